@@ -4,7 +4,6 @@ using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Scenes;
-using Silk.NET.OpenGL;
 
 namespace Lockwork.Engine.Platform;
 
@@ -32,9 +31,7 @@ public sealed class Host : IDisposable
     private readonly Phone phone = new();
     private readonly Scene scene = new();
     private readonly Window? window;
-    private readonly Picture? picture;
     private readonly Renderer graphics;
-    private readonly Drawing drawing;
     private readonly RayCaster physics = new();
     private readonly Resources resources;
     private readonly DownloadCache downloads;
@@ -55,17 +52,14 @@ public sealed class Host : IDisposable
             device = new Device();
             settings = options.Settings ?? new SettingsStore();
             window = options.Window ? new Window(options) : null;
-            picture = window != null ? new Picture(window.Gl) : null;
             display = new Display(options, window);
             input = new InputState(window);
-            graphics = new Renderer();
-            drawing = new Drawing();
+            graphics = new Renderer(window?.Gl);
             resources = new Resources();
             downloads = new DownloadCache();
         }
         catch
         {
-            picture?.Dispose();
             window?.Dispose();
             current = null;
             throw;
@@ -82,7 +76,7 @@ public sealed class Host : IDisposable
     public static Scene Scene => Current.scene;
     public static InputState Input => Current.input;
     public static Renderer Graphics => Current.graphics;
-    public static Drawing Draw => Current.drawing;
+    public static Drawing Draw => Current.graphics.Draw;
     public static RayCaster Physics => Current.physics;
     public static Resources Resources => Current.resources;
     public static DownloadCache Downloads => Current.downloads;
@@ -104,12 +98,6 @@ public sealed class Host : IDisposable
 
     /// <summary>False once the game asked to quit or the window was closed.</summary>
     public bool Running => running;
-
-    /// <summary>The driver; null for a host that draws nothing.</summary>
-    internal static GL? Gl => current?.window?.Gl;
-
-    /// <summary>What cameras without a target of their own draw into.</summary>
-    internal static Picture Picture => Current.picture ?? throw new InvalidOperationException("This host has no window.");
 
     private static Host Current => current ?? throw new InvalidOperationException("There is no host.");
 
@@ -152,8 +140,6 @@ public sealed class Host : IDisposable
         if (current != this) return;
         scene.Tell(static c => c.OnQuit());
         scene.Close();
-        graphics.Close();
-        picture?.Dispose();
         window?.Dispose();
         current = null;
     }
@@ -164,9 +150,10 @@ public sealed class Host : IDisposable
         ReadInput();
         StepFixed();
         scene.StepFrame();
-        if (picture != null) DrawInto(picture);
+        graphics.BeginFrame(display.Width, display.Height);
+        graphics.DrawFrame();
         scene.Tasks.Resume(endOfFrame: true);
-        if (picture != null) window!.Show(picture);
+        if (graphics.EndFrame() is { } picture) window!.Show(picture);
         scene.EndFrame();
     }
 
@@ -182,12 +169,5 @@ public sealed class Host : IDisposable
     {
         fixedTime = MathF.Min(fixedTime + clock.FrameTime, MostCaughtUp);
         for (; fixedTime >= FixedStep; fixedTime -= FixedStep) scene.StepFixed();
-    }
-
-    private void DrawInto(Picture picture)
-    {
-        picture.Resize(display.Width, display.Height);
-        graphics.BeginFrame();
-        graphics.DrawFrame();
     }
 }
