@@ -12,7 +12,10 @@ public sealed record HostOptions
     /// <summary>False for a host that draws nothing.</summary>
     public bool Window { get; init; } = true;
 
-    /// <summary>Null is the system's clock. With one that a test turns, <see cref="Host.Step"/> turns it.</summary>
+    /// <summary>Draws without a screen, in any size; for tests.</summary>
+    public bool Offscreen { get; init; }
+
+    /// <summary>Null is the system's clock. A <see cref="ManualClock"/> is moved on by <see cref="Host.Step"/>.</summary>
     public TimeProvider? Clock { get; init; }
 
     /// <summary>Null keeps the settings in a file of the data folder.</summary>
