@@ -94,6 +94,7 @@ public sealed class AssetArchive
                 throw new InvalidDataException($"{entry.FullName} claims to be {entry.Length} bytes long.");
             var file = new byte[entry.Length];
             using (Stream stream = entry.Open()) stream.ReadExactly(file);
+            if (Crc32.Of(file) != entry.Crc32) throw new InvalidDataException($"{entry.FullName} isn't what was packed.");
             if (!files.TryAdd(entry.FullName, file)) continue;
             (Is(entry.FullName, AssetKind.Scene) ? scenes : names).Add(entry.FullName);
         }

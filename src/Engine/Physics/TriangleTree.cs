@@ -43,6 +43,8 @@ internal sealed class TriangleTree
         hit = default;
         if (nodes.Length == 0) return false;
 
+        // Places without a box lie at infinity.
+        distance = MathF.Min(distance, float.MaxValue);
         var ray = new WideRay(origin, direction);
         bool found = false;
         Span<(float Near, int Child)> open = stackalloc (float, int)[StackSize];

@@ -50,13 +50,13 @@ internal sealed class TriangleTreeBuilder
         return number;
     }
 
-    /// <summary>Boxes that no ray enters, for the places that stay empty.</summary>
+    /// <summary>Boxes further away than any ray goes, for the places that stay empty.</summary>
     private static TriangleTree.Boxes Nowhere
     {
         get
         {
-            Vector128<float> min = Vector128.Create(float.PositiveInfinity), max = Vector128.Create(float.NegativeInfinity);
-            return new() { MinX = min, MinY = min, MinZ = min, MaxX = max, MaxY = max, MaxZ = max };
+            Vector128<float> far = Vector128.Create(float.PositiveInfinity);
+            return new() { MinX = far, MinY = far, MinZ = far, MaxX = far, MaxY = far, MaxZ = far };
         }
     }
 
