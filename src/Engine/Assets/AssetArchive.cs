@@ -112,9 +112,9 @@ public sealed class AssetArchive
     private string? Find(string name, AssetKind kind)
     {
         if (files.ContainsKey(name) && (Is(name, kind) || kind == AssetKind.Bytes)) return name;
-        foreach (string full in names)
-            if (Is(full, kind) && Path.GetFileNameWithoutExtension(full.AsSpan()).Equals(name, StringComparison.OrdinalIgnoreCase))
-                return full;
+        foreach (string extension in kind.Extensions())
+            foreach (string full in names)
+                if (Path.GetFileName(full.AsSpan()).Equals(name + extension, StringComparison.OrdinalIgnoreCase)) return full;
         return null;
     }
 

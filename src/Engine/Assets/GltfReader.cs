@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Lockwork.Engine.Animation;
 using Lockwork.Engine.Graphics;
@@ -7,6 +8,7 @@ using Lockwork.Engine.Physics;
 using SharpGLTF.Schema2;
 using SharpGLTF.Validation;
 using Gltf = SharpGLTF.Schema2;
+using Material = Lockwork.Engine.Graphics.Material;
 using Mesh = Lockwork.Engine.Graphics.Mesh;
 using Texture = Lockwork.Engine.Graphics.Texture;
 
@@ -18,18 +20,23 @@ namespace Lockwork.Engine.Assets;
 /// </summary>
 internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
 {
+    /// <summary>What a material draws with when the file doesn't say.</summary>
+    private const string UsualShader = "model/lit";
+
     private readonly ModelRoot file = ModelRoot.ParseGLB(Segment(bytes), new ReadSettings { Validation = ValidationMode.Skip });
     private readonly Dictionary<Gltf.Node, string> paths = [];
     private readonly Dictionary<Gltf.Mesh, Mesh> meshes = [];
+    private Texture?[] textures = [];
+    private Material[] materials = [];
 
     public ModelAsset Read()
     {
-        Texture?[] textures = ReadTextures();
+        textures = ReadTextures();
+        materials = [.. file.LogicalMaterials.Select(ReadMaterial), Material.Create(UsualShader)!];
         return new ModelAsset
         {
             Name = name,
             Root = ReadTree(),
-            Materials = [.. file.LogicalMaterials.Select(m => ReadMaterial(m, textures)), new ModelMaterial("", Color.White, null, null)],
             Textures = [.. textures.OfType<Texture>()],
             Clips = [.. file.LogicalAnimations.Select(ReadClip)],
         };
@@ -52,15 +59,35 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
         return textures;
     }
 
-    private static ModelMaterial ReadMaterial(Gltf.Material material, Texture?[] textures)
+    /// <summary>
+    /// The file's own data about a material goes to ours: <c>shader</c> is the shader's name, numbers and lists of up to
+    /// four numbers are values for it.
+    /// </summary>
+    private Material ReadMaterial(Gltf.Material source)
     {
-        MaterialChannel? channel = material.FindChannel("BaseColor");
-        Vector4 color = channel?.Color ?? Vector4.One;
-        return new ModelMaterial(
-            material.Name ?? "",
-            new Color(color.X, color.Y, color.Z, color.W),
-            channel?.Texture?.PrimaryImage is { } image ? textures[image.LogicalIndex] : null,
-            material.Extras as JsonObject);
+        var extras = source.Extras as JsonObject;
+        string? shader = extras?["shader"]?.GetValue<string>();
+        Material material = (shader != null ? Material.Create(shader) : null) ?? Material.Create(UsualShader)!;
+        material.Name = source.Name ?? "";
+        if (source.FindChannel("BaseColor") is { } channel)
+        {
+            material.Color = Color.FromVector4(channel.Color);
+            material.MainTexture = channel.Texture?.PrimaryImage is { } image ? textures[image.LogicalIndex] : null;
+        }
+        foreach ((string key, JsonNode? value) in extras ?? [])
+        {
+            if (value is JsonArray { Count: <= 4 } list)
+            {
+                Vector4 vector = default;
+                for (int i = 0; i < list.Count; i++) vector[i] = list[i]!.GetValue<float>();
+                material.SetVector(key, vector);
+            }
+            else if (value?.GetValueKind() == JsonValueKind.Number)
+            {
+                material.SetFloat(key, value.GetValue<float>());
+            }
+        }
+        return material;
     }
 
     private ModelAsset.Node ReadTree()
@@ -85,7 +112,7 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
             Scale = pose.Scale,
             Mesh = node.Mesh != null ? ReadMesh(node.Mesh) : null,
             Materials = node.Mesh != null
-                ? [.. node.Mesh.Primitives.Select(p => p.Material?.LogicalIndex ?? file.LogicalMaterials.Count)]
+                ? [.. node.Mesh.Primitives.Select(p => materials[p.Material?.LogicalIndex ?? file.LogicalMaterials.Count])]
                 : [],
             Children = [.. node.VisualChildren.Select(c => ReadNode(c, path == "" ? NameOf(c) : $"{path}/{NameOf(c)}"))],
         };

@@ -9,8 +9,6 @@ namespace Lockwork.Engine.Assets;
 /// <summary>A model read from a file, ready to be placed in the scene any number of times.</summary>
 public sealed class ModelAsset
 {
-    private Material[]? made;
-
     internal ModelAsset() { }
 
     public string Name { get; internal init; } = "";
@@ -18,7 +16,6 @@ public sealed class ModelAsset
     public IReadOnlyList<AnimationClip> Clips { get; internal init; } = [];
 
     internal Node Root { get; init; } = new("");
-    internal ModelMaterial[] Materials { get; init; } = [];
     internal Texture[] Textures { get; init; } = [];
 
     /// <summary>Reads a glTF binary file. May run on any thread; null when the file is damaged.</summary>
@@ -39,7 +36,6 @@ public sealed class ModelAsset
     /// <summary>A new object tree with renderers, and a player with all clips on its root. Meshes and materials are shared.</summary>
     public SceneObject Place(string name, SceneObject? parent = null)
     {
-        made ??= [.. Materials.Select(m => m.Make())];
         SceneObject root = Place(Root, name, parent);
         var player = root.Add<AnimationPlayer>();
         foreach (AnimationClip clip in Clips) player.Add(clip, clip.Name);
@@ -67,7 +63,7 @@ public sealed class ModelAsset
         {
             var renderer = placed.Add<MeshRenderer>();
             renderer.Mesh = node.Mesh;
-            renderer.SharedMaterials = [.. node.Materials.Select(i => made![i])];
+            renderer.SharedMaterials = [.. node.Materials];
         }
         foreach (Node child in node.Children) Place(child, child.Name, placed);
         return placed;
@@ -81,8 +77,8 @@ public sealed class ModelAsset
         public Vector3 Scale { get; init; } = Vector3.One;
         public Mesh? Mesh { get; init; }
 
-        /// <summary>For each sub-mesh, its place among the materials of the model.</summary>
-        public int[] Materials { get; init; } = [];
+        /// <summary>One for each sub-mesh.</summary>
+        public Material[] Materials { get; init; } = [];
 
         public Node[] Children { get; init; } = [];
     }
