@@ -1,9 +1,11 @@
 using System.Runtime.InteropServices;
 using Lockwork.Engine.Assets;
+using Lockwork.Engine.Audio;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Scenes;
+using static SDL.SDL3;
 
 namespace Lockwork.Engine.Platform;
 
@@ -28,9 +30,10 @@ public sealed class Host : IDisposable
     private readonly Device device;
     private readonly SettingsStore settings;
     private readonly WebClient web = new();
-    private readonly Phone phone = new();
+    private readonly Phone phone;
     private readonly Scene scene = new();
     private readonly Window? window;
+    private readonly Speakers speakers;
     private readonly Renderer graphics;
     private readonly RayCaster physics = new();
     private readonly Resources resources;
@@ -38,6 +41,7 @@ public sealed class Host : IDisposable
     private Pace pace;
     private float fixedTime;
     private bool runInBackground = true;
+    private bool focused = true;
     private volatile bool running = true;
 
     /// <exception cref="NoDisplayException">There is no screen to open a window on.</exception>
@@ -49,11 +53,13 @@ public sealed class Host : IDisposable
         {
             this.options = options;
             clock = new Clock(options.Clock ?? TimeProvider.System);
-            device = new Device();
-            settings = options.Settings ?? new SettingsStore();
             window = options.Window ? new Window(options) : null;
+            device = new Device(options, window?.Gl);
+            settings = options.Settings ?? SettingsStore.Open(device.DataFolder + "/settings.txt");
             display = new Display(options, window);
             input = new InputState(window);
+            phone = new Phone(options, device);
+            speakers = new Speakers(silent: !options.OnScreen);
             graphics = new Renderer(window?.Gl);
             resources = new Resources();
             downloads = new DownloadCache();
@@ -99,6 +105,8 @@ public sealed class Host : IDisposable
     /// <summary>False once the game asked to quit or the window was closed.</summary>
     public bool Running => running;
 
+    internal static Speakers Speakers => Current.speakers;
+
     private static Host Current => current ?? throw new InvalidOperationException("There is no host.");
 
     /// <summary>Runs frames until the game quits or the window is closed.</summary>
@@ -113,6 +121,9 @@ public sealed class Host : IDisposable
             RunFrame((float)(now - last));
             last = now;
             if (display.VSync == 0) pace.Wait(display.TargetFrameRate);
+            if (focused || runInBackground || !running) continue;
+            SleepUntilFocused();
+            last = clock.RealTime;
         }
 
         void QuitInstead(PosixSignalContext signal)
@@ -133,36 +144,82 @@ public sealed class Host : IDisposable
     public static void Quit() => Current.running = false;
 
     /// <summary>Opens a web address in the player's browser. Anything but http and https is refused.</summary>
-    public static bool OpenAddress(string address) => throw new NotImplementedException();
+    public static bool OpenAddress(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri)
+        && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps)
+        && Open(uri.AbsoluteUri);
 
     public void Dispose()
     {
         if (current != this) return;
         scene.Tell(static c => c.OnQuit());
         scene.Close();
+        settings.Save();
+        web.Close();
+        speakers.Dispose();
         window?.Dispose();
         current = null;
     }
 
+    /// <summary>Hands an address to the system, which chooses the program for it. No shell reads it.</summary>
+    internal static bool Open(string address) =>
+        Current.options.Open is { } open ? open(address) : Current.options.OnScreen && SDL_OpenURL(address);
+
     private void RunFrame(float seconds)
     {
         clock.Advance(seconds);
+        HandOver();
         ReadInput();
         StepFixed();
         scene.StepFrame();
         graphics.BeginFrame(display.Width, display.Height);
         graphics.DrawFrame();
         scene.Tasks.Resume(endOfFrame: true);
-        if (graphics.EndFrame() is { } picture) window!.Show(picture);
+        ShowPicture();
         scene.EndFrame();
+    }
+
+    /// <summary>What happened on other threads since the last frame.</summary>
+    private void HandOver()
+    {
+        log.BeginFrame();
+        web.BeginFrame();
+        speakers.BeginFrame();
+        phone.Notifications.BeginFrame();
     }
 
     private void ReadInput()
     {
-        window?.ReadEvents(input);
-        if (window is { CloseAsked: true }) running = false;
-        display.Follow();
+        if (window != null) ReadEvents(window);
         input.BeginFrame();
+    }
+
+    private void ReadEvents(Window window)
+    {
+        window.ReadEvents(input);
+        display.Follow();
+        if (window.CloseAsked) running = false;
+        if (window.Focused == focused) return;
+        focused = window.Focused;
+        scene.Tell(focused ? static c => c.OnFocus(true) : static c => c.OnFocus(false));
+    }
+
+    /// <summary>The game stands still while another window is in front, and keeps its last picture.</summary>
+    private void SleepUntilFocused()
+    {
+        scene.Tell(static c => c.OnPause(true));
+        while (running && !focused)
+        {
+            SDL_Delay(50);
+            ReadEvents(window!);
+            ShowPicture();
+        }
+        scene.Tell(static c => c.OnPause(false));
+    }
+
+    private void ShowPicture()
+    {
+        if (graphics.EndFrame() is { } picture) window!.Show(picture);
     }
 
     private void StepFixed()

@@ -28,4 +28,10 @@ public sealed record HostOptions
 
     /// <summary>Where the shipped files lie; null is <c>resources</c> beside the program.</summary>
     public string? ResourcesFolder { get; init; }
+
+    /// <summary>Opens a web address or a folder beside the game. Null leaves it to the system, and does nothing offscreen.</summary>
+    public Func<string, bool>? Open { get; init; }
+
+    /// <summary>A player sits in front of it. Otherwise the game keeps to itself: no sounds, no browser, no files of the player.</summary>
+    internal bool OnScreen => Window && !Offscreen;
 }
