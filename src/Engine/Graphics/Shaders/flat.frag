@@ -1,18 +1,21 @@
 // A picture times a colour: the GUI, lines, shadows, whatever light doesn't change.
 
-in vec2 uv;
 in vec4 tint;
 out vec4 pixel;
 
 #ifdef TEXTURES
 uniform sampler2D textures[TEXTURES];
-flat in int slot;
-flat in float grey;
+in vec4 uvSlotGrey;
+#define uv uvSlotGrey.xy
+#define grey uvSlotGrey.w
 
 vec4 picture()
 {
+#if TEXTURES == 1
+    return texture(textures[0], uv);
+#else
     // The index must be known to the compiler.
-    switch (slot)
+    switch (int(uvSlotGrey.z + 0.5))
     {
 #if TEXTURES > 8
         case 15: return texture(textures[15], uv);
@@ -39,9 +42,11 @@ vec4 picture()
 #endif
         default: return texture(textures[0], uv);
     }
+#endif
 }
 #else
 uniform sampler2D mainTexture;
+in vec2 uv;
 #ifdef GREY
 const float grey = 1;
 #else
