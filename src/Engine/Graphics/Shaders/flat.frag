@@ -7,7 +7,7 @@ out vec4 pixel;
 uniform sampler2D textures[TEXTURES];
 in vec4 uvSlotGrey;
 #define uv uvSlotGrey.xy
-#define grey uvSlotGrey.w
+#define greyness uvSlotGrey.w
 
 vec4 picture()
 {
@@ -47,11 +47,7 @@ vec4 picture()
 #else
 uniform sampler2D mainTexture;
 in vec2 uv;
-#ifdef GREY
-const float grey = 1;
-#else
-const float grey = 0;
-#endif
+#define greyness 1
 
 vec4 picture()
 {
@@ -62,5 +58,7 @@ vec4 picture()
 void main()
 {
     pixel = picture() * tint;
-    pixel.rgb = mix(pixel.rgb, vec3(dot(pixel.rgb, vec3(0.3, 0.59, 0.11)) * 0.7), grey);
+#ifdef GREY
+    pixel.rgb = mix(pixel.rgb, vec3(dot(pixel.rgb, vec3(0.3, 0.59, 0.11)) * 0.7), greyness);
+#endif
 }
