@@ -1,11 +1,17 @@
 // A picture times a colour: the GUI, lines, shadows, whatever light doesn't change.
 
-in vec4 tint;
+#if defined(TEXTURES) && !defined(DEEP)
+#define ACROSS noperspective
+#else
+#define ACROSS
+#endif
+
+ACROSS in vec4 tint;
 out vec4 pixel;
 
 #ifdef TEXTURES
 uniform sampler2D textures[TEXTURES];
-in vec4 uvSlotGrey;
+ACROSS in vec4 uvSlotGrey;
 #define uv uvSlotGrey.xy
 #define greyness uvSlotGrey.w
 
