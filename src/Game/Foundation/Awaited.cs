@@ -32,6 +32,7 @@ public static class DevConsole
 public static class GameDefs
 {
     public static Color ThemeColor(int number) => Color.White;
+    public static readonly uint[] GradientColors = [0xEE999999, 0xEE444444, 0xEE050505, 0xEE333333];
 }
 
 public static class Util

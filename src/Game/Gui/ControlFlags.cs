@@ -19,14 +19,14 @@ public enum ControlFlags : ulong
     // Font: together these bits are the key of a font.
     Small = 1UL << 7,
     Bold = 1UL << 12,
-    Variant = 1UL << 13,
+    Italic = 1UL << 13,
     Tiny = 1UL << 15,
     Large = 1UL << 16,
     Title = 1UL << 17,
     Huge = 1UL << 18,
     FontMask = 0x7F080,
 
-    /// <summary>Wins against a control of the same size under the same finger.</summary>
+    /// <summary>Wins against others under the same finger.</summary>
     PreferredTarget = 1UL << 8,
     /// <summary>Cuts the text to the control's width, with an ellipsis.</summary>
     FitToWidth = 1UL << 9,

@@ -32,7 +32,7 @@ public class UiControl
 
         bool isField = kind is ControlKind.TextField or ControlKind.PasswordField;
         if (isField) HintText = gui.Translate(FieldHintKey);
-        bool asGiven = kind is ControlKind.Texture or ControlKind.Sprite or ControlKind.TextField || Has(ControlFlags.Untranslated);
+        bool asGiven = isField || kind is ControlKind.Texture or ControlKind.Sprite || Has(ControlFlags.Untranslated);
         Text = asGiven ? text : gui.Translate(text);
 
         if (!isField)
@@ -94,6 +94,9 @@ public class UiControl
 
     /// <summary>Text fields show it while empty; on other controls it is a link that a click follows.</summary>
     public string? HintText { get; set; }
+
+    /// <summary>The link ships with the game, so it may run a console command.</summary>
+    public bool LinkTrusted { get; set; }
 
     public TextBlock? TextBlock { get; set; }
 

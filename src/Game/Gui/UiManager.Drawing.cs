@@ -25,13 +25,7 @@ public sealed partial class UiManager
     public bool ConsoleDrawing { get; set; }
 
     /// <summary>Of letters and textured quads.</summary>
-    public Material GuiMaterial { get; private set; } = null!;
-
-    /// <summary>Packed.</summary>
-    public uint ButtonCaptionColor { get; set; }
-
-    /// <inheritdoc cref="ButtonCaptionColor"/>
-    public uint ButtonOutlineColor { get; set; }
+    public Material GuiMaterial => throw new NotImplementedException();
 
     /// <param name="snap">Cuts the edges off to whole units.</param>
     public void FillRectXYWH(float x, float y, float width, float height, Color color, bool snap = true) => throw new NotImplementedException();
