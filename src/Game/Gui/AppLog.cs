@@ -28,8 +28,8 @@ public static class AppLog
         if (id < 0 || !DevConsole.DebugKeysEnabled) return;
         string time = Util.FormatDuration(Host.Clock.RealTime, hundredths: true);
         string line = string.Create(CultureInfo.InvariantCulture, $"{time} [{id}] {text}");
-        DevConsole.Log(line, 2, CheckpointColor);
-        Host.Log.Info(line);
+        // The console hands it on to the engine's log.
+        DevConsole.Log(line, 0, CheckpointColor);
     }
 
     /// <summary>The last ten steps, the newest first.</summary>

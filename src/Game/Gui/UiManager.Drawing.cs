@@ -7,7 +7,7 @@ namespace Lockwork.Game.Gui;
 public sealed partial class UiManager
 {
     /// <summary>Off lets lists and texts reach beyond their rectangles.</summary>
-    public static bool SoftwareClip { get; set; } = true;
+    public bool SoftwareClip { get; set; } = true;
 
     /// <summary>Off leaves out lines, triangles and letters, as the next two leave out texts and prepared texts.</summary>
     public bool DrawPrimitives { get; set; } = true;

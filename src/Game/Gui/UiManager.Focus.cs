@@ -49,6 +49,16 @@ public sealed partial class UiManager
             SetFocus(fields[(index + step + fields.Count) % fields.Count], false);
     }
 
+    private void Append(UiControl field, string text)
+    {
+        field.Text += text;
+        if (IsTyping) entry!.Text = agreedText = field.Text;
+        TellTextChanged(field);
+    }
+
+    private static void TellTextChanged(UiControl field) =>
+        CurrentModule?.HandleMessage(MessageId.SearchTextEntered, MessageSubId.None, null, (int)field.ElementId, null);
+
     private void CloseEntry()
     {
         entry?.Close();
@@ -72,7 +82,7 @@ public sealed partial class UiManager
         else if (entry.Text != agreedText)
         {
             field.Text = agreedText = entry.Text;
-            CurrentModule?.HandleMessage(MessageId.SearchTextEntered, MessageSubId.None, null, (int)field.ElementId, null);
+            TellTextChanged(field);
         }
     }
 }

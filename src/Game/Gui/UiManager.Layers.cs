@@ -6,11 +6,6 @@ namespace Lockwork.Game.Gui;
 // Modal layers: while one is open, only its controls can be pressed. They lie on each other like sheets.
 public sealed partial class UiManager
 {
-    /// <summary>Tells the end of a closing dialog's fade.</summary>
-    private const MessageSubId DialogFaded = (MessageSubId)32;
-    private const float ClosingSeconds = 0.2f;
-    private const int MostHiddenDepth = 4;
-
     private uint nextLayerId = ushort.MaxValue;
 
     /// <summary>0 while nothing is open.</summary>
@@ -104,35 +99,6 @@ public sealed partial class UiManager
             if (delay <= 0) control.Rect = control.Rect with { X = tween.GetVector2().X, Y = tween.GetVector2().Y };
         }
         InvalidateLayout();
-    }
-
-    /// <summary>What a dialog's button does by its kind: closes the dialog and tells the result.</summary>
-    /// <returns>False for a control that finishes nothing.</returns>
-    internal bool FinishByKind(UiControl control, bool animate, int index = -1)
-    {
-        if (control.Has(ControlFlags.FinishesList)) FinishListDialog(control, animate, index);
-        else if (control.Has(ControlFlags.FinishesDialog)) FinishDialog(control, animate, index);
-        else if (control.Has(ControlFlags.FinishesInput)) FinishInputDialog(control, animate, index);
-        else if (control.Has(ControlFlags.FinishesSignIn)) FinishSignInForm(control, animate, index);
-        else return false;
-        return true;
-    }
-
-    /// <summary>Fades the open dialog out; the button's finisher runs again when that has ended.</summary>
-    /// <returns>False when the dialog is to close at once.</returns>
-    private bool BeginClosing(UiControl? control, int index)
-    {
-        if (!AnimateDialogs) return false;
-        AnimateLayer(CurrentLayer, Color.White with { A = 0 }, ClosingSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
-        if (control?.ColorTween is not { } tween || control.LayerId != CurrentLayer)
-        {
-            DevConsole.LogPlain("The button isn't on the open dialog, which closes at once.");
-            return false;
-        }
-        tween.State.SubId = DialogFaded;
-        tween.SetFlag(TweenFlags.Notify, true);
-        tween.ResultValue = index;
-        return true;
     }
 
     /// <summary>After a step of one of a control's animations. True when the control is gone.</summary>

@@ -1,4 +1,7 @@
+using System.Globalization;
+using Lockwork.Engine.Platform;
 using Lockwork.Engine.Scenes;
+using Lockwork.Game.App;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
@@ -9,6 +12,8 @@ namespace Lockwork.Game.Gui;
 /// </summary>
 public sealed partial class UiManager : Component
 {
+    private const int FrameRate = 60;
+
     /// <summary>The GUI once it has started, for those who may come earlier.</summary>
     public static UiManager? Running { get; private set; }
 
@@ -19,12 +24,33 @@ public sealed partial class UiManager : Component
 
     public override int StepOrder => StepOrders.Gui;
 
-    protected override void OnStart() => throw new NotImplementedException();
+    protected override void OnStart()
+    {
+        DevConsole.LogPlain("The GUI starts");
+        ModalOverlay.Reset();
+        // Lists coast and spring by the frame, not by the second.
+        Host.Display.TargetFrameRate = FrameRate;
+        Host.Display.VSync = 0;
+        touchDebug = DevConsole.RegisterVariable("touch_debug", ConsoleVariableType.Int, "0");
+        Running = this;
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
+        LoadLanguage();
+        BuildFontTable();
+        DevConsole.LogPlain("The GUI has started");
+    }
 
     protected override void OnDestroyed()
     {
         if (Running != this) return;
         Running = null;
         CurrentModule = null;
+    }
+
+    /// <summary>What went wrong here ends one step, not the game.</summary>
+    private static void Report(int code, Exception error, string where = "")
+    {
+        string text = where.Length > 0 ? $"{where}: {error}" : error.ToString();
+        if (AppController.Instance is { } controller) controller.ReportError(code, text);
+        else AppLog.LogError($"{code}: {text}");
     }
 }

@@ -1,4 +1,5 @@
-namespace Lockwork.Game.Range;
+// Not named like the folder: that name would hide System.Range in all of the game.
+namespace Lockwork.Game.ShootingRange;
 
 /// <summary>Turns the shooter's view on the range; its tuning can be tried from the console.</summary>
 public sealed class touch_pad_t
