@@ -204,6 +204,7 @@ public sealed partial class UiManager
     {
         LastPressFrame = Host.Clock.Frame;
         if (PressedControl != null) LetGo(counts: false);
+        UpdateHitCandidates();
         if (TopCandidate != null) HotControl = null;
         // What a widget does on its press may clear the list.
         for (int i = 0; i < candidates.Count && HotControl == null && PressedControl == null; i++)

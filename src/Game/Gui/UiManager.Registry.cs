@@ -252,7 +252,7 @@ public sealed partial class UiManager
     /// <summary>Draws the layer beneath another one.</summary>
     public void MoveLayerBehind(uint layer, uint behind)
     {
-        if (FindControlOfLayer(behind) == null) return;
+        if (layer == behind || FindControlOfLayer(behind) == null) return;
         List<UiControl> moved = TakeLayer(layer);
         Controls.InsertRange(Math.Max(0, Controls.FindIndex(c => c.LayerId == behind)), moved);
     }

@@ -28,6 +28,7 @@ public sealed partial class UiManager : Component
     {
         DevConsole.LogPlain("The GUI starts");
         ModalOverlay.Reset();
+        KeyPressLatch.Reset();
         // Lists coast and spring by the frame, not by the second.
         Host.Display.TargetFrameRate = FrameRate;
         Host.Display.VSync = 0;
