@@ -1,3 +1,5 @@
+using Lockwork.Game.Catalogue;
+
 namespace Lockwork.Game.Foundation;
 
 /// <summary>What the game keeps in static places. Whoever starts a game sets it first, so that nothing of an earlier one is left.</summary>
@@ -8,6 +10,7 @@ public static class StaticState
     {
         Util.Reset();
         StringIndexTree.Reset();
+        KeyValueConfig.Reset();
         MaterialRegistry.Reset();
         MessageQueue.Reset();
     }
