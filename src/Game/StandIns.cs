@@ -24,9 +24,22 @@ namespace Lockwork.Game.Gui
         public string LanguageCode { get; set; } = "en";
         public Vector2 MeasureText(ControlFlags flags, ReadOnlySpan<char> text) => new(8 * text.Length, 12);
     }
+    public static class AppControllerBase { public const string AppVersion = "1.0"; }
     public static class ScreenRenderer
     {
         public static Vector2 PointerPosition => default;
+    }
+}
+
+namespace Lockwork.Game.Screens
+{
+    public static class SettingsModule
+    {
+        public static bool FloorShown => true;
+        public static bool FloorReflects => false;
+        public static float PickRadius => 1;
+        public static bool IsSoundOn() => true;
+        public static bool IsMusicOn() => true;
     }
 }
 
@@ -49,6 +62,7 @@ namespace Lockwork.Game.Scene
     {
         public static ModelScene? Instance => null;
         public SceneActivity Activity => 0;
+        public string DisplayText => "";
     }
 }
 
@@ -77,6 +91,7 @@ namespace Lockwork.Game.Foundation
     public sealed class DevConsole
     {
         public static DevConsole Instance { get; } = new();
+        public int FpsBox { get; set; }
         public ConsoleVariable LineLimit { get; } = new();
         public static void Log(string text, ulong flags = 0, uint color = 0) => Host.Log.Info(text);
         public static void LogPlain(string text) => Log(text);
