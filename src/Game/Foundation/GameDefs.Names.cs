@@ -99,5 +99,6 @@ public static partial class GameDefs
         return value.ToString();
     }
 
-    private static ArgumentOutOfRangeException Unknown<T>(T value) where T : struct, Enum => new(nameof(value), value, $"{typeof(T).Name} has no such value.");
+    private static ArgumentOutOfRangeException Unknown<T>(T value) where T : struct, Enum =>
+        new(nameof(value), value, $"{typeof(T).Name} has no such value.");
 }
