@@ -23,5 +23,14 @@ public sealed class Renderer
     /// <summary>Part of the picture drawn so far, from the bottom left. Use it at the end of a frame.</summary>
     public Texture Capture(Rect area) => throw new NotImplementedException();
 
+    /// <summary>The picture that this frame draws, <see cref="Platform.Host.Picture"/>, has its size by now.</summary>
+    internal void BeginFrame() { }
+
+    /// <summary>Every camera from the lowest depth to the highest, each with the calls to the components beside it.</summary>
+    internal void DrawFrame() { }
+
+    /// <summary>The host ends; its OpenGL context is still there.</summary>
+    internal void Close() { }
+
     internal void Render(Camera camera, bool tellComponents) => throw new NotImplementedException();
 }
