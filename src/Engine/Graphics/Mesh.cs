@@ -21,6 +21,9 @@ public sealed class Mesh : IDisposable
 
     public Mesh(string name = "") => Name = name;
 
+    /// <summary>For rays; forgotten when the mesh changes.</summary>
+    internal Task<Physics.TriangleTree>? RayTree { get; set; }
+
     public string Name { get; set; }
 
     /// <summary>The box around all vertices, kept up to date by <see cref="SetVertices"/>.</summary>
