@@ -1,0 +1,6 @@
+namespace Lockwork.Game.Foundation;
+
+/// <summary>What an item's leaderboard ranks.</summary>
+public enum ItemRequestTopic
+{
+}

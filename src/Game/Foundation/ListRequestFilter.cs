@@ -1,0 +1,6 @@
+namespace Lockwork.Game.Foundation;
+
+/// <summary>Whose results the list of dated records shows.</summary>
+public enum ListRequestFilter
+{
+}
