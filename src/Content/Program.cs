@@ -1,5 +1,6 @@
 using Lockwork.Content;
 using Lockwork.Content.Fonts;
+using Lockwork.Content.Pictures;
 using Lockwork.Content.Sheets;
 
 // Makes everything that the game ships with, into the folder given first. A second folder, where given, receives
@@ -12,10 +13,11 @@ if (args.Length is < 1 or > 2)
 
 var folder = new OutputFolder(args[0]);
 folder.Empty();
-Parallel.ForEach(FontMaker.Jobs(folder), job => job());
+Parallel.ForEach([.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder)], (Action job) => job());
 
 if (args.Length == 2)
 {
     FontSheets.Save(args[0], args[1]);
+    SpriteSheets.Save(args[0], args[1]);
 }
 return 0;

@@ -40,6 +40,12 @@ public sealed class SampleText
         return x;
     }
 
+    public int Measure(string text)
+    {
+        using var nowhere = new SKCanvas(new SKBitmap(1, 1));
+        return Draw(nowhere, text, 0, 0, SKColors.White);
+    }
+
     private static int[] Values(string line) =>
         [.. line.Split(' ', '=').Skip(2).Where((_, place) => place % 2 == 0).Select(value => int.Parse(value, CultureInfo.InvariantCulture))];
 }

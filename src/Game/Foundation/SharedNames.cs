@@ -1,5 +1,3 @@
-using Lockwork.Engine.Graphics;
-
 namespace Lockwork.Game.Foundation;
 
 /// <summary>Where the shipped resources lie, by the names that both the game and the program that makes them use.</summary>
@@ -76,4 +74,98 @@ public readonly record struct FontClass(ulong Key, FontStyle Style, FontFace Sma
     ];
 
     private static FontClass One(ulong key, FontStyle style, FontFace face) => new(key, style, face, face);
+}
+
+/// <summary>What the sprites are called that the game looks up by name. Each name says what its picture shows.</summary>
+public static class SpriteNames
+{
+    // On the boot page.
+    public const string Logo = "logo";
+    public const string LogoStrip = "logo_strip";
+
+    // On the interface page, white where a control gives them their colour.
+    public const string Locked = "locked";
+    public const string Check = "check";
+    public const string Favourite = "favourites";
+    public const string Close = "close";
+    public const string New = "new";
+    public const string Stored = "stored";
+    public const string Offline = "offline";
+    public const string PopupArrow = "popup_arrow";
+    public const string Back = "back";
+    public const string Info = "info";
+    public const string Separator = "separator";
+    public const string Marked = "marked";
+    public const string RatingEmpty = "rating_empty";
+    public const string RatingFilled = "rating_filled";
+    public const string NoHints = "no_hints";
+    public const string NoMisses = "no_misses";
+    public const string Previous = "previous";
+    public const string Next = "next";
+    public const string Mouse = "mouse";
+    public const string Dot = "dot";
+    public const string Unpacking = "unpacking";
+    public const string FavouriteHint = "favourite_hint";
+    public const string HandheldBack = "handheld_back";
+    public const string Menu = "menu";
+    public const string DayOpen = "day_open";
+    public const string DayDone = "day_done";
+    public const string BadgeOff = "badge_off";
+    public const string BadgeOn = "badge_on";
+
+    /// <summary>The busy spinner's frames are this and 0 to 4.</summary>
+    public const string SpinnerPrefix = "spinner";
+
+    // On the colour picker's page.
+    public const string ColorMarker = "color_marker";
+}
+
+/// <summary>One sprite's place on its page, in GUI units; a page at double density has two pixels for each.</summary>
+public readonly record struct SpritePlace(string Name, int X, int Y, int Width, int Height, float Scale = 1);
+
+/// <summary>A page whose sprites lie where the table says. Scale multiplies place and size alike.</summary>
+public sealed record SpritePage(string Name, int Width, int Height, SpritePlace[] Sprites)
+{
+    public static readonly SpritePage Boot = new(AssetNames.BootPage, 256, 256,
+    [
+        new(SpriteNames.Logo, 0, 0, 256, 180),
+        new(SpriteNames.LogoStrip, 0, 182, 256, 10),
+    ]);
+
+    public static readonly SpritePage Interface = new(AssetNames.InterfacePage, 128, 128,
+    [
+        new(SpriteNames.Locked, 0, 0, 20, 20),
+        new(SpriteNames.Check, 20, 0, 20, 20),
+        new(SpriteNames.Favourite, 40, 0, 20, 20),
+        new(SpriteNames.Close, 0, 20, 20, 20),
+        new(SpriteNames.New, 20, 20, 20, 20),
+        new(SpriteNames.Stored, 40, 20, 20, 20),
+        new(SpriteNames.Offline, 0, 40, 20, 20),
+        new(SpriteNames.PopupArrow, 20, 40, 20, 20),
+        new(SpriteNames.Back, 40, 40, 20, 20),
+        new(SpriteNames.Info, 0, 60, 20, 20),
+        new(SpriteNames.Separator, 2, 220, 20, 6, 0.5f),
+        new(SpriteNames.Marked, 64, 0, 18, 21),
+        new(SpriteNames.RatingEmpty, 83, 0, 20, 20),
+        new(SpriteNames.RatingFilled, 103, 0, 20, 20),
+        new(SpriteNames.NoHints, 64, 44, 20, 20),
+        new(SpriteNames.NoMisses, 84, 44, 20, 20),
+        new(SpriteNames.Previous, 64, 24, 20, 20),
+        new(SpriteNames.Next, 84, 24, 20, 20),
+        new(SpriteNames.Mouse, 0, 80, 20, 25),
+        new(SpriteNames.Dot, 0, 232, 24, 24, 0.5f),
+        new(SpriteNames.Unpacking, 44, 122, 48, 48, 0.5f),
+        new(SpriteNames.SpinnerPrefix + "0", 26, 204, 46, 52, 0.5f),
+        new(SpriteNames.SpinnerPrefix + "1", 72, 204, 46, 52, 0.5f),
+        new(SpriteNames.SpinnerPrefix + "2", 118, 204, 46, 52, 0.5f),
+        new(SpriteNames.SpinnerPrefix + "3", 164, 204, 46, 52, 0.5f),
+        new(SpriteNames.SpinnerPrefix + "4", 210, 204, 46, 52, 0.5f),
+        new(SpriteNames.FavouriteHint, 92, 158, 72, 46, 0.5f),
+        new(SpriteNames.HandheldBack, 210, 90, 46, 36, 0.5f),
+        new(SpriteNames.Menu, 210, 50, 46, 36, 0.5f),
+        new(SpriteNames.DayOpen, 166, 162, 44, 36, 0.5f),
+        new(SpriteNames.DayDone, 212, 162, 44, 36, 0.5f),
+        new(SpriteNames.BadgeOff, 116, 128, 10, 10, 0.5f),
+        new(SpriteNames.BadgeOn, 116, 138, 10, 10, 0.5f),
+    ]);
 }
