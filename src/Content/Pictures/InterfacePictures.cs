@@ -60,20 +60,20 @@ public static class InterfacePictures
         [SpriteNames.SpinnerPrefix + "4"] = Cylinder(4),
     };
 
-    /// <summary>A revolver's cylinder from behind: the loaded chamber goes round, one place a frame.</summary>
+    /// <summary>A revolver's cylinder from behind: the one cartridge goes round, one chamber a frame.</summary>
     private static Picture Cylinder(int loaded)
     {
         const float x = 11.5f, y = 13;
-        var shapes = new List<Shape> { Area(Circle(x, y, 11)) };
+        var shapes = new List<Shape> { Shaded(Circle(x, y, 11), 2, Pale, 24, Steel) };
         for (int chamber = 0; chamber < 5; chamber++)
         {
-            (float cx, float cy) = OnCircle(x, y, chamber / 5f, 6.6f);
-            shapes.Add(Hole(Circle(cx, cy, 2.9f)));
-            if (chamber == loaded) shapes.Add(Area(Circle(cx, cy, 2.3f), Amber));
-            (float nx, float ny) = OnCircle(x, y, (chamber + 0.5f) / 5, 12.4f);
-            shapes.Add(Hole(Circle(nx, ny, 2.4f))); // flutes
+            (float fluteX, float fluteY) = OnCircle(x, y, (chamber + 0.5f) / 5, 12);
+            (float cx, float cy) = OnCircle(x, y, chamber / 5f, 6.8f);
+            shapes.Add(Hole(Circle(fluteX, fluteY, 2.6f)));
+            shapes.Add(Area(Circle(cx, cy, 3), Night));
+            if (chamber == loaded) shapes.AddRange([Area(Circle(cx, cy, 3.2f), Amber), Area(Circle(cx, cy, 1.1f), DeepAmber)]);
         }
-        shapes.Add(Hole(Circle(x, y, 1.2f)));
+        shapes.Add(Area(Circle(x, y, 1.6f), DarkSteel));
         return new Picture(23, 26, [.. shapes]);
     }
 }

@@ -38,6 +38,16 @@ public static class Outline
         return Text($"M{x0} {y0}A{radius} {radius} 0 {(toTurn - fromTurn > 0.5f ? 1 : 0)} 1 {x1} {y1}");
     }
 
+    /// <summary>The arc and a head at its end.</summary>
+    public static string ArrowArc(float x, float y, float radius, float fromTurn, float toTurn, float head)
+    {
+        (float tipX, float tipY) = OnCircle(x, y, toTurn, radius);
+        // Back along the curve, half a right angle to either side.
+        (float outX, float outY) = OnCircle(tipX, tipY, toTurn - 0.25f + 0.13f, head);
+        (float inX, float inY) = OnCircle(tipX, tipY, toTurn - 0.25f - 0.13f, head);
+        return Arc(x, y, radius, fromTurn, toTurn) + Text($"M{outX} {outY}L{tipX} {tipY} {inX} {inY}");
+    }
+
     public static (float X, float Y) OnCircle(float x, float y, float turn, float radius) =>
         (x + radius * MathF.Sin(turn * MathF.Tau), y - radius * MathF.Cos(turn * MathF.Tau));
 

@@ -17,6 +17,19 @@ public static class PageMaker
                 draw(canvas, sprite.Name, RectOf(sprite));
         });
 
+    public static IEnumerable<Action> Cells(OutputFolder folder, GridPage page, Action<SKCanvas, string, SKRect> draw) =>
+        Both(folder, page.Name, page.Width, page.Height, canvas =>
+        {
+            for (int i = 0; i < page.Cells.Length; i++)
+                draw(canvas, page.Cells[i], RectOf(page, i));
+        });
+
+    public static SKRect RectOf(GridPage page, int cell)
+    {
+        (int row, int column) = Math.DivRem(cell, page.Width / page.CellWidth);
+        return SKRect.Create(column * page.CellWidth, row * page.CellHeight, page.CellWidth, page.CellHeight);
+    }
+
     public static SKRect RectOf(SpritePlace sprite) => SKRect.Create(
         sprite.X * sprite.Scale, sprite.Y * sprite.Scale, sprite.Width * sprite.Scale, sprite.Height * sprite.Scale);
 

@@ -27,6 +27,8 @@ public static class Textures
             Line("M108 48H140", 5, Amber), Line("M108 60H140M108 70H140M108 80H126", 3, Steel))),
     ];
 
+    public static IEnumerable<string> Names => All.Select(texture => texture.Name);
+
     public static IEnumerable<Action> Jobs(OutputFolder folder) => All.SelectMany(texture =>
         PageMaker.Both(folder, texture.Name, texture.Width, texture.Height,
             canvas => texture.Picture.Draw(canvas, SKRect.Create(texture.Width, texture.Height))));

@@ -12,50 +12,64 @@ public static class SpriteSheets
     public static void Save(string made, string sheets)
     {
         var label = new SampleText(Path.Combine(made, AssetNames.FontFolder, "tiny"));
+        SpritePage[] pages = [SpritePage.Interface, SpritePage.Badges, SpritePage.Panels, SpritePage.Boot];
+        GridPage[] grids = [GridPage.DialogIcons, GridPage.Cards, GridPage.Tiles, GridPage.Backgrounds, GridPage.Strips, GridPage.Flags];
         foreach (int density in new[] { 1, 2 })
         {
-            SpritePage[] pages = [SpritePage.Interface, SpritePage.Boot];
-            var sheet = new ContactSheet(1200);
-            foreach (SpritePage page in pages) AddPage(sheet, label, made, page, density);
-            sheet.Save(Path.Combine(sheets, density == 2 ? "sprites_2x.png" : "sprites.png"));
+            string folder = Path.Combine(made, density == 2 ? AssetNames.DoublePrefix : ""), ending = density == 2 ? "_2x.png" : ".png";
+            var sprites = new ContactSheet(1200);
+            foreach (SpritePage page in pages)
+                AddPage(sprites, label, folder, page.Name, density, page.Sprites.Select(sprite => (sprite.Name, PageMaker.RectOf(sprite))));
+            sprites.Save(Path.Combine(sheets, "sprites" + ending));
+
+            var cells = new ContactSheet(1200);
+            foreach (GridPage page in grids)
+                AddPage(cells, label, folder, page.Name, density, page.Cells.Select((name, cell) => (name, PageMaker.RectOf(page, cell))));
+            cells.Save(Path.Combine(sheets, "cells" + ending));
+
+            var whole = new ContactSheet(1200);
+            foreach (string name in Textures.Names.Concat([AssetNames.SmallIcons, AssetNames.LargeIcons, AssetNames.ColorPickerPage]))
+                AddPage(whole, label, folder, name, 1, null);
+            whole.Save(Path.Combine(sheets, "textures" + ending));
         }
     }
 
-    private static void AddPage(ContactSheet sheet, SampleText label, string made, SpritePage page, int density)
+    private static void AddPage(
+        ContactSheet sheet, SampleText label, string folder, string name, int density, IEnumerable<(string Name, SKRect Place)>? sprites)
     {
-        SKImage image = SKImage.FromEncodedData(Path.Combine(made, density == 2 ? AssetNames.DoublePrefix : "", page.Name + ".png"))!;
-        sheet.Add(label.LineHeight + 8, canvas => label.Draw(canvas, $"{page.Name}  {image.Width} x {image.Height}", Gap, 8, Palette.Amber));
+        string file = Path.Combine(folder, name + ".png");
+        if (!File.Exists(file)) return;
+        SKImage page = SKImage.FromEncodedData(file)!;
+        sheet.Add(label.LineHeight + 12, canvas => label.Draw(canvas, $"{name}  {page.Width} x {page.Height}", Gap, 8, Palette.Amber));
 
-        int x = Gap, height = 0;
-        var row = new List<(SpritePlace Sprite, SKRect Source, int X)>();
-        foreach (SpritePlace sprite in page.Sprites)
+        var row = new List<(string Name, SKRect Source, int X)>();
+        int x = Gap;
+        foreach ((string sprite, SKRect place) in sprites ?? [("", page.Info.Rect)])
         {
-            SKRect source = PageMaker.RectOf(sprite);
-            source = SKRect.Create(source.Left * density, source.Top * density, source.Width * density, source.Height * density);
-            int cell = Math.Max((int)source.Width, label.Measure(sprite.Name)) + Gap;
-            if (x + cell > sheet.Width)
+            SKRect source = SKRect.Create(place.Left * density, place.Top * density, place.Width * density, place.Height * density);
+            int width = Math.Max((int)source.Width, label.Measure(sprite)) + Gap;
+            if (x + width > sheet.Width)
             {
-                Flush();
+                AddRow(sheet, label, page, row);
+                row = [];
                 x = Gap;
             }
             row.Add((sprite, source, x));
-            height = Math.Max(height, (int)source.Height);
-            x += cell;
+            x += width;
         }
-        Flush();
+        AddRow(sheet, label, page, row);
+    }
 
-        void Flush()
+    private static void AddRow(ContactSheet sheet, SampleText label, SKImage page, List<(string Name, SKRect Source, int X)> row)
+    {
+        int height = (int)row.Max(sprite => sprite.Source.Height);
+        sheet.Add(height + label.LineHeight + Gap, canvas =>
         {
-            var (sprites, tallest) = (row.ToArray(), height);
-            (row, height) = ([], 0);
-            sheet.Add(tallest + label.LineHeight + Gap, canvas =>
+            foreach ((string name, SKRect source, int x) in row)
             {
-                foreach (var (sprite, source, left) in sprites)
-                {
-                    canvas.DrawImage(image, source, SKRect.Create(left, 4, source.Width, source.Height), SKSamplingOptions.Default);
-                    label.Draw(canvas, sprite.Name, left, tallest + 4, ContactSheet.Faint);
-                }
-            });
-        }
+                canvas.DrawImage(page, source, SKRect.Create(x, 4, source.Width, source.Height), SKSamplingOptions.Default);
+                label.Draw(canvas, name, x, height + 5, ContactSheet.Faint);
+            }
+        });
     }
 }

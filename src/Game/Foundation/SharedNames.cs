@@ -116,6 +116,21 @@ public static class SpriteNames
     /// <summary>The busy spinner's frames are this and 0 to 4.</summary>
     public const string SpinnerPrefix = "spinner";
 
+    // On the badge page, where the favourite's star comes a second time and larger.
+    public const string Medal = "medal";
+    public const string MedalMissing = "medal_missing";
+    public const string Trophy = "trophy";
+    public const string Bullseye = "bullseye";
+    public const string Laurel = "laurel";
+    public const string Help = "help";
+    public const string Alert = "alert";
+
+    // On the panel page.
+    public const string Panel = "panel";
+    public const string PanelLit = "panel_lit";
+    public const string PanelDark = "panel_dark";
+    public const string Knob = "knob";
+
     // On the colour picker's page.
     public const string ColorMarker = "color_marker";
 }
@@ -168,4 +183,60 @@ public sealed record SpritePage(string Name, int Width, int Height, SpritePlace[
         new(SpriteNames.BadgeOff, 116, 128, 10, 10, 0.5f),
         new(SpriteNames.BadgeOn, 116, 138, 10, 10, 0.5f),
     ]);
+
+    public static readonly SpritePage Badges = new(AssetNames.BadgePage, 128, 128,
+    [
+        new(SpriteNames.Medal, 0, 0, 64, 64, 0.5f),
+        new(SpriteNames.MedalMissing, 64, 0, 64, 64, 0.5f),
+        new(SpriteNames.Favourite, 0, 66, 80, 80, 0.5f),
+        new(SpriteNames.Trophy, 84, 66, 80, 80, 0.5f),
+        new(SpriteNames.Bullseye, 168, 66, 80, 80, 0.5f),
+        new(SpriteNames.Laurel, 0, 150, 126, 80, 0.5f),
+        new(SpriteNames.Help, 130, 0, 44, 44, 0.5f),
+        new(SpriteNames.Alert, 174, 0, 52, 52, 0.5f),
+    ]);
+
+    public static readonly SpritePage Panels = new(AssetNames.PanelPage, 128, 128,
+    [
+        new(SpriteNames.Panel, 0, 0, 208, 76, 0.5f),
+        new(SpriteNames.PanelLit, 0, 76, 208, 76, 0.5f),
+        new(SpriteNames.PanelDark, 0, 152, 208, 76, 0.5f),
+        new(SpriteNames.Knob, 206, 0, 50, 50, 0.5f),
+    ]);
+}
+
+/// <summary>A page of equal cells, named row by row from the top left; what comes after the last name is empty.</summary>
+public sealed record GridPage(string Name, int Width, int Height, int CellWidth, int CellHeight, string[] Cells)
+{
+    public static readonly GridPage Cards = new(AssetNames.CardPage, 512, 256, 100, 166,
+        ["card_catalogue", "card_apart", "card_range", "card_paint", "card_quiz"]);
+
+    /// <summary>Dialogs name these by their number, which <see cref="DialogIcon"/> gives.</summary>
+    public static readonly GridPage DialogIcons = new(AssetNames.DialogIconPage, 512, 512, 85, 85,
+        [.. Enum.GetNames<DialogIcon>().Select(name => "dialog_" + name.ToLowerInvariant())]);
+
+    /// <summary>Pictures for explanations: turning the model, and zooming in.</summary>
+    public static readonly GridPage Tiles = new(AssetNames.LargeCellPage, 256, 128, 128, 128, ["tile_turn", "tile_zoom"]);
+
+    /// <summary>Previews of the backgrounds behind the model, in the order of the setting's values.</summary>
+    public static readonly GridPage Backgrounds = new(AssetNames.SmallCellPage, 256, 64, 50, 30,
+        ["studio", "workshop", "daylight", "night", "cloth", "bench", "blue", "grey"]);
+
+    /// <summary>Arrows at the ends of strips.</summary>
+    public static readonly GridPage Strips = new(AssetNames.StripPage, 64, 64, 16, 64, ["strip_left", "strip_right", "strip_grip", "strip_rule"]);
+
+    /// <summary>For the list of languages, by country code.</summary>
+    public static readonly GridPage Flags = new(AssetNames.FlagPage, 128, 128, 28, 22,
+        ["gb", "ru", "de", "fr", "es", "it", "pt", "br", "pl", "cz", "ua", "tr", "gr", "nl", "se", "hu", "jp", "cn", "kr"]);
+}
+
+/// <summary>The pictures of dialogs. Their order is that of the cells on their page.</summary>
+public enum DialogIcon
+{
+    Info, Question, Quiz, Stopwatch, Picture, Tools,
+    Warning, Bulletin, Coins, Gear, Account, Search,
+    Reward, Calendar, Guide, Update, Success, Key,
+    NoConnection, Exit, DownloadFailed, Assembled, Apart, Waiting,
+    Range, StorageFull, Unlocked, Card, Paint, Trophy,
+    Countdown, Rating,
 }
