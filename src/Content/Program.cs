@@ -13,7 +13,7 @@ if (args.Length is < 1 or > 2)
 
 var folder = new OutputFolder(args[0]);
 folder.Empty();
-Parallel.ForEach([.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder)], (Action job) => job());
+Parallel.ForEach([.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder)], (Action job) => job());
 
 if (args.Length == 2)
 {

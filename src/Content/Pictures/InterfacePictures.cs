@@ -39,7 +39,7 @@ public static class InterfacePictures
         [SpriteNames.Previous] = new(20, 20, Line("M12.5 4.5 7 10 12.5 15.5", 2.6f)),
         [SpriteNames.Next] = new(20, 20, Line("M7.5 4.5 13 10 7.5 15.5", 2.6f)),
         [SpriteNames.Mouse] = new(20, 25,
-            Line("M10 2a6 6 0 0 1 6 6v8a6 6 0 0 1-12 0V8a6 6 0 0 1 6-6zM4 11H16", 1.8f), Line("M10 5V8")),
+            Line("M10 2a6 6 0 0 1 6 6v7a6 6 0 0 1-12 0V8a6 6 0 0 1 6-6zM4 10.5H16", 1.8f), Line("M10 5V7.5")),
         [SpriteNames.Dot] = new(12, 12, Area(Circle(6, 6, 4))),
         [SpriteNames.Unpacking] = new(24, 24,
             Line("M4 12V20H20V12M2.5 12 5.5 7.5H8M21.5 12 18.5 7.5H16M2.5 12H8.5L10 15H14L15.5 12H21.5"),
@@ -63,7 +63,7 @@ public static class InterfacePictures
     /// <summary>A revolver's cylinder from behind: the one cartridge goes round, one chamber a frame.</summary>
     private static Picture Cylinder(int loaded)
     {
-        const float x = 11.5f, y = 13;
+        const float x = 11.5f, y = 13.7f;
         var shapes = new List<Shape> { Shaded(Circle(x, y, 11), 2, Pale, 24, Steel) };
         for (int chamber = 0; chamber < 5; chamber++)
         {
