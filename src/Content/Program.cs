@@ -1,4 +1,5 @@
 using Lockwork.Content;
+using Lockwork.Content.Models;
 
 // Makes everything that the game ships with, into the folder given as the only argument.
 if (args.Length != 1)
@@ -9,4 +10,5 @@ if (args.Length != 1)
 
 var folder = new OutputFolder(args[0]);
 folder.Empty();
+ModelFiles.Write(folder);
 return 0;
