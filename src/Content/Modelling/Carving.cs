@@ -8,10 +8,10 @@ namespace Lockwork.Content.Modelling;
 /// </summary>
 public static class Carving
 {
-    private const float Tolerance = 1e-4f;
+    private const float Tolerance = 2e-5f;
 
     /// <summary>How far to step off a surface to ask what lies on that side.</summary>
-    private const float Step = 6e-4f;
+    private const float Step = 6e-5f;
 
     public static List<Face> Surface(Solid solid)
     {
@@ -35,7 +35,7 @@ public static class Carving
         {
             Face? same = !face.IsFlat ? null : planes.Find(other => other.Finish == face.Finish
                 && MathF.Abs(Vector3.Dot(other.Normal, face.Normal)) > 0.999999f
-                && MathF.Abs(Vector3.Dot(other.Normal, face.Points[0]) - other.Distance) < Tolerance);
+                && MathF.Abs(Vector3.Dot(other.Normal, face.Points[0]) - other.Distance) < Tolerance * 4);
             face.Sheet = same?.Sheet ?? next++;
             if (same == null && face.IsFlat) planes.Add(face);
         }
@@ -79,7 +79,7 @@ public static class Carving
             foreach (Face face in blocks[i].Faces)
             {
                 if (MathF.Abs(Vector3.Dot(face.Normal, piece.Normal)) > 0.9999f
-                    && MathF.Abs(Vector3.Dot(face.Normal, middle) - face.Distance) < Tolerance * 2
+                    && MathF.Abs(Vector3.Dot(face.Normal, middle) - face.Distance) < Tolerance * 6
                     && Covers(face, middle)) return true;
             }
         }
@@ -108,7 +108,7 @@ public static class Carving
             front |= heights[i] > Tolerance;
             back |= heights[i] < -Tolerance;
         }
-        if (!front || !back) return null;
+        if (!front || !back || !Meets(face, heights, cutter)) return null;
 
         List<Vector3> frontPoints = [], frontNormals = [], backPoints = [], backNormals = [];
         for (int i = 0; i < heights.Length; i++)
@@ -138,6 +138,33 @@ public static class Carving
 
     /// <summary>Tells apart the two sides that faces in one plane can look to.</summary>
     private static bool LooksForward(Vector3 normal) => Vector3.Dot(normal, new Vector3(1, 0.0131f, 0.000171f)) > 0;
+
+    /// <summary>Whether the line along which the cutter's plane passes through the face also passes through the cutter itself.</summary>
+    private static bool Meets(Face face, Span<float> heights, Face cutter)
+    {
+        Vector3 from = default, to = default;
+        int ends = 0;
+        for (int i = 0; i < heights.Length; i++)
+        {
+            int j = (i + 1) % heights.Length;
+            if (heights[i] > 0 == heights[j] > 0) continue;
+            Vector3 point = Vector3.Lerp(face.Points[i], face.Points[j], heights[i] / (heights[i] - heights[j]));
+            if (ends++ == 0) from = point;
+            else to = point;
+        }
+        if (ends != 2) return true;
+
+        float start = 0, end = 1;
+        for (int i = 0; i < cutter.Points.Length; i++)
+        {
+            Vector3 a = cutter.Points[i], inwards = Vector3.Normalize(Vector3.Cross(cutter.Normal, cutter.Points[(i + 1) % cutter.Points.Length] - a));
+            float atStart = Vector3.Dot(inwards, from - a) + Tolerance * 2, atEnd = Vector3.Dot(inwards, to - a) + Tolerance * 2;
+            if (atStart < 0 && atEnd < 0) return false;
+            if (atStart < 0) start = Math.Max(start, atStart / (atStart - atEnd));
+            else if (atEnd < 0) end = Math.Min(end, atStart / (atStart - atEnd));
+        }
+        return (end - start) * Vector3.Distance(from, to) > Tolerance;
+    }
 
     private static Face Flip(Face face) =>
         new([.. face.Points.Reverse()], [.. face.Normals.Reverse().Select(n => -n)], -face.Normal, face.Finish) { Sheet = face.Sheet };

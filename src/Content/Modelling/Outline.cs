@@ -21,7 +21,8 @@ public static class Outline
             Vector2 before = Towards(corner, corners[(i + corners.Length - 1) % corners.Length]);
             Vector2 after = Towards(corner, corners[(i + 1) % corners.Length]);
             float half = MathF.Acos(Math.Clamp(Vector2.Dot(before, after), -1, 1)) / 2;
-            float reach = radius / MathF.Tan(half);
+            float reach = Reach(corners, i);
+            if (reach > Room(i, -1) || reach > Room(i, 1)) throw new ArgumentException($"No room for a radius of {radius} at ({x}, {y}).");
             Vector2 centre = corner + Vector2.Normalize(before + after) * (radius / MathF.Sin(half));
             Vector2 from = corner + before * reach - centre, to = corner + after * reach - centre;
             float start = MathF.Atan2(from.Y, from.X);
@@ -34,6 +35,23 @@ public static class Outline
             }
         }
         return CounterClockwise(points);
+
+        // A side's length, shared with the rounding at its other end.
+        float Room(int i, int step)
+        {
+            int j = (i + step + corners.Length) % corners.Length;
+            float length = Vector2.Distance(new(corners[i].X, corners[i].Y), new(corners[j].X, corners[j].Y));
+            return length - Reach(corners, j) + 1e-4f;
+        }
+    }
+
+    /// <summary>How much of the sides beside a corner its rounding takes.</summary>
+    private static float Reach((float X, float Y, float Radius)[] corners, int i)
+    {
+        var corner = new Vector2(corners[i].X, corners[i].Y);
+        Vector2 before = Towards(corner, corners[(i + corners.Length - 1) % corners.Length]);
+        Vector2 after = Towards(corner, corners[(i + 1) % corners.Length]);
+        return corners[i].Radius / MathF.Tan(MathF.Acos(Math.Clamp(Vector2.Dot(before, after), -1, 1)) / 2);
     }
 
     public static Vector2[] Box(float x0, float y0, float x1, float y1, float radius = 0) =>
@@ -87,7 +105,20 @@ public static class Outline
             Vector2 inwards = new Vector2(-a.Y - b.Y, a.X + b.X);
             result[i] = outline[i] + inwards * (distance / Math.Max(0.2f, 1 + Vector2.Dot(a, b)));
         }
-        return result;
+        return CrossesItself(result) ? throw new ArgumentException($"The outline has a corner too small to move in by {distance}.") : result;
+    }
+
+    private static bool CrossesItself(Vector2[] outline)
+    {
+        for (int i = 0; i < outline.Length; i++)
+            for (int j = i + 2; j < outline.Length; j++)
+            {
+                Vector2 a = outline[i], b = outline[i + 1], c = outline[j], d = outline[(j + 1) % outline.Length];
+                if (a != d && Side(a, b, c) != Side(a, b, d) && Side(c, d, a) != Side(c, d, b)) return true;
+            }
+        return false;
+
+        static bool Side(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) > (b.Y - a.Y) * (p.X - a.X);
     }
 
     public static float Area(IReadOnlyList<Vector2> outline)

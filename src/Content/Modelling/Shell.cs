@@ -20,7 +20,8 @@ public sealed class Sheet(Vector3 normal, Finish finish)
 /// </summary>
 public sealed class Shell
 {
-    private const float Weld = 1e-3f;
+    /// <summary>Points this close are one; a point this close to an edge lies on it. The second allows for what the first moved.</summary>
+    private const float Weld = 6e-5f, OnEdge = 6e-5f;
 
     public readonly List<Vector3> Points = [];
     public readonly List<Sheet> Sheets = [];
@@ -43,7 +44,7 @@ public sealed class Shell
             for (int k = 0; k < rings[i].Length; k++)
             {
                 int next = (k + 1) % rings[i].Length;
-                AddEdge(entry.Sheet, entry.Edges, grid, rings[i][k], rings[i][next], face.Normals[k], face.Normals[next]);
+                AddEdge(entry.Sheet, entry.Edges, grid, face, k, next, rings[i][k], rings[i][next]);
             }
         }
 
@@ -72,23 +73,24 @@ public sealed class Shell
     }
 
     /// <summary>Adds an edge in steps from point to point, for pieces may end in the middle of a neighbour's edge. Inner edges cancel out.</summary>
-    private void AddEdge(Sheet sheet, HashSet<(int, int)> edges, PointGrid grid, int from, int to, Vector3 fromNormal, Vector3 toNormal)
+    private void AddEdge(Sheet sheet, HashSet<(int, int)> edges, PointGrid grid, Face face, int start, int end, int from, int to)
     {
         if (from == to) return;
-        Vector3 a = Points[from], along = Points[to] - a;
+        // Measured from the face's own corners: both sides of an edge must come to the same stops.
+        Vector3 a = face.Points[start], along = face.Points[end] - a;
         float length = along.Length();
         along /= length;
         var stops = new List<(float At, int Point)> { (0, from), (length, to) };
-        foreach (int i in grid.Near(a, Points[to], Weld))
+        foreach (int i in grid.Near(a, face.Points[end], OnEdge))
         {
             if (i == from || i == to) continue;
             float at = Vector3.Dot(Points[i] - a, along);
-            if (at > 0 && at < length && Vector3.DistanceSquared(a + along * at, Points[i]) < Weld * Weld) stops.Add((at, i));
+            if (at > 0 && at < length && Vector3.DistanceSquared(a + along * at, Points[i]) < OnEdge * OnEdge) stops.Add((at, i));
         }
         stops.Sort();
         for (int i = 0; i < stops.Count; i++)
         {
-            sheet.Normals.TryAdd(stops[i].Point, Vector3.Normalize(Vector3.Lerp(fromNormal, toNormal, stops[i].At / length)));
+            sheet.Normals.TryAdd(stops[i].Point, Vector3.Normalize(Vector3.Lerp(face.Normals[start], face.Normals[end], stops[i].At / length)));
             if (i > 0 && !edges.Remove((stops[i].Point, stops[i - 1].Point))) edges.Add((stops[i - 1].Point, stops[i].Point));
         }
     }

@@ -31,7 +31,7 @@ public sealed partial class ServicePistol
             magazine.Add($"round{i + 1}", InWell(0, RoundHeight(Rounds - 1 - i)), Mesh.From(round.Transform(InGrip), 0));
         }
 
-        Solid floor = Shapes.Plate(steel, Outline.Rounded((-1.85f, BodyEnd - 0.5f, 0.12f), (2.15f, BodyEnd - 0.5f, 0.2f), (2.0f, BodyEnd - 0.01f, 0.08f), (-1.75f, BodyEnd - 0.01f, 0.05f)), -0.95f, 0.95f, 0.1f, 2);
+        Solid floor = Shapes.Plate(steel, Outline.Rounded((-1.85f, BodyEnd - 0.5f, 0.12f), (2.15f, BodyEnd - 0.5f, 0.2f), (2.0f, BodyEnd - 0.01f, 0), (-1.75f, BodyEnd - 0.01f, 0)), -0.95f, 0.95f, 0.1f, 2);
         magazine.Add("mag_floor", InWell(0, BodyEnd - 0.25f), Mesh.From(floor.Transform(InGrip), 0.025f));
 
         // An oval coil, as flat as the body it pushes in.

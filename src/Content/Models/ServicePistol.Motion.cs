@@ -65,7 +65,7 @@ public sealed partial class ServicePistol
     private void Fire()
     {
         this["trigger"].Key(2).Key(3, default, Vector3.UnitZ, -13).Key(9, default, Vector3.UnitZ, -13).Key(13);
-        this["hammer"].Key(2).Key(3, default, Vector3.UnitZ, -58).Key(5).Key(14);
+        this["hammer"].Key(2).Key(3, default, Vector3.UnitZ, Fallen - Cocked).Key(5).Key(14);
         MoveSlide((3, 0), (5, 2), (7, Stroke), (8, Stroke), (13, 0));
     }
 

@@ -17,7 +17,7 @@ public sealed partial class ServicePistol
     {
         Part slide = frame.Add("slide", new(0, Bore, 0), Mesh.From(SlideBody(), Bevel));
 
-        Solid rear = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-8.0f, Top - 0.05f, 0), (-6.7f, Top - 0.05f, 0), (-6.95f, 6.72f, 0.1f), (-7.9f, 6.8f, 0.05f)), -0.7f, 0.7f, 0.05f, 1)
+        Solid rear = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-8.0f, Top - 0.05f, 0), (-6.7f, Top - 0.05f, 0), (-6.95f, 6.72f, 0.1f), (-7.9f, 6.8f, 0)), -0.7f, 0.7f, 0.05f, 1)
             - Shapes.Box(Finish.BlackSteel, -9, 6.42f, -0.16f, -6, 7, 0.16f);
         foreach (int side in (int[])[-1, 1])
             rear += Shapes.Turned(Finish.White, 12, (-7.925f, 0.11f), (-7.8f, 0.11f)).Move(0, 6.48f, side * 0.4f);
