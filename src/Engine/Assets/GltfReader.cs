@@ -74,6 +74,11 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
             material.Color = Color.FromVector4(channel.Color);
             material.MainTexture = channel.Texture?.PrimaryImage is { } image ? textures[image.LogicalIndex] : null;
         }
+        foreach (IMaterialParameter parameter in source.FindChannel("MetallicRoughness")?.Parameters ?? [])
+        {
+            if (parameter.Name == "MetallicFactor") material.SetFloat("metallic", (float)parameter.Value);
+            if (parameter.Name == "RoughnessFactor") material.SetFloat("roughness", (float)parameter.Value);
+        }
         foreach ((string key, JsonNode? value) in extras ?? [])
         {
             if (value is JsonArray { Count: <= 4 } list)
@@ -150,12 +155,13 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
         foreach (ref Vector3 n in normals.AsSpan()) n.X = -n.X;
         foreach (ref Vector2 t in uv.AsSpan()) t.Y = 1 - t.Y;
 
-        mesh = new Mesh(source.Name ?? "") { RayTree = TriangleTree.Start(vertices, [.. triangles.SelectMany(t => t)]) };
+        mesh = new Mesh(source.Name ?? "");
         mesh.SetVertices(vertices);
         mesh.SetNormals(normals);
         mesh.SetUv(uv);
         mesh.SetColors(colors);
         for (int i = 0; i < triangles.Length; i++) mesh.SetTriangles(triangles[i], i);
+        mesh.RayTree = TriangleTree.Start(vertices, [.. triangles.SelectMany(t => t)]);
         if (!hasNormals) mesh.ComputeNormals();
         meshes.Add(source, mesh);
         return mesh;
