@@ -5,7 +5,6 @@ using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Scenes;
-using Silk.NET.OpenGL;
 using static SDL.SDL3;
 
 namespace Lockwork.Engine.Platform;
@@ -34,10 +33,8 @@ public sealed class Host : IDisposable
     private readonly Phone phone;
     private readonly Scene scene = new();
     private readonly Window? window;
-    private readonly Picture? picture;
     private readonly Speakers speakers;
     private readonly Renderer graphics;
-    private readonly Drawing drawing;
     private readonly RayCaster physics = new();
     private readonly Resources resources;
     private readonly DownloadCache downloads;
@@ -59,19 +56,16 @@ public sealed class Host : IDisposable
             window = options.Window ? new Window(options) : null;
             device = new Device(options, window?.Gl);
             settings = options.Settings ?? SettingsStore.Open(device.DataFolder + "/settings.txt");
-            picture = window != null ? new Picture(window.Gl) : null;
             display = new Display(options, window);
             input = new InputState(window);
             phone = new Phone(options, device);
             speakers = new Speakers(silent: !options.OnScreen);
-            graphics = new Renderer();
-            drawing = new Drawing();
+            graphics = new Renderer(window?.Gl);
             resources = new Resources();
             downloads = new DownloadCache();
         }
         catch
         {
-            picture?.Dispose();
             window?.Dispose();
             current = null;
             throw;
@@ -88,7 +82,7 @@ public sealed class Host : IDisposable
     public static Scene Scene => Current.scene;
     public static InputState Input => Current.input;
     public static Renderer Graphics => Current.graphics;
-    public static Drawing Draw => Current.drawing;
+    public static Drawing Draw => Current.graphics.Draw;
     public static RayCaster Physics => Current.physics;
     public static Resources Resources => Current.resources;
     public static DownloadCache Downloads => Current.downloads;
@@ -110,12 +104,6 @@ public sealed class Host : IDisposable
 
     /// <summary>False once the game asked to quit or the window was closed.</summary>
     public bool Running => running;
-
-    /// <summary>The driver; null for a host that draws nothing.</summary>
-    internal static GL? Gl => current?.window?.Gl;
-
-    /// <summary>What cameras without a target of their own draw into.</summary>
-    internal static Picture Picture => Current.picture ?? throw new InvalidOperationException("This host has no window.");
 
     internal static Speakers Speakers => Current.speakers;
 
@@ -169,8 +157,6 @@ public sealed class Host : IDisposable
         settings.Save();
         web.Close();
         speakers.Dispose();
-        graphics.Close();
-        picture?.Dispose();
         window?.Dispose();
         current = null;
     }
@@ -186,9 +172,10 @@ public sealed class Host : IDisposable
         ReadInput();
         StepFixed();
         scene.StepFrame();
-        if (picture != null) DrawInto(picture);
+        graphics.BeginFrame(display.Width, display.Height);
+        graphics.DrawFrame();
         scene.Tasks.Resume(endOfFrame: true);
-        if (picture != null) window!.Show(picture);
+        if (graphics.EndFrame() is { } picture) window!.Show(picture);
         scene.EndFrame();
     }
 
@@ -225,7 +212,7 @@ public sealed class Host : IDisposable
         {
             SDL_Delay(50);
             ReadEvents(window!);
-            window!.Show(picture!);
+            window!.Show(graphics.EndFrame()!);
         }
         scene.Tell(static c => c.OnPause(false));
     }
@@ -234,12 +221,5 @@ public sealed class Host : IDisposable
     {
         fixedTime = MathF.Min(fixedTime + clock.FrameTime, MostCaughtUp);
         for (; fixedTime >= FixedStep; fixedTime -= FixedStep) scene.StepFixed();
-    }
-
-    private void DrawInto(Picture picture)
-    {
-        picture.Resize(display.Width, display.Height);
-        graphics.BeginFrame();
-        graphics.DrawFrame();
     }
 }

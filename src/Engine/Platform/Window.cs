@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Lockwork.Engine.Graphics.Driver;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -56,7 +57,7 @@ internal sealed unsafe partial class Window : IDisposable
     public void SetVSync(int refreshes) => SDL_GL_SetSwapInterval(refreshes);
 
     /// <summary>Copies the picture to the window's lower left corner and shows it.</summary>
-    public void Show(Picture picture)
+    public void Show(Surface picture)
     {
         (int width, int height) = PixelSize;
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Framebuffer);

@@ -51,8 +51,8 @@ public sealed class ModelAssetTests : IDisposable
         Assert.Same(wood, chest.Children[0].Children[0].Get<MeshRenderer>()!.SharedMaterials[0]);
 
         Material brass = chest.FindAll<MeshRenderer>()[2].SharedMaterials.Single();
-        Assert.Equal("model/marker", brass.Shader.Name);
-        Assert.Equal(0.5f, brass.GetFloat("shine"));
+        Assert.Equal("model/preview", brass.Shader.Name);
+        Assert.Equal((1, 0.25f, 0.5f), (brass.GetFloat("metallic"), brass.GetFloat("roughness"), brass.GetFloat("shine")));
         Assert.Equal(new Vector4(1, 0, 0.5f, 0), brass.GetVector("rim"));
     }
 
@@ -63,7 +63,8 @@ public sealed class ModelAssetTests : IDisposable
         foreach (MeshRenderer part in chest.FindAll<MeshRenderer>()) part.Object.Add<MeshCollider>().Mesh = part.Mesh;
         var down = new Ray(new Vector3(0, 20, 0), -Vector3.UnitY);
         Assert.True(Host.Physics.Cast(down, out RayHit hit));
-        Assert.Equal(("lid", 1.4f), (hit.Object.Name, hit.Point.Y));
+        Assert.Equal("lid", hit.Object.Name);
+        Assert.Equal(1.4f, hit.Point.Y, 1e-4f);
 
         ClipState open = chest.Get<AnimationPlayer>()!["open"]!;
         Assert.Equal((25, 25f, 1f), (open.Clip.FrameCount, open.Clip.FrameRate, open.Clip.Length));
@@ -93,12 +94,21 @@ public sealed class ModelAssetTests : IDisposable
         Assert.Null(ModelAsset.Read(loop, "loop"));
         Assert.Equal(3, log.Count(line => line.StartsWith("Error") && line.Contains("damaged")));
 
-        var random = new Random(5);
-        for (int i = 0; i < 1000; i++)
+        TextWriter terminal = Console.Error;
+        Console.SetError(TextWriter.Null);
+        try
         {
-            byte[] damaged = [.. sound];
-            for (int hits = i % 4; hits >= 0; hits--) damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
-            ModelAsset.Read(damaged, "damaged")?.Place("damaged").DestroyNow();
+            var random = new Random(5);
+            for (int i = 0; i < 1000; i++)
+            {
+                byte[] damaged = [.. sound];
+                for (int hits = i % 4; hits >= 0; hits--) damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+                ModelAsset.Read(damaged, "damaged")?.Place("damaged").DestroyNow();
+            }
+        }
+        finally
+        {
+            Console.SetError(terminal);
         }
     }
 }

@@ -20,10 +20,10 @@ internal static class TestModel
     public static byte[] Write()
     {
         var file = ModelRoot.CreateModel();
-        Material wood = AddMaterial(file, "wood", new Vector4(0.7f, 0.4f, 0.2f, 1));
+        Material wood = AddMaterial(file, "wood", new Vector4(0.7f, 0.4f, 0.2f, 1), metallic: 0, roughness: 0.5f);
         wood.FindChannel("BaseColor")!.Value.SetTexture(0, file.CreateImage("planks").WithPicture());
-        Material brass = AddMaterial(file, "brass", new Vector4(1, 0.8f, 0.3f, 1));
-        brass.Extras = new JsonObject { ["shader"] = "model/marker", ["shine"] = 0.5, ["rim"] = new JsonArray(1, 0, 0.5) };
+        Material brass = AddMaterial(file, "brass", new Vector4(1, 0.8f, 0.3f, 1), metallic: 1, roughness: 0.25f);
+        brass.Extras = new JsonObject { ["shader"] = "model/preview", ["shine"] = 0.5, ["rim"] = new JsonArray(1, 0, 0.5) };
 
         Node body = file.UseScene(0).CreateNode("body");
         body.Mesh = AddBox(file, "body", new Vector3(-2, -1, -1.5f), new Vector3(2, 1, 1.5f), wood);
@@ -57,12 +57,13 @@ internal static class TestModel
         return image;
     }
 
-    private static Material AddMaterial(ModelRoot file, string name, Vector4 color)
+    private static Material AddMaterial(ModelRoot file, string name, Vector4 color, float metallic, float roughness)
     {
         Material material = file.CreateMaterial(name);
         material.InitializePBRMetallicRoughness("BaseColor");
-        MaterialChannel channel = material.FindChannel("BaseColor")!.Value;
-        channel.Color = color;
+        MaterialChannel look = material.FindChannel("BaseColor")!.Value, surface = material.FindChannel("MetallicRoughness")!.Value;
+        look.Color = color;
+        foreach (IMaterialParameter parameter in surface.Parameters) parameter.Value = parameter.Name == "MetallicFactor" ? metallic : roughness;
         return material;
     }
 

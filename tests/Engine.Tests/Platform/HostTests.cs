@@ -1,5 +1,6 @@
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Silk.NET.OpenGL;
+using Lockwork.Engine.Scenes;
 
 namespace Lockwork.Engine.Tests.Platform;
 
@@ -11,27 +12,15 @@ public class HostTests
         for (int size = 100; size <= 900; size += 400)
         {
             using var host = new Host(TestHost.Options with { Width = size + 1, Height = size });
+            new SceneObject("eye").Add<Camera>().Background = new Color(1, 0, 0);
             host.Step(TestHost.Frame);
             Assert.Equal((size, size), (Host.Display.Width, Host.Display.Height));
             Assert.Equal(1, Host.Clock.Frame);
 
             Assert.True(Host.Display.SetResolution(size + 200, size + 100, fullScreen: false));
             host.Step(TestHost.Frame);
-            Assert.Equal(Red, PixelAfterFilling(size + 199, size + 99));
+            Assert.Equal(0xFF0000FF, Host.Graphics.Capture(new Rect(size + 199, size + 99, 1, 1)).GetPixel(0, 0));
         }
         Assert.False(Host.Exists);
-    }
-
-    private const uint Red = 0xFF0000FF;
-
-    private static unsafe uint PixelAfterFilling(int x, int y)
-    {
-        GL gl = Host.Gl!;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Host.Picture.Framebuffer);
-        gl.ClearColor(1, 0, 0, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
-        uint pixel;
-        gl.ReadPixels(x, y, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, &pixel);
-        return pixel;
     }
 }
