@@ -155,12 +155,13 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
         foreach (ref Vector3 n in normals.AsSpan()) n.X = -n.X;
         foreach (ref Vector2 t in uv.AsSpan()) t.Y = 1 - t.Y;
 
-        mesh = new Mesh(source.Name ?? "") { RayTree = TriangleTree.Start(vertices, [.. triangles.SelectMany(t => t)]) };
+        mesh = new Mesh(source.Name ?? "");
         mesh.SetVertices(vertices);
         mesh.SetNormals(normals);
         mesh.SetUv(uv);
         mesh.SetColors(colors);
         for (int i = 0; i < triangles.Length; i++) mesh.SetTriangles(triangles[i], i);
+        mesh.RayTree = TriangleTree.Start(vertices, [.. triangles.SelectMany(t => t)]);
         if (!hasNormals) mesh.ComputeNormals();
         meshes.Add(source, mesh);
         return mesh;
