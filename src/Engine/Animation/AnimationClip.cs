@@ -12,4 +12,6 @@ public sealed class AnimationClip
     public float FrameRate { get; internal init; } = 25;
 
     public int FrameCount { get; internal init; }
+
+    internal NodeTrack[] Tracks { get; init; } = [];
 }

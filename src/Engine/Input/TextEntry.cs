@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lockwork.Engine.Input;
 
 /// <summary>
@@ -21,4 +23,11 @@ public sealed class TextEntry
     public bool Open { get; private set; } = true;
 
     public void Close() => Open = false;
+
+    /// <summary>Takes away the last character as the player sees it, however many codes it is made of.</summary>
+    internal void Backspace()
+    {
+        int[] starts = StringInfo.ParseCombiningCharacters(Text);
+        if (starts.Length > 0) Text = Text[..starts[^1]];
+    }
 }

@@ -12,7 +12,10 @@ public sealed record HostOptions
     /// <summary>False for a host that draws nothing.</summary>
     public bool Window { get; init; } = true;
 
-    /// <summary>Null is the system's clock. With one that a test turns, <see cref="Host.Step"/> turns it.</summary>
+    /// <summary>Draws without a screen, in any size; for tests.</summary>
+    public bool Offscreen { get; init; }
+
+    /// <summary>Null is the system's clock. A <see cref="ManualClock"/> is moved on by <see cref="Host.Step"/>.</summary>
     public TimeProvider? Clock { get; init; }
 
     /// <summary>Null keeps the settings in a file of the data folder.</summary>
@@ -25,4 +28,10 @@ public sealed record HostOptions
 
     /// <summary>Where the shipped files lie; null is <c>resources</c> beside the program.</summary>
     public string? ResourcesFolder { get; init; }
+
+    /// <summary>Opens a web address or a folder beside the game. Null leaves it to the system, and does nothing offscreen.</summary>
+    public Func<string, bool>? Open { get; init; }
+
+    /// <summary>A player sits in front of it. Otherwise the game keeps to itself: no sounds, no browser, no files of the player.</summary>
+    internal bool OnScreen => Window && !Offscreen;
 }

@@ -3,32 +3,55 @@ namespace Lockwork.Engine.Platform;
 /// <summary>What a phone has and a desktop answers in its own way.</summary>
 public sealed class Phone
 {
+    private readonly string title;
+    private readonly string pictures;
+    private readonly bool hasKeyring;
+
+    internal Phone(HostOptions options, Device device)
+    {
+        title = options.Title;
+        hasKeyring = options.OnScreen;
+        // Tests leave the player's own folders alone.
+        pictures = options.OnScreen ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures), title) : device.DataFolder + "/pictures";
+    }
+
     public LocalNotifications Notifications { get; } = new();
 
-    /// <summary>Shows the file in its folder. False when the system can't.</summary>
-    public bool Share(string file, string subject, string text) => throw new NotImplementedException();
+    /// <summary>Shows the file in its folder; there the player sends it on by himself. False when the system can't.</summary>
+    public bool Share(string file, string subject, string text) =>
+        File.Exists(file) && Host.Open(new Uri(Path.GetDirectoryName(Path.GetFullPath(file))!).AbsoluteUri);
 
     /// <summary>Copies a picture to the player's pictures folder; null when that failed.</summary>
-    public string? SavePicture(string file) => throw new NotImplementedException();
+    public string? SavePicture(string file)
+    {
+        try
+        {
+            Directory.CreateDirectory(pictures);
+            string copy = FreeName(Path.GetFileName(file));
+            File.Copy(file, copy);
+            return copy;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Host.Log.Warning($"The picture can't be saved: {e.Message}");
+            return null;
+        }
+    }
 
-    /// <summary>Keeps a password with the system; false where the system has no store: then it isn't kept.</summary>
-    public bool Protect(string name, string secret) => throw new NotImplementedException();
-    public string? Recover(string name) => throw new NotImplementedException();
-}
+    /// <summary>
+    /// Keeps a password with the system, or forgets it when empty. False where the system has no store: then it isn't kept.
+    /// </summary>
+    public bool Protect(string name, string secret) =>
+        hasKeyring && (secret.Length > 0 ? Keyring.Put(title, name, secret) : Keyring.Remove(title, name));
 
-/// <summary>Reminders, kept as long as the program runs.</summary>
-public sealed class LocalNotifications
-{
-    /// <summary>A notification fell due or was posted.</summary>
-    public event Action<int, string, string>? Received;
+    /// <summary>Null when nothing is kept under this name.</summary>
+    public string? Recover(string name) => hasKeyring ? Keyring.Get(title, name) : null;
 
-    public bool Enabled { get; set; } = true;
-    public int Badge { get; set; }
-
-    public void Post(int id, string title, string text) => Received?.Invoke(id, title, text);
-
-    /// <param name="interval">Seconds between repeats; 0 comes once.</param>
-    public void Schedule(int id, string title, string text, double seconds, double interval = 0) => throw new NotImplementedException();
-    public void Cancel(int id) => throw new NotImplementedException();
-    public void CancelAll() => throw new NotImplementedException();
+    private string FreeName(string name)
+    {
+        string path = Path.Combine(pictures, name);
+        for (int i = 2; File.Exists(path); i++)
+            path = Path.Combine(pictures, $"{Path.GetFileNameWithoutExtension(name)} {i}{Path.GetExtension(name)}");
+        return path;
+    }
 }

@@ -8,7 +8,7 @@ public static class SafeFile
     {
         string full = Path.GetFullPath(path);
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
-        string beside = $"{full}.{Environment.ProcessId}.new";
+        string beside = $"{full}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}.new";
         try
         {
             using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))

@@ -33,6 +33,10 @@ public sealed class Scene
     /// <summary>The camera that is drawing right now.</summary>
     public Camera? CurrentCamera { get; internal set; }
 
+    internal List<MeshRenderer> Renderers { get; } = [];
+
+    internal List<Light> Lights { get; } = [];
+
     internal TaskList Tasks { get; } = new();
 
     /// <summary>The first object of this name, inactive ones too.</summary>
@@ -52,6 +56,8 @@ public sealed class Scene
         components.Add(component);
         starting.Add(component);
         if (component is Camera camera) cameras.Add(camera);
+        else if (component is MeshRenderer renderer) Renderers.Add(renderer);
+        else if (component is Light light) Lights.Add(light);
     }
 
     internal void Removed(Component component)
@@ -63,6 +69,8 @@ public sealed class Scene
             cameras.Remove(camera);
             if (MainCamera == camera) MainCamera = null;
         }
+        else if (component is MeshRenderer renderer) Renderers.Remove(renderer);
+        else if (component is Light light) Lights.Remove(light);
         // The lists may be walked right now: gaps are closed after the step.
         Clear(stepping, component);
         Clear(fixedStepping, component);
