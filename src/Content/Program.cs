@@ -1,5 +1,6 @@
 using Lockwork.Content;
 using Lockwork.Content.Fonts;
+using Lockwork.Content.Models;
 using Lockwork.Content.Pictures;
 using Lockwork.Content.Sheets;
 
@@ -13,7 +14,9 @@ if (args.Length is < 1 or > 2)
 
 var folder = new OutputFolder(args[0]);
 folder.Empty();
-Parallel.ForEach([.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder)], (Action job) => job());
+Parallel.ForEach(
+    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder)],
+    (Action job) => job());
 
 if (args.Length == 2)
 {

@@ -373,3 +373,25 @@ public static class TuningKeys
     public const string PairReward = "pair_reward";
     public const string WeekReward = "week_reward";
 }
+
+/// <summary>Names of the shipped firearm model: its files, and what its nodes, clip and pictures are called.</summary>
+public static class ModelNames
+{
+    public const string Folder = "models/";
+    public const string ServicePistol = "service_pistol";
+
+    /// <summary>Endings of the files beside a model: its part rows, its description, the ink lines of its parts.</summary>
+    public const string RowsSuffix = "_rows", DescriptionSuffix = "_description", EdgesSuffix = "_edges";
+
+    /// <summary>The clip that holds every movement of a model.</summary>
+    public const string Clip = "movements";
+
+    /// <summary>Endings of the meshes that show where a part goes when it is put on or taken off.</summary>
+    public const string OnSuffix = "_on", OffSuffix = "_off";
+
+    /// <summary>Nodes whose names begin so are hidden until something shows them.</summary>
+    public static readonly string[] HiddenPrefixes = ["fx_", "casing", "spare"];
+
+    /// <summary>Main textures of fire and smoke; a node that wears one can't be touched and has no size.</summary>
+    public const string FlashTexture = "muzzle_flash", SmokeTexture = "muzzle_smoke";
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Lockwork.Content.Modelling;
+
+public readonly record struct MeshCorner(Vector3 Position, Vector3 Normal);
+
+/// <summary>A triangle's surface: its finish, and whether it is an edge that use has worn bright.</summary>
+public readonly record struct Surface(Finish Finish, bool Worn);
+
+/// <summary>The triangles of one part, three corners each, and its ink lines.</summary>
+public sealed class Mesh
+{
+    public readonly List<MeshCorner> Corners = [];
+    public readonly List<Surface> Surfaces = [];
+    public readonly List<Vector2> Texture = [];
+    public readonly List<(Vector3 From, Vector3 To)> Lines = [];
+
+    public int Triangles => Surfaces.Count;
+
+    /// <summary>Adds a triangle, unless it has no area.</summary>
+    public void Add(MeshCorner a, MeshCorner b, MeshCorner c, Finish finish, bool worn)
+    {
+        if (Vector3.Cross(b.Position - a.Position, c.Position - a.Position).Length() < 2e-6f) return;
+        Corners.AddRange([a, b, c]);
+        Surfaces.Add(new Surface(finish, worn));
+    }
+
+    public void Add(Mesh other)
+    {
+        Corners.AddRange(other.Corners);
+        Surfaces.AddRange(other.Surfaces);
+        Lines.AddRange(other.Lines);
+    }
+
+    /// <summary>Carves the body and softens its sharp edges by a bevel of that width.</summary>
+    public static Mesh From(Solid solid, float bevel) => Softening.Apply(new Shell(Carving.Surface(solid)), bevel);
+}

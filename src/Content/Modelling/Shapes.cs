@@ -1,0 +1,199 @@
+using System.Numerics;
+
+namespace Lockwork.Content.Modelling;
+
+/// <summary>Bodies made by drawing out, turning and sweeping outlines.</summary>
+public static class Shapes
+{
+    /// <summary>Faces that meet at a smaller angle than this (as a cosine) are one round surface.</summary>
+    private const float RoundCosine = 0.8f, WireCosine = 0.2f;
+
+    /// <summary>An outline in x and y, drawn out along z. A radius rounds the edges of both ends.</summary>
+    public static Solid Plate(Finish finish, Vector2[] outline, float z0, float z1, float radius = 0, int steps = 3)
+    {
+        var rings = new List<Vector3[]>();
+        if (radius > 0)
+            for (int i = 0; i < steps; i++) AddRing(i, z0, 1);
+        else
+            rings.Add(Ring(outline, z0));
+        if (radius > 0)
+            for (int i = steps; i >= 0; i--) AddRing(i, z1, -1);
+        else
+            rings.Add(Ring(outline, z1));
+        return Loft(finish, rings);
+
+        void AddRing(int i, float z, int inwards)
+        {
+            float angle = MathF.PI / 2 * i / steps;
+            rings.Add(Ring(Outline.Inset(outline, radius * (1 - MathF.Sin(angle))), z + inwards * radius * (1 - MathF.Cos(angle))));
+        }
+
+        static Vector3[] Ring(Vector2[] outline, float z) => [.. outline.Select(p => new Vector3(p, z))];
+    }
+
+    /// <summary>An outline given in z and y, drawn out along x: a bar with that cross-section.</summary>
+    public static Solid Bar(Finish finish, Vector2[] section, float x0, float x1) =>
+        Loft(finish, [Section(section, x0), Section(section, x1)]);
+
+    public static Vector3[] Section(Vector2[] section, float x) => [.. section.Reverse().Select(p => new Vector3(x, p.Y, p.X))];
+
+    public static Solid Box(Finish finish, float x0, float y0, float z0, float x1, float y1, float z1) =>
+        Plate(finish, Outline.Box(x0, y0, x1, y1), z0, z1);
+
+    /// <summary>A profile of (x, radius) turned about the x axis.</summary>
+    public static Solid Turned(Finish finish, int sides, params (float X, float Radius)[] profile) =>
+        Loft(finish, [.. profile.Select(p => Section(Outline.Circle(0, 0, Math.Max(p.Radius, 0.002f), sides), p.X))]);
+
+    /// <summary>A round wire along a line.</summary>
+    public static Solid Wire(Finish finish, Vector3[] line, float radius, int sides = 6)
+    {
+        var rings = new List<Vector3[]>();
+        Vector3 side = Vector3.Zero;
+        for (int i = 0; i < line.Length; i++)
+        {
+            Vector3 along = Vector3.Normalize(line[Math.Min(i + 1, line.Length - 1)] - line[Math.Max(i - 1, 0)]);
+            if (side == Vector3.Zero) side = Vector3.Cross(along, MathF.Abs(along.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX);
+            side = Vector3.Normalize(side - along * Vector3.Dot(side, along));
+            Vector3 up = Vector3.Cross(along, side);
+            rings.Add([.. Outline.Circle(0, 0, radius, sides).Select(p => line[i] + side * p.X + up * p.Y)]);
+        }
+        return Loft(finish, rings, WireCosine);
+    }
+
+    /// <summary>The centre line of a coil spring about the x axis, with closed turns at both ends.</summary>
+    public static Vector3[] Helix(float x0, float x1, float radius, float wire, int turns, int steps)
+    {
+        int count = turns * steps;
+        var line = new Vector3[count + 1];
+        float pitch = (x1 - x0 - wire * 2 - wire * 4) / (turns - 2);
+        float x = x0 + wire;
+        for (int i = 0; i <= count; i++)
+        {
+            float angle = MathF.Tau * i / steps;
+            line[i] = new Vector3(x, radius * MathF.Cos(angle), radius * MathF.Sin(angle));
+            x += (i < steps || i >= count - steps ? wire * 2 : pitch) / steps;
+        }
+        return line;
+    }
+
+    /// <summary>
+    /// A skin over rings of equal length, closed at both ends.
+    /// Each ring runs counter-clockwise as seen from the end of the last one.
+    /// </summary>
+    public static Solid Loft(Finish finish, IReadOnlyList<Vector3[]> rings, float roundCosine = RoundCosine)
+    {
+        var faces = new List<Vector3[]>();
+        for (int r = 0; r + 1 < rings.Count; r++)
+        {
+            Vector3[] a = rings[r], b = rings[r + 1];
+            for (int i = 0; i < a.Length; i++)
+            {
+                int j = (i + 1) % a.Length;
+                AddQuad(faces, a[i], a[j], b[j], b[i]);
+            }
+        }
+        AddCap(faces, rings[0], reversed: true);
+        AddCap(faces, rings[^1], reversed: false);
+        return new Block(Shade(faces, finish, roundCosine));
+    }
+
+    private static void AddQuad(List<Vector3[]> faces, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    {
+        Vector3 normal = Vector3.Cross(c - a, d - b);
+        if (normal.Length() < 1e-7f) return;
+        if (MathF.Abs(Vector3.Dot(Vector3.Normalize(normal), b - a)) < 1e-5f)
+        {
+            faces.Add([a, b, c, d]);
+            return;
+        }
+        faces.Add([a, b, c]);
+        faces.Add([a, c, d]);
+    }
+
+    private static void AddCap(List<Vector3[]> faces, Vector3[] ring, bool reversed)
+    {
+        Vector3[] loop = reversed ? [.. ring.Reverse()] : ring;
+        var plane = new Plane2D(loop);
+        Vector2[] flat = [.. loop.Select(plane.Flatten)];
+        foreach (var (a, b, c) in Triangulation.Fill([flat]))
+            faces.Add([loop[a], loop[b], loop[c]]);
+    }
+
+    /// <summary>Gives every corner its normal: shared by the faces of a round surface, and a face's own at an edge.</summary>
+    private static Face[] Shade(List<Vector3[]> polygons, Finish finish, float roundCosine)
+    {
+        var around = new Dictionary<(int, int, int), List<int>>();
+        var normals = new Vector3[polygons.Count];
+        for (int i = 0; i < polygons.Count; i++)
+        {
+            Vector3 sum = Vector3.Zero;
+            Vector3[] p = polygons[i];
+            for (int k = 2; k < p.Length; k++) sum += Vector3.Cross(p[k - 1] - p[0], p[k] - p[0]);
+            normals[i] = sum;
+            foreach (Vector3 point in p)
+            {
+                if (!around.TryGetValue(Key(point), out List<int>? users)) around[Key(point)] = users = [];
+                users.Add(i);
+            }
+        }
+
+        var faces = new List<Face>();
+        for (int i = 0; i < polygons.Count; i++)
+        {
+            if (normals[i].Length() < 1e-7f) continue;
+            Vector3 own = Vector3.Normalize(normals[i]);
+            faces.Add(new Face(polygons[i], [.. polygons[i].Select(p => Blend(around[Key(p)], own))], own, finish));
+        }
+        return [.. faces];
+
+        // A face much larger than its neighbours keeps its own normal: a flat stays flat up to the rounding beside it.
+        Vector3 Blend(List<int> users, Vector3 own)
+        {
+            Vector3 sum = Vector3.Zero, largest = Vector3.Zero;
+            float rest = 0;
+            foreach (int user in users)
+            {
+                Vector3 normal = normals[user];
+                float size = normal.Length();
+                if (size < 1e-7f || Vector3.Dot(normal / size, own) < roundCosine) continue;
+                sum += normal;
+                if (Vector3.Dot(Vector3.Normalize(largest + own * 1e-9f), normal / size) > 0.9999f) largest += normal;
+                else if (size > largest.Length())
+                {
+                    rest = Math.Max(rest, largest.Length());
+                    largest = normal;
+                }
+                else rest = Math.Max(rest, size);
+            }
+            return Vector3.Normalize(largest.Length() > rest * 4 ? largest : sum);
+        }
+
+        static (int, int, int) Key(Vector3 p) =>
+            ((int)MathF.Round(p.X * 5000), (int)MathF.Round(p.Y * 5000), (int)MathF.Round(p.Z * 5000));
+    }
+}
+
+/// <summary>A plane's own two axes, to work on a flat shape in space as on paper.</summary>
+public readonly struct Plane2D
+{
+    private readonly Vector3 origin, right, up;
+
+    public Plane2D(Vector3 origin, Vector3 normal)
+    {
+        this.origin = origin;
+        right = Vector3.Normalize(Vector3.Cross(MathF.Abs(normal.Y) < 0.8f ? Vector3.UnitY : Vector3.UnitX, normal));
+        up = Vector3.Cross(normal, right);
+    }
+
+    public Plane2D(Vector3[] loop) : this(loop[0], LoopNormal(loop)) { }
+
+    public Vector2 Flatten(Vector3 point) => new(Vector3.Dot(point - origin, right), Vector3.Dot(point - origin, up));
+
+    public static Vector3 LoopNormal(Vector3[] loop)
+    {
+        Vector3 sum = Vector3.Zero;
+        for (int i = 0; i < loop.Length; i++)
+            sum += Vector3.Cross(loop[i] - loop[0], loop[(i + 1) % loop.Length] - loop[0]);
+        return Vector3.Normalize(sum);
+    }
+}
