@@ -13,7 +13,7 @@ public class LanguageFileTests
         Assert.Empty(English.Keys.Except(Russian.Keys));
         Assert.Empty(Russian.Keys.Except(English.Keys));
         // Values are put in by number, so each language can order them as it needs.
-        Assert.Empty(English.Keys.Where(key => !Places(English[key]).SetEquals(Places(Russian[key]))));
+        Assert.All(English, text => Assert.Equal(Places(text.Value), Places(Russian[text.Key])));
     }
 
     [Fact]
