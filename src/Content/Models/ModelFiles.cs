@@ -11,14 +11,25 @@ public static class ModelFiles
     {
         Part root = new ServicePistol().Root;
         const string path = ModelNames.Folder + ModelNames.ServicePistol;
-        foreach (Mesh mesh in root.Tree.Select(part => part.Mesh).OfType<Mesh>())
+        Mesh[] meshes = [.. root.Tree.Select(part => part.Mesh).OfType<Mesh>()];
+        foreach (Mesh mesh in meshes)
             while (mesh.Texture.Count < mesh.Corners.Count) mesh.Texture.Add(default);
         Skin[] skins =
         [
-            new("metal", "metal", Plain(0xFF9099A0), 0.9f, 0.35f), new("grip", "grip", Plain(0xFF6A4228), 0, 0.6f),
-            new("brass", "brass", Plain(0xFFD0A850), 1, 0.3f), new("flash", ModelNames.FlashTexture, Plain(0x80FFE0A0), 0, 1) { Translucent = true },
+            new("metal", "metal", Picture("metal", 2048), 0.9f, 0.35f), new("grip", "grip", Picture("grip", 1024), 0, 0.6f),
+            new("brass", "brass", Picture("brass", 512), 1, 0.3f), new("flash", ModelNames.FlashTexture, Plain(0x80FFE0A0), 0, 1) { Translucent = true },
             new("highlight", "highlight", Plain(0x8000FF00), 0, 1) { Translucent = true },
         ];
+        byte[] Picture(string skin, int size)
+        {
+            var sw = System.Diagnostics.Stopwatch.StartNew();
+            var layout = new Unwrapping(meshes, skin, size);
+            long t = sw.ElapsedMilliseconds;
+            var b = Painting.Paint(layout, 92);
+            Console.WriteLine($"{skin}: {layout.Patches.Count} patches, {layout.Scale} px/cm unwrap {t} paint {sw.ElapsedMilliseconds - t} ms {b.Length / 1024} kB");
+            File.WriteAllBytes($"/tmp/{skin}.jpg", b);
+            return b;
+        }
         folder.Write(path + ".glb", new GlbWriter(ModelNames.Clip, ServicePistol.FrameRate, ServicePistol.Frames).Write(root, skins));
         folder.Write(path + ModelNames.EdgesSuffix + ".bytes", EdgePack.Write([.. root.Tree.Where(part => part.Mesh is { Lines.Count: > 0 })]));
         foreach (string suffix in (string[])[ModelNames.RowsSuffix, ModelNames.DescriptionSuffix])

@@ -38,14 +38,14 @@ public sealed partial class ServicePistol
     private void AddGuides()
     {
         AddGuide("magazine", 140, Shapes.Box(Finish.Highlight, -1.5f, BodyEnd, -0.6f, 1.5f, -0.2f, 0.6f).Transform(InGrip));
-        AddGuide("slide", 190, Shapes.Bar(Finish.Highlight, Outline.Box(-1.2f, Rail + 0.1f, 1.2f, Top - 0.1f, 0.3f), Back + 0.1f, Muzzle - 0.1f));
-        AddGuide("barrel", 290, Shapes.Turned(Finish.Highlight, 16, (Breech + 0.1f, 0.62f), (9.7f, 0.62f)).Move(0, Bore));
+        AddGuide("slide", 190, Shapes.Bar(Finish.Highlight, Outline.Box(-1.2f, Rail + 0.1f, 1.2f, Top - 0.1f), Back + 0.1f, Muzzle - 0.1f));
+        AddGuide("barrel", 290, Shapes.Turned(Finish.Highlight, 12, (Breech + 0.1f, 0.62f), (9.7f, 0.62f)).Move(0, Bore));
     }
 
     private void AddGuide(string name, int offFrame, Solid shape)
     {
         Part part = this[name];
-        Mesh mesh = Mesh.From(shape, Bevel);
+        Mesh mesh = Mesh.From(shape, 0);
         part.Parent!.Add(name + "_on", part.Pivot, mesh);
         guides.Add((part.Parent.Add(name + "_off", part.Pivot, mesh), part, offFrame));
     }

@@ -36,9 +36,9 @@ public sealed partial class ServicePistol
 
     private static Solid SlideBody()
     {
-        const Finish steel = Finish.SatinSteel, inner = Finish.DarkSteel;
+        const Finish steel = Finish.SatinSteel, inner = Finish.Inside;
         Vector2[] section = Outline.Rounded(
-            (-1.28f, Rail, 0), (1.28f, Rail, 0), (1.28f, 5.25f, 0.2f), (0.82f, Top, 0.14f), (-0.82f, Top, 0.14f), (-1.28f, 5.25f, 0.2f));
+            (-1.28f, Rail, 0), (1.28f, Rail, 0), (1.28f, 5.35f, 0.4f), (0.75f, Top, 0.3f), (-0.75f, Top, 0.3f), (-1.28f, 5.35f, 0.4f));
         Solid slide = Shapes.Bar(steel, section, Back, Muzzle);
 
         // A nose that narrows to the muzzle, from above and from the side.
@@ -49,6 +49,8 @@ public sealed partial class ServicePistol
                 side > 0 ? 1.1f : -2, side > 0 ? 2 : -1.1f);
             for (int i = 0; i < 8; i++) slide -= Groove(side, -7.85f + 0.37f * i);
             for (int i = 0; i < 5; i++) slide -= Groove(side, 4.3f + 0.37f * i);
+            // The nose narrows to the muzzle.
+            slide -= Shapes.Plate(steel, Outline.Rounded((8.9f, side * 1.28f, 0), (Muzzle, side * 1.08f, 0), (11, side * 1.08f, 0), (11, side * 2, 0), (8.9f, side * 2, 0)), 0, 8).Turn(Vector3.UnitX, -90);
             // The grooves that run on the frame's rails.
             slide -= Shapes.Box(inner, -10, Rail - 1, side > 0 ? 0.8f : -1.04f, 5.9f, Rail + 0.3f, side > 0 ? 1.04f : -0.8f);
         }
@@ -63,11 +65,13 @@ public sealed partial class ServicePistol
 
         // The ejection port, open to the top and to the right.
         slide -= Shapes.Plate(steel, Outline.Rounded((Breech - 0.05f, 4.62f, 0.12f), (2.15f, 4.62f, 0.25f), (2.15f, 7, 0), (Breech - 0.05f, 7, 0)), -0.3f, 3);
-        return slide;
+
+        // The extractor beside the port.
+        return slide + Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-4.5f, 4.72f, 0), (Breech, 4.72f, 0), (Breech, 5.0f, 0), (-4.5f, 5.0f, 0)), 1.0f, 1.3f);
     }
 
     /// <summary>A slanted cocking groove in one side of the slide.</summary>
-    private static Solid Groove(int side, float x) => Shapes.Plate(Finish.DarkSteel,
+    private static Solid Groove(int side, float x) => Shapes.Plate(Finish.Inside,
         Outline.Rounded((x, 3.62f, 0), (x + 0.17f, 3.62f, 0), (x + 0.57f, 5.12f, 0), (x + 0.4f, 5.12f, 0)),
         side > 0 ? 1.19f : -2, side > 0 ? 2 : -1.19f);
 
@@ -82,8 +86,8 @@ public sealed partial class ServicePistol
         // Bore with six grooves, and the wider chamber behind it.
         Vector2[] rifling = [.. Enumerable.Range(0, 24).Select(i => (i, angle: (i + 0.5f) * MathF.Tau / 24))
             .Select(p => new Vector2(MathF.Cos(p.angle), MathF.Sin(p.angle)) * (p.i / 2 % 2 == 0 ? 0.45f : 0.41f))];
-        barrel -= Shapes.Bar(Finish.DarkSteel, rifling, 0, 11).Move(0, Bore);
-        barrel -= Shapes.Turned(Finish.DarkSteel, 20, (-3, 0.5f), (0.8f, 0.49f)).Move(0, Bore);
+        barrel -= Shapes.Bar(Finish.Inside, rifling, 0, 11).Move(0, Bore);
+        barrel -= Shapes.Turned(Finish.Inside, 20, (-3, 0.5f), (0.8f, 0.49f)).Move(0, Bore);
         return barrel;
     }
 
@@ -95,7 +99,7 @@ public sealed partial class ServicePistol
             - Shapes.Turned(Finish.DarkSteel, 14, (9.6f, 0.2f), (11, 0.2f)).Move(0, Rod);
         Mesh mesh = Mesh.From(rod, 0.02f);
         mesh.Add(Mesh.From(sleeve, 0.03f));
-        mesh.Add(Mesh.From(Shapes.Wire(Finish.SpringSteel, Shapes.Helix(1.8f, 5.34f, 0.3f, 0.05f, 11, 14), 0.05f, 5).Move(0, Rod), 0));
+        mesh.Add(Mesh.From(Shapes.Wire(Finish.SpringSteel, Shapes.Helix(1.8f, 5.34f, 0.3f, 0.05f, 10, 12), 0.05f, 5).Move(0, Rod), 0));
         return mesh;
     }
 }
