@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using SkiaSharp;
 
@@ -7,14 +8,16 @@ namespace Lockwork.Content.Modelling;
 public static class Painting
 {
     /// <summary>Shade changes slowly: it is worked out once for a square of this many pixels, with so many rays.</summary>
-    private const int ShadeStep = 5, ShadeRays = 32;
+    private const int ShadeStep = 6, ShadeRays = 24;
 
     public static byte[] Paint(Unwrapping layout, int quality)
     {
         var pixels = new uint[layout.Size * layout.Size];
         Array.Fill(pixels, 0xFF505050);
         Dictionary<Mesh, Shade> shades = layout.Patches.Select(patch => patch.Mesh).Distinct().AsParallel().ToDictionary(mesh => mesh, mesh => new Shade(mesh));
-        Parallel.ForEach(layout.Patches, patch => PaintPatch(layout, patch, shades[patch.Mesh], pixels));
+        // One by one and the largest first, so that no core is left with a large patch at the end.
+        OrderablePartitioner<Patch> order = Partitioner.Create(layout.Patches.OrderByDescending(patch => patch.Size.X * patch.Size.Y), EnumerablePartitionerOptions.NoBuffering);
+        Parallel.ForEach(order, patch => PaintPatch(layout, patch, shades[patch.Mesh], pixels));
         return Encode(pixels, layout.Size, layout.Size, quality);
     }
 

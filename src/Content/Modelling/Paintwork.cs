@@ -21,7 +21,7 @@ public static class Paintwork
     {
         Vector3 colour = surface.Finish switch
         {
-            Finish.SatinSteel => Brushed(new(0.60f, 0.615f, 0.63f), p, 0.09f),
+            Finish.SatinSteel => Brushed(new(0.60f, 0.615f, 0.63f), p, normal),
             Finish.Inside => Blasted(new(0.24f, 0.25f, 0.26f), p, 0.05f),
             Finish.DarkSteel => Blasted(new(0.27f, 0.285f, 0.31f), p, 0.05f),
             Finish.BlackSteel => Blasted(new(0.13f, 0.135f, 0.145f), p, 0.03f),
@@ -48,16 +48,16 @@ public static class Paintwork
         _ => colour,
     };
 
-    /// <summary>Steel drawn over a belt along the barrel.</summary>
-    private static Vector3 Brushed(Vector3 colour, Vector3 p, float depth)
+    /// <summary>Steel drawn over a belt along the barrel: fine streaks that run on around the round edges.</summary>
+    private static Vector3 Brushed(Vector3 colour, Vector3 p, Vector3 normal)
     {
-        float streaks = Noise(new(p.X * 0.9f, p.Y * 60, p.Z * 60)) * 0.6f + Noise(new(p.X * 0.25f + 7, p.Y * 23, p.Z * 23)) * 0.4f;
-        float clouds = Noise(p * 0.7f);
-        return colour * (1 + (streaks - 0.5f) * depth * 2 + (clouds - 0.5f) * 0.06f);
+        float around = p.Y - MathF.Abs(p.Z) * MathF.Abs(normal.Y);
+        float streaks = Noise(new(p.X * 0.9f, around * 60, 0)) * 0.6f + Noise(new(p.X * 0.25f, around * 23, 5)) * 0.4f;
+        return colour * (0.88f + streaks * 0.18f + Noise(p * 0.7f) * 0.06f);
     }
 
     private static Vector3 Blasted(Vector3 colour, Vector3 p, float depth) =>
-        colour * (1 + (Noise(p * 55) - 0.5f) * depth * 3 + (Noise(p * 1.1f) - 0.5f) * 0.12f);
+        colour * (1 + (Noise(p * 55) - 0.5f) * depth * 3 + (Noise(p * 1.1f) - 0.5f) * 0.05f);
 
     /// <summary>Fine rings from the lathe.</summary>
     private static Vector3 Turned(Vector3 colour, Vector3 p) =>
@@ -71,20 +71,20 @@ public static class Paintwork
         float bend = Noise(new(q.X * 0.5f, q.Y * 0.22f, q.Z)) * 1.6f + Noise(new(q.X * 1.7f, q.Y * 0.5f, q.Z * 2)) * 0.35f;
         float rings = new Vector2(q.X + 4 + bend, q.Z * 1.8f + 2).Length() * 2.3f;
         float ring = rings - MathF.Floor(rings);
-        float late = ring * ring * (0.6f + 0.4f * Noise(new(q.X * 2, q.Y * 0.6f, q.Z * 2)));
+        // Early wood darkens slowly towards the late, which ends soon.
+        float late = (ring < 0.85f ? ring * ring / 0.72f : (1 - ring) / 0.15f) * (0.6f + 0.4f * Noise(new(q.X * 2, q.Y * 0.6f, q.Z * 2)));
         Vector3 colour = Vector3.Lerp(new(0.50f, 0.285f, 0.15f), new(0.23f, 0.115f, 0.06f), late);
         float pores = Noise(new(q.X * 34, q.Y * 2.3f, q.Z * 34));
         return colour * (pores > 0.72f ? 0.78f : 1) * (0.9f + 0.2f * Noise(new(q.X * 12, q.Y * 0.9f, q.Z * 12)));
     }
 
-    /// <summary>Checkering: rows of small pyramids, dark in the cuts between them.</summary>
+    /// <summary>Checkering: rows of small pyramids, bright at their tips and dark in the cuts between them.</summary>
     private static float Diamonds(Vector3 p)
     {
-        const float step = 0.125f;
-        float a = (p.X * 0.5f + p.Y * 0.87f) / step, b = (p.X * -0.87f + p.Y * 0.5f) / step;
-        (a, b) = ((p.X * 1.55f + p.Y) / step / 1.6f, (p.X * 1.55f - p.Y) / step / 1.6f);
-        float height = Math.Min(MathF.Abs(a - MathF.Floor(a) - 0.5f), MathF.Abs(b - MathF.Floor(b) - 0.5f)) * 2;
-        return float.Lerp(1.25f, 0.42f, MathF.Pow(1 - Math.Min(1, (1 - height) * 1.0f), 1.5f));
+        const float step = 0.19f;
+        float a = (p.X * 1.5f + p.Y) / step, b = (p.X * 1.5f - p.Y) / step;
+        float height = 1 - 2 * Math.Max(MathF.Abs(a - MathF.Floor(a) - 0.5f), MathF.Abs(b - MathF.Floor(b) - 0.5f));
+        return 0.45f + 0.8f * MathF.Sqrt(height);
     }
 
     /// <summary>Smooth noise from 0 to 1.</summary>

@@ -6,7 +6,7 @@ namespace Lockwork.Content.Modelling;
 public sealed class Shade
 {
     /// <summary>Walls further away than this, in centimetres, throw no shade.</summary>
-    private const float Reach = 1.4f;
+    private const float Reach = 1f;
     private const int LeafSize = 4;
 
     private readonly record struct Box(Vector3 Min, Vector3 Max, int First, int Count, int Right);

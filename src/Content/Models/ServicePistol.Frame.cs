@@ -28,9 +28,16 @@ public sealed partial class ServicePistol
             new(4.9f, 1.95f), new(5.3f, 1.7f), new(8.4f, 1.7f),
         ], -Side, Side, 0.17f, 2);
 
-        frame += Shapes.Plate(steel, Outline.Band(0.4f, Outline.Curve(4,
-            new(5.0f, 2.4f), new(4.85f, 1.2f), new(4.45f, 0.1f), new(3.5f, -0.62f), new(2.0f, -0.86f), new(0.4f, -0.8f), new(-0.9f, -0.5f), new(-1.85f, 0.2f), new(-2.5f, 1.1f))),
-            -0.56f, 0.56f, 0.13f, 2);
+        // The trigger guard flows into the front of the grip.
+        frame += Shapes.Plate(steel,
+            [
+                new(-3, 2.4f), .. Outline.Curve(4, new(-3, -0.9f), new(-1.4f, -0.98f), new(0.4f, -1.04f), new(2.3f, -1.04f), new(3.9f, -0.74f), new(4.75f, 0.1f), new(5.05f, 1.2f), new(5.15f, 2.4f)),
+            ], -0.56f, 0.56f, 0.13f, 2)
+            - Shapes.Plate(steel,
+            [
+                .. Outline.Curve(4, new(-0.6f, 1.97f), new(-1.4f, 1.3f), new(-1.75f, 0.5f), new(-1.45f, -0.25f), new(-0.6f, -0.58f), new(0.6f, -0.66f),
+                    new(2.1f, -0.66f), new(3.45f, -0.42f), new(4.25f, 0.25f), new(4.55f, 1.2f), new(4.55f, 1.97f)),
+            ], -2, 2);
 
         // Two rails that the slide runs on.
         frame += Shapes.Box(steel, -7.9f, Rail - 0.3f, 0.84f, 1.9f, Rail + 0.26f, 1.0f);
@@ -41,6 +48,10 @@ public sealed partial class ServicePistol
         frame -= Shapes.Plate(inner, Outline.Rounded((-6.2f, 4, 0), (-12f, 4, 0), (-12f, 2.32f, 0), (-8.6f, 1.9f, 0), (-6.2f, 1.9f, 0)), -0.37f, 0.37f);
         frame -= Shapes.Box(inner, 0.2f, 1.2f, -0.34f, 2.1f, 4, 0.34f);
         frame -= Shapes.Box(inner, -0.9f, 2.7f, -0.6f, 8.2f, 4, 0.6f);
+
+        // Windows in the grip show the magazine when the panels are off; the bridge between them holds their screws.
+        frame -= Shapes.Plate(inner, Outline.Rounded((-1.1f, -4.6f, 0.3f), (1.1f, -4.6f, 0.3f), (1.1f, -2.9f, 0.3f), (-1.1f, -2.9f, 0.3f)), -2, 2).Transform(InGrip);
+        frame -= Shapes.Plate(inner, Outline.Rounded((-1.1f, -9.6f, 0.3f), (1.1f, -9.6f, 0.3f), (1.1f, -6.9f, 0.3f), (-1.1f, -6.9f, 0.3f)), -2, 2).Transform(InGrip);
 
         // The accessory rail under the muzzle.
         for (int i = 0; i < 3; i++) frame -= Shapes.Box(steel, 5.75f + i * 0.9f, 1.5f, -2, 6.15f + i * 0.9f, 1.93f, 2);
@@ -106,14 +117,18 @@ public sealed partial class ServicePistol
         return [.. Outline.Curve(4, p[..3])[..^1], .. Outline.Curve(4, p[2..7]), .. Outline.Curve(4, [.. p[7..], p[0]])[..^1]];
     }
 
+    private static Solid GripBody()
+    {
+        // Checkering, inside a smooth border and around the screw.
+        Solid field = Shapes.Plate(Finish.Checkered, PanelOutline(0.38f), Side + 0.16f, 3)
+            - Shapes.Plate(Finish.Checkered, Outline.Circle(gripScrew.X, gripScrew.Y, 0.62f, 20), 0, 4);
+        return GripPanel().Painted(field, Finish.Checkered)
+            - Shapes.Plate(Finish.Walnut, Outline.Circle(gripScrew.X, gripScrew.Y, 0.36f, 16), gripScrew.Z - 0.12f, 3);
+    }
+
     private void AddGrips()
     {
-        // Checkering is cut a little into the wood, inside a smooth border and around the screw.
-        Solid field = Shapes.Plate(Finish.Checkered, PanelOutline(0.42f), Side + 0.16f, 3)
-            - Shapes.Plate(Finish.Checkered, Outline.Circle(gripScrew.X, gripScrew.Y, 0.62f, 20), 0, 4);
-        Solid panel = GripPanel(Finish.Walnut, 0.52f) - field + (GripPanel(Finish.Checkered, 0.49f) & field);
-        panel -= Shapes.Plate(Finish.Walnut, Outline.Circle(gripScrew.X, gripScrew.Y, 0.36f, 16), gripScrew.Z - 0.12f, 3);
-
+        Solid panel = GripBody();
         Solid screw = Shapes.Plate(Finish.SatinSteel, Outline.Circle(gripScrew.X, gripScrew.Y, 0.33f, 16), Side + 0.1f, gripScrew.Z - 0.03f, 0.05f, 2)
             - Shapes.Box(Finish.BlackSteel, gripScrew.X - 0.5f, gripScrew.Y - 0.045f, gripScrew.Z - 0.1f, gripScrew.X + 0.5f, gripScrew.Y + 0.045f, 2);
 
@@ -127,10 +142,10 @@ public sealed partial class ServicePistol
     }
 
     /// <summary>A panel that fills the hand: arcs from the back edge to the front edge, row by row down the leaning grip.</summary>
-    private static Solid GripPanel(Finish finish, float thickness)
+    private static Solid GripPanel()
     {
         const int rows = 11, steps = 10;
-        const float edge = 0.16f;
+        const float edge = 0.16f, thickness = 0.52f;
         Matrix4x4.Invert(InGrip, out Matrix4x4 upright);
         Vector2[] outline = [.. PanelOutline(0).Select(p => Vector2.Transform(p, upright))];
         float top = outline.Max(p => p.Y), bottom = outline.Min(p => p.Y);
@@ -149,7 +164,7 @@ public sealed partial class ServicePistol
             }
             rings.Add([.. ring]);
         }
-        return Shapes.Loft(finish, rings).Transform(InGrip);
+        return Shapes.Loft(Finish.Walnut, rings).Transform(InGrip);
     }
 
     /// <summary>Where a level line enters and leaves an outline.</summary>

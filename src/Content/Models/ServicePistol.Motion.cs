@@ -92,16 +92,15 @@ public sealed partial class ServicePistol
     private void TakeApart()
     {
         Vector3 z = Vector3.UnitZ;
-        Vector3 aside = new(13.2f, 2.5f, 0);
-        this["magazine"].Key(100).Key(118, Down * 11.5f).Key(130, new(8, -13, 0), z, Lean).Key(140, aside, z, Lean);
-        this["slide"].Key(150).Key(168, new(11, 0, 0)).Key(176, new(11, 6, 0)).Key(190, new(2.5f, 6.2f, 0));
+        this["magazine"].Key(100).Key(118, Down * 11.5f).Key(130, new(16, -9, 0), z, Lean).Key(140, new(16.9f, -0.6f, 0), z, Lean);
+        this["slide"].Key(150).Key(168, new(11, 0, 0)).Key(177, new(11, 6.2f, 0)).Key(190, new(0, 6.2f, 0));
         this["recoil_spring"].Key(200).Key(240, new(0, -4.9f, 0));
         this["barrel"].Key(250).Key(258, new(0, 0, 0), z, 10).Key(270, new(-2f, -2.5f, 0), z, 4).Key(290, new(0, -3.6f, 0));
-        this["firing_pin"].Key(300).Key(340, new(-8.2f, 0, 0));
-        this["mag_floor"].Key(350).Key(370, InGripWay(4.2f, 0)).Key(390, InGripWay(0, -4.5f));
-        this["mag_spring"].Key(400).Key(440, InGripWay(0, -3.2f));
-        this["grip_left"].Key(450).Key(468, new(0, 0, -3)).Key(490, new(-7, 0, -3));
-        this["grip_right"].Key(500).Key(518, new(0, 0, 3)).Key(540, new(7, -5, 3));
+        this["firing_pin"].Key(300).Key(320, new(-7.6f, 0, 0)).Key(330, new(-7.6f, -3.6f, 0)).Key(340, new(-1.3f, -3.6f, 0));
+        this["mag_floor"].Key(350).Key(368, InGripWay(4.6f, 0)).Key(390, InGripWay(4.6f, -2f));
+        this["mag_spring"].Key(400).Key(440, InGripWay(0, -3.5f));
+        this["grip_left"].Key(450).Key(468, new(0, 0, -3)).Key(490, new(-6.8f, 0, -3));
+        this["grip_right"].Key(500).Key(518, new(0, 0, 3)).Key(540, new(8.4f, -2.8f, 3));
     }
 
     /// <summary>A way given for the upright magazine.</summary>

@@ -67,7 +67,7 @@ public sealed partial class ServicePistol
         slide -= Shapes.Plate(steel, Outline.Rounded((Breech - 0.05f, 4.62f, 0.12f), (2.15f, 4.62f, 0.25f), (2.15f, 7, 0), (Breech - 0.05f, 7, 0)), -0.3f, 3);
 
         // The extractor beside the port.
-        return slide + Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-4.5f, 4.72f, 0), (Breech, 4.72f, 0), (Breech, 5.0f, 0), (-4.5f, 5.0f, 0)), 1.0f, 1.3f);
+        return slide + Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-4.4f, 4.76f, 0), (Breech, 4.7f, 0), (Breech, 4.98f, 0), (-4.4f, 4.92f, 0)), 1.0f, 1.3f);
     }
 
     /// <summary>A slanted cocking groove in one side of the slide.</summary>
