@@ -9,6 +9,7 @@ public enum Finish
     Inside,
 
     DarkSteel,
+    Knurled,
     PolishedSteel,
     BlackSteel,
     SpringSteel,

@@ -40,16 +40,44 @@ public static class Painting
         for (int t = 0; t < patch.Triangles.Length; t++) Lay(layout, patch, t, spots, width, height, margin);
         float[] open = Shadow(shade, spots, width, height, out int columns);
 
+        var colours = new Vector3[spots.Length];
+        for (int i = 0; i < spots.Length; i++)
+        {
+            if (!spots[i].Set) continue;
+            float openness = Blend(open, columns, (float)(i % width) / ShadeStep, (float)(i / width) / ShadeStep);
+            colours[i] = Vector3.Clamp(Paintwork.Colour(spots[i].Surface, spots[i].Position, spots[i].Normal, openness), Vector3.Zero, Vector3.One);
+        }
+
         int left = (int)patch.Corner.X - margin, top = (int)patch.Corner.Y - margin;
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++)
             {
-                ref Spot spot = ref spots[y * width + x];
-                if (!spot.Set) continue;
-                float openness = Blend(open, columns, (float)x / ShadeStep, (float)y / ShadeStep);
-                Vector3 colour = Vector3.Clamp(Paintwork.Colour(spot.Surface, spot.Position, spot.Normal, openness), Vector3.Zero, Vector3.One) * 255;
+                if (!spots[y * width + x].Set) continue;
+                Vector3 colour = Smooth(spots, colours, width, height, x, y) * 255;
                 pixels[(top + y) * layout.Size + left + x] = 0xFF000000 | (uint)colour.Z << 16 | (uint)colour.Y << 8 | (uint)colour.X;
             }
+    }
+
+    /// <summary>A pixel's colour, mixed with its neighbours' where two surfaces meet, so that narrow bevels make even lines.</summary>
+    private static Vector3 Smooth(Spot[] spots, Vector3[] colours, int width, int height, int x, int y)
+    {
+        int own = y * width + x;
+        Vector3 sum = colours[own] * 2;
+        float weight = 2;
+        bool border = false;
+        Add(x > 0, own - 1);
+        Add(x < width - 1, own + 1);
+        Add(y > 0, own - width);
+        Add(y < height - 1, own + width);
+        return border ? sum / weight : colours[own];
+
+        void Add(bool exists, int other)
+        {
+            if (!exists || !spots[other].Set) return;
+            border |= spots[other].Surface != spots[own].Surface;
+            sum += colours[other];
+            weight++;
+        }
     }
 
     private struct Spot

@@ -24,12 +24,13 @@ public static class Paintwork
             Finish.SatinSteel => Brushed(new(0.60f, 0.615f, 0.63f), p, normal),
             Finish.Inside => Blasted(new(0.24f, 0.25f, 0.26f), p, 0.05f),
             Finish.DarkSteel => Blasted(new(0.27f, 0.285f, 0.31f), p, 0.05f),
+            Finish.Knurled => Blasted(new(0.27f, 0.285f, 0.31f), p, 0.05f) * Diamonds(p.Y * 1.1f, p.Z),
             Finish.BlackSteel => Blasted(new(0.13f, 0.135f, 0.145f), p, 0.03f),
             Finish.PolishedSteel => Turned(new(0.74f, 0.735f, 0.72f), p),
             Finish.SpringSteel => new(0.62f, 0.63f, 0.65f),
             Finish.White => new(0.95f, 0.95f, 0.92f),
             Finish.Walnut => Wood(p),
-            Finish.Checkered => Wood(p) * Diamonds(p),
+            Finish.Checkered => Wood(p) * Diamonds(p.Y, p.X * 1.5f),
             Finish.Brass => new Vector3(0.84f, 0.65f, 0.33f) * (0.95f + 0.1f * Noise(p * 9)),
             Finish.Copper => new Vector3(0.74f, 0.43f, 0.27f) * (0.95f + 0.1f * Noise(p * 9)),
             Finish.Primer => new(0.72f, 0.68f, 0.6f),
@@ -42,7 +43,7 @@ public static class Paintwork
     /// <summary>Hands and holsters rub the finish off an edge, here more and there less.</summary>
     private static Vector3 Worn(Finish finish, Vector3 colour, Vector3 p) => finish switch
     {
-        Finish.DarkSteel or Finish.BlackSteel or Finish.Inside => Vector3.Lerp(colour, new(0.55f, 0.56f, 0.58f), 0.25f + 0.45f * Noise(p * 1.7f)),
+        Finish.DarkSteel or Finish.Knurled or Finish.BlackSteel or Finish.Inside => Vector3.Lerp(colour, new(0.55f, 0.56f, 0.58f), 0.25f + 0.45f * Noise(p * 1.7f)),
         Finish.SatinSteel => Vector3.Lerp(colour, new(0.85f, 0.86f, 0.87f), 0.6f),
         Finish.Walnut or Finish.Checkered => colour * 1.15f,
         _ => colour,
@@ -79,10 +80,10 @@ public static class Paintwork
     }
 
     /// <summary>Checkering: rows of small pyramids, bright at their tips and dark in the cuts between them.</summary>
-    private static float Diamonds(Vector3 p)
+    private static float Diamonds(float along, float across)
     {
         const float step = 0.19f;
-        float a = (p.X * 1.5f + p.Y) / step, b = (p.X * 1.5f - p.Y) / step;
+        float a = (across + along) / step, b = (across - along) / step;
         float height = 1 - 2 * Math.Max(MathF.Abs(a - MathF.Floor(a) - 0.5f), MathF.Abs(b - MathF.Floor(b) - 0.5f));
         return 0.45f + 0.8f * MathF.Sqrt(height);
     }

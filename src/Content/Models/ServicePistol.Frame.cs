@@ -21,23 +21,29 @@ public sealed partial class ServicePistol
         Solid frame = Shapes.Plate(steel,
         [
             new(8.7f, Rail - 0.02f), new(-8.75f, Rail - 0.02f),
-            .. Outline.Curve(4, new(-8.85f, 2.95f), new(-9.35f, 2.62f), new(-9.7f, 2.54f)), new(-10.15f, 2.48f),
-            new(-10.2f, 1.84f), .. Outline.Curve(5, new(-9.6f, 1.68f), new(-8.65f, 1.2f), new(-8.0f, 0.35f), new(-7.95f, -0.7f),
-                new(-8.35f, -2.2f), new(-8.85f, -4.1f), new(-9.4f, -6.15f)),
-            new(-4.5f, -7.55f), .. Outline.Curve(5, new(-3.75f, -5.2f), new(-2.95f, -2.9f), new(-2.3f, -0.9f), new(-1.9f, 0.5f), new(-1.55f, 1.4f), new(-0.8f, 1.93f)),
+            .. Outline.Curve(3, new(-8.85f, 2.95f), new(-9.35f, 2.62f), new(-9.7f, 2.54f)), new(-10.15f, 2.48f),
+            new(-10.2f, 1.84f), .. Outline.Curve(4, new(-9.6f, 1.68f), new(-8.65f, 1.2f), new(-8.0f, 0.35f), new(-7.95f, -0.7f)),
+            .. Outline.Curve(2, new(-8.35f, -2.2f), new(-8.85f, -4.1f), new(-9.4f, -6.15f)),
+            new(-4.5f, -7.55f), .. Outline.Curve(2, new(-3.75f, -5.2f), new(-2.95f, -2.9f), new(-2.3f, -0.9f)),
+            .. Outline.Curve(3, new(-1.9f, 0.5f), new(-1.55f, 1.4f), new(-0.8f, 1.93f)),
             new(4.9f, 1.95f), new(5.3f, 1.7f), new(8.4f, 1.7f),
         ], -Side, Side, 0.17f, 2);
 
         // The trigger guard flows into the front of the grip.
         frame += Shapes.Plate(steel,
             [
-                new(-3, 2.4f), .. Outline.Curve(4, new(-3, -0.9f), new(-1.4f, -0.98f), new(0.4f, -1.04f), new(2.3f, -1.04f), new(3.9f, -0.74f), new(4.75f, 0.1f), new(5.05f, 1.2f), new(5.15f, 2.4f)),
+                new(-3, 2.4f), .. Outline.Curve(3, new(-3, -0.9f), new(0.2f, -1.04f), new(2.3f, -1.04f), new(3.9f, -0.74f), new(4.75f, 0.1f), new(5.05f, 1.2f), new(5.15f, 2.4f)),
             ], -0.56f, 0.56f, 0.13f, 2)
             - Shapes.Plate(steel,
             [
-                .. Outline.Curve(4, new(-0.6f, 1.97f), new(-1.4f, 1.3f), new(-1.75f, 0.5f), new(-1.45f, -0.25f), new(-0.6f, -0.58f), new(0.6f, -0.66f),
+                .. Outline.Curve(3, new(-0.6f, 1.97f), new(-1.4f, 1.3f), new(-1.75f, 0.5f), new(-1.45f, -0.25f), new(-0.3f, -0.62f),
                     new(2.1f, -0.66f), new(3.45f, -0.42f), new(4.25f, 0.25f), new(4.55f, 1.2f), new(4.55f, 1.97f)),
             ], -2, 2);
+
+        // The tang gets narrower towards its tip.
+        foreach (int side in (int[])[-1, 1])
+            frame -= Shapes.Plate(steel, [new(-8.9f, side * Side), .. Outline.Curve(3, new(-9.3f, side * 1.1f), new(-9.8f, side * 0.9f), new(-10.1f, side * 0.55f)), new(-10.4f, 0), new(-11, 0), new(-11, side * 2), new(-8.9f, side * 2)], 0, 4)
+                .Turn(Vector3.UnitX, -90);
 
         // Two rails that the slide runs on.
         frame += Shapes.Box(steel, -7.9f, Rail - 0.3f, 0.84f, 1.9f, Rail + 0.26f, 1.0f);
@@ -58,7 +64,10 @@ public sealed partial class ServicePistol
         foreach (int side in (int[])[-1, 1])
             frame -= Shapes.Bar(steel, Outline.Rounded((side * 1.0f, 2.15f, 0), (side * 1.4f, 2.15f, 0), (side * 1.4f, 2.62f, 0), (side * 1.0f, 2.5f, 0)), 5.4f, 9);
 
-        return frame + FrameFittings();
+        // Fine checkering where the fingers lie.
+        Solid front = Shapes.Box(steel, 0.8f, -9.8f, -0.72f, 4, -5.2f, 0.72f).Transform(InGrip);
+        Solid back = Shapes.Box(steel, -4.5f, -8.6f, -0.72f, -2.2f, -3.6f, 0.72f).Transform(InGrip);
+        return frame.Painted(front + back, Finish.Knurled) + FrameFittings();
     }
 
     /// <summary>Pins and levers that never move: the slide stop, the magazine catch, the heads of three pins.</summary>
@@ -68,11 +77,11 @@ public sealed partial class ServicePistol
         Solid fittings = Shapes.Plate(steel, Outline.Rounded(
             (2.3f, 2.4f, 0.26f), (2.3f, 3.0f, 0.26f), (-1.6f, 3.1f, 0), (-3.4f, 3.1f, 0.1f), (-3.4f, 2.7f, 0.1f), (-1.8f, 2.72f, 0.2f), (0.8f, 2.55f, 0.3f)),
             -Levers - 0.17f, -1);
-        for (int i = 0; i < 4; i++)
-            fittings += Shapes.Box(steel, -3.3f + i * 0.36f, 2.82f, -Levers - 0.4f, -3.08f + i * 0.36f, 3.06f, -Levers);
+        for (int i = 0; i < 3; i++)
+            fittings += Shapes.Box(steel, -3.3f + i * 0.42f, 2.82f, -Levers - 0.4f, -3.04f + i * 0.42f, 3.06f, -Levers);
         fittings += Shapes.Plate(steel, Outline.Circle(-0.75f, 2.25f, 0.24f, 16), -Side - 0.16f, Side + 0.06f);
         foreach (var (x, y) in ((float, float)[])[(1.75f, 2.7f), (-6.3f, 1.75f), (hammerPin.X, hammerPin.Y)])
-            fittings += Shapes.Plate(pin, Outline.Circle(x, y, 0.13f, 12), -Side - 0.03f - (x > 0 ? 0.2f + Levers - Side : 0), Side + 0.03f);
+            fittings += Shapes.Plate(pin, Outline.Circle(x, y, 0.13f, 10), -Side - 0.03f - (x > 0 ? 0.2f + Levers - Side : 0), Side + 0.03f);
         return fittings;
     }
 

@@ -20,11 +20,11 @@ public sealed partial class ServicePistol
         Solid rear = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-8.0f, Top - 0.05f, 0), (-6.7f, Top - 0.05f, 0), (-6.95f, 6.72f, 0.1f), (-7.9f, 6.8f, 0)), -0.7f, 0.7f, 0.05f, 1)
             - Shapes.Box(Finish.BlackSteel, -9, 6.42f, -0.16f, -6, 7, 0.16f);
         foreach (int side in (int[])[-1, 1])
-            rear += Shapes.Turned(Finish.White, 12, (-7.925f, 0.11f), (-7.8f, 0.11f)).Move(0, 6.48f, side * 0.4f);
+            rear = rear.Painted(Shapes.Turned(Finish.White, 14, (-9, 0.12f), (-7.7f, 0.12f)).Move(0, 6.5f, side * 0.42f), Finish.White);
         slide.Add("rear_sight", new(-7.4f, Top, 0), Mesh.From(rear, 0.02f));
 
-        Solid front = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((8.1f, Top - 0.05f, 0), (9.3f, Top - 0.05f, 0), (9.1f, 6.5f, 0.1f), (8.55f, 6.74f, 0.06f), (8.25f, 6.74f, 0.04f)), -0.15f, 0.15f)
-            + Shapes.Turned(Finish.White, 12, (8.13f, 0.1f), (8.5f, 0.1f)).Move(0, 6.55f);
+        Solid front = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((8.1f, Top - 0.05f, 0), (9.3f, Top - 0.05f, 0), (9.1f, 6.5f, 0.1f), (8.55f, 6.74f, 0.06f), (8.25f, 6.74f, 0.04f)), -0.17f, 0.17f)
+            .Painted(Shapes.Turned(Finish.White, 14, (7, 0.115f), (8.5f, 0.115f)).Move(0, 6.52f), Finish.White);
         slide.Add("front_sight", new(8.7f, Top, 0), Mesh.From(front, 0.02f));
 
         slide.Add("recoil_spring", new(5.6f, Rod, 0), RecoilSpring());
@@ -71,7 +71,7 @@ public sealed partial class ServicePistol
     }
 
     /// <summary>A slanted cocking groove in one side of the slide.</summary>
-    private static Solid Groove(int side, float x) => Shapes.Plate(Finish.Inside,
+    private static Solid Groove(int side, float x) => Shapes.Plate(Finish.BlackSteel,
         Outline.Rounded((x, 3.62f, 0), (x + 0.17f, 3.62f, 0), (x + 0.57f, 5.12f, 0), (x + 0.4f, 5.12f, 0)),
         side > 0 ? 1.19f : -2, side > 0 ? 2 : -1.19f);
 
@@ -87,6 +87,7 @@ public sealed partial class ServicePistol
         Vector2[] rifling = [.. Enumerable.Range(0, 24).Select(i => (i, angle: (i + 0.5f) * MathF.Tau / 24))
             .Select(p => new Vector2(MathF.Cos(p.angle), MathF.Sin(p.angle)) * (p.i / 2 % 2 == 0 ? 0.45f : 0.41f))];
         barrel -= Shapes.Bar(Finish.Inside, rifling, 0, 11).Move(0, Bore);
+        barrel -= Shapes.Turned(steel, 24, (9.85f, 0.4f), (10, 0.52f)).Move(0, Bore);
         barrel -= Shapes.Turned(Finish.Inside, 20, (-3, 0.5f), (0.8f, 0.49f)).Move(0, Bore);
         return barrel;
     }
@@ -99,7 +100,7 @@ public sealed partial class ServicePistol
             - Shapes.Turned(Finish.DarkSteel, 14, (9.6f, 0.2f), (11, 0.2f)).Move(0, Rod);
         Mesh mesh = Mesh.From(rod, 0.02f);
         mesh.Add(Mesh.From(sleeve, 0.03f));
-        mesh.Add(Mesh.From(Shapes.Wire(Finish.SpringSteel, Shapes.Helix(1.8f, 5.34f, 0.3f, 0.05f, 10, 12), 0.05f, 5).Move(0, Rod), 0));
+        mesh.Add(Mesh.From(Shapes.Wire(Finish.SpringSteel, Shapes.Helix(1.8f, 5.34f, 0.3f, 0.05f, 9, 11), 0.05f, 5).Move(0, Rod), 0));
         return mesh;
     }
 }
