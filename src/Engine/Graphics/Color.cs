@@ -19,6 +19,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>As 32 bits with red in the low byte; each channel truncated and kept within its byte.</summary>
     public uint ToPacked() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
+    public static Color FromVector4(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
+
     public Vector4 ToVector4() => new(R, G, B, A);
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);

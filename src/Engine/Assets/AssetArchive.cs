@@ -1,0 +1,127 @@
+using System.IO.Compression;
+using Lockwork.Engine.Audio;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Engine.Assets;
+
+/// <summary>A zip of ordinary files, held in memory. Names are paths with their extension.</summary>
+public sealed class AssetArchive
+{
+    /// <summary>Deflate packs nothing tighter: an entry that claims more is a lie, and no memory is set aside for it.</summary>
+    private const long TightestPacking = 1032;
+
+    /// <summary>What all files of one archive may come to, unpacked.</summary>
+    private const long MostBytes = 1L << 30;
+
+    private readonly List<string> names = [];
+    private readonly List<string> scenes = [];
+    private readonly Dictionary<string, byte[]> files = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, ModelAsset> models = new(StringComparer.OrdinalIgnoreCase);
+    private readonly List<Texture> textures = [];
+
+    private AssetArchive() { }
+
+    public string Name { get; set; } = "";
+
+    /// <summary>In the order of the archive.</summary>
+    public IReadOnlyList<string> AssetNames => names;
+
+    /// <summary>The levels in it, which aren't among the assets.</summary>
+    public IReadOnlyList<string> ScenePaths => scenes;
+
+    /// <summary>Unpacks on another thread, and reads the models there too; the result is null when the archive is damaged.</summary>
+    public static Task<AssetArchive?> Load(byte[] bytes) => Task.Run(() =>
+    {
+        var archive = new AssetArchive();
+        try
+        {
+            archive.Unpack(bytes);
+            return archive;
+        }
+        catch (Exception e)
+        {
+            Host.Log.Error($"An asset archive of {bytes.Length} bytes is damaged: {e.Message}");
+            archive.Unload();
+            return null;
+        }
+    });
+
+    /// <summary>By full name, or by the bare file name of an asset of the wanted kind; letter case doesn't count. Null when missing.</summary>
+    public Texture? Texture(string name)
+    {
+        if (Find(name, AssetKind.Texture) is not { } full) return null;
+        if (Graphics.Texture.Decode(files[full]) is not { } texture) return Damaged<Texture>(full);
+        texture.Name = Path.GetFileNameWithoutExtension(full);
+        textures.Add(texture);
+        return texture;
+    }
+
+    /// <inheritdoc cref="Texture"/>
+    public string? Text(string name) => Find(name, AssetKind.Text) is { } full ? TextFile.Decode(files[full]) : null;
+
+    /// <inheritdoc cref="Texture"/>
+    public byte[]? Bytes(string name) => Find(name, AssetKind.Bytes) is { } full ? files[full] : null;
+
+    /// <inheritdoc cref="Texture"/>
+    public AudioClip? Clip(string name) => Find(name, AssetKind.Clip) is { } full
+        ? AudioClip.Decode(files[full], Path.GetFileNameWithoutExtension(full)) ?? Damaged<AudioClip>(full)
+        : null;
+
+    /// <inheritdoc cref="Texture"/>
+    public ModelAsset? Model(string name) => Find(name, AssetKind.Model) is { } full ? models.GetValueOrDefault(full) : null;
+
+    /// <summary>Closes the archive, and frees everything that was made from it.</summary>
+    public void Unload()
+    {
+        foreach (Texture texture in textures) texture.Dispose();
+        foreach (ModelAsset model in models.Values) model.Free();
+        textures.Clear();
+        models.Clear();
+        files.Clear();
+        names.Clear();
+        scenes.Clear();
+    }
+
+    private void Unpack(byte[] bytes)
+    {
+        using var zip = new ZipArchive(new MemoryStream(bytes, writable: false), ZipArchiveMode.Read);
+        long total = 0;
+        foreach (ZipArchiveEntry entry in zip.Entries)
+        {
+            if (entry.FullName.EndsWith('/')) continue;
+            if (entry.Length > (entry.CompressedLength + 1) * TightestPacking || (total += entry.Length) > MostBytes)
+                throw new InvalidDataException($"{entry.FullName} claims to be {entry.Length} bytes long.");
+            var file = new byte[entry.Length];
+            using (Stream stream = entry.Open()) stream.ReadExactly(file);
+            if (Crc32.Of(file) != entry.Crc32) throw new InvalidDataException($"{entry.FullName} isn't what was packed.");
+            if (!files.TryAdd(entry.FullName, file)) continue;
+            (Is(entry.FullName, AssetKind.Scene) ? scenes : names).Add(entry.FullName);
+        }
+        foreach (string name in names)
+            if (Is(name, AssetKind.Model) && ModelAsset.Read(files[name], Path.GetFileNameWithoutExtension(name)) is { } model)
+                models.Add(name, model);
+    }
+
+    private T? Damaged<T>(string file) where T : class
+    {
+        Host.Log.Error($"{file} in the archive {Name} is damaged.");
+        return null;
+    }
+
+    private string? Find(string name, AssetKind kind)
+    {
+        if (files.ContainsKey(name) && (Is(name, kind) || kind == AssetKind.Bytes)) return name;
+        foreach (string extension in kind.Extensions())
+            foreach (string full in names)
+                if (Path.GetFileName(full.AsSpan()).Equals(name + extension, StringComparison.OrdinalIgnoreCase)) return full;
+        return null;
+    }
+
+    private static bool Is(string name, AssetKind kind)
+    {
+        foreach (string extension in kind.Extensions())
+            if (name.EndsWith(extension, StringComparison.OrdinalIgnoreCase)) return true;
+        return false;
+    }
+}

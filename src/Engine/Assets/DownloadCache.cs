@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Engine.Assets;
+
+/// <summary>What was downloaded, by address and version, kept from one start of the game to the next.</summary>
+public sealed class DownloadCache
+{
+    public readonly record struct Folder(string Path, long FreeBytes, long UsedBytes, long LargestBytes);
+
+    /// <summary>The files lie ready from the start.</summary>
+    public bool Ready => true;
+
+    public IReadOnlyList<Folder> Folders
+    {
+        get
+        {
+            string folder = Home;
+            long free = new DriveInfo(folder).AvailableFreeSpace;
+            long used = Directory.Exists(folder) ? new DirectoryInfo(folder).EnumerateFiles().Sum(f => f.Length) : 0;
+            return [new Folder(folder, free, used, free + used)];
+        }
+    }
+
+    private static string Home => Host.Device.CacheFolder + "/downloads";
+
+    /// <param name="version">128 bits.</param>
+    public bool Holds(string address, UInt128 version) => File.Exists(PathOf(address, version));
+
+    /// <summary>Null when this version isn't there or can't be read.</summary>
+    public byte[]? Read(string address, UInt128 version)
+    {
+        if (!Holds(address, version)) return null;
+        try
+        {
+            return File.ReadAllBytes(PathOf(address, version));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Host.Log.Error($"The download of {address} can't be read again: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Takes the place of older versions from this address. A full disk costs only the next download.</summary>
+    public void Write(string address, UInt128 version, byte[] bytes)
+    {
+        string path = PathOf(address, version);
+        try
+        {
+            SafeFile.Write(path, bytes);
+            foreach (string file in Directory.GetFiles(Home, StartOf(address) + "*"))
+                if (Path.GetFileName(file) != Path.GetFileName(path)) File.Delete(file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Host.Log.Error($"The download of {address} can't be kept: {e.Message}");
+        }
+    }
+
+    /// <summary>False when something could not be removed.</summary>
+    public bool Clear()
+    {
+        try
+        {
+            if (Directory.Exists(Home)) Directory.Delete(Home, recursive: true);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Host.Log.Error($"The downloads can't be removed: {e.Message}");
+            return false;
+        }
+    }
+
+    private static string PathOf(string address, UInt128 version) =>
+        $"{Home}/{StartOf(address)}{version.ToString("x32", CultureInfo.InvariantCulture)}";
+
+    /// <summary>A digest, since an address may hold what a file name can't.</summary>
+    private static string StartOf(string address) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)).AsSpan(0, 16)) + "-";
+}

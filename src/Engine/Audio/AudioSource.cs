@@ -1,0 +1,94 @@
+using Lockwork.Engine.Platform;
+using Lockwork.Engine.Scenes;
+
+namespace Lockwork.Engine.Audio;
+
+/// <summary>Plays one clip at a time, and short sounds over it.</summary>
+public sealed class AudioSource : Component
+{
+    private Voice? voice;
+    private List<Voice> shortOnes = [];
+
+    /// <summary>What <see cref="Play"/> starts; a change doesn't touch what is playing.</summary>
+    public AudioClip? Clip { get; set; }
+
+    /// <summary>0 to 1; counts at once, for what is playing too.</summary>
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            Adjust();
+        }
+    } = 1;
+
+    /// <summary>2 is an octave higher, and twice as fast.</summary>
+    public float Pitch
+    {
+        get;
+        set
+        {
+            field = value;
+            Adjust();
+        }
+    } = 1;
+
+    public bool Loop
+    {
+        get;
+        set
+        {
+            field = value;
+            voice?.Loop = value;
+        }
+    }
+
+    /// <summary>False while paused.</summary>
+    public bool IsPlaying => voice is { Playing: true };
+
+    /// <summary>From the beginning.</summary>
+    public void Play()
+    {
+        voice?.Dispose();
+        voice = Clip != null && Object.ActiveInScene ? Host.Speakers.Play(Clip, Volume, Pitch, Loop) : null;
+    }
+
+    public void Pause() => SetPaused(true);
+    public void Resume() => SetPaused(false);
+
+    public void Stop()
+    {
+        voice?.Dispose();
+        voice = null;
+        foreach (Voice shot in shortOnes) shot.Dispose();
+        shortOnes.Clear();
+    }
+
+    /// <summary>Plays over whatever sounds already; several may overlap.</summary>
+    public void PlayOnce(AudioClip clip, float volume = 1)
+    {
+        shortOnes.RemoveAll(static v => v.Finished);
+        if (Object.ActiveInScene && Host.Speakers.Play(clip, Volume, Pitch, loop: false, volume) is { } shot) shortOnes.Add(shot);
+    }
+
+    protected internal override void OnDisabled() => Stop();
+
+    protected internal override void OnCopied(CopyMap map)
+    {
+        voice = null;
+        shortOnes = [];
+    }
+
+    private void SetPaused(bool paused)
+    {
+        voice?.SetPaused(paused);
+        foreach (Voice shot in shortOnes) shot.SetPaused(paused);
+    }
+
+    private void Adjust()
+    {
+        voice?.Adjust(Volume, Pitch);
+        foreach (Voice shot in shortOnes) shot.Adjust(Volume, Pitch);
+    }
+}

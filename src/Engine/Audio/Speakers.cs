@@ -1,0 +1,75 @@
+using Lockwork.Engine.Platform;
+using SDL;
+using static SDL.SDL3;
+
+namespace Lockwork.Engine.Audio;
+
+/// <summary>The sound device, opened for the first sound. Without one, sounds run on silently in real time.</summary>
+/// <param name="silent">Makes no noise even where there is a device.</param>
+internal sealed unsafe class Speakers(bool silent) : IDisposable
+{
+    private readonly List<Voice> voices = [];
+    private SDL_AudioDeviceID device;
+    private bool opened;
+
+    public List<AudioListener> Listeners { get; } = [];
+
+    /// <summary>Null when not even the silent device works.</summary>
+    public Voice? Play(AudioClip clip, float volume, float pitch, bool loop, float ownVolume = 1)
+    {
+        if (!opened) Open();
+        if (device == 0) return null;
+        var voice = new Voice(device, clip, loop, ownVolume);
+        voice.Adjust(volume, pitch);
+        voices.Add(voice);
+        return voice;
+    }
+
+    public void BeginFrame()
+    {
+        if (device == 0) return;
+        SDL_SetAudioDeviceGain(device, IsHeard() ? 1 : 0);
+        for (int i = voices.Count - 1; i >= 0; i--)
+        {
+            voices[i].Feed();
+            if (!voices[i].Finished) continue;
+            voices[i].Dispose();
+            voices.RemoveAt(i);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (Voice voice in voices) voice.Dispose();
+        if (device != 0) SDL_CloseAudioDevice(device);
+        if (opened) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+    }
+
+    private bool IsHeard()
+    {
+        foreach (AudioListener listener in Listeners)
+            if (listener.Enabled && listener.Object.ActiveInScene) return true;
+        return false;
+    }
+
+    private void Open()
+    {
+        opened = true;
+        device = silent ? default : OpenDefault();
+        if (device != 0) return;
+        if (!silent)
+        {
+            Host.Log.Info($"No sound device: {SDL_GetError()}");
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        device = OpenDefault();
+    }
+
+    private static SDL_AudioDeviceID OpenDefault()
+    {
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+    }
+}

@@ -1,0 +1,79 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Lockwork.Engine.Audio;
+
+/// <summary>One clip that sounds right now.</summary>
+internal sealed unsafe class Voice : IDisposable
+{
+    /// <summary>Seconds of sound handed over in advance, so that a slow frame leaves no gap.</summary>
+    private const int Ahead = 2;
+
+    private readonly SDL_AudioDeviceID device;
+    private readonly AudioClip clip;
+    private readonly float ownVolume;
+    private SDL_AudioStream* stream;
+    private int next;
+    private bool paused;
+    private bool complete;
+
+    public Voice(SDL_AudioDeviceID device, AudioClip clip, bool loop, float ownVolume)
+    {
+        this.device = device;
+        this.clip = clip;
+        this.ownVolume = ownVolume;
+        Loop = loop;
+        var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
+        stream = SDL_CreateAudioStream(&spec, null);
+        SDL_BindAudioStream(device, stream);
+        Feed();
+    }
+
+    public bool Loop { get; set; }
+
+    /// <summary>Played to its end, or stopped.</summary>
+    public bool Finished => stream == null || complete && SDL_GetAudioStreamAvailable(stream) == 0;
+
+    public bool Playing => !paused && !Finished;
+
+    public void Adjust(float volume, float pitch)
+    {
+        if (stream == null) return;
+        SDL_SetAudioStreamGain(stream, Math.Clamp(volume * ownVolume, 0, 1));
+        SDL_SetAudioStreamFrequencyRatio(stream, Math.Clamp(pitch, 0.01f, 100));
+    }
+
+    public void SetPaused(bool on)
+    {
+        if (paused == on || stream == null) return;
+        paused = on;
+        if (on) SDL_UnbindAudioStream(stream);
+        else SDL_BindAudioStream(device, stream);
+    }
+
+    /// <summary>Hands over the next piece of the clip when it's time.</summary>
+    public void Feed()
+    {
+        if (stream == null || complete) return;
+        int wanted = Ahead * clip.Rate * clip.Channels;
+        int missing = wanted - SDL_GetAudioStreamQueued(stream) / sizeof(float);
+        while (missing > 0 && !complete)
+        {
+            int count = Math.Min(missing, clip.Samples.Length - next);
+            fixed (float* from = &clip.Samples[next]) SDL_PutAudioStreamData(stream, (nint)from, count * sizeof(float));
+            missing -= count;
+            next += count;
+            if (next < clip.Samples.Length) continue;
+            next = 0;
+            if (Loop) continue;
+            complete = true;
+            SDL_FlushAudioStream(stream);
+        }
+    }
+
+    public void Dispose()
+    {
+        if (stream != null) SDL_DestroyAudioStream(stream);
+        stream = null;
+    }
+}

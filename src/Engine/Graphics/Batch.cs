@@ -1,0 +1,123 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Lockwork.Engine.Graphics.Driver;
+using Silk.NET.OpenGL;
+
+namespace Lockwork.Engine.Graphics;
+
+/// <summary>A vertex that is in its place already.</summary>
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+internal struct FlatVertex
+{
+    /// <summary>In the camera's clip space.</summary>
+    public Vector4 Place;
+    public Vector2 Uv;
+    public PackedTint Tint;
+
+    /// <summary>Which texture of the batch.</summary>
+    public ushort Slot;
+
+    /// <summary>1 takes the colour out.</summary>
+    public ushort Grey;
+}
+
+/// <summary>
+/// Flat triangles on their way to the driver. They leave together, in their order, as soon as something comes that
+/// has to be drawn in another way.
+/// </summary>
+internal sealed unsafe class Batch
+{
+    /// <summary>As far as a short index reaches.</summary>
+    private const int MostVertices = ushort.MaxValue + 1;
+
+    private readonly GraphicsCard card;
+    private readonly uint array;
+    private readonly uint vertexBuffer;
+    private readonly uint indexBuffer;
+    private readonly Texture[] textures = new Texture[GraphicsCard.TextureUnits];
+    private FlatVertex[] vertices = new FlatVertex[4096];
+    private ushort[] indices = new ushort[6144];
+    private DrawState state;
+    private int vertexCount;
+    private int indexCount;
+    private int textureCount;
+
+    public Batch(GraphicsCard card)
+    {
+        this.card = card;
+        GL gl = card.Gl;
+        array = gl.GenVertexArray();
+        vertexBuffer = gl.GenBuffer();
+        indexBuffer = gl.GenBuffer();
+        card.BindVertexArray(array);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        Declare(0, 4, VertexAttribPointerType.Float, nameof(FlatVertex.Place));
+        Declare(1, 2, VertexAttribPointerType.Float, nameof(FlatVertex.Uv));
+        Declare(2, 4, VertexAttribPointerType.UnsignedShort, nameof(FlatVertex.Tint));
+        Declare(3, 2, VertexAttribPointerType.UnsignedShort, nameof(FlatVertex.Slot));
+
+        void Declare(uint attribute, int count, VertexAttribPointerType type, string field)
+        {
+            gl.EnableVertexAttribArray(attribute);
+            gl.VertexAttribPointer(attribute, count, type, false, (uint)sizeof(FlatVertex),
+                (void*)Marshal.OffsetOf<FlatVertex>(field));
+        }
+    }
+
+    /// <summary>Room for some triangles; what doesn't go with them has left when this returns.</summary>
+    /// <param name="first">The number of the first new vertex, to be added to each index.</param>
+    public void Add(DrawState state, Texture texture, int newVertices, int newIndices,
+        out Span<FlatVertex> vertices, out Span<ushort> indices, out int first, out ushort slot)
+    {
+        if (state != this.state || vertexCount + newVertices > MostVertices) Flush();
+        this.state = state;
+        slot = (ushort)SlotOf(texture);
+        Grow(ref this.vertices, vertexCount + newVertices);
+        Grow(ref this.indices, indexCount + newIndices);
+        first = vertexCount;
+        vertices = this.vertices.AsSpan(vertexCount, newVertices);
+        indices = this.indices.AsSpan(indexCount, newIndices);
+        vertexCount += newVertices;
+        indexCount += newIndices;
+    }
+
+    /// <summary>Draws what has gathered.</summary>
+    public void Flush()
+    {
+        if (indexCount > 0) Send();
+        vertexCount = indexCount = textureCount = 0;
+        Array.Clear(textures);
+    }
+
+    private void Send()
+    {
+        GL gl = card.Gl;
+        for (int i = 0; i < textureCount; i++) card.BindTexture(i, textures[i].OnCard(card));
+        card.BatchProgram(textureCount).Use();
+        card.SetState(state);
+        card.BindVertexArray(array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        fixed (FlatVertex* from = vertices)
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(vertexCount * sizeof(FlatVertex)), from, BufferUsageARB.StreamDraw);
+        fixed (ushort* from = indices)
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(indexCount * sizeof(ushort)), from, BufferUsageARB.StreamDraw);
+        gl.DrawElements(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedShort, null);
+        card.DrawCalls++;
+    }
+
+    private int SlotOf(Texture texture)
+    {
+        // The one just used is the likeliest.
+        for (int i = textureCount - 1; i >= 0; i--)
+            if (textures[i] == texture) return i;
+        if (textureCount == textures.Length) Flush();
+        textures[textureCount] = texture;
+        return textureCount++;
+    }
+
+    private static void Grow<T>(ref T[] array, int wanted)
+    {
+        if (array.Length < wanted) Array.Resize(ref array, Math.Max(wanted, array.Length * 2));
+    }
+}

@@ -1,0 +1,47 @@
+using Silk.NET.OpenGL;
+
+namespace Lockwork.Engine.Graphics.Driver;
+
+/// <summary>The card's copy of a texture.</summary>
+internal sealed unsafe class CardTexture : CardObject
+{
+    private bool? repeats;
+
+    public CardTexture(GraphicsCard card) : base(card) => Id = card.Gl.GenTexture();
+
+    public uint Id { get; }
+
+    /// <summary>No pixels only makes room, for a camera to draw into.</summary>
+    public void Fill(int width, int height, ReadOnlySpan<uint> pixels, bool mipmaps)
+    {
+        GL gl = Card.Gl;
+        Card.EditTexture(Id);
+        fixed (uint* first = pixels)
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        if (mipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
+        Set(TextureParameterName.TextureMaxLevel, mipmaps ? 1000 : 0);
+        Set(TextureParameterName.TextureMinFilter, (int)(mipmaps ? TextureMinFilter.LinearMipmapLinear : TextureMinFilter.Linear));
+        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        if (mipmaps && Card.Anisotropy > 1)
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, Card.Anisotropy);
+    }
+
+    public void SetRepeat(bool repeat)
+    {
+        if (repeats == repeat) return;
+        repeats = repeat;
+        Card.EditTexture(Id);
+        int mode = (int)(repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
+        Set(TextureParameterName.TextureWrapS, mode);
+        Set(TextureParameterName.TextureWrapT, mode);
+    }
+
+    public override void Delete()
+    {
+        Card.ForgetTexture(Id);
+        Card.Gl.DeleteTexture(Id);
+    }
+
+    private void Set(TextureParameterName name, int value) => Card.Gl.TexParameter(TextureTarget.Texture2D, name, value);
+}

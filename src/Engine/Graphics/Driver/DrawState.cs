@@ -1,0 +1,18 @@
+namespace Lockwork.Engine.Graphics.Driver;
+
+/// <summary>How new colours meet those already there.</summary>
+internal enum Blend
+{
+    None,
+
+    /// <summary>Covers as much as its alpha says.</summary>
+    Over,
+
+    /// <summary>Shines on top.</summary>
+    Add,
+}
+
+internal enum DepthUse { None, Test, TestAndWrite }
+
+/// <param name="Culls">Leaves out triangles seen from behind.</param>
+internal readonly record struct DrawState(Blend Blend, DepthUse Depth, bool Culls = false);

@@ -1,0 +1,267 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics.Driver;
+using Lockwork.Engine.Platform;
+using Lockwork.Engine.Scenes;
+using Silk.NET.OpenGL;
+
+namespace Lockwork.Engine.Graphics;
+
+/// <summary>Draws the cameras of a frame, one after the other, and gives back pictures of what it drew.</summary>
+public sealed class Renderer
+{
+    private readonly GraphicsCard? card;
+    private readonly Dictionary<string, Vector4> globals = [];
+    private readonly List<(DrawItem Item, int Layer)> submitted = [];
+    private readonly List<Camera> cameras = [];
+    private readonly Stack<DrawList> spareLists = [];
+    private Surface? screen;
+    private View? view;
+    private int frameOfSubmitted = -1;
+
+    /// <param name="gl">Null for a host that draws nothing.</param>
+    internal Renderer(GL? gl)
+    {
+        card = gl != null ? new GraphicsCard(gl) : null;
+        White = new Texture(1, 1) { Name = "white" };
+        White.SetPixel(0, 0, uint.MaxValue);
+        Cube = MakeCube();
+        Draw = new Drawing(this, card);
+    }
+
+    /// <summary>Calls to the driver in the last frame.</summary>
+    public int DriverCalls => card?.DrawCalls ?? 0;
+
+    /// <summary>Ambient light, added to the lights of every model.</summary>
+    public Color Ambient { get; set; } = new(0.2f, 0.2f, 0.2f);
+
+    internal Drawing Draw { get; }
+    internal Texture White { get; }
+    internal Mesh Cube { get; }
+
+    /// <summary>Pixels that the current camera draws to.</summary>
+    internal Vector2 ViewSize => view?.Area.Size ?? Vector2.One;
+
+    /// <summary>What the eye itself adds to the depth of a point; see <see cref="Shader.Lift"/>.</summary>
+    internal float DepthOfEye => view?.Projection.M43 ?? 0;
+
+    /// <summary>A value that every shader can read, under its own name.</summary>
+    public void SetGlobal(string name, Vector4 value) => globals[name] = value;
+    public void SetGlobal(string name, float value) => globals[name] = new Vector4(value);
+    public void SetGlobal(string name, int value) => globals[name] = new Vector4(value);
+
+    /// <summary>Shows a mesh in this frame only, to every camera that draws its layer.</summary>
+    public void Submit(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, int subMesh = 0)
+    {
+        ForgetOldSubmissions();
+        submitted.Add((new DrawItem(mesh, subMesh, material, matrix), layer));
+    }
+
+    /// <summary>Part of the picture drawn so far, from the bottom left. Use it at the end of a frame.</summary>
+    public Texture Capture(Rect area)
+    {
+        var picture = new Texture((int)area.Width, (int)area.Height);
+        if (screen != null) Read(screen, (int)area.X, (int)area.Y, picture);
+        // The picture is seen against nothing.
+        foreach (ref uint pixel in picture.Pixels) pixel |= 0xFF000000;
+        return picture;
+    }
+
+    /// <summary>Makes the picture ready, as large as the display.</summary>
+    internal void BeginFrame(int width, int height)
+    {
+        if (card == null) return;
+        card.ForgetState();
+        card.DeleteDropped();
+        card.DrawCalls = 0;
+        if (screen == null || screen.Width != width || screen.Height != height)
+        {
+            screen?.Release();
+            screen = new Surface(card, width, height);
+        }
+        screen.UsePlain();
+        card.Clear(Color.Black);
+    }
+
+    /// <summary>All cameras that are on, from the lowest depth to the highest.</summary>
+    internal void DrawFrame()
+    {
+        if (card == null) return;
+        ForgetOldSubmissions();
+        SortCameras();
+        for (int i = 0; i < cameras.Count; i++)
+            if (cameras[i].Exists()) Render(cameras[i], tellComponents: true);
+    }
+
+    /// <summary>The picture for the window; null without one.</summary>
+    internal Surface? EndFrame()
+    {
+        screen?.UsePlain();
+        return screen;
+    }
+
+    /// <summary>Also while another camera renders, which goes on afterwards.</summary>
+    internal void Render(Camera camera, bool tellComponents)
+    {
+        if (card == null || (camera.Target == null && screen == null)) return;
+        Scene scene = camera.Object.Scene;
+        (Camera? outerCamera, View? outerView) = (scene.CurrentCamera, view);
+        scene.CurrentCamera = camera;
+        Drawing.Pen outerPen = Draw.Interrupt();
+        DrawList list = spareLists.TryPop(out DrawList? spare) ? spare : new DrawList();
+        try
+        {
+            if (tellComponents) Tell(camera.Object, static c => c.OnBeforeRender(Host.Scene.CurrentCamera!));
+            var own = new View(camera, camera.Target?.SurfaceOn(card) ?? screen!);
+            Collect(scene, own, list);
+
+            view = own;
+            LookThrough(own, begin: true);
+            Draw.Start(own.ToClip);
+            for (int i = 0; i < list.Count; i++) DrawNow(list[i], own.ToClip);
+            if (tellComponents) Tell(camera.Object, static c => c.OnAfterRender(Host.Scene.CurrentCamera!));
+            Draw.Flush();
+        }
+        finally
+        {
+            list.Clear();
+            spareLists.Push(list);
+            scene.CurrentCamera = outerCamera;
+            view = outerView;
+            if (outerView is { } outer) LookThrough(outer, begin: false);
+            Draw.Resume(outerPen);
+        }
+    }
+
+    internal void DrawNow(in DrawItem item, in Matrix4x4 toClip)
+    {
+        if (card == null || view is not { } v || item.Mesh.OnCard(card) is not { } mesh) return;
+        CardProgram program = card.ProgramOf(item.Material.Shader);
+        program.Use();
+        program.SetValues(item.Material, globals);
+        program.SetPlace(item.Place * toClip, item.Place * v.ToStudio);
+        card.SetState(item.Material.Shader.State, v.Mirrored != item.Place.GetDeterminant() < 0);
+        mesh.Draw(item.SubMesh);
+    }
+
+    internal Texture Read(RenderTexture target)
+    {
+        var picture = new Texture(target.Width, target.Height);
+        if (card != null) Read(target.SurfaceOn(card), 0, 0, picture);
+        return picture;
+    }
+
+    private void Read(Surface from, int x, int y, Texture picture)
+    {
+        Draw.Flush();
+        from.UsePlain();
+        card!.ReadPixels(x, y, picture.Width, picture.Height, picture.Pixels);
+        if (view is { } current) LookThrough(current, begin: false);
+    }
+
+    private void SortCameras()
+    {
+        cameras.Clear();
+        IReadOnlyList<Camera> all = Host.Scene.Cameras;
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (!all[i].Enabled || !all[i].Object.ActiveInScene) continue;
+            int at = cameras.Count;
+            while (at > 0 && cameras[at - 1].Depth > all[i].Depth) at--;
+            cameras.Insert(at, all[i]);
+        }
+    }
+
+    private void Collect(Scene scene, in View own, DrawList list)
+    {
+        if (own.Layers == 0) return;
+        var frustum = new Frustum(own.ToClip);
+        for (int i = 0; i < scene.Renderers.Count; i++)
+        {
+            MeshRenderer renderer = scene.Renderers[i];
+            if (renderer.Mesh == null || !renderer.Enabled || (own.Layers >> renderer.Object.Layer & 1) == 0) continue;
+            if (!renderer.Object.ActiveInScene || renderer.Bounds is var bounds && !frustum.Sees(bounds)) continue;
+            Tell(renderer.Object, static c => c.OnWillBeDrawn(Host.Scene.CurrentCamera!));
+            // Only now: what was told may have changed it.
+            if (renderer.Mesh is not { } mesh) continue;
+            Material[] materials = renderer.SharedMaterials;
+            float distance = own.DistanceOf(bounds.Centre);
+            for (int part = 0; part < Math.Min(materials.Length, mesh.SubMeshCount); part++)
+                if (materials[part] is { } material)
+                    list.Add(new DrawItem(mesh, part, material, renderer.Transform.LocalToWorld), distance);
+        }
+        foreach ((DrawItem item, int layer) in submitted)
+        {
+            Bounds bounds = item.Mesh.Bounds.Transform(item.Place);
+            if ((own.Layers >> layer & 1) != 0 && frustum.Sees(bounds)) list.Add(item, own.DistanceOf(bounds.Centre));
+        }
+        list.Sort();
+    }
+
+    /// <summary>Points the driver at the view's target.</summary>
+    /// <param name="begin">Clears it as the camera wants; else an interrupted camera goes on.</param>
+    private void LookThrough(in View own, bool begin)
+    {
+        if (own.IsOverlay) own.Surface.UsePlain();
+        else own.Surface.UseSmooth(keep: !begin || !own.ClearsColor || !own.FillsSurface);
+        card!.SetArea(own.Area, clip: !own.FillsSurface);
+        if (begin && own.ClearsColor) card.Clear(own.Background);
+        if (begin && own.Clear != ClearMode.Nothing) card.ClearDepth();
+        if (!own.IsOverlay) card.SetLight(LightIn(own));
+    }
+
+    private StudioLight LightIn(in View own)
+    {
+        var light = new StudioLight { Ambient = Ambient.ToVector4() };
+        List<Light> lights = Host.Scene.Lights;
+        int found = 0;
+        for (int i = 0; i < lights.Count && found < StudioLight.MostLights; i++)
+        {
+            if (!lights[i].Enabled || !lights[i].Object.ActiveInScene) continue;
+            Vector3 towards = Vector3.TransformNormal(-lights[i].Transform.Forward, own.ToStudio);
+            light.Set(found++, towards, lights[i].Color.ToVector4() * lights[i].Intensity);
+        }
+        return light;
+    }
+
+    private void ForgetOldSubmissions()
+    {
+        if (frameOfSubmitted == Host.Clock.Frame) return;
+        frameOfSubmitted = Host.Clock.Frame;
+        submitted.Clear();
+    }
+
+    private static void Tell(SceneObject thing, Action<Component> message)
+    {
+        IReadOnlyList<Component> components = thing.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i].Enabled) components[i].Guard(message);
+    }
+
+    private static Mesh MakeCube()
+    {
+        var vertices = new List<Vector3>();
+        var normals = new List<Vector3>();
+        var uv = new List<Vector2>();
+        var triangles = new List<int>();
+        foreach (Vector3 normal in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ])
+        {
+            // Seen from outside: right and up along the face.
+            Vector3 up = normal.Y == 0 ? Vector3.UnitY : Vector3.UnitZ * normal.Y;
+            Vector3 right = Vector3.Cross(up, -normal);
+            int first = vertices.Count;
+            foreach (Vector2 corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(0, 1), new(1, 1), new(1, 0)])
+            {
+                vertices.Add((normal + right * (corner.X * 2 - 1) + up * (corner.Y * 2 - 1)) / 2);
+                normals.Add(normal);
+                uv.Add(corner);
+            }
+            triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+        }
+        var cube = new Mesh("cube");
+        cube.SetVertices([.. vertices]);
+        cube.SetNormals([.. normals]);
+        cube.SetUv([.. uv]);
+        cube.SetTriangles([.. triangles]);
+        return cube;
+    }
+}

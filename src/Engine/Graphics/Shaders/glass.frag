@@ -1,0 +1,21 @@
+// Parts that one sees through: clear where they face the eye, dense at their outline.
+
+in vec4 tint;
+in vec3 fromEye;
+in vec3 facing;
+out vec4 pixel;
+
+uniform float pulse = 0;
+
+void main()
+{
+    float edge = 1 - abs(dot(normalize(facing), normalize(fromEye)));
+#if defined(TINT)
+    float dense = 0.55 + 0.45 * edge + 0.3 * pulse;
+#elif defined(FAINT)
+    float dense = 0.08 + 0.2 * edge;
+#else
+    float dense = 0.15 + 0.85 * edge * edge;
+#endif
+    pixel = vec4(tint.rgb * (0.8 + 0.4 * edge), tint.a * min(dense, 1));
+}

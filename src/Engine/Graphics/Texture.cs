@@ -1,0 +1,156 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics.Driver;
+using Lockwork.Engine.Platform;
+using SkiaSharp;
+
+namespace Lockwork.Engine.Graphics;
+
+/// <summary>A picture that can be drawn. Pixels are packed colours with red in the low byte; row 0 is the bottom one.</summary>
+public class Texture : IDisposable
+{
+    /// <summary>Beyond this, a file that promises a picture is refused before memory is taken for it.</summary>
+    private const int MostPixelsDecoded = 1 << 26;
+
+    private uint[]? pixels;
+    private CardTexture? onCard;
+    private bool changed = true;
+
+    /// <param name="mipmaps">Keeps smaller copies, for pictures that are drawn much smaller than they are.</param>
+    /// <param name="repeat">Goes on with its other side beyond an edge, instead of stretching the last line.</param>
+    public Texture(int width, int height, bool mipmaps = false, bool repeat = false)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(width);
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(height);
+        Width = width;
+        Height = height;
+        Mipmaps = mipmaps;
+        Repeat = repeat;
+    }
+
+    public string Name { get; set; } = "";
+    public int Width { get; }
+    public int Height { get; }
+    public bool Mipmaps { get; }
+    public bool Repeat { get; set; }
+
+    /// <summary>One white pixel: what drawing uses where there is no texture.</summary>
+    public static Texture White => Host.Graphics.White;
+
+    /// <summary>Row after row from the bottom, for reading and writing; call <see cref="Apply"/> to show what was written.</summary>
+    public Span<uint> Pixels => pixels ??= new uint[Width * Height];
+
+    private protected bool Disposed { get; private set; }
+
+    /// <summary>From the bytes of a PNG, JPEG or BMP file; null when they are damaged.</summary>
+    public static Texture? Decode(ReadOnlySpan<byte> file, bool mipmaps = false, bool repeat = false)
+    {
+        using SKData data = SKData.CreateCopy(file);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec == null || (long)codec.Info.Width * codec.Info.Height is <= 0 or > MostPixelsDecoded) return null;
+        var texture = new Texture(codec.Info.Width, codec.Info.Height, mipmaps, repeat);
+        unsafe
+        {
+            // Anything but success is half a picture.
+            fixed (uint* first = texture.Pixels)
+                if (codec.GetPixels(texture.Layout, (nint)first) != SKCodecResult.Success) return null;
+        }
+        texture.TurnOver(texture.Pixels);
+        return texture;
+    }
+
+    public uint GetPixel(int x, int y) => Pixels[At(x, y)];
+
+    public void SetPixel(int x, int y, uint color) => Pixels[At(x, y)] = color;
+
+    /// <summary>The colour between pixels, at texture coordinates.</summary>
+    public Color Sample(Vector2 uv)
+    {
+        float x = uv.X * Width - 0.5f, y = uv.Y * Height - 0.5f;
+        int left = (int)MathF.Floor(x), bottom = (int)MathF.Floor(y);
+        float right = x - left, up = y - bottom;
+        return Color.Lerp(
+            Color.Lerp(Near(left, bottom), Near(left + 1, bottom), right),
+            Color.Lerp(Near(left, bottom + 1), Near(left + 1, bottom + 1), right),
+            up);
+
+        Color Near(int column, int row) => Color.FromPacked(GetPixel(Inside(column, Width), Inside(row, Height)));
+
+        int Inside(int i, int size) => Repeat ? (i % size + size) % size : Math.Clamp(i, 0, size - 1);
+    }
+
+    /// <summary>Hands changed pixels to the graphics card before the next drawing.</summary>
+    public void Apply() => changed = true;
+
+    public byte[] EncodePng() => Encode(SKEncodedImageFormat.Png, 100);
+
+    /// <param name="quality">1 to 100.</param>
+    public byte[] EncodeJpeg(int quality) => Encode(SKEncodedImageFormat.Jpeg, Math.Clamp(quality, 1, 100));
+
+    /// <summary>Gives up the pixels too; what still draws it, draws white.</summary>
+    public void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        Disposed = true;
+        pixels = null;
+        ReleaseFromCard();
+    }
+
+    /// <summary>The driver's number for this texture, with the pixels as they were last applied.</summary>
+    internal uint OnCard(GraphicsCard card)
+    {
+        if (Disposed) return White.OnCard(card);
+        if (onCard?.Card != card)
+        {
+            onCard = new CardTexture(card);
+            changed = true;
+        }
+        if (changed)
+        {
+            changed = false;
+            onCard.Fill(Width, Height, pixels, Mipmaps);
+        }
+        onCard.SetRepeat(Repeat);
+        return onCard.Id;
+    }
+
+    private protected virtual void ReleaseFromCard()
+    {
+        onCard?.Release();
+        onCard = null;
+    }
+
+    private SKImageInfo Layout => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+
+    private int At(int x, int y)
+    {
+        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)x, (uint)Width, nameof(x));
+        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)y, (uint)Height, nameof(y));
+        return y * Width + x;
+    }
+
+    private unsafe byte[] Encode(SKEncodedImageFormat format, int quality)
+    {
+        uint[] fromTop = Pixels.ToArray();
+        TurnOver(fromTop);
+        fixed (uint* first = fromTop)
+        {
+            using var picture = new SKPixmap(Layout, (nint)first);
+            using SKData data = picture.Encode(format, quality)
+                ?? throw new InvalidOperationException($"The picture {Name} can't be written as {format}.");
+            return data.ToArray();
+        }
+    }
+
+    /// <summary>Files begin with the top row, textures with the bottom one.</summary>
+    private void TurnOver(Span<uint> rows)
+    {
+        var kept = new uint[Width];
+        for (int bottom = 0, top = Height - 1; bottom < top; bottom++, top--)
+        {
+            Span<uint> low = rows.Slice(bottom * Width, Width), high = rows.Slice(top * Width, Width);
+            low.CopyTo(kept);
+            high.CopyTo(low);
+            kept.CopyTo(high);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace Lockwork.Engine.Input;
+
+/// <summary>
+/// A text field that is being typed into, caret at its end. Return, Escape, Tab, the arrows and keys held with
+/// Ctrl don't change it; what they do is up to the game.
+/// </summary>
+public sealed class TextEntry
+{
+    internal TextEntry(string text, bool multiLine)
+    {
+        Text = text;
+        MultiLine = multiLine;
+    }
+
+    /// <summary>Live; the game may replace it.</summary>
+    public string Text { get; set; }
+
+    public bool MultiLine { get; }
+
+    /// <summary>False once closed, or once another field was opened.</summary>
+    public bool Open { get; private set; } = true;
+
+    public void Close() => Open = false;
+
+    /// <summary>Takes away the last character as the player sees it, however many codes it is made of.</summary>
+    internal void Backspace()
+    {
+        int[] starts = StringInfo.ParseCombiningCharacters(Text);
+        if (starts.Length > 0) Text = Text[..starts[^1]];
+    }
+}

@@ -1,0 +1,76 @@
+namespace Lockwork.Engine.Platform;
+
+/// <summary>The window as the game sees it. Sizes are physical pixels, always even; an odd line stays black.</summary>
+public sealed class Display
+{
+    private const float DotsPerInch = 96;
+
+    private readonly Window? window;
+    private readonly float contentScale;
+    private bool fullScreen;
+
+    internal Display(HostOptions options, Window? window)
+    {
+        this.window = window;
+        contentScale = options.ContentScale;
+        SetSize(options.Width, options.Height);
+        Follow();
+    }
+
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+
+    /// <summary>96 for each unit of the desktop's content scale.</summary>
+    public float Dpi => DotsPerInch * (contentScale > 0 ? contentScale : window?.ContentScale ?? 1);
+
+    public bool FullScreen => OnScreen?.FullScreen ?? fullScreen;
+
+    /// <summary>Frames a second that the loop aims at; 0 is as many as there can be.</summary>
+    public int TargetFrameRate { get; set; } = 60;
+
+    /// <summary>Screen refreshes to wait for at each picture, in place of the frame rate; 0 is off.</summary>
+    public int VSync
+    {
+        get;
+        set
+        {
+            field = value;
+            window?.SetVSync(value);
+        }
+    }
+
+    /// <summary>The sizes that the screen offers in full-screen mode.</summary>
+    public IReadOnlyList<(int Width, int Height, float Rate)> Modes => window?.Modes ?? [];
+
+    /// <summary>The window, if there is a screen that limits it.</summary>
+    private Window? OnScreen => window is { Offscreen: false } ? window : null;
+
+    /// <summary>False when the system refuses; then nothing has changed.</summary>
+    public bool SetResolution(int width, int height, bool fullScreen)
+    {
+        if (width <= 0 || height <= 0) return false;
+        if (OnScreen != null)
+        {
+            bool done = OnScreen.Resize(width, height, fullScreen);
+            Follow();
+            return done;
+        }
+        this.fullScreen = fullScreen;
+        SetSize(width, height);
+        return true;
+    }
+
+    /// <summary>Takes over the size that the player gave the window.</summary>
+    internal void Follow()
+    {
+        if (OnScreen == null) return;
+        (int width, int height) = OnScreen.PixelSize;
+        SetSize(width, height);
+    }
+
+    private void SetSize(int width, int height)
+    {
+        Width = Math.Max(2, width & ~1);
+        Height = Math.Max(2, height & ~1);
+    }
+}

@@ -1,0 +1,160 @@
+using System.Globalization;
+using System.Text;
+
+namespace Lockwork.Engine.Platform;
+
+/// <summary>Texts and numbers by key. Changes are seen at once and written to the file soon after, and at the end.</summary>
+public sealed class SettingsStore
+{
+    /// <summary>Several changes in a row are written together.</summary>
+    private static readonly TimeSpan SoonAfter = TimeSpan.FromSeconds(0.5);
+
+    private readonly Dictionary<string, object> values = [];
+    private readonly Lock writing = new();
+    private readonly string? file;
+    private readonly Timer? timer;
+    private bool changed;
+
+    /// <summary>In memory only.</summary>
+    public SettingsStore() { }
+
+    private SettingsStore(string file)
+    {
+        this.file = file;
+        timer = new Timer(_ => Save());
+        try
+        {
+            if (File.Exists(file)) Read(File.ReadAllLines(file));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Host.Log.Warning($"The settings can't be read: {e.Message}");
+        }
+    }
+
+    /// <summary>The store kept in this file. Of a damaged file, the lines that can't be read are left out.</summary>
+    public static SettingsStore Open(string file) => new(file);
+
+    public bool Has(string key)
+    {
+        lock (values) return values.ContainsKey(key);
+    }
+
+    /// <summary>A missing key, or one that holds another kind of value, gives the default.</summary>
+    public string GetText(string key, string missing = "") => Get(key) as string ?? missing;
+    public int GetInt(string key, int missing = 0) => Get(key) as int? ?? missing;
+    public float GetFloat(string key, float missing = 0) => Get(key) as float? ?? missing;
+
+    public void Set(string key, string value) => Put(key, value);
+    public void Set(string key, int value) => Put(key, value);
+    public void Set(string key, float value) => Put(key, value);
+
+    public void Delete(string key)
+    {
+        lock (values)
+            if (values.Remove(key)) NoteChange();
+    }
+
+    public void DeleteAll()
+    {
+        lock (values)
+        {
+            values.Clear();
+            NoteChange();
+        }
+    }
+
+    /// <summary>Writes now what isn't written yet.</summary>
+    public void Save()
+    {
+        if (file == null) return;
+        lock (writing)
+        {
+            string text;
+            lock (values)
+            {
+                if (!changed) return;
+                changed = false;
+                text = Format();
+            }
+            try
+            {
+                SafeFile.Write(file, Encoding.UTF8.GetBytes(text));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                lock (values) changed = true;
+                Host.Log.Error($"The settings can't be saved: {e.Message}");
+            }
+        }
+    }
+
+    private object? Get(string key)
+    {
+        lock (values) return values.GetValueOrDefault(key);
+    }
+
+    private void Put(string key, object value)
+    {
+        lock (values)
+        {
+            if (values.TryGetValue(key, out object? old) && old.Equals(value)) return;
+            values[key] = value;
+            NoteChange();
+        }
+    }
+
+    private void NoteChange()
+    {
+        changed = true;
+        timer?.Change(SoonAfter, Timeout.InfiniteTimeSpan);
+    }
+
+    /// <summary>A line for each value: its kind, its key and the value, with tabs between.</summary>
+    private string Format()
+    {
+        var text = new StringBuilder();
+        foreach ((string key, object value) in values)
+        {
+            string kind = value switch { string => "text", int => "int", _ => "float" };
+            text.Append(kind).Append('\t').Append(Escape(key)).Append('\t');
+            text.Append(Escape(Convert.ToString(value, CultureInfo.InvariantCulture)!)).Append('\n');
+        }
+        return text.ToString();
+    }
+
+    private void Read(string[] lines)
+    {
+        int damaged = 0;
+        foreach (string line in lines)
+        {
+            string[] parts = line.Split('\t');
+            if (parts.Length == 3 && Parse(parts[0], Unescape(parts[2])) is { } value) values[Unescape(parts[1])] = value;
+            else damaged++;
+        }
+        if (damaged > 0) Host.Log.Warning($"The settings file {file} is damaged: {damaged} of {lines.Length} lines are left out.");
+    }
+
+    private static object? Parse(string kind, string value) => kind switch
+    {
+        "text" => value,
+        "int" when int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) => number,
+        "float" when float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) => number,
+        _ => null,
+    };
+
+    private static string Escape(string text) =>
+        text.Replace("\\", "\\\\").Replace("\t", "\\t").Replace("\n", "\\n").Replace("\r", "\\r");
+
+    private static string Unescape(string text)
+    {
+        if (!text.Contains('\\')) return text;
+        var plain = new StringBuilder(text.Length);
+        for (int i = 0; i < text.Length; i++)
+        {
+            bool escaped = text[i] == '\\' && i + 1 < text.Length;
+            plain.Append(!escaped ? text[i] : text[++i] switch { 't' => '\t', 'n' => '\n', 'r' => '\r', var other => other });
+        }
+        return plain.ToString();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Lockwork.Engine.Platform;
+
+/// <summary>One part of a form: a text, or a file.</summary>
+public readonly record struct FormPart(string Name, byte[] Body, string? FileName = null, string? ContentType = null)
+{
+    public static FormPart Text(string name, string value) => new(name, Encoding.UTF8.GetBytes(value));
+}
+
+/// <summary>Talks to servers. A job runs by itself; its owner looks in once a frame.</summary>
+public sealed class WebClient
+{
+    private readonly List<WebJob> jobs = [];
+    private HttpClient? client;
+
+    public WebJob Get(string address, IReadOnlyDictionary<string, string>? headers = null) =>
+        Start(HttpMethod.Get, address, null, headers);
+
+    public WebJob Put(string address, byte[] body, IReadOnlyDictionary<string, string>? headers = null) =>
+        Start(HttpMethod.Put, address, new ByteArrayContent(body), headers);
+
+    /// <summary>Texts alone go as an ordinary form, with a file among them in several parts.</summary>
+    public WebJob Post(string address, IReadOnlyList<FormPart> form, IReadOnlyDictionary<string, string>? headers = null)
+    {
+        if (form.All(static p => p.FileName == null && p.ContentType == null))
+        {
+            var texts = form.Select(static p => KeyValuePair.Create(p.Name, Encoding.UTF8.GetString(p.Body)));
+            return Start(HttpMethod.Post, address, new FormUrlEncodedContent(texts), headers);
+        }
+        var parts = new MultipartFormDataContent();
+        foreach (FormPart part in form)
+        {
+            var content = new ByteArrayContent(part.Body);
+            if (part.ContentType != null) content.Headers.ContentType = MediaTypeHeaderValue.Parse(part.ContentType);
+            if (part.FileName != null) parts.Add(content, part.Name, part.FileName);
+            else parts.Add(content, part.Name);
+        }
+        return Start(HttpMethod.Post, address, parts, headers);
+    }
+
+    /// <summary>Shows the owners of running jobs how far they have come.</summary>
+    internal void BeginFrame()
+    {
+        for (int i = jobs.Count - 1; i >= 0; i--)
+        {
+            jobs[i].Publish();
+            if (jobs[i].Done) jobs.RemoveAt(i);
+        }
+    }
+
+    internal void Close()
+    {
+        foreach (WebJob job in jobs) job.Dispose();
+        client?.Dispose();
+    }
+
+    private WebJob Start(HttpMethod method, string address, HttpContent? body, IReadOnlyDictionary<string, string>? headers)
+    {
+        client ??= new HttpClient(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(30) })
+        {
+            // How long an answer may take is up to who waits for it.
+            Timeout = Timeout.InfiniteTimeSpan,
+        };
+        var job = new WebJob(address);
+        jobs.Add(job);
+        job.Start(client, method, body, headers);
+        return job;
+    }
+}

@@ -1,0 +1,108 @@
+using System.Runtime.InteropServices;
+using Lockwork.Engine.Graphics.Driver;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Lockwork.Engine.Platform;
+
+/// <summary>The native window with its OpenGL 3.3 context. Offscreen it is only as large as the driver allows.</summary>
+internal sealed unsafe partial class Window : IDisposable
+{
+    private readonly SDL_Window* window;
+    private readonly SDL_GLContextState* context;
+
+    public Window(HostOptions options)
+    {
+        KeepDriverMemory();
+        if (options.Offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        SDL_SetHint(SDL_HINT_APP_NAME, options.Title);
+        // Ctrl+C and the like reach the host by .NET; fingers come as touches, not once more as a mouse.
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        try
+        {
+            if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Missing("no display to open a window on");
+            Offscreen = SDL_GetCurrentVideoDriver() == "offscreen";
+
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+            const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+            window = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
+            if (window == null) throw Missing("no window with OpenGL");
+            context = SDL_GL_CreateContext(window);
+            if (context == null) throw Missing("no OpenGL 3.3");
+
+            Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
+            SDL_StartTextInput(window);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    public GL Gl { get; } = null!;
+
+    /// <summary>There is no screen: the size is whatever the game wants.</summary>
+    public bool Offscreen { get; }
+
+    /// <summary>Physical pixels for one of the desktop's own.</summary>
+    public float ContentScale => SDL_GetWindowDisplayScale(window) is var scale and > 0 ? scale : 1;
+
+    public void SetVSync(int refreshes) => SDL_GL_SetSwapInterval(refreshes);
+
+    /// <summary>Copies the picture to the window's lower left corner and shows it.</summary>
+    public void Show(Surface picture)
+    {
+        (int width, int height) = PixelSize;
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Framebuffer);
+        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        Gl.Disable(EnableCap.ScissorTest);
+        if (width > picture.Width || height > picture.Height)
+        {
+            Gl.ClearColor(0, 0, 0, 1);
+            Gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, picture.Width, picture.Height,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        SDL_GL_SwapWindow(window);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Framebuffer);
+    }
+
+    public void Dispose()
+    {
+        Gl?.Dispose();
+        if (context != null) SDL_GL_DestroyContext(context);
+        if (window != null) SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+    }
+
+    private static NoDisplayException Missing(string what) => new($"Can't open a window: {what} ({SDL_GetError()}).");
+
+    /// <summary>
+    /// Software OpenGL takes a work buffer for each drawing. Unless told so, Linux hands its memory back every time,
+    /// which makes drawing three times slower.
+    /// </summary>
+    private static void KeepDriverMemory()
+    {
+        const int trimThreshold = -1;
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            mallopt(trimThreshold, 100_000_000);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Another C library, which keeps its memory anyway.
+        }
+    }
+
+    [LibraryImport("libc")]
+    private static partial int mallopt(int option, int value);
+}

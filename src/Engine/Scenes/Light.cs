@@ -1,0 +1,11 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Engine.Scenes;
+
+/// <summary>Lights the models from far away, along z of its object. The first two that are on count.</summary>
+public sealed class Light : Component
+{
+    public Color Color { get; set; } = Color.White;
+
+    public float Intensity { get; set; } = 1;
+}

@@ -1,0 +1,167 @@
+using System.Reflection;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Engine.Scenes;
+
+/// <summary>Every object there is, and the order in which their components take their steps.</summary>
+public sealed class Scene
+{
+    private static readonly Dictionary<Type, Steps> StepsOfTypes = [];
+
+    private readonly List<SceneObject> objects = [];
+    private readonly List<Component> components = [];
+    private readonly List<Component> starting = [];
+    private readonly List<Component> stepping = [];
+    private readonly List<Component> fixedStepping = [];
+    private readonly List<object> leaving = [];
+    private readonly List<Camera> cameras = [];
+
+    [Flags]
+    private enum Steps { None = 0, Frame = 1, Fixed = 2 }
+
+    /// <summary>The objects without a parent.</summary>
+    public List<SceneObject> Roots { get; } = [];
+
+    /// <summary>All objects, inactive ones too, in the order of their creation.</summary>
+    public IReadOnlyList<SceneObject> Objects => objects;
+
+    public IReadOnlyList<Camera> Cameras => cameras;
+
+    /// <summary>The camera that shows the world, as against the one of the GUI. Whoever sets the scene up says which.</summary>
+    public Camera? MainCamera { get; set; }
+
+    /// <summary>The camera that is drawing right now.</summary>
+    public Camera? CurrentCamera { get; internal set; }
+
+    internal List<MeshRenderer> Renderers { get; } = [];
+
+    internal List<Light> Lights { get; } = [];
+
+    internal TaskList Tasks { get; } = new();
+
+    /// <summary>The first object of this name, inactive ones too.</summary>
+    public SceneObject? Find(string name)
+    {
+        foreach (SceneObject o in objects)
+            if (o.Name == name) return o;
+        return null;
+    }
+
+    internal void Added(SceneObject o) => objects.Add(o);
+
+    internal void Removed(SceneObject o) => objects.Remove(o);
+
+    internal void Added(Component component)
+    {
+        components.Add(component);
+        starting.Add(component);
+        if (component is Camera camera) cameras.Add(camera);
+        else if (component is MeshRenderer renderer) Renderers.Add(renderer);
+        else if (component is Light light) Lights.Add(light);
+    }
+
+    internal void Removed(Component component)
+    {
+        components.Remove(component);
+        starting.Remove(component);
+        if (component is Camera camera)
+        {
+            cameras.Remove(camera);
+            if (MainCamera == camera) MainCamera = null;
+        }
+        else if (component is MeshRenderer renderer) Renderers.Remove(renderer);
+        else if (component is Light light) Lights.Remove(light);
+        // The lists may be walked right now: gaps are closed after the step.
+        Clear(stepping, component);
+        Clear(fixedStepping, component);
+
+        static void Clear(List<Component> list, Component component)
+        {
+            int at = list.IndexOf(component);
+            if (at >= 0) list[at] = null!;
+        }
+    }
+
+    internal void DestroyLater(object thing) => leaving.Add(thing);
+
+    /// <summary>Start steps that are due, then every frame step, then the tasks that waited for this frame.</summary>
+    internal void StepFrame()
+    {
+        StartNewOnes();
+        for (int i = 0; i < stepping.Count; i++)
+            if (stepping[i] is { Enabled: true } c && c.Object.ActiveInScene) c.Guard(static c => c.OnFrame());
+        stepping.RemoveAll(static c => c == null);
+        Tasks.Resume(endOfFrame: false);
+    }
+
+    internal void StepFixed()
+    {
+        StartNewOnes();
+        for (int i = 0; i < fixedStepping.Count; i++)
+            if (fixedStepping[i] is { Enabled: true } c && c.Object.ActiveInScene) c.Guard(static c => c.OnFixedStep());
+        fixedStepping.RemoveAll(static c => c == null);
+    }
+
+    /// <summary>What was destroyed during the frame goes now.</summary>
+    internal void EndFrame()
+    {
+        for (int i = 0; i < leaving.Count; i++)
+        {
+            if (leaving[i] is SceneObject o) o.DestroyNow();
+            else ((Component)leaving[i]).DestroyNow();
+        }
+        leaving.Clear();
+    }
+
+    /// <summary>Pause, focus and quit reach every component.</summary>
+    internal void Tell(Action<Component> message)
+    {
+        foreach (Component component in components.ToArray())
+            if (!component.Destroyed) component.Guard(message);
+    }
+
+    /// <summary>The end of the host: everything goes, so that clean-ups run.</summary>
+    internal void Close()
+    {
+        while (Roots.Count > 0) Roots[^1].DestroyNow();
+    }
+
+    private void StartNewOnes()
+    {
+        for (int i = 0; i < starting.Count; i++)
+        {
+            Component component = starting[i];
+            if (!component.Object.ActiveInScene) continue;
+            starting.RemoveAt(i--);
+            component.Started = true;
+            Steps steps = StepsOf(component.GetType());
+            if ((steps & Steps.Frame) != 0) Insert(stepping, component);
+            if ((steps & Steps.Fixed) != 0) Insert(fixedStepping, component);
+            component.Guard(static c => c.OnStart());
+            // A start step may remove components ahead of this place.
+            i = Math.Min(i, starting.Count - 1);
+        }
+    }
+
+    private static void Insert(List<Component> list, Component component)
+    {
+        int at = list.Count;
+        while (at > 0 && (list[at - 1] == null || list[at - 1].StepOrder > component.StepOrder)) at--;
+        list.Insert(at, component);
+    }
+
+    private static Steps StepsOf(Type type)
+    {
+        lock (StepsOfTypes)
+        {
+            if (StepsOfTypes.TryGetValue(type, out Steps steps)) return steps;
+            steps = (Overrides(nameof(Component.OnFrame)) ? Steps.Frame : 0)
+                | (Overrides(nameof(Component.OnFixedStep)) ? Steps.Fixed : 0);
+            StepsOfTypes.Add(type, steps);
+            return steps;
+        }
+
+        bool Overrides(string name) =>
+            type.GetMethod(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
+    }
+}

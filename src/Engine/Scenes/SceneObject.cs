@@ -1,0 +1,182 @@
+using System.Diagnostics.CodeAnalysis;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Engine.Scenes;
+
+/// <summary>A named thing in the scene: a place in space, children, and the components that make it do something.</summary>
+public sealed class SceneObject
+{
+    private static int lastId;
+
+    private readonly List<SceneObject> children = [];
+    private readonly List<Component> components = [];
+    private SceneObject? parent;
+    private bool active = true;
+
+    public SceneObject(string name, SceneObject? parent = null)
+    {
+        Name = name;
+        Id = Interlocked.Increment(ref lastId);
+        Transform = new Transform(this);
+        Scene = Host.Scene;
+        if (parent != null) Parent = parent;
+        else Scene.Roots.Add(this);
+        Scene.Added(this);
+    }
+
+    /// <summary>Not unique; may hold blanks.</summary>
+    public string Name { get; set; }
+
+    public int Id { get; }
+
+    public Transform Transform { get; }
+
+    public Scene Scene { get; }
+
+    /// <summary>0 to 31; cameras and rays choose by it.</summary>
+    public int Layer { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    public bool Destroyed { get; private set; }
+
+    public IReadOnlyList<SceneObject> Children => children;
+
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>Setting it keeps the local pose, so the object moves along with its new parent.</summary>
+    public SceneObject? Parent
+    {
+        get => parent;
+        set
+        {
+            if (value == parent && (value != null || Scene.Roots.Contains(this))) return;
+            if (value != null && value.IsUnder(this)) throw new ArgumentException("An object can't lie under itself.");
+            (parent?.children ?? Scene.Roots).Remove(this);
+            parent = value;
+            (parent?.children ?? Scene.Roots).Add(this);
+            Transform.MarkMoved();
+        }
+    }
+
+    /// <summary>The object's own switch; see <see cref="ActiveInScene"/>.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value) return;
+            bool before = ActiveInScene;
+            active = value;
+            if (before != ActiveInScene) TellActivity(!before);
+        }
+    }
+
+    /// <summary>True when the object and everything above it is switched on.</summary>
+    public bool ActiveInScene
+    {
+        get
+        {
+            for (SceneObject? o = this; o != null; o = o.parent)
+                if (!o.active) return false;
+            return !Destroyed;
+        }
+    }
+
+    /// <summary>Adds a component; its constructor and creation step have run when this returns, its start step has not.</summary>
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    public T Add<T>(T component) where T : Component
+    {
+        component.Attach(this);
+        components.Add(component);
+        Scene.Added(component);
+        component.OnCreated();
+        return component;
+    }
+
+    /// <summary>The first component of this type, or of one derived from it, on this object alone.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (Component c in components)
+            if (c is T found) return found;
+        return null;
+    }
+
+    /// <summary>The first match on the object itself, then on what lies below it, depth first.</summary>
+    public T? Find<T>(bool includeInactive = true) where T : class
+    {
+        if (!includeInactive && !active) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (SceneObject child in children)
+            if (child.Find<T>(includeInactive) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The nearest match on the object itself or on what it lies under.</summary>
+    public T? FindUp<T>() where T : class
+    {
+        for (SceneObject? o = this; o != null; o = o.parent)
+            if (o.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Every match on the object and below it, depth first, parents before children.</summary>
+    public List<T> FindAll<T>(bool includeInactive = true) where T : class
+    {
+        var found = new List<T>();
+        Collect(found, includeInactive);
+        return found;
+    }
+
+    /// <summary>Goes away at the end of the frame, with its components and children.</summary>
+    public void Destroy()
+    {
+        if (!Destroyed) Scene.DestroyLater(this);
+    }
+
+    public void DestroyNow()
+    {
+        if (Destroyed) return;
+        for (int i = children.Count - 1; i >= 0; i--) children[i].DestroyNow();
+        for (int i = components.Count - 1; i >= 0; i--) components[i].DestroyNow();
+        Destroyed = true;
+        (parent?.children ?? Scene.Roots).Remove(this);
+        Scene.Removed(this);
+    }
+
+    internal void Detach(Component component) => components.Remove(component);
+
+    internal void InsertComponent(Component component) => components.Add(component);
+
+    private bool IsUnder(SceneObject other)
+    {
+        for (SceneObject? o = this; o != null; o = o.parent)
+            if (o == other) return true;
+        return false;
+    }
+
+    private void Collect<T>(List<T> found, bool includeInactive) where T : class
+    {
+        if (!includeInactive && !active) return;
+        foreach (Component c in components)
+            if (c is T match) found.Add(match);
+        foreach (SceneObject child in children) child.Collect(found, includeInactive);
+    }
+
+    private void TellActivity(bool on)
+    {
+        for (int i = 0; i < components.Count; i++) components[i].TellActivity(on);
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].active) children[i].TellActivity(on);
+    }
+}
+
+public static class Existence
+{
+    /// <summary>False for null and for an object that was destroyed, to which references may remain.</summary>
+    public static bool Exists([NotNullWhen(true)] this SceneObject? thing) => thing is { Destroyed: false };
+
+    /// <inheritdoc cref="Exists(SceneObject)"/>
+    public static bool Exists([NotNullWhen(true)] this Component? thing) => thing is { Destroyed: false };
+}

@@ -1,0 +1,55 @@
+using Lockwork.Game.Catalogue;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+
+namespace Lockwork.Game.App;
+
+/// <summary>Leads the game from its start to its screens. Until that is built it answers as on a first start without a network.</summary>
+public partial class AppController : AppControllerBase
+{
+    /// <summary>Null until the game has started.</summary>
+    public static AppController? Instance { get; private set; }
+
+    /// <summary>5 is signed in.</summary>
+    public int SessionState => 0;
+
+    public int TutorialStep => 0;
+
+    public ElementId PendingElement => ElementId.None;
+
+    protected override void OnStart()
+    {
+        Instance = this;
+        CreateSpriteAtlases();
+        CreateIconGridAtlas();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    public bool IsNewsPending(int newsId) => false;
+    public void HandleNewsItem(AnnouncementEntry entry) { }
+    public void OnNotificationLaunch(string provider, string registrationId) { }
+    public void OnReminderReceived() { }
+
+    public WeaponModel? FindItemByName(string name) => null;
+    public WeaponModel? GetSelectedItem() => null;
+    public void SelectItem(int itemId, bool immediate, bool centreOnMap, bool record, bool mode) { }
+    public void ShowCatalogue(int itemId, bool pan, bool centre, bool flag) { }
+    public void ApplyOpenItemResponse(KeyValueArg answer) { }
+
+    public void BuyItemForCurrency(WeaponModel item, bool variant) { }
+
+    public void NextTutorialStep() { }
+    public bool ShowTutorialHint() => false;
+
+    public void BuildHeaderBar(int first, int second) { }
+    public void HandleControl(ElementId element, ActivationKind kind) { }
+
+    public void PostServerRequest(ServerRequestKind kind, string[] keys, string[] values) { }
+
+    /// <summary>Negative: no countdown runs.</summary>
+    public double SecondsUntilRefill() => -1;
+}
