@@ -16,9 +16,11 @@ public static class ModelFiles
             while (mesh.Texture.Count < mesh.Corners.Count) mesh.Texture.Add(default);
         Skin[] skins =
         [
-            new("metal", "metal", Picture("metal", 2048), 0.9f, 0.35f), new("grip", "grip", Picture("grip", 1024), 0, 0.6f),
-            new("brass", "brass", Picture("brass", 512), 1, 0.3f), new("flash", ModelNames.FlashTexture, Plain(0x80FFE0A0), 0, 1) { Translucent = true },
-            new("highlight", "highlight", Plain(0x8000FF00), 0, 1) { Translucent = true },
+            new("metal", "model/lit", "metal", Picture("metal", 2048), 1, 0.38f),
+            new("grip", "model/lit", "grip", Picture("grip", 1024), 0, 0.5f),
+            new("brass", "model/lit", "brass", Picture("brass", 512), 1, 0.3f),
+            new("flash", "model/glow", ModelNames.FlashTexture, Plain(0x80FFE0A0)),
+            new("highlight", "model/highlight", "highlight", Plain(0xFFFFFFFF)),
         ];
         byte[] Picture(string skin, int size)
         {
