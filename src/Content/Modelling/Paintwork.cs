@@ -21,11 +21,11 @@ public static class Paintwork
     {
         Vector3 colour = surface.Finish switch
         {
-            Finish.SatinSteel => Brushed(new(0.60f, 0.615f, 0.63f), p, normal),
-            Finish.Inside => Blasted(new(0.24f, 0.25f, 0.26f), p, 0.05f),
-            Finish.DarkSteel => Blasted(new(0.27f, 0.285f, 0.31f), p, 0.05f),
-            Finish.Knurled => Blasted(new(0.27f, 0.285f, 0.31f), p, 0.05f) * Diamonds(p.Y * 1.1f, p.Z),
-            Finish.BlackSteel => Blasted(new(0.13f, 0.135f, 0.145f), p, 0.03f),
+            Finish.SatinSteel => Brushed(new(0.62f, 0.63f, 0.645f), p, normal),
+            Finish.Inside => Blasted(new(0.33f, 0.34f, 0.35f), p, 0.05f),
+            Finish.DarkSteel => Blasted(new(0.37f, 0.385f, 0.41f), p, 0.05f),
+            Finish.Knurled => Blasted(new(0.37f, 0.385f, 0.41f), p, 0.05f) * Diamonds(p.Y * 1.1f, p.Z),
+            Finish.BlackSteel => Blasted(new(0.2f, 0.205f, 0.215f), p, 0.03f),
             Finish.PolishedSteel => Turned(new(0.74f, 0.735f, 0.72f), p),
             Finish.SpringSteel => new(0.62f, 0.63f, 0.65f),
             Finish.White => new(0.95f, 0.95f, 0.92f),
@@ -43,7 +43,7 @@ public static class Paintwork
     /// <summary>Hands and holsters rub the finish off an edge, here more and there less.</summary>
     private static Vector3 Worn(Finish finish, Vector3 colour, Vector3 p) => finish switch
     {
-        Finish.DarkSteel or Finish.Knurled or Finish.BlackSteel or Finish.Inside => Vector3.Lerp(colour, new(0.55f, 0.56f, 0.58f), 0.25f + 0.45f * Noise(p * 1.7f)),
+        Finish.DarkSteel or Finish.Knurled or Finish.BlackSteel or Finish.Inside => Vector3.Lerp(colour, new(0.68f, 0.69f, 0.71f), 0.25f + 0.45f * Noise(p * 1.7f)),
         Finish.SatinSteel => Vector3.Lerp(colour, new(0.85f, 0.86f, 0.87f), 0.6f),
         Finish.Walnut or Finish.Checkered => colour * 1.15f,
         _ => colour,
@@ -74,7 +74,7 @@ public static class Paintwork
         float ring = rings - MathF.Floor(rings);
         // Early wood darkens slowly towards the late, which ends soon.
         float late = (ring < 0.85f ? ring * ring / 0.72f : (1 - ring) / 0.15f) * (0.6f + 0.4f * Noise(new(q.X * 2, q.Y * 0.6f, q.Z * 2)));
-        Vector3 colour = Vector3.Lerp(new(0.50f, 0.285f, 0.15f), new(0.23f, 0.115f, 0.06f), late);
+        Vector3 colour = Vector3.Lerp(new(0.37f, 0.205f, 0.115f), new(0.16f, 0.08f, 0.045f), late);
         float pores = Noise(new(q.X * 34, q.Y * 2.3f, q.Z * 34));
         return colour * (pores > 0.72f ? 0.78f : 1) * (0.9f + 0.2f * Noise(new(q.X * 12, q.Y * 0.9f, q.Z * 12)));
     }

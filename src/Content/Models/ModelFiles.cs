@@ -12,14 +12,12 @@ public static class ModelFiles
         Part root = new ServicePistol().Root;
         const string path = ModelNames.Folder + ModelNames.ServicePistol;
         Mesh[] meshes = [.. root.Tree.Select(part => part.Mesh).OfType<Mesh>()];
-        foreach (Mesh mesh in meshes)
-            while (mesh.Texture.Count < mesh.Corners.Count) mesh.Texture.Add(default);
         Skin[] skins =
         [
             new("metal", "model/lit", "metal", Picture("metal", 2048), 1, 0.38f),
             new("grip", "model/lit", "grip", Picture("grip", 1024), 0, 0.5f),
             new("brass", "model/lit", "brass", Picture("brass", 512), 1, 0.3f),
-            new("flash", "model/glow", ModelNames.FlashTexture, Plain(0x80FFE0A0)),
+            new("flash", "model/glow", ModelNames.FlashTexture, MuzzleFlash.Draw()),
             new("highlight", "model/highlight", "highlight", Plain(0xFFFFFFFF)),
         ];
         byte[] Picture(string skin, int size)

@@ -52,7 +52,7 @@ public sealed partial class ServicePistol
         // The well for the magazine, the slot for the hammer, the opening for the trigger and the trough under the spring.
         frame -= Shapes.Box(inner, -1.68f, -12, -0.72f, 1.68f, 2, 0.72f).Transform(InGrip);
         frame -= Shapes.Plate(inner, Outline.Rounded((-6.2f, 4, 0), (-12f, 4, 0), (-12f, 2.32f, 0), (-8.6f, 1.9f, 0), (-6.2f, 1.9f, 0)), -0.37f, 0.37f);
-        frame -= Shapes.Box(inner, 0.2f, 1.2f, -0.34f, 2.1f, 4, 0.34f);
+        frame -= Shapes.Box(inner, -0.1f, 1.2f, -0.34f, 2.3f, 4, 0.34f);
         frame -= Shapes.Box(inner, -0.9f, 2.7f, -0.6f, 8.2f, 4, 0.6f);
 
         // Windows in the grip show the magazine when the panels are off; the bridge between them holds their screws.
@@ -132,7 +132,7 @@ public sealed partial class ServicePistol
         Solid field = Shapes.Plate(Finish.Checkered, PanelOutline(0.38f), Side + 0.16f, 3)
             - Shapes.Plate(Finish.Checkered, Outline.Circle(gripScrew.X, gripScrew.Y, 0.62f, 20), 0, 4);
         return GripPanel().Painted(field, Finish.Checkered)
-            - Shapes.Plate(Finish.Walnut, Outline.Circle(gripScrew.X, gripScrew.Y, 0.36f, 16), gripScrew.Z - 0.12f, 3);
+            - Shapes.Plate(Finish.Walnut, Outline.Circle(gripScrew.X, gripScrew.Y, 0.36f, 16), 0, 3);
     }
 
     private void AddGrips()

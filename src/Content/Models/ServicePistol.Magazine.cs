@@ -8,7 +8,7 @@ public sealed partial class ServicePistol
     private const int Rounds = 7;
 
     /// <summary>Distance between two cartridges, and how far the top one lies below the well's top.</summary>
-    private const float RoundStep = 0.99f, TopRound = 0.75f;
+    private const float RoundStep = 1.02f, TopRound = 0.63f;
 
     /// <summary>Lower end of the magazine's body, from the top of the well.</summary>
     private const float BodyEnd = -10.74f;
@@ -20,16 +20,17 @@ public sealed partial class ServicePistol
         // Drawn upright, top at the origin.
         Solid body = Shapes.Box(steel, -1.62f, BodyEnd, -0.66f, 1.62f, -0.1f, 0.66f)
             - Shapes.Box(inner, -1.54f, -12, -0.57f, 1.54f, -0.3f, 0.57f)
-            - Shapes.Box(steel, -1.2f, -1, -0.36f, 2, 1, 0.36f);
+            - Shapes.Box(steel, -1.2f, -1.3f, -0.36f, 2, 1, 0.36f);
         for (int i = 1; i < Rounds; i++)
             body -= Shapes.Plate(steel, Outline.Circle(-0.65f, RoundHeight(i), 0.22f, 14), -1, 1);
-        Part magazine = frame.Add("magazine", InWell(0, -5), Mesh.From(body.Transform(InGrip), 0.025f));
+        Part magazine = frame.Add("magazine", InWell(0, -5), Mesh.From(body.Transform(InGrip) - Shapes.Box(steel, -9, Rail - 0.1f, -2, 3, 9, 2), 0.025f));
 
+        // The rounds lie level in the leaning magazine, ready for the barrel.
         for (int i = 0; i < Rounds; i++)
         {
             // Only the top round shows from all sides.
-            Solid round = Cartridge(Finish.Copper, i == Rounds - 1 ? 14 : 9).Move(-1.45f, RoundHeight(Rounds - 1 - i));
-            magazine.Add($"round{i + 1}", InWell(0, RoundHeight(Rounds - 1 - i)), Mesh.From(round.Transform(InGrip), 0));
+            Vector3 middle = InWell(0, RoundHeight(Rounds - 1 - i));
+            magazine.Add($"round{i + 1}", middle, Mesh.From(Cartridge(Finish.Copper, i == Rounds - 1 ? 14 : 9).Move(middle.X - 1.43f, middle.Y), 0));
         }
 
         Solid floor = Shapes.Plate(steel, Outline.Rounded((-1.8f, BodyEnd - 0.5f, 0.12f), (2.2f, BodyEnd - 0.5f, 0.2f), (1.95f, BodyEnd - 0.03f, 0), (-1.8f, BodyEnd - 0.03f, 0)), -1.0f, 1.0f, 0.1f, 2);

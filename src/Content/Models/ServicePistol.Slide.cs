@@ -17,13 +17,13 @@ public sealed partial class ServicePistol
     {
         Part slide = frame.Add("slide", new(0, Bore, 0), Mesh.From(SlideBody(), Bevel));
 
-        Solid rear = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-8.0f, Top - 0.05f, 0), (-6.7f, Top - 0.05f, 0), (-6.95f, 6.72f, 0.1f), (-7.9f, 6.8f, 0)), -0.7f, 0.7f, 0.05f, 1)
+        Solid rear = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-8.0f, Top - 0.01f, 0), (-6.7f, Top - 0.01f, 0), (-6.95f, 6.72f, 0.1f), (-7.9f, 6.8f, 0)), -0.7f, 0.7f, 0.05f, 1)
             - Shapes.Box(Finish.BlackSteel, -9, 6.42f, -0.16f, -6, 7, 0.16f);
         foreach (int side in (int[])[-1, 1])
             rear = rear.Painted(Shapes.Turned(Finish.White, 14, (-9, 0.12f), (-7.7f, 0.12f)).Move(0, 6.5f, side * 0.42f), Finish.White);
         slide.Add("rear_sight", new(-7.4f, Top, 0), Mesh.From(rear, 0.02f));
 
-        Solid front = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((8.1f, Top - 0.05f, 0), (9.3f, Top - 0.05f, 0), (9.1f, 6.5f, 0.1f), (8.55f, 6.74f, 0.06f), (8.25f, 6.74f, 0.04f)), -0.17f, 0.17f)
+        Solid front = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((8.1f, Top - 0.01f, 0), (9.3f, Top - 0.01f, 0), (9.1f, 6.5f, 0.1f), (8.55f, 6.74f, 0.06f), (8.25f, 6.74f, 0.04f)), -0.17f, 0.17f)
             .Painted(Shapes.Turned(Finish.White, 14, (7, 0.115f), (8.5f, 0.115f)).Move(0, 6.52f), Finish.White);
         slide.Add("front_sight", new(8.7f, Top, 0), Mesh.From(front, 0.02f));
 
@@ -57,9 +57,11 @@ public sealed partial class ServicePistol
 
         // Room for barrel, spring, hammer and firing pin.
         slide -= Shapes.Bar(inner, Outline.Rounded((-0.76f, 3, 0), (0.76f, 3, 0), (0.76f, 5.84f, 0.1f), (-0.76f, 5.84f, 0.1f)), Breech, 5.95f);
-        slide -= Shapes.Bar(inner, Outline.Rounded((-0.74f, 3, 0), (0.74f, 3, 0), (0.74f, 5.6f, 0.6f), (-0.74f, 5.6f, 0.6f)), 5.9f, 9);
+        slide -= Shapes.Bar(inner, Outline.Rounded((-0.74f, 3, 0), (0.74f, 3, 0), (0.74f, 5.6f, 0.6f), (-0.74f, 5.6f, 0.6f)), 5.9f, 9.45f);
         slide -= Shapes.Turned(inner, 24, (8, 0.7f), (11, 0.7f)).Move(0, Bore);
         slide -= Shapes.Turned(inner, 20, (8, 0.44f), (11, 0.44f)).Move(0, Rod);
+        slide -= Shapes.Box(inner, 9, 3, -0.42f, 11, Rod, 0.42f);
+        slide -= Shapes.Box(inner, -2.1f, 3, -0.76f, Breech, 4.3f, 0.76f);
         slide -= Shapes.Box(inner, -10, 3, -0.45f, -3.9f, 4.25f, 0.45f);
         slide -= Shapes.Turned(inner, 12, (-10, 0.19f), (0, 0.19f)).Move(0, Bore);
 
