@@ -10,26 +10,63 @@ public static class Painting
     /// <summary>Shade changes slowly: it is worked out once for a square of this many pixels, with so many rays.</summary>
     private const int ShadeStep = 6, ShadeRays = 24;
 
-    public static byte[] Paint(Unwrapping layout, int quality)
+    public static byte[] Paint(Unwrapping layout)
     {
         var pixels = new uint[layout.Size * layout.Size];
-        Array.Fill(pixels, 0xFF505050);
         Dictionary<Mesh, Shade> shades = layout.Patches.Select(patch => patch.Mesh).Distinct().AsParallel().ToDictionary(mesh => mesh, mesh => new Shade(mesh));
         // One by one and the largest first, so that no core is left with a large patch at the end.
         OrderablePartitioner<Patch> order = Partitioner.Create(layout.Patches.OrderByDescending(patch => patch.Size.X * patch.Size.Y), EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(order, patch => PaintPatch(layout, patch, shades[patch.Mesh], pixels));
-        return Encode(pixels, layout.Size, layout.Size, quality);
+        Spread(pixels, layout.Size);
+        return Encode(pixels, layout.Size, layout.Size);
     }
 
-    /// <summary>A PNG when the quality is 100, which keeps transparency; otherwise a JPEG.</summary>
-    public static unsafe byte[] Encode(uint[] pixels, int width, int height, int quality)
+    /// <summary>A JPEG: at this quality grain and edges stay clean.</summary>
+    public static unsafe byte[] Encode(uint[] pixels, int width, int height)
     {
         fixed (uint* start = pixels)
         {
-            using var pixmap = new SKPixmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)start);
-            using SKData data = pixmap.Encode(quality == 100 ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg, quality)!;
+            using var pixmap = new SKPixmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)start);
+            using SKData data = pixmap.Encode(SKEncodedImageFormat.Jpeg, 92)!;
             return data.ToArray();
         }
+    }
+
+    /// <summary>
+    /// Gives the free room between the patches the colours around it, from small copies of the picture,
+    /// so that no seam shows when it is drawn small.
+    /// </summary>
+    private static void Spread(uint[] pixels, int size)
+    {
+        if (size == 1) return;
+        int half = size / 2;
+        var small = new uint[half * half];
+        Parallel.For(0, half, y =>
+        {
+            for (int x = 0; x < half; x++)
+            {
+                int at = y * 2 * size + x * 2;
+                small[y * half + x] = Average(pixels[at], pixels[at + 1], pixels[at + size], pixels[at + size + 1]);
+            }
+        });
+        Spread(small, half);
+        Parallel.For(0, size, y =>
+        {
+            for (int x = 0; x < size; x++)
+                if (pixels[y * size + x] == 0) pixels[y * size + x] = small[y / 2 * half + x / 2];
+        });
+    }
+
+    /// <summary>Of the pixels that are painted; 0 when none is.</summary>
+    private static uint Average(params ReadOnlySpan<uint> pixels)
+    {
+        uint red = 0, green = 0, blue = 0, count = 0;
+        foreach (uint pixel in pixels)
+        {
+            if (pixel == 0) continue;
+            (red, green, blue, count) = (red + (pixel & 0xFF), green + (pixel >> 8 & 0xFF), blue + (pixel >> 16 & 0xFF), count + 1);
+        }
+        return count == 0 ? 0 : 0xFF000000 | blue / count << 16 | green / count << 8 | red / count;
     }
 
     private static void PaintPatch(Unwrapping layout, Patch patch, Shade shade, uint[] pixels)

@@ -5,12 +5,13 @@ namespace Lockwork.Content.Modelling;
 /// <summary>How each finish looks. Colours depend on the place in the part, so they run on over every seam.</summary>
 public static class Paintwork
 {
+    /// <summary>The materials of a model. Paint lies with the wood, for neither shines like metal.</summary>
     public const string Metal = "metal", Grip = "grip", Brass = "brass", Flash = "flash", Highlight = "highlight";
 
     /// <summary>The material that carries the finish.</summary>
     public static string SkinOf(Finish finish) => finish switch
     {
-        Finish.Walnut or Finish.Checkered => Grip,
+        Finish.Walnut or Finish.Checkered or Finish.White => Grip,
         Finish.Brass or Finish.Copper or Finish.Primer => Brass,
         Finish.Flash => Flash,
         Finish.Highlight => Highlight,

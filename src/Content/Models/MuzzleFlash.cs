@@ -23,7 +23,7 @@ public static class MuzzleFlash
                 Vector3 colour = Vector3.Clamp(new Vector3(2.2f, 1.35f, 0.7f) * heat - new Vector3(0, 0.1f, 0.25f), Vector3.Zero, Vector3.One) * 255;
                 pixels[y * Size + x] = 0xFF000000 | (uint)colour.Z << 16 | (uint)colour.Y << 8 | (uint)colour.X;
             }
-        return Painting.Encode(pixels, Size, Size, 90);
+        return Painting.Encode(pixels, Size, Size);
     }
 
     private static float FlameHeat(Vector2 p)
