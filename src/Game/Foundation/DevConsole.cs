@@ -4,11 +4,14 @@ using Lockwork.Engine.Platform;
 namespace Lockwork.Game.Foundation;
 
 // The least that the rest needs of the developer console, until it stands.
-public sealed class ConsoleCommand;
-
-public sealed class ConsoleVariable
+public sealed class ConsoleCommand
 {
-    public int GetInt() => 20;
+    public required CommandId Id { get; init; }
+}
+
+public sealed class ConsoleVariable(string text = "20")
+{
+    public int GetInt() => Util.ParseInt(text);
     public Color GetColor() => Color.White;
     public bool GetBool() => false;
 }
@@ -30,6 +33,7 @@ public sealed class DevConsole
     public static void LogPlain(string text) => Log(text);
     public static void PrintForced(string text) => Log(text);
     public static void LogStack(string text, ulong flags = 0, uint color = 0) => Log(text);
-    public static ConsoleVariable RegisterVariable(string key, ConsoleVariableType type, string text) => new();
+    public static ConsoleVariable RegisterVariable(string key, ConsoleVariableType type, string text) => new(text);
+    public static CommandId AddCommand(string name, Gui.CommandModule owner, CommandId id) => id;
     public void FrameStep() { }
 }
