@@ -20,7 +20,6 @@ namespace Lockwork.Engine.Assets;
 /// </summary>
 internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
 {
-    /// <summary>What a material draws with when the file doesn't say.</summary>
     private const string UsualShader = "model/lit";
 
     private readonly ModelRoot file = ModelRoot.ParseGLB(Segment(bytes), new ReadSettings { Validation = ValidationMode.Skip });
@@ -66,8 +65,9 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
     private Material ReadMaterial(Gltf.Material source)
     {
         var extras = source.Extras as JsonObject;
-        string? shader = extras?["shader"]?.GetValue<string>();
-        Material material = (shader != null ? Material.Create(shader) : null) ?? Material.Create(UsualShader)!;
+        string shader = extras?["shader"]?.GetValue<string>()
+            ?? (source.Unlit ? "model/marker" : source.Alpha == AlphaMode.BLEND ? "model/clear" : UsualShader);
+        Material material = Material.Create(shader) ?? Material.Create(UsualShader)!;
         material.Name = source.Name ?? "";
         if (source.FindChannel("BaseColor") is { } channel)
         {
