@@ -6,7 +6,7 @@ namespace Lockwork.Content.Modelling;
 public static class Shapes
 {
     /// <summary>Faces that meet at a smaller angle than this (as a cosine) are one round surface.</summary>
-    private const float RoundCosine = 0.8f, WireCosine = 0.2f;
+    private const float RoundCosine = 0.8f, WireCosine = -0.1f;
 
     /// <summary>An outline in x and y, drawn out along z. A radius rounds the edges of both ends.</summary>
     public static Solid Plate(Finish finish, Vector2[] outline, float z0, float z1, float radius = 0, int steps = 3)
@@ -44,8 +44,8 @@ public static class Shapes
     public static Solid Turned(Finish finish, int sides, params (float X, float Radius)[] profile) =>
         Loft(finish, [.. profile.Select(p => Section(Outline.Circle(0, 0, Math.Max(p.Radius, 0.002f), sides), p.X))]);
 
-    /// <summary>A round wire along a line.</summary>
-    public static Solid Wire(Finish finish, Vector3[] line, float radius, int sides = 6)
+    /// <summary>A round wire along a line; of the wire, only the line is inked.</summary>
+    public static Mesh Wire(Finish finish, Vector3[] line, float radius, int sides = 4)
     {
         var rings = new List<Vector3[]>();
         Vector3 side = Vector3.Zero;
@@ -57,7 +57,10 @@ public static class Shapes
             Vector3 up = Vector3.Cross(along, side);
             rings.Add([.. Outline.Circle(0, 0, radius, sides).Select(p => line[i] + side * p.X + up * p.Y)]);
         }
-        return Loft(finish, rings, WireCosine);
+        Mesh mesh = Mesh.From(Loft(finish, rings, WireCosine), bevel: 0);
+        mesh.Lines.Clear();
+        mesh.Ink(line);
+        return mesh;
     }
 
     /// <summary>The centre line of a coil spring about the x axis, with closed turns at both ends.</summary>

@@ -173,7 +173,7 @@ public sealed partial class ServicePistol
             }
             rings.Add([.. ring]);
         }
-        return Shapes.Loft(Finish.Walnut, rings).Transform(InGrip);
+        return Shapes.Loft(Finish.Walnut, rings, roundCosine: 0.5f).Transform(InGrip);
     }
 
     /// <summary>Where a level line enters and leaves an outline.</summary>

@@ -37,9 +37,9 @@ public sealed partial class ServicePistol
         magazine.Add("mag_floor", InWell(0, BodyEnd - 0.25f), Mesh.From(floor.Transform(InGrip), 0.025f));
 
         // An oval coil, as flat as the body it pushes in.
-        float from = BodyEnd + 0.05f, to = RoundHeight(Rounds - 1) - 0.55f;
-        Vector3[] coil = [.. Shapes.Helix(from, to, 1, 0.05f, 6, 14).Select(p => new Vector3(p.Y * 1.4f, p.X, -p.Z * 0.46f))];
-        magazine.Add("mag_spring", InWell(0, (from + to) / 2), Mesh.From(Shapes.Wire(Finish.SpringSteel, coil, 0.05f, 4).Transform(InGrip), 0));
+        float from = BodyEnd + 0.05f, to = RoundHeight(Rounds - 1) - 0.95f;
+        Vector3[] coil = [.. Shapes.Helix(from, to, 1, 0.05f, 6, 14).Select(p => Vector3.Transform(new Vector3(p.Y * 1.4f, p.X, -p.Z * 0.46f), InGrip))];
+        magazine.Add("mag_spring", InWell(0, (from + to) / 2), Shapes.Wire(Finish.SpringSteel, coil, 0.05f));
     }
 
     private static float RoundHeight(int fromTop) => -TopRound - RoundStep * fromTop;

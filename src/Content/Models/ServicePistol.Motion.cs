@@ -11,7 +11,7 @@ public sealed partial class ServicePistol
     private void AddGuides()
     {
         AddGuide("magazine", 140, Shapes.Box(Finish.Highlight, -1.5f, BodyEnd, -0.6f, 1.5f, -0.2f, 0.6f).Transform(InGrip));
-        AddGuide("slide", 190, Shapes.Bar(Finish.Highlight, Outline.Box(-1.2f, Rail + 0.1f, 1.2f, Top - 0.1f), Back + 0.1f, Muzzle - 0.1f));
+        AddGuide("slide", 190, Shapes.Bar(Finish.Highlight, Outline.Inset(slideSection, 0.06f), Back + 0.06f, Muzzle - 0.06f));
         AddGuide("barrel", 290, Shapes.Turned(Finish.Highlight, 12, (Breech + 0.1f, 0.62f), (9.7f, 0.62f)).Move(0, Bore));
     }
 

@@ -34,12 +34,14 @@ public sealed partial class ServicePistol
         slide.Add("firing_pin", new(-5, Bore, 0), Mesh.From(pin, 0.02f));
     }
 
+    /// <summary>The slide as seen from the muzzle.</summary>
+    private static readonly Vector2[] slideSection = Outline.Rounded(
+        (-1.28f, Rail, 0), (1.28f, Rail, 0), (1.28f, 5.35f, 0.4f), (0.75f, Top, 0.3f), (-0.75f, Top, 0.3f), (-1.28f, 5.35f, 0.4f));
+
     private static Solid SlideBody()
     {
         const Finish steel = Finish.SatinSteel, inner = Finish.Inside;
-        Vector2[] section = Outline.Rounded(
-            (-1.28f, Rail, 0), (1.28f, Rail, 0), (1.28f, 5.35f, 0.4f), (0.75f, Top, 0.3f), (-0.75f, Top, 0.3f), (-1.28f, 5.35f, 0.4f));
-        Solid slide = Shapes.Bar(steel, section, Back, Muzzle);
+        Solid slide = Shapes.Bar(steel, slideSection, Back, Muzzle);
 
         // A nose that narrows to the muzzle, from above and from the side.
         slide &= Shapes.Plate(steel, Outline.Rounded((-12, 0, 0), (-12, 9, 0), (9.2f, 9, 0), (9.2f, Top, 0), (Muzzle, 5.9f, 0), (Muzzle, 0, 0)), -3, 3);
@@ -102,7 +104,7 @@ public sealed partial class ServicePistol
             - Shapes.Turned(Finish.DarkSteel, 14, (9.6f, 0.2f), (11, 0.2f)).Move(0, Rod);
         Mesh mesh = Mesh.From(rod, 0.02f);
         mesh.Add(Mesh.From(sleeve, 0.03f));
-        mesh.Add(Mesh.From(Shapes.Wire(Finish.SpringSteel, Shapes.Helix(1.8f, 5.34f, 0.3f, 0.05f, 9, 11), 0.05f, 5).Move(0, Rod), 0));
+        mesh.Add(Shapes.Wire(Finish.SpringSteel, [.. Shapes.Helix(1.8f, 5.34f, 0.3f, 0.05f, 9, 11).Select(p => p + new Vector3(0, Rod, 0))], 0.05f));
         return mesh;
     }
 }

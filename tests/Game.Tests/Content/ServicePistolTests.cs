@@ -59,6 +59,29 @@ public class ServicePistolTests
     }
 
     [Fact]
+    public void Every_spot_has_a_place_of_its_own_in_the_pictures()
+    {
+        const int size = 2048;
+        foreach (var group in Model.Parts.SelectMany(part => part.Node.Mesh.Primitives).GroupBy(primitive => primitive.Material.Name))
+        {
+            if (group.Key is "flash" or "highlight") continue;
+            var taken = new bool[size * size];
+            int twice = 0;
+            foreach (MeshPrimitive primitive in group)
+            {
+                Vector2[] places = [.. primitive.GetVertexAccessor("TEXCOORD_0").AsVector2Array().Select(place => place * size)];
+                foreach (var (a, b, c) in primitive.GetTriangleIndices())
+                    foreach (int pixel in Pixels(places[a], places[b], places[c], size))
+                    {
+                        if (taken[pixel]) twice++;
+                        taken[pixel] = true;
+                    }
+            }
+            Assert.Equal(0, twice);
+        }
+    }
+
+    [Fact]
     public void Nothing_passes_through_anything_else()
     {
         SolidPart[] parts = [.. Model.Parts.Where(IsSolid)];
@@ -110,6 +133,21 @@ public class ServicePistolTests
         }
         Assert.Equal(reader.BaseStream.Length, reader.BaseStream.Position);
         Assert.Empty(Rows().Select(row => row.Path).Except(inked));
+    }
+
+    /// <summary>Those whose middles lie inside a triangle.</summary>
+    private static IEnumerable<int> Pixels(Vector2 a, Vector2 b, Vector2 c, int size)
+    {
+        Vector2 low = Vector2.Min(a, Vector2.Min(b, c)), high = Vector2.Max(a, Vector2.Max(b, c));
+        for (int y = (int)low.Y; y <= (int)high.Y; y++)
+            for (int x = (int)low.X; x <= (int)high.X; x++)
+            {
+                var p = new Vector2(x + 0.5f, y + 0.5f);
+                float ab = Side(a, b, p), bc = Side(b, c, p), ca = Side(c, a, p);
+                if ((ab > 0.01f && bc > 0.01f && ca > 0.01f) || (ab < -0.01f && bc < -0.01f && ca < -0.01f)) yield return y * size + x;
+            }
+
+        static float Side(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
     }
 
     /// <summary>Leaves out what shows or marks, but isn't there as matter.</summary>
