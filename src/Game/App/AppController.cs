@@ -22,11 +22,19 @@ public partial class AppController : AppControllerBase
         Instance = this;
         CreateSpriteAtlases();
         CreateIconGridAtlas();
+        BuildScreen(ScreenId.None, "", "");
     }
 
     protected override void OnDestroyed()
     {
         if (Instance == this) Instance = null;
+    }
+
+    protected override void BuildScreen(ScreenId screen, string text1, string text2)
+    {
+        var picture = new BootPicture();
+        UiManager.CurrentModule = picture;
+        picture.RebuildScreens(reset: true);
     }
 
     public bool IsNewsPending(int newsId) => false;

@@ -23,6 +23,7 @@ public sealed partial class DevConsole : CommandModule
     public static void Activate() { }
     public static void Deactivate() { }
     public static void Watch(string name, string text) { }
+    public static CommandId AddCommand(string name, CommandModule owner, CommandId id) => id;
     public void DrawPass() { }
     public void FrameStep() { }
 

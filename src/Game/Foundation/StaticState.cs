@@ -1,4 +1,5 @@
 using Lockwork.Game.Catalogue;
+using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Foundation;
 
@@ -9,6 +10,8 @@ public static class StaticState
     public static void Init()
     {
         Util.Reset();
+        AppLog.Reset();
+        LazyTexture.Reset();
         StringIndexTree.Reset();
         KeyValueConfig.Reset();
         MaterialRegistry.Reset();

@@ -1,5 +1,6 @@
 using Lockwork.Engine.Audio;
 using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 
@@ -20,13 +21,26 @@ public abstract partial class AppControllerBase
     public SpriteAtlas? ConfigAtlas { get; protected set; }
     public SpriteAtlas? PanelAtlas { get; private set; }
 
+    /// <summary>In the interface atlas: the line between buttons.</summary>
     public int SeparatorSpriteIndex { get; private set; } = -1;
 
-    public void CreateSpriteAtlases() => throw new NotImplementedException();
-    public void CreateIconGridAtlas() => throw new NotImplementedException();
+    public void CreateSpriteAtlases()
+    {
+        PanelAtlas = SpriteAtlas.Open(SpritePage.Panels, lazy: true);
+        SmallCellAtlas = SpriteAtlas.Open(GridPage.Backgrounds, lazy: false);
+        StripAtlas = SpriteAtlas.Open(GridPage.Strips, lazy: false);
+        LargeCellAtlas = SpriteAtlas.Open(GridPage.Tiles, lazy: true);
+        InterfaceAtlas = SpriteAtlas.Open(SpritePage.Interface, lazy: false);
+        SeparatorSpriteIndex = InterfaceAtlas.FindSprite(SpriteNames.Separator);
+        BadgeAtlas = SpriteAtlas.Open(SpritePage.Badges, lazy: true);
+        CardAtlas = SpriteAtlas.Open(GridPage.Cards, lazy: true);
+    }
 
-    public Texture? LoadTextureFromArchive(int archive, string name) => throw new NotImplementedException();
+    public void CreateIconGridAtlas() => IconGridAtlas = SpriteAtlas.Open(GridPage.DialogIcons, lazy: true);
+
+    public Texture? LoadTextureFromArchive(int archive, string name) =>
+        archive >= 0 && archive < LoadedArchives.Count ? LoadedArchives[archive].Texture(name) : null;
 
     /// <summary>Looks in the first loaded archive only.</summary>
-    public AudioClip? LoadAudioClipFromArchives(string name) => throw new NotImplementedException();
+    public AudioClip? LoadAudioClipFromArchives(string name) => LoadedArchives.Count > 0 ? LoadedArchives[0].Clip(name) : null;
 }

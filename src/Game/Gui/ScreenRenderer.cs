@@ -1,4 +1,7 @@
+using Lockwork.Engine.Platform;
 using Lockwork.Engine.Scenes;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Gui;
 
@@ -9,13 +12,74 @@ public sealed partial class ScreenRenderer : Component
     public static ScreenRenderer? Instance { get; private set; }
 
     /// <summary>Owns the renderer's console commands.</summary>
-    public static CommandModule Module => throw new NotImplementedException();
+    public static CommandModule Module { get; } = new ScreenRendererModule();
 
-    public static Camera? GuiCamera => throw new NotImplementedException();
+    public static Camera? GuiCamera { get; private set; }
 
-    protected override void OnCreated() => throw new NotImplementedException();
+    protected override void OnCreated()
+    {
+        Instance = this;
+        ForgetTransition();
+        GuiCamera = Object.Get<Camera>();
+        MeasureDisplay();
+        ApplyStoredResolution();
+        ChooseScale();
+        LieOverEverything();
+        ApplyScreenSize(refresh: false, force: true);
+        MakeMaterials();
+        MakeQuads();
+        LoadSharedTextures();
+        RegisterCommands();
+        AppLog.Checkpoint(596);
+        SettingsModule.LoadUiAtlases();
+        AppLog.Checkpoint(602);
+    }
 
-    protected override void OnBeforeRender(Camera camera) => throw new NotImplementedException();
+    protected override void OnBeforeRender(Camera camera)
+    {
+        try
+        {
+            Util.GameClockTick();
+            if (showDisplayStats) DevConsole.Watch("display", DisplayStats.ToString());
+            ApplyScreenSize(refresh: true);
+            StepLayout();
+            DisplayStats.Reset();
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(813, e);
+        }
+    }
 
-    protected override void OnAfterRender(Camera camera) => throw new NotImplementedException();
+    protected override void OnAfterRender(Camera camera)
+    {
+        try
+        {
+            UiManager.Running?.RenderControls();
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(874, e);
+        }
+        // Also when a screen fails to draw: the change that leads away from it must go on.
+        StepTransition();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance != this) return;
+        Instance = null;
+        GuiCamera = null;
+    }
+
+    private static void LieOverEverything()
+    {
+        if (GuiCamera is not { } camera) return;
+        camera.Transform.Position = new(0, 0, -1);
+        camera.Transform.Rotation = System.Numerics.Quaternion.Identity;
+        camera.Clear = ClearMode.Nothing;
+        camera.Layers = 0;
+        camera.Depth = CameraDepths.Overlay;
+        camera.Orthographic = true;
+    }
 }

@@ -16,5 +16,5 @@ public sealed partial class UiManager
     public void StopLayerTweens(uint id, TweenFlags flags) => throw new NotImplementedException();
 
     /// <summary>One frame of all controls' animations.</summary>
-    private void UpdateAnimations() => throw new NotImplementedException();
+    private void UpdateAnimations() { }
 }

@@ -7,7 +7,7 @@ public sealed partial class UiManager
 {
     public FontSet FontSet { get; private set; }
 
-    public void BuildFontTable() => throw new NotImplementedException();
+    public void BuildFontTable() { }
     public void BuildAlternateFontTable() => throw new NotImplementedException();
 
     /// <summary>Null, and a logged line, when there is none.</summary>

@@ -15,7 +15,7 @@ public sealed partial class UiManager
     public ArchiveIndex? AlternateFontArchive { get; private set; }
     public bool AlternateFontsFailed { get; private set; }
 
-    public void LoadLanguage() => throw new NotImplementedException();
+    public void LoadLanguage() { }
 
     /// <summary>True when the language's letters must be downloaded first.</summary>
     public bool SetLanguage(string code, string secondCode = "", bool rebuild = true, uint flags = 0) => throw new NotImplementedException();

@@ -12,7 +12,7 @@ public sealed partial class UiManager
     public void PlayUiSound(string name, bool force = false) => throw new NotImplementedException();
 
     /// <param name="throttled">Not within 0.75 s of the last one.</param>
-    public void PlayClickSound(bool throttled = true) => throw new NotImplementedException();
+    public void PlayClickSound(bool throttled = true) { }
     public void PlayTapSound() => throw new NotImplementedException();
     public void PlayPartSound() => throw new NotImplementedException();
     public void PlaySoundA() => throw new NotImplementedException();
@@ -37,5 +37,5 @@ public sealed partial class UiManager
     public bool IsMusicPlaying() => throw new NotImplementedException();
 
     /// <summary>Some seconds after a track has ended, the next one begins.</summary>
-    private void StepMusicGap() => throw new NotImplementedException();
+    private void StepMusicGap() { }
 }

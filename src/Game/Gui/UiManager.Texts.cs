@@ -15,7 +15,7 @@ public sealed partial class UiManager
     /// <param name="width">Above 0 cuts the text to it, with an ellipsis.</param>
     /// <param name="colorCode">Packed; when not 0 the block is always drawn in it.</param>
     /// <returns>Null for an empty text.</returns>
-    public TextBlock? CreateTextBlock(string? text, ControlFlags flags, int width = 0, uint colorCode = 0) => throw new NotImplementedException();
+    public TextBlock? CreateTextBlock(string? text, ControlFlags flags, int width = 0, uint colorCode = 0) => null;
 
     /// <summary>Wraps words; a height below 0 has no limit.</summary>
     public TextBlock? LayoutTextBlock(string text, ControlFlags flags, int wrapWidth, int maxHeight = -1) => throw new NotImplementedException();

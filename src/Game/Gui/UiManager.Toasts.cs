@@ -36,8 +36,8 @@ public sealed partial class UiManager
     public void BringToastsToFront() => throw new NotImplementedException();
 
     /// <summary>Steps the toasts, and lets go of those that are done.</summary>
-    private void StepToasts() => throw new NotImplementedException();
+    private void StepToasts() { }
 
     /// <summary>The controls are gone: so are banner and pop-up.</summary>
-    private void ForgetPopups() => throw new NotImplementedException();
+    private void ForgetPopups() { }
 }

@@ -48,7 +48,7 @@ public sealed partial class UiManager : Component
     }
 
     /// <summary>What went wrong here ends one step, not the game.</summary>
-    private static void Report(int code, Exception error, string where = "")
+    internal static void Report(int code, Exception error, string where = "")
     {
         string text = where.Length > 0 ? $"{where}: {error}" : error.ToString();
         if (AppController.Instance is { } controller) controller.ReportError(code, text);

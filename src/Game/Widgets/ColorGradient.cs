@@ -23,6 +23,9 @@ public sealed class ColorGradient
     /// <summary>Packed; 0 draws no frame.</summary>
     public uint FrameColor { get; set; }
 
+    /// <summary>The colours of both edges at a place, 0 to 100; white and false outside the keys.</summary>
+    public bool Evaluate(float position, out Color first, out Color second) => throw new NotImplementedException();
+
     public void Draw(in Rect rect, Color tint) => throw new NotImplementedException();
     public void DrawAlongHeight(in Rect rect, Color tint) => throw new NotImplementedException();
     public void DrawAlongWidth(in Rect rect, Color tint) => throw new NotImplementedException();
