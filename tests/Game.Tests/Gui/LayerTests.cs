@@ -43,7 +43,8 @@ public sealed class LayerTests : IDisposable
             if ((int)element == 2) Gui.PopLayer();
         };
         game.Click(below);
-        Assert.DoesNotContain("Clicked 1", listener.Heard());
+        game.Step();
+        Assert.Equal(["Pressed 2", "Clicked 2"], listener.Heard());
         game.Click(below);
         Assert.Equal(["Clicked 1"], listener.Heard());
     }
