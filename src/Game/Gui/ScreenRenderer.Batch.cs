@@ -141,28 +141,24 @@ public sealed partial class ScreenRenderer
         return drawer;
     }
 
-    /// <summary>A band along the points; u runs along it, v across.</summary>
+    /// <summary>A band along two or more points; u runs along it, v across.</summary>
     public static QuadMeshDrawer BuildPolylineMesh(ReadOnlySpan<Vector2> points, float halfWidth, bool closed, float uStart, float uEnd)
     {
         BeginBatch(null);
         SetTriangleMode(ScreenRendererMode.Strip);
         float length = LengthOf(points, closed), walked = 0;
-        Vector2 incoming = closed ? Direction(points[^1], points[0]) : Vector2.Zero, side = Vector2.Zero, firstSide = Vector2.Zero;
+        Vector2 incoming = closed ? Direction(points[^1], points[0]) : Direction(points[0], points[1]), firstSide = default;
         for (int i = 0; i < points.Length; i++)
         {
-            float u = uStart + (uEnd - uStart) * (length > 0 ? walked / length : 0);
-            bool last = i == points.Length - 1;
-            // The end of an open line stands as the corner before it.
-            if (!last || closed)
-            {
-                Vector2 next = points[last ? 0 : i + 1], outgoing = Direction(points[i], next);
-                Vector2 along = Unit(incoming + outgoing);
-                side = new Vector2(along.Y, -along.X) * halfWidth;
-                incoming = outgoing;
-                walked += Vector2.Distance(points[i], next);
-            }
+            Vector2 next = points[(i + 1) % points.Length];
+            Vector2 outgoing = closed || i < points.Length - 1 ? Direction(points[i], next) : incoming;
+            Vector2 along = Unit(incoming + outgoing);
+            // Corners reach out, so that the band stays as wide; sharp ones are cut short.
+            Vector2 side = new Vector2(along.Y, -along.X) * halfWidth / MathF.Max(Vector2.Dot(along, outgoing), 0.5f);
             if (i == 0) firstSide = side;
-            AddAcross(points[i], side, u);
+            AddAcross(points[i], side, uStart + (uEnd - uStart) * (length > 0 ? walked / length : 0));
+            walked += Vector2.Distance(points[i], next);
+            incoming = outgoing;
         }
         if (closed) AddAcross(points[0], firstSide, uEnd);
         return BuildMesh("polyline");

@@ -19,7 +19,6 @@ public sealed partial class ScreenRenderer : Component
     protected override void OnCreated()
     {
         Instance = this;
-        ForgetTransition();
         GuiCamera = Object.Get<Camera>();
         MeasureDisplay();
         ApplyStoredResolution();
@@ -70,6 +69,8 @@ public sealed partial class ScreenRenderer : Component
         if (Instance != this) return;
         Instance = null;
         GuiCamera = null;
+        ForgetDisplay();
+        ForgetTransition();
     }
 
     private static void LieOverEverything()
