@@ -1,1 +1,17 @@
-return 0;
+using Lockwork.Bench;
+
+if (args is [var program, var file] && StartMeasure.Programs.TryGetValue(program, out Action<string>? show))
+{
+    show(file);
+    return 0;
+}
+
+Console.WriteLine($"{"",-44}  {"ours",12}  {"peer",12}  {"ratio",8}  {"wanted",8}");
+bool passed = true;
+foreach (Func<Measure> run in new[] { RayMeasure.Run, StartMeasure.Run, SteadyFrameMeasure.Run })
+{
+    Measure measure = run();
+    Console.WriteLine(measure);
+    passed &= measure.Passed;
+}
+return passed ? 0 : 1;

@@ -64,8 +64,9 @@ public static class Carving
             Vector3 middle = Middle(piece);
             bool behind = solid.Contains(middle - piece.Normal * Step), before = solid.Contains(middle + piece.Normal * Step);
             if (behind == before || IsCovered(blocks, own, piece, middle)) continue;
-            Face result = behind ? piece : Flip(piece);
-            result.Sheet = piece.Sheet * 2 + (LooksForward(result.Normal) ? 1 : 0);
+            Finish finish = solid.Coat(middle, piece.Finish);
+            Face result = behind ? new Face(piece.Points, piece.Normals, piece.Normal, finish) : Flip(piece, finish);
+            result.Sheet = (piece.Sheet * 2 + (LooksForward(result.Normal) ? 1 : 0)) * 32 + (int)finish;
             kept.Add(result);
         }
     }
@@ -166,8 +167,8 @@ public static class Carving
         return (end - start) * Vector3.Distance(from, to) > Tolerance;
     }
 
-    private static Face Flip(Face face) =>
-        new([.. face.Points.Reverse()], [.. face.Normals.Reverse().Select(n => -n)], -face.Normal, face.Finish) { Sheet = face.Sheet };
+    private static Face Flip(Face face, Finish finish) =>
+        new([.. face.Points.Reverse()], [.. face.Normals.Reverse().Select(n => -n)], -face.Normal, finish);
 
     private static Vector3 Middle(Face face)
     {

@@ -4,12 +4,18 @@ namespace Lockwork.Content.Modelling;
 public enum Finish
 {
     SatinSteel,
+
+    /// <summary>Milled hollows that are rarely seen; they get less room in the picture.</summary>
+    Inside,
+
     DarkSteel,
+    Knurled,
     PolishedSteel,
     BlackSteel,
     SpringSteel,
     White,
     Walnut,
+    Checkered,
     Brass,
     Copper,
     Primer,

@@ -7,10 +7,7 @@ using SharpGLTF.Schema2;
 namespace Lockwork.Content.Modelling;
 
 /// <summary>How one material of a model is written. The game finds its main texture by the picture's name.</summary>
-public sealed record Skin(string Name, string TextureName, byte[] Picture, float Metallic, float Roughness)
-{
-    public bool Translucent { get; init; }
-}
+public sealed record Skin(string Name, string Shader, string TextureName, byte[] Picture, float Metallic = 0, float Roughness = 1);
 
 /// <summary>Writes a tree of parts as a glTF binary with one clip.</summary>
 public sealed class GlbWriter(string clip, int frameRate, int frames)
@@ -36,12 +33,7 @@ public sealed class GlbWriter(string clip, int frameRate, int frames)
         Image image = model.CreateImage(skin.TextureName);
         image.Content = new MemoryImage(skin.Picture);
         colour.SetTexture(0, image);
-        foreach (var parameter in material.FindChannel("MetallicRoughness")?.Parameters ?? [])
-        {
-            if (parameter.Name == "MetallicFactor") parameter.Value = skin.Metallic;
-            if (parameter.Name == "RoughnessFactor") parameter.Value = skin.Roughness;
-        }
-        if (skin.Translucent) material.Alpha = AlphaMode.BLEND;
+        material.Extras = new JsonObject { ["shader"] = skin.Shader, ["metallic"] = skin.Metallic, ["roughness"] = skin.Roughness };
         materials.Add(skin.Name, material);
     }
 

@@ -12,7 +12,11 @@ public sealed class Mesh
 {
     public readonly List<MeshCorner> Corners = [];
     public readonly List<Surface> Surfaces = [];
+
+    /// <summary>Each corner's place in the picture of its material, from 0 to 1, with y downwards. <see cref="Unwrapping"/> sets it.</summary>
     public readonly List<Vector2> Texture = [];
+
+    /// <summary>Lines to ink.</summary>
     public readonly List<(Vector3 From, Vector3 To)> Lines = [];
 
     public int Triangles => Surfaces.Count;
@@ -23,12 +27,14 @@ public sealed class Mesh
         if (Vector3.Cross(b.Position - a.Position, c.Position - a.Position).Length() < 2e-6f) return;
         Corners.AddRange([a, b, c]);
         Surfaces.Add(new Surface(finish, worn));
+        Texture.AddRange([default, default, default]);
     }
 
     public void Add(Mesh other)
     {
         Corners.AddRange(other.Corners);
         Surfaces.AddRange(other.Surfaces);
+        Texture.AddRange(other.Texture);
         Lines.AddRange(other.Lines);
     }
 

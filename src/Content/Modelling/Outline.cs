@@ -105,18 +105,18 @@ public static class Outline
             Vector2 inwards = new Vector2(-a.Y - b.Y, a.X + b.X);
             result[i] = outline[i] + inwards * (distance / Math.Max(0.2f, 1 + Vector2.Dot(a, b)));
         }
-        return CrossesItself(result) ? throw new ArgumentException($"The outline has a corner too small to move in by {distance}.") : result;
+        return FindCrossing(result) is Vector2 place ? throw new ArgumentException($"No room to move the outline in by {distance} near {place}.") : result;
     }
 
-    private static bool CrossesItself(Vector2[] outline)
+    private static Vector2? FindCrossing(Vector2[] outline)
     {
         for (int i = 0; i < outline.Length; i++)
             for (int j = i + 2; j < outline.Length; j++)
             {
                 Vector2 a = outline[i], b = outline[i + 1], c = outline[j], d = outline[(j + 1) % outline.Length];
-                if (a != d && Side(a, b, c) != Side(a, b, d) && Side(c, d, a) != Side(c, d, b)) return true;
+                if (a != d && Side(a, b, c) != Side(a, b, d) && Side(c, d, a) != Side(c, d, b)) return a;
             }
-        return false;
+        return null;
 
         static bool Side(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) > (b.Y - a.Y) * (p.X - a.X);
     }

@@ -20,8 +20,8 @@ public sealed class Sheet(Vector3 normal, Finish finish)
 /// </summary>
 public sealed class Shell
 {
-    /// <summary>Points this close are one; a point this close to an edge lies on it. The second allows for what the first moved.</summary>
-    private const float Weld = 6e-5f, OnEdge = 6e-5f;
+    /// <summary>Points this close are one; a point this close to an edge lies on it; ends this close still make a loop.</summary>
+    private const float Weld = 6e-5f, OnEdge = 6e-5f, Gap = 2e-3f;
 
     public readonly List<Vector3> Points = [];
     public readonly List<Sheet> Sheets = [];
@@ -95,7 +95,10 @@ public sealed class Shell
         }
     }
 
-    /// <summary>Strings the edges left over into loops. Where loops touch, it takes the sharpest turn to the left, which keeps them apart.</summary>
+    /// <summary>
+    /// Strings the edges left over into loops. Where loops touch, it takes the sharpest turn to the left, which keeps them apart.
+    /// Where rounding tore an edge open, it steps over the gap, which nobody can see.
+    /// </summary>
     private void Chain(Sheet sheet, HashSet<(int From, int To)> edges)
     {
         var next = edges.GroupBy(edge => edge.From).ToDictionary(group => group.Key, group => group.Select(edge => edge.To).ToList());
@@ -103,16 +106,24 @@ public sealed class Shell
         {
             int start = next.Keys.Min(), previous = -1, point = start;
             var loop = new List<int>();
-            while (next.TryGetValue(point, out List<int>? ways))
+            do
             {
+                if (!next.TryGetValue(point, out List<int>? ways))
+                {
+                    if (Vector3.Distance(Points[point], Points[start]) < Gap) break;
+                    Vector3 end = Points[point];
+                    point = next.Keys.Where(other => Vector3.Distance(Points[other], end) < Gap).DefaultIfEmpty(-1).First();
+                    if (point < 0) break;
+                    ways = next[point];
+                }
                 int way = previous < 0 || ways.Count == 1 ? ways[0] : ways.MaxBy(to => Turn(sheet, previous, point, to));
                 loop.Add(point);
                 ways.Remove(way);
                 if (ways.Count == 0) next.Remove(point);
                 (previous, point) = (point, way);
-                if (point == start) break;
             }
-            if (point == start && loop.Count > 2) sheet.Loops.Add([.. loop]);
+            while (point != start);
+            if (loop.Count > 2 && point >= 0) sheet.Loops.Add([.. loop]);
         }
     }
 

@@ -56,7 +56,9 @@ public sealed class Softening
             Vector3 other = twin.Sheet.Normals[from] + twin.Sheet.Normals[to];
             edge.Sharp = Vector3.Dot(Vector3.Normalize(own), Vector3.Normalize(other)) < SharpCosine;
             Vector3 inwards = Vector3.Cross(edge.Sheet.Normal, shell.Points[to] - shell.Points[from]);
-            if (edge.Sharp && Vector3.Dot(inwards, twin.Sheet.Normal) < 0) edge.Width = width;
+            // Hollows keep their edges: few look into them.
+            bool inside = edge.Sheet.Finish == Finish.Inside || twin.Sheet.Finish == Finish.Inside;
+            if (edge.Sharp && !inside && Vector3.Dot(inwards, twin.Sheet.Normal) < 0) edge.Width = width;
         }
     }
 

@@ -21,6 +21,12 @@ public abstract class Solid
 
     public abstract Solid Transform(Matrix4x4 matrix);
 
+    /// <summary>The finish that a spot of the surface ends up with.</summary>
+    public virtual Finish Coat(Vector3 point, Finish finish) => finish;
+
+    /// <summary>The same body with another finish on all of its surface that lies inside a second body.</summary>
+    public Solid Painted(Solid where, Finish finish) => new Paint(this, where, finish);
+
     public Solid Move(float x, float y, float z = 0) => Transform(Matrix4x4.CreateTranslation(x, y, z));
 
     /// <summary>Turns about an axis through the origin, in degrees.</summary>
@@ -33,7 +39,20 @@ public abstract class Solid
 
         public override IEnumerable<Block> Blocks => a.Blocks.Concat(b.Blocks);
 
+        public override Finish Coat(Vector3 point, Finish finish) => b.Coat(point, a.Coat(point, finish));
+
         public override Solid Transform(Matrix4x4 matrix) => new Pair(a.Transform(matrix), b.Transform(matrix), rule);
+    }
+
+    private sealed class Paint(Solid body, Solid where, Finish finish) : Solid
+    {
+        public override bool Contains(Vector3 point) => body.Contains(point);
+
+        public override IEnumerable<Block> Blocks => body.Blocks.Concat(where.Blocks);
+
+        public override Finish Coat(Vector3 point, Finish old) => where.Contains(point) ? finish : body.Coat(point, old);
+
+        public override Solid Transform(Matrix4x4 matrix) => new Paint(body.Transform(matrix), where.Transform(matrix), finish);
     }
 }
 

@@ -7,45 +7,18 @@ public sealed partial class ServicePistol
 {
     public const int Frames = 560, FrameRate = 25;
 
-    private void AddEffects()
-    {
-        var mesh = new Mesh();
-        for (int i = 0; i < 3; i++)
-        {
-            Vector3 up = Vector3.Transform(Vector3.UnitY, Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI * i / 3));
-            AddLeaf(mesh, new Vector3(Muzzle + 0.2f, Bore, 0), Vector3.UnitX * 6, up * 1.8f);
-        }
-        frame.Add("fx_flash", new(Muzzle + 0.2f, Bore, 0), mesh);
-
-        Vector3 port = new(0.5f, 5.3f, 1.5f);
-        frame.Add("casing", port, Mesh.From(Cartridge(null).Move(port.X - 0.95f, port.Y, port.Z), 0));
-    }
-
-    /// <summary>A flat picture with two sides, from a point along one way and as wide to both sides of it.</summary>
-    private static void AddLeaf(Mesh mesh, Vector3 from, Vector3 along, Vector3 side)
-    {
-        Vector3 normal = Vector3.Normalize(Vector3.Cross(along, side));
-        foreach (int face in (int[])[1, -1])
-        {
-            MeshCorner a = new(from - side * face, normal * face), b = new(from - side * face + along, normal * face);
-            MeshCorner c = new(from + side * face + along, normal * face), d = new(from + side * face, normal * face);
-            mesh.Add(a, b, c, Finish.Flash, worn: false);
-            mesh.Add(a, c, d, Finish.Flash, worn: false);
-        }
-    }
-
     /// <summary>The green shapes that show where a part goes.</summary>
     private void AddGuides()
     {
         AddGuide("magazine", 140, Shapes.Box(Finish.Highlight, -1.5f, BodyEnd, -0.6f, 1.5f, -0.2f, 0.6f).Transform(InGrip));
-        AddGuide("slide", 190, Shapes.Bar(Finish.Highlight, Outline.Box(-1.2f, Rail + 0.1f, 1.2f, Top - 0.1f, 0.3f), Back + 0.1f, Muzzle - 0.1f));
-        AddGuide("barrel", 290, Shapes.Turned(Finish.Highlight, 16, (Breech + 0.1f, 0.62f), (9.7f, 0.62f)).Move(0, Bore));
+        AddGuide("slide", 190, Shapes.Bar(Finish.Highlight, Outline.Box(-1.2f, Rail + 0.1f, 1.2f, Top - 0.1f), Back + 0.1f, Muzzle - 0.1f));
+        AddGuide("barrel", 290, Shapes.Turned(Finish.Highlight, 12, (Breech + 0.1f, 0.62f), (9.7f, 0.62f)).Move(0, Bore));
     }
 
     private void AddGuide(string name, int offFrame, Solid shape)
     {
         Part part = this[name];
-        Mesh mesh = Mesh.From(shape, Bevel);
+        Mesh mesh = Mesh.From(shape, 0);
         part.Parent!.Add(name + "_on", part.Pivot, mesh);
         guides.Add((part.Parent.Add(name + "_off", part.Pivot, mesh), part, offFrame));
     }
@@ -65,8 +38,8 @@ public sealed partial class ServicePistol
     private void Fire()
     {
         this["trigger"].Key(2).Key(3, default, Vector3.UnitZ, -13).Key(9, default, Vector3.UnitZ, -13).Key(13);
-        this["hammer"].Key(2).Key(3, default, Vector3.UnitZ, Fallen - Cocked).Key(5).Key(14);
-        MoveSlide((3, 0), (5, 2), (7, Stroke), (8, Stroke), (13, 0));
+        this["hammer"].Key(2).Key(3, default, Vector3.UnitZ, Fallen - Cocked).Key(4);
+        MoveSlide((3, 0), (4, 0.4f), (5, 2), (7, Stroke), (8, Stroke), (13, 0));
     }
 
     private void ChangeMagazine()
@@ -92,16 +65,15 @@ public sealed partial class ServicePistol
     private void TakeApart()
     {
         Vector3 z = Vector3.UnitZ;
-        Vector3 aside = new(13.2f, 2.5f, 0);
-        this["magazine"].Key(100).Key(118, Down * 11.5f).Key(130, new(8, -13, 0), z, Lean).Key(140, aside, z, Lean);
-        this["slide"].Key(150).Key(168, new(11, 0, 0)).Key(176, new(11, 6, 0)).Key(190, new(2.5f, 6.2f, 0));
+        this["magazine"].Key(100).Key(118, Down * 12f).Key(130, new(16, -9, 0), z, Lean).Key(140, new(16.9f, -0.6f, 0), z, Lean);
+        this["slide"].Key(150).Key(168, new(11, 0, 0)).Key(177, new(11, 6.2f, 0)).Key(190, new(0, 6.2f, 0));
         this["recoil_spring"].Key(200).Key(240, new(0, -4.9f, 0));
-        this["barrel"].Key(250).Key(258, new(0, 0, 0), z, 10).Key(270, new(-2f, -2.5f, 0), z, 4).Key(290, new(0, -3.6f, 0));
-        this["firing_pin"].Key(300).Key(340, new(-8.2f, 0, 0));
-        this["mag_floor"].Key(350).Key(370, InGripWay(4.2f, 0)).Key(390, InGripWay(0, -4.5f));
-        this["mag_spring"].Key(400).Key(440, InGripWay(0, -3.2f));
-        this["grip_left"].Key(450).Key(468, new(0, 0, -3)).Key(490, new(-7, 0, -3));
-        this["grip_right"].Key(500).Key(518, new(0, 0, 3)).Key(540, new(7, -5, 3));
+        this["barrel"].Key(250).Key(258, default, z, 9).Key(265, new(-0.7f, -0.1f, 0), z, 9).Key(274, new(-0.7f, -2.4f, 0), z, 5).Key(290, new(0, -3.6f, 0));
+        this["firing_pin"].Key(300).Key(320, new(-7.6f, 0, 0)).Key(330, new(-7.6f, -3.6f, 0)).Key(340, new(-1.3f, -3.6f, 0));
+        this["mag_floor"].Key(350).Key(368, InGripWay(4.6f, 0)).Key(390, InGripWay(4.6f, -2f));
+        this["mag_spring"].Key(400).Key(440, InGripWay(0, -3.5f));
+        this["grip_left"].Key(450).Key(468, new(0, 0, -3)).Key(490, new(-6.8f, 0, -3));
+        this["grip_right"].Key(500).Key(518, new(0, 0, 3)).Key(540, new(8.4f, -2.8f, 3));
     }
 
     /// <summary>A way given for the upright magazine.</summary>

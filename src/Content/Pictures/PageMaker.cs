@@ -8,7 +8,11 @@ public static class PageMaker
 {
     /// <summary>What is drawn in GUI units comes out with two pixels for each unit on the double-density page.</summary>
     public static IEnumerable<Action> Both(OutputFolder folder, string name, int width, int height, Action<SKCanvas> draw) =>
-        [() => Write(folder, name, width, height, 1, draw), () => Write(folder, name, width, height, 2, draw)];
+        [Once(folder, name, width, height, draw), () => Write(folder, name, width, height, 2, draw)];
+
+    /// <summary>For pages whose pixels are fine enough for either density.</summary>
+    public static Action Once(OutputFolder folder, string name, int width, int height, Action<SKCanvas> draw) =>
+        () => Write(folder, name, width, height, 1, draw);
 
     public static IEnumerable<Action> Sprites(OutputFolder folder, SpritePage page, Action<SKCanvas, string, SKRect> draw) =>
         Both(folder, page.Name, page.Width, page.Height, canvas =>

@@ -18,6 +18,8 @@ public static class PictureMaker
         .. PageMaker.Cells(folder, GridPage.Strips, From(CellPictures.ByName)),
         .. PageMaker.Cells(folder, GridPage.Flags, FlagPictures.DrawInCell),
         .. PageMaker.Cells(folder, GridPage.DialogIcons, DialogPictures.Draw),
+        AchievementPictures.Job(folder),
+        .. StatisticPictures.Jobs(folder),
         .. IconAtlases.Jobs(folder),
         () => ColorPicker.Write(folder),
         .. Textures.Jobs(folder),

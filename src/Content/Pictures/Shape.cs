@@ -1,3 +1,4 @@
+using Lockwork.Content.Fonts;
 using SkiaSharp;
 
 namespace Lockwork.Content.Pictures;
@@ -50,6 +51,14 @@ public sealed class Shape
 
     /// <summary>Takes away what lies under the line, to part what is drawn next from what is there.</summary>
     public static Shape Gap(string data, float width) => new(data, Erase(Stroke(width, Palette.White)));
+
+    /// <summary>Letters about a middle, standing on a line.</summary>
+    public static Shape Letters(string text, float middle, float baseline, float size, SKColor color)
+    {
+        var font = new SKFont(InterFamily.SemiBold, size) { Subpixel = true, Edging = SKFontEdging.Antialias };
+        SKPaint fill = Fill(color);
+        return new Shape(canvas => canvas.DrawText(text, middle, baseline, SKTextAlign.Center, font, fill));
+    }
 
     /// <summary>A whole picture, in one colour where one is given.</summary>
     public static Shape Inset(Picture picture, float x, float y, float width, float height, SKColor? color = null) =>

@@ -28,7 +28,7 @@ public static class SpriteSheets
             cells.Save(Path.Combine(sheets, "cells" + ending));
 
             var whole = new ContactSheet(1200);
-            foreach (string name in Textures.Names.Concat([AssetNames.SmallIcons, AssetNames.LargeIcons, AssetNames.ColorPickerPage]))
+            foreach (string name in Textures.Names.Concat([AssetNames.SmallIcons, AssetNames.LargeIcons, AssetNames.ColorPickerPage, AssetNames.AchievementPage, AssetNames.StatisticPrefix + "0", AssetNames.StatisticPrefix + "1"]))
                 AddPage(whole, label, folder, name, 1, null);
             whole.Save(Path.Combine(sheets, "textures" + ending));
         }

@@ -113,8 +113,11 @@ public sealed class AssetArchive
     {
         if (files.ContainsKey(name) && (Is(name, kind) || kind == AssetKind.Bytes)) return name;
         foreach (string extension in kind.Extensions())
+        {
+            string file = name + extension;
             foreach (string full in names)
-                if (Path.GetFileName(full.AsSpan()).Equals(name + extension, StringComparison.OrdinalIgnoreCase)) return full;
+                if (Path.GetFileName(full.AsSpan()).Equals(file, StringComparison.OrdinalIgnoreCase)) return full;
+        }
         return null;
     }
 

@@ -20,7 +20,6 @@ namespace Lockwork.Engine.Assets;
 /// </summary>
 internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
 {
-    /// <summary>What a material draws with when the file doesn't say.</summary>
     private const string UsualShader = "model/lit";
 
     private readonly ModelRoot file = ModelRoot.ParseGLB(Segment(bytes), new ReadSettings { Validation = ValidationMode.Skip });
@@ -66,13 +65,19 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
     private Material ReadMaterial(Gltf.Material source)
     {
         var extras = source.Extras as JsonObject;
-        string? shader = extras?["shader"]?.GetValue<string>();
-        Material material = (shader != null ? Material.Create(shader) : null) ?? Material.Create(UsualShader)!;
+        string shader = extras?["shader"]?.GetValue<string>()
+            ?? (source.Unlit ? "model/marker" : source.Alpha == AlphaMode.BLEND ? "model/clear" : UsualShader);
+        Material material = Material.Create(shader) ?? Material.Create(UsualShader)!;
         material.Name = source.Name ?? "";
         if (source.FindChannel("BaseColor") is { } channel)
         {
             material.Color = Color.FromVector4(channel.Color);
             material.MainTexture = channel.Texture?.PrimaryImage is { } image ? textures[image.LogicalIndex] : null;
+        }
+        foreach (IMaterialParameter parameter in source.FindChannel("MetallicRoughness")?.Parameters ?? [])
+        {
+            if (parameter.Name == "MetallicFactor") material.SetFloat("metallic", (float)parameter.Value);
+            if (parameter.Name == "RoughnessFactor") material.SetFloat("roughness", (float)parameter.Value);
         }
         foreach ((string key, JsonNode? value) in extras ?? [])
         {
@@ -150,12 +155,13 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
         foreach (ref Vector3 n in normals.AsSpan()) n.X = -n.X;
         foreach (ref Vector2 t in uv.AsSpan()) t.Y = 1 - t.Y;
 
-        mesh = new Mesh(source.Name ?? "") { RayTree = TriangleTree.Start(vertices, [.. triangles.SelectMany(t => t)]) };
+        mesh = new Mesh(source.Name ?? "");
         mesh.SetVertices(vertices);
         mesh.SetNormals(normals);
         mesh.SetUv(uv);
         mesh.SetColors(colors);
         for (int i = 0; i < triangles.Length; i++) mesh.SetTriangles(triangles[i], i);
+        mesh.RayTree = TriangleTree.Start(vertices, [.. triangles.SelectMany(t => t)]);
         if (!hasNormals) mesh.ComputeNormals();
         meshes.Add(source, mesh);
         return mesh;

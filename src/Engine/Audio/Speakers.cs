@@ -67,9 +67,6 @@ internal sealed unsafe class Speakers(bool silent) : IDisposable
         device = OpenDefault();
     }
 
-    private static SDL_AudioDeviceID OpenDefault()
-    {
-        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        return SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
-    }
+    private static SDL_AudioDeviceID OpenDefault() =>
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) : default;
 }

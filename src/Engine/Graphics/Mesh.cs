@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics.Driver;
+using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Engine.Graphics;
@@ -20,9 +21,6 @@ public sealed class Mesh : IDisposable
     private bool? sound;
 
     public Mesh(string name = "") => Name = name;
-
-    /// <summary>For rays; forgotten when the mesh changes.</summary>
-    internal Task<Physics.TriangleTree>? RayTree { get; set; }
 
     public string Name { get; set; }
 
@@ -49,6 +47,9 @@ public sealed class Mesh : IDisposable
     /// <summary>Three indices a triangle, of all sub-meshes one after the other.</summary>
     public ReadOnlySpan<int> Triangles => !Readable ? [] : triangles.Length == 1 ? triangles[0] : joined ??= [.. triangles.SelectMany(t => t)];
 
+    /// <summary>For rays; forgotten when the mesh changes.</summary>
+    internal Task<TriangleTree>? RayTree { get; set; }
+
     internal ReadOnlySpan<Vector3> AllVertices => vertices;
     internal ReadOnlySpan<Vector3> AllNormals => normals.Length == vertices.Length ? normals : [];
     internal ReadOnlySpan<Vector2> AllUv => uv.Length == vertices.Length ? uv : [];
@@ -60,6 +61,7 @@ public sealed class Mesh : IDisposable
     {
         Fill(ref this.vertices, vertices);
         VertexCount = vertices.Length;
+        RayTree = null;
         Bounds = BoxAround(vertices);
     }
 
@@ -74,6 +76,7 @@ public sealed class Mesh : IDisposable
         if (subMesh == triangles.Length) triangles = [.. triangles, []];
         Fill(ref triangles[subMesh], indices);
         joined = null;
+        RayTree = null;
     }
 
     /// <summary>Smooth where triangles share a vertex, with an edge where they don't.</summary>
@@ -153,6 +156,7 @@ public sealed class Mesh : IDisposable
         values.CopyTo(array);
         Readable = true;
         sound = null;
+        RayTree = null;
         onCard?.Release();
         onCard = null;
     }

@@ -2,11 +2,9 @@ using System.Runtime.InteropServices;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Audio;
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Graphics.Driver;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Scenes;
-using Silk.NET.OpenGL;
 using static SDL.SDL3;
 
 namespace Lockwork.Engine.Platform;
@@ -40,7 +38,6 @@ public sealed class Host : IDisposable
     private readonly RayCaster physics = new();
     private readonly Resources resources;
     private readonly DownloadCache downloads;
-    private Surface? shown;
     private Pace pace;
     private float fixedTime;
     private bool runInBackground = true;
@@ -107,9 +104,6 @@ public sealed class Host : IDisposable
 
     /// <summary>False once the game asked to quit or the window was closed.</summary>
     public bool Running => running;
-
-    /// <summary>The driver; null for a host that draws nothing.</summary>
-    internal static GL? Gl => current?.window?.Gl;
 
     internal static Speakers Speakers => Current.speakers;
 
@@ -181,8 +175,7 @@ public sealed class Host : IDisposable
         graphics.BeginFrame(display.Width, display.Height);
         graphics.DrawFrame();
         scene.Tasks.Resume(endOfFrame: true);
-        shown = graphics.EndFrame();
-        if (shown != null) window!.Show(shown);
+        ShowPicture();
         scene.EndFrame();
     }
 
@@ -219,9 +212,14 @@ public sealed class Host : IDisposable
         {
             SDL_Delay(50);
             ReadEvents(window!);
-            if (shown != null) window!.Show(shown);
+            ShowPicture();
         }
         scene.Tell(static c => c.OnPause(false));
+    }
+
+    private void ShowPicture()
+    {
+        if (graphics.EndFrame() is { } picture) window!.Show(picture);
     }
 
     private void StepFixed()

@@ -31,6 +31,12 @@ public static class AssetNames
     public const string FlagPage = "pictures/flags";
     public const string ColorPickerPage = "pictures/color_picker";
 
+    /// <summary>One picture an achievement, twice as large as it is drawn, and the three pieces of a bar.</summary>
+    public const string AchievementPage = "pictures/achievements";
+
+    /// <summary>The icons of an item's statistics are on this and 0 or 1, each icon at five sizes.</summary>
+    public const string StatisticPrefix = "pictures/statistics";
+
     // Icon atlases with a description of their own beside the page.
     public const string SmallIcons = "pictures/icons_small";
     public const string LargeIcons = "pictures/icons_large";

@@ -31,7 +31,7 @@ public static partial class Util
         return before;
     }
 
-    public static bool HasClipRect() => clipActive && UiManager.Instance.SoftwareClip;
+    public static bool HasClipRect() => clipActive && UiManager.Running?.SoftwareClip != false;
 
     /// <summary>Whether any of a box may be cut off. Boxes wholly inside need no more work.</summary>
     public static bool OutsideClip(float x, float y, float width, float height) =>

@@ -8,11 +8,6 @@ namespace Lockwork.Game.Gui;
 /// <summary>Paints buttons, toggles and sliders. This one is the plain look; the program's themes derive from it.</summary>
 public class ControlSkin
 {
-    // Theme colours of a slider's bubble, by their numbers.
-    private const int BubbleFill = 56;
-    private const int BubbleOutline = 51;
-    private const int BubbleText = 33;
-
     protected static UiManager Gui => UiManager.Instance;
 
     public void DrawControl(ControlState state, UiControl control)
@@ -93,8 +88,8 @@ public class ControlSkin
         Vector2 size = Gui.MeasureText(ControlFlags.None, text);
         int width = (int)size.X + 8;
         var bubble = new Rect(thumbX - width / 2 + control.ThumbWidth / 2, control.Rect.Y - 50, width, 22);
-        Gui.FillRect(bubble, GameDefs.ThemeColor(BubbleFill));
-        Gui.DrawOutline(bubble, 1, GameDefs.ThemeColor(BubbleOutline));
-        Gui.DrawText(bubble, text, GameDefs.ThemeColor(BubbleText), ControlFlags.Centred);
+        Gui.FillRect(bubble, Palette.Black90);
+        Gui.DrawOutline(bubble, 1, Palette.Yellow50);
+        Gui.DrawText(bubble, text, Palette.Yellow, ControlFlags.Centred);
     }
 }

@@ -9,11 +9,6 @@ namespace Lockwork.Game.Gui;
 public sealed partial class UiManager
 {
     private const float BackingAlpha = 0.75f;
-
-    // Theme colours by their numbers.
-    private const int PanelText = 78;
-    private const int PanelTextHovered = 42;
-    private const int BoxShadow = 13;
     private const int BoxShadowOffset = 3;
 
     /// <summary>Off leaves only the console.</summary>
@@ -31,7 +26,7 @@ public sealed partial class UiManager
             if (!pictureTaken && CurrentModule?.DrawsControls() != false) DrawControls();
             CurrentModule?.DrawOverlay();
         }
-        DevConsole.DrawOverlay();
+        DevConsole.Instance.DrawPass();
     }
 
     private void DrawControls()
@@ -75,8 +70,7 @@ public sealed partial class UiManager
             case ControlKind.ThemedPanel:
                 if (control.Has(ControlFlags.Backing)) ShadeRect(rect, BackingAlpha);
                 bool hovered = control.IsUnderPointer() && IsOnCurrentLayer(control);
-                Color text = GameDefs.ThemeColor(hovered ? PanelTextHovered : PanelText);
-                DrawTextBlockInRect(rect, control.TextBlock, control.WithControlAlpha(text), control.Flags);
+                DrawTextBlockInRect(rect, control.TextBlock, control.WithControlAlpha(hovered ? Palette.Ice : Palette.Azure), control.Flags);
                 break;
             case ControlKind.Texture:
                 ScreenRenderer.DrawTexture(rect, null, control.Texture, PictureColor(control));
@@ -102,7 +96,7 @@ public sealed partial class UiManager
             case ControlKind.GradientBox:
                 if (control.Has(ControlFlags.Shadow))
                     FillRectXYWH(rect.X + BoxShadowOffset, rect.Y + BoxShadowOffset, rect.Width, rect.Height,
-                        control.GetColor() * GameDefs.ThemeColor(BoxShadow));
+                        control.GetColor() * GameDefs.ShadowColor);
                 control.Gradient?.Draw(rect, control.GetColor());
                 break;
             case ControlKind.IndexedSprite:

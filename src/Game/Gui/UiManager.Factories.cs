@@ -13,10 +13,6 @@ public sealed partial class UiManager
     /// <summary>Space on both sides of a label that is as wide as its text.</summary>
     private const string LabelPadding = " ";
 
-    // Theme colours by their numbers.
-    private const int SeparatorDark = 44;
-    private const int SeparatorLight = 14;
-
     /// <param name="width">0 or less: as wide as the caption, and so much wider.</param>
     public UiControl CreateButton(ElementId id, int x, int y, int width, int height, string text,
         ControlFlags flags = ControlFlags.None, uint layer = 0)
@@ -323,8 +319,8 @@ public sealed partial class UiManager
     /// <summary>An upright line that looks engraved.</summary>
     public void CreateSeparator(int x, int y, int height, uint layer = 0)
     {
-        CreatePanel(ElementId.Automatic, x, y, 1, height, GameDefs.ThemeColor(SeparatorDark), layer: layer);
-        CreatePanel(ElementId.Automatic, x + 1, y, 1, height, GameDefs.ThemeColor(SeparatorLight), layer: layer);
+        CreatePanel(ElementId.Automatic, x, y, 1, height, Palette.Black15, layer: layer);
+        CreatePanel(ElementId.Automatic, x + 1, y, 1, height, Palette.White20, layer: layer);
     }
 
     internal Texture? LoadIcon(string name) => Host.Resources.Texture(name);
