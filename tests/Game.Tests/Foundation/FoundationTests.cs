@@ -119,6 +119,8 @@ public sealed class FoundationTests : IDisposable
     [Fact]
     public void Clipping_can_be_suspended()
     {
+        BootScene.Start();
+        game.Step(0);
         Util.SetClipRect(new(0, 0, 10, 10));
         bool before = Util.TakeClipFlag();
         Assert.False(Util.OutsideClip(50, 50, 1, 1));
@@ -127,7 +129,6 @@ public sealed class FoundationTests : IDisposable
         Assert.False(Util.OutsideClip(0, 0, 10, 10));
         UiManager.Instance.SoftwareClip = false;
         Assert.False(Util.OutsideClip(50, 50, 1, 1));
-        UiManager.Instance.SoftwareClip = true;
     }
 
     [Fact]
