@@ -35,8 +35,10 @@ public sealed partial class ScreenRenderer
     /// <summary>Of four vertices each.</summary>
     public static int QuadCount => vertices.Count / 4;
 
+    /// <summary>Whatever an unfinished batch held is gone.</summary>
     public static void BeginBatch(Material? material)
     {
+        EmptyBatch();
         batchMaterial = material ?? DefaultMaterial;
         triangleMode = ScreenRendererMode.Explicit;
     }
@@ -192,6 +194,13 @@ public sealed partial class ScreenRenderer
         float length = closed ? Vector2.Distance(points[^1], points[0]) : 0;
         for (int i = 1; i < points.Length; i++) length += Vector2.Distance(points[i - 1], points[i]);
         return length;
+    }
+
+    /// <summary>The next start may have another density.</summary>
+    private static void ForgetMeshes()
+    {
+        namedMeshes.Clear();
+        batchDrawer = null;
     }
 
     private static void EmptyBatch()

@@ -1,4 +1,4 @@
-using Lockwork.Engine.Platform;
+using System.Numerics;
 using Lockwork.Engine.Scenes;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Screens;
@@ -60,7 +60,8 @@ public sealed partial class ScreenRenderer : Component
         {
             UiManager.Report(874, e);
         }
-        // Also when a screen fails to draw: the change that leads away from it must go on.
+        // A painter that failed may have left things as it wanted them, and the change that leads away from it must go on.
+        PutDrawingBack();
         StepTransition();
     }
 
@@ -71,13 +72,14 @@ public sealed partial class ScreenRenderer : Component
         GuiCamera = null;
         ForgetDisplay();
         ForgetTransition();
+        ForgetMeshes();
     }
 
     private static void LieOverEverything()
     {
         if (GuiCamera is not { } camera) return;
         camera.Transform.Position = new(0, 0, -1);
-        camera.Transform.Rotation = System.Numerics.Quaternion.Identity;
+        camera.Transform.Rotation = Quaternion.Identity;
         camera.Clear = ClearMode.Nothing;
         camera.Layers = 0;
         camera.Depth = CameraDepths.Overlay;

@@ -80,6 +80,23 @@ public class DrawingTests
         Assert.Equal(red, game.ColorAt(290, 290));
     }
 
+    [Fact]
+    public void A_painter_that_fails_spoils_no_other()
+    {
+        using var game = new TestGame();
+        game.Paint(() =>
+        {
+            ScreenRenderer.DrawTexture(new(0, 0, 1280, 720), null, null, red);
+            ScreenRenderer.DrawRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 1);
+            Util.SetClipRect(new(0, 0, 10, 10));
+            Util.BeginPixelSpace();
+            throw new InvalidOperationException("a test's own failure");
+        });
+        game.Step();
+        Assert.Equal(red, game.ColorAt(1270, 710));
+        Assert.Equal(2, game.Errors.Length);
+    }
+
     [Theory]
     [InlineData(1280, 720, 1, "sprites")]
     [InlineData(2560, 1440, 2, "sprites_double")]
