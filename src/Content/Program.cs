@@ -3,6 +3,7 @@ using Lockwork.Content.Fonts;
 using Lockwork.Content.Models;
 using Lockwork.Content.Pictures;
 using Lockwork.Content.Sheets;
+using Lockwork.Content.Sounds;
 
 // Makes everything that the game ships with, into the folder given first. A second folder, where given, receives
 // contact sheets: all of it on a few pictures, for a person to look at.
@@ -15,7 +16,7 @@ if (args.Length is < 1 or > 2)
 var folder = new OutputFolder(args[0]);
 folder.Empty();
 Parallel.ForEach(
-    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder)],
+    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => SoundFiles.Write(folder)],
     (Action job) => job());
 
 if (args.Length == 2)

@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using System.Text.Json.Nodes;
 using SharpGLTF.Memory;
 using SharpGLTF.Schema2;
+using SharpGLTF.Transforms;
 
 namespace Lockwork.Content.Modelling;
 
@@ -40,8 +41,7 @@ public sealed class GlbWriter(string clip, int frameRate, int frames)
     private void AddNode(Part part, Node node, List<(Part, Node)> nodes)
     {
         nodes.Add((part, node));
-        node.LocalTransform = Matrix4x4.CreateFromQuaternion(part.Place.Turn)
-            * Matrix4x4.CreateTranslation(RestOffset(part) + part.Place.Move);
+        node.LocalTransform = new AffineTransform(Vector3.One, part.Place.Turn, RestOffset(part) + part.Place.Move);
         if (part.Mesh != null) node.Mesh = AddMesh(part);
         foreach (Part child in part.Children) AddNode(child, node.CreateNode(child.Name), nodes);
     }

@@ -38,6 +38,12 @@ public sealed class Mesh
         Lines.AddRange(other.Lines);
     }
 
+    /// <summary>Inks a line that follows no edge, such as the turns of a spring.</summary>
+    public void Ink(IReadOnlyList<Vector3> line)
+    {
+        for (int i = 1; i < line.Count; i++) Lines.Add((line[i - 1], line[i]));
+    }
+
     /// <summary>Carves the body and softens its sharp edges by a bevel of that width.</summary>
     public static Mesh From(Solid solid, float bevel) => Softening.Apply(new Shell(Carving.Surface(solid)), bevel);
 }

@@ -6,8 +6,9 @@ namespace Lockwork.Content.Modelling;
 public static class Outline
 {
     /// <summary>A polygon whose corners (x, y) are rounded by a radius each; 0 keeps a corner sharp.</summary>
-    public static Vector2[] Rounded(params (float X, float Y, float Radius)[] corners)
+    public static Vector2[] Rounded(params (double X, double Y, double Radius)[] exact)
     {
+        (float X, float Y, float Radius)[] corners = [.. exact.Select(corner => ((float)corner.X, (float)corner.Y, (float)corner.Radius))];
         var points = new List<Vector2>();
         for (int i = 0; i < corners.Length; i++)
         {
@@ -54,31 +55,20 @@ public static class Outline
         return corners[i].Radius / MathF.Tan(MathF.Acos(Math.Clamp(Vector2.Dot(before, after), -1, 1)) / 2);
     }
 
-    public static Vector2[] Box(float x0, float y0, float x1, float y1, float radius = 0) =>
+    public static Vector2[] Box(double x0, double y0, double x1, double y1, double radius = 0) =>
         Rounded((x0, y0, radius), (x1, y0, radius), (x1, y1, radius), (x0, y1, radius));
 
-    public static Vector2[] Circle(float x, float y, float radius, int sides = 20) =>
-        [.. Enumerable.Range(0, sides).Select(i => (i + 0.5f) * MathF.Tau / sides)
-            .Select(a => new Vector2(x + radius * MathF.Cos(a), y + radius * MathF.Sin(a)))];
+    /// <summary>Corners as they are, to be mixed with curves.</summary>
+    public static Vector2[] Corners(params (double X, double Y)[] corners) => [.. corners.Select(corner => new Vector2((float)corner.X, (float)corner.Y))];
 
-    /// <summary>A band of even width along a line, such as a trigger guard.</summary>
-    public static Vector2[] Band(float width, params Vector2[] line)
-    {
-        var left = new List<Vector2>();
-        var right = new List<Vector2>();
-        for (int i = 0; i < line.Length; i++)
-        {
-            Vector2 along = Vector2.Normalize(line[Math.Min(i + 1, line.Length - 1)] - line[Math.Max(i - 1, 0)]);
-            Vector2 side = new Vector2(-along.Y, along.X) * (width / 2);
-            left.Add(line[i] + side);
-            right.Add(line[i] - side);
-        }
-        right.Reverse();
-        return CounterClockwise([.. left, .. right]);
-    }
+    public static Vector2[] Circle(double x, double y, double radius, int sides = 20) =>
+        [.. Enumerable.Range(0, sides).Select(i => (i + 0.5f) * MathF.Tau / sides)
+            .Select(a => new Vector2((float)(x + radius * MathF.Cos(a)), (float)(y + radius * MathF.Sin(a))))];
 
     /// <summary>A smooth line through the points.</summary>
-    public static Vector2[] Curve(int steps, params Vector2[] through)
+    public static Vector2[] Curve(int steps, params (double X, double Y)[] through) => Curve(steps, Corners(through));
+
+    public static Vector2[] Curve(int steps, Vector2[] through)
     {
         var points = new List<Vector2>();
         for (int i = 0; i + 1 < through.Length; i++)

@@ -39,16 +39,12 @@ public sealed class Part(string name, Vector3 pivot, Mesh? mesh, Part? parent = 
 
     public IEnumerable<Part> Tree => Children.SelectMany(child => child.Tree).Prepend(this);
 
-    public Part Key(int frame, Vector3 move = default)
-    {
-        Keys[frame] = new Pose(move, Quaternion.Identity);
-        return this;
-    }
+    /// <summary>Sets how far the part is from its rest at a frame, and how far it is tilted, muzzle upwards, in degrees.</summary>
+    public Part Key(int frame, double x = 0, double y = 0, double z = 0, double tilt = 0) => Key(frame, new Vector3((float)x, (float)y, (float)z), tilt);
 
-    /// <summary>Sets a pose that is also turned: about an axis of the parent, in degrees.</summary>
-    public Part Key(int frame, Vector3 move, Vector3 axis, float degrees)
+    public Part Key(int frame, Vector3 move, double tilt = 0)
     {
-        Keys[frame] = new Pose(move, Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(degrees)));
+        Keys[frame] = new Pose(move, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (float)double.DegreesToRadians(tilt)));
         return this;
     }
 }

@@ -6,10 +6,17 @@ namespace Lockwork.Content.Modelling;
 public static class Shapes
 {
     /// <summary>Faces that meet at a smaller angle than this (as a cosine) are one round surface.</summary>
-    private const float RoundCosine = 0.8f, WireCosine = 0.2f;
+    private const float RoundCosine = 0.8f, WireCosine = -0.1f;
 
-    /// <summary>An outline in x and y, drawn out along z. A radius rounds the edges of both ends.</summary>
-    public static Solid Plate(Finish finish, Vector2[] outline, float z0, float z1, float radius = 0, int steps = 3)
+    /// <summary>An outline in x and y, drawn out along z. A radius rounds the edges of both sides.</summary>
+    public static Solid Plate(Finish finish, Vector2[] outline, double from, double to, double radius = 0, int steps = 2) =>
+        Plate(finish, outline, (float)from, (float)to, (float)radius, steps);
+
+    /// <summary>An outline in x and z, drawn out along y.</summary>
+    public static Solid Deck(Finish finish, Vector2[] outline, double from, double to) =>
+        Plate(finish, [.. outline.Select(p => p with { Y = -p.Y })], from, to).Turn(Vector3.UnitX, -90);
+
+    private static Solid Plate(Finish finish, Vector2[] outline, float z0, float z1, float radius, int steps)
     {
         var rings = new List<Vector3[]>();
         if (radius > 0)
@@ -32,20 +39,20 @@ public static class Shapes
     }
 
     /// <summary>An outline given in z and y, drawn out along x: a bar with that cross-section.</summary>
-    public static Solid Bar(Finish finish, Vector2[] section, float x0, float x1) =>
-        Loft(finish, [Section(section, x0), Section(section, x1)]);
+    public static Solid Bar(Finish finish, Vector2[] section, double from, double to) =>
+        Loft(finish, [Section(section, from), Section(section, to)]);
 
-    public static Vector3[] Section(Vector2[] section, float x) => [.. section.Reverse().Select(p => new Vector3(x, p.Y, p.X))];
+    private static Vector3[] Section(Vector2[] section, double x) => [.. section.Reverse().Select(p => new Vector3((float)x, p.Y, p.X))];
 
-    public static Solid Box(Finish finish, float x0, float y0, float z0, float x1, float y1, float z1) =>
+    public static Solid Box(Finish finish, double x0, double y0, double z0, double x1, double y1, double z1) =>
         Plate(finish, Outline.Box(x0, y0, x1, y1), z0, z1);
 
     /// <summary>A profile of (x, radius) turned about the x axis.</summary>
-    public static Solid Turned(Finish finish, int sides, params (float X, float Radius)[] profile) =>
-        Loft(finish, [.. profile.Select(p => Section(Outline.Circle(0, 0, Math.Max(p.Radius, 0.002f), sides), p.X))]);
+    public static Solid Turned(Finish finish, int sides, params (double X, double Radius)[] profile) =>
+        Loft(finish, [.. profile.Select(p => Section(Outline.Circle(0, 0, Math.Max(p.Radius, 0.002), sides), p.X))]);
 
-    /// <summary>A round wire along a line.</summary>
-    public static Solid Wire(Finish finish, Vector3[] line, float radius, int sides = 6)
+    /// <summary>A round wire along a line; of the wire, only the line is inked.</summary>
+    public static Mesh Wire(Finish finish, Vector3[] line, float radius, int sides = 4)
     {
         var rings = new List<Vector3[]>();
         Vector3 side = Vector3.Zero;
@@ -57,7 +64,10 @@ public static class Shapes
             Vector3 up = Vector3.Cross(along, side);
             rings.Add([.. Outline.Circle(0, 0, radius, sides).Select(p => line[i] + side * p.X + up * p.Y)]);
         }
-        return Loft(finish, rings, WireCosine);
+        Mesh mesh = Mesh.From(Loft(finish, rings, WireCosine), bevel: 0);
+        mesh.Lines.Clear();
+        mesh.Ink(line);
+        return mesh;
     }
 
     /// <summary>The centre line of a coil spring about the x axis, with closed turns at both ends.</summary>

@@ -27,11 +27,17 @@ public abstract class Solid
     /// <summary>The same body with another finish on all of its surface that lies inside a second body.</summary>
     public Solid Painted(Solid where, Finish finish) => new Paint(this, where, finish);
 
-    public Solid Move(float x, float y, float z = 0) => Transform(Matrix4x4.CreateTranslation(x, y, z));
+    public Solid Move(double x, double y, double z = 0) => Transform(Matrix4x4.CreateTranslation((float)x, (float)y, (float)z));
 
     /// <summary>Turns about an axis through the origin, in degrees.</summary>
     public Solid Turn(Vector3 axis, float degrees) =>
         Transform(Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), float.DegreesToRadians(degrees)));
+
+    /// <summary>The same on the other side, left for right.</summary>
+    public Solid Mirrored => Transform(Matrix4x4.CreateScale(1, 1, -1));
+
+    /// <summary>The body and its mirror image.</summary>
+    public Solid OnBothSides => this + Mirrored;
 
     private sealed class Pair(Solid a, Solid b, Func<bool, bool, bool> rule) : Solid
     {

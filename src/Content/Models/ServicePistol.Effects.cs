@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Content.Modelling;
+using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content.Models;
 
@@ -20,7 +21,24 @@ public sealed partial class ServicePistol
         frame.Add("fx_flash", muzzle, flash);
 
         Vector3 port = new(0.5f, 5.3f, 1.5f);
-        frame.Add("casing", port, Mesh.From(Cartridge(null).Move(port.X - 0.95f, port.Y, port.Z), 0));
+        Solid emptyCase = Cartridge(sides: 14) - Shapes.Turned(Finish.Brass, 14, (0.3, 0.43), (3, 0.43));
+        frame.Add("casing", port, Mesh.From(emptyCase.Move(port.X - 0.95, port.Y, port.Z), 0));
+    }
+
+    /// <summary>The green shapes that show where a part goes: one where it sits, one where it lies when it is off.</summary>
+    private void AddGuides()
+    {
+        AddGuide("magazine", Shapes.Box(Finish.Highlight, -1.5, BodyEnd, -0.6, 1.5, -0.2, 0.6).Transform(InGrip));
+        AddGuide("slide", Shapes.Bar(Finish.Highlight, Outline.Inset(slideSection, 0.06f), Back + 0.06, Muzzle - 0.06));
+        AddGuide("barrel", Shapes.Turned(Finish.Highlight, 12, (Breech + 0.1, 0.62), (9.7, 0.62)).Move(0, Bore));
+    }
+
+    private void AddGuide(string name, Solid shape)
+    {
+        Part part = this[name];
+        Mesh mesh = Mesh.From(shape, bevel: 0);
+        part.Parent!.Add(name + ModelNames.OnSuffix, part.Pivot, mesh);
+        part.Parent.Add(name + ModelNames.OffSuffix, part.Pivot, mesh).Place = part.Keys.Last().Value;
     }
 
     /// <summary>A flat picture with two sides, from its lower left corner; the place says which part of the texture it shows.</summary>

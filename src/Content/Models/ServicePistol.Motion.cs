@@ -3,79 +3,59 @@ using Lockwork.Content.Modelling;
 
 namespace Lockwork.Content.Models;
 
+/// <summary>
+/// One clip holds all movements, each in its own frames: up to frame 99 what the pistol does in the hand, each ending
+/// at rest, and from 100 on how it comes apart, where every part stays where its move ends.
+/// </summary>
 public sealed partial class ServicePistol
 {
     public const int Frames = 560, FrameRate = 25;
-
-    /// <summary>The green shapes that show where a part goes.</summary>
-    private void AddGuides()
-    {
-        AddGuide("magazine", 140, Shapes.Box(Finish.Highlight, -1.5f, BodyEnd, -0.6f, 1.5f, -0.2f, 0.6f).Transform(InGrip));
-        AddGuide("slide", 190, Shapes.Bar(Finish.Highlight, Outline.Box(-1.2f, Rail + 0.1f, 1.2f, Top - 0.1f), Back + 0.1f, Muzzle - 0.1f));
-        AddGuide("barrel", 290, Shapes.Turned(Finish.Highlight, 12, (Breech + 0.1f, 0.62f), (9.7f, 0.62f)).Move(0, Bore));
-    }
-
-    private void AddGuide(string name, int offFrame, Solid shape)
-    {
-        Part part = this[name];
-        Mesh mesh = Mesh.From(shape, 0);
-        part.Parent!.Add(name + "_on", part.Pivot, mesh);
-        guides.Add((part.Parent.Add(name + "_off", part.Pivot, mesh), part, offFrame));
-    }
-
-    private readonly List<(Part Guide, Part Part, int Frame)> guides = [];
 
     private void Animate()
     {
         Fire();
         ChangeMagazine();
-        DrawSlide();
-        this["safety"].Key(92).Key(98, default, Vector3.UnitZ, -16).Key(99, default, Vector3.UnitZ, -16).Key(100);
+        MoveSlide((66, 0), (77, Stroke), (79, Stroke), (85, 0));
+        this["safety"].Key(92).Key(98, tilt: -16).Key(99, tilt: -16).Key(100);
         TakeApart();
-        foreach (var (guide, part, at) in guides) guide.Place = part.Keys[at];
     }
 
+    /// <summary>The hammer falls at once; then the slide runs back over it, cocks it and returns.</summary>
     private void Fire()
     {
-        this["trigger"].Key(2).Key(3, default, Vector3.UnitZ, -13).Key(9, default, Vector3.UnitZ, -13).Key(13);
-        this["hammer"].Key(2).Key(3, default, Vector3.UnitZ, Fallen - Cocked).Key(4);
+        this["trigger"].Key(2).Key(3, tilt: -13).Key(9, tilt: -13).Key(13);
+        this["hammer"].Key(2).Key(3, tilt: Fallen - Cocked).Key(4);
         MoveSlide((3, 0), (4, 0.4f), (5, 2), (7, Stroke), (8, Stroke), (13, 0));
     }
 
+    /// <summary>The magazine falls out of sight, and a full one comes up.</summary>
     private void ChangeMagazine()
     {
-        foreach (var (at, out_) in ((int, float)[])[(20, 0), (23, 1.2f), (27, 6), (32, 17), (39, 42), (41, 42), (47, 17), (52, 5), (56, 1), (58, 0)])
-            this["magazine"].Key(at, Down * out_);
+        foreach (var (frame, way) in ((int, float)[])[(20, 0), (23, 1.2f), (27, 6), (32, 17), (39, 42), (41, 42), (47, 17), (52, 5), (56, 1), (58, 0)])
+            this["magazine"].Key(frame, AlongGrip(0, -way));
     }
 
-    private void DrawSlide() => MoveSlide((66, 0), (77, Stroke), (79, Stroke), (85, 0));
-
-    /// <summary>Runs the slide back by steps of (frame, way). Barrel and spring move against it, so they stay where they are.</summary>
+    /// <summary>Runs the slide back. Barrel and spring move against it, so they stay where they are.</summary>
     private void MoveSlide(params (int Frame, float Back)[] steps)
     {
-        foreach (var (at, back) in steps)
+        foreach (var (frame, back) in steps)
         {
-            this["slide"].Key(at, new(-back, 0, 0));
-            this["barrel"].Key(at, new(back, 0, 0));
-            this["recoil_spring"].Key(at, new(back, 0, 0));
+            this["slide"].Key(frame, -back);
+            this["barrel"].Key(frame, back);
+            this["recoil_spring"].Key(frame, back);
         }
     }
 
-    /// <summary>Every part leaves in its own stretch of frames and stays where it ends.</summary>
     private void TakeApart()
     {
-        Vector3 z = Vector3.UnitZ;
-        this["magazine"].Key(100).Key(118, Down * 12f).Key(130, new(16, -9, 0), z, Lean).Key(140, new(16.9f, -0.6f, 0), z, Lean);
-        this["slide"].Key(150).Key(168, new(11, 0, 0)).Key(177, new(11, 6.2f, 0)).Key(190, new(0, 6.2f, 0));
-        this["recoil_spring"].Key(200).Key(240, new(0, -4.9f, 0));
-        this["barrel"].Key(250).Key(258, default, z, 9).Key(265, new(-0.7f, -0.1f, 0), z, 9).Key(274, new(-0.7f, -2.4f, 0), z, 5).Key(290, new(0, -3.6f, 0));
-        this["firing_pin"].Key(300).Key(320, new(-7.6f, 0, 0)).Key(330, new(-7.6f, -3.6f, 0)).Key(340, new(-1.3f, -3.6f, 0));
-        this["mag_floor"].Key(350).Key(368, InGripWay(4.6f, 0)).Key(390, InGripWay(4.6f, -2f));
-        this["mag_spring"].Key(400).Key(440, InGripWay(0, -3.5f));
-        this["grip_left"].Key(450).Key(468, new(0, 0, -3)).Key(490, new(-6.8f, 0, -3));
-        this["grip_right"].Key(500).Key(518, new(0, 0, 3)).Key(540, new(8.4f, -2.8f, 3));
+        this["magazine"].Key(100).Key(118, AlongGrip(0, -12)).Key(130, 16, -9, tilt: Lean).Key(140, 16.9, -0.6, tilt: Lean);
+        this["slide"].Key(150).Key(168, 11).Key(177, 11, 6.2).Key(190, 0, 6.2);
+        this["recoil_spring"].Key(200).Key(240, 0, -4.9);
+        this["barrel"].Key(250).Key(258, tilt: 9).Key(265, -0.7, -0.1, tilt: 9).Key(274, -0.7, -2.4, tilt: 5).Key(290, 0, -3.6);
+        this["firing_pin"].Key(300).Key(320, -7.6).Key(330, -7.6, -3.6).Key(340, -1.3, -3.6);
+        this["mag_floor"].Key(350).Key(368, AlongGrip(4.6f, 0)).Key(390, AlongGrip(4.6f, -2));
+        this["mag_spring"].Key(400).Key(440, AlongGrip(0, -3.5f));
+        this["grip_left"].Key(450).Key(468, 0, 0, -3).Key(490, -6.8, 0, -3);
+        this["grip_right"].Key(500).Key(518, 0, 0, 3).Key(540, 8.4, -2.8, 3);
     }
-
-    /// <summary>A way given for the upright magazine.</summary>
-    private static Vector3 InGripWay(float x, float y) => Vector3.TransformNormal(new Vector3(x, y, 0), InGrip);
 }

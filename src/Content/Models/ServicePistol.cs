@@ -15,39 +15,41 @@ public sealed partial class ServicePistol
     /// <summary>Height at which slide and frame meet.</summary>
     private const float Rail = 3.3f;
 
+    /// <summary>Half the frame's width, and where its side levers lie.</summary>
+    private const float Side = 1.16f, Levers = 1.3f;
+
     /// <summary>How far the slide runs back.</summary>
     private const float Stroke = 3.7f;
 
-    /// <summary>Width of the bevel on hard edges.</summary>
-    private const float Bevel = 0.035f;
-
-    /// <summary>Where the magazine's middle line leaves the grip at the top, and how far the grip leans back.</summary>
-    private static readonly Vector2 wellTop = new(-3.35f, Rail);
+    /// <summary>How far the grip leans back, in degrees.</summary>
     private const float Lean = 16;
 
-    private readonly Part root = new("service_pistol", Vector3.Zero, null);
+    /// <summary>Width of the bevel on hard edges, and on those of small parts.</summary>
+    private const float Bevel = 0.035f, FineBevel = 0.02f;
+
     private readonly Part frame;
 
     public ServicePistol()
     {
-        frame = root.Add("frame", Vector3.Zero, Mesh.From(FrameBody(), Bevel));
+        Root = new Part("service_pistol", Vector3.Zero, null);
+        frame = Root.Add("frame", Vector3.Zero, Mesh.From(FrameBody(), Bevel));
         AddControls();
         AddMagazine();
         AddSlide();
         AddGrips();
         AddEffects();
-        AddGuides();
         Animate();
+        AddGuides();
     }
 
-    public Part Root => root;
+    public Part Root { get; }
 
-    private Part this[string name] => root.Tree.First(part => part.Name == name);
+    private Part this[string name] => Root.Tree.First(part => part.Name == name);
 
-    /// <summary>A body drawn upright, with its top middle at the origin, put into the leaning grip.</summary>
-    private static Matrix4x4 InGrip =>
-        Matrix4x4.CreateRotationZ(float.DegreesToRadians(-Lean)) * Matrix4x4.CreateTranslation(wellTop.X, wellTop.Y, 0);
+    /// <summary>Takes a body that was drawn upright, with its top middle at the origin, into the leaning grip.</summary>
+    private static readonly Matrix4x4 InGrip =
+        Matrix4x4.CreateRotationZ(float.DegreesToRadians(-Lean)) * Matrix4x4.CreateTranslation(-3.35f, Rail, 0);
 
-    /// <summary>The way out of the grip.</summary>
-    private static Vector3 Down => Vector3.TransformNormal(-Vector3.UnitY, InGrip);
+    /// <summary>A way along the grip: x towards its front, y towards its top.</summary>
+    private static Vector3 AlongGrip(float x, float y) => Vector3.TransformNormal(new Vector3(x, y, 0), InGrip);
 }
