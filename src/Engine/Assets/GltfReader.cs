@@ -161,8 +161,8 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
         mesh.SetUv(uv);
         mesh.SetColors(colors);
         for (int i = 0; i < triangles.Length; i++) mesh.SetTriangles(triangles[i], i);
-        mesh.RayTree = TriangleTree.Start(vertices, [.. triangles.SelectMany(t => t)]);
         if (!hasNormals) mesh.ComputeNormals();
+        mesh.RayTree = TriangleTree.Start(vertices, triangles is [var only] ? only : [.. triangles.SelectMany(t => t)]);
         meshes.Add(source, mesh);
         return mesh;
     }
@@ -196,12 +196,14 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
 
     private static int[] ReadTriangles(MeshPrimitive part, int start, int vertexCount)
     {
-        var triangles = new List<int>();
+        var triangles = new List<int>(part.IndexAccessor?.Count ?? vertexCount);
         foreach ((int a, int b, int c) in part.GetTriangleIndices())
         {
             if ((uint)a >= vertexCount || (uint)b >= vertexCount || (uint)c >= vertexCount)
                 throw new InvalidDataException("A triangle has a corner that isn't there.");
-            triangles.AddRange([start + a, start + c, start + b]);
+            triangles.Add(start + a);
+            triangles.Add(start + c);
+            triangles.Add(start + b);
         }
         return [.. triangles];
     }

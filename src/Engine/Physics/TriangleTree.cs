@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 using Lockwork.Engine.Graphics;
 
@@ -14,10 +15,10 @@ internal sealed class TriangleTree
     /// <summary>Rays that pass exactly between two triangles hit one of them.</summary>
     private const float EdgeTolerance = 1e-6f;
 
-    private readonly Boxes[] nodes;
-    private readonly FourTriangles[] leaves;
+    private readonly List<Boxes> nodes;
+    private readonly List<FourTriangles> leaves;
 
-    internal TriangleTree(Boxes[] nodes, FourTriangles[] leaves)
+    internal TriangleTree(List<Boxes> nodes, List<FourTriangles> leaves)
     {
         this.nodes = nodes;
         this.leaves = leaves;
@@ -41,8 +42,10 @@ internal sealed class TriangleTree
     public bool Hit(Vector3 origin, Vector3 direction, ref float distance, out TriangleHit hit)
     {
         hit = default;
-        if (nodes.Length == 0) return false;
+        if (this.nodes.Count == 0) return false;
 
+        ReadOnlySpan<Boxes> nodes = CollectionsMarshal.AsSpan(this.nodes);
+        ReadOnlySpan<FourTriangles> leaves = CollectionsMarshal.AsSpan(this.leaves);
         // Places without a box lie at infinity.
         distance = MathF.Min(distance, float.MaxValue);
         var ray = new WideRay(origin, direction);

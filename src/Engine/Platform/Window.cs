@@ -86,16 +86,17 @@ internal sealed unsafe partial class Window : IDisposable
     private static NoDisplayException Missing(string what) => new($"Can't open a window: {what} ({SDL_GetError()}).");
 
     /// <summary>
-    /// Software OpenGL takes a work buffer for each drawing. Unless told so, Linux hands its memory back every time,
+    /// Software OpenGL takes work buffers for each drawing. Unless told so, Linux hands their memory back every time,
     /// which makes drawing three times slower.
     /// </summary>
     private static void KeepDriverMemory()
     {
-        const int trimThreshold = -1;
+        const int trimThreshold = -1, ownMappingThreshold = -3;
         if (!OperatingSystem.IsLinux()) return;
         try
         {
             mallopt(trimThreshold, 100_000_000);
+            mallopt(ownMappingThreshold, 32 * 1024 * 1024);
         }
         catch (EntryPointNotFoundException)
         {

@@ -134,10 +134,11 @@ public static partial class Util
     /// <summary>Control characters, and the range from U+F700 on in which systems report keys without a character.</summary>
     public static bool IsUnprintable(char character) => char.IsControl(character) || character > '\uF6FF';
 
-    /// <summary>Meshes that a model shows in place of others while something is switched off or on.</summary>
-    public static bool IsVariantName(string name) =>
-        name.Length > 3 && (name.IndexOf("_off", StringComparison.Ordinal) > 0 && name.EndsWith("_off", StringComparison.Ordinal)
-            || name.EndsWith("_on", StringComparison.Ordinal));
+    /// <summary>Meshes that show where a part goes when it is put on or taken off.</summary>
+    public static bool IsVariantName(string name) => HasEnding(name, ModelNames.OffSuffix) || HasEnding(name, ModelNames.OnSuffix);
+
+    private static bool HasEnding(string name, string ending) =>
+        name.Length > ending.Length && name.EndsWith(ending, StringComparison.Ordinal);
 
     /// <summary>Names that a player never sees.</summary>
     public static bool IsPrivateName(string name) => name.StartsWith('_') && !IsVariantName(name);

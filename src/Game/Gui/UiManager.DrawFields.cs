@@ -15,7 +15,7 @@ public sealed partial class UiManager
     private const char Mask = '\u2022';
 
     private static readonly Quaternion QuarterTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2);
-    private static readonly string[] SpinnerSprites = [.. Enumerable.Range(0, 5).Select(i => "spinner" + i)];
+    private static readonly string[] SpinnerSprites = [.. Enumerable.Range(0, 5).Select(i => SpriteNames.SpinnerPrefix + i)];
 
     /// <summary>Passwords of each length as they are shown.</summary>
     private readonly List<string> masks = [""];

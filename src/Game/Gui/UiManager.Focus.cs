@@ -24,6 +24,8 @@ public sealed partial class UiManager
         if (control == FocusedControl) return;
         FocusedControl = control;
         CloseEntry();
+        // At once, so that not even the next letter is lost.
+        StepTextEntry();
     }
 
     /// <summary>The text fields of the focused one's layer, in the order of the list.</summary>

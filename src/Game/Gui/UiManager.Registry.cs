@@ -245,7 +245,7 @@ public sealed partial class UiManager
         if (FindControl(element) is { } control) BringToFront(control);
     }
 
-    public void BringLayerToFront(uint layer) => Controls.InsertRange(Controls.Count, TakeLayer(layer));
+    public void BringLayerToFront(uint layer) => Controls.AddRange(TakeLayer(layer));
 
     public void SendLayerToBack(uint layer) => Controls.InsertRange(0, TakeLayer(layer));
 

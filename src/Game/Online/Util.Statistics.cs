@@ -1,5 +1,3 @@
-using Lockwork.Game.Online;
-
 namespace Lockwork.Game.Foundation;
 
 // What the player uses, counted by number and sent in batches.
@@ -10,18 +8,77 @@ public static partial class Util
     private static readonly List<UsageStatId> StatQueue = [];
 
     // Which controls count as what.
-    private static readonly Dictionary<int, int> ControlStatIds = new()
+    private static readonly Dictionary<ElementId, UsageStatId> ControlStatIds = new()
     {
-        [87] = 37,
-        [150] = 102, [151] = 103, [152] = 104, [153] = 105, [154] = 106, [155] = 107, [156] = 108, [157] = 109, [158] = 110,
-        [169] = 96, [176] = 30, [180] = 97, [181] = 12, [182] = 39, [183] = 31, [184] = 33, [195] = 40, [200] = 5,
-        [253] = 94, [259] = 11, [260] = 95, [263] = 91, [264] = 93, [277] = 92,
-        [282] = 70, [283] = 71, [284] = 72, [285] = 73, [286] = 74, [287] = 75, [288] = 76, [289] = 77, [290] = 78,
-        [291] = 113, [292] = 114, [293] = 79, [294] = 80, [300] = 81, [308] = 23, [310] = 32, [312] = 35,
-        [450] = 98, [451] = 100, [452] = 101, [454] = 99, [455] = 28, [456] = 26, [457] = 27,
-        [467] = 82, [468] = 83, [469] = 84, [470] = 86, [471] = 85, [472] = 87, [473] = 88, [474] = 89, [475] = 90,
-        [483] = 53, [484] = 47, [486] = 48, [487] = 49, [488] = 50, [489] = 54, [490] = 56, [491] = 57, [492] = 58,
-        [512] = 55, [514] = 115,
+        [ElementId.ItemTitle] = UsageStatId.ItemTitleLink,
+        [ElementId.ViewStripAndAssemble] = UsageStatId.ViewStripAndAssemble,
+        [ElementId.ViewDisassemble] = UsageStatId.ViewDisassemble,
+        [ElementId.ViewAssemble] = UsageStatId.ViewAssemble,
+        [ElementId.ViewOperate] = UsageStatId.ViewOperate,
+        [ElementId.ViewTimedStrip] = UsageStatId.ViewTimedStrip,
+        [ElementId.ViewTimingDrill] = UsageStatId.ViewTimingDrill,
+        [ElementId.ViewSpeedDrill] = UsageStatId.ViewSpeedDrill,
+        [ElementId.ViewPaint] = UsageStatId.ViewPaint,
+        [ElementId.PlayRange] = UsageStatId.PlayRange,
+        [ElementId.Information] = UsageStatId.Information,
+        [ElementId.PlayerCaption] = UsageStatId.PlayerCaption,
+        [ElementId.Browse] = UsageStatId.Browse,
+        [ElementId.Profile] = UsageStatId.ProfileOpened,
+        [ElementId.Records] = UsageStatId.Records,
+        [ElementId.Store] = UsageStatId.Store,
+        [ElementId.Settings] = UsageStatId.Settings,
+        [ElementId.Share] = UsageStatId.Share,
+        [ElementId.ShareScreenshot] = UsageStatId.ScreenshotShared,
+        [ElementId.Milestones] = UsageStatId.Milestones,
+        [ElementId.Search] = UsageStatId.SearchOpened,
+        [ElementId.BrowseOrReturn] = UsageStatId.BrowseOrReturn,
+        [ElementId.ItemHistory] = UsageStatId.ItemHistory,
+        [ElementId.Feed] = UsageStatId.Feed,
+        [ElementId.SearchFromPage] = UsageStatId.SearchFromPage,
+        [ElementId.NewestItems] = UsageStatId.NewestItems,
+        [ElementId.PopularItems] = UsageStatId.PopularItems,
+        [ElementId.RangeItems] = UsageStatId.RangeItems,
+        [ElementId.ByName] = UsageStatId.ByName,
+        [ElementId.ByRange] = UsageStatId.ByRange,
+        [ElementId.BySection] = UsageStatId.BySection,
+        [ElementId.ByPeriod] = UsageStatId.ByPeriod,
+        [ElementId.ByCountry] = UsageStatId.ByCountry,
+        [ElementId.ByMaker] = UsageStatId.ByMaker,
+        [ElementId.ByCalibre] = UsageStatId.ByCalibre,
+        [ElementId.ByEnergy] = UsageStatId.ByEnergy,
+        [ElementId.OwnItems] = UsageStatId.OwnItems,
+        [ElementId.SecondCatalogue] = UsageStatId.SecondCatalogue,
+        [ElementId.Favourites] = UsageStatId.Favourites,
+        [ElementId.DailyPairs] = UsageStatId.DailyPairs,
+        [ElementId.Quiz] = UsageStatId.Quiz,
+        [ElementId.RefillTimer] = UsageStatId.RefillTimer,
+        [ElementId.MakerSection] = UsageStatId.MakerSection,
+        [ElementId.CountrySection] = UsageStatId.CountrySection,
+        [ElementId.RangeSection] = UsageStatId.RangeSection,
+        [ElementId.PeriodSection] = UsageStatId.PeriodSection,
+        [ElementId.RelatedItemsPicker] = UsageStatId.RelatedItemsPicker,
+        [ElementId.SectionsPicker] = UsageStatId.SectionsPicker,
+        [ElementId.StatisticsPicker] = UsageStatId.StatisticsPicker,
+        [ElementId.StoreTopic1] = UsageStatId.StoreTopic1,
+        [ElementId.StoreTopic2] = UsageStatId.StoreTopic2,
+        [ElementId.StoreTopic3] = UsageStatId.StoreTopic3,
+        [ElementId.StoreTopic4] = UsageStatId.StoreTopic4,
+        [ElementId.StoreTopic5] = UsageStatId.StoreTopic5,
+        [ElementId.StoreTopic6] = UsageStatId.StoreTopic6,
+        [ElementId.StoreTopic7] = UsageStatId.StoreTopic7,
+        [ElementId.StoreTopic8] = UsageStatId.StoreTopic8,
+        [ElementId.StoreTopic9] = UsageStatId.StoreTopic9,
+        [ElementId.PrivacyTopic] = UsageStatId.PrivacyTopic,
+        [ElementId.NewsTopic] = UsageStatId.NewsTopic,
+        [ElementId.MilestonesTopic] = UsageStatId.MilestonesTopic,
+        [ElementId.SuggestionsTopic] = UsageStatId.SuggestionsTopic,
+        [ElementId.MessageTopic] = UsageStatId.MessageTopic,
+        [ElementId.AboutTopic] = UsageStatId.AboutTopic,
+        [ElementId.CreditsTopic] = UsageStatId.CreditsTopic,
+        [ElementId.LicencesTopic] = UsageStatId.LicencesTopic,
+        [ElementId.SupportTopic] = UsageStatId.SupportTopic,
+        [ElementId.HelpTopic] = UsageStatId.HelpTopic,
+        [ElementId.KeysTopic] = UsageStatId.KeysTopic,
     };
 
     public static void QueueStat(UsageStatId id)
@@ -33,7 +90,7 @@ public static partial class Util
     /// <summary>Most controls count as nothing.</summary>
     public static void QueueControlStat(ElementId control)
     {
-        if (ControlStatIds.TryGetValue((int)control, out int stat)) QueueStat((UsageStatId)stat);
+        if (ControlStatIds.TryGetValue(control, out UsageStatId stat)) QueueStat(stat);
     }
 
     /// <summary>There is no server to send to yet: the batch is dropped, as it is offline.</summary>

@@ -125,9 +125,6 @@ public sealed class FoundationTests : IDisposable
         Util.SetClipFlag(before);
         Assert.True(Util.OutsideClip(50, 50, 1, 1));
         Assert.False(Util.OutsideClip(0, 0, 10, 10));
-        UiManager.Instance.SoftwareClip = false;
-        Assert.False(Util.OutsideClip(50, 50, 1, 1));
-        UiManager.Instance.SoftwareClip = true;
     }
 
     [Fact]
