@@ -196,16 +196,36 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
 
     private static int[] ReadTriangles(MeshPrimitive part, int start, int vertexCount)
     {
-        var triangles = new List<int>(part.IndexAccessor?.Count ?? vertexCount);
-        foreach ((int a, int b, int c) in part.GetTriangleIndices())
+        int[] corners = part.DrawPrimitiveType == PrimitiveType.TRIANGLES && part.IndexAccessor is { IsSparse: false } plain
+            ? ReadNumbers(plain)
+            : [.. part.GetTriangleIndices().SelectMany(t => new[] { t.A, t.B, t.C })];
+        for (int i = 0; i + 2 < corners.Length; i += 3) (corners[i + 1], corners[i + 2]) = (corners[i + 2], corners[i + 1]);
+        foreach (ref int corner in corners.AsSpan())
         {
-            if ((uint)a >= vertexCount || (uint)b >= vertexCount || (uint)c >= vertexCount)
-                throw new InvalidDataException("A triangle has a corner that isn't there.");
-            triangles.Add(start + a);
-            triangles.Add(start + c);
-            triangles.Add(start + b);
+            if ((uint)corner >= vertexCount) throw new InvalidDataException("A triangle has a corner that isn't there.");
+            corner += start;
         }
-        return [.. triangles];
+        return corners;
+    }
+
+    private static int[] ReadNumbers(Accessor from)
+    {
+        var numbers = new int[from.Count - from.Count % 3];
+        ReadOnlySpan<byte> bytes = from.SourceBufferView.Content.AsSpan(from.ByteOffset);
+        switch (from.Encoding)
+        {
+            case EncodingType.UNSIGNED_INT:
+                MemoryMarshal.Cast<byte, int>(bytes)[..numbers.Length].CopyTo(numbers);
+                break;
+            case EncodingType.UNSIGNED_SHORT:
+                ReadOnlySpan<ushort> shorts = MemoryMarshal.Cast<byte, ushort>(bytes);
+                for (int i = 0; i < numbers.Length; i++) numbers[i] = shorts[i];
+                break;
+            default:
+                for (int i = 0; i < numbers.Length; i++) numbers[i] = bytes[i];
+                break;
+        }
+        return numbers;
     }
 
     private AnimationClip ReadClip(Gltf.Animation animation)
