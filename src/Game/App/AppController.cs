@@ -15,6 +15,9 @@ public partial class AppController : AppControllerBase
 
     public int TutorialStep => 0;
 
+    /// <summary>-1 while none was chosen.</summary>
+    public int SelectedItemId => -1;
+
     public ElementId PendingElement => ElementId.None;
 
     protected override void OnStart()

@@ -12,6 +12,7 @@ public static class StaticState
         Util.Reset();
         AppLog.Reset();
         LazyTexture.Reset();
+        ScreenAction.Reset();
         StringIndexTree.Reset();
         KeyValueConfig.Reset();
         MaterialRegistry.Reset();

@@ -45,13 +45,18 @@ public sealed partial class ScreenRenderer
     }
 
     /// <summary>Asks without a word, for pictures that may be missing.</summary>
-    public static bool HasTexture(string name, ArchiveIndex? archive = null) =>
-        (archive ?? DefaultArchive) is { } index ? index.Has(name, AssetKind.Texture) : Host.Resources.Has(name);
+    public static bool HasTexture(string name, ArchiveIndex? archive = null)
+    {
+        archive ??= DefaultArchive;
+        return Has(name) || IsDoubleDensity && Has(AssetNames.DoublePrefix + name);
+
+        bool Has(string name) => archive?.Has(name, AssetKind.Texture) ?? Host.Resources.Has(name);
+    }
 
     /// <summary>Whether it has two pixels for each GUI unit.</summary>
     public static bool IsDouble(Texture texture) => texture.Name.LastIndexOf(AssetNames.DoubleSuffix, StringComparison.Ordinal) > 0;
 
-    private static bool IsDoubleName(string name) => name.Contains(AssetNames.DoublePrefix, StringComparison.Ordinal);
+    private static bool IsDoubleName(string name) => name.StartsWith(AssetNames.DoublePrefix, StringComparison.Ordinal);
 
     private static void LoadSharedTextures()
     {

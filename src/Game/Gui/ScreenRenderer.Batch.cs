@@ -35,8 +35,10 @@ public sealed partial class ScreenRenderer
     /// <summary>Of four vertices each.</summary>
     public static int QuadCount => vertices.Count / 4;
 
+    /// <summary>Whatever an unfinished batch held is gone.</summary>
     public static void BeginBatch(Material? material)
     {
+        EmptyBatch();
         batchMaterial = material ?? DefaultMaterial;
         triangleMode = ScreenRendererMode.Explicit;
     }
@@ -141,28 +143,24 @@ public sealed partial class ScreenRenderer
         return drawer;
     }
 
-    /// <summary>A band along the points; u runs along it, v across.</summary>
+    /// <summary>A band along two or more points; u runs along it, v across.</summary>
     public static QuadMeshDrawer BuildPolylineMesh(ReadOnlySpan<Vector2> points, float halfWidth, bool closed, float uStart, float uEnd)
     {
         BeginBatch(null);
         SetTriangleMode(ScreenRendererMode.Strip);
         float length = LengthOf(points, closed), walked = 0;
-        Vector2 incoming = closed ? Direction(points[^1], points[0]) : Vector2.Zero, side = Vector2.Zero, firstSide = Vector2.Zero;
+        Vector2 incoming = closed ? Direction(points[^1], points[0]) : Direction(points[0], points[1]), firstSide = default;
         for (int i = 0; i < points.Length; i++)
         {
-            float u = uStart + (uEnd - uStart) * (length > 0 ? walked / length : 0);
-            bool last = i == points.Length - 1;
-            // The end of an open line stands as the corner before it.
-            if (!last || closed)
-            {
-                Vector2 next = points[last ? 0 : i + 1], outgoing = Direction(points[i], next);
-                Vector2 along = Unit(incoming + outgoing);
-                side = new Vector2(along.Y, -along.X) * halfWidth;
-                incoming = outgoing;
-                walked += Vector2.Distance(points[i], next);
-            }
+            Vector2 next = points[(i + 1) % points.Length];
+            Vector2 outgoing = closed || i < points.Length - 1 ? Direction(points[i], next) : incoming;
+            Vector2 along = Unit(incoming + outgoing);
+            // Corners reach out, so that the band stays as wide; sharp ones are cut short.
+            Vector2 side = new Vector2(along.Y, -along.X) * halfWidth / MathF.Max(Vector2.Dot(along, outgoing), 0.5f);
             if (i == 0) firstSide = side;
-            AddAcross(points[i], side, u);
+            AddAcross(points[i], side, uStart + (uEnd - uStart) * (length > 0 ? walked / length : 0));
+            walked += Vector2.Distance(points[i], next);
+            incoming = outgoing;
         }
         if (closed) AddAcross(points[0], firstSide, uEnd);
         return BuildMesh("polyline");
@@ -196,6 +194,13 @@ public sealed partial class ScreenRenderer
         float length = closed ? Vector2.Distance(points[^1], points[0]) : 0;
         for (int i = 1; i < points.Length; i++) length += Vector2.Distance(points[i - 1], points[i]);
         return length;
+    }
+
+    /// <summary>The next start may have another density.</summary>
+    private static void ForgetMeshes()
+    {
+        namedMeshes.Clear();
+        batchDrawer = null;
     }
 
     private static void EmptyBatch()

@@ -142,7 +142,6 @@ public sealed partial class ScreenRenderer
 
     private static void MeasureDisplay()
     {
-        secondsToLayout = 0;
         (PixelWidth, PixelHeight) = (Host.Display.Width, Host.Display.Height);
         DpiX = DpiY = Host.Display.Dpi;
         if (DpiX <= 0)
@@ -181,6 +180,13 @@ public sealed partial class ScreenRenderer
         if (secondsToLayout > 0) return;
         AppLog.RecordCheckpoint(764);
         UiManager.CurrentModule?.RebuildScreens(reset: true);
+    }
+
+    /// <summary>As before the start.</summary>
+    private static void ForgetDisplay()
+    {
+        (UiScale, IsDoubleDensity) = (1, false);
+        (appliedWidth, appliedHeight, secondsToLayout) = (0, 0, 0);
     }
 
     private static int ToUnits(float millimetres, float dpi) => (int)MathF.Round(dpi * millimetres / (UiScale * MillimetresPerInch));

@@ -128,6 +128,13 @@ public sealed partial class ScreenRenderer
         }
     }
 
+    private static void PutDrawingBack()
+    {
+        DrawRotation = Quaternion.Identity;
+        Util.TakeClipFlag();
+        Util.EndPixelSpace();
+    }
+
     private static void DrawPart(Rect rect, Rect uv, Material material, Texture? texture, Color color, Quaternion rotation)
     {
         if (!DrawsRects || !Util.ClipRectAndUv(ref rect, ref uv)) return;

@@ -1,4 +1,4 @@
-using Lockwork.Engine.Platform;
+using System.Numerics;
 using Lockwork.Engine.Scenes;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Screens;
@@ -19,7 +19,6 @@ public sealed partial class ScreenRenderer : Component
     protected override void OnCreated()
     {
         Instance = this;
-        ForgetTransition();
         GuiCamera = Object.Get<Camera>();
         MeasureDisplay();
         ApplyStoredResolution();
@@ -61,7 +60,8 @@ public sealed partial class ScreenRenderer : Component
         {
             UiManager.Report(874, e);
         }
-        // Also when a screen fails to draw: the change that leads away from it must go on.
+        // A painter that failed may have left things as it wanted them, and the change that leads away from it must go on.
+        PutDrawingBack();
         StepTransition();
     }
 
@@ -70,13 +70,16 @@ public sealed partial class ScreenRenderer : Component
         if (Instance != this) return;
         Instance = null;
         GuiCamera = null;
+        ForgetDisplay();
+        ForgetTransition();
+        ForgetMeshes();
     }
 
     private static void LieOverEverything()
     {
         if (GuiCamera is not { } camera) return;
         camera.Transform.Position = new(0, 0, -1);
-        camera.Transform.Rotation = System.Numerics.Quaternion.Identity;
+        camera.Transform.Rotation = Quaternion.Identity;
         camera.Clear = ClearMode.Nothing;
         camera.Layers = 0;
         camera.Depth = CameraDepths.Overlay;

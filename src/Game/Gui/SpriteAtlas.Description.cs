@@ -24,8 +24,8 @@ public sealed partial class SpriteAtlas
         name ??= this.name;
         // One description serves both densities when they are packed alike.
         string? text = ScreenRenderer.LoadTextAsset(name, archive);
-        if (text == null && name.Contains(AssetNames.DoublePrefix))
-            text = ScreenRenderer.LoadTextAsset(name.Replace(AssetNames.DoublePrefix, ""), archive);
+        if (text == null && name.StartsWith(AssetNames.DoublePrefix, StringComparison.Ordinal))
+            text = ScreenRenderer.LoadTextAsset(name[AssetNames.DoublePrefix.Length..], archive);
         if (text == null)
         {
             AppLog.LogError("An atlas lacks its description " + name);

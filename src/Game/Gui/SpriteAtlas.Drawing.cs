@@ -110,6 +110,8 @@ public sealed partial class SpriteAtlas
         return ((int)(scale * sprite.Width), (int)(scale * sprite.Height));
     }
 
-    private void Draw(in Rect rect, SpriteFrame sprite, in Rect uv, Color color, Material? material) =>
-        ScreenRenderer.DrawQuad(rect, uv, material, GetPageTexture(sprite.Page), color);
+    private void Draw(in Rect rect, SpriteFrame sprite, in Rect uv, Color color, Material? material)
+    {
+        if (GetPageTexture(sprite.Page) is { } page) ScreenRenderer.DrawQuad(rect, uv, material, page, color);
+    }
 }

@@ -48,7 +48,7 @@ public sealed partial class UiManager
         flags |= ScreenshotFlags.Requested;
         string path = PicturePath(name);
         AppLog.Checkpoint(5243);
-        File.Delete(path);
+        if (File.Exists(path)) File.Delete(path);
         AppLog.Checkpoint(5245);
         LastScreenshotError = "";
         if (IsOverModel) (pendingPicture, pendingFlags) = (name, flags);

@@ -13,7 +13,6 @@ public sealed class ParticleRain
     private readonly bool rising;
     private readonly float acceleration;
 
-    /// <summary>From the upper left of the area; y is the way fallen.</summary>
     private readonly Vector2[] positions;
 
     /// <param name="size">Width of a flake, which is twice as high.</param>
@@ -24,6 +23,9 @@ public sealed class ParticleRain
         positions = new Vector2[count];
         foreach (ref Vector2 place in positions.AsSpan()) place = new(Util.RandomRange(0, area.Width), Util.RandomRange(0, area.Height));
     }
+
+    /// <summary>From the upper left of the area; y is the way fallen.</summary>
+    internal ReadOnlySpan<Vector2> Positions => positions;
 
     public void Update(float seconds)
     {

@@ -8,10 +8,19 @@ internal sealed class HeadlessGame : IDisposable
 {
     private readonly Host host;
 
-    public HeadlessGame(SettingsStore? settings = null)
+    public HeadlessGame(SettingsStore? settings = null, int width = 1280, int height = 720, float contentScale = 1)
     {
         Folder = Directory.CreateTempSubdirectory("lockwork").FullName;
-        host = new Host(new HostOptions { Window = false, Clock = Clock, Settings = settings ?? new SettingsStore(), DataFolder = Folder });
+        host = new Host(new HostOptions
+        {
+            Window = false,
+            Width = width,
+            Height = height,
+            ContentScale = contentScale,
+            Clock = Clock,
+            Settings = settings ?? new SettingsStore(),
+            DataFolder = Folder,
+        });
         Host.Log.Written += (level, text, _) => Lines.Add((level, text));
         StaticState.Init();
     }

@@ -47,4 +47,14 @@ public class BootTests
         Assert.Equal(5, boot.Components.Count);
         Assert.Equal(1, game.Errors);
     }
+
+    [Fact]
+    public void The_last_ten_steps_are_remembered_the_newest_first()
+    {
+        using var game = new HeadlessGame();
+        Assert.Equal("0, 0, 0, 0, 0, 0, 0, 0, 0, 0", AppLog.RecentCheckpoints());
+        for (int id = 1; id <= 11; id++) AppLog.RecordCheckpoint(id);
+        AppLog.Checkpoint(-1);
+        Assert.Equal("-1, 11, 10, 9, 8, 7, 6, 5, 4, 3", AppLog.RecentCheckpoints());
+    }
 }
