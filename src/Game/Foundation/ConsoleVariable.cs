@@ -8,6 +8,12 @@ public sealed class ConsoleVariable(string key, ConsoleVariableType type, string
     public string Key { get; } = key;
     public ConsoleVariableType Type { get; } = type;
 
+    public bool SetFromText(string value, bool store)
+    {
+        text = value;
+        return true;
+    }
+
     public int GetInt() => Util.ParseInt(text);
     public bool GetBool() => GetInt() != 0;
     public string GetString() => text;

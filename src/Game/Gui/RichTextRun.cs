@@ -1,3 +1,4 @@
+using Lockwork.Engine.Graphics;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
@@ -54,4 +55,7 @@ public sealed class RichTextRun
     /// <summary>The press that this link took, by <see cref="UiManager.PressCount"/>.</summary>
     public int PressSerial { get; set; }
     public TextBlock? Block { get; set; }
+
+    /// <summary>Its own colour, as transparent as the text around it, or that of the text.</summary>
+    internal Color ColorIn(Color text) => ColorCode == 0 ? text : Color.FromPacked(ColorCode).WithAlphaScale(text.A);
 }

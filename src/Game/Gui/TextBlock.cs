@@ -28,4 +28,7 @@ public sealed class TextBlock : IDisposable
     public int MaxHeight { get; set; } = -1;
 
     public void Dispose() => Mesh?.Dispose();
+
+    /// <summary>Whether it would be the same if it were made anew. One that was cut is known by its width alone.</summary>
+    internal bool Shows(string text, int width) => WrapWidth > 0 ? WrapWidth == width : Text == text;
 }

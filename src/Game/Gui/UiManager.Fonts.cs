@@ -5,11 +5,52 @@ namespace Lockwork.Game.Gui;
 // Which font the font bits of a flag word stand for.
 public sealed partial class UiManager
 {
+    /// <summary>Screens narrower than this have the smaller letters.</summary>
+    private const int LargeFontsFrom = 700;
+
+    /// <summary>The fonts of languages that the shipped ones can't write, and the keys that each of them serves.</summary>
+    private static readonly (string Name, ulong[] Keys)[] alternateFaces =
+    [
+        ("alternate_tiny", [0x8000, 0x9080]),
+        ("alternate_text", [0x80, 0, 0x2000, 0x1000]),
+        ("alternate_medium", [0x11000, 0x1080]),
+        ("alternate_title", [0x21000, 0x11080]),
+        ("alternate_huge", [0x41000]),
+    ];
+
+    private readonly Dictionary<ulong, BitmapFont> fonts = [];
+    private readonly Dictionary<ulong, BitmapFont> alternateFonts = [];
+
     public FontSet FontSet { get; private set; }
 
-    public void BuildFontTable() { }
-    public void BuildAlternateFontTable() => throw new NotImplementedException();
+    private Dictionary<ulong, BitmapFont> ActiveFontTable => UsesAlternateFonts(LanguageCode) ? alternateFonts : fonts;
+
+    /// <summary>Chosen once: a window that is resized later keeps its letters.</summary>
+    public void BuildFontTable()
+    {
+        FontSet = ScreenRenderer.ScreenWidth < LargeFontsFrom ? FontSet.Small : FontSet.Large;
+        foreach (FontClass font in FontClass.All)
+            fonts[font.Key] = new BitmapFont((FontSet == FontSet.Small ? font.Small : font.Large).Name);
+    }
+
+    /// <summary>Reads from the renderer's default archive.</summary>
+    public void BuildAlternateFontTable()
+    {
+        foreach ((string name, ulong[] keys) in alternateFaces)
+        {
+            var font = new BitmapFont(name);
+            foreach (ulong key in keys) alternateFonts[key] = font;
+        }
+    }
 
     /// <summary>Null, and a logged line, when there is none.</summary>
-    public BitmapFont? GetFont(ControlFlags flags) => throw new NotImplementedException();
+    public BitmapFont? GetFont(ControlFlags flags)
+    {
+        Dictionary<ulong, BitmapFont> table = ActiveFontTable;
+        if (table.Count == 0) return null;
+        flags &= ControlFlags.FontMask;
+        if (table.TryGetValue((ulong)flags, out BitmapFont? font)) return font;
+        AppLog.LogError($"There is no font for {flags}");
+        return null;
+    }
 }
