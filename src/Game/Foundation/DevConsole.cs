@@ -20,6 +20,7 @@ public sealed partial class DevConsole : CommandModule
     public static void LogStack(string text, ulong flags = 0, uint color = 0) => Log(text + "\n" + Engine.Platform.Log.Stack);
     public static void PrintForced(string text) => Log(text);
 
+    public void SubmitLines(string text) { }
     public static void Activate() { }
     public static void Deactivate() { }
     public static void Watch(string name, string text) { }

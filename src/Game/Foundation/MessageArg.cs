@@ -18,6 +18,13 @@ public sealed class TextArg(string text) : MessageArg
     public string Text { get; } = text;
 }
 
+/// <summary>What the player signs in with: the account's name and its password.</summary>
+public sealed class TwoStringArg(string first, string second) : MessageArg
+{
+    public string First { get; } = first;
+    public string Second { get; } = second;
+}
+
 public sealed class TextureArg(Texture texture) : MessageArg
 {
     public Texture Texture { get; } = texture;

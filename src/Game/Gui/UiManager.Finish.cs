@@ -6,17 +6,36 @@ namespace Lockwork.Game.Gui;
 // How dialogs end: the button fades the dialog out, then it closes and its owner hears the result.
 public sealed partial class UiManager
 {
-    /// <summary>The text field of an input dialog.</summary>
-    internal const ElementId DialogTextField = (ElementId)76;
-
-    /// <summary>Told by a closing dialog's button when it has faded out.</summary>
-    private const MessageSubId DialogFaded = (MessageSubId)32;
     private const float ClosingSeconds = 0.2f;
 
+    /// <summary>Closes a message or text dialog, unless its owner objects.</summary>
+    /// <param name="control">The button; null finds it by the index.</param>
+    /// <param name="animate">The player did it: there is a click and a fade.</param>
+    /// <param name="index">-1 takes the button's own.</param>
+    public void FinishDialog(UiControl? control, bool animate, int index = -1)
+    {
+        control = FindDialogButton(control, ref index);
+        CommandModule? owner = OwnerOf(control);
+        var layer = new MessageArg((int)CurrentLayer);
+        if (animate)
+        {
+            if (owner?.HandleMessage(MessageId.DialogClosing, default, null, index, layer) is not (null or 0))
+            {
+                owner.HandleMessage(MessageId.DialogClosed, default, null, index, layer);
+                return;
+            }
+            PlayClickSound();
+            if (BeginClosing(control, index)) return;
+        }
+        PopLayer();
+        owner?.HandleMessage(MessageId.DialogClosed, default, null, index, layer);
+    }
+
+    /// <summary>Closes a dialog with a text field. Its first button does nothing while the field is empty.</summary>
     /// <inheritdoc cref="FinishDialog"/>
     public void FinishInputDialog(UiControl? control, bool animate, int index = -1)
     {
-        string text = GetControlText(DialogTextField);
+        string text = GetControlText(ElementId.InputField);
         control = FindDialogButton(control, ref index);
         if (index == 0 && text.Length == 0) return;
         PlayClickSound();
@@ -25,6 +44,7 @@ public sealed partial class UiManager
         OwnerOf(control)?.HandleMessage(MessageId.TextEntered, default, null, index, new TextArg(text));
     }
 
+    /// <summary>Closes a dialog of choices.</summary>
     /// <inheritdoc cref="FinishDialog"/>
     public void FinishListDialog(UiControl? control, bool animate, int index = -1)
     {
@@ -66,13 +86,15 @@ public sealed partial class UiManager
     private bool BeginClosing(UiControl? control, int index)
     {
         if (!AnimateDialogs) return false;
+        // What was typed is read again when the dialog has faded.
+        SetFocus(null, false);
         AnimateLayer(CurrentLayer, Color.White with { A = 0 }, ClosingSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
         if (control?.ColorTween is not { } tween || control.LayerId != CurrentLayer)
         {
             DevConsole.LogPlain("The button isn't on the open dialog, which closes at once.");
             return false;
         }
-        tween.State.SubId = DialogFaded;
+        tween.State.SubId = MessageSubId.DialogFadedOut;
         tween.SetFlag(TweenFlags.Notify, true);
         tween.ResultValue = index;
         return true;

@@ -114,7 +114,7 @@ public sealed partial class UiManager
         MessageSubId told = tween.State.SubId;
         if (!tween.Has(TweenFlags.Notify) || told == MessageSubId.None) return false;
         ClearTweenEvent(told);
-        if (told != DialogFaded) CurrentModule?.HandleMessage(MessageId.ControlTweenEnded, told, null, (int)control.ElementId, null);
+        if (told != MessageSubId.DialogFadedOut) CurrentModule?.HandleMessage(MessageId.ControlTweenEnded, told, null, (int)control.ElementId, null);
         else if (!FinishByKind(control, animate: false, tween.ResultValue)) PopLayer();
         return !control.Listed;
     }

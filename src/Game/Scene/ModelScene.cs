@@ -1,4 +1,5 @@
 using Lockwork.Game.Foundation;
+using Lockwork.Game.Model;
 
 namespace Lockwork.Game.Scene;
 
@@ -9,6 +10,9 @@ public partial class ModelScene : ScreenNavigator
     public static ModelScene? Instance => null;
 
     public SceneActivity Activity => SceneActivity.None;
+
+    /// <summary>Null unless two firearms are compared.</summary>
+    public ModelComparison? Comparison => null;
 
     /// <summary>What a picture of the scene is signed with.</summary>
     public string DisplayText => "";
