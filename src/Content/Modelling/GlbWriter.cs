@@ -7,9 +7,6 @@ using SharpGLTF.Transforms;
 
 namespace Lockwork.Content.Modelling;
 
-/// <summary>How one material of a model is written. The game finds its main texture by the picture's name.</summary>
-public sealed record Skin(string Name, string Shader, string TextureName, byte[] Picture, float Metallic = 0, float Roughness = 1);
-
 /// <summary>Writes a tree of parts as a glTF binary with one clip.</summary>
 public sealed class GlbWriter(string clip, int frameRate, int frames)
 {

@@ -25,9 +25,17 @@ public sealed class Mesh
     public void Add(MeshCorner a, MeshCorner b, MeshCorner c, Finish finish, bool worn)
     {
         if (Vector3.Cross(b.Position - a.Position, c.Position - a.Position).Length() < 2e-6f) return;
-        Corners.AddRange([a, b, c]);
+        Corners.AddRange([Snap(a), Snap(b), Snap(c)]);
         Surfaces.Add(new Surface(finish, worn));
         Texture.AddRange([default, default, default]);
+    }
+
+    /// <summary>Corners that are meant to be one place become exactly that.</summary>
+    private static MeshCorner Snap(MeshCorner corner)
+    {
+        const float grid = 1 / 16384f;
+        Vector3 p = corner.Position / grid;
+        return corner with { Position = new Vector3(MathF.Round(p.X), MathF.Round(p.Y), MathF.Round(p.Z)) * grid };
     }
 
     public void Add(Mesh other)
@@ -45,5 +53,6 @@ public sealed class Mesh
     }
 
     /// <summary>Carves the body and softens its sharp edges by a bevel of that width.</summary>
-    public static Mesh From(Solid solid, float bevel) => Softening.Apply(new Shell(Carving.Surface(solid)), bevel);
+    public static Mesh From(Solid solid, float bevel) =>
+        Stitching.Apply(Softening.Apply(new Shell(Carving.Surface(solid)), bevel));
 }

@@ -75,7 +75,7 @@ public static class Paintwork
         float ring = rings - MathF.Floor(rings);
         // Early wood darkens slowly towards the late, which ends soon.
         float late = (ring < 0.85f ? ring * ring / 0.72f : (1 - ring) / 0.15f) * (0.6f + 0.4f * Noise(new(q.X * 2, q.Y * 0.6f, q.Z * 2)));
-        Vector3 colour = Vector3.Lerp(new(0.37f, 0.205f, 0.115f), new(0.16f, 0.08f, 0.045f), late);
+        Vector3 colour = Vector3.Lerp(new(0.35f, 0.21f, 0.125f), new(0.15f, 0.083f, 0.05f), late);
         float pores = Noise(new(q.X * 34, q.Y * 2.3f, q.Z * 34));
         return colour * (pores > 0.72f ? 0.78f : 1) * (0.9f + 0.2f * Noise(new(q.X * 12, q.Y * 0.9f, q.Z * 12)));
     }

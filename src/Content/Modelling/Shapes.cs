@@ -5,7 +5,7 @@ namespace Lockwork.Content.Modelling;
 /// <summary>Bodies made by drawing out, turning and sweeping outlines.</summary>
 public static class Shapes
 {
-    /// <summary>Faces that meet at a smaller angle than this (as a cosine) are one round surface.</summary>
+    /// <summary>Faces that meet at a smaller angle than this (as a cosine) are one round surface; on a wire all are.</summary>
     private const float RoundCosine = 0.8f, WireCosine = -0.1f;
 
     /// <summary>An outline in x and y, drawn out along z. A radius rounds the edges of both sides.</summary>
@@ -104,7 +104,7 @@ public static class Shapes
         }
         AddCap(faces, rings[0], reversed: true);
         AddCap(faces, rings[^1], reversed: false);
-        return new Block(Shade(faces, finish, roundCosine));
+        return new Block(Smoothing.Apply(faces, finish, roundCosine));
     }
 
     private static void AddQuad(List<Vector3[]> faces, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
@@ -127,83 +127,5 @@ public static class Shapes
         Vector2[] flat = [.. loop.Select(plane.Flatten)];
         foreach (var (a, b, c) in Triangulation.Fill([flat]))
             faces.Add([loop[a], loop[b], loop[c]]);
-    }
-
-    /// <summary>Gives every corner its normal: shared by the faces of a round surface, and a face's own at an edge.</summary>
-    private static Face[] Shade(List<Vector3[]> polygons, Finish finish, float roundCosine)
-    {
-        var around = new Dictionary<(int, int, int), List<int>>();
-        var normals = new Vector3[polygons.Count];
-        for (int i = 0; i < polygons.Count; i++)
-        {
-            Vector3 sum = Vector3.Zero;
-            Vector3[] p = polygons[i];
-            for (int k = 2; k < p.Length; k++) sum += Vector3.Cross(p[k - 1] - p[0], p[k] - p[0]);
-            normals[i] = sum;
-            foreach (Vector3 point in p)
-            {
-                if (!around.TryGetValue(Key(point), out List<int>? users)) around[Key(point)] = users = [];
-                users.Add(i);
-            }
-        }
-
-        var faces = new List<Face>();
-        for (int i = 0; i < polygons.Count; i++)
-        {
-            if (normals[i].Length() < 1e-7f) continue;
-            Vector3 own = Vector3.Normalize(normals[i]);
-            faces.Add(new Face(polygons[i], [.. polygons[i].Select(p => Blend(around[Key(p)], own))], own, finish));
-        }
-        return [.. faces];
-
-        // A face much larger than its neighbours keeps its own normal: a flat stays flat up to the rounding beside it.
-        Vector3 Blend(List<int> users, Vector3 own)
-        {
-            Vector3 sum = Vector3.Zero, largest = Vector3.Zero;
-            float rest = 0;
-            foreach (int user in users)
-            {
-                Vector3 normal = normals[user];
-                float size = normal.Length();
-                if (size < 1e-7f || Vector3.Dot(normal / size, own) < roundCosine) continue;
-                sum += normal;
-                if (Vector3.Dot(Vector3.Normalize(largest + own * 1e-9f), normal / size) > 0.9999f) largest += normal;
-                else if (size > largest.Length())
-                {
-                    rest = Math.Max(rest, largest.Length());
-                    largest = normal;
-                }
-                else rest = Math.Max(rest, size);
-            }
-            return Vector3.Normalize(largest.Length() > rest * 4 ? largest : sum);
-        }
-
-        static (int, int, int) Key(Vector3 p) =>
-            ((int)MathF.Round(p.X * 5000), (int)MathF.Round(p.Y * 5000), (int)MathF.Round(p.Z * 5000));
-    }
-}
-
-/// <summary>A plane's own two axes, to work on a flat shape in space as on paper.</summary>
-public readonly struct Plane2D
-{
-    private readonly Vector3 origin, right, up;
-
-    public Plane2D(Vector3 origin, Vector3 normal)
-    {
-        this.origin = origin;
-        right = Vector3.Normalize(Vector3.Cross(MathF.Abs(normal.Y) < 0.8f ? Vector3.UnitY : Vector3.UnitX, normal));
-        up = Vector3.Cross(normal, right);
-    }
-
-    public Plane2D(Vector3[] loop) : this(loop[0], LoopNormal(loop)) { }
-
-    public Vector2 Flatten(Vector3 point) => new(Vector3.Dot(point - origin, right), Vector3.Dot(point - origin, up));
-
-    public static Vector3 LoopNormal(Vector3[] loop)
-    {
-        Vector3 sum = Vector3.Zero;
-        for (int i = 0; i < loop.Length; i++)
-            sum += Vector3.Cross(loop[i] - loop[0], loop[(i + 1) % loop.Length] - loop[0]);
-        return Vector3.Normalize(sum);
     }
 }

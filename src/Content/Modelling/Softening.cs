@@ -30,6 +30,7 @@ public sealed class Softening
         var softening = new Softening(shell);
         softening.FindEdges(width);
         softening.MoveEdgesIn();
+        softening.AlignEnds();
         softening.FillSheets();
         softening.FillBevels();
         softening.DrawLines();
@@ -82,6 +83,31 @@ public sealed class Softening
             }
             if (!tight) return;
         }
+    }
+
+    /// <summary>
+    /// Where two round faces meet, bevels at their ends may cut the common edge at two places.
+    /// The shorter one gives way, so that both still end in the same point.
+    /// </summary>
+    private void AlignEnds()
+    {
+        foreach (Edge edge in edges.Values)
+        {
+            if (edge.Width > 0 || edge.Twin is not Edge twin) continue;
+            int[] loop = loops[edge.Loop].Loop, twinLoop = loops[twin.Loop].Loop;
+            int at = edge.At, twinAt = (twin.At + 1) % twinLoop.Length;
+            Vector3 corner = shell.Points[loop[at]], along = Vector3.Normalize(shell.Points[loop[(at + 1) % loop.Length]] - corner);
+            Vector3[] inner = loops[edge.Loop].Inner, twinInner = loops[twin.Loop].Inner;
+            float own = Vector3.Dot(inner[at] - corner, along), other = Vector3.Dot(twinInner[twinAt] - corner, along);
+            if (own < other && WidthAt(loop, at - 1) > 0) inner[at] = corner + along * other;
+            else if (other < own && WidthAt(twinLoop, twinAt) > 0) twinInner[twinAt] = corner + along * own;
+        }
+    }
+
+    private float WidthAt(int[] loop, int at)
+    {
+        int i = (at + loop.Length) % loop.Length;
+        return edges[(loop[i], loop[(i + 1) % loop.Length])].Width;
     }
 
     private bool Narrow(int[] loop, int at)
@@ -147,15 +173,14 @@ public sealed class Softening
     {
         var ring = new List<MeshCorner>();
         Edge edge = first;
-        for (int guard = 0; guard < 64; guard++)
+        do
         {
             ring.Add(At(edge, 0));
-            if (edge.Twin == null) return;
+            if (edge.Twin == null || ring.Count > edges.Count) return;
             int[] loop = loops[edge.Twin.Loop].Loop;
-            int at = (edge.Twin.At + 1) % loop.Length;
-            edge = edges[(point, loop[(at + 1) % loop.Length])];
-            if (edge == first) break;
+            edge = edges[(point, loop[(edge.Twin.At + 2) % loop.Length])];
         }
+        while (edge != first);
         for (int i = 2; i < ring.Count; i++) mesh.Add(ring[0], ring[i], ring[i - 1], first.Sheet.Finish, worn: true);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class ServicePistol
         frame -= Shapes.Deck(steel,
         [
             .. Outline.Corners((-8.9, Side)),
-            .. Outline.Curve(3, (-9.3, 1.1), (-9.8, 0.9), (-10.1, 0.55)),
+            .. Outline.Curve(3, (-9.32, 1.1), (-9.82, 0.88), (-10.1, 0.55)),
             .. Outline.Corners((-10.4, 0), (-11, 0), (-11, 2), (-8.9, 2)),
         ], 0, 4).OnBothSides;
 
@@ -47,7 +47,7 @@ public sealed partial class ServicePistol
 
         // The accessory rail under the muzzle: three slots across, one along each side.
         for (int i = 0; i < 3; i++) frame -= Shapes.Box(steel, 5.75 + i * 0.9, 1.5, -2, 6.15 + i * 0.9, 1.93, 2);
-        frame -= Shapes.Bar(steel, Outline.Corners((1, 2.15), (1.4, 2.15), (1.4, 2.62), (1, 2.5)), 5.4, 9).OnBothSides;
+        frame -= Shapes.Bar(steel, Outline.Corners((0.93, 2.15), (1.4, 2.15), (1.4, 2.64), (0.93, 2.5)), 5.4, 9).OnBothSides;
 
         // Fine checkering where palm and fingers press.
         Solid front = Shapes.Box(steel, 0.8, -9.8, -0.72, 4, -5.2, 0.72), back = Shapes.Box(steel, -4.5, -8.6, -0.72, -2.2, -3.6, 0.72);
@@ -76,8 +76,11 @@ public sealed partial class ServicePistol
 
         return stop
             + Shapes.Plate(steel, Outline.Circle(-0.75, 2.25, 0.24, 16), -Side - 0.16, Side + 0.06)
-            + Shapes.Plate(pin, Outline.Circle(1.75, 2.7, 0.13, 10), -Levers - 0.2, Side + 0.03)
-            + Shapes.Plate(pin, Outline.Circle(-6.3, 1.75, 0.13, 10), -Side - 0.03, Side + 0.03)
-            + Shapes.Plate(pin, Outline.Circle(hammerPin.X, hammerPin.Y, 0.13, 10), -Side - 0.03, Side + 0.03);
+            + Shapes.Plate(pin, Outline.Circle(triggerPin.X + 0.6, triggerPin.Y + 0.15, 0.13, 10), -Levers - 0.2, -1)
+            + PinHead(triggerPin.X + 0.6, triggerPin.Y + 0.15)
+            + PinHead(-6.3, 1.75).OnBothSides
+            + PinHead(hammerPin.X, hammerPin.Y).OnBothSides;
+
+        static Solid PinHead(double x, double y) => Shapes.Plate(pin, Outline.Circle(x, y, 0.13, 10), Side - 0.2, Side + 0.03);
     }
 }

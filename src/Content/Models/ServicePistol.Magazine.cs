@@ -52,7 +52,8 @@ public sealed partial class ServicePistol
 
     /// <summary>A case from its base at the origin towards +x.</summary>
     private static Solid Cartridge(int sides) => Shapes.Turned(Finish.Brass, sides,
-        (0, 0.46), (0.04, 0.49), (0.12, 0.49), (0.16, 0.42), (0.26, 0.42), (0.32, 0.485), (1.9, 0.475));
+            (0, 0.46), (0.04, 0.49), (0.12, 0.49), (0.16, 0.42), (0.26, 0.42), (0.32, 0.485), (1.9, 0.475))
+        .Painted(Shapes.Turned(Finish.Primer, 10, (-1, 0.2), (0.02, 0.2)), Finish.Primer);
 
     private static Solid Bullet(int sides) => Shapes.Turned(Finish.Copper, sides, (1.8, 0.45), (2.2, 0.44), (2.5, 0.36), (2.74, 0.22), (2.86, 0.04));
 }

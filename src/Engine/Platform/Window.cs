@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Lockwork.Engine.Graphics.Driver;
 using SDL;
 using Silk.NET.OpenGL;
@@ -14,7 +13,7 @@ internal sealed unsafe partial class Window : IDisposable
 
     public Window(HostOptions options)
     {
-        KeepDriverMemory();
+        using var memory = new DriverMemory(options.Width, options.Height);
         if (options.Offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_APP_NAME, options.Title);
         SDL_SetHint(SDL_HINT_APP_ID, options.Title);
@@ -85,26 +84,4 @@ internal sealed unsafe partial class Window : IDisposable
     }
 
     private static NoDisplayException Missing(string what) => new($"Can't open a window: {what} ({SDL_GetError()}).");
-
-    /// <summary>
-    /// Software OpenGL takes work buffers for each drawing. Unless told so, Linux hands their memory back every time,
-    /// which makes drawing three times slower.
-    /// </summary>
-    private static void KeepDriverMemory()
-    {
-        const int trimThreshold = -1, ownMappingThreshold = -3;
-        if (!OperatingSystem.IsLinux()) return;
-        try
-        {
-            mallopt(trimThreshold, 100_000_000);
-            mallopt(ownMappingThreshold, 32 * 1024 * 1024);
-        }
-        catch (EntryPointNotFoundException)
-        {
-            // Another C library, which keeps its memory anyway.
-        }
-    }
-
-    [LibraryImport("libc")]
-    private static partial int mallopt(int option, int value);
 }

@@ -7,7 +7,10 @@ using Lockwork.Game.Model;
 
 namespace Lockwork.Game.Gui;
 
-/// <summary>Boots the game: added to the boot object, it makes everything that lives until the end, in the order in which the parts need each other.</summary>
+/// <summary>
+/// Boots the game: added to the boot object, it makes everything that lives until the end, in the order in which the
+/// parts need each other.
+/// </summary>
 public sealed class TOV : Component
 {
     public static TOV? Instance { get; private set; }
