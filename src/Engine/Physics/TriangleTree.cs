@@ -6,7 +6,10 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Engine.Physics;
 
-/// <summary>The triangles of one mesh in boxes within boxes, four in each, so that a ray looks at few of them.</summary>
+/// <summary>
+/// The triangles of one mesh in boxes within boxes, four in each, so that a ray looks at few of them. Building and asking
+/// are compiled in full at once: the first model and the first tap come before the runtime sees that it's worth it.
+/// </summary>
 internal sealed class TriangleTree
 {
     /// <summary>Builders keep the tree so flat that a ray never has more boxes than this to come back to.</summary>
@@ -38,7 +41,7 @@ internal sealed class TriangleTree
 
     /// <summary>The nearest triangle whose front the ray meets before the given distance.</summary>
     /// <param name="distance">In lengths of the direction.</param>
-    [SkipLocalsInit]
+    [SkipLocalsInit, MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool Hit(Vector3 origin, Vector3 direction, ref float distance, out TriangleHit hit)
     {
         hit = default;
@@ -103,6 +106,7 @@ internal sealed class TriangleTree
         public Vector128<int> Children;
 
         /// <summary>One bit for each box that the ray enters before the distance.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public readonly uint Meet(in WideRay ray, float distance, out Vector128<float> near)
         {
             Vector128<float> x1 = (MinX - ray.X) * ray.InverseX, x2 = (MaxX - ray.X) * ray.InverseX;
@@ -125,6 +129,7 @@ internal sealed class TriangleTree
         public Vector128<float> X, Y, Z, EdgeX, EdgeY, EdgeZ, OtherX, OtherY, OtherZ;
         public Vector128<int> Numbers;
 
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public readonly bool Hit(in WideRay ray, ref float distance, ref TriangleHit hit)
         {
             Vector128<float> px = ray.DirectionY * OtherZ - ray.DirectionZ * OtherY;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 
 namespace Lockwork.Engine.Physics;
@@ -36,6 +37,7 @@ internal readonly ref struct TriangleTreeBuilder
         return new TriangleTree(nodes, leaves);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int AddNode(Span<Triangle> group, int depth)
     {
         int number = nodes.Count;
@@ -65,6 +67,7 @@ internal readonly ref struct TriangleTreeBuilder
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void AddChild(ref TriangleTree.Boxes node, int lane, Span<Triangle> group, int depth)
     {
         if (group.IsEmpty) return;
@@ -79,6 +82,7 @@ internal readonly ref struct TriangleTreeBuilder
         node.Children = node.Children.WithElement(lane, group.Length <= LeafSize ? ~AddLeaf(group) : AddNode(group, depth + 1));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int AddLeaf(ReadOnlySpan<Triangle> group)
     {
         var leaf = new TriangleTree.FourTriangles();
@@ -103,6 +107,7 @@ internal readonly ref struct TriangleTreeBuilder
     }
 
     /// <summary>Sorts a group into two parts and tells where the second begins; groups that fit a leaf stay whole.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static int Cut(Span<Triangle> group, int depth)
     {
         if (group.Length <= LeafSize) return group.Length;
@@ -130,6 +135,7 @@ internal readonly ref struct TriangleTreeBuilder
     }
 
     /// <summary>The bin before which to cut: a part costs its surface, which rays hit, times its triangles.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static int CheapestCut(ReadOnlySpan<Triangle> group, int axis, float start, float scale)
     {
         Span<Box> boxes = stackalloc Box[Bins];

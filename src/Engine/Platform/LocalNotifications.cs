@@ -39,7 +39,15 @@ public sealed class LocalNotifications
             if (now < reminder.Due) continue;
             if (reminder.Interval > 0) reminders[i] = reminder with { Due = now + reminder.Interval };
             else reminders.RemoveAt(i);
-            Post(reminder.Id, reminder.Title, reminder.Text);
+            try
+            {
+                Post(reminder.Id, reminder.Title, reminder.Text);
+            }
+            catch (Exception e)
+            {
+                Host.Log.Error($"A listener failed at notification {reminder.Id}: {e}");
+            }
+            // It may have scheduled or cancelled others.
             i = Math.Min(i, reminders.Count);
         }
     }

@@ -81,6 +81,22 @@ public sealed class ModelAssetTests : IDisposable
     }
 
     [Fact]
+    public void Steps_come_with_their_frame_and_curves_are_followed()
+    {
+        SceneObject chest = ModelAsset.Read(TestModel.Write(), "chest")!.Place("chest");
+        Transform gem = chest.Children[0].Children[0].Children[0].Transform, spark = gem.Object.Children[0].Transform;
+        AnimationPlayer player = chest.Get<AnimationPlayer>()!;
+        player.States[0].Enabled = true;
+        foreach ((int frame, float size, float height) in new (int, float, float)[] { (0, 1, 0), (5, 1, 0.5f), (10, 1, 1), (19, 1, 0.028f), (20, 1.5f, 0), (25, 1.5f, 0) })
+        {
+            player.States[0].Time = frame / 25f;
+            player.Sample();
+            Assert.Equal(size, gem.LocalScale.X);
+            Assert.Equal(height, spark.LocalPosition.Y, 1e-3f);
+        }
+    }
+
+    [Fact]
     public void A_damaged_model_gives_null_and_a_line_in_the_log_whatever_byte_is_wrong()
     {
         byte[] sound = TestModel.Write();

@@ -10,7 +10,8 @@ namespace Lockwork.Engine.Tests.Assets;
 
 /// <summary>
 /// Writes a chest as a glTF file, as other programs would: <c>body</c> holds <c>lid</c>, which holds <c>gem</c>, right of the
-/// middle. Its clip <c>open</c> turns the lid up by 90 degrees in 20 frames of 25 a second, and then rests for 5.
+/// middle, with a <c>spark</c> at it. Its clip <c>open</c> turns the lid up by 90 degrees in 20 frames of 25 a second, and
+/// then rests for 5. The gem grows in the moment when the lid is up; the spark swings up and down softly.
 /// </summary>
 internal static class TestModel
 {
@@ -38,6 +39,13 @@ internal static class TestModel
         {
             [0] = Quaternion.Identity,
             [0.8f] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.PI / 2),
+        });
+        open.CreateScaleChannel(gem, new Dictionary<float, Vector3> { [0] = Vector3.One, [20 * 0.04f] = new(1.5f) }, linear: false);
+        open.CreateTranslationChannel(gem.CreateNode("spark"), new Dictionary<float, (Vector3, Vector3, Vector3)>
+        {
+            [0] = (Vector3.Zero, Vector3.Zero, Vector3.Zero),
+            [0.4f] = (Vector3.Zero, Vector3.UnitY, Vector3.Zero),
+            [0.8f] = (Vector3.Zero, Vector3.Zero, Vector3.Zero),
         });
         return file.WriteGLB().ToArray();
     }

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 using Lockwork.Engine.Audio;
 using Lockwork.Engine.Platform;
 using Lockwork.Engine.Scenes;
@@ -65,6 +66,32 @@ public sealed class AudioTests : IDisposable
         Voice? voice = speakers.Play(AudioClip.Decode(Wave(0.1f), "click")!, 1, 1, loop: false);
         Assert.True(voice is { Playing: true });
         Assert.True(SpinWait.SpinUntil(() => voice.Finished, 5000));
+    }
+
+    [Fact]
+    public void What_comes_out_has_its_volume_and_needs_a_listener()
+    {
+        // The wave is half as loud as can be; changing its rate makes its edges a little higher.
+        Assert.InRange(LoudestAtHalfVolume(listened: true), 0.24f, 0.3f);
+        Assert.Equal(0, LoudestAtHalfVolume(listened: false));
+    }
+
+    private static float LoudestAtHalfVolume(bool listened)
+    {
+        string mix = Path.Combine(TestHost.Folder, "mix.raw");
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, mix);
+        using (var speakers = new Speakers(silent: false))
+        {
+            if (listened) speakers.Listeners.Add(new SceneObject("ears").Add<AudioListener>());
+            Voice voice = speakers.Play(AudioClip.Decode(Wave(0.3f), "click")!, 0.5f, 1, loop: false)!;
+            Assert.True(SpinWait.SpinUntil(() => voice.Finished, 5000));
+        }
+        ReadOnlySpan<short> samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(mix));
+        short highest = 0;
+        foreach (short sample in samples) highest = Math.Max(highest, sample);
+        File.Delete(mix);
+        return highest / 32768f;
     }
 
     /// <summary>One channel at 8000 samples a second, each half as loud as can be.</summary>
