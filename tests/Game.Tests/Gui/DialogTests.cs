@@ -4,6 +4,7 @@ using Lockwork.Engine.Platform;
 using Lockwork.Game.App;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Tests.Gui;
 
@@ -166,7 +167,7 @@ public sealed class DialogTests : IDisposable
     {
         Gui.ShowColorPickerDialog("colour", new Color(0.1f, 0.2f, 0.3f, 0.5f));
         game.Wait(0.5f);
-        UiControl pad = Gui.Controls.Single(c => c.Widget is Widgets.PointPadWidget);
+        UiControl pad = Gui.Controls.Single(c => c.Widget is PointPadWidget);
         game.Click(pad.Rect.X + 2, pad.Rect.Centre.Y);
         Color picked = Gui.PickerColor;
         Assert.True(picked is { R: > 0.9f, G: < 0.1f, B: < 0.1f, A: 0.5f }, $"It is {picked}.");
@@ -174,7 +175,22 @@ public sealed class DialogTests : IDisposable
         game.Wait(0.5f);
         Assert.Contains("DialogClosed 0", listener.Heard());
         Gui.ShowColorPickerDialog("colour", picked);
-        Assert.NotNull(((Widgets.PointPadWidget)Gui.Controls.Single(c => c.Widget is Widgets.PointPadWidget).Widget!).Point);
+        Assert.NotNull(((PointPadWidget)Gui.Controls.Single(c => c.Widget is PointPadWidget).Widget!).Point);
+    }
+
+    [Fact]
+    public void What_is_open_takes_no_memory_while_nothing_changes()
+    {
+        Gui.ShowMessageBox(0, 0, "title", "label", string.Join('\n', Enumerable.Range(0, 50)), ["ok"]);
+        Gui.CreateSlider((ElementId)1, 10, 600, 200, 20, 50, Color.White, Color.White, Color.White, 10, 4, layer: Gui.CurrentLayer);
+        Gui.ShowToast("toast", HorizontalAnchor.Left, 0, 0, 200, ControlFlags.Shadow, 60, 1);
+        Gui.ShowProgressPopup("title", "text", "ok", (ElementId)2);
+        Gui.ShowBanner("busy");
+        game.Wait(1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(30);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>Without the ids of controls, which the game gives.</summary>
