@@ -1,5 +1,6 @@
 using Lockwork.Game.Catalogue;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Foundation;
 
@@ -17,5 +18,6 @@ public static class StaticState
         KeyValueConfig.Reset();
         MaterialRegistry.Reset();
         MessageQueue.Reset();
+        ModelScene.Reset();
     }
 }
