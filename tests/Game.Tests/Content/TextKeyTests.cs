@@ -27,7 +27,7 @@ public class TextKeyTests
                 if (key != "" && !LanguageFileTests.English.ContainsKey(key)) missing.Add($"{key} ({Path.GetFileName(file)})");
             }
         }
-        Assert.Equal("", string.Join(", ", missing.Distinct()));
+        Assert.True(missing.Count == 0, "No text for " + string.Join(", ", missing.Distinct()));
     }
 
     /// <summary>Up to the bracket that closes the call.</summary>
