@@ -1,6 +1,7 @@
 using Lockwork.Game.Catalogue;
 using Lockwork.Game.Gui;
 using Lockwork.Game.Scene;
+using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Foundation;
 
@@ -11,9 +12,11 @@ public static class StaticState
     public static void Init()
     {
         Util.Reset();
+        GameDefs.Reset();
         AppLog.Reset();
         LazyTexture.Reset();
         ScreenAction.Reset();
+        BadgeButtonSkin.Reset();
         StringIndexTree.Reset();
         KeyValueConfig.Reset();
         MaterialRegistry.Reset();
