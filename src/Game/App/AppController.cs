@@ -18,6 +18,12 @@ public partial class AppController : AppControllerBase
     /// <summary>-1 while none was chosen.</summary>
     public int SelectedItemId => -1;
 
+    /// <summary>The guide keeps its arrows to itself.</summary>
+    public bool HintSuppressed => false;
+
+    /// <summary>A menu row with a line of its own beneath it.</summary>
+    public UiControl? SeparatedControl => null;
+
     public ElementId PendingElement => ElementId.None;
 
     protected override void OnStart()
@@ -55,6 +61,7 @@ public partial class AppController : AppControllerBase
 
     public void NextTutorialStep() { }
     public bool ShowTutorialHint() => false;
+    public void DrawGuideArrowLeft(float x, float y) { }
 
     public void BuildHeaderBar(int first, int second) { }
     public void HandleControl(ElementId element, ActivationKind kind) { }

@@ -1,5 +1,6 @@
 using Lockwork.Game.Catalogue;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Foundation;
 
@@ -13,6 +14,7 @@ public static class StaticState
         AppLog.Reset();
         LazyTexture.Reset();
         ScreenAction.Reset();
+        BadgeButtonSkin.Reset();
         StringIndexTree.Reset();
         KeyValueConfig.Reset();
         MaterialRegistry.Reset();
