@@ -1,5 +1,6 @@
 using Lockwork.Game.Catalogue;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Scene;
 using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Foundation;
@@ -19,5 +20,6 @@ public static class StaticState
         KeyValueConfig.Reset();
         MaterialRegistry.Reset();
         MessageQueue.Reset();
+        ModelScene.Reset();
     }
 }
