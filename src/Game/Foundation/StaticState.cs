@@ -11,6 +11,8 @@ public static class StaticState
     {
         Util.Reset();
         AppLog.Reset();
+        // All that follow may log.
+        DevConsole.Reset();
         LazyTexture.Reset();
         ScreenAction.Reset();
         StringIndexTree.Reset();
