@@ -122,19 +122,21 @@ public sealed partial class UiManager
         float scale = ScreenRenderer.UiScale;
         int step = (int)(spacing * scale);
         if (!DrawPrimitives || step <= 0) return;
-        // A line through the middle of its pixels covers them and no others.
+        // A line through the middle of its pixels covers them and no others. The last one stays inside.
         const float middle = 0.5f;
         float left = rect.X * scale, top = rect.Y * scale, right = rect.Right * scale, bottom = rect.Bottom * scale;
         BeginShape(Shape.Lines, GetTextureMaterial(null), color);
         for (int x = (int)left; x <= right; x += step)
         {
-            AddCorner(new(x + middle, top));
-            AddCorner(new(x + middle, bottom));
+            float at = MathF.Min(x, right - 1) + middle;
+            AddCorner(new(at, top));
+            AddCorner(new(at, bottom));
         }
         for (int y = (int)top; y <= bottom; y += step)
         {
-            AddCorner(new(left, y + middle));
-            AddCorner(new(right, y + middle));
+            float at = MathF.Min(y, bottom - 1) + middle;
+            AddCorner(new(left, at));
+            AddCorner(new(right, at));
         }
         EndShape();
     }
