@@ -142,7 +142,8 @@ public sealed partial class UiManager
     }
 
     /// <summary>In physical pixels, as <see cref="DrawArc"/>. The texture coordinates go around from the upper left, clockwise.</summary>
-    public void DrawTexturedQuad(Material? material, Texture? texture, in Rect rect, Vector2 uv0, Vector2 uv1, Vector2 uv2, Vector2 uv3, Color color)
+    public void DrawTexturedQuad(
+        Material? material, Texture? texture, in Rect rect, Vector2 uv0, Vector2 uv1, Vector2 uv2, Vector2 uv3, Color color)
     {
         if (texture == null || !DrawPrimitives && !ConsoleDrawing) return;
         material ??= GuiMaterial;
@@ -157,7 +158,8 @@ public sealed partial class UiManager
     }
 
     /// <summary>A part of a ring. Degrees: 0 is up, clockwise.</summary>
-    public void DrawArc(int segmentsPerTurn, Texture? texture, float x, float y, float innerRadius, float outerRadius, float start, float end, Color color)
+    public void DrawArc(
+        int segmentsPerTurn, Texture? texture, float x, float y, float innerRadius, float outerRadius, float start, float end, Color color)
     {
         if (!DrawPrimitives && !ConsoleDrawing) return;
         var centre = new Vector2(x, y);

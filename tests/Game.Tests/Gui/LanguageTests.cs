@@ -96,8 +96,11 @@ public class LanguageTests
         using (var zip = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
         {
             foreach (string name in new[] { "tiny", "text", "medium", "title", "huge" })
-                foreach (string extension in new[] { ".txt", ".png" })
-                    zip.CreateEntryFromFile(Path.Combine(Shipped.Folder, "fonts", "large" + extension), $"assets/letters/fonts/alternate_{name}{extension}");
+            foreach (string extension in new[] { ".txt", ".png" })
+            {
+                string source = Path.Combine(Shipped.Folder, "fonts", "large" + extension);
+                zip.CreateEntryFromFile(source, $"assets/letters/fonts/alternate_{name}{extension}");
+            }
         }
         AssetArchive? archive = await AssetArchive.Load(file.ToArray());
         using var game = new TestGame();

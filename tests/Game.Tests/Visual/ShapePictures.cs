@@ -16,7 +16,8 @@ public class ShapePictures
         UiManager gui = game.Gui;
         Color steel = new(0.35f, 0.4f, 0.48f);
         Texture ring = ScreenRenderer.ViewModuleTexture!;
-        ColorGradient across = new(Palette.Amber, steel) { Vertical = false }, grid = new(0xFF805030, 0xFF302010) { GridSpacing = 20, GridColor = 0x60FFFFFF, FrameColor = 0xFFFFFFFF };
+        var across = new ColorGradient(Palette.Amber, steel) { Vertical = false };
+        var grid = new ColorGradient(0xFF805030, 0xFF302010) { GridSpacing = 20, GridColor = 0x60FFFFFF, FrameColor = 0xFFFFFFFF };
         grid.SetKey(30, Palette.Red);
         game.Paint(() =>
         {
@@ -32,7 +33,8 @@ public class ShapePictures
             gui.DrawGrid(new(740, 20, 100, 60), 10, Palette.White50);
 
             float pixels = ScreenRenderer.UiScale;
-            gui.DrawTexturedQuad(null, ring, new(20 * pixels, 100 * pixels, 80 * pixels, 80 * pixels), new(0, 1), new(1, 1), new(1, 0), new(0, 0), Color.White);
+            gui.DrawTexturedQuad(null, ring, new(20 * pixels, 100 * pixels, 80 * pixels, 80 * pixels),
+                new(0, 1), new(1, 1), new(1, 0), new(0, 0), Color.White);
             gui.DrawArc(36, null, 180 * pixels, 140 * pixels, 20 * pixels, 40 * pixels, 0, 270, Palette.Amber);
             gui.DrawArc(72, ring, 280 * pixels, 140 * pixels, 0, 40 * pixels, 0, 360, Color.White);
             gui.DrawHoverButton(new(380, 120, 100, 30), null, 1);
