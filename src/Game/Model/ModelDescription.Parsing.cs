@@ -156,7 +156,8 @@ public sealed partial class ModelDescription
     private ModelAction? ReadAction(string key, ModelAction? fallback = null)
     {
         var action = new ModelAction();
-        if (!config.TryGetString(key, out string line))
+        // A block of rules with the same key is no action.
+        if (!config.TryGetString(key, out string line) || line.StartsWith('{'))
         {
             if (fallback == null) return null;
             action.CopyFrom(fallback);

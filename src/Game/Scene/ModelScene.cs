@@ -32,7 +32,7 @@ public partial class ModelScene : ScreenNavigator
     public ViewFlags ViewFlags { get; set; }
 
     /// <summary>A strip whose picture can run along; null when the model has none.</summary>
-    public MeshRenderer? ScrollRenderer { get; private set; }
+    public MeshRenderer? ScrollRenderer { get; internal set; }
 
     /// <summary>Seconds since the scene began, in slow motion as well.</summary>
     public float SceneTime { get; set; }
