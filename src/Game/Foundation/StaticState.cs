@@ -14,6 +14,8 @@ public static class StaticState
         Util.Reset();
         GameDefs.Reset();
         AppLog.Reset();
+        // All that follow may log.
+        DevConsole.Reset();
         LazyTexture.Reset();
         ScreenAction.Reset();
         BadgeButtonSkin.Reset();

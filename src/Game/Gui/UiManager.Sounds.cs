@@ -6,6 +6,9 @@ namespace Lockwork.Game.Gui;
 // Clicks and other short sounds by name, and the music.
 public sealed partial class UiManager
 {
+    /// <summary>The preference that holds the number of the music archive.</summary>
+    public const string MusicNumberKey = "music_number";
+
     public AudioSource? MusicSource { get; private set; }
 
     /// <param name="force">Also while the sound is off.</param>
