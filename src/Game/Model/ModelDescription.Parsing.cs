@@ -226,7 +226,7 @@ public sealed partial class ModelDescription
         return [.. found];
     }
 
-    /// <summary>A little more than half a frame is rounded up, unlike in rules.</summary>
+    /// <summary>From 0.4 on it is rounded up, unlike in rules.</summary>
     private int ScaleFrame(int frame) => (int)MathF.Round(Scale * frame + 0.1f);
 
     // Values by key, with what a missing one gives.

@@ -57,7 +57,7 @@ public partial class ModelScene : ScreenNavigator
     /// <summary>A move is being taken back.</summary>
     public bool UndoInProgress { get; set; }
 
-    /// <summary>From the console: 1 lets parts move that a drill would hold, 2 also those that lie under a moving one.</summary>
+    /// <summary>From the console: above 0 a drill doesn't hold parts that still move, above 1 they can also be put on.</summary>
     public int DetachCheckLevel { get; set; }
 
     /// <summary>The highest frame in which a part's move ends: there everything is off.</summary>

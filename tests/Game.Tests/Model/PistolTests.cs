@@ -76,6 +76,29 @@ public sealed class PistolTests : IDisposable
     }
 
     [Fact]
+    public void A_reset_leaves_it_whole_without_marks_or_effects()
+    {
+        ModelScene scene = Open();
+        Assert.Empty(scene.FindStretchedNodes());
+        scene.ResetModel();
+        Matrix4x4[] rest = Poses(scene);
+        scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
+        scene.SetMovedBits(true);
+        foreach (ModelNode node in scene.Nodes)
+        {
+            node.SetStateFlag(NodeFlags.Highlighted, true);
+            node.SetVisible(!node.Object.Active);
+        }
+        scene.ResetModel();
+        Assert.Equal(rest, Poses(scene));
+        Assert.DoesNotContain(scene.Nodes, node => node.HasStateFlag(NodeFlags.Highlighted));
+        Assert.DoesNotContain(scene.Parts, part => part.IsMoved);
+        Assert.Equal(
+            ["barrel_off", "barrel_on", "casing", "fx_flash", "magazine_off", "magazine_on", "slide_off", "slide_on"],
+            scene.Nodes.Where(node => !node.Object.Active).Select(node => node.NodeName).Order());
+    }
+
+    [Fact]
     public void A_tap_meets_what_shows_where_it_stands()
     {
         ModelScene scene = Open();
