@@ -15,6 +15,7 @@ public sealed class ConsoleVariable(string key, ConsoleVariableType type, string
     }
 
     public int GetInt() => Util.ParseInt(text);
+    public float GetFloat() => Util.ParseFloat(text);
     public bool GetBool() => GetInt() != 0;
     public string GetString() => text;
     public Color GetColor() => Color.White;
