@@ -72,9 +72,6 @@ public partial class ModelScene : ScreenNavigator
     /// <summary>Which of the model's variants is chosen.</summary>
     public int SelectorPosition { get; set; }
 
-    /// <summary>Sets the two lights from the settings.</summary>
-    public static void ApplyLightSettings() { }
-
     /// <summary>Any of the flags.</summary>
     public bool HasViewFlag(ViewFlags mask) => (ViewFlags & mask) != 0;
 
@@ -111,6 +108,8 @@ public partial class ModelScene : ScreenNavigator
         Instance = null;
         MessageTarget = null;
         SpinningChallenge = false;
+        GestureHints = GestureHints.None;
+        TapPending = false;
         ChallengeKind = SceneActivity.FreeView;
         MeshGhostRegistry.Instance.Clear();
         NamedFlagList.Instance.Clear();

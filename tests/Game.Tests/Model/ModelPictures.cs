@@ -23,7 +23,6 @@ public class ModelPictures
         scene.ResetModel();
         Camera camera = Host.Scene.MainCamera!;
         camera.Object.Add(new Ink(scene));
-        ViewerCamera.OutlineMaterial = Material.Create("lines/outline");
         LookFrom(camera, new Vector3(0, 1, 0), -71, 31, 33);
         game.Step();
         game.TakePicture("model_whole");
