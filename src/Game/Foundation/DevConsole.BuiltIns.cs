@@ -15,7 +15,6 @@ public sealed partial class DevConsole
     private const string VariableCommand = "set", RefreshCommand = "refresh", FrameRateBoxCommand = "fps", CacheCommand = "cache";
 
     private const string NoGuide = "0";
-    private const string Size = "Give a width and a height";
 
     private readonly Dictionary<CommandId, Action<string[]>> builtIns = [];
 
