@@ -18,7 +18,22 @@ public partial class AppController : AppControllerBase
     /// <summary>-1 while none was chosen.</summary>
     public int SelectedItemId => -1;
 
+    /// <summary>The guide keeps its arrows to itself.</summary>
+    public bool HintSuppressed => false;
+
+    /// <summary>A menu row with a line of its own beneath it.</summary>
+    public UiControl? SeparatedControl => null;
+
     public ElementId PendingElement => ElementId.None;
+
+    /// <summary>What the server said when the open model was asked for; null before the first.</summary>
+    public KeyValueArg? OpenItemAnswer { get; set; }
+
+    /// <summary>When it said so, in Unix seconds.</summary>
+    public int OpenItemValue { get; set; }
+
+    /// <summary>Every model that is opened has its colliders checked.</summary>
+    public static bool AuditsColliders => false;
 
     protected override void OnStart()
     {
@@ -55,6 +70,7 @@ public partial class AppController : AppControllerBase
 
     public void NextTutorialStep() { }
     public bool ShowTutorialHint() => false;
+    public void DrawGuideArrowLeft(float x, float y) { }
 
     public void BuildHeaderBar(int first, int second) { }
     public void HandleControl(ElementId element, ActivationKind kind) { }

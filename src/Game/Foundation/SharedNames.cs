@@ -389,8 +389,17 @@ public static class ModelNames
     /// <summary>Endings of the meshes that show where a part goes when it is put on or taken off.</summary>
     public const string OnSuffix = "_on", OffSuffix = "_off";
 
+    /// <summary>Ending of a node that is another form of the one without it.</summary>
+    public const string VariantSuffix = "_var";
+
+    /// <summary>Beginnings of nodes that are there for effect, and of spare ones that move by themselves.</summary>
+    public const string EffectPrefix = "fx_", SparePrefix = "spare";
+
     /// <summary>Nodes whose names begin so are hidden until something shows them.</summary>
-    public static readonly string[] HiddenPrefixes = ["fx_", "casing", "spare"];
+    public static readonly string[] HiddenPrefixes = [EffectPrefix, "casing", SparePrefix];
+
+    /// <summary>A strip whose picture runs along for a moment.</summary>
+    public const string ScrollStrip = "scroll_strip";
 
     /// <summary>Main textures of fire and smoke; a node that wears one can't be touched and has no size.</summary>
     public const string FlashTexture = "muzzle_flash", SmokeTexture = "muzzle_smoke";

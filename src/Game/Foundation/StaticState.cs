@@ -1,5 +1,7 @@
 using Lockwork.Game.Catalogue;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Scene;
+using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Foundation;
 
@@ -10,14 +12,17 @@ public static class StaticState
     public static void Init()
     {
         Util.Reset();
+        GameDefs.Reset();
         AppLog.Reset();
         // All that follow may log.
         DevConsole.Reset();
         LazyTexture.Reset();
         ScreenAction.Reset();
+        BadgeButtonSkin.Reset();
         StringIndexTree.Reset();
         KeyValueConfig.Reset();
         MaterialRegistry.Reset();
         MessageQueue.Reset();
+        ModelScene.Reset();
     }
 }

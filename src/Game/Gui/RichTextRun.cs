@@ -27,10 +27,12 @@ public enum RichTextRunKind
     Icon = 17,
 }
 
-/// <summary>A piece of a marked-up text, laid out: a few words in one look, or an icon.</summary>
+/// <summary>A piece of a marked-up text. Once it is laid out there are two kinds left: a few words in one look, and icons.</summary>
 public sealed class RichTextRun
 {
     public RichTextRunKind Kind { get; set; }
+
+    /// <summary>Of a tag: what it was given.</summary>
     public string Text { get; set; } = "";
 
     /// <summary>Where a click leads; null for plain text.</summary>
@@ -39,9 +41,6 @@ public sealed class RichTextRun
 
     /// <summary>Packed; 0 is the colour that the text is drawn in.</summary>
     public uint ColorCode { get; set; }
-
-    /// <summary>A console variable that decides the colour.</summary>
-    public ConsoleVariable? ColorVariable { get; set; }
 
     /// <summary>Never moved to the next line.</summary>
     public bool KeepOnLine { get; set; }

@@ -234,6 +234,13 @@ public class UiControl
         TrackHeight = trackHeight;
     }
 
+    /// <summary>Gives the control its widget, and the widget its control.</summary>
+    public void Attach(UiWidget widget)
+    {
+        Widget = widget;
+        widget.OwnerControl = this;
+    }
+
     /// <summary>Runs the same animations as another control, each with a copy of its own.</summary>
     public void CopyTweens(UiControl other)
     {
@@ -266,12 +273,5 @@ public class UiControl
                 Attach(new TextFieldWidget());
                 break;
         }
-    }
-
-    /// <summary>Gives the control its widget, and the widget its control.</summary>
-    public void Attach(UiWidget widget)
-    {
-        Widget = widget;
-        widget.OwnerControl = this;
     }
 }

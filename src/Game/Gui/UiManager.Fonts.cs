@@ -20,6 +20,7 @@ public sealed partial class UiManager
 
     private readonly Dictionary<ulong, BitmapFont> fonts = [];
     private readonly Dictionary<ulong, BitmapFont> alternateFonts = [];
+    private readonly HashSet<ControlFlags> missingFonts = [];
 
     public FontSet FontSet { get; private set; }
 
@@ -43,14 +44,14 @@ public sealed partial class UiManager
         }
     }
 
-    /// <summary>Null, and a logged line, when there is none.</summary>
+    /// <summary>Null, and a line in the log for the first time, when there is none.</summary>
     public BitmapFont? GetFont(ControlFlags flags)
     {
         Dictionary<ulong, BitmapFont> table = ActiveFontTable;
         if (table.Count == 0) return null;
         flags &= ControlFlags.FontMask;
         if (table.TryGetValue((ulong)flags, out BitmapFont? font)) return font;
-        AppLog.LogError($"There is no font for {flags}");
+        if (missingFonts.Add(flags)) AppLog.LogError($"There is no font for {flags}");
         return null;
     }
 }

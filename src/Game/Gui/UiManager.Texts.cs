@@ -88,7 +88,7 @@ public sealed partial class UiManager
     {
         var result = new StringBuilder();
         lines = 0;
-        foreach (string paragraph in SpacePunctuation(text).Split('\n'))
+        foreach (string paragraph in RichTextReader.SpacePunctuation(text).Split('\n'))
         {
             string line = "";
             int used = 0;

@@ -1,3 +1,4 @@
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Scenes;
 
 namespace Lockwork.Game.Model;
@@ -11,6 +12,9 @@ public sealed class ViewerCamera : Component
     public Light? MainLight { get; set; }
 
     public Light? SecondLight { get; set; }
+
+    /// <summary>Draws the ink lines around parts.</summary>
+    public static Material? OutlineMaterial { get; set; }
 
     public override int StepOrder => StepOrders.ViewCamera;
 

@@ -7,7 +7,7 @@ namespace Lockwork.Game.Screens;
 public static class SettingsModule
 {
     /// <summary>The key of the interface's language.</summary>
-    public static ConsoleVariable UiLanguage => DevConsole.RegisterVariable("ui_language", ConsoleVariableType.Text, DefaultLanguage);
+    public static ConsoleVariable UiLanguage => DevConsole.RegisterVariable("ui_language", ConsoleVariableType.Text, LanguageInfo.Default);
 
     /// <summary>1 to 100.</summary>
     public static int JpegQuality => 95;
@@ -22,7 +22,8 @@ public static class SettingsModule
     /// <summary>How far around a tap parts are looked for; 1 is the usual radius.</summary>
     public static float PickRadius => 1;
 
-    private const string DefaultLanguage = "en";
+    /// <summary>The tab that the settings' window shows.</summary>
+    public static ElementId CurrentTab => ElementId.None;
 
     public static bool IsSoundOn() => true;
     public static bool IsMusicOn() => true;
@@ -44,9 +45,12 @@ public static class SettingsModule
     }
 
     /// <summary>The key of the language file for a language.</summary>
-    public static string ResolveLanguageCode(string language) => language == "ru" ? language : DefaultLanguage;
+    public static string ResolveLanguageCode(string language) => language == "ru" ? language : LanguageInfo.Default;
 
     public static void ResetAndRebuild(bool rebuild) { }
 
     public static void DeliverPendingResult() { }
+
+    /// <summary>For developers: opening a model checks the list of parts that its animation stretches.</summary>
+    public static bool AuditsColliders => false;
 }

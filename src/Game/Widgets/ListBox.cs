@@ -13,7 +13,7 @@ public abstract class ListBox : ScrollPanel
 {
     private const double DoubleClickSeconds = 0.3;
 
-    private double lastRelease;
+    private double lastRelease = double.NegativeInfinity;
 
     /// <summary>How many rows there are.</summary>
     public int Count { get; set; }

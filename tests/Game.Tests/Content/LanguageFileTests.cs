@@ -5,7 +5,7 @@ namespace Lockwork.Game.Tests.Content;
 
 public class LanguageFileTests
 {
-    private static readonly Dictionary<string, string> English = Read("en"), Russian = Read("ru");
+    public static readonly Dictionary<string, string> English = Read("en"), Russian = Read("ru");
 
     [Fact]
     public void Both_languages_have_the_same_texts()
