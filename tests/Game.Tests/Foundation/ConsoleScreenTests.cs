@@ -242,7 +242,7 @@ public sealed class ConsoleScreenTests : IDisposable
             ("run_in_background 0", "Runs in the background: False"),
             ("touch_pad", "There is no touch pad outside the range"),
             ("open file:///etc/passwd", "Refused to open file:///etc/passwd"),
-            ("web_images 0;web_images", "Pictures from the web: off"),
+            ("web_images 0;web_images 1;web_images", "Pictures from the web: on"),
             ("music", "Music archive: 0"),
             ("camera main", "Far: 1000"),
             ("echo 1 \"\" 2", "1  2 "),
