@@ -17,10 +17,11 @@ internal static class Pistol
 
     public static string[] Rows => Host.Resources.Text(Name + ModelNames.RowsSuffix)!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <param name="change">Whatever is to be different, before the model is set up.</param>
-    public static T Open<T>(Action<T>? change = null, string[]? rows = null) where T : ModelScene, new()
+    /// <summary>Its first frame sets it up.</summary>
+    /// <param name="rows">Other part rows than its own.</param>
+    public static ListeningScene Open(string[]? rows = null)
     {
-        T scene = Host.Resources.Model(Name)!.Place(ModelNames.ServicePistol).Add<T>();
+        ListeningScene scene = Host.Resources.Model(Name)!.Place(ModelNames.ServicePistol).Add<ListeningScene>();
         scene.ItemId = 7;
         scene.ModelKey = ModelNames.ServicePistol;
         scene.AnswerDescriptionText = Description;
@@ -29,7 +30,6 @@ internal static class Pistol
         AppController.Instance!.OpenItemValue = 1_700_000_000;
         AppController.Instance.OpenItemAnswer = Answer(rows ?? Rows, scene.ItemId, AppController.Instance.OpenItemValue);
         ModelScene.Instance = scene;
-        change?.Invoke(scene);
         return scene;
     }
 
