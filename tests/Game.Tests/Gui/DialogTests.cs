@@ -4,6 +4,7 @@ using Lockwork.Engine.Platform;
 using Lockwork.Game.App;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Tests.Gui;
 
@@ -166,7 +167,7 @@ public sealed class DialogTests : IDisposable
     {
         Gui.ShowColorPickerDialog("colour", new Color(0.1f, 0.2f, 0.3f, 0.5f));
         game.Wait(0.5f);
-        UiControl pad = Gui.Controls.Single(c => c.Widget is Widgets.PointPadWidget);
+        UiControl pad = Gui.Controls.Single(c => c.Widget is PointPadWidget);
         game.Click(pad.Rect.X + 2, pad.Rect.Centre.Y);
         Color picked = Gui.PickerColor;
         Assert.True(picked is { R: > 0.9f, G: < 0.1f, B: < 0.1f, A: 0.5f }, $"It is {picked}.");
@@ -174,7 +175,7 @@ public sealed class DialogTests : IDisposable
         game.Wait(0.5f);
         Assert.Contains("DialogClosed 0", listener.Heard());
         Gui.ShowColorPickerDialog("colour", picked);
-        Assert.NotNull(((Widgets.PointPadWidget)Gui.Controls.Single(c => c.Widget is Widgets.PointPadWidget).Widget!).Point);
+        Assert.NotNull(((PointPadWidget)Gui.Controls.Single(c => c.Widget is PointPadWidget).Widget!).Point);
     }
 
     /// <summary>Without the ids of controls, which the game gives.</summary>

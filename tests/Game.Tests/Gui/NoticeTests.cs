@@ -1,6 +1,7 @@
 using Lockwork.Engine.Graphics;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Tests.Gui;
 
@@ -116,7 +117,7 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal(["last"], Texts());
     }
 
-    private string[] Texts() => [.. Gui.Controls.Select(c => c.Widget).OfType<Widgets.FramedContentWidget>().Select(w => w.Runs[0].Text)];
+    private string[] Texts() => [.. Gui.Controls.Select(c => c.Widget).OfType<FramedContentWidget>().Select(w => w.Runs[0].Text)];
 
     private void Show(uint id, float seconds, int y = 100, string text = "Saved", ToastMode mode = ToastMode.Add) =>
         Gui.ShowToast(text, HorizontalAnchor.Centre, -1, y, 300, ControlFlags.Shadow, seconds, id, mode: mode);
