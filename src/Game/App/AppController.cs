@@ -26,6 +26,15 @@ public partial class AppController : AppControllerBase
 
     public ElementId PendingElement => ElementId.None;
 
+    /// <summary>What the server said when the open model was asked for; null before the first.</summary>
+    public KeyValueArg? OpenItemAnswer { get; set; }
+
+    /// <summary>When it said so, in Unix seconds.</summary>
+    public int OpenItemValue { get; set; }
+
+    /// <summary>Every model that is opened has its colliders checked.</summary>
+    public static bool AuditsColliders => false;
+
     protected override void OnStart()
     {
         Instance = this;

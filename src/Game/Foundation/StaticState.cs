@@ -1,5 +1,6 @@
 using Lockwork.Game.Catalogue;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Scene;
 using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Foundation;
@@ -11,7 +12,10 @@ public static class StaticState
     public static void Init()
     {
         Util.Reset();
+        GameDefs.Reset();
         AppLog.Reset();
+        // All that follow may log.
+        DevConsole.Reset();
         LazyTexture.Reset();
         ScreenAction.Reset();
         BadgeButtonSkin.Reset();
@@ -19,5 +23,6 @@ public static class StaticState
         KeyValueConfig.Reset();
         MaterialRegistry.Reset();
         MessageQueue.Reset();
+        ModelScene.Reset();
     }
 }

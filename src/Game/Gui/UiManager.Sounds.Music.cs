@@ -15,7 +15,9 @@ public sealed partial class UiManager
     /// <summary>Says that the music is being loaded.</summary>
     public const uint MusicToast = 1065;
 
-    private const string MusicNumberKey = "music_archive";
+    /// <summary>The preference that holds the number of the music archive.</summary>
+    public const string MusicNumberKey = "music_number";
+
     private const string MusicLabel = "music";
 
     /// <summary>Seconds of silence between two tracks.</summary>

@@ -80,6 +80,21 @@ public sealed partial class ModelPart
     public static bool HasPlayableChild(SceneObject thing) =>
         thing.Children.Any(child => child.Get<ModelPart>()?.CanPlayAnimation() == true);
 
+    /// <summary>Does the other part block this one, or something that does? A part reaches itself.</summary>
+    internal bool IsInBlockingTree(ModelPart other)
+    {
+        walk++;
+        return Reaches(other);
+    }
+
+    private bool Reaches(ModelPart other)
+    {
+        if (this == other) return true;
+        if (lastWalk == walk) return false;
+        lastWalk = walk;
+        return BlockingParts.Exists(blocker => blocker.Reaches(other));
+    }
+
     private SceneObject? FindDetachableBlocker(HashSet<ModelPart> asked)
     {
         if ((Flags2 & PartFlags2.Proposable) == 0 || !asked.Add(this)) return null;

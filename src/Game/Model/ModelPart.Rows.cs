@@ -142,7 +142,7 @@ public sealed partial class ModelPart
     public void PrepareCaption()
     {
         if (Caption is "" or Util.EmptyList)
-            Caption = Scene.Description.HidesPartNames ? "" : NodeName.Replace(BlankMark, " ").Trim();
+            Caption = (Scene.Description.FeatureFlags2 & ModelFeatures2.LeavesPartsUnnamed) != 0 ? "" : NodeName.Replace(BlankMark, " ").Trim();
         Caption = Util.Titleize(Caption, force: true)!;
         if (!HasFrameRange) return;
         StartFrame -= Scene.GetAnimationFrameOffset();

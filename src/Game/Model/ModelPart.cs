@@ -65,8 +65,9 @@ public sealed partial class ModelPart : ModelNode
         if (!IsLeftInFieldStrip) return HasRenderedParent();
         if (HasFrameRange) return false;
         // It comes off with the part above it that moves.
-        for (SceneObject? above = Object.Parent; above != null; above = above.Parent)
+        for (ModelNode carried = this; carried.HasRenderedParent();)
         {
+            SceneObject above = carried.Object.Parent!;
             if (above.Get<ModelPart>() is not { } part)
             {
                 DevConsole.LogPlain($"{above.Name} carries {Object.Name} and is no part");
@@ -74,6 +75,7 @@ public sealed partial class ModelPart : ModelNode
             }
             if ((part.Flags2 & PartFlags2.FieldStrip) != 0) return true;
             if (part.HasFrameRange) return false;
+            carried = part;
         }
         return false;
     }

@@ -7,6 +7,8 @@ namespace Lockwork.Game.Scene;
 /// <summary>The scene around one open firearm.</summary>
 public partial class ModelScene : ScreenNavigator
 {
+    public ModelScene() => Description = new ModelDescription(this);
+
     /// <summary>Null while no model is open. Two are open while they are compared: this is the first.</summary>
     public static ModelScene? Instance { get; set; }
 
@@ -23,8 +25,6 @@ public partial class ModelScene : ScreenNavigator
 
     /// <summary>Null unless two firearms are compared.</summary>
     public ModelComparison? Comparison => null;
-
-    public ModelDescription Description { get; private set; } = new();
 
     /// <summary>What a picture of the scene is signed with.</summary>
     public string DisplayText => "";
@@ -104,6 +104,17 @@ public partial class ModelScene : ScreenNavigator
 
     /// <summary>The gauge of the timing drill.</summary>
     public void DrawViewport(int x, int y, int width, int height) { }
+
+    /// <summary>A new game in the same process starts without a model.</summary>
+    internal static void Reset()
+    {
+        Instance = null;
+        MessageTarget = null;
+        SpinningChallenge = false;
+        ChallengeKind = SceneActivity.FreeView;
+        MeshGhostRegistry.Instance.Clear();
+        NamedFlagList.Instance.Clear();
+    }
 
     protected override void OnDestroyed()
     {

@@ -50,4 +50,7 @@ public static class SettingsModule
     public static void ResetAndRebuild(bool rebuild) { }
 
     public static void DeliverPendingResult() { }
+
+    /// <summary>For developers: opening a model checks the list of parts that its animation stretches.</summary>
+    public static bool AuditsColliders => false;
 }
