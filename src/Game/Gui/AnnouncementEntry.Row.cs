@@ -31,8 +31,8 @@ public sealed partial class AnnouncementEntry
     private TextBlock? textBlock;
     private Rect buttonRect;
     private SpriteAtlas? iconAtlas;
-    private int iconSprite = -1;
-    private float iconScale = 1;
+    private int iconSprite;
+    private float iconScale;
     private int iconWidth, iconHeight;
 
     public AnnouncementField RowKind { get; private set; }
@@ -74,6 +74,7 @@ public sealed partial class AnnouncementEntry
     public void Draw(in Rect rect, float alpha)
     {
         UiManager gui = UiManager.Instance;
+        float y = rect.Y, rowHeight = rect.Height;
         Color white = Color.White with { A = TextAlpha * alpha };
         if (RowKind == AnnouncementField.Heading)
         {
@@ -81,19 +82,24 @@ public sealed partial class AnnouncementEntry
             return;
         }
         buttonRect = new(rect.Right - ButtonWidth, rect.Y + 2, ButtonWidth, rect.Height - 4);
-        gui.DrawTextBlockAt(rect.X + Inset, rect.Y + LineTop, dateBlock, Color.White with { A = DateAlpha * alpha }, ControlFlags.None);
-        int textWidth = (int)rect.Width - TextStart - ButtonWidth;
-        if (iconSprite >= 0)
+        float right = buttonRect.X;
+        if (iconAtlas != null) DrawIcon(iconAtlas, iconSprite, iconWidth, iconHeight, iconScale);
+        if (Unread && AppController.Instance?.InterfaceAtlas is { } signs)
         {
-            iconAtlas?.DrawSpriteAt(buttonRect.X - iconWidth - 2, rect.Y + (rect.Height - iconHeight) / 2, iconSprite,
-                Color.White with { A = alpha }, iconScale);
-            textWidth -= iconWidth + 2;
+            int sign = signs.FindSprite(SpriteNames.New);
+            DrawIcon(signs, sign, signs.GetSpriteWidth(sign), signs.GetSpriteHeight(sign), 1);
         }
-        gui.UpdateTextBlock(ref textBlock, rowText, ControlFlags.None, textWidth);
+        gui.DrawTextBlockAt(rect.X + Inset, rect.Y + LineTop, dateBlock, Color.White with { A = DateAlpha * alpha }, ControlFlags.None);
+        gui.UpdateTextBlock(ref textBlock, rowText, ControlFlags.None, (int)(right - rect.X) - TextStart);
         gui.DrawTextBlockAt(rect.X + TextStart, rect.Y + LineTop, textBlock, white, ControlFlags.None);
         gui.DrawHoverButton(buttonRect, null, alpha);
-        if (Unread)
-            AppController.Instance?.InterfaceAtlas?.DrawSpriteAtByName(rect.X + Inset, rect.Y, SpriteNames.New, Color.White with { A = alpha });
+
+        // Each takes its room from the text.
+        void DrawIcon(SpriteAtlas atlas, int sprite, int width, int height, float scale)
+        {
+            right -= width + 2;
+            atlas.DrawSpriteAt(right, y + (rowHeight - height) / 2, sprite, Color.White with { A = alpha }, scale);
+        }
     }
 
     /// <summary>The list was tapped: the button leads to the whole story, which may have to be loaded first.</summary>
@@ -139,8 +145,8 @@ public sealed partial class AnnouncementEntry
     /// <summary>Made smaller where it is higher than the row.</summary>
     private void SetIcon(SpriteAtlas? atlas, int sprite)
     {
-        (iconAtlas, iconSprite) = (atlas, sprite);
         if (atlas == null || sprite < 0) return;
+        (iconAtlas, iconSprite) = (atlas, sprite);
         int width = atlas.GetSpriteWidth(sprite), height = atlas.GetSpriteHeight(sprite);
         iconScale = AnnouncementList.RowHeight < height ? (float)AnnouncementList.RowHeight / height : 1;
         (iconWidth, iconHeight) = ((int)(iconScale * width), (int)(iconScale * height));

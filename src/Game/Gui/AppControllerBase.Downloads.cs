@@ -87,8 +87,9 @@ public abstract partial class AppControllerBase
     {
         const string line = "--------";
         const int bytesShown = 25;
-        if (job.Error == null) DevConsole.LogPlain($"{line}\nThe request for {label}");
-        else DevConsole.PrintForced($"{line}\nThe request for {label} failed");
+        DevConsole.LogPlain(line);
+        if (job.Error == null) DevConsole.LogPlain("The request for " + label);
+        else DevConsole.PrintForced($"The request for {label} failed");
         string start = Encoding.UTF8.GetString(job.Body.AsSpan(0, Math.Min(job.Body.Length, bytesShown)));
         start = string.Concat(start.Where(character => !char.IsControl(character)));
         var text = new StringBuilder();

@@ -127,10 +127,5 @@ public abstract partial class AppControllerBase : Component
     protected virtual void BuildScreen(ScreenId screen, string text1, string text2) { }
 
     /// <summary>Something went wrong at the place that the code names.</summary>
-    public virtual void ReportError(int code, string text)
-    {
-        string line = $"Error {code}: {text}";
-        DevConsole.PrintForced(line);
-        AppLog.LogError(line);
-    }
+    public virtual void ReportError(int code, string text) => DevConsole.Warn($"Error {code}: {text}");
 }
