@@ -37,7 +37,7 @@ public sealed partial class UiManager
     private Material PlainMaterial => field ??= MakeMaterial("shapes");
     private Material TextureMaterial => field ??= MakeMaterial("textured shapes");
 
-    private TextBlock? DefaultCaption => field ??= CreateTextBlock(Translate("ok"), ControlFlags.None);
+    private TextBlock? DefaultCaption => field ??= CreateTextBlock("→", ControlFlags.None);
 
     /// <param name="snap">Cuts the edges off to whole units.</param>
     public void FillRectXYWH(float x, float y, float width, float height, Color color, bool snap = true)
