@@ -19,9 +19,12 @@ internal static class Pistol
 
     /// <summary>Its first frame sets it up.</summary>
     /// <param name="rows">Other part rows than its own.</param>
-    public static ListeningScene Open(string[]? rows = null)
+    public static ListeningScene Open(string[]? rows = null) => Open<ListeningScene>(rows);
+
+    /// <inheritdoc cref="Open"/>
+    public static T Open<T>(string[]? rows = null) where T : ModelScene, new()
     {
-        ListeningScene scene = Host.Resources.Model(Name)!.Place(ModelNames.ServicePistol).Add<ListeningScene>();
+        T scene = Host.Resources.Model(Name)!.Place(ModelNames.ServicePistol).Add<T>();
         scene.ItemId = 7;
         scene.ModelKey = ModelNames.ServicePistol;
         scene.AnswerDescriptionText = Description;
