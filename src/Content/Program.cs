@@ -1,12 +1,27 @@
 using Lockwork.Content;
+using Lockwork.Content.Fonts;
+using Lockwork.Content.Models;
+using Lockwork.Content.Pictures;
+using Lockwork.Content.Sheets;
+using Lockwork.Content.Sounds;
 
-// Makes everything that the game ships with, into the folder given as the only argument.
-if (args.Length != 1)
+// Makes everything that the game ships with, into the folder given first. A second folder, where given, receives
+// contact sheets: all of it on a few pictures, for a person to look at.
+if (args.Length is < 1 or > 2)
 {
-    Console.Error.WriteLine("Usage: Lockwork.Content FOLDER");
+    Console.Error.WriteLine("Usage: Lockwork.Content FOLDER [SHEETS]");
     return 2;
 }
 
 var folder = new OutputFolder(args[0]);
 folder.Empty();
+Parallel.ForEach(
+    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => SoundFiles.Write(folder)],
+    (Action job) => job());
+
+if (args.Length == 2)
+{
+    FontSheets.Save(args[0], args[1]);
+    SpriteSheets.Save(args[0], args[1]);
+}
 return 0;

@@ -1,8 +1,10 @@
 using Lockwork.Engine.Platform;
+using Lockwork.Game.Gui;
 
 try
 {
     using var host = new Host(new HostOptions { Title = "Lockwork", Arguments = args });
+    BootScene.Start();
     host.Run();
     return 0;
 }

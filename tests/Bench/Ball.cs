@@ -5,7 +5,7 @@ using SharpGLTF.Schema2;
 
 namespace Lockwork.Bench;
 
-/// <summary>A dented ball of 100,000 triangles, in 50,625 vertices: the peer can't have more than 65,535.</summary>
+/// <summary>A dented ball of 100,000 triangles that turns, in 50,625 vertices: the peer can't have more than 65,535.</summary>
 internal static class Ball
 {
     private const int Side = 224;
@@ -32,7 +32,13 @@ internal static class Ball
         Accessor corners = file.CreateAccessor();
         corners.SetIndexData(file.UseBufferView(Bytes(Triangles), 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, Triangles.Length, IndexEncodingType.UNSIGNED_INT);
         part.SetIndexAccessor(corners);
-        file.UseScene(0).CreateNode("ball").Mesh = mesh;
+        Node ball = file.UseScene(0).CreateNode("ball");
+        ball.Mesh = mesh;
+        file.CreateAnimation("turn").CreateRotationChannel(ball, new Dictionary<float, Quaternion>
+        {
+            [0] = Quaternion.Identity,
+            [1] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 2),
+        });
         File.WriteAllBytes(path, file.WriteGLB());
 
         Accessor Vertices(Vector3[] values)

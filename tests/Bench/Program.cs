@@ -8,7 +8,11 @@ if (args is [var program, var file] && StartMeasure.Programs.TryGetValue(program
 
 Console.WriteLine($"{"",-44}  {"ours",12}  {"peer",12}  {"ratio",8}  {"wanted",8}");
 bool passed = true;
-foreach (Func<Measure> run in new[] { QuadMeasure.Run, SteadyMeasure.Run, RayMeasure.Run, StartMeasure.Run })
+foreach (Func<Measure> run in new[]
+{
+    QuadMeasure.Run, RayMeasure.Run, StartMeasure.Run, SteadyFrameMeasure.Run, PartRunsMeasure.Run,
+    FoundationMeasures.ReadTextAgain, FoundationMeasures.PackText, FoundationMeasures.DeliverMessages, FoundationMeasures.MessageGarbage,
+})
 {
     Measure measure = run();
     Console.WriteLine(measure);

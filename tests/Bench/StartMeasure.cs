@@ -70,6 +70,8 @@ internal static class StartMeasure
     private static unsafe void ShowPeer(string file)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        // With smooth edges, as ours.
+        Raylib.SetConfigFlags(ConfigFlags.Msaa4xHint);
         Raylib.InitWindow(1280, 720, "Peer");
         Model model = Raylib.LoadModel(file);
         Raylib_cs.Shader shader = Raylib.LoadShaderFromMemory(PeerVertices, PeerPixels);

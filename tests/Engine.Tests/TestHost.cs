@@ -15,8 +15,23 @@ internal static class TestHost
         Offscreen = true,
         Clock = new ManualClock(new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero)),
         Settings = new SettingsStore(),
+        DataFolder = Folder,
     };
+
+    /// <summary>For files of tests, beside the tests themselves.</summary>
+    public static string Folder => Path.Combine(AppContext.BaseDirectory, "data");
 
     /// <summary>For tests that draw nothing.</summary>
     public static Host WithoutWindow() => new(Options with { Window = false });
+
+    /// <summary>Steps in real time until the condition holds; false after five seconds.</summary>
+    public static bool StepUntil(this Host host, Func<bool> condition)
+    {
+        for (int i = 0; i < 500 && !condition(); i++)
+        {
+            host.Step(0.01f);
+            Thread.Sleep(10);
+        }
+        return condition();
+    }
 }

@@ -18,7 +18,7 @@ public sealed class DownloadCache
         get
         {
             string folder = Home;
-            long free = new DriveInfo(folder).AvailableFreeSpace;
+            long free = new DriveInfo(Host.Device.CacheFolder).AvailableFreeSpace;
             long used = Directory.Exists(folder) ? new DirectoryInfo(folder).EnumerateFiles().Sum(f => f.Length) : 0;
             return [new Folder(folder, free, used, free + used)];
         }

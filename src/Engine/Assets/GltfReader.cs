@@ -2,9 +2,8 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Lockwork.Engine.Animation;
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Physics;
+using Lockwork.Engine.Platform;
 using SharpGLTF.Schema2;
 using SharpGLTF.Validation;
 using Gltf = SharpGLTF.Schema2;
@@ -20,7 +19,6 @@ namespace Lockwork.Engine.Assets;
 /// </summary>
 internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
 {
-    /// <summary>What a material draws with when the file doesn't say.</summary>
     private const string UsualShader = "model/lit";
 
     private readonly ModelRoot file = ModelRoot.ParseGLB(Segment(bytes), new ReadSettings { Validation = ValidationMode.Skip });
@@ -38,7 +36,7 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
             Name = name,
             Root = ReadTree(),
             Textures = [.. textures.OfType<Texture>()],
-            Clips = [.. file.LogicalAnimations.Select(ReadClip)],
+            Clips = [.. file.LogicalAnimations.Select(a => GltfClip.Read(a, paths))],
         };
     }
 
@@ -55,6 +53,7 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
             bool repeat = file.LogicalTextures.FirstOrDefault(t => t.PrimaryImage == image)?.Sampler?.WrapS != TextureWrapMode.CLAMP_TO_EDGE;
             textures[i] = Texture.Decode(image.Content.Content.Span, mipmaps: true, repeat);
             if (textures[i] is { } texture) texture.Name = image.Name ?? "";
+            else Host.Log.Error($"The picture {image.Name} in the model {name} is damaged.");
         });
         return textures;
     }
@@ -66,8 +65,9 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
     private Material ReadMaterial(Gltf.Material source)
     {
         var extras = source.Extras as JsonObject;
-        string? shader = extras?["shader"]?.GetValue<string>();
-        Material material = (shader != null ? Material.Create(shader) : null) ?? Material.Create(UsualShader)!;
+        string shader = extras?["shader"]?.GetValue<string>()
+            ?? (source.Unlit ? "model/marker" : source.Alpha == AlphaMode.BLEND ? "model/clear" : UsualShader);
+        Material material = Material.Create(shader) ?? Material.Create(UsualShader)!;
         material.Name = source.Name ?? "";
         if (source.FindChannel("BaseColor") is { } channel)
         {
@@ -115,7 +115,7 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
             Position = Mirror(pose.Translation),
             Rotation = Mirror(pose.Rotation),
             Scale = pose.Scale,
-            Mesh = node.Mesh != null ? ReadMesh(node.Mesh) : null,
+            Mesh = node.Mesh != null ? MeshOf(node.Mesh) : null,
             Materials = node.Mesh != null
                 ? [.. node.Mesh.Primitives.Select(p => materials[p.Material?.LogicalIndex ?? file.LogicalMaterials.Count])]
                 : [],
@@ -125,141 +125,13 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
 
     private static string NameOf(Gltf.Node node) => node.Name ?? $"node{node.LogicalIndex}";
 
-    private Mesh ReadMesh(Gltf.Mesh source)
+    private Mesh MeshOf(Gltf.Mesh source)
     {
-        if (meshes.TryGetValue(source, out Mesh? mesh)) return mesh;
-
-        int count = source.Primitives.Sum(p => p.GetVertexAccessor("POSITION").Count);
-        var vertices = new Vector3[count];
-        bool hasNormals = source.Primitives.All(p => p.GetVertexAccessor("NORMAL") != null);
-        bool hasUv = source.Primitives.Any(p => p.GetVertexAccessor("TEXCOORD_0") != null);
-        bool hasColors = source.Primitives.Any(p => p.GetVertexAccessor("COLOR_0") != null);
-        var normals = new Vector3[hasNormals ? count : 0];
-        var uv = new Vector2[hasUv ? count : 0];
-        var colors = new Color[hasColors ? count : 0];
-        Array.Fill(colors, Color.White);
-        var triangles = new int[source.Primitives.Count][];
-        int start = 0;
-        for (int i = 0; i < triangles.Length; i++)
-        {
-            MeshPrimitive part = source.Primitives[i];
-            int length = part.GetVertexAccessor("POSITION").Count;
-            Read(part, "POSITION", vertices.AsSpan(start, length));
-            if (hasNormals) Read(part, "NORMAL", normals.AsSpan(start, length));
-            if (hasUv) Read(part, "TEXCOORD_0", uv.AsSpan(start, length));
-            if (hasColors) ReadColors(part, colors.AsSpan(start, length));
-            triangles[i] = ReadTriangles(part, start, length);
-            start += length;
-        }
-        foreach (ref Vector3 v in vertices.AsSpan()) v.X = -v.X;
-        foreach (ref Vector3 n in normals.AsSpan()) n.X = -n.X;
-        foreach (ref Vector2 t in uv.AsSpan()) t.Y = 1 - t.Y;
-
-        mesh = new Mesh(source.Name ?? "");
-        mesh.SetVertices(vertices);
-        mesh.SetNormals(normals);
-        mesh.SetUv(uv);
-        mesh.SetColors(colors);
-        for (int i = 0; i < triangles.Length; i++) mesh.SetTriangles(triangles[i], i);
-        mesh.RayTree = TriangleTree.Start(vertices, [.. triangles.SelectMany(t => t)]);
-        if (!hasNormals) mesh.ComputeNormals();
-        meshes.Add(source, mesh);
+        if (!meshes.TryGetValue(source, out Mesh? mesh)) meshes.Add(source, mesh = GltfMesh.Read(source));
         return mesh;
     }
 
-    private static void Read(MeshPrimitive part, string attribute, Span<Vector3> to)
-    {
-        Accessor from = part.GetVertexAccessor(attribute);
-        if (!TryCopy(from, to)) from.AsVector3Array().ToArray().CopyTo(to);
-    }
+    internal static Vector3 Mirror(Vector3 point) => point with { X = -point.X };
 
-    private static void Read(MeshPrimitive part, string attribute, Span<Vector2> to)
-    {
-        if (part.GetVertexAccessor(attribute) is { } from && !TryCopy(from, to)) from.AsVector2Array().ToArray().CopyTo(to);
-    }
-
-    private static void ReadColors(MeshPrimitive part, Span<Color> to)
-    {
-        if (part.GetVertexAccessor("COLOR_0") is not { } from) return;
-        IList<Vector4> colors = from.AsColorArray(1);
-        for (int i = 0; i < to.Length; i++) to[i] = new Color(colors[i].X, colors[i].Y, colors[i].Z, colors[i].W);
-    }
-
-    /// <summary>Plain floats that lie one after the other are taken as they are.</summary>
-    private static bool TryCopy<T>(Accessor from, Span<T> to) where T : unmanaged
-    {
-        int size = Marshal.SizeOf<T>(), stride = from.SourceBufferView.ByteStride;
-        if (from.Encoding != EncodingType.FLOAT || from.IsSparse || (stride != 0 && stride != size)) return false;
-        MemoryMarshal.Cast<byte, T>(from.SourceBufferView.Content.AsSpan(from.ByteOffset, to.Length * size)).CopyTo(to);
-        return true;
-    }
-
-    private static int[] ReadTriangles(MeshPrimitive part, int start, int vertexCount)
-    {
-        var triangles = new List<int>();
-        foreach ((int a, int b, int c) in part.GetTriangleIndices())
-        {
-            if ((uint)a >= vertexCount || (uint)b >= vertexCount || (uint)c >= vertexCount)
-                throw new InvalidDataException("A triangle has a corner that isn't there.");
-            triangles.AddRange([start + a, start + c, start + b]);
-        }
-        return [.. triangles];
-    }
-
-    private AnimationClip ReadClip(Gltf.Animation animation)
-    {
-        float rate = Number("frameRate") is > 0 and < 1000 and var given ? given : 25;
-        NodeTrack[] tracks = [.. animation.Channels
-            .Where(c => c.TargetNode != null && paths.ContainsKey(c.TargetNode))
-            .GroupBy(c => c.TargetNode)
-            .Select(node => new NodeTrack(
-                paths[node.Key],
-                node.Select(c => ReadCurve(c.GetTranslationSampler(), rate, v => new Vector4(Mirror(v), 0))).FirstOrDefault(c => c != null),
-                node.Select(c => ReadCurve(c.GetRotationSampler(), rate, q => Mirror(q).AsVector4())).FirstOrDefault(c => c != null),
-                node.Select(c => ReadCurve(c.GetScaleSampler(), rate, v => new Vector4(v, 0))).FirstOrDefault(c => c != null)))];
-        int frames = Number("frames") is >= 0 and < 1e6f and var counted ? (int)counted : (int)MathF.Round(animation.Duration * rate);
-        return new AnimationClip
-        {
-            Name = animation.Name ?? "",
-            FrameRate = rate,
-            FrameCount = frames,
-            Length = frames / rate,
-            Tracks = tracks,
-        };
-
-        float? Number(string key) => animation.Extras?[key]?.GetValue<float>();
-    }
-
-    private static Curve? ReadCurve<T>(IAnimationSampler<T>? sampler, float rate, Func<T, Vector4> convert)
-    {
-        if (sampler == null) return null;
-        var times = new List<float>();
-        var values = new List<Vector4>();
-        if (sampler.InterpolationMode == AnimationInterpolationMode.CUBICSPLINE)
-        {
-            // Curves are followed closely enough by a straight line from each frame to the next.
-            var curve = sampler.CreateCurveSampler();
-            float end = sampler.GetCubicKeys().Last().Key;
-            for (int frame = 0; frame <= end * rate; frame++) Add(frame / rate, curve.GetPoint(frame / rate));
-        }
-        else
-        {
-            foreach ((float time, T value) in sampler.GetLinearKeys()) Add(time, value);
-        }
-        return times.Count == 0 ? null : new Curve([.. times], [.. values], sampler.InterpolationMode == AnimationInterpolationMode.STEP);
-
-        void Add(float time, T value)
-        {
-            // A time written as a frame's is exactly that frame's, so that a step comes neither early nor late.
-            float frame = MathF.Round(time * rate);
-            if (MathF.Abs(time * rate - frame) < 0.01f) time = frame / rate;
-            if (times.Count > 0 && !(time > times[^1])) return;
-            times.Add(time);
-            values.Add(convert(value));
-        }
-    }
-
-    private static Vector3 Mirror(Vector3 point) => point with { X = -point.X };
-
-    private static Quaternion Mirror(Quaternion q) => new(q.X, -q.Y, -q.Z, q.W);
+    internal static Quaternion Mirror(Quaternion q) => new(q.X, -q.Y, -q.Z, q.W);
 }

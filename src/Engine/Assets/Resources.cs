@@ -6,7 +6,7 @@ namespace Lockwork.Engine.Assets;
 
 /// <summary>
 /// The files shipped beside the program, by path without extension; letter case doesn't count. A missing or damaged one
-/// gives null.
+/// gives null. Any thread may ask.
 /// </summary>
 public sealed class Resources
 {

@@ -19,6 +19,7 @@ internal sealed unsafe class Speakers(bool silent) : IDisposable
     {
         if (!opened) Open();
         if (device == 0) return null;
+        Listen();
         var voice = new Voice(device, clip, loop, ownVolume);
         voice.Adjust(volume, pitch);
         voices.Add(voice);
@@ -28,7 +29,7 @@ internal sealed unsafe class Speakers(bool silent) : IDisposable
     public void BeginFrame()
     {
         if (device == 0) return;
-        SDL_SetAudioDeviceGain(device, IsHeard() ? 1 : 0);
+        Listen();
         for (int i = voices.Count - 1; i >= 0; i--)
         {
             voices[i].Feed();
@@ -45,6 +46,8 @@ internal sealed unsafe class Speakers(bool silent) : IDisposable
         if (opened) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
     }
+
+    private void Listen() => SDL_SetAudioDeviceGain(device, IsHeard() ? 1 : 0);
 
     private bool IsHeard()
     {
@@ -63,13 +66,10 @@ internal sealed unsafe class Speakers(bool silent) : IDisposable
             Host.Log.Info($"No sound device: {SDL_GetError()}");
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "dummy"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         device = OpenDefault();
     }
 
-    private static SDL_AudioDeviceID OpenDefault()
-    {
-        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        return SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
-    }
+    private static SDL_AudioDeviceID OpenDefault() =>
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) : default;
 }

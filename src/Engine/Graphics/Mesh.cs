@@ -156,6 +156,7 @@ public sealed class Mesh : IDisposable
         values.CopyTo(array);
         Readable = true;
         sound = null;
+        RayTree = null;
         onCard?.Release();
         onCard = null;
     }

@@ -121,6 +121,8 @@ public sealed class Renderer
             for (int i = 0; i < list.Count; i++) DrawNow(list[i], own.ToClip);
             if (tellComponents) Tell(camera.Object, static c => c.OnAfterRender(Host.Scene.CurrentCamera!));
             Draw.Flush();
+            // Materials may show the picture from now on.
+            if (camera.Target != null) own.Surface.UsePlain();
         }
         finally
         {

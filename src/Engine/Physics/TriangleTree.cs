@@ -1,11 +1,15 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Engine.Physics;
 
-/// <summary>The triangles of one mesh in boxes within boxes, four in each, so that a ray looks at few of them.</summary>
+/// <summary>
+/// The triangles of one mesh in boxes within boxes, four in each, so that a ray looks at few of them. Building and asking
+/// are compiled in full at once: the first model and the first tap come before the runtime sees that it's worth it.
+/// </summary>
 internal sealed class TriangleTree
 {
     /// <summary>Builders keep the tree so flat that a ray never has more boxes than this to come back to.</summary>
@@ -14,10 +18,10 @@ internal sealed class TriangleTree
     /// <summary>Rays that pass exactly between two triangles hit one of them.</summary>
     private const float EdgeTolerance = 1e-6f;
 
-    private readonly Boxes[] nodes;
-    private readonly FourTriangles[] leaves;
+    private readonly List<Boxes> nodes;
+    private readonly List<FourTriangles> leaves;
 
-    internal TriangleTree(Boxes[] nodes, FourTriangles[] leaves)
+    internal TriangleTree(List<Boxes> nodes, List<FourTriangles> leaves)
     {
         this.nodes = nodes;
         this.leaves = leaves;
@@ -37,12 +41,14 @@ internal sealed class TriangleTree
 
     /// <summary>The nearest triangle whose front the ray meets before the given distance.</summary>
     /// <param name="distance">In lengths of the direction.</param>
-    [SkipLocalsInit]
+    [SkipLocalsInit, MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool Hit(Vector3 origin, Vector3 direction, ref float distance, out TriangleHit hit)
     {
         hit = default;
-        if (nodes.Length == 0) return false;
+        if (this.nodes.Count == 0) return false;
 
+        ReadOnlySpan<Boxes> nodes = CollectionsMarshal.AsSpan(this.nodes);
+        ReadOnlySpan<FourTriangles> leaves = CollectionsMarshal.AsSpan(this.leaves);
         // Places without a box lie at infinity.
         distance = MathF.Min(distance, float.MaxValue);
         var ray = new WideRay(origin, direction);
@@ -100,6 +106,7 @@ internal sealed class TriangleTree
         public Vector128<int> Children;
 
         /// <summary>One bit for each box that the ray enters before the distance.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public readonly uint Meet(in WideRay ray, float distance, out Vector128<float> near)
         {
             Vector128<float> x1 = (MinX - ray.X) * ray.InverseX, x2 = (MaxX - ray.X) * ray.InverseX;
@@ -122,6 +129,7 @@ internal sealed class TriangleTree
         public Vector128<float> X, Y, Z, EdgeX, EdgeY, EdgeZ, OtherX, OtherY, OtherZ;
         public Vector128<int> Numbers;
 
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public readonly bool Hit(in WideRay ray, ref float distance, ref TriangleHit hit)
         {
             Vector128<float> px = ray.DirectionY * OtherZ - ray.DirectionZ * OtherY;

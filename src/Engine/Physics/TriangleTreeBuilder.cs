@@ -1,10 +1,11 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 
 namespace Lockwork.Engine.Physics;
 
 /// <summary>Sorts triangles into a tree: each group is cut where rays will have the least to look at.</summary>
-internal sealed class TriangleTreeBuilder
+internal readonly ref struct TriangleTreeBuilder
 {
     private const int LeafSize = 4;
     private const int Bins = 16;
@@ -12,25 +13,31 @@ internal sealed class TriangleTreeBuilder
     /// <summary>Below this, groups are cut into equal halves: however odd a mesh is, its tree stays flat.</summary>
     private const int DeepestGoodCut = 40;
 
+    private readonly ReadOnlySpan<Vector3> vertices;
+    private readonly ReadOnlySpan<int> indices;
     private readonly Triangle[] triangles;
     private readonly List<TriangleTree.Boxes> nodes;
     private readonly List<TriangleTree.FourTriangles> leaves;
 
     public TriangleTreeBuilder(ReadOnlySpan<Vector3> vertices, ReadOnlySpan<int> indices)
     {
+        this.vertices = vertices;
+        this.indices = indices;
         triangles = new Triangle[indices.Length / 3];
         for (int i = 0; i < triangles.Length; i++)
             triangles[i] = new Triangle(vertices[indices[i * 3]], vertices[indices[i * 3 + 1]], vertices[indices[i * 3 + 2]], i);
-        nodes = new List<TriangleTree.Boxes>(triangles.Length / 4);
-        leaves = new List<TriangleTree.FourTriangles>(triangles.Length / 2);
+        // About as many as it takes when the leaves are three quarters full.
+        nodes = new List<TriangleTree.Boxes>(triangles.Length / 8);
+        leaves = new List<TriangleTree.FourTriangles>(triangles.Length / 3);
     }
 
     public TriangleTree Build()
     {
         if (triangles.Length > 0) AddNode(triangles, 0);
-        return new TriangleTree([.. nodes], [.. leaves]);
+        return new TriangleTree(nodes, leaves);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int AddNode(Span<Triangle> group, int depth)
     {
         int number = nodes.Count;
@@ -60,6 +67,7 @@ internal sealed class TriangleTreeBuilder
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void AddChild(ref TriangleTree.Boxes node, int lane, Span<Triangle> group, int depth)
     {
         if (group.IsEmpty) return;
@@ -74,29 +82,32 @@ internal sealed class TriangleTreeBuilder
         node.Children = node.Children.WithElement(lane, group.Length <= LeafSize ? ~AddLeaf(group) : AddNode(group, depth + 1));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int AddLeaf(ReadOnlySpan<Triangle> group)
     {
         var leaf = new TriangleTree.FourTriangles();
         for (int lane = 0; lane < group.Length; lane++)
         {
-            ref readonly Triangle t = ref group[lane];
-            Vector3 edge = t.B - t.A, other = t.C - t.A;
-            leaf.X = leaf.X.WithElement(lane, t.A.X);
-            leaf.Y = leaf.Y.WithElement(lane, t.A.Y);
-            leaf.Z = leaf.Z.WithElement(lane, t.A.Z);
+            int number = group[lane].Number;
+            Vector3 corner = vertices[indices[number * 3]];
+            Vector3 edge = vertices[indices[number * 3 + 1]] - corner, other = vertices[indices[number * 3 + 2]] - corner;
+            leaf.X = leaf.X.WithElement(lane, corner.X);
+            leaf.Y = leaf.Y.WithElement(lane, corner.Y);
+            leaf.Z = leaf.Z.WithElement(lane, corner.Z);
             leaf.EdgeX = leaf.EdgeX.WithElement(lane, edge.X);
             leaf.EdgeY = leaf.EdgeY.WithElement(lane, edge.Y);
             leaf.EdgeZ = leaf.EdgeZ.WithElement(lane, edge.Z);
             leaf.OtherX = leaf.OtherX.WithElement(lane, other.X);
             leaf.OtherY = leaf.OtherY.WithElement(lane, other.Y);
             leaf.OtherZ = leaf.OtherZ.WithElement(lane, other.Z);
-            leaf.Numbers = leaf.Numbers.WithElement(lane, t.Number);
+            leaf.Numbers = leaf.Numbers.WithElement(lane, number);
         }
         leaves.Add(leaf);
         return leaves.Count - 1;
     }
 
     /// <summary>Sorts a group into two parts and tells where the second begins; groups that fit a leaf stay whole.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static int Cut(Span<Triangle> group, int depth)
     {
         if (group.Length <= LeafSize) return group.Length;
@@ -124,6 +135,7 @@ internal sealed class TriangleTreeBuilder
     }
 
     /// <summary>The bin before which to cut: a part costs its surface, which rays hit, times its triangles.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static int CheapestCut(ReadOnlySpan<Triangle> group, int axis, float start, float scale)
     {
         Span<Box> boxes = stackalloc Box[Bins];
@@ -161,9 +173,9 @@ internal sealed class TriangleTreeBuilder
 
     private static int BinOf(in Triangle t, int axis, float start, float scale) => (int)((t.Centre[axis] - start) * scale);
 
+    /// <summary>What sorting needs to know of one.</summary>
     private readonly struct Triangle(Vector3 a, Vector3 b, Vector3 c, int number)
     {
-        public readonly Vector3 A = a, B = b, C = c;
         public readonly Vector3 Min = Vector3.Min(a, Vector3.Min(b, c));
         public readonly Vector3 Max = Vector3.Max(a, Vector3.Max(b, c));
         public readonly int Number = number;

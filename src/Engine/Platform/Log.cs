@@ -33,14 +33,27 @@ public sealed class Log
 
     internal void BeginFrame()
     {
-        while (fromElsewhere.TryDequeue(out var line)) Written?.Invoke(line.Level, line.Text, line.About);
+        while (fromElsewhere.TryDequeue(out var line)) Tell(line.Level, line.Text, line.About);
     }
 
     private void Write(LogLevel level, string text, SceneObject? about)
     {
         (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
-        if (Environment.CurrentManagedThreadId == mainThread) Written?.Invoke(level, text, about);
+        if (Environment.CurrentManagedThreadId == mainThread) Tell(level, text, about);
         else fromElsewhere.Enqueue((level, text, about));
+    }
+
+    private void Tell(LogLevel level, string text, SceneObject? about)
+    {
+        try
+        {
+            Written?.Invoke(level, text, about);
+        }
+        catch (Exception e)
+        {
+            // Logging it would only call the same listener again.
+            Console.Error.WriteLine($"A listener of the log failed: {e}");
+        }
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

@@ -5,13 +5,15 @@ public sealed class Phone
 {
     private readonly string title;
     private readonly string pictures;
-    private readonly bool hasKeyring;
+
+    /// <summary>Null where the desktop's own store keeps them.</summary>
+    private readonly Dictionary<string, string>? secrets;
 
     internal Phone(HostOptions options, Device device)
     {
         title = options.Title;
-        hasKeyring = options.OnScreen;
-        // Tests leave the player's own folders alone.
+        // Tests leave the player's own folders and passwords alone.
+        secrets = options.OnScreen ? null : [];
         pictures = options.OnScreen ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures), title) : device.DataFolder + "/pictures";
     }
 
@@ -41,11 +43,15 @@ public sealed class Phone
     /// <summary>
     /// Keeps a password with the system, or forgets it when empty. False where the system has no store: then it isn't kept.
     /// </summary>
-    public bool Protect(string name, string secret) =>
-        hasKeyring && (secret.Length > 0 ? Keyring.Put(title, name, secret) : Keyring.Remove(title, name));
+    public bool Protect(string name, string secret)
+    {
+        if (secrets == null) return secret.Length > 0 ? Keyring.Put(title, name, secret) : Keyring.Remove(title, name);
+        secrets[name] = secret;
+        return true;
+    }
 
-    /// <summary>Null when nothing is kept under this name.</summary>
-    public string? Recover(string name) => hasKeyring ? Keyring.Get(title, name) : null;
+    /// <summary>Null or empty when nothing is kept under this name.</summary>
+    public string? Recover(string name) => secrets == null ? Keyring.Get(title, name) : secrets.GetValueOrDefault(name);
 
     private string FreeName(string name)
     {

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Lockwork.Engine.Graphics.Driver;
 using SDL;
 using Silk.NET.OpenGL;
@@ -14,15 +13,16 @@ internal sealed unsafe partial class Window : IDisposable
 
     public Window(HostOptions options)
     {
-        KeepDriverMemory();
-        if (options.Offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        using var memory = new DriverMemory(options.Width, options.Height);
+        if (options.Offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_APP_NAME, options.Title);
+        SDL_SetHint(SDL_HINT_APP_ID, options.Title);
         // Ctrl+C and the like reach the host by .NET; fingers come as touches, not once more as a mouse.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         try
         {
-            if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Missing("no display to open a window on");
+            if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Missing("there is no display");
             Offscreen = SDL_GetCurrentVideoDriver() == "offscreen";
 
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -32,9 +32,9 @@ internal sealed unsafe partial class Window : IDisposable
             const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
                 | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
             window = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
-            if (window == null) throw Missing("no window with OpenGL");
+            if (window == null) throw Missing("the display has no OpenGL");
             context = SDL_GL_CreateContext(window);
-            if (context == null) throw Missing("no OpenGL 3.3");
+            if (context == null) throw Missing("the display has no OpenGL 3.3");
 
             Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
             SDL_StartTextInput(window);
@@ -82,25 +82,4 @@ internal sealed unsafe partial class Window : IDisposable
     }
 
     private static NoDisplayException Missing(string what) => new($"Can't open a window: {what} ({SDL_GetError()}).");
-
-    /// <summary>
-    /// Software OpenGL takes a work buffer for each drawing. Unless told so, Linux hands its memory back every time,
-    /// which makes drawing three times slower.
-    /// </summary>
-    private static void KeepDriverMemory()
-    {
-        const int trimThreshold = -1;
-        if (!OperatingSystem.IsLinux()) return;
-        try
-        {
-            mallopt(trimThreshold, 100_000_000);
-        }
-        catch (EntryPointNotFoundException)
-        {
-            // Another C library, which keeps its memory anyway.
-        }
-    }
-
-    [LibraryImport("libc")]
-    private static partial int mallopt(int option, int value);
 }

@@ -1,7 +1,9 @@
 namespace Lockwork.Game.Foundation;
 
-/// <summary>What a catalogue item was made for.</summary>
+/// <summary>What a catalogue item was made for, where its description says so.</summary>
 public enum ItemConfigKind
 {
     None = 0,
+    Sporting = 1,
+    Service = 2,
 }

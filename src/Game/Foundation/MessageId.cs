@@ -21,6 +21,7 @@ public enum MessageId
     RunStep = 69,
     EmptySpacePressed = 70,
     EmptySpaceReleased = 71,
+    StripSpriteTapped = 72,
     ControlTweenEnded = 73,
     /// <summary>A non-zero answer keeps the dialog open.</summary>
     DialogClosing = 74,

@@ -9,7 +9,7 @@ public enum TextEntryKind
     Announcements = 3,
     TutorialHint = 4,
     RatingRequest = 5,
-    ScreenDensityHint = 6,
+    DensityHint = 6,
     TermsOfUse = 7,
     OpenCatalogue = 8,
 }

@@ -22,13 +22,13 @@ public sealed class ModelAssetTests : IDisposable
     {
         SceneObject chest = ModelAsset.Read(TestModel.Write(), "chest")!.Place("chest 1");
         Assert.Equal("chest 1", chest.Name);
-        SceneObject body = chest.Children.Single(), lid = body.Children.Single(), knob = lid.Children.Single();
-        Assert.Equal(("body", "lid", "knob"), (body.Name, lid.Name, knob.Name));
-        Assert.Equal(TestModel.Hinge with { X = -TestModel.Hinge.X }, lid.Transform.Position);
+        SceneObject body = chest.Children.Single(), lid = body.Children.Single(), gem = lid.Children.Single();
+        Assert.Equal(("body", "lid", "gem"), (body.Name, lid.Name, gem.Name));
+        Assert.Equal(new Vector3(-1, 1.2f, 1.5f), gem.Transform.Position);
 
         Mesh mesh = lid.Get<MeshRenderer>()!.Mesh!;
-        Assert.Equal(new Vector3(0, 0, -1.5f), mesh.Bounds.Min);
-        Assert.Equal(new Vector3(4, 0.4f, 1.5f), mesh.Bounds.Max);
+        Assert.Equal(new Vector3(-2, 0, 0), mesh.Bounds.Min);
+        Assert.Equal(new Vector3(2, 0.4f, 3), mesh.Bounds.Max);
         for (int i = 0; i < mesh.Triangles.Length; i += 3)
         {
             Vector3 a = mesh.Vertices[mesh.Triangles[i]], b = mesh.Vertices[mesh.Triangles[i + 1]], c = mesh.Vertices[mesh.Triangles[i + 2]];
@@ -36,9 +36,9 @@ public sealed class ModelAssetTests : IDisposable
             Assert.Equal(mesh.Normals[mesh.Triangles[i]], front);
             Assert.True(Vector3.Dot(front, a - mesh.Bounds.Centre) > 0);
         }
-        // On upright sides the picture's top is up.
+        // At the ends the top of the picture is in front.
         for (int i = 0; i < mesh.VertexCount; i++)
-            if (mesh.Normals[i].X != 0) Assert.Equal(mesh.Vertices[i].Z > 0 ? 1 : 0, mesh.Uv[i].Y);
+            if (mesh.Normals[i].X != 0) Assert.Equal(mesh.Vertices[i].Z > 1 ? 1 : 0, mesh.Uv[i].Y);
     }
 
     [Fact]
@@ -50,10 +50,10 @@ public sealed class ModelAssetTests : IDisposable
         Assert.Equal(0.7f, wood.Color.R);
         Assert.Same(wood, chest.Children[0].Children[0].Get<MeshRenderer>()!.SharedMaterials[0]);
 
-        Material brass = chest.FindAll<MeshRenderer>()[2].SharedMaterials.Single();
-        Assert.Equal("model/marker", brass.Shader.Name);
-        Assert.Equal(0.5f, brass.GetFloat("shine"));
-        Assert.Equal(new Vector4(1, 0, 0.5f, 0), brass.GetVector("rim"));
+        Material ruby = chest.FindAll<MeshRenderer>()[2].SharedMaterials.Single();
+        Assert.Equal("model/clear", ruby.Shader.Name);
+        Assert.Equal((1, 0.25f, 0.5f), (ruby.GetFloat("metallic"), ruby.GetFloat("roughness"), ruby.GetFloat("shine")));
+        Assert.Equal(new Vector4(1, 0, 0.5f, 0), ruby.GetVector("rim"));
     }
 
     [Fact]
@@ -63,20 +63,37 @@ public sealed class ModelAssetTests : IDisposable
         foreach (MeshRenderer part in chest.FindAll<MeshRenderer>()) part.Object.Add<MeshCollider>().Mesh = part.Mesh;
         var down = new Ray(new Vector3(0, 20, 0), -Vector3.UnitY);
         Assert.True(Host.Physics.Cast(down, out RayHit hit));
-        Assert.Equal(("lid", 1.4f), (hit.Object.Name, hit.Point.Y));
+        Assert.Equal("lid", hit.Object.Name);
+        Assert.Equal(1.4f, hit.Point.Y, 1e-4f);
 
         ClipState open = chest.Get<AnimationPlayer>()!["open"]!;
         Assert.Equal((25, 25f, 1f), (open.Clip.FrameCount, open.Clip.FrameRate, open.Clip.Length));
         open.Enabled = true;
         open.Time = 20 / open.Clip.FrameRate;
         chest.Get<AnimationPlayer>()!.Sample();
-        // The lid stands upright at the hinge, on the left after mirroring.
+        // The lid stands upright at the back.
         Assert.True(Host.Physics.Cast(down, out hit));
         Assert.Equal("body", hit.Object.Name);
-        Assert.True(Host.Physics.Cast(new Ray(new Vector3(20, 3, 0), -Vector3.UnitX), out hit));
+        Assert.True(Host.Physics.Cast(new Ray(new Vector3(0, 3, 20), -Vector3.UnitZ), out hit));
         Assert.Equal("lid", hit.Object.Name);
-        Assert.Equal(-2, hit.Point.X, 1e-4f);
-        Assert.Equal(Vector3.UnitX, hit.Normal, (a, b) => Vector3.Distance(a, b) < 1e-4f);
+        Assert.Equal(-1.5f, hit.Point.Z, 1e-4f);
+        Assert.Equal(Vector3.UnitZ, hit.Normal, (a, b) => Vector3.Distance(a, b) < 1e-4f);
+    }
+
+    [Fact]
+    public void Steps_come_with_their_frame_and_curves_are_followed()
+    {
+        SceneObject chest = ModelAsset.Read(TestModel.Write(), "chest")!.Place("chest");
+        Transform gem = chest.Children[0].Children[0].Children[0].Transform, spark = gem.Object.Children[0].Transform;
+        AnimationPlayer player = chest.Get<AnimationPlayer>()!;
+        player.States[0].Enabled = true;
+        foreach ((int frame, float size, float height) in new (int, float, float)[] { (0, 1, 0), (5, 1, 0.5f), (10, 1, 1), (19, 1, 0.028f), (20, 1.5f, 0), (25, 1.5f, 0) })
+        {
+            player.States[0].Time = frame / 25f;
+            player.Sample();
+            Assert.Equal(size, gem.LocalScale.X);
+            Assert.Equal(height, spark.LocalPosition.Y, 1e-3f);
+        }
     }
 
     [Fact]
@@ -93,12 +110,21 @@ public sealed class ModelAssetTests : IDisposable
         Assert.Null(ModelAsset.Read(loop, "loop"));
         Assert.Equal(3, log.Count(line => line.StartsWith("Error") && line.Contains("damaged")));
 
-        var random = new Random(5);
-        for (int i = 0; i < 1000; i++)
+        TextWriter terminal = Console.Error;
+        Console.SetError(TextWriter.Null);
+        try
         {
-            byte[] damaged = [.. sound];
-            for (int hits = i % 4; hits >= 0; hits--) damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
-            ModelAsset.Read(damaged, "damaged")?.Place("damaged").DestroyNow();
+            var random = new Random(5);
+            for (int i = 0; i < 1000; i++)
+            {
+                byte[] damaged = [.. sound];
+                for (int hits = i % 4; hits >= 0; hits--) damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+                ModelAsset.Read(damaged, "damaged")?.Place("damaged").DestroyNow();
+            }
+        }
+        finally
+        {
+            Console.SetError(terminal);
         }
     }
 }

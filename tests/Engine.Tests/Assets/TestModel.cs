@@ -9,35 +9,43 @@ using SkiaSharp;
 namespace Lockwork.Engine.Tests.Assets;
 
 /// <summary>
-/// Writes a chest as a glTF file, as other programs would: <c>body</c> holds <c>lid</c>, which holds <c>knob</c>. Its clip
-/// <c>open</c> turns the lid up by 90 degrees in 20 frames of 25 a second, and then rests for 5.
+/// Writes a chest as a glTF file, as other programs would: <c>body</c> holds <c>lid</c>, which holds <c>gem</c>, right of the
+/// middle, with a <c>spark</c> at it. Its clip <c>open</c> turns the lid up by 90 degrees in 20 frames of 25 a second, and
+/// then rests for 5. The gem grows in the moment when the lid is up; the spark swings up and down softly.
 /// </summary>
 internal static class TestModel
 {
-    /// <summary>Where the hinge of the lid is, in the file's right-handed world.</summary>
-    public static readonly Vector3 Hinge = new(2, 1, 0);
+    /// <summary>Where things hang, in the file's right-handed world. The front looks along z.</summary>
+    public static readonly Vector3 Hinge = new(0, 1, -1.5f), Gem = new(1, 0.2f, 3);
 
     public static byte[] Write()
     {
         var file = ModelRoot.CreateModel();
-        Material wood = AddMaterial(file, "wood", new Vector4(0.7f, 0.4f, 0.2f, 1));
+        Material wood = AddMaterial(file, "wood", new Vector4(0.7f, 0.4f, 0.2f, 1), metallic: 0, roughness: 0.5f);
         wood.FindChannel("BaseColor")!.Value.SetTexture(0, file.CreateImage("planks").WithPicture());
-        Material brass = AddMaterial(file, "brass", new Vector4(1, 0.8f, 0.3f, 1));
-        brass.Extras = new JsonObject { ["shader"] = "model/marker", ["shine"] = 0.5, ["rim"] = new JsonArray(1, 0, 0.5) };
+        Material ruby = AddMaterial(file, "ruby", new Vector4(0.9f, 0.1f, 0.2f, 1), metallic: 1, roughness: 0.25f);
+        ruby.Extras = new JsonObject { ["shader"] = "model/clear", ["shine"] = 0.5, ["rim"] = new JsonArray(1, 0, 0.5) };
 
         Node body = file.UseScene(0).CreateNode("body");
         body.Mesh = AddBox(file, "body", new Vector3(-2, -1, -1.5f), new Vector3(2, 1, 1.5f), wood);
         Node lid = body.CreateNode("lid").At(Hinge);
-        lid.Mesh = AddBox(file, "lid", new Vector3(-4, 0, -1.5f), new Vector3(0, 0.4f, 1.5f), wood);
-        Node knob = lid.CreateNode("knob").At(new Vector3(-4, 0.2f, 0));
-        knob.Mesh = AddBox(file, "knob", new Vector3(-0.4f), new Vector3(0.4f), brass);
+        lid.Mesh = AddBox(file, "lid", new Vector3(-2, 0, 0), new Vector3(2, 0.4f, 3), wood);
+        Node gem = lid.CreateNode("gem").At(Gem);
+        gem.Mesh = AddBox(file, "gem", new Vector3(-0.3f), new Vector3(0.3f), ruby);
 
         SharpGLTF.Schema2.Animation open = file.CreateAnimation("open");
         open.Extras = new JsonObject { ["frameRate"] = 25, ["frames"] = 25 };
         open.CreateRotationChannel(lid, new Dictionary<float, Quaternion>
         {
             [0] = Quaternion.Identity,
-            [0.8f] = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2),
+            [0.8f] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.PI / 2),
+        });
+        open.CreateScaleChannel(gem, new Dictionary<float, Vector3> { [0] = Vector3.One, [20 * 0.04f] = new(1.5f) }, linear: false);
+        open.CreateTranslationChannel(gem.CreateNode("spark"), new Dictionary<float, (Vector3, Vector3, Vector3)>
+        {
+            [0] = (Vector3.Zero, Vector3.Zero, Vector3.Zero),
+            [0.4f] = (Vector3.Zero, Vector3.UnitY, Vector3.Zero),
+            [0.8f] = (Vector3.Zero, Vector3.Zero, Vector3.Zero),
         });
         return file.WriteGLB().ToArray();
     }
@@ -57,12 +65,13 @@ internal static class TestModel
         return image;
     }
 
-    private static Material AddMaterial(ModelRoot file, string name, Vector4 color)
+    private static Material AddMaterial(ModelRoot file, string name, Vector4 color, float metallic, float roughness)
     {
         Material material = file.CreateMaterial(name);
         material.InitializePBRMetallicRoughness("BaseColor");
-        MaterialChannel channel = material.FindChannel("BaseColor")!.Value;
-        channel.Color = color;
+        MaterialChannel look = material.FindChannel("BaseColor")!.Value, surface = material.FindChannel("MetallicRoughness")!.Value;
+        look.Color = color;
+        foreach (IMaterialParameter parameter in surface.Parameters) parameter.Value = parameter.Name == "MetallicFactor" ? metallic : roughness;
         return material;
     }
 

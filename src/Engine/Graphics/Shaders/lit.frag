@@ -66,8 +66,13 @@ void main()
     float edge = 1 - front;
     edge *= edge * edge;
     vec3 color = dull * light
-        + mirrored * shine * (1 + 3 * gloss)
+        + mirrored * shine * (0.3 + gloss)
         + (mirrored + gloss * edge * 0.6) * studio(reflect(-eye, normal), roughness) * reflections / 3
         + edge * 0.08 * rim / 3;
+#ifndef PAINT
+    // A marked part glows in green, and one still sees its shape.
+    float grey = dot(color, vec3(0.3, 0.59, 0.11));
+    if (highlight) color = mix(color, vec3(0.3, 1, 0.35) * (0.15 + 0.75 * grey), 0.6 + 0.4 * pulse);
+#endif
     pixel = vec4(color, 1);
 }

@@ -1,0 +1,22 @@
+using System.Text;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Content.Fonts;
+
+/// <summary>Writes every font that the game's table of font classes names, at both densities.</summary>
+public static class FontMaker
+{
+    public static IEnumerable<Action> Jobs(OutputFolder folder) =>
+        from style in FontClass.All
+        from face in new[] { style.Small, style.Large }.Distinct()
+        from density in new[] { 2, 1 }
+        select (Action)(() => Write(folder, face, style.Style, density));
+
+    private static void Write(OutputFolder folder, FontFace face, FontStyle style, int density)
+    {
+        (string description, byte[] page) = new BitmapFontWriter(face, style, density).Make();
+        string path = $"{(density == 2 ? AssetNames.DoublePrefix : "")}{AssetNames.FontFolder}/{face.Name}";
+        folder.Write(path + ".txt", Encoding.ASCII.GetBytes(description));
+        folder.Write(path + ".png", page);
+    }
+}

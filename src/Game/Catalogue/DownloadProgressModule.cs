@@ -1,0 +1,8 @@
+namespace Lockwork.Game.Catalogue;
+
+/// <summary>Shows the player what is being downloaded.</summary>
+public static class DownloadProgressModule
+{
+    /// <param name="address">Empty when a download has ended.</param>
+    public static void SetDownloadActive(bool active, string address) { }
+}

@@ -1,0 +1,28 @@
+using Lockwork.Game.Catalogue;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Scene;
+using Lockwork.Game.Widgets;
+
+namespace Lockwork.Game.Foundation;
+
+/// <summary>What the game keeps in static places. Whoever starts a game sets it first, so that nothing of an earlier one is left.</summary>
+public static class StaticState
+{
+    /// <summary>In the order in which the parts need each other; the host must be there.</summary>
+    public static void Init()
+    {
+        Util.Reset();
+        GameDefs.Reset();
+        AppLog.Reset();
+        // All that follow may log.
+        DevConsole.Reset();
+        LazyTexture.Reset();
+        ScreenAction.Reset();
+        BadgeButtonSkin.Reset();
+        StringIndexTree.Reset();
+        KeyValueConfig.Reset();
+        MaterialRegistry.Reset();
+        MessageQueue.Reset();
+        ModelScene.Reset();
+    }
+}

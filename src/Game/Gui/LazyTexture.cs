@@ -1,0 +1,47 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Gui;
+
+/// <summary>A picture known by name, loaded when it is first needed and then only once.</summary>
+public sealed class LazyTexture
+{
+    private static readonly Dictionary<string, LazyTexture> known = [];
+
+    private readonly ArchiveIndex? archive;
+    private Texture? texture;
+    private bool failed;
+
+    private LazyTexture(string name, ArchiveIndex? archive)
+    {
+        Name = name;
+        this.archive = archive;
+    }
+
+    public string Name { get; }
+
+    /// <summary>The same object for the same name, whatever the archive.</summary>
+    public static LazyTexture FindOrCreate(string name, ArchiveIndex? archive = null)
+    {
+        if (!known.TryGetValue(name, out LazyTexture? found)) known.Add(name, found = new LazyTexture(name, archive));
+        return found;
+    }
+
+    /// <summary>Null when it couldn't be loaded; it is not tried again.</summary>
+    public Texture? GetTexture()
+    {
+        if (texture != null || failed) return texture;
+        texture = ScreenRenderer.LoadTexture(Name, archive);
+        failed = texture == null;
+        return texture;
+    }
+
+    public void Draw(float x, float y, Color color)
+    {
+        if (GetTexture() is not { } picture) return;
+        float scale = ScreenRenderer.IsDouble(picture) ? 0.5f : 1;
+        ScreenRenderer.DrawTexture(new(x, y, picture.Width * scale, picture.Height * scale), null, picture, color);
+    }
+
+    /// <summary>A new game in the same process loads anew.</summary>
+    internal static void Reset() => known.Clear();
+}

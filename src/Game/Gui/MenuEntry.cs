@@ -1,0 +1,6 @@
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Gui;
+
+/// <summary>A button of a menu that is being put together.</summary>
+public readonly record struct MenuEntry(string Caption, ControlFlags Flags, ElementId Element);

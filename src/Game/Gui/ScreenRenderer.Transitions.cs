@@ -1,0 +1,119 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Gui;
+
+// Screen changes behind a fade to black and back. The GUI takes no input meanwhile.
+public sealed partial class ScreenRenderer
+{
+    private const float FadeSeconds = 0.25f;
+
+    private static DeferredAction? pendingAction;
+
+    /// <summary>The one whose run step is at work right now.</summary>
+    private static DeferredAction? runningAction;
+
+    private static Fade fade;
+    private static float fadeTime;
+    private static bool fadesIn = true;
+
+    private enum Fade
+    {
+        None,
+        Out,
+        In,
+        /// <summary>Shows what was built, and waits for a release.</summary>
+        Held,
+    }
+
+    /// <summary>An action waits for its turn, or its screen is still fading in.</summary>
+    public static bool IsTransitionActive => pendingAction != null;
+
+    public static bool IsFading => fade != Fade.None;
+
+    /// <summary>An unfinished change is completed at once.</summary>
+    /// <param name="fadeIn">False shows the new screen at once and holds it until <see cref="ReleaseTransition"/>.</param>
+    public static void StartTransition(DeferredAction? action, bool fadeIn = true, bool playClick = true)
+    {
+        while (pendingAction is { } unfinished)
+        {
+            pendingAction = null;
+            if (unfinished != runningAction) Run(unfinished);
+            Finish(unfinished);
+        }
+        (pendingAction, fade, fadeTime, fadesIn) = (action, Fade.Out, 0, fadeIn);
+        if (UiManager.Running is not { } gui) return;
+        gui.InputEnabled = false;
+        if (playClick) gui.PlayClickSound();
+    }
+
+    public static void ReleaseTransition()
+    {
+        fadesIn = true;
+        if (fade == Fade.Held) fade = Fade.In;
+    }
+
+    public static void EndTransition()
+    {
+        (pendingAction, fade, fadeTime) = (null, Fade.None, 0);
+        if (UiManager.Running is { } gui) gui.InputEnabled = true;
+    }
+
+    private static void StepTransition()
+    {
+        if (fade is not (Fade.Out or Fade.In)) return;
+        fadeTime += Util.ClockDelta();
+        float covered = Math.Clamp(fadeTime / FadeSeconds, 0, 1);
+        FillRect(new(0, 0, ScreenWidth, ScreenHeight), null, Color.Black with { A = fade == Fade.Out ? covered : 1 - covered });
+        if (fadeTime <= FadeSeconds) return;
+        if (fade == Fade.Out) BuildBehindFade();
+        else CompleteTransition();
+    }
+
+    private static void BuildBehindFade()
+    {
+        fadeTime = 0;
+        fade = fadesIn ? Fade.In : Fade.Held;
+        if (pendingAction is not { } action) return;
+        AppLog.Checkpoint(848);
+        runningAction = action;
+        Run(action);
+        runningAction = null;
+        AppLog.Checkpoint(850);
+    }
+
+    private static void CompleteTransition()
+    {
+        DeferredAction? action = pendingAction;
+        pendingAction = null;
+        if (action != null) Finish(action);
+        // That may have begun the next change.
+        if (fade == Fade.In) EndTransition();
+    }
+
+    private static void Run(DeferredAction action)
+    {
+        try
+        {
+            action.RunAction();
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(854, e);
+        }
+    }
+
+    private static void Finish(DeferredAction action)
+    {
+        try
+        {
+            action.FinishAction();
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(874, e);
+        }
+    }
+
+    private static void ForgetTransition() => (pendingAction, runningAction, fade, fadeTime, fadesIn) = (null, null, Fade.None, 0, true);
+}

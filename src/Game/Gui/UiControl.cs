@@ -1,0 +1,277 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Widgets;
+
+namespace Lockwork.Game.Gui;
+
+/// <summary>One thing on screen: a button, a text, a picture, a list. The GUI manager's list of these is the whole GUI.</summary>
+public class UiControl
+{
+    private const string IconFolder = "icons/";
+    private const string FieldHintKey = "field_hint";
+    private const int ToggleBox = 25;
+    private const int FallbackSize = 10;
+
+    /// <param name="kind">What it is; some kinds bring a widget of their own.</param>
+    /// <param name="id">The element id, or <see cref="ElementId.Automatic"/>.</param>
+    /// <param name="x">Left edge.</param>
+    /// <param name="y">Upper edge.</param>
+    /// <param name="width">Negative: as wide as the text.</param>
+    /// <param name="height">Negative: as high as the text.</param>
+    /// <param name="text">A translation key unless the flags or the kind say otherwise.</param>
+    /// <param name="flags">Look and behaviour.</param>
+    /// <param name="layer">The modal layer, 0 for the screen itself.</param>
+    public UiControl(ControlKind kind, ElementId id, int x, int y, int width, int height, string text, ControlFlags flags, uint layer)
+    {
+        UiManager gui = UiManager.Instance;
+        Kind = kind;
+        ElementId = id == ElementId.Automatic ? gui.TakeElementId() : id;
+        LayerId = layer;
+        Flags = flags;
+
+        bool isField = kind is ControlKind.TextField or ControlKind.PasswordField;
+        if (isField) HintText = gui.Translate(FieldHintKey);
+        bool asGiven = isField || kind is ControlKind.Texture or ControlKind.Sprite || Has(ControlFlags.Untranslated);
+        Text = asGiven ? text : gui.Translate(text);
+
+        if (!isField)
+        {
+            int box = kind == ControlKind.Toggle ? ToggleBox : 0;
+            bool fitted = width > 0 && Has(ControlFlags.FitToWidth);
+            TextBlock = gui.CreateTextBlock(Text, flags, fitted ? width - box : 0);
+            if (width < 0) width = (TextBlock?.Width ?? FallbackSize) + box;
+        }
+        else if (width < 0) width = FallbackSize;
+        if (height < 0) height = TextBlock?.Height ?? FallbackSize;
+        Rect = new(x, y, width, height);
+
+        if (Has(ControlFlags.ShowsTexture)) Texture = gui.LoadIcon(IconFolder + Text);
+        Owner = UiManager.CurrentModule;
+        Skin = gui.ChooseSkin(Owner, id);
+        AddBehaviour();
+    }
+
+    public ControlKind Kind { get; }
+
+    /// <summary>Finds the control, and tells its module what was pressed.</summary>
+    public ElementId ElementId { get; set; }
+
+    /// <summary>When that element is removed, this control goes with it.</summary>
+    public ElementId ParentElement { get; set; } = ElementId.None;
+
+    /// <summary>The modal layer it lies on, 0 for the screen itself.</summary>
+    public uint LayerId { get; set; }
+
+    /// <summary>Animations can choose controls by this number.</summary>
+    public uint AnimationGroup { get; set; }
+
+    public ControlFlags Flags { get; set; }
+
+    /// <summary>Marks that the owner keeps here; the GUI never looks at them.</summary>
+    public uint UserFlags { get; set; }
+
+    /// <summary>Anything that the owner wants to find with the control again.</summary>
+    public object? Tag { get; set; }
+
+    /// <summary>Hears of what the player does with it.</summary>
+    public CommandModule? Owner { get; set; }
+
+    public UiWidget? Widget { get; set; }
+
+    /// <summary>Paints buttons, toggles and sliders.</summary>
+    public ControlSkin Skin { get; set; }
+
+    /// <summary>In GUI units from the screen's upper left corner.</summary>
+    public Rect Rect;
+
+    public bool Visible { get; set; } = true;
+
+    /// <summary>Above 0 the control is hidden, whatever <see cref="Visible"/> says.</summary>
+    public int LockCount { get; set; }
+
+    public string Text { get; set; }
+
+    /// <summary>Text fields show it while empty; on other controls it is a link that a click follows.</summary>
+    public string? HintText { get; set; }
+
+    /// <summary>The link ships with the game, so it may run a console command.</summary>
+    public bool LinkTrusted { get; set; }
+
+    public TextBlock? TextBlock { get; set; }
+
+    /// <summary>How many characters a label shows; negative shows all.</summary>
+    public int VisibleLength { get; set; } = -1;
+
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Under the pointer.</summary>
+    public Color HighlightColor { get; set; } = Color.White;
+
+    /// <summary>Of a slider that is being moved.</summary>
+    public Color ActiveColor { get; set; } = Color.White;
+
+    /// <summary>When set, a console variable decides instead of <see cref="Color"/>.</summary>
+    public ConsoleVariable? ColorVariable { get; set; }
+
+    public ConsoleVariable? HighlightColorVariable { get; set; }
+
+    public ConsoleVariable? ActiveColorVariable { get; set; }
+
+    /// <summary>Kept by an animation that brings it back later.</summary>
+    public float SavedAlpha { get; set; } = 1;
+
+    public ColorGradient? Gradient { get; set; }
+
+    public SpriteAtlas? Atlas { get; set; }
+
+    public int SpriteIndex { get; set; } = -1;
+
+    /// <summary>1 stretches the sprite over the rectangle; other values keep its own size, times this.</summary>
+    public float SpriteScale { get; set; } = 1;
+
+    public Texture? Texture { get; set; }
+
+    /// <summary>The part of the texture that a texture region shows.</summary>
+    public Rect UvRect { get; set; }
+
+    public Material? Material { get; set; }
+
+    /// <summary>A frame's line; on every control also how far around it a press still counts.</summary>
+    public int LineWidth { get; set; }
+
+    /// <summary>Of a slider, 0 to 100.</summary>
+    public float Value { get; set; }
+
+    public int ThumbWidth { get; set; }
+
+    public int TrackHeight { get; set; }
+
+    public bool Checked { get; set; }
+
+    public Tween? ColorTween { get; set; }
+
+    public Tween? MoveTween { get; set; }
+
+    public Tween? ScaleTween { get; set; }
+
+    /// <summary>Whether the GUI still has it.</summary>
+    internal bool Listed { get; set; }
+
+    /// <summary>Its rank among the controls under the pointer, -1 when it isn't there.</summary>
+    public int HoverIndex { get; set; } = -1;
+
+    public bool Has(ControlFlags flag) => (Flags & flag) != 0;
+
+    public void SetFlag(ControlFlags flag, bool on) => Flags = on ? Flags | flag : Flags & ~flag;
+
+    /// <summary>Whether a press can do anything here.</summary>
+    public virtual bool IsInteractive() =>
+        Kind is ControlKind.Button or ControlKind.ListBox or ControlKind.Widget or ControlKind.Toggle or ControlKind.Slider
+        || Has(ControlFlags.TakesPress | ControlFlags.Highlightable);
+
+    public bool IsVisible() => Visible && LockCount == 0;
+
+    public bool IsUnderPointer() => HoverIndex >= 0;
+
+    public bool IsEnabled() => !Has(ControlFlags.Disabled);
+
+    public bool IsHighlightable() => Widget?.WantsHighlight() ?? Has(ControlFlags.Highlightable);
+
+    public bool IsAnimating() => IsRunning(MoveTween) || IsRunning(ColorTween) || IsRunning(ScaleTween);
+
+    /// <summary>On its way to invisible, as everything on a closing dialog.</summary>
+    public bool IsFadingOut() =>
+        IsRunning(ColorTween) && ColorTween!.State.To.Vec4.W == 0 && (ColorTween.State.Flags & TweenFlags.Reverse) == 0;
+
+    public void SetVisible(bool visible)
+    {
+        Visible = visible;
+        UiManager.Instance.InvalidateLayout();
+    }
+
+    public void CopyVisibility(UiControl other)
+    {
+        Visible = other.Visible;
+        LockCount = other.LockCount;
+    }
+
+    public void SetDisabled(bool disabled) => SetFlag(ControlFlags.Disabled, disabled);
+
+    public Color GetColor() => ColorVariable?.GetColor() ?? Color;
+
+    public Color GetHighlightColor() => HighlightColorVariable?.GetColor() ?? HighlightColor;
+
+    public Color GetActiveColor() => ActiveColorVariable?.GetColor() ?? ActiveColor;
+
+    public Color GetColorFor(ControlState state) => state == ControlState.Pressed ? GetActiveColor() : GetColor();
+
+    /// <summary>The colour as transparent as the control is.</summary>
+    public Color WithControlAlpha(Color color) => color with { A = color.A * GetColor().A };
+
+    /// <summary>Changes the text as given; a control of automatic width keeps the edge or the middle that it is aligned by.</summary>
+    public void SetText(string text)
+    {
+        if (text == Text) return;
+        Text = text;
+        TextBlock = UiManager.Instance.CreateTextBlock(text, Flags);
+        if (!Has(ControlFlags.AutoWidth)) return;
+        float width = TextBlock?.Width ?? 0;
+        float grown = width - Rect.Width;
+        ControlFlags alignment = Flags & ControlFlags.HorizontalMask;
+        if (alignment == ControlFlags.Right) Rect.X -= grown;
+        else if (alignment == ControlFlags.Centre) Rect.X -= grown / 2;
+        Rect.Width = width;
+    }
+
+    public void SetSliderStyle(float value, Color normal, Color highlight, Color active, int thumbWidth, int trackHeight)
+    {
+        Value = value;
+        Color = normal;
+        HighlightColor = highlight;
+        ActiveColor = active;
+        ThumbWidth = thumbWidth;
+        TrackHeight = trackHeight;
+    }
+
+    /// <summary>Gives the control its widget, and the widget its control.</summary>
+    public void Attach(UiWidget widget)
+    {
+        Widget = widget;
+        widget.OwnerControl = this;
+    }
+
+    /// <summary>Runs the same animations as another control, each with a copy of its own.</summary>
+    public void CopyTweens(UiControl other)
+    {
+        MoveTween = other.MoveTween?.Clone();
+        ColorTween = other.ColorTween?.Clone();
+        ScaleTween = other.ScaleTween?.Clone();
+    }
+
+    public string DebugName() => $"control {ElementId}";
+
+    private static bool IsRunning(Tween? tween) => tween is { State.Done: false };
+
+    private void AddBehaviour()
+    {
+        switch (Kind)
+        {
+            case ControlKind.Slider:
+                Flags |= ControlFlags.TakesPress;
+                Attach(new SliderWidget());
+                break;
+            case ControlKind.Toggle:
+                Flags |= ControlFlags.TakesPress | ControlFlags.Highlightable;
+                break;
+            case ControlKind.Button:
+                Flags |= ControlFlags.Centred | ControlFlags.TakesPress | ControlFlags.Highlightable;
+                Attach(new StyledControlWidget());
+                break;
+            case ControlKind.TextField or ControlKind.PasswordField:
+                Flags |= ControlFlags.TakesPress;
+                Attach(new TextFieldWidget());
+                break;
+        }
+    }
+}

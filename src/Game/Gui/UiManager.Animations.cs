@@ -1,0 +1,97 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Gui;
+
+// Fades, moves and pulses of whole layers. The flags say what the id is and what happens at the end.
+public sealed partial class UiManager
+{
+    /// <summary>Null when none fits.</summary>
+    public UiControl[]? SelectLayerControls(uint id, TweenFlags flags)
+    {
+        UiControl[] found =
+        [
+            .. Controls.Where(control =>
+                (flags & TweenFlags.ByGroup) != 0 ? control.AnimationGroup == id
+                : (flags & TweenFlags.ByLayer) != 0 ? control.LayerId == id
+                : (uint)control.ElementId == id),
+        ];
+        return found.Length > 0 ? found : null;
+    }
+
+    /// <summary>Changes colours. Each control goes from its own to the target; backwards, from the target to its own.</summary>
+    /// <param name="subId">Told when the first of the controls has arrived, if the flags ask for it.</param>
+    public void AnimateLayer(uint id, Color target, float seconds, TweenFlags flags, MessageSubId subId = MessageSubId.None, float delay = 0)
+    {
+        foreach (UiControl control in SelectLayerControls(id, flags) ?? [])
+        {
+            if ((flags & TweenFlags.ShowFirst) != 0) control.SetVisible(true);
+            Color own = control.GetColor();
+            if ((flags & TweenFlags.SaveAlpha) != 0) control.SavedAlpha = own.A;
+            Color to = (flags & TweenFlags.OwnColor) != 0 ? own.WithAlphaScale(target.A) : target;
+            if ((flags & TweenFlags.ToSavedAlpha) != 0) to = to with { A = control.SavedAlpha };
+
+            control.ColorTween = new Tween(flags);
+            control.ColorTween.StartVector4(own.ToVector4(), to.ToVector4(), seconds, delay, subId);
+            ApplyColor(control, control.ColorTween);
+            // One of the group tells the end.
+            flags &= ~TweenFlags.Notify;
+        }
+    }
+
+    /// <summary>Changes how large sprites are, as <see cref="AnimateLayer"/> changes colours.</summary>
+    public void AnimateLayerScale(uint id, float target, float seconds, TweenFlags flags, MessageSubId subId = MessageSubId.None, float delay = 0)
+    {
+        foreach (UiControl control in SelectLayerControls(id, flags) ?? [])
+        {
+            float own = control.SpriteScale;
+            control.ScaleTween = new Tween(flags);
+            control.ScaleTween.StartFloats(own, (flags & TweenFlags.Relative) != 0 ? own + target : target, seconds, delay, subId);
+            ApplyScale(control, control.ScaleTween);
+            flags &= ~TweenFlags.Notify;
+        }
+    }
+
+    /// <summary>The colours stay as they are at this moment.</summary>
+    public void StopLayerTweens(uint id, TweenFlags flags)
+    {
+        foreach (UiControl control in SelectLayerControls(id, flags) ?? []) control.ColorTween = null;
+    }
+
+    /// <summary>One frame of all controls' animations.</summary>
+    private void UpdateAnimations()
+    {
+        bool moved = false;
+        for (int i = 0; i < Controls.Count; i++)
+        {
+            UiControl control = Controls[i];
+            bool gone = Advance(control, control.MoveTween, ApplyPlace, ref moved)
+                || Advance(control, control.ColorTween, ApplyColor, ref moved)
+                || Advance(control, control.ScaleTween, ApplyScale, ref moved);
+            if (gone) i--;
+        }
+        if (!moved) return;
+        InvalidateLayout();
+        UpdateHitCandidates();
+    }
+
+    /// <returns>True when the control has gone with the end of its animation.</returns>
+    private bool Advance(UiControl control, Tween? tween, Action<UiControl, Tween> apply, ref bool moved)
+    {
+        if (tween is not { State.Done: false }) return false;
+        tween.Advance(Util.ClockDelta());
+        apply(control, tween);
+        moved = true;
+        return OnControlTweenFinished(control, tween);
+    }
+
+    private static void ApplyPlace(UiControl control, Tween tween) => control.Rect = control.Rect with { X = tween.GetVector2().X, Y = tween.GetVector2().Y };
+
+    private static void ApplyColor(UiControl control, Tween tween)
+    {
+        control.ColorVariable = null;
+        control.Color = Color.FromVector4(tween.GetVector4());
+    }
+
+    private static void ApplyScale(UiControl control, Tween tween) => control.SpriteScale = tween.GetFloat();
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Gui;
+
+// Draws the controls, once a frame, over everything else.
+public sealed partial class UiManager
+{
+    private const float BackingAlpha = 0.75f;
+    private const int BoxShadowOffset = 3;
+
+    /// <summary>Off leaves only the console.</summary>
+    public bool DrawGui { get; set; } = true;
+
+    /// <summary>One bit for each kind of control that is drawn.</summary>
+    public uint KindMask { get; set; } = uint.MaxValue;
+
+    public void RenderControls()
+    {
+        bool pictureTaken = TakePendingScreenshot();
+        if (DrawGui)
+        {
+            ModalOverlay.BeginFrame(this);
+            if (!pictureTaken && CurrentModule?.DrawsControls() != false) DrawControls();
+            CurrentModule?.DrawOverlay();
+        }
+        DevConsole.Instance.DrawPass();
+    }
+
+    private void DrawControls()
+    {
+        try
+        {
+            int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
+            // A widget may add or remove controls while it draws.
+            for (int i = 0; i < Controls.Count; i++)
+            {
+                UiControl control = Controls[i];
+                ModalOverlay.BeforeControl(control);
+                if (IsOnScreen(control, width, height)) Draw(control);
+            }
+            ModalOverlay.EndFrame();
+        }
+        catch (Exception e)
+        {
+            Report(5654, e);
+        }
+    }
+
+    private bool IsOnScreen(UiControl control, int width, int height) =>
+        control.IsVisible() && (KindMask >> (int)control.Kind & 1) != 0
+        && control.Rect.X <= width && control.Rect.Y <= height && control.Rect.Right >= 0 && control.Rect.Bottom >= 0;
+
+    private void Draw(UiControl control)
+    {
+        ref readonly Rect rect = ref control.Rect;
+        switch (control.Kind)
+        {
+            case ControlKind.Button or ControlKind.Toggle or ControlKind.Slider:
+                control.Skin.DrawControl(StateOf(control), control);
+                break;
+            case ControlKind.Label:
+                DrawLabel(control);
+                break;
+            case ControlKind.ShadeBox:
+                ShadeRect(rect, BackingAlpha);
+                break;
+            case ControlKind.ThemedPanel:
+                if (control.Has(ControlFlags.Backing)) ShadeRect(rect, BackingAlpha);
+                bool hovered = control.IsUnderPointer() && IsOnCurrentLayer(control);
+                DrawTextBlockInRect(rect, control.TextBlock, control.WithControlAlpha(hovered ? Palette.Ice : Palette.Azure), control.Flags);
+                break;
+            case ControlKind.Texture:
+                ScreenRenderer.DrawTexture(rect, null, control.Texture, PictureColor(control));
+                break;
+            case ControlKind.Sprite:
+                DrawSprite(control);
+                break;
+            case ControlKind.TextureRegion:
+                if (control.Texture != null) ScreenRenderer.DrawQuad(rect, control.UvRect, null, control.Texture, control.GetColor());
+                break;
+            case ControlKind.ListBox or ControlKind.Widget:
+                control.Widget?.Draw();
+                break;
+            case ControlKind.TextField or ControlKind.PasswordField:
+                DrawTextField(control);
+                break;
+            case ControlKind.FilledRect:
+                FillRect(rect, control.GetColor());
+                break;
+            case ControlKind.Frame:
+                DrawOutline(rect, control.LineWidth, control.GetColor());
+                break;
+            case ControlKind.GradientBox:
+                if (control.Has(ControlFlags.Shadow))
+                    FillRectXYWH(rect.X + BoxShadowOffset, rect.Y + BoxShadowOffset, rect.Width, rect.Height,
+                        control.GetColor() * GameDefs.ShadowColor);
+                control.Gradient?.Draw(rect, control.GetColor());
+                break;
+            case ControlKind.IndexedSprite:
+                control.Atlas?.DrawFullScreen(control.SpriteIndex, control.GetColor(), control.Has(ControlFlags.FitScreen));
+                break;
+            default:
+                AppLog.LogError($"Nothing draws a control of kind {control.Kind}");
+                break;
+        }
+    }
+
+    private ControlState StateOf(UiControl control) =>
+        !control.IsEnabled() ? ControlState.Disabled
+        : control == PressedControl && control.IsUnderPointer() ? ControlState.Pressed
+        : ControlState.Normal;
+
+    private void DrawLabel(UiControl control)
+    {
+        if (control.Has(ControlFlags.Backing)) ShadeRect(control.Rect, BackingAlpha);
+        bool lit = control.Has(ControlFlags.Highlightable) && control.IsUnderPointer() && InputEnabled
+            && (HotControl == null || HotControl == control) && IsOnCurrentLayer(control);
+        Color color = lit ? control.GetHighlightColor() : control.GetColor();
+        int shown = control.VisibleLength;
+        if (shown < 0) DrawTextBlockInRect(control.Rect, control.TextBlock, color, control.Flags);
+        else if (shown > 0) DrawText(control.Rect, control.Text.AsSpan(0, Math.Min(shown, control.Text.Length)), color, control.Flags);
+    }
+
+    /// <summary>Of sprites and textures: lit up under the pointer, unless they are just changing colour.</summary>
+    private Color PictureColor(UiControl control)
+    {
+        bool lit = control.Has(ControlFlags.Highlightable) && control.IsEnabled() && InputEnabled && control.IsUnderPointer()
+            && (IsOnCurrentLayer(control) || control.Has(ControlFlags.AboveLayers)) && control.ColorTween?.State.Done != false;
+        return lit ? control.GetHighlightColor() : control.GetColor();
+    }
+
+    private void DrawSprite(UiControl control)
+    {
+        if (control.Atlas is not { } atlas) return;
+        if (control.ElementId == Spinner) StepSpinner(control, atlas);
+        bool rotated = control.Has(ControlFlags.Rotated);
+        if (rotated) ScreenRenderer.DrawRotation = QuarterTurn;
+        Color color = PictureColor(control);
+        if (control.SpriteScale == 1) atlas.DrawSprite(control.Rect, control.SpriteIndex, color, control.Material);
+        else
+        {
+            Rect scaled = control.Rect.ScaleRectCentered(control.SpriteScale);
+            atlas.DrawSpriteAt(scaled.X, scaled.Y, control.SpriteIndex, color, control.SpriteScale);
+        }
+        if (rotated) ScreenRenderer.DrawRotation = Quaternion.Identity;
+    }
+}

@@ -1,0 +1,102 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Gui;
+
+// How dialogs end: the button fades the dialog out, then it closes and its owner hears the result.
+public sealed partial class UiManager
+{
+    private const float ClosingSeconds = 0.2f;
+
+    /// <summary>Closes a message or text dialog, unless its owner objects.</summary>
+    /// <param name="control">The button; null finds it by the index.</param>
+    /// <param name="animate">The player did it: there is a click and a fade.</param>
+    /// <param name="index">-1 takes the button's own.</param>
+    public void FinishDialog(UiControl? control, bool animate, int index = -1)
+    {
+        control = FindDialogButton(control, ref index);
+        CommandModule? owner = OwnerOf(control);
+        var layer = new MessageArg((int)CurrentLayer);
+        if (animate)
+        {
+            if (owner?.HandleMessage(MessageId.DialogClosing, default, null, index, layer) is not (null or 0))
+            {
+                owner.HandleMessage(MessageId.DialogClosed, default, null, index, layer);
+                return;
+            }
+            PlayClickSound();
+            if (BeginClosing(control, index)) return;
+        }
+        PopLayer();
+        owner?.HandleMessage(MessageId.DialogClosed, default, null, index, layer);
+    }
+
+    /// <summary>Closes a dialog with a text field. Its first button does nothing while the field is empty.</summary>
+    /// <inheritdoc cref="FinishDialog"/>
+    public void FinishInputDialog(UiControl? control, bool animate, int index = -1)
+    {
+        string text = GetControlText(ElementId.InputField);
+        control = FindDialogButton(control, ref index);
+        if (index == 0 && text.Length == 0) return;
+        PlayClickSound();
+        if (animate && BeginClosing(control, index)) return;
+        PopLayer();
+        OwnerOf(control)?.HandleMessage(MessageId.TextEntered, default, null, index, new TextArg(text));
+    }
+
+    /// <summary>Closes a dialog of choices.</summary>
+    /// <inheritdoc cref="FinishDialog"/>
+    public void FinishListDialog(UiControl? control, bool animate, int index = -1)
+    {
+        control = FindDialogButton(control, ref index);
+        if (animate) PlayClickSound();
+        if (animate && BeginClosing(control, index)) return;
+        PopLayer();
+        OwnerOf(control)?.HandleMessage(MessageId.ListItemChosen, default, null, index, null);
+    }
+
+    /// <summary>What a dialog's button does by its kind.</summary>
+    /// <returns>False for a control that finishes nothing.</returns>
+    internal bool FinishByKind(UiControl control, bool animate, int index = -1)
+    {
+        if (control.Has(ControlFlags.FinishesList)) FinishListDialog(control, animate, index);
+        else if (control.Has(ControlFlags.FinishesDialog)) FinishDialog(control, animate, index);
+        else if (control.Has(ControlFlags.FinishesInput)) FinishInputDialog(control, animate, index);
+        else if (control.Has(ControlFlags.FinishesSignIn)) FinishSignInForm(control, animate, index);
+        else return false;
+        return true;
+    }
+
+    private static CommandModule? OwnerOf(UiControl? control) => control?.Owner ?? CurrentModule;
+
+    /// <summary>Completes what a finisher was told: the button from its number, or the number from the button.</summary>
+    private UiControl? FindDialogButton(UiControl? control, ref int index)
+    {
+        control ??= (index >= 0 ? FindControl(ElementBase + index) : null) ?? FindControl(ElementBase) ?? FindControlOfLayer(CurrentLayer);
+        if (index < 0 && control != null)
+        {
+            index = control.ElementId - ElementBase;
+            if (index < 0) index = (int)control.ElementId;
+        }
+        return control;
+    }
+
+    /// <summary>Fades the open dialog out; the button's finisher runs again when that has ended.</summary>
+    /// <returns>False when the dialog is to close at once.</returns>
+    private bool BeginClosing(UiControl? control, int index)
+    {
+        if (!AnimateDialogs) return false;
+        // What was typed is read again when the dialog has faded.
+        SetFocus(null, false);
+        AnimateLayer(CurrentLayer, Color.White with { A = 0 }, ClosingSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
+        if (control?.ColorTween is not { } tween || control.LayerId != CurrentLayer)
+        {
+            DevConsole.LogPlain("The button isn't on the open dialog, which closes at once.");
+            return false;
+        }
+        tween.State.SubId = MessageSubId.DialogFadedOut;
+        tween.SetFlag(TweenFlags.Notify, true);
+        tween.ResultValue = index;
+        return true;
+    }
+}

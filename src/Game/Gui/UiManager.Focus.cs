@@ -1,0 +1,90 @@
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Gui;
+
+// Which text field the keyboard types into.
+public sealed partial class UiManager
+{
+    private TextEntry? entry;
+
+    /// <summary>The field's text when field and keyboard last agreed.</summary>
+    private string agreedText = "";
+
+    public UiControl? FocusedControl { get; private set; }
+
+    /// <summary>Letters go into a text field, so they are no shortcuts.</summary>
+    public bool IsTyping => entry is { Open: true };
+
+    /// <summary>Null takes the keyboard away from whoever has it.</summary>
+    /// <param name="openKeyboard">A phone would show its keyboard; with a real one a field can be typed into as soon as it has the focus.</param>
+    public void SetFocus(UiControl? control, bool openKeyboard)
+    {
+        if (control == FocusedControl) return;
+        FocusedControl = control;
+        CloseEntry();
+        // At once, so that not even the next letter is lost.
+        StepTextEntry();
+    }
+
+    /// <summary>The text fields of the focused one's layer, in the order of the list.</summary>
+    /// <param name="index">Where the focused one is among them.</param>
+    public List<UiControl>? TextFieldsOfFocusLayer(out int index)
+    {
+        index = -1;
+        if (FocusedControl is not { } focused) return null;
+        List<UiControl> fields = Controls.FindAll(c => c.LayerId == focused.LayerId && IsTextField(c));
+        index = fields.IndexOf(focused);
+        return fields;
+    }
+
+    public void FocusNextTextField() => MoveFocus(1);
+
+    public void FocusPreviousTextField() => MoveFocus(-1);
+
+    private static bool IsTextField(UiControl control) => control.Kind is ControlKind.TextField or ControlKind.PasswordField;
+
+    private void MoveFocus(int step)
+    {
+        if (TextFieldsOfFocusLayer(out int index) is { Count: > 0 } fields)
+            SetFocus(fields[(index + step + fields.Count) % fields.Count], false);
+    }
+
+    private void Append(UiControl field, string text)
+    {
+        field.Text += text;
+        if (IsTyping) entry!.Text = agreedText = field.Text;
+        TellTextChanged(field);
+    }
+
+    private static void TellTextChanged(UiControl field) =>
+        CurrentModule?.HandleMessage(MessageId.SearchTextEntered, MessageSubId.None, null, (int)field.ElementId, null);
+
+    private void CloseEntry()
+    {
+        entry?.Close();
+        entry = null;
+    }
+
+    /// <summary>Lets the keyboard type into the focused field, and brings both to the same text.</summary>
+    private void StepTextEntry()
+    {
+        if (FocusedControl is not { } field || !IsTextField(field) || DevConsole.IsActive || !InputEnabled)
+        {
+            CloseEntry();
+            return;
+        }
+        if (entry is not { Open: true })
+        {
+            entry = Host.Input.OpenEntry(field.Text, field.Has(ControlFlags.MultiLine));
+            agreedText = field.Text;
+        }
+        if (field.Text != agreedText) entry.Text = agreedText = field.Text;
+        else if (entry.Text != agreedText)
+        {
+            field.Text = agreedText = entry.Text;
+            TellTextChanged(field);
+        }
+    }
+}

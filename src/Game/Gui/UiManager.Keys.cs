@@ -1,0 +1,102 @@
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Gui;
+
+// What keys do: typing and pasting, moving from field to field, and pressing a dialog's buttons.
+public sealed partial class UiManager
+{
+    // What the arrow keys type.
+    private const string TypedUp = "\uF700";
+    private const string TypedDown = "\uF701";
+
+    private void StepKeys()
+    {
+        if (DevConsole.IsActive)
+        {
+            if (InputFacade.KeyWentDown(Key.Escape)) DevConsole.Deactivate();
+            return;
+        }
+        if (FocusedControl is { } field) StepFieldKeys(field);
+        AppLog.RecordCheckpoint(5042);
+        if (ScreenRenderer.IsTransitionActive) return;
+        // Both are read, so that a press made on screen is used up.
+        bool escape = InputFacade.KeyWentDown(Key.Escape);
+        if (InputFacade.KeyWentDown(Key.Return) || escape) PressDefaultButton(escape);
+        AppLog.RecordCheckpoint(5093);
+    }
+
+    private void StepFieldKeys(UiControl field)
+    {
+        bool control = InputFacade.IsKeyHeld(Key.LeftControl) || InputFacade.IsKeyHeld(Key.RightControl);
+        if (control && field.Kind == ControlKind.TextField && InputFacade.KeyWentDown(Key.V)) Paste(field, Host.Input.Clipboard);
+        if (InputFacade.KeyWentDown(Key.Up)) TellTyped(field, TypedUp);
+        if (InputFacade.KeyWentDown(Key.Down)) TellTyped(field, TypedDown);
+        if (!InputFacade.KeyWentDown(Key.Tab)) return;
+        if (InputFacade.IsKeyHeld(Key.LeftShift) || InputFacade.IsKeyHeld(Key.RightShift)) FocusPreviousTextField();
+        else FocusNextTextField();
+    }
+
+    private void Paste(UiControl field, string text)
+    {
+        text = text.ReplaceLineEndings("\n");
+        int lineEnd = text.IndexOf('\n');
+        Append(field, lineEnd < 0 || field.Has(ControlFlags.MultiLine) ? text : text[..lineEnd]);
+    }
+
+    private static void TellTyped(UiControl field, string text) =>
+        CurrentModule?.HandleMessage(MessageId.TextTyped, MessageSubId.None, null, (int)field.ElementId, new TextArg(text));
+
+    /// <summary>Return or Escape: the open dialog's button for it, else whoever else may want the key.</summary>
+    private void PressDefaultButton(bool escape)
+    {
+        UiControl? button = FindDefaultButton(escape, out bool any);
+        if (button == null)
+        {
+            if (!any && FocusedControl is { Kind: ControlKind.TextField } field && field.Has(ControlFlags.MultiLine))
+            {
+                if (!escape) Append(field, "\n");
+            }
+            else TellUnclaimed(escape);
+            return;
+        }
+        AppLog.RecordCheckpoint(5067);
+        // A dialog that is fading out has had its answer.
+        if (button.IsFadingOut()) return;
+        MessageId offer = escape ? MessageId.EscapeOffered : MessageId.ReturnOffered;
+        if (button.Owner?.HandleMessage(offer, default, null, (int)button.ElementId, null) is null or 0) FinishByKind(button, animate: true);
+        AppLog.RecordCheckpoint(5085);
+    }
+
+    /// <param name="any">There are buttons that a key may press, though perhaps not this key.</param>
+    private UiControl? FindDefaultButton(bool escape, out bool any)
+    {
+        UiControl? first = null, marked = null;
+        int count = 0;
+        foreach (UiControl control in Controls)
+        {
+            if (control.LayerId != CurrentLayer || !IsDefaultButton(control)) continue;
+            // Return chooses nothing from a list of choices.
+            if (first == null && !escape && control.Has(ControlFlags.FinishesList)) break;
+            first ??= control;
+            count++;
+            if (control.Has(escape ? ControlFlags.EscapeButton : ControlFlags.ReturnButton)) marked = control;
+        }
+        any = count > 0;
+        return count == 1 ? first : marked;
+    }
+
+    private static bool IsDefaultButton(UiControl control) =>
+        control.Has(ControlFlags.FinishMask) && control.IsEnabled()
+        && (control.Kind == ControlKind.Button || control.Kind == ControlKind.Label && control.Has(ControlFlags.Highlightable));
+
+    private void TellUnclaimed(bool escape)
+    {
+        // Return ends typing, as the button of a phone's keyboard does.
+        if (!escape && FocusedControl is { Text.Length: > 0 } field && IsTextField(field) && IsOnCurrentLayer(field))
+            CurrentModule?.HandleMessage(MessageId.TouchKeyboardDone, MessageSubId.None, null, (int)field.ElementId, null);
+        else
+            CurrentModule?.HandleMessage(escape ? MessageId.EscapeUnclaimed : MessageId.ReturnUnclaimed, MessageSubId.None, null, 0, null);
+    }
+}

@@ -1,0 +1,173 @@
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.App;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Screens;
+
+namespace Lockwork.Game.Gui;
+
+// The texts of the current language, by their keys. A text may name others: @@ok stands for what the key "ok" says.
+public sealed partial class UiManager
+{
+    private const string ReferenceMarker = "@@";
+
+    /// <summary>References within references; more of them can only be a circle.</summary>
+    private const int MostNestedReferences = 4;
+
+    // Endings of keys whose texts win over the plain ones: for mouse and keys, and for screens with less room.
+    private const string DesktopVariant = ".desktop", SmallVariant = ".small", MediumVariant = ".medium";
+    private const int MediumFrom = 500, LargeFrom = 1200;
+
+    /// <summary>Where the downloaded archive keeps the letters of other languages.</summary>
+    private const string AlternateFontFolder = "letters";
+
+    /// <summary>Languages whose letters the shipped fonts lack.</summary>
+    private static readonly string[] alternateLanguages = ["zh", "ja", "ko"];
+
+    private Dictionary<string, string> strings = [];
+
+    public string LanguageCode { get; private set; } = "";
+
+    /// <summary>To return to once its letters are there.</summary>
+    public string PreviousLanguage { get; private set; } = "";
+
+    /// <summary>Of the texts that ship with the game; downloaded ones count when they are newer.</summary>
+    public int LanguageVersion { get; private set; }
+
+    /// <summary>Looks for a shorter text on small screens first.</summary>
+    public bool UseWidthVariants { get; set; } = true;
+
+    /// <summary>Letters that the shipped fonts lack, once they were downloaded.</summary>
+    public ArchiveIndex? AlternateFontArchive { get; private set; }
+    public bool AlternateFontsFailed { get; private set; }
+
+    public void LoadLanguage()
+    {
+        LanguageCode = SettingsModule.UiLanguage.GetString();
+        if (UsesAlternateFonts(LanguageCode) && AlternateFontArchive == null)
+        {
+            PreviousLanguage = LanguageCode;
+            LanguageCode = LanguageInfo.Default;
+            SettingsModule.UiLanguage.SetFromText(LanguageCode, store: true);
+        }
+        if (Host.Resources.Text(AssetNames.LanguageVersion) is { } version) LanguageVersion = Util.ParseInt(version);
+        if (Host.Resources.Text(FileOf(LanguageCode)) is { } file) ParseLanguageFile(file);
+        else SetLanguage(LanguageInfo.Default, rebuild: false);
+    }
+
+    /// <summary>True when the language's letters must be downloaded first.</summary>
+    public bool SetLanguage(string code, string secondCode = "", bool rebuild = true, uint flags = 0)
+    {
+        if (UsesAlternateFonts(code) && AlternateFontArchive == null) return SendUiRequest(code, secondCode, rebuild, flags);
+        string language = LanguageInfo.Key(code, secondCode).ToLowerInvariant();
+        if (language == SettingsModule.UiLanguage.GetString()) return false;
+        string name = FileOf(language);
+        if (LoadLanguageAsset(name) is not { } file)
+        {
+            DevConsole.Log("There is no language file " + name);
+            return false;
+        }
+        ParseLanguageFile(file);
+        LanguageCode = language;
+        SettingsModule.UiLanguage.SetFromText(language, store: true);
+        if (rebuild) CurrentModule?.RebuildScreens(reset: true);
+        return false;
+    }
+
+    /// <inheritdoc cref="SetLanguage"/>
+    public bool RestorePreviousLanguage()
+    {
+        bool waits = SetLanguage(PreviousLanguage, rebuild: false);
+        PreviousLanguage = "";
+        return waits;
+    }
+
+    public bool UsesAlternateFonts(string language)
+    {
+        foreach (string other in alternateLanguages)
+            if (language.StartsWith(other, StringComparison.Ordinal)) return true;
+        return false;
+    }
+
+    /// <summary>A key without a text becomes a caption itself.</summary>
+    public string Translate(string key, bool forceCaption = false)
+    {
+        if (UseWidthVariants && ScreenRenderer.ScreenWidth < LargeFrom
+            && Find(key + (ScreenRenderer.ScreenWidth < MediumFrom ? SmallVariant : MediumVariant)) is { } shorter) return shorter;
+        return WithReferences(LookupString(key, forceCaption, out _), 0);
+    }
+
+    public string LookupString(string? key, bool forceCaption, out bool found)
+    {
+        AppLog.RecordCheckpoint(970);
+        found = false;
+        if (key == null)
+        {
+            AppLog.LogError("A text without a key");
+            return "?";
+        }
+        if (key.Length == 0) return "";
+        string? text = Find(key);
+        found = text != null;
+        AppLog.RecordCheckpoint(996);
+        return text ?? Util.Titleize(key, forceCaption)!;
+    }
+
+    /// <summary>From here on these are the texts.</summary>
+    public void ParseLanguageFile(string file)
+    {
+        strings = LanguageFile.Read(file);
+        textBlockCache.Clear();
+    }
+
+    /// <summary>The end of the download that <see cref="SendUiRequest"/> began.</summary>
+    public void OnAlternateFontsLoaded(string address, AssetArchive? archive, object? state, string? error)
+    {
+        CloseBanner();
+        IsUiRequestPending = false;
+        AlternateFontsFailed = archive == null;
+        if (archive == null)
+        {
+            DevConsole.Log($"The letters didn't arrive: {error}");
+            AppController.Instance?.PushScreen(ScreenId.FontsFailed);
+            return;
+        }
+        AlternateFontArchive = new ArchiveIndex(AlternateFontFolder, archive);
+        ScreenRenderer.DefaultArchive = AlternateFontArchive;
+        try
+        {
+            BuildAlternateFontTable();
+        }
+        finally
+        {
+            ScreenRenderer.DefaultArchive = null;
+        }
+        DevConsole.Log("The letters have arrived");
+        if (state is not UiRequest request) return;
+        SetLanguage(request.Code, request.SecondCode, request.Rebuild, request.Flags);
+        if ((request.Flags & 1) == 0) return;
+        SettingsModule.ResetAndRebuild(true);
+        SettingsModule.DeliverPendingResult();
+    }
+
+    private static string FileOf(string language) => AssetNames.LanguagePrefix + SettingsModule.ResolveLanguageCode(language);
+
+    /// <summary>A downloaded file, where it is newer than the one that ships.</summary>
+    private string? LoadLanguageAsset(string name) =>
+        AppController.Instance is { LanguageArchive: { } archive } controller && LanguageVersion < controller.LanguageVersion
+            ? archive.LoadTextAsset(name) ?? Host.Resources.Text(name)
+            : Host.Resources.Text(name);
+
+    private string? Find(string key) => strings.GetValueOrDefault(key + DesktopVariant) ?? strings.GetValueOrDefault(key);
+
+    private string WithReferences(string text, int depth)
+    {
+        int marker = text.IndexOf(ReferenceMarker, StringComparison.Ordinal);
+        if (marker < 0 || depth > MostNestedReferences) return text;
+        int start = marker + ReferenceMarker.Length, length = text.AsSpan(start).IndexOfAny(" \t\n<");
+        int end = length < 0 ? text.Length : start + length;
+        string name = text[start..end];
+        string value = Find(name) ?? Find(ReferenceMarker + name) ?? name;
+        return text[..marker] + WithReferences(value, depth + 1) + WithReferences(text[end..], depth);
+    }
+}

@@ -1,0 +1,137 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Gui;
+
+// Modal layers: while one is open, only its controls can be pressed. They lie on each other like sheets.
+public sealed partial class UiManager
+{
+    private uint nextLayerId = ushort.MaxValue;
+
+    /// <summary>0 while nothing is open.</summary>
+    public uint CurrentLayer { get; private set; }
+
+    /// <summary>The first button of the open dialog; a button's number is its element id less this.</summary>
+    public ElementId ElementBase { get; set; }
+
+    /// <summary>What lies below the open layer, the nearest first.</summary>
+    public Stack<LayerEntry> LayerStack { get; private set; } = [];
+
+    /// <summary>Dialogs that cover most of the screen hide what is behind them.</summary>
+    public bool HideCovered { get; set; } = true;
+
+    /// <summary>How many dialogs have hidden what is behind them, 0 to 4.</summary>
+    public int HiddenDepth { get; private set; }
+
+    /// <summary>Opens a layer with an id that nothing else has.</summary>
+    public uint NewLayer(bool overlay)
+    {
+        uint layer = TakeLayerId();
+        PushLayer(layer, overlay);
+        return layer;
+    }
+
+    public uint TakeLayerId() => nextLayerId++;
+
+    /// <param name="overlay">Darkens what is behind it.</param>
+    public void PushLayer(uint layer, bool overlay)
+    {
+        LayerStack.Push(new LayerEntry(CurrentLayer, ElementBase, ModalOverlay.LayerOverlay));
+        CurrentLayer = layer;
+        ModalOverlay.LayerOverlay = overlay;
+        InvalidateLayout();
+    }
+
+    /// <summary>Closes the open layer. The press or key that did it can't act on what comes to light.</summary>
+    public void PopLayer()
+    {
+        if (CurrentLayer == 0) return;
+        RestoreHidden();
+        if (FocusedControl?.LayerId == CurrentLayer) SetFocus(null, false);
+        CloseLayer(CurrentLayer);
+        LayerEntry below = LayerStack.Pop();
+        CurrentLayer = below.Layer;
+        ElementBase = below.ElementBase;
+        ModalOverlay.LayerOverlay = below.Overlay;
+        skipNextInput = true;
+        InvalidateLayout();
+    }
+
+    /// <summary>Removes the controls of a layer.</summary>
+    public void CloseLayer(uint layer) => RemoveWhere(c => c.LayerId == layer);
+
+    /// <summary>Forgets a layer that waits below others.</summary>
+    public void RemoveLayerFromStack(uint layer) => LayerStack = new(LayerStack.Where(e => e.Layer != layer).Reverse());
+
+    /// <summary>Clears the screen for the next one.</summary>
+    public void ClearAllControls()
+    {
+        SetFocus(null, false);
+        foreach (UiControl control in Controls) Forget(control);
+        Controls.Clear();
+        LayerStack.Clear();
+        CurrentLayer = 0;
+        HiddenDepth = 0;
+        ModalOverlay.Active = ModalOverlay.LayerOverlay = false;
+        ForgetPopups();
+        InvalidateLayout();
+    }
+
+    /// <summary>The layer's controls come down to their places while they fade in.</summary>
+    public void SlideInLayer(uint layer, float seconds)
+    {
+        const TweenFlags Entrance = TweenFlags.ByLayer | TweenFlags.EaseInOut | TweenFlags.Reverse;
+        AnimateLayerMoveFrom(layer, 0, -50, seconds, Entrance | TweenFlags.Relative);
+        AnimateLayer(layer, Color.White with { A = 0 }, seconds, Entrance | TweenFlags.OwnColor);
+    }
+
+    /// <summary>Moves controls to a place, or by a distance; backwards, from there.</summary>
+    public void AnimateLayerMoveFrom(uint id, float x, float y, float seconds, TweenFlags flags, MessageSubId subId = MessageSubId.None, float delay = 0)
+    {
+        foreach (UiControl control in SelectLayerControls(id, flags) ?? [])
+        {
+            var from = control.Rect.Position;
+            var tween = new Tween(flags);
+            tween.StartVector2(from, (flags & TweenFlags.Relative) != 0 ? from + new System.Numerics.Vector2(x, y) : new(x, y), seconds, delay, subId);
+            control.MoveTween = tween;
+            // One of the group tells the end.
+            flags &= ~TweenFlags.Notify;
+            if (delay <= 0) control.Rect = control.Rect with { X = tween.GetVector2().X, Y = tween.GetVector2().Y };
+        }
+        InvalidateLayout();
+    }
+
+    /// <summary>After a step of one of a control's animations. True when the control is gone.</summary>
+    private bool OnControlTweenFinished(UiControl control, Tween tween)
+    {
+        if (!tween.State.Done) return false;
+        if (tween.Has(TweenFlags.HideAtEnd)) control.SetVisible(false);
+        if (tween.Has(TweenFlags.RemoveAtEnd))
+        {
+            RemoveControlAndChildren(control);
+            return true;
+        }
+        MessageSubId told = tween.State.SubId;
+        if (!tween.Has(TweenFlags.Notify) || told == MessageSubId.None) return false;
+        ClearTweenEvent(told);
+        if (told != MessageSubId.DialogFadedOut) CurrentModule?.HandleMessage(MessageId.ControlTweenEnded, told, null, (int)control.ElementId, null);
+        else if (!FinishByKind(control, animate: false, tween.ResultValue)) PopLayer();
+        return !control.Listed;
+    }
+
+    /// <summary>Shows again what the open dialog had hidden.</summary>
+    private void RestoreHidden()
+    {
+        if (HiddenDepth == 0 || FindControlOfLayer(CurrentLayer)?.Has(ControlFlags.HidesCovered) != true) return;
+        HiddenDepth--;
+        ControlFlags mark = HiddenMark(HiddenDepth);
+        foreach (UiControl control in Controls)
+        {
+            if (!control.Has(mark)) continue;
+            control.Visible = true;
+            control.SetFlag(mark, false);
+        }
+    }
+
+    private static ControlFlags HiddenMark(int depth) => (ControlFlags)((ulong)ControlFlags.HiddenByDialog << depth);
+}

@@ -1,0 +1,340 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Gui;
+
+// The list of controls: finding, changing, removing and moving them. What isn't there is left alone.
+public sealed partial class UiManager
+{
+    private uint lastElementId = ushort.MaxValue;
+
+    /// <summary>In the order in which they are drawn. Only the operations below change it.</summary>
+    public List<UiControl> Controls { get; } = [];
+
+    public ControlSkin DefaultSkin { get; } = new();
+
+    /// <summary>Adds a control on top. When its id is taken, the control that has it is returned instead.</summary>
+    public UiControl RegisterControl(UiControl control)
+    {
+        if (FindControl(control.ElementId) is { } taken)
+        {
+            AppLog.LogWarning($"Element {control.ElementId} is on screen already.");
+            return taken;
+        }
+        Controls.Add(control);
+        control.Listed = true;
+        control.Widget?.OnRegistered();
+        InvalidateLayout();
+        return control;
+    }
+
+    /// <summary>Whether the control is in the list; if asked to, puts it there.</summary>
+    public bool EnsureRegistered(UiControl control, bool add)
+    {
+        if (Controls.Contains(control)) return true;
+        if (!add) return false;
+        Controls.Add(control);
+        control.Listed = true;
+        return true;
+    }
+
+    public UiControl? FindControl(ElementId element)
+    {
+        foreach (UiControl control in Controls)
+            if (control.ElementId == element) return control;
+        return null;
+    }
+
+    public UiControl? FindControlOfLayer(uint layer)
+    {
+        foreach (UiControl control in Controls)
+            if (control.LayerId == layer) return control;
+        return null;
+    }
+
+    /// <summary>A button of the open dialog, by its number.</summary>
+    public UiControl? ControlOfCurrentLayer(int index) => FindControl(ElementBase + index);
+
+    /// <summary>Null when the layer has none.</summary>
+    public UiControl[]? ControlsOfLayer(uint layer)
+    {
+        UiControl[] found = [.. Controls.Where(c => c.LayerId == layer)];
+        return found.Length > 0 ? found : null;
+    }
+
+    public int CountControlsOfLayer(uint layer)
+    {
+        int count = 0;
+        foreach (UiControl control in Controls)
+            if (control.LayerId == layer) count++;
+        return count;
+    }
+
+    /// <summary>The lowest control at a point.</summary>
+    /// <param name="any">Also one that can't be pressed.</param>
+    public UiControl? FindControlAt(float x, float y, bool any = false)
+    {
+        foreach (UiControl control in Controls)
+            if ((any || control.IsInteractive()) && Holds(control.Rect, x, y, 1)) return control;
+        return null;
+    }
+
+    /// <summary>Whether a press there is for the GUI, not for what lies behind it.</summary>
+    /// <param name="strict">Also while a control holds the pointer, or the console is open.</param>
+    public bool IsPointOverGui(float x, float y, bool strict = false)
+    {
+        if (CurrentLayer != 0 || strict && (PressedControl != null || DevConsole.IsActive)) return true;
+        foreach (UiControl control in Controls)
+            if (control.IsVisible() && control.IsInteractive() && Holds(control.Rect, x, y, 0)) return true;
+        return false;
+    }
+
+    public Rect GetControlRect(ElementId element) => FindControl(element)?.Rect ?? default;
+
+    public string GetControlText(ElementId element) => FindControl(element)?.Text ?? "";
+
+    /// <summary>Magenta when there is no such control.</summary>
+    public Color GetControlColor(ElementId element) => FindControl(element)?.GetColor() ?? new Color(1, 0, 1);
+
+    public bool IsControlVisible(ElementId element) => FindControl(element)?.IsVisible() ?? false;
+
+    public bool IsControlEnabled(ElementId element) => FindControl(element)?.IsEnabled() ?? false;
+
+    public bool IsControlChecked(ElementId element) => FindControl(element)?.Checked ?? false;
+
+    public void SetControlText(ElementId element, string text) => FindControl(element)?.SetText(text);
+
+    public void SetControlPosition(ElementId element, float x, float y)
+    {
+        if (FindControl(element) is { } control) Place(control, control.Rect with { X = x, Y = y });
+    }
+
+    public void MoveControlBy(ElementId element, float dx, float dy)
+    {
+        if (FindControl(element) is { } control)
+            Place(control, control.Rect with { X = control.Rect.X + dx, Y = control.Rect.Y + dy });
+    }
+
+    public void SetControlRect(ElementId element, float x, float y, float width, float height)
+    {
+        if (FindControl(element) is { } control) Place(control, new Rect(x, y, width, height));
+    }
+
+    /// <summary>Says whether there is such a control.</summary>
+    public bool SetControlVisible(ElementId element, bool visible)
+    {
+        UiControl? control = FindControl(element);
+        control?.SetVisible(visible);
+        return control != null;
+    }
+
+    public void SetControlEnabled(ElementId element, bool enabled)
+    {
+        if (FindControl(element) is not { } control) return;
+        control.SetDisabled(!enabled);
+        InvalidateLayout();
+    }
+
+    public void SetControlEnabledColored(ElementId element, bool enabled, Color enabledColor, Color disabledColor)
+    {
+        SetControlEnabled(element, enabled);
+        SetControlColor(element, enabled ? enabledColor : disabledColor);
+    }
+
+    public void SetControlColor(ElementId element, Color color)
+    {
+        if (FindControl(element) is { } control) control.Color = color;
+    }
+
+    public void SetControlColorPacked(ElementId element, uint color) => SetControlColor(element, Color.FromPacked(color));
+
+    public void SetControlColors(ElementId element, Color color, Color highlight)
+    {
+        if (FindControl(element) is not { } control) return;
+        control.Color = color;
+        control.HighlightColor = highlight;
+    }
+
+    public void SetControlChecked(ElementId element, bool isChecked)
+    {
+        if (FindControl(element) is { } control) control.Checked = isChecked;
+    }
+
+    public void SetControlFlags(ElementId element, ControlFlags flags, bool on) => FindControl(element)?.SetFlag(flags, on);
+
+    public void SetSpriteIndex(ElementId element, int index)
+    {
+        if (FindControl(element) is { } control) control.SpriteIndex = index;
+    }
+
+    public void SetSpriteByName(ElementId element, string sprite)
+    {
+        if (FindControl(element) is { } control) control.SpriteIndex = control.Atlas?.FindSprite(sprite) ?? -1;
+    }
+
+    public void SetRichText(ElementId element, string text, EmptyHandler? style = null, bool trusted = false)
+    {
+        if (FindControl(element)?.Widget is Widgets.RichTextWidget widget) widget.SetText(text, style, trusted);
+    }
+
+    /// <summary>Takes out one control, not those that belong to it.</summary>
+    public void RemoveFromList(UiControl control)
+    {
+        int at = Controls.IndexOf(control);
+        if (at >= 0) RemoveAt(at);
+    }
+
+    public void RemoveAt(int index)
+    {
+        UiControl control = Controls[index];
+        if (control == FocusedControl) SetFocus(null, false);
+        Controls.RemoveAt(index);
+        Forget(control);
+    }
+
+    /// <summary>Removes the controls that belong to an element, and all that belong to those. Returns how many belonged to it directly.</summary>
+    public int RemoveChildren(ElementId parent)
+    {
+        int removed = 0;
+        while (Controls.Find(c => c.ParentElement == parent) is { } child)
+        {
+            RemoveFromList(child);
+            RemoveChildren(child.ElementId);
+            removed++;
+        }
+        return removed;
+    }
+
+    /// <summary>Removes an element with all that belongs to it.</summary>
+    public void RemoveControlTree(ElementId element)
+    {
+        if (element == ElementId.Automatic) return;
+        if (FindControl(element) is { } control) RemoveFromList(control);
+        RemoveChildren(element);
+        InvalidateLayout();
+    }
+
+    public void RemoveControlAndChildren(UiControl? control)
+    {
+        if (control == null) return;
+        RemoveChildren(control.ElementId);
+        RemoveFromList(control);
+        InvalidateLayout();
+    }
+
+    public void RemoveControlsOfLayerAndKind(uint layer, ControlKind kind) => RemoveWhere(c => c.LayerId == layer && c.Kind == kind);
+
+    /// <summary>All automatic ids lie above the named ones.</summary>
+    public void RemoveControlsFromId(ElementId first) => RemoveWhere(c => (uint)c.ElementId >= (uint)first);
+
+    public void SendToBack(UiControl control)
+    {
+        if (Controls.Remove(control)) Controls.Insert(0, control);
+        InvalidateLayout();
+    }
+
+    public void BringToFront(UiControl control)
+    {
+        if (Controls.Remove(control)) Controls.Add(control);
+        InvalidateLayout();
+    }
+
+    public void BringControlToFront(ElementId element)
+    {
+        if (FindControl(element) is { } control) BringToFront(control);
+    }
+
+    public void BringLayerToFront(uint layer) => Controls.AddRange(TakeLayer(layer));
+
+    public void SendLayerToBack(uint layer) => Controls.InsertRange(0, TakeLayer(layer));
+
+    /// <summary>Draws the layer beneath another one.</summary>
+    public void MoveLayerBehind(uint layer, uint behind)
+    {
+        if (layer == behind || FindControlOfLayer(behind) == null) return;
+        List<UiControl> moved = TakeLayer(layer);
+        Controls.InsertRange(Math.Max(0, Controls.FindIndex(c => c.LayerId == behind)), moved);
+    }
+
+    /// <summary>When the other one isn't in the list, the control leaves it too.</summary>
+    public void MoveControlBefore(UiControl control, UiControl other)
+    {
+        Controls.Remove(control);
+        int at = Controls.IndexOf(other);
+        if (at >= 0) Controls.Insert(at, control);
+        else
+        {
+            if (control == FocusedControl) SetFocus(null, false);
+            Forget(control);
+        }
+        InvalidateLayout();
+    }
+
+    /// <summary>Hides everything until as many unlocks have come.</summary>
+    public void LockAllControls()
+    {
+        foreach (UiControl control in Controls) control.LockCount++;
+        InvalidateLayout();
+    }
+
+    public void UnlockAllControls()
+    {
+        foreach (UiControl control in Controls)
+            if (control.LockCount > 0) control.LockCount--;
+        InvalidateLayout();
+    }
+
+    /// <summary>A group of animations tells its end only once.</summary>
+    public void ClearTweenEvent(MessageSubId subId)
+    {
+        foreach (UiControl control in Controls)
+        {
+            control.MoveTween?.ClearSubId(subId);
+            control.ColorTween?.ClearSubId(subId);
+            control.ScaleTween?.ClearSubId(subId);
+        }
+    }
+
+    internal ElementId TakeElementId() => (ElementId)(++lastElementId);
+
+    internal ControlSkin ChooseSkin(CommandModule? owner, ElementId requested)
+    {
+        if (requested == ElementId.Automatic) return DefaultSkin;
+        if (owner == null) AppLog.LogError($"Element {requested} is made while no module is current.");
+        return owner?.GetSkin(requested) ?? DefaultSkin;
+    }
+
+    private static bool Holds(in Rect rect, float x, float y, float less) =>
+        x >= rect.X && x - rect.X <= rect.Width - less && y >= rect.Y && y - rect.Y <= rect.Height - less;
+
+    private void Place(UiControl control, Rect rect)
+    {
+        control.Rect = rect;
+        InvalidateLayout();
+    }
+
+    private void RemoveWhere(Predicate<UiControl> match)
+    {
+        for (int i = Controls.Count - 1; i >= 0; i--)
+            if (match(Controls[i])) RemoveAt(i);
+        InvalidateLayout();
+    }
+
+    private List<UiControl> TakeLayer(uint layer)
+    {
+        List<UiControl> taken = Controls.FindAll(c => c.LayerId == layer);
+        Controls.RemoveAll(c => c.LayerId == layer);
+        InvalidateLayout();
+        return taken;
+    }
+
+    /// <summary>A control that is gone can't be clicked any more; the widget that holds the pointer still hears of the release.</summary>
+    private void Forget(UiControl control)
+    {
+        control.Listed = false;
+        control.HoverIndex = -1;
+        if (control == HotControl) HotControl = null;
+        if (control == TopCandidate) TopCandidate = null;
+    }
+}

@@ -1,0 +1,90 @@
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Gui;
+
+// The dialog in which the player signs in. The system's own store keeps the password, if the player wants that.
+public sealed partial class UiManager
+{
+    private const uint SignInLayer = 1013;
+    private const string AccountNameKey = "account_name";
+
+    /// <summary>Holds the name under which the system keeps the password, never the password.</summary>
+    private const string PasswordKey = "account_password";
+    private const string PasswordEntry = "account";
+
+    /// <summary>Signs in at once when the password was remembered.</summary>
+    public void ShowSignInDialog(int returnButton, int escapeButton, string title, string[] captions)
+    {
+        if (FindControlOfLayer(SignInLayer) != null) return;
+        string name = Util.GetString(AccountNameKey);
+        if (RecoverPassword() is { Length: > 0 } password)
+        {
+            CurrentModule?.HandleMessage(MessageId.SignInEntered, default, null, 0, new TwoStringArg(name, password));
+            return;
+        }
+        const ControlFlags kind = ControlFlags.FinishesSignIn, text = kind | ControlFlags.Shadow;
+        if (!OpenDialogFrame(returnButton, escapeButton, title, captions, kind, SignInLayer, DialogWidth)) return;
+        Dialog.SetMargins(marginY: 15);
+        int y = 0;
+        UiControl nameLabel = CreateLabel(ElementId.Automatic, 0, y, 0, 0, "account_name", text, Dialog.TextColor, SignInLayer);
+        Dialog.AdvanceLines(ref y, 2);
+        UiControl passwordLabel = CreateLabel(ElementId.Automatic, 0, y, 0, 0, "account_password", text, Dialog.TextColor, SignInLayer);
+        int x = (int)MathF.Max(nameLabel.Rect.Width, passwordLabel.Rect.Width) + 10, width = DialogWidth - 2 * Dialog.MarginX - x;
+        UiControl nameField = CreateTextField(ElementId.SignInName, x, 0, width, 18, name, Dialog.TextColor, kind, SignInLayer);
+        UiControl passwordField = CreatePasswordField(ElementId.SignInPassword, x, y, width, 18, "", Dialog.TextColor, kind, SignInLayer);
+        SetFocus(name.Length > 0 ? passwordField : nameField, openKeyboard: false);
+        Dialog.AdvanceLines(ref y, 2);
+        CreateToggle(ElementId.SignInRemember, x - 4, y, -1, -1, "account_remember", true, Dialog.TextColor, text, SignInLayer).Skin = DefaultSkin;
+        CloseDialogFrame(green: 0);
+    }
+
+    /// <summary>Closes the sign-in dialog. Its first button does nothing until both fields are filled.</summary>
+    /// <inheritdoc cref="FinishDialog"/>
+    public void FinishSignInForm(UiControl? control, bool animate, int index = -1)
+    {
+        string name = GetControlText(ElementId.SignInName), password = GetControlText(ElementId.SignInPassword);
+        bool remember = IsControlChecked(ElementId.SignInRemember);
+        control = FindDialogButton(control, ref index);
+        if (index == 0 && (name.Length == 0 || password.Length == 0))
+        {
+            AppLog.LogWarning("Signing in takes a name and a password.");
+            return;
+        }
+        if (animate)
+        {
+            PlayClickSound();
+            if (BeginClosing(control, index)) return;
+        }
+        PopLayer();
+        if (index == 0)
+        {
+            Util.SetString(AccountNameKey, name);
+            if (remember) ProtectPassword(password);
+            else ForgetStoredPassword();
+        }
+        OwnerOf(control)?.HandleMessage(MessageId.SignInEntered, default, null, index, new TwoStringArg(name, password));
+    }
+
+    public void ForgetStoredPassword()
+    {
+        if (Util.HasKey(PasswordKey)) Host.Phone.Protect(PasswordEntry, "");
+        Util.DeleteKey(PasswordKey);
+    }
+
+    private static void ProtectPassword(string password)
+    {
+        if (Host.Phone.Protect(PasswordEntry, password)) Util.SetString(PasswordKey, PasswordEntry);
+        else DevConsole.LogPlain("This system keeps no passwords.");
+    }
+
+    /// <summary>Empty when none was remembered. One that can't be read any more is forgotten.</summary>
+    private string RecoverPassword()
+    {
+        string entry = Util.GetString(PasswordKey);
+        if (entry.Length == 0) return "";
+        string password = Host.Phone.Recover(entry) ?? "";
+        if (password.Length == 0) ForgetStoredPassword();
+        return password;
+    }
+}

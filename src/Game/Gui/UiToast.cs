@@ -1,0 +1,126 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.App;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Gui;
+
+/// <summary>What a new toast does to those with its id.</summary>
+public enum ToastMode
+{
+    Add = 0,
+    /// <summary>Gives the one that is there the new lifetime.</summary>
+    Update = 1,
+    Replace = 2,
+    /// <summary>As <see cref="Replace"/>, without fading in.</summary>
+    ReplaceQuietly = 3,
+}
+
+public enum UiToastState
+{
+    /// <summary>Until nothing is left of an earlier toast with the same id.</summary>
+    Waiting = 0,
+    Shown = 1,
+    FadingOut = 2,
+}
+
+/// <summary>A notice that fades in, stays a while and fades out. The player can close it earlier.</summary>
+public sealed class UiToast : CommandModule
+{
+    private const float FadeSeconds = 0.25f;
+
+    /// <summary>Leaves room for the close sprite.</summary>
+    private const int LeastMarginX = 28;
+
+    private readonly string text;
+    private readonly HorizontalAnchor anchor;
+    private readonly int x;
+    private readonly int y;
+    private readonly int wrapWidth;
+    private readonly int marginX;
+    private readonly int marginY;
+    private readonly ControlFlags font;
+    private readonly bool animated;
+    private float secondsLeft;
+
+    /// <inheritdoc cref="UiManager.ShowToast"/>
+    /// <param name="animated">Fades in.</param>
+    public UiToast(string text, HorizontalAnchor anchor, int x, int y, int wrapWidth, ControlFlags font, float seconds, uint id,
+        int marginX, int marginY, bool animated)
+    {
+        (this.text, this.anchor, this.y, this.wrapWidth, this.font) = (text, anchor, y, wrapWidth, font);
+        (this.marginX, this.marginY, this.animated) = (Math.Max(marginX, LeastMarginX), marginY, animated);
+        (secondsLeft, Id) = (seconds, id);
+        this.x = x >= 0 ? x : anchor switch
+        {
+            HorizontalAnchor.Centre => ScreenRenderer.ScreenWidth / 2,
+            HorizontalAnchor.Right => ScreenRenderer.ScreenWidth,
+            _ => 0,
+        };
+    }
+
+    /// <summary>Also the layer of its controls.</summary>
+    public uint Id { get; }
+
+    public UiToastState State { get; private set; }
+
+    /// <summary>One frame; false when the toast is done.</summary>
+    public bool Tick()
+    {
+        if (State == UiToastState.Waiting)
+        {
+            if (Gui.FindControlOfLayer(Id) == null) Build(animated);
+            return true;
+        }
+        secondsLeft -= Host.Clock.FrameTime;
+        if (State == UiToastState.Shown && secondsLeft < FadeSeconds)
+        {
+            State = UiToastState.FadingOut;
+            Gui.AnimateLayer(Id, Palette.White00, FadeSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
+        }
+        if (secondsLeft >= 0) return true;
+        Gui.CloseLayer(Id);
+        return false;
+    }
+
+    public void SetLifetime(float seconds)
+    {
+        secondsLeft = seconds;
+        if (State == UiToastState.Waiting) return;
+        // Also brings back one that was fading out.
+        Gui.CloseLayer(Id);
+        Build(animated: false);
+    }
+
+    /// <summary>Lets it fade out now; a second time, lets it go at once.</summary>
+    public void Close() => secondsLeft = State == UiToastState.FadingOut ? -1 : FadeSeconds;
+
+    public void BringToFront()
+    {
+        if (State != UiToastState.Waiting) Gui.BringLayerToFront(Id);
+    }
+
+    public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false) => Close();
+
+    private void Build(bool animated)
+    {
+        UiControl box = Gui.CreateTextBox(ElementId.Automatic, text, 0, y, wrapWidth, Color.White, marginX, marginY,
+            background: true, shadow: true, font, Id);
+        box.Rect.X = anchor switch
+        {
+            HorizontalAnchor.Centre => x - (int)box.Rect.Width / 2,
+            HorizontalAnchor.Right => x - box.Rect.Width,
+            _ => x,
+        };
+        // The id has room for one of all toasts.
+        ElementId element = Gui.FindControl(ElementId.CloseToast) == null ? ElementId.CloseToast : ElementId.Automatic;
+        if (Gui.CreateSpriteByName(element, (int)box.Rect.Right - 25, y + 2, AppController.Instance?.InterfaceAtlas, SpriteNames.Close,
+                ControlFlags.Highlightable | ControlFlags.AboveLayers, layer: Id) is { } close)
+        {
+            close.Color = Palette.White70;
+            close.Owner = this;
+        }
+        if (animated) Gui.SlideInLayer(Id, FadeSeconds);
+        State = UiToastState.Shown;
+    }
+}

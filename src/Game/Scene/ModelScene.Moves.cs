@@ -1,0 +1,94 @@
+using Lockwork.Engine.Scenes;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Model;
+
+namespace Lockwork.Game.Scene;
+
+// Taking the model apart and putting it together.
+public partial class ModelScene
+{
+    /// <summary>Do parts come off now, or go on?</summary>
+    public bool IsDisassemblyDirection()
+    {
+        if (DisassemblingAll) return true;
+        bool takesApart = Activity != SceneActivity.Assemble && FindPartsView() == SceneScreen.TakeApartView;
+        return takesApart != UndoInProgress;
+    }
+
+    /// <summary>It moves itself, or lies under something that does.</summary>
+    public bool IsPartMoving(SceneObject thing)
+    {
+        foreach (ModelPart part in MovingParts)
+            if (part.Object == thing || thing.Get<ModelNode>()?.IsDescendantOf(part.Object) == true) return true;
+        return false;
+    }
+
+    /// <summary>Counts the parts that come off with one that was taken off, itself included, and notes the number with it.</summary>
+    public int MarkChildrenTaken(SceneObject? thing)
+    {
+        if (thing?.Get<ModelPart>() is not { } taken)
+        {
+            Util.Assert(thing != null);
+            return 0;
+        }
+        int count = 0;
+        foreach (ModelPart part in Parts)
+        {
+            if ((part.Flags & PartFlags.Attached) != 0 || part.HasStateFlag(NodeFlags.Private)) continue;
+            bool goesAlong = IsFramelessChildOf(part, thing) || part.BlockerIds == null && part.Object.Parent == thing;
+            bool isOff = part.IsMoved && part.MoveStamp == taken.MoveStamp;
+            if (!goesAlong && !isOff) continue;
+            part.MoveStamp = taken.MoveStamp;
+            count++;
+        }
+        if (count != 0) taken.CountWeight = count;
+        return count;
+    }
+
+    /// <summary>Is the part carried by the object, with nothing between them that could move by itself?</summary>
+    public static bool IsFramelessChildOf(ModelPart part, SceneObject thing)
+    {
+        for (ModelPart? climber = part; climber is { HasFrameRange: false } && climber.HasRenderedParent(); climber = climber.GetParentPart())
+        {
+            SceneObject parent = climber.Object.Parent!;
+            if (parent == thing) return true;
+            if (parent.Get<ModelPart>() == null) DevConsole.LogPlain($"{parent.Name} carries {climber.Object.Name} and is no part");
+        }
+        return false;
+    }
+
+    public void SetMovedBits(bool moved)
+    {
+        foreach (ModelPart part in Parts) part.Flags = moved ? part.Flags | PartFlags.Moved : part.Flags & ~PartFlags.Moved;
+    }
+
+    /// <summary>Back to how the model is before anything was done to it: whole, and with nothing marked.</summary>
+    public void ResetModel()
+    {
+        ClearRuns();
+        MeshGhostRegistry.Instance.Clear();
+        foreach (ModelNode node in Nodes) node.SetVisible(!node.HasStateFlag(NodeFlags.AlwaysSolid | NodeFlags.Variant));
+        SetMovedBits(false);
+        foreach (ModelNode node in Nodes) node.SetStateFlag(NodeFlags.Highlighted, false);
+        foreach (string prefix in ModelNames.HiddenPrefixes) SetVisibleByNamePrefix(prefix, false);
+        foreach (ModelNode node in Nodes)
+        {
+            node.SetStateFlag(NodeFlags.OwnBranch, node.Object.Name.StartsWith(ModelNames.SparePrefix, StringComparison.Ordinal));
+            node.SelectionStamp = 0;
+        }
+        ApplyAnimationFrame(0, null, null, AnimationTrack.Default);
+    }
+
+    /// <summary>The nearest screen in which parts move; none when there isn't any.</summary>
+    private SceneScreen FindPartsView()
+    {
+        if (IsPartsView(CurrentScreen)) return CurrentScreen;
+        for (int i = StackDepth - 1; i >= 0; i--)
+            if (IsPartsView(ScreenStack[i])) return ScreenStack[i];
+        AppLog.LogInfo($"No view of parts: {CurrentScreen} over {string.Join(", ", ScreenStack.Take(StackDepth))}");
+        return SceneScreen.None;
+
+        static bool IsPartsView(SceneScreen screen) => screen is SceneScreen.TakeApartView or SceneScreen.AssembleView;
+    }
+}

@@ -1,0 +1,280 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+
+namespace Lockwork.Game.Widgets;
+
+/// <summary>
+/// Lays out modal dialogs: <see cref="Begin"/> opens the layer, the caller makes its controls on it as if the
+/// dialog's body began at (0, 0), and <see cref="End"/> puts the window around them.
+/// </summary>
+public sealed class DialogFrame
+{
+    private const ControlFlags BoldShadow = ControlFlags.Bold | ControlFlags.Shadow;
+
+    /// <summary>A text with fewer lines gets an empty one above and below.</summary>
+    private const int ManyLines = 10;
+
+    /// <summary>Longer texts are typed out.</summary>
+    private const int ManyLetters = 100;
+    private const int TitleTop = 5;
+    private const float EntranceSeconds = 0.25f;
+
+    private ControlFlags flags;
+    private ControlFlags buttonFlags;
+    private ControlFlags bodyFlags;
+    private string title = "";
+    private int returnButton;
+    private int escapeButton;
+    private bool twoColumns;
+    private LayoutItem? listener;
+    private int buttonSpacing;
+    private int rowSpacing;
+
+    // Measured by Begin.
+    private Vector2 lineSize;
+    private float buttonPadding;
+    private int titleHeight;
+    private int titleBandHeight;
+    private float buttonsWidth;
+    private int widestButton;
+
+    // The body text.
+    private RichTextRun[]? bodyRuns;
+    private bool bodyTrusted;
+    private int bodyTopInset;
+
+    private static UiManager Gui => UiManager.Instance;
+
+    public Color TextColor { get; set; }
+    public int OffsetX { get; set; }
+    public int OffsetY { get; set; }
+    public int MarginX { get; private set; }
+    public int MarginY { get; private set; }
+
+    /// <summary>What the title and the buttons need.</summary>
+    public int ContentWidth { get; private set; }
+    public int Width { get; set; }
+    public int Height { get; set; }
+    public int BodyWidth { get; set; }
+
+    /// <summary>With its margins above and below.</summary>
+    public int BodyHeight { get; set; }
+
+    /// <summary>Moves the body text to the right.</summary>
+    public int BodyIndent { get; set; }
+    public int ButtonRowHeight { get; private set; }
+
+    /// <summary>Of the captions.</summary>
+    public int ButtonHeight { get; private set; }
+    public ControlFlags TitleFlags { get; set; }
+
+    /// <summary>Translated captions; null draws no buttons.</summary>
+    public string[]? Buttons { get; set; }
+
+    /// <summary>Null gives the buttons automatic ids.</summary>
+    public ElementId[]? ButtonIds { get; set; }
+
+    /// <summary>Where the body text begins, from the body's upper edge.</summary>
+    public int BodyTop => MarginY + bodyTopInset;
+
+    /// <summary>False, and nothing happens, when the layer is open already.</summary>
+    /// <param name="returnButton">Index of the button that Return presses, -1 for none.</param>
+    /// <param name="layer">0 takes a new one.</param>
+    /// <param name="twoColumns">Buttons stand in two columns as wide as <paramref name="minimumWidth"/> allows.</param>
+    public bool Begin(int returnButton, int escapeButton, string title, string[]? captions, int bodyWidth = 0, int bodyHeight = 0,
+        ControlFlags flags = ControlFlags.None, uint layer = 0, int minimumWidth = 0, bool twoColumns = false, LayoutItem? listener = null)
+    {
+        if (layer != 0 && Gui.FindControlOfLayer(layer) != null) return false;
+        Gui.PlayClickSound();
+        (this.returnButton, this.escapeButton, this.twoColumns, this.listener) = (returnButton, escapeButton, twoColumns, listener);
+        (BodyWidth, BodyHeight, BodyIndent, bodyTopInset, bodyRuns) = (bodyWidth, bodyHeight, 0, 0, null);
+        (MarginX, MarginY, buttonSpacing, rowSpacing, OffsetX, OffsetY) = (9, 5, 2, 2, 0, 0);
+        TextColor = Color.FromPacked(Gui.ButtonCaptionColor);
+        this.flags = flags;
+        TitleFlags = buttonFlags = flags | BoldShadow;
+        bodyFlags = flags | ControlFlags.Shadow;
+        this.title = Gui.Translate(title);
+        Buttons = captions == null ? null : [.. captions.Select(caption => Gui.Translate(caption))];
+        ButtonIds = null;
+        Measure(minimumWidth);
+        Gui.PushLayer(layer != 0 ? layer : Gui.TakeLayerId(), overlay: true);
+        return true;
+    }
+
+    /// <summary>The dialog's text, by its key. Returns its size.</summary>
+    public Vector2 LayoutBody(string textKey, int extraWidth = 0)
+    {
+        string text = Gui.Translate(textKey);
+        Gui.LookupString(textKey, false, out bodyTrusted);
+        bodyRuns = Gui.LayoutRichText(bodyFlags, text, Width + extraWidth, out int width, out int height);
+        Width = Math.Max(Width, Math.Max(ContentWidth, BodyIndent + width) + 2 * MarginX);
+        BodyWidth = BodyIndent + width;
+        float withInsets = height;
+        bodyTopInset = 0;
+        if (height < ManyLines * lineSize.Y)
+        {
+            bodyTopInset = (int)lineSize.Y;
+            withInsets += 2 * lineSize.Y;
+        }
+        BodyHeight = (int)withInsets + 2 * MarginY;
+        return new(width, withInsets);
+    }
+
+    /// <param name="greenButton">Index of the button in green, -1 for none.</param>
+    public void End(int greenButton = -1, int redButton = -1)
+    {
+        uint layer = Gui.CurrentLayer;
+        UiControl[] content = Gui.ControlsOfLayer(layer) ?? [];
+        FitAround(content);
+        (int x, int y, int bodyY, int buttonY) = PlaceWindow();
+        if (y >= 0) CreateTitle(x, y, layer);
+        CreateBand(x, bodyY, Width, BodyHeight, Gui.HeaderGradientB, layer);
+        if (bodyRuns != null) CreateBodyText(x + MarginX + BodyIndent, bodyY + BodyTop, layer);
+        foreach (UiControl control in content)
+        {
+            control.Rect = control.Rect with { X = control.Rect.X + x + MarginX, Y = control.Rect.Y + bodyY + MarginY };
+            Gui.BringToFront(control);
+        }
+        if (Buttons is { Length: > 0 }) CreateButtons(x, buttonY, greenButton, redButton, layer);
+        if (Gui.AnimateDialogs) Gui.SlideInLayer(layer, EntranceSeconds);
+        Mark(returnButton, ControlFlags.ReturnButton);
+        Mark(escapeButton, ControlFlags.EscapeButton);
+    }
+
+    /// <summary>Negative values keep what is set.</summary>
+    public void SetMargins(int marginX = -1, int marginY = -1, int buttonSpacing = -1, int rowSpacing = -1)
+    {
+        if (marginX >= 0) MarginX = marginX;
+        if (marginY >= 0) MarginY = marginY;
+        if (buttonSpacing >= 0) this.buttonSpacing = buttonSpacing;
+        if (rowSpacing >= 0) this.rowSpacing = rowSpacing;
+    }
+
+    /// <summary>Moves y down by so many lines of the body text.</summary>
+    public int AdvanceLines(ref int y, float lines) => y += (int)(lineSize.Y * lines);
+
+    /// <summary>The widest that a dialog may be.</summary>
+    public int MaxWidth() => ScreenRenderer.ScreenWidth - 2 * MarginX - 10;
+
+    /// <summary>The highest that a body may be, without its margins, if title and buttons are to have room.</summary>
+    public int MaxBodyHeight() => ScreenRenderer.ScreenHeight - titleBandHeight - ButtonRowHeight - 2 * (rowSpacing + MarginY);
+
+    private void Measure(int minimumWidth)
+    {
+        float titlePadding = Gui.MeasureText(TitleFlags, "n").X;
+        buttonPadding = Gui.MeasureText(buttonFlags, "n").X;
+        lineSize = Gui.MeasureText(bodyFlags, "Xg");
+        Vector2 titleSize = Gui.MeasureText(TitleFlags, title);
+        (buttonsWidth, widestButton, ButtonHeight) = (0, 0, 0);
+        for (int i = 0; i < Buttons?.Length; i++)
+        {
+            float width = CaptionWidth(i) + buttonSpacing;
+            buttonsWidth += width;
+            widestButton = Math.Max(widestButton, (int)MathF.Round(width));
+            ButtonHeight = Math.Max(ButtonHeight, (int)Gui.MeasureText(buttonFlags, Buttons[i]).Y);
+        }
+        if (twoColumns) buttonsWidth = minimumWidth;
+        ContentWidth = (int)MathF.Max(titleSize.X + 2 * titlePadding, buttonsWidth);
+        Width = Math.Min(Math.Max(ContentWidth, minimumWidth), MaxWidth());
+        Height = 0;
+        titleHeight = (int)titleSize.Y;
+        titleBandHeight = titleHeight + 2 * MarginY;
+        ButtonRowHeight = ScreenRenderer.AtLeastMillimetres(ButtonHeight + 2 * MarginY, GameDefs.DialogFrameMm());
+    }
+
+    private float CaptionWidth(int button) =>
+        Gui.MeasureText(buttonFlags, Buttons![button]).X + 2 * buttonPadding + (listener?.Measure(button) ?? 0);
+
+    private void FitAround(UiControl[] content)
+    {
+        var bounds = new Rect(0, 0, 1, 1);
+        foreach (UiControl control in content) Util.UnionRect(ref bounds, control.Rect);
+        BodyWidth = Math.Max(BodyWidth, (int)bounds.Width);
+        BodyHeight = Math.Max(BodyHeight, (int)bounds.Height + 2 * MarginY);
+        Width = Math.Max(Width, BodyWidth + 2 * MarginX);
+        Height = Math.Max(Height, titleBandHeight + BodyHeight + 2 * rowSpacing + ButtonRowHeight);
+    }
+
+    /// <summary>In the middle of the screen; where that is too low, without a title.</summary>
+    private (int X, int Y, int BodyY, int ButtonY) PlaceWindow()
+    {
+        int x = OffsetX + (ScreenRenderer.ScreenWidth - Width) / 2, y = OffsetY + (ScreenRenderer.ScreenHeight - Height) / 2;
+        if (twoColumns) y -= 2 * ButtonRowHeight;
+        int bodyY = y < 0 ? 0 : y + titleBandHeight + rowSpacing;
+        return (x, y, bodyY, bodyY + BodyHeight + rowSpacing);
+    }
+
+    private void CreateTitle(int x, int y, uint layer)
+    {
+        CreateBand(x, y, Width, titleBandHeight, Gui.HeaderGradientA, layer);
+        Gui.CreateLabel(ElementId.Automatic, x + MarginX, y + TitleTop, Width - 2 * MarginX, titleHeight, title, TitleFlags | ControlFlags.FitToWidth | ControlFlags.Untranslated,
+            TextColor, layer);
+    }
+
+    private void CreateBand(int x, int y, int width, int height, ColorGradient gradient, uint layer) =>
+        Gui.CreateGradientBox(ElementId.Automatic, x, y, width, height, gradient, flags | ControlFlags.Shadow, layer);
+
+    private void CreateBodyText(int x, int y, uint layer)
+    {
+        int letters = 0;
+        foreach (RichTextRun run in bodyRuns!) letters += run.Text.Length + 1;
+        TextRevealWidget? reveal = null;
+        if (letters > ManyLetters) Gui.CreateWidgetControl(ElementId.Automatic, x, y, 1, 1, reveal = new TextRevealWidget(), flags, layer);
+        foreach (RichTextRun run in bodyRuns)
+        {
+            if (run.Kind != RichTextRunKind.Text || run.Text.Length == 0) continue;
+            UiControl label = CreateRun(run, x + (int)MathF.Round(run.X), y + run.Y, layer);
+            reveal?.Add(label);
+        }
+    }
+
+    private UiControl CreateRun(RichTextRun run, int x, int y, uint layer)
+    {
+        ControlFlags look = run.Flags & ~ControlFlags.AlignMask | ControlFlags.Untranslated;
+        int width = Math.Max(1, (int)MathF.Round(run.Width));
+        if (run.Link is { } link)
+        {
+            UiControl label = Gui.CreateLinkLabel(ElementId.Automatic, x, y, width, run.Height, run.Text, link, Palette.Azure, Palette.Ice, look, layer);
+            label.LinkTrusted = bodyTrusted;
+            return label;
+        }
+        return Gui.CreateLabel(ElementId.Automatic, x, y, width, run.Height, run.Text, look,
+            run.ColorCode == 0 ? TextColor : Color.FromPacked(run.ColorCode), layer);
+    }
+
+    private void CreateButtons(int x, int y, int greenButton, int redButton, uint layer)
+    {
+        int count = Buttons!.Length, equal = Width / count, spare = (int)((Width - buttonsWidth) / count);
+        int left = x;
+        for (int i = 0; i < count; i++)
+        {
+            int width = twoColumns ? Width / 2 - 1
+                : i == count - 1 ? x + Width - left
+                : widestButton < equal ? equal
+                : spare + (int)CaptionWidth(i);
+            UiControl button = CreateButton(i, left, y, width, layer);
+            button.Skin = i == greenButton ? Gui.GreenButtonSkin : i == redButton ? Gui.RedButtonSkin : Gui.GreyGradientSkin;
+            if (i == 0) Gui.ElementBase = button.ElementId;
+            left += width + buttonSpacing;
+            if (!twoColumns || i % 2 == 0) continue;
+            left = x;
+            y += ButtonRowHeight + rowSpacing;
+        }
+        listener?.OnElement(Gui.ElementBase, count, layer);
+    }
+
+    private UiControl CreateButton(int index, int x, int y, int width, uint layer)
+    {
+        ElementId id = ButtonIds?[index] ?? ElementId.Automatic;
+        ControlFlags look = buttonFlags | ControlFlags.Centre | ControlFlags.Untranslated;
+        return listener?.CreateControl(index, id, x, y, new(width, ButtonRowHeight), Buttons![index], look, layer)
+            ?? Gui.CreateButton(id, x, y, width, ButtonRowHeight, Buttons![index], look, layer);
+    }
+
+    private static void Mark(int button, ControlFlags mark)
+    {
+        if (button >= 0 && Gui.ControlOfCurrentLayer(button) is { } control && control.LayerId == Gui.CurrentLayer) control.SetFlag(mark, true);
+    }
+}

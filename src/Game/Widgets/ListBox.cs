@@ -1,0 +1,168 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+
+namespace Lockwork.Game.Widgets;
+
+/// <summary>
+/// A column of rows that scrolls and lets the player choose one. What a row holds and how high it is, the lists that
+/// derive from it know; this one keeps only their number.
+/// </summary>
+public abstract class ListBox : ScrollPanel
+{
+    private const double DoubleClickSeconds = 0.3;
+
+    private double lastRelease = double.NegativeInfinity;
+
+    /// <summary>How many rows there are.</summary>
+    public int Count { get; set; }
+
+    /// <summary>-1 for none.</summary>
+    public int Selected { get; set; } = -1;
+
+    /// <summary>The row that the pointer went down on; -1 for none.</summary>
+    public int PressedRow { get; private set; } = -1;
+
+    /// <summary>The last release followed another one at once.</summary>
+    public bool DoubleClicked { get; private set; }
+
+    public bool DrawBackground { get; set; } = true;
+
+    /// <summary>1 is black.</summary>
+    public float BackgroundAlpha { get; set; } = 1;
+
+    /// <summary>Between the rows and the control's left and right edges.</summary>
+    public int InsetX { get; set; } = 3;
+
+    /// <inheritdoc cref="InsetX"/>
+    public int InsetY { get; set; } = 3;
+
+    public virtual void DrawItem(int row, in Rect rect) { }
+
+    /// <summary>The player has chosen a row.</summary>
+    public virtual void OnSelect() => Tell(MessageId.RowSelected);
+
+    public virtual void OnDoubleClick(int argument) { }
+
+    /// <summary>What the row needs; it may get more, see <see cref="RowHeight"/>.</summary>
+    public virtual int ItemHeight(int row) => 0;
+
+    public override Rect ContentRect() => OwnerControl.Rect.Inflate(-2 * InsetX, -2 * InsetY);
+
+    public override int ContentSize() => HeightOfRows(Count);
+
+    /// <summary>High enough for a finger, unless the control says otherwise.</summary>
+    public int RowHeight(int row)
+    {
+        int height = ItemHeight(row);
+        return OwnerControl.Has(ControlFlags.NaturalRows | ControlFlags.NaturalRowsToo)
+            ? height
+            : ScreenRenderer.AtLeastMillimetres(height, GameDefs.ListRowHeightMm());
+    }
+
+    /// <summary>Of the first rows together; also where the next one begins.</summary>
+    public int HeightOfRows(int rows)
+    {
+        int height = 0;
+        for (int i = Math.Min(rows, Count) - 1; i >= 0; i--) height += RowHeight(i);
+        return height;
+    }
+
+    /// <summary>The row at a height of the screen, -1 for none.</summary>
+    public int RowAt(float y)
+    {
+        float top = ContentRect().Y - Offset;
+        if (y < top) return -1;
+        for (int i = 0; i < Count; i++)
+        {
+            top += RowHeight(i);
+            if (y <= top) return i;
+        }
+        return -1;
+    }
+
+    /// <summary>Chooses a row for the player, and scrolls it to the middle. A row that isn't there changes nothing.</summary>
+    public void Select(int row)
+    {
+        if (row < 0 || row >= Count) return;
+        Selected = row;
+        int total = ContentSize();
+        float centred = HeightOfRows(row) - (View - RowHeight(row)) / 2;
+        Stop(View > total ? 0 : Util.Clamp(centred, 0, total - (int)View));
+    }
+
+    /// <summary>Chooses the row that lies so many further down.</summary>
+    public void MoveSelection(int step)
+    {
+        int row = Math.Max(0, Math.Min(Selected + step, Count - 1));
+        if (row != Selected) Select(row);
+    }
+
+    public void Clear()
+    {
+        Count = 0;
+        Selected = PressedRow = -1;
+        Stop(0);
+    }
+
+    public override bool OnPress()
+    {
+        PressedRow = RowAt(ScreenRenderer.PointerPosition.Y);
+        return base.OnPress();
+    }
+
+    public override void OnRelease()
+    {
+        base.OnRelease();
+        // Rows may have gone since the press.
+        if (IsTap && PressedRow >= 0 && PressedRow < Count)
+        {
+            Selected = PressedRow;
+            OnSelect();
+        }
+        PressedRow = -1;
+
+        double now = Host.Clock.RealTime;
+        DoubleClicked = now - lastRelease < DoubleClickSeconds;
+        lastRelease = now;
+        if (DoubleClicked) OnDoubleClick(0);
+    }
+
+    public override void Draw()
+    {
+        UpdateInertia();
+        if (DrawBackground)
+        {
+            float alpha = OwnerControl.GetColor().A;
+            Gui.FillRect(OwnerControl.Rect, Color.Black with { A = alpha * BackgroundAlpha });
+            Gui.DrawOutline(OwnerControl.Rect, 1, Palette.White30.WithAlphaScale(alpha));
+        }
+        Rect area = ContentRect();
+        Util.SetClipRect(area);
+        DrawRows(area);
+        Util.TakeClipFlag();
+        DrawScrollbar();
+    }
+
+    /// <summary>Tells the control's owner; the list comes along.</summary>
+    protected void Tell(MessageId message) =>
+        OwnerControl.Owner?.HandleMessage(message, MessageSubId.None, null, (int)OwnerControl.ElementId, this);
+
+    private void DrawRows(in Rect area)
+    {
+        int row = 0, top = 0;
+        for (; row < Count; row++)
+        {
+            int bottom = top + RowHeight(row);
+            if (bottom > Offset) break;
+            top = bottom;
+        }
+        for (float y = (int)(area.Y + top - Offset); row < Count && y < area.Bottom; row++)
+        {
+            int height = RowHeight(row);
+            DrawItem(row, new Rect(area.X, y, area.Width, height));
+            y += height;
+        }
+    }
+}

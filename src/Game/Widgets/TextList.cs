@@ -1,0 +1,101 @@
+using System.Globalization;
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+
+namespace Lockwork.Game.Widgets;
+
+/// <summary>A list of texts. A line that ends in '#' and a number keeps the number to itself.</summary>
+public class TextList : ListBox
+{
+    private const char TagMark = '#';
+
+    public TextList() { }
+
+    /// <inheritdoc cref="SetItems"/>
+    public TextList(List<string> lines, int inset, ControlFlags flags) => SetItems(lines, inset, flags);
+
+    public List<TextBlockRef> Rows { get; } = [];
+
+    /// <summary>Space to the left and right of each text.</summary>
+    public int TextInset { get; private set; }
+
+    /// <summary>Space for icons to the left of the texts.</summary>
+    protected int IconColumn { get; set; }
+
+    /// <summary>Of the tallest row.</summary>
+    protected int TextHeight { get; set; }
+
+    /// <param name="inset">Space to the left and right of each text.</param>
+    /// <param name="flags">Choose the font; null takes the control's.</param>
+    public virtual void SetItems(List<string> lines, int inset, ControlFlags? flags = null)
+    {
+        ControlFlags font = flags ?? OwnerControl.Flags;
+        Clear();
+        Rows.Clear();
+        TextInset = inset;
+        TextHeight = IconColumn = 0;
+        foreach (string line in lines)
+        {
+            int mark = line.LastIndexOf(TagMark);
+            if (mark > 0 && int.TryParse(line.AsSpan(mark + 1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int tag))
+                Add(line[..mark], tag, font);
+            else Add(line, 0, font);
+        }
+    }
+
+    /// <summary>The text is shown as given.</summary>
+    public void AddItem(string text, int tag = 0) => Add(text, tag, OwnerControl.Flags);
+
+    /// <summary>Removes the first row with this text.</summary>
+    public void RemoveItem(string text)
+    {
+        int row = Rows.FindIndex(r => r.Block.Text == text);
+        if (row < 0) return;
+        Rows.RemoveAt(row);
+        Count = Rows.Count;
+        if (row == Selected) Selected = -1;
+        else if (row < Selected) Selected--;
+    }
+
+    /// <summary>Empty when nothing is selected.</summary>
+    public string SelectedText() => Selected >= 0 && Selected < Rows.Count ? Rows[Selected].Block.Text : "";
+
+    public override int ItemHeight(int row) => TextHeight;
+
+    public override void OnDoubleClick(int argument)
+    {
+        AppLog.RecordCheckpoint(7051);
+        Tell(MessageId.RowDoubleClicked);
+    }
+
+    public override void DrawItem(int row, in Rect rect)
+    {
+        Rect area = rect with { Width = rect.Width - 2 * TextInset };
+        if (ScrollbarShown) area.Width -= ScrollbarWidth - ScrollbarShiftX + 1;
+        Color color = OwnerControl.GetColor();
+        if (row == Selected && !OwnerControl.Has(ControlFlags.NaturalRows))
+        {
+            color = OwnerControl.WithControlAlpha(OwnerControl.GetHighlightColor());
+            if (OwnerControl.Has(ControlFlags.ListRows))
+            {
+                float bar = ScrollbarShown ? ScrollbarWidth + 2 : 0;
+                Gui.FillRect(rect with { Width = rect.Width - bar }, OwnerControl.WithControlAlpha(Palette.Green30));
+                color = color.WithAlphaScale(2);
+            }
+        }
+        TextBlock text = Rows[row].Block;
+        Gui.DrawTextBlockInRect(
+            new(area.X + TextInset + IconColumn, area.Y + (int)(area.Height - text.Height) / 2, area.Width - IconColumn, text.Height),
+            text, color, OwnerControl.Flags);
+    }
+
+    private void Add(string text, int tag, ControlFlags flags)
+    {
+        // An empty text has no block, and no row.
+        if (Gui.CreateTextBlock(text, flags) is not { } block) return;
+        Rows.Add(new(block, tag));
+        Count = Rows.Count;
+        TextHeight = Math.Max(TextHeight, block.Height);
+    }
+}

@@ -1,0 +1,114 @@
+using System.Text;
+using ICSharpCode.SharpZipLib.BZip2;
+using Lockwork.Game.Catalogue;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+
+namespace Lockwork.Bench;
+
+/// <summary>Services that run often or on large texts, each against the plainest program that does the same.</summary>
+internal static class FoundationMeasures
+{
+    private const int Lines = 5000, Characters = 1 << 20, Messages = 10_000;
+    private const float Interval = 0.01f, FrameTime = 0.02f;
+
+    /// <summary>A model's description, when the model is opened once more.</summary>
+    public static Measure ReadTextAgain()
+    {
+        string text = string.Join('\n', Enumerable.Range(0, Lines).Select(i => $"key_{i} = value {i * 7919 % 1000}"));
+        string again = new(text.AsSpan());
+        _ = new KeyValueConfig(text);
+        return new($"{Lines:N0} lines read a second time", Measure.Time(50, 10, () => _ = new KeyValueConfig(again)), Measure.Time(50, 10, Peer), 1, "ms");
+
+        void Peer()
+        {
+            Dictionary<string, string> pairs = [];
+            foreach (string line in text.Split('\n'))
+            {
+                int equals = line.IndexOf('=');
+                pairs[line[..equals]] = line[(equals + 1)..];
+            }
+        }
+    }
+
+    public static Measure PackText()
+    {
+        var random = new Random(1);
+        var text = new StringBuilder();
+        while (text.Length < Characters) text.Append("row ").Append(random.Next(1000)).Append('\n');
+        string whole = text.ToString(0, Characters);
+        byte[] bytes = Encoding.ASCII.GetBytes(whole);
+        // In turns, so that whatever else the machine does, and the compiler at first, disturbs both alike.
+        double ours = double.PositiveInfinity, peer = double.PositiveInfinity;
+        for (int round = 0; round < 20; round++)
+        {
+            ours = Math.Min(ours, Measure.Time(1, 1, Ours));
+            peer = Math.Min(peer, Measure.Time(1, 1, Peer));
+        }
+        return new("1 MB of text packed and unpacked", ours, peer, 1.1, "ms");
+
+        void Ours() => PackedText.Decompress(PackedText.Compress(whole)!);
+
+        void Peer()
+        {
+            var packed = new MemoryStream();
+            using (var stream = new BZip2OutputStream(packed, 1) { IsStreamOwner = false }) stream.Write(bytes);
+            packed.Position = 0;
+            using var back = new BZip2InputStream(packed);
+            back.ReadExactly(new byte[bytes.Length]);
+        }
+    }
+
+    public static Measure DeliverMessages()
+    {
+        MessageQueue queue = FullQueue();
+        int calls = 0;
+        Timer[] timers = [.. Enumerable.Range(0, Messages).Select(_ => new Timer { Left = Interval, Call = () => calls++ })];
+        return new($"{Messages:N0} messages due in one tick", Measure.Time(50, 10, () => queue.Tick(FrameTime, 0)), Measure.Time(50, 10, Peer), 2.5, "ms");
+
+        void Peer()
+        {
+            foreach (Timer timer in timers)
+            {
+                timer.Left -= FrameTime;
+                if (timer.Left > 0) continue;
+                timer.Left = Interval;
+                timer.Call();
+            }
+        }
+    }
+
+    public static Measure MessageGarbage()
+    {
+        MessageQueue queue = FullQueue();
+        queue.Tick(FrameTime, 0);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        queue.Tick(FrameTime, 0);
+        return new("allocated in that tick", GC.GetAllocatedBytesForCurrentThread() - before, null, 0, "bytes");
+    }
+
+    private static MessageQueue FullQueue()
+    {
+        var queue = new MessageQueue();
+        var counter = new Counter();
+        for (int i = 0; i < Messages; i++) queue.Post(counter, Interval, MessageSubId.Default, repeatCount: 0);
+        return queue;
+    }
+
+    private sealed class Timer
+    {
+        public required float Left { get; set; }
+        public required Action Call { get; init; }
+    }
+
+    private sealed class Counter : CommandModule
+    {
+        private int calls;
+
+        public override int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)
+        {
+            calls++;
+            return 0;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Engine.Tests.Assets;
+
+public class DownloadCacheTests
+{
+    private const string Address = "https://example.org/models/../pistol.zip?a=b";
+
+    [Fact]
+    public void Downloads_survive_a_restart_until_a_new_version_or_a_clearing()
+    {
+        string folder = Directory.CreateTempSubdirectory("downloads").FullName;
+        HostOptions options = TestHost.Options with { Window = false, DataFolder = folder };
+        using (new Host(options))
+        {
+            Assert.True(Host.Downloads.Ready);
+            Assert.False(Host.Downloads.Holds(Address, 1));
+            Assert.Null(Host.Downloads.Read(Address, 1));
+            Host.Downloads.Write(Address, 1, [1, 2, 3]);
+            Host.Downloads.Write("https://example.org/other.zip", 1, [4]);
+        }
+        using (new Host(options))
+        {
+            Assert.Equal([1, 2, 3], Host.Downloads.Read(Address, 1)!);
+            Assert.False(Host.Downloads.Holds(Address, UInt128.MaxValue));
+            DownloadCache.Folder place = Host.Downloads.Folders.Single();
+            Assert.StartsWith(folder, place.Path);
+            Assert.Equal(4, place.UsedBytes);
+            Assert.True(place.FreeBytes > 0);
+
+            Host.Downloads.Write(Address, UInt128.MaxValue, [5, 6]);
+            Assert.Equal([5, 6], Host.Downloads.Read(Address, UInt128.MaxValue)!);
+            Assert.False(Host.Downloads.Holds(Address, 1));
+            Assert.True(Host.Downloads.Holds("https://example.org/other.zip", 1));
+
+            Assert.True(Host.Downloads.Clear());
+            Assert.False(Host.Downloads.Holds(Address, UInt128.MaxValue));
+            Assert.Equal(0, Host.Downloads.Folders.Single().UsedBytes);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+}

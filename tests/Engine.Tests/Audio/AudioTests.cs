@@ -1,0 +1,116 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using Lockwork.Engine.Audio;
+using Lockwork.Engine.Platform;
+using Lockwork.Engine.Scenes;
+using static SDL.SDL3;
+
+namespace Lockwork.Engine.Tests.Audio;
+
+public sealed class AudioTests : IDisposable
+{
+    private readonly Host host = TestHost.WithoutWindow();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void A_wave_file_is_read_and_a_damaged_one_gives_nothing()
+    {
+        byte[] file = Wave(seconds: 0.5f);
+        AudioClip clip = AudioClip.Decode(file, "click")!;
+        Assert.Equal(("click", 0.5f), (clip.Name, clip.Length));
+        Assert.Equal(0.5f, clip.Samples[0], 3);
+
+        Assert.Null(AudioClip.Decode(file[..30], "half"));
+        Assert.Null(AudioClip.Decode([.. "OggS"u8, .. new byte[200]], "empty music"));
+        Assert.Null(AudioClip.Decode("a text"u8, "text"));
+        Assert.Null(AudioClip.Decode([], "nothing"));
+    }
+
+    [Fact]
+    public void Sounds_run_in_real_time_overlap_pause_and_repeat()
+    {
+        AudioSource source = new SceneObject("sound").Add<AudioSource>();
+        AudioClip clip = AudioClip.Decode(Wave(0.2f), "click")!;
+        source.Clip = clip;
+        source.Play();
+        source.PlayOnce(clip);
+        source.PlayOnce(clip, 0.5f);
+        Assert.True(source.IsPlaying);
+        Assert.True(host.StepUntil(() => !source.IsPlaying));
+
+        source.Play();
+        source.Pause();
+        Assert.False(source.IsPlaying);
+        Thread.Sleep(400);
+        source.Resume();
+        Assert.True(source.IsPlaying);
+
+        source.Loop = true;
+        source.Play();
+        for (int i = 0; i < 30; i++)
+        {
+            host.Step(TestHost.Frame);
+            Thread.Sleep(20);
+        }
+        Assert.True(source.IsPlaying);
+        source.Object.Active = false;
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void Without_a_sound_device_everything_goes_on_silently()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "no such driver"u8);
+        using var speakers = new Speakers(silent: false);
+        Voice? voice = speakers.Play(AudioClip.Decode(Wave(0.1f), "click")!, 1, 1, loop: false);
+        Assert.True(voice is { Playing: true });
+        Assert.True(SpinWait.SpinUntil(() => voice.Finished, 5000));
+    }
+
+    [Fact]
+    public void What_comes_out_has_its_volume_and_needs_a_listener()
+    {
+        // The wave is half as loud as can be; changing its rate makes its edges a little higher.
+        Assert.InRange(LoudestAtHalfVolume(listened: true), 0.24f, 0.3f);
+        Assert.Equal(0, LoudestAtHalfVolume(listened: false));
+    }
+
+    private static float LoudestAtHalfVolume(bool listened)
+    {
+        string mix = Path.Combine(TestHost.Folder, "mix.raw");
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, mix);
+        using (var speakers = new Speakers(silent: false))
+        {
+            if (listened) speakers.Listeners.Add(new SceneObject("ears").Add<AudioListener>());
+            Voice voice = speakers.Play(AudioClip.Decode(Wave(0.3f), "click")!, 0.5f, 1, loop: false)!;
+            Assert.True(SpinWait.SpinUntil(() => voice.Finished, 5000));
+        }
+        ReadOnlySpan<short> samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(mix));
+        short highest = 0;
+        foreach (short sample in samples) highest = Math.Max(highest, sample);
+        File.Delete(mix);
+        return highest / 32768f;
+    }
+
+    /// <summary>One channel at 8000 samples a second, each half as loud as can be.</summary>
+    private static byte[] Wave(float seconds)
+    {
+        int count = (int)(seconds * 8000);
+        byte[] file = new byte[44 + count * 2];
+        "RIFF    WAVEfmt "u8.CopyTo(file);
+        "data"u8.CopyTo(file.AsSpan(36));
+        Write(4, file.Length - 8);
+        Write(16, 16);
+        Write(20, 1 | 1 << 16);
+        Write(24, 8000);
+        Write(28, 16000);
+        Write(32, 2 | 16 << 16);
+        Write(40, count * 2);
+        for (int i = 0; i < count; i++) BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(44 + i * 2), 16384);
+        return file;
+
+        void Write(int at, int value) => BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
+    }
+}

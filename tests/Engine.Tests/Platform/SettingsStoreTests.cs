@@ -1,0 +1,105 @@
+using System.Diagnostics;
+using System.Globalization;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Engine.Tests.Platform;
+
+public sealed class SettingsStoreTests : IDisposable
+{
+    /// <summary>Where a test that is killed writes its settings.</summary>
+    private const string FileOfChild = "LOCKWORK_SETTINGS_FILE";
+
+    private readonly string folder = Path.Combine(TestHost.Folder, Path.GetRandomFileName());
+
+    private string Settings => Path.Combine(folder, "settings.txt");
+
+    public void Dispose()
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void What_was_set_is_there_after_a_restart()
+    {
+        SettingsStore store = SettingsStore.Open(Settings);
+        store.Set("a key\twith = all\\t", "first\nsecond\\n\t\r\"ä\"");
+        store.Set("count", int.MinValue);
+        store.Set("speed", 0.1f);
+        store.Set("never", float.NaN);
+        store.Set("gone", 1);
+        store.Delete("gone");
+        store.Save();
+
+        SettingsStore again = SettingsStore.Open(Settings);
+        Assert.Equal("first\nsecond\\n\t\r\"ä\"", again.GetText("a key\twith = all\\t"));
+        Assert.Equal((int.MinValue, 0.1f, float.NaN), (again.GetInt("count"), again.GetFloat("speed"), again.GetFloat("never")));
+        Assert.False(again.Has("gone"));
+        // Another kind of value counts as missing.
+        Assert.Equal(("none", 7), (again.GetText("count", "none"), again.GetInt("speed", 7)));
+    }
+
+    [Fact]
+    public void Changes_reach_the_file_by_themselves()
+    {
+        SettingsStore store = SettingsStore.Open(Settings);
+        store.Set("lang", "de");
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Settings), 5000));
+        Assert.Equal("de", SettingsStore.Open(Settings).GetText("lang"));
+    }
+
+    [Fact]
+    public void A_damaged_file_costs_only_its_damaged_lines()
+    {
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Settings, "text\tlang\tde\n\0\0\0garbage\nint\tcount\tmany\nint\tscore\t12\nte");
+        SettingsStore store = SettingsStore.Open(Settings);
+        Assert.Equal(("de", 12, false), (store.GetText("lang"), store.GetInt("score"), store.Has("count")));
+    }
+
+    [Fact]
+    public void A_program_that_is_killed_while_it_saves_leaves_the_old_settings_or_the_new_ones()
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            using Process child = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ChildArguments)
+            {
+                RedirectStandardOutput = true,
+                Environment = { [FileOfChild] = Settings },
+            })!;
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(Settings), 20_000), "The child wrote nothing.");
+            Thread.Sleep(20 + 7 * i);
+            child.Kill();
+            child.WaitForExit();
+
+            SettingsStore store = SettingsStore.Open(Settings);
+            int round = store.GetInt("round");
+            Assert.True(round > 0);
+            Assert.Equal(Filling(round), store.GetText("filling"));
+            File.Delete(Settings);
+        }
+    }
+
+    [Fact(Explicit = true)]
+    public void Saves_until_it_is_killed()
+    {
+        SettingsStore store = SettingsStore.Open(Environment.GetEnvironmentVariable(FileOfChild)!);
+        for (int round = 1; ; round++)
+        {
+            store.Set("round", round);
+            store.Set("filling", Filling(round));
+            store.Save();
+        }
+    }
+
+    private static string[] ChildArguments
+    {
+        get
+        {
+            string[] run = ["-explicit", "only", "-method", $"{typeof(SettingsStoreTests).FullName}.{nameof(Saves_until_it_is_killed)}"];
+            bool byDotnet = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
+            return byDotnet ? [typeof(SettingsStoreTests).Assembly.Location, .. run] : run;
+        }
+    }
+
+    private static string Filling(int round) => string.Concat(Enumerable.Repeat(round.ToString(CultureInfo.InvariantCulture) + " ", 100_000));
+}

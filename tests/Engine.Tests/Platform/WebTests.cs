@@ -1,0 +1,113 @@
+using System.Net;
+using System.Text;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Engine.Tests.Platform;
+
+public sealed class WebTests : IDisposable
+{
+    private readonly Host host = TestHost.WithoutWindow();
+    private readonly HttpListener server = new();
+    private readonly string address;
+
+    public WebTests()
+    {
+        address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
+        server.Prefixes.Add(address);
+        server.Start();
+    }
+
+    public void Dispose()
+    {
+        server.Close();
+        host.Dispose();
+    }
+
+    [Fact]
+    public void An_answer_comes_with_body_headers_and_progress()
+    {
+        byte[] picture = new byte[300_000];
+        new Random(1).NextBytes(picture);
+        Answer(context =>
+        {
+            context.Response.Headers["X-Version"] = "7";
+            context.Response.OutputStream.Write(picture);
+        });
+        WebJob job = Finish(Host.Web.Get(address + "a.png", new Dictionary<string, string> { ["X-Client"] = "test" }));
+        Assert.Equal((200, null, false, false), (job.Code, job.Error, job.NetworkFailed, job.Refused));
+        Assert.Equal("7", job.Headers["x-version"]);
+        Assert.Equal((1f, picture.Length), (job.Progress, job.BytesReceived));
+        Assert.Equal(picture, job.Body);
+    }
+
+    [Fact]
+    public void A_refusal_is_told_from_a_broken_network()
+    {
+        Answer(context =>
+        {
+            context.Response.StatusCode = 404;
+            context.Response.OutputStream.Write("no such item"u8);
+        });
+        WebJob refused = Finish(Host.Web.Get(address));
+        Assert.Equal((true, false, 404, "no such item"), (refused.Refused, refused.NetworkFailed, refused.Code, refused.Text));
+        Assert.NotNull(refused.Error);
+
+        server.Stop();
+        foreach (string bad in (string[])[address, "not an address", "file:///etc/hostname"])
+        {
+            WebJob failed = Finish(Host.Web.Get(bad));
+            Assert.Equal((false, true, 0, ""), (failed.Refused, failed.NetworkFailed, failed.Code, failed.Text));
+            Assert.False(string.IsNullOrEmpty(failed.Error));
+        }
+    }
+
+    [Fact]
+    public void Bodies_and_forms_arrive_whole()
+    {
+        string received = "";
+        void Note(HttpListenerContext context)
+        {
+            using var reader = new StreamReader(context.Request.InputStream, Encoding.Latin1);
+            received = $"{context.Request.HttpMethod} {context.Request.ContentType?.Split(';')[0]} {reader.ReadToEnd()}";
+        }
+
+        Answer(Note);
+        WebJob put = Finish(Host.Web.Put(address, new byte[100_000]));
+        Assert.Equal("PUT  " + new string('\0', 100_000), received);
+        Assert.Equal((1f, 100_000), (put.UploadProgress, put.BytesSent));
+
+        Answer(Note);
+        Finish(Host.Web.Post(address, [FormPart.Text("name", "Ann & Bob"), FormPart.Text("id", "7")]));
+        Assert.Equal("POST application/x-www-form-urlencoded name=Ann+%26+Bob&id=7", received);
+
+        Answer(Note);
+        Finish(Host.Web.Post(address, [FormPart.Text("id", "7"), new FormPart("file", [1, 2, 3], "a.jpg", "image/jpeg")]));
+        Assert.StartsWith("POST multipart/form-data", received);
+        Assert.Contains("filename=a.jpg", received);
+        Assert.Contains("\r\n\r\n\u0001\u0002\u0003\r\n", received);
+    }
+
+    [Fact]
+    public void A_running_request_can_be_dropped()
+    {
+        WebJob job = Host.Web.Get(address);
+        host.Step(TestHost.Frame);
+        Assert.False(job.Done);
+        job.Dispose();
+        Finish(job);
+        Assert.True(job.NetworkFailed);
+    }
+
+    private void Answer(Action<HttpListenerContext> answer) => server.BeginGetContext(result =>
+    {
+        HttpListenerContext context = server.EndGetContext(result);
+        answer(context);
+        context.Response.Close();
+    }, null);
+
+    private WebJob Finish(WebJob job)
+    {
+        Assert.True(host.StepUntil(() => job.Done), "No answer came.");
+        return job;
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using SharpGLTF.Schema2;
+using SharpGLTF.Validation;
+
+namespace Lockwork.Game.Tests.Content;
+
+/// <summary>A shipped model as its file has it: muzzle towards +x, posed at any frame of its clip.</summary>
+sealed class ShippedModel
+{
+    private readonly ModelRoot file;
+
+    public ShippedModel(string name)
+    {
+        file = ModelRoot.Load(Path.Combine(Shipped.Folder, name + ".glb"), new ReadSettings { Validation = ValidationMode.Skip });
+        Root = file.DefaultScene.VisualChildren.Single();
+        Parts = [.. Node.Flatten(Root).Where(node => node.Mesh != null).Select(node => new SolidPart(node))];
+    }
+
+    public Node Root { get; }
+    public SolidPart[] Parts { get; }
+    public Animation Clip => file.LogicalAnimations.Single();
+
+    /// <summary>By its path below the root, with '|' between the names.</summary>
+    public SolidPart Part(string path) => Parts.Single(part => part.Path == path);
+
+    public Matrix4x4 LocalPose(Node node, float frame) => node.GetLocalTransform(Clip, frame / 25).Matrix;
+
+    public Matrix4x4 WorldPose(Node node, float frame) =>
+        LocalPose(node, frame) * (node.VisualParent is { } parent ? WorldPose(parent, frame) : Matrix4x4.Identity);
+}
+
+/// <summary>One part's closed surface, to ask what is inside.</summary>
+sealed class SolidPart
+{
+    private readonly Vector3[] corners;
+
+    public SolidPart(Node node)
+    {
+        Node = node;
+        var corners = new List<Vector3>();
+        var skin = new List<Vector3>();
+        foreach (MeshPrimitive primitive in node.Mesh.Primitives)
+        {
+            IList<Vector3> points = primitive.GetVertexAccessor("POSITION").AsVector3Array(), normals = primitive.GetVertexAccessor("NORMAL").AsVector3Array();
+            foreach (var (a, b, c) in primitive.GetTriangleIndices()) corners.AddRange([points[a], points[b], points[c]]);
+            skin.AddRange(points.Select((point, i) => point - normals[i] * Depth));
+        }
+        this.corners = [.. corners];
+        Min = this.corners.Aggregate(Vector3.Min);
+        Max = this.corners.Aggregate(Vector3.Max);
+        Skin = [.. skin.Where((point, i) => i % (skin.Count / 300 + 1) == 0 && HoldsAround(point))];
+    }
+
+    /// <summary>How far parts may touch or overlap before it counts: half a millimetre or so.</summary>
+    private const float Depth = 0.05f;
+
+    public Node Node { get; }
+    public Vector3 Min { get; }
+    public Vector3 Max { get; }
+    public int Triangles => corners.Length / 3;
+
+    /// <summary>Points below the surface, with some matter to all sides.</summary>
+    public Vector3[] Skin { get; }
+
+    public string Path => PathOf(Node);
+
+    /// <summary>A point is inside when a ray from it crosses the surface an odd number of times.</summary>
+    public bool Contains(Vector3 p)
+    {
+        if (Vector3.Min(p, Min) != Min || Vector3.Max(p, Max) != Max) return false;
+        var ray = Vector3.Normalize(new Vector3(0.31f, 0.87f, 0.41f));
+        bool inside = false;
+        for (int i = 0; i < corners.Length; i += 3)
+        {
+            Vector3 a = corners[i] - p, b = corners[i + 1] - p, c = corners[i + 2] - p;
+            float ab = Vector3.Dot(Vector3.Cross(a, b), ray), bc = Vector3.Dot(Vector3.Cross(b, c), ray), ca = Vector3.Dot(Vector3.Cross(c, a), ray);
+            if (!(ab > 0 && bc > 0 && ca > 0) && !(ab < 0 && bc < 0 && ca < 0)) continue;
+            if ((bc * Vector3.Dot(a, ray) + ca * Vector3.Dot(b, ray) + ab * Vector3.Dot(c, ray)) / (ab + bc + ca) > 0) inside = !inside;
+        }
+        return inside;
+    }
+
+    private bool HoldsAround(Vector3 p)
+    {
+        const float margin = 0.03f;
+        return Contains(p + Vector3.UnitX * margin) && Contains(p - Vector3.UnitX * margin) && Contains(p + Vector3.UnitY * margin)
+            && Contains(p - Vector3.UnitY * margin) && Contains(p + Vector3.UnitZ * margin) && Contains(p - Vector3.UnitZ * margin);
+    }
+
+    private static string PathOf(Node node) => node.VisualParent?.VisualParent == null ? node.Name : PathOf(node.VisualParent) + "|" + node.Name;
+}

@@ -1,0 +1,47 @@
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Game.Tests.Foundation;
+
+/// <summary>A started game without a window: its clock stands still until a test moves it, its files lie in a folder of its own.</summary>
+internal sealed class HeadlessGame : IDisposable
+{
+    private readonly Host host;
+
+    public HeadlessGame(SettingsStore? settings = null, int width = 1280, int height = 720, float contentScale = 1)
+    {
+        Folder = Directory.CreateTempSubdirectory("lockwork").FullName;
+        host = new Host(new HostOptions
+        {
+            Window = false,
+            Width = width,
+            Height = height,
+            ContentScale = contentScale,
+            Clock = Clock,
+            Settings = settings ?? new SettingsStore(),
+            DataFolder = Folder,
+        });
+        Host.Log.Written += (level, text, _) => Lines.Add((level, text));
+        StaticState.Init();
+    }
+
+    public ManualClock Clock { get; } = new(new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero));
+
+    public string Folder { get; }
+
+    public List<(LogLevel Level, string Text)> Lines { get; } = [];
+
+    public int Errors => Lines.Count(line => line.Level == LogLevel.Error);
+
+    /// <summary>False once the game asked to quit.</summary>
+    public bool Running => host.Running;
+
+    public void Step(float seconds) => host.Step(seconds);
+
+    /// <summary>May come twice: a test may end its game to start another.</summary>
+    public void Dispose()
+    {
+        host.Dispose();
+        if (Directory.Exists(Folder)) Directory.Delete(Folder, recursive: true);
+    }
+}

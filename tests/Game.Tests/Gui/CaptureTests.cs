@@ -1,0 +1,64 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+
+namespace Lockwork.Game.Tests.Gui;
+
+public class CaptureTests
+{
+    [Theory]
+    [InlineData("shot.png", 0x89)]
+    [InlineData("shot.jpg", 0xFF)]
+    // Only an ending counts, not a whole name.
+    [InlineData(".jpg", 0x89)]
+    public void A_picture_is_written_in_the_format_of_its_name(string name, int firstByte)
+    {
+        using var game = new TestGame();
+        var listener = new Listener();
+        UiManager.CurrentModule = listener;
+        string path = game.Gui.ScreenshotToFile(name, ScreenshotFlags.Notify | ScreenshotFlags.SaveToGallery);
+        Assert.Equal($"{Host.Device.DataFolder}/{name}", path);
+        game.Step();
+
+        byte[] file = File.ReadAllBytes(path);
+        Assert.Equal(firstByte, file[0]);
+        using Texture picture = Texture.Decode(file)!;
+        Assert.Equal((1280, 720), (picture.Width, picture.Height));
+        Assert.Equal([path], listener.Heard);
+        Assert.Single(Directory.GetFiles(game.Folder + "/pictures", "*.jpg"));
+    }
+
+    [Fact]
+    public void A_picture_that_cant_be_written_is_reported()
+    {
+        using var game = new TestGame();
+        game.Gui.CaptureScreenshot(game.Folder + "/settings/\0.png", ScreenshotFlags.None);
+        game.Step();
+        Assert.Single(game.Errors, line => line.StartsWith("Error 5230"));
+    }
+
+    [Fact]
+    public void The_cameras_alone_fill_a_picture_of_GUI_size()
+    {
+        using var game = new TestGame(2560, 1440, contentScale: 2);
+        using Texture screen = game.Look();
+        using Texture picture = game.Gui.RenderCamerasToTexture()!;
+        Assert.Equal((1280, 720), (picture.Width, picture.Height));
+        // Where the logo stands on the screen, the picture is as empty as in its corner.
+        Assert.Equal(screen.GetPixel(0, 0), picture.GetPixel(640, 265));
+        Assert.NotEqual(screen.GetPixel(0, 0), screen.GetPixel(1280, 530));
+        Assert.All(Host.Scene.Cameras, camera => Assert.Null(camera.Target));
+    }
+
+    private sealed class Listener : CommandModule
+    {
+        public List<string> Heard { get; } = [];
+
+        public override int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)
+        {
+            if (id == MessageId.PictureSaved) Heard.Add(((TextArg)arg!).Text);
+            return 0;
+        }
+    }
+}

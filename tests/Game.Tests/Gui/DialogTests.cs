@@ -1,0 +1,199 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.App;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Widgets;
+
+namespace Lockwork.Game.Tests.Gui;
+
+/// <summary>What dialogs do with the player's answer, and with the screen behind them.</summary>
+public sealed class DialogTests : IDisposable
+{
+    private static readonly string[] answers = ["yes", "no", "cancel"];
+
+    private readonly TestGame game = new();
+    private readonly Listener listener;
+
+    public DialogTests() => listener = Listener.On(game);
+
+    private UiManager Gui => game.Gui;
+
+    public void Dispose() => game.Dispose();
+
+    // What the player does, and the message that follows once the dialog has faded out.
+    [Theory]
+    [InlineData(Key.Return, "DialogClosed 0")]
+    [InlineData(Key.Escape, "DialogClosed 2")]
+    [InlineData(null, "DialogClosed 1")]
+    public void Every_way_to_answer_a_dialog_tells_the_number_of_its_button(Key? key, string expected)
+    {
+        Gui.ShowTextDialog(0, 2, "question", "Does it close?", answers);
+        game.Wait(0.5f);
+        Assert.Equal("No", Gui.ControlOfCurrentLayer(1)!.Text);
+        if (key is { } struck) game.Strike(struck);
+        else game.Click(Gui.ControlOfCurrentLayer(1)!);
+        Assert.NotEqual(0u, Gui.CurrentLayer);
+        Assert.DoesNotContain(expected, listener.Heard());
+        game.Wait(0.5f);
+        Assert.Equal([expected], listener.Heard());
+        Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+    }
+
+    [Fact]
+    public void A_dialog_stays_open_when_its_owner_objects()
+    {
+        Gui.AnimateDialogs = false;
+        Gui.ShowTextDialog(0, 1, "question", "Does it close?", answers);
+        listener.Vetoes.Add(MessageId.DialogClosing);
+        game.Strike(Key.Return);
+        Assert.Equal(["ReturnOffered 0", "DialogClosing 0", "DialogClosed 0"], Named(listener.Heard()));
+        Assert.NotEqual(0u, Gui.CurrentLayer);
+        listener.Vetoes.Clear();
+        game.Strike(Key.Return);
+        Assert.Equal(0u, Gui.CurrentLayer);
+    }
+
+    [Fact]
+    public void The_game_can_answer_for_the_player()
+    {
+        Gui.ShowTextDialog(0, 1, "question", "Does it close?", answers);
+        Gui.FinishDialog(null, animate: false, 2);
+        Assert.Equal(["DialogClosed 2"], listener.Heard());
+        Assert.Equal(0u, Gui.CurrentLayer);
+    }
+
+    [Fact]
+    public void A_layer_holds_one_dialog_at_a_time()
+    {
+        Gui.ShowTextDialog(0, 1, "first", "Text", answers, layer: 7);
+        int controls = Gui.Controls.Count;
+        Gui.ShowTextDialog(0, 1, "second", "Text", answers, layer: 7);
+        Assert.False(Gui.ShowChoiceDialog(0, 1, "third", answers, layer: 7));
+        Assert.Equal(controls, Gui.Controls.Count);
+    }
+
+    [Fact]
+    public void An_input_dialog_takes_typing_at_once_and_doesnt_close_while_it_is_empty()
+    {
+        Gui.ShowInputDialog(0, 1, "name", "prompt", ["ok", "cancel"]);
+        game.Wait(0.5f);
+        game.Strike(Key.Return);
+        Assert.Equal(["ReturnOffered 0"], Named(listener.Heard()));
+        game.Type("Паша");
+        game.Strike(Key.Return);
+        game.Wait(0.5f);
+        Assert.Contains("TextEntered 0 Паша", listener.Heard());
+        Assert.Equal(0u, Gui.CurrentLayer);
+    }
+
+    [Fact]
+    public void Choices_stand_below_each_other_the_last_one_apart()
+    {
+        Gui.ShowChoiceDialog(-1, 2, "choose", answers);
+        game.Wait(0.5f);
+        UiControl[] options = [.. Enumerable.Range(0, 3).Select(i => Gui.ControlOfCurrentLayer(i)!)];
+        int height = (int)options[0].Rect.Height, gap = height / 3;
+        Assert.Equal([0, height + gap, 2 * (height + gap) + gap], options.Select(o => (int)(o.Rect.Y - options[0].Rect.Y)));
+        game.Strike(Key.Return);
+        Assert.Equal(["ReturnUnclaimed 0"], listener.Heard());
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        Assert.Contains("ListItemChosen 2", listener.Heard());
+    }
+
+    // Percent of the screen that the dialog covers, and whether that hides what is behind it.
+    [Theory]
+    [InlineData(60, false)]
+    [InlineData(62, true)]
+    public void Large_dialogs_hide_what_they_cover_until_they_close(int percent, bool hides)
+    {
+        UiControl behind = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
+        Gui.OpenDialogFrame(-1, -1, "large", ["ok"], ControlFlags.FinishesDialog);
+        Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 100, Color.White, layer: Gui.CurrentLayer);
+        Gui.Dialog.Height = 1280 * 720 * percent / 100 / (1200 + 2 * Gui.Dialog.MarginX) + 1;
+        Gui.CloseDialogFrame();
+        Assert.Equal(!hides, behind.Visible);
+        Gui.FinishDialog(null, animate: false, 0);
+        Assert.True(behind.Visible);
+        Assert.Equal(0, Gui.HiddenDepth);
+    }
+
+    [Fact]
+    public void A_dialog_too_high_for_the_screen_begins_at_its_top_without_a_title()
+    {
+        Gui.OpenDialogFrame(-1, -1, "high", ["ok"], ControlFlags.FinishesDialog);
+        UiControl panel = Gui.CreatePanel(ElementId.Automatic, 0, 0, 100, 700, Color.White, layer: Gui.CurrentLayer);
+        Gui.CloseDialogFrame();
+        game.Wait(0.5f);
+        Assert.Equal(Gui.Dialog.MarginY, panel.Rect.Y);
+        Assert.DoesNotContain(Gui.Controls, c => c.Text == "High");
+    }
+
+    [Fact]
+    public void Buttons_fill_the_width_of_their_dialog()
+    {
+        Gui.ShowTextDialog(0, 1, "question", "Does it close?", answers);
+        UiControl[] buttons = [.. Enumerable.Range(0, 3).Select(i => Gui.ControlOfCurrentLayer(i)!)];
+        Assert.Equal(buttons[0].Rect.Width, buttons[1].Rect.Width);
+        Assert.Equal(Gui.Dialog.Width, buttons[2].Rect.Right - buttons[0].Rect.X);
+        Assert.All(buttons, button => Assert.True(button.Rect.Height >= ScreenRenderer.MillimetresToUnits(GameDefs.DialogFrameMm())));
+    }
+
+    [Fact]
+    public void Without_its_picture_a_dialog_still_tells_its_text()
+    {
+        Gui.ShowNamedSpriteDialog(0, -1, "title", "text", AppController.Instance!.IconGridAtlas, "no such sprite", ["ok"]);
+        Assert.NotEqual(0u, Gui.CurrentLayer);
+        Assert.DoesNotContain(Gui.Controls, c => c.Kind == ControlKind.Sprite);
+        Gui.FinishDialog(null, false, 0);
+        Gui.ShowImageDialog(0, 0, "title", null, ["ok"]);
+        Assert.Equal(0u, Gui.CurrentLayer);
+    }
+
+    [Fact]
+    public void Long_texts_are_typed_out()
+    {
+        Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", 40)), answers);
+        game.Wait(0.3f);
+        Assert.Contains(Gui.Controls, c => c.VisibleLength >= 0);
+        game.Wait(3);
+        Assert.DoesNotContain(Gui.Controls, c => c.VisibleLength >= 0);
+    }
+
+    [Fact]
+    public void The_colour_under_the_pointer_is_picked_and_found_again()
+    {
+        Gui.ShowColorPickerDialog("colour", new Color(0.1f, 0.2f, 0.3f, 0.5f));
+        game.Wait(0.5f);
+        UiControl pad = Gui.Controls.Single(c => c.Widget is PointPadWidget);
+        game.Click(pad.Rect.X + 2, pad.Rect.Centre.Y);
+        Color picked = Gui.PickerColor;
+        Assert.True(picked is { R: > 0.9f, G: < 0.1f, B: < 0.1f, A: 0.5f }, $"It is {picked}.");
+        game.Strike(Key.Return);
+        game.Wait(0.5f);
+        Assert.Contains("DialogClosed 0", listener.Heard());
+        Gui.ShowColorPickerDialog("colour", picked);
+        Assert.NotNull(((PointPadWidget)Gui.Controls.Single(c => c.Widget is PointPadWidget).Widget!).Point);
+    }
+
+    [Fact]
+    public void What_is_open_takes_no_memory_while_nothing_changes()
+    {
+        Gui.ShowMessageBox(0, 0, "title", "label", string.Join('\n', Enumerable.Range(0, 50)), ["ok"]);
+        Gui.CreateSlider((ElementId)1, 10, 600, 200, 20, 50, Color.White, Color.White, Color.White, 10, 4, layer: Gui.CurrentLayer);
+        Gui.ShowToast("toast", HorizontalAnchor.Left, 0, 0, 200, ControlFlags.Shadow, 60, 1);
+        Gui.ShowProgressPopup("title", "text", "ok", (ElementId)2);
+        Gui.ShowBanner("busy");
+        game.Wait(1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(30);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Without the ids of controls, which the game gives.</summary>
+    private static string[] Named(string[] heard) =>
+        [.. heard.Select(line => line.Contains("Offered") ? line[..line.IndexOf(' ')] + " 0" : line)];
+}

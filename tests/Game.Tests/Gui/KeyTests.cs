@@ -1,0 +1,122 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+
+namespace Lockwork.Game.Tests.Gui;
+
+/// <summary>Typing into fields, and the keys that press a dialog's buttons.</summary>
+public sealed class KeyTests : IDisposable
+{
+    private const ElementId First = (ElementId)1, Second = (ElementId)2;
+
+    private readonly TestGame game = new();
+    private readonly Listener listener;
+
+    public KeyTests() => listener = Listener.On(game);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Typed_letters_go_into_the_field_that_was_clicked()
+    {
+        UiControl first = AddField(First, 100), second = AddField(Second, 150);
+        game.Type("nobody");
+        game.Click(first);
+        game.Type("papa");
+        game.Strike(Key.Backspace);
+        game.Strike(Key.Tab);
+        game.Type("ж");
+        game.Strike(Key.Tab);
+        game.Type("!");
+        game.Strike(Key.Tab, Key.LeftShift);
+        game.Type("?");
+        Assert.Equal(("pap!", "ж?"), (first.Text, second.Text));
+    }
+
+    [Fact]
+    public void The_module_hears_of_typing_of_arrows_and_of_its_end()
+    {
+        UiControl field = AddField(First, 100);
+        game.Click(field);
+        listener.Heard();
+        game.Strike(Key.Return);
+        game.Type("a");
+        game.Strike(Key.Down);
+        game.Strike(Key.Return);
+        Assert.Equal(["ReturnUnclaimed 0", "SearchTextEntered 1", "TextTyped 1 \uF701", "TouchKeyboardDone 1"], listener.Heard());
+    }
+
+    [Fact]
+    public void A_text_that_the_game_sets_is_what_typing_goes_on_from()
+    {
+        UiControl field = AddField(First, 100);
+        game.Click(field);
+        game.Type("a");
+        field.Text = "word";
+        game.Step();
+        game.Type("s");
+        Assert.Equal("words", field.Text);
+    }
+
+    [Theory]
+    [InlineData(ControlFlags.None, "one")]
+    [InlineData(ControlFlags.MultiLine, "one\ntwo\n")]
+    public void Only_a_field_of_several_lines_takes_line_breaks(ControlFlags flags, string expected)
+    {
+        UiControl field = AddField(First, 100, flags);
+        game.Click(field);
+        Host.Input.Clipboard = "one\r\ntwo";
+        game.Strike(Key.V, Key.LeftControl);
+        game.Strike(Key.Return);
+        Assert.Equal(expected, field.Text);
+    }
+
+    [Fact]
+    public void Closing_the_layer_takes_the_keyboard_away_from_its_field()
+    {
+        uint layer = game.Gui.NewLayer(overlay: false);
+        game.Click(game.Gui.CreateTextField(First, 100, 100, 200, 18, "", Color.White, layer: layer));
+        Assert.NotNull(game.Gui.FocusedControl);
+        game.Gui.PopLayer();
+        game.Step(2);
+        Assert.Null(game.Gui.FocusedControl);
+        Assert.Null(Host.Input.Entry);
+    }
+
+    // Two buttons of a dialog, one of them marked, and what a key does.
+    [Theory]
+    [InlineData(Key.Return, ControlFlags.ReturnButton, ControlFlags.EscapeButton, "ReturnOffered 1")]
+    [InlineData(Key.Escape, ControlFlags.ReturnButton, ControlFlags.EscapeButton, "EscapeOffered 2")]
+    [InlineData(Key.Return, ControlFlags.None, ControlFlags.None, "ReturnUnclaimed 0")]
+    [InlineData(Key.Escape, ControlFlags.None, ControlFlags.None, "EscapeUnclaimed 0")]
+    [InlineData(Key.Return, ControlFlags.FinishesList, ControlFlags.ReturnButton, "ReturnUnclaimed 0")]
+    public void Return_and_Escape_press_the_buttons_marked_for_them(Key key, ControlFlags first, ControlFlags second, string expected)
+    {
+        listener.Vetoes.UnionWith([MessageId.ReturnOffered, MessageId.EscapeOffered]);
+        ControlFlags kind = (first & ControlFlags.FinishesList) != 0 ? ControlFlags.None : ControlFlags.FinishesDialog;
+        uint layer = game.Gui.NewLayer(overlay: false);
+        game.Gui.CreateButton(First, 100, 100, 80, 30, "a", kind | first, layer);
+        game.Gui.CreateButton(Second, 200, 100, 80, 30, "b", kind | second, layer);
+        game.Strike(key);
+        Assert.Equal([expected], listener.Heard());
+        Assert.Equal(layer, game.Gui.CurrentLayer);
+    }
+
+    [Fact]
+    public void A_choice_closes_its_dialog_and_tells_its_number()
+    {
+        uint layer = game.Gui.NewLayer(overlay: true);
+        UiControl first = game.Gui.CreateButton(ElementId.Automatic, 100, 100, 80, 30, "a", ControlFlags.FinishesList, layer);
+        UiControl second = game.Gui.CreateButton(ElementId.Automatic, 200, 100, 80, 30, "b", ControlFlags.FinishesList, layer);
+        game.Gui.ElementBase = first.ElementId;
+        game.Click(second);
+        game.Wait(0.5f);
+        Assert.Equal([$"Clicked {(int)second.ElementId}", "ListItemChosen 1"], listener.Heard());
+        Assert.Equal(0u, game.Gui.CurrentLayer);
+    }
+
+    private UiControl AddField(ElementId id, int y, ControlFlags flags = ControlFlags.None) =>
+        game.Gui.CreateTextField(id, 100, y, 200, 18, "", Color.White, flags);
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+
+namespace Lockwork.Game.Tests.Gui;
+
+/// <summary>Menus, rows of texts, and the animations of layers.</summary>
+public sealed class MenuTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly Listener listener;
+
+    public MenuTests() => listener = Listener.On(game);
+
+    private UiManager Gui => game.Gui;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Entries_of_a_group_share_a_row_that_is_as_wide_as_the_others()
+    {
+        Gui.BeginMenu(1000, 10, 30, 40, HorizontalAnchor.Right, 0);
+        Gui.AddMenuEntry((ElementId)1, "first", ControlFlags.None);
+        Gui.AddMenuEntry((ElementId)2, "left", ControlFlags.GroupStart);
+        Gui.AddMenuEntry((ElementId)3, "right", ControlFlags.GroupNext);
+        Gui.AddMenuEntry((ElementId)4, "last", ControlFlags.None);
+        Rect[] rects = [.. Gui.BuildMenu(201).Select(button => button.Rect)];
+        Assert.Equal([new(799, 10, 201, 30), new(799, 50, 99, 30), new(899, 50, 101, 30), new(799, 90, 201, 30)], rects);
+        Assert.Equal(160, Gui.MenuBottom);
+    }
+
+    // Entries, the room for them, and the elements of the buttons that are built.
+    [Theory]
+    [InlineData(3, 100, new[] { 550 })]
+    [InlineData(3, 120, new[] { 1, 2, 3 })]
+    [InlineData(5, 170, new[] { 550, 1, 2 })]
+    [InlineData(3, 10, new[] { 550 })]
+    public void What_a_menu_has_no_room_for_hides_behind_one_entry(int entries, int room, int[] expected)
+    {
+        Gui.BeginMenu(0, 0, 30, 40, HorizontalAnchor.Left, 0);
+        for (int i = 1; i <= entries; i++) Gui.AddMenuEntry((ElementId)i, "entry", ControlFlags.None);
+        Assert.Equal(expected, Gui.BuildMenu(100, room).Select(button => (int)button.ElementId));
+    }
+
+    [Fact]
+    public void A_row_moves_together_and_then_drops_its_brackets_to_fit()
+    {
+        string[] captions = ["Parts (12)", "(All)", "Rounds"];
+        UiControl[] wide = Row(600), narrow = Row(200), narrowest = Row(100);
+        Assert.Equal(["Parts (12)", "(All)", "Rounds"], wide.Select(label => label.Text));
+        Assert.Equal(["Parts (12)", "(All)", "Rounds"], narrow.Select(label => label.Text));
+        Assert.True(narrow[1].Rect.X < wide[1].Rect.X);
+        Assert.Equal(["Parts ", "(All)", "Rounds"], narrowest.Select(label => label.Text));
+
+        UiControl[] Row(int width) => Gui.CreateButtonRow(0, 0, width, 0, HorizontalAnchor.Left, captions, null, Color.White, Color.White,
+            ControlFlags.None, 0, 30);
+    }
+
+    [Fact]
+    public void Only_texts_with_a_link_are_shown_and_a_click_follows_it()
+    {
+        Assert.Null(Gui.CreateLinkRow(0, 0, 500, HorizontalAnchor.Left, ["a"], [""], ControlFlags.None, Color.White, Color.White, 0));
+        UiControl label = Gui.CreateLinkRow(100, 100, 500, HorizontalAnchor.Centre, ["Site", "None"], ["https://example.org", ""],
+            ControlFlags.None, Color.White, Color.White, 0)!.Single();
+        game.Click(label);
+        Assert.Equal([$"LinkClicked {(int)label.ElementId} https://example.org"], listener.Heard());
+    }
+
+    // A link, whether its text ships with the game, and what the module hears.
+    [Theory]
+    [InlineData("game:open:pistol", false, "CommandLinkClicked 3 game:open:pistol")]
+    [InlineData("https://example.org", false, "LinkClicked 3 https://example.org")]
+    [InlineData("run:quit", false, null)]
+    [InlineData("run:help", true, null)]
+    public void Links_lead_to_the_game_to_the_web_or_if_trusted_to_the_console(string link, bool trusted, string? heard)
+    {
+        Gui.OpenLink((ElementId)3, link, trusted);
+        Assert.Equal(heard == null ? [] : [heard], listener.Heard());
+        Assert.Equal(!trusted && heard == null, game.Lines.Any(line => line.Text.Contains("Refused")));
+    }
+
+    [Fact]
+    public void A_layer_fades_and_one_of_its_controls_tells_the_end()
+    {
+        UiControl first = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, new Color(1, 0, 0, 0.5f), layer: 5);
+        UiControl second = Gui.CreatePanel((ElementId)2, 0, 0, 10, 10, Color.White, layer: 5);
+        Gui.AnimateLayer(5, Color.White with { A = 0 }, 1, TweenFlags.ByLayer | TweenFlags.OwnColor | TweenFlags.Notify, MessageSubId.Cocked);
+        game.Wait(0.5f);
+        Assert.Equal(0.25f, first.Color.A, 0.02f);
+        Assert.Equal((1, 0), (first.Color.R, first.Color.G));
+        game.Wait(1);
+        Assert.Equal((0, 0), (first.Color.A, second.Color.A));
+        Assert.Equal(["ControlTweenEnded 1"], listener.Heard());
+    }
+
+    [Fact]
+    public void At_its_end_an_animation_can_hide_or_remove_its_control()
+    {
+        UiControl hidden = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White), removed = Gui.CreatePanel((ElementId)2, 0, 0, 10, 10, Color.White);
+        removed.AnimationGroup = 9;
+        Gui.AnimateLayerScale(1, 2, 0.2f, TweenFlags.HideAtEnd);
+        Gui.AnimateLayerMoveFrom(9, 100, 0, 0.2f, TweenFlags.ByGroup | TweenFlags.RemoveAtEnd);
+        game.Wait(0.5f);
+        Assert.Equal([hidden], Gui.Controls);
+        Assert.Equal((false, 2), (hidden.Visible, hidden.SpriteScale));
+    }
+
+    [Fact]
+    public void What_moves_under_the_resting_pointer_lights_up()
+    {
+        UiControl button = Gui.CreateButton((ElementId)1, 0, 100, 80, 30, "b");
+        game.PointAt(240, 110);
+        Gui.AnimateLayerMoveFrom(1, 200, 100, 0.2f, TweenFlags.None);
+        game.Wait(0.5f);
+        Assert.True(button.IsUnderPointer());
+        Assert.Equal(new Vector2(200, 100), button.Rect.Position);
+    }
+}

@@ -1,0 +1,124 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Widgets;
+
+namespace Lockwork.Game.Tests.Gui;
+
+/// <summary>Banners, pop-ups with a bar, and toasts.</summary>
+public sealed class NoticeTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly Listener listener;
+
+    public NoticeTests() => listener = Listener.On(game);
+
+    private UiManager Gui => game.Gui;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void There_is_one_banner_and_it_closes_from_below_a_dialog()
+    {
+        Gui.ShowBanner("one");
+        Gui.ShowBanner("Two {0}", animated: false, "words");
+        Assert.Contains(Gui.Controls, c => c.Text.Trim() == "Two words");
+        Assert.DoesNotContain(Gui.Controls, c => c.Text.Trim() == "One");
+        Gui.ShowTextDialog(0, 1, "title", "text", ["ok"]);
+        uint dialog = Gui.CurrentLayer;
+        Gui.CloseBanner();
+        Gui.CloseBanner();
+        Assert.Equal(dialog, Gui.CurrentLayer);
+        Gui.PopLayer();
+        Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+    }
+
+    // Halves are rounded to even.
+    [Theory]
+    [InlineData(50.5f, "50%", 193.92f)]
+    [InlineData(51.5f, "52%", 197.76f)]
+    public void The_bar_and_its_text_tell_the_progress(float percent, string text, float width)
+    {
+        Gui.ShowProgressPopup("loading", "Service pistol");
+        Gui.SetProgress(percent);
+        UiControl label = Gui.Controls.Single(c => c.Text == text);
+        Assert.Contains(Gui.Controls, c => c.Kind == ControlKind.FilledRect && MathF.Abs(c.Rect.Width - width) < 0.001f && c.Rect.Y == label.Rect.Y);
+    }
+
+    [Fact]
+    public void An_open_progress_pop_up_takes_new_texts_and_its_button_can_be_pressed()
+    {
+        Gui.ShowProgressPopup("loading", "Service pistol", "cancel", (ElementId)5);
+        int controls = Gui.Controls.Count;
+        Gui.ShowProgressPopup("unpacking", "Target pistol");
+        Assert.Equal((controls, "Unpacking"), (Gui.Controls.Count, Gui.GetPopupTitle()));
+        Assert.Contains(Gui.Controls, c => c.Text == "Target pistol");
+        game.Click((ElementId)5);
+        Assert.Equal(["Clicked 5"], listener.Heard());
+        Gui.ClosePopup(force: false);
+        Assert.False(Gui.IsPopupOpen);
+        Assert.Empty(Gui.Controls);
+    }
+
+    [Fact]
+    public void A_text_to_read_stays_when_the_work_is_done()
+    {
+        Gui.ToggleInfoPopup("loading", "Tips shorten the wait.");
+        Gui.SetPopupMessage("This one is much longer than the first, so that the pop-up has to grow, up and down alike, to hold all of its lines.");
+        Gui.ClosePopup(force: false);
+        Gui.SetProgress(100);
+        Gui.ClosePopup(force: false);
+        game.Click(ElementId.PopupButton);
+        Assert.Equal([$"Clicked {(int)ElementId.PopupButton}"], listener.Heard());
+        Assert.True(Gui.IsPopupOpen);
+        Gui.ToggleInfoPopup("loading", "");
+        Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+    }
+
+    [Fact]
+    public void A_toast_lives_as_long_as_it_was_told_and_can_be_closed_under_a_dialog()
+    {
+        Show(1, 2);
+        game.Step();
+        Assert.True(Gui.CountControlsOfLayer(1) > 0);
+        game.Wait(1.9f);
+        Assert.Equal(UiToastState.FadingOut, Gui.Toasts[0].State);
+        game.Wait(0.3f);
+        Assert.Equal((0, 0), (Gui.Toasts.Count, Gui.Controls.Count));
+
+        Gui.NewLayer(overlay: true);
+        Show(1, 100);
+        Show(2, 100, y: 300);
+        game.Wait(0.5f);
+        game.Click(Gui.Controls.Last(c => c.Kind == ControlKind.Sprite));
+        game.Wait(0.5f);
+        Assert.Equal([1u], Gui.Toasts.Select(t => t.Id));
+        Gui.CloseToast(1);
+        game.Wait(0.5f);
+        Assert.Empty(Gui.Toasts);
+    }
+
+    [Fact]
+    public void A_new_toast_adds_to_lengthens_or_replaces_the_one_with_its_id()
+    {
+        Show(1, 1, text: "old");
+        game.Wait(0.5f);
+        Show(1, 3, text: "new", mode: ToastMode.Update);
+        game.Wait(2);
+        Assert.Equal(["old"], Texts());
+        Show(1, 3, text: "new", mode: ToastMode.ReplaceQuietly);
+        game.Step();
+        Assert.Equal(["new"], Texts());
+        Assert.DoesNotContain(Gui.Controls, c => c.IsAnimating());
+        Show(1, 3, text: "last");
+        game.Wait(2);
+        Assert.Equal(["new"], Texts());
+        game.Wait(1.5f);
+        Assert.Equal(["last"], Texts());
+    }
+
+    private string[] Texts() => [.. Gui.Controls.Select(c => c.Widget).OfType<FramedContentWidget>().Select(w => w.Runs[0].Text)];
+
+    private void Show(uint id, float seconds, int y = 100, string text = "Saved", ToastMode mode = ToastMode.Add) =>
+        Gui.ShowToast(text, HorizontalAnchor.Centre, -1, y, 300, ControlFlags.Shadow, seconds, id, mode: mode);
+}

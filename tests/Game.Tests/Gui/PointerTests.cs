@@ -1,0 +1,229 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+
+namespace Lockwork.Game.Tests.Gui;
+
+/// <summary>What mouse and fingers do to controls.</summary>
+public sealed class PointerTests : IDisposable
+{
+    private const ElementId Button = (ElementId)1, Other = (ElementId)2;
+
+    private readonly TestGame game = new();
+    private readonly Listener listener;
+
+    public PointerTests() => listener = Listener.On(game);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_button_is_clicked_where_the_pointer_is_let_go()
+    {
+        UiControl button = AddButton(Button, 100, 100);
+        game.Click(button);
+        Assert.Equal(["Clicked 1"], listener.Heard());
+
+        game.Drag(button.Rect.Centre, new(500, 500));
+        Assert.Empty(listener.Heard());
+
+        game.PointAt(button);
+        game.Press();
+        game.PointAt(500, 500);
+        game.PointAt(button);
+        game.Release();
+        Assert.Equal(["Clicked 1"], listener.Heard());
+    }
+
+    [Fact]
+    public void A_button_lights_up_without_a_press_and_goes_dark_again()
+    {
+        UiControl button = AddButton(Button, 100, 100);
+        game.PointAt(button);
+        Assert.True(button.IsUnderPointer());
+        game.PointAt(500, 500);
+        Assert.False(button.IsUnderPointer());
+    }
+
+    [Fact]
+    public void A_hold_button_tells_of_press_hold_and_release_even_outside()
+    {
+        UiControl button = AddButton(Button, 100, 100, ControlFlags.HoldButton);
+        game.PointAt(button);
+        game.Press();
+        game.Step();
+        game.PointAt(500, 500);
+        game.Step(3);
+        game.Release();
+        Assert.Equal(["Pressed 1", "Held 1", "Clicked 1"], listener.Heard());
+    }
+
+    [Fact]
+    public void A_toggle_flips_and_a_checked_radio_toggle_stays()
+    {
+        UiControl toggle = game.Gui.CreateToggle(Button, 100, 100, 100, 20, "t", false, Color.White);
+        game.Click(toggle);
+        Assert.True(toggle.Checked);
+        Assert.Equal(["ToggleChanged 1"], listener.Heard());
+        toggle.SetFlag(ControlFlags.Radio, true);
+        game.Click(toggle);
+        Assert.True(toggle.Checked);
+    }
+
+    [Fact]
+    public void Empty_space_tells_the_module()
+    {
+        game.Click(500, 500);
+        Assert.Equal(["EmptySpacePressed 0", "EmptySpaceReleased 0"], listener.Heard());
+        game.Gui.NewLayer(overlay: false);
+        game.Click(500, 500);
+        Assert.Equal(["EmptySpacePressed 0", "ModalEmptySpaceReleased 0"], listener.Heard());
+    }
+
+    [Fact]
+    public void The_smaller_of_two_controls_gets_the_press_and_a_near_miss_counts()
+    {
+        AddButton(Button, 100, 100, width: 300, height: 300);
+        AddButton(Other, 200, 200);
+        game.Click(210, 210);
+        game.Click(110, 110);
+        game.Click(98, 110);
+        game.Click(90, 110);
+        Assert.Equal(["Clicked 2", "Clicked 1", "Clicked 1", "EmptySpacePressed 0", "EmptySpaceReleased 0"], listener.Heard());
+    }
+
+    [Fact]
+    public void Nothing_is_pressed_through_a_shield_or_while_hidden_or_disabled()
+    {
+        UiControl button = AddButton(Button, 100, 100);
+        UiControl shield = game.Gui.CreatePanel(Other, 90, 90, 200, 200, Color.Black, ControlFlags.InputShield);
+        game.Click(button);
+        game.Gui.RemoveControlAndChildren(shield);
+        game.Gui.SetControlEnabled(Button, false);
+        game.Click(button);
+        game.Gui.SetControlEnabled(Button, true);
+        game.Gui.LockAllControls();
+        game.Click(button);
+        Assert.DoesNotContain("Clicked 1", listener.Heard());
+        game.Gui.UnlockAllControls();
+        game.Click(button);
+        Assert.Equal(["Clicked 1"], listener.Heard());
+    }
+
+    [Fact]
+    public void A_control_that_has_gone_is_not_clicked_but_a_hold_still_ends()
+    {
+        UiControl button = AddButton(Button, 100, 100);
+        UiControl hold = AddButton(Other, 300, 100, ControlFlags.HoldButton);
+        game.PointAt(button);
+        game.Press();
+        game.Gui.RemoveControlAndChildren(button);
+        game.Release();
+        Assert.Empty(listener.Heard());
+
+        game.PointAt(hold);
+        game.Press();
+        game.Gui.ClearAllControls();
+        game.Release();
+        Assert.Equal(["Pressed 2", "Clicked 2"], listener.Heard());
+    }
+
+    [Fact]
+    public void Bringing_a_control_to_the_front_keeps_its_press()
+    {
+        UiControl button = AddButton(Button, 100, 100);
+        game.PointAt(button);
+        game.Press();
+        game.Gui.BringToFront(button);
+        game.Release();
+        Assert.Equal(["Clicked 1"], listener.Heard());
+    }
+
+    [Fact]
+    public void A_widget_gets_the_pointers_way_only_when_it_wants_it()
+    {
+        var eager = new Recorder(wantsDrags: true);
+        var lazy = new Recorder(wantsDrags: false);
+        AddWidget(Button, 100, 100, eager);
+        AddWidget(Other, 300, 100, lazy);
+        game.Drag(new(110, 110), new(150, 110), frames: 4);
+        game.Drag(new(310, 110), new(350, 110), frames: 4);
+        Assert.Equal((new Vector2(40, 0), 1), (eager.Way, eager.Releases));
+        Assert.Equal((Vector2.Zero, 1), (lazy.Way, lazy.Releases));
+    }
+
+    [Fact]
+    public void A_slider_stays_where_it_is_when_the_screen_changes_during_a_drag()
+    {
+        UiControl slider = game.Gui.CreateSlider(Button, 100, 100, 200, 20, 0, Color.White, Color.White, Color.White, 10, 4);
+        game.PointAt(200, 110);
+        game.Press();
+        float value = slider.Value;
+        Assert.True(value > 40);
+        game.Gui.InputEnabled = false;
+        game.PointAt(300, 110);
+        game.Release();
+        game.Gui.InputEnabled = true;
+        game.Step(2);
+        Assert.Equal(value, slider.Value);
+        Assert.Null(game.Gui.PressedControl);
+        Assert.Contains("SliderReleased 1", listener.Heard());
+    }
+
+    [Fact]
+    public void The_wheel_turns_only_what_lies_under_the_pointer()
+    {
+        Recorder here = new(true), there = new(true);
+        AddWidget(Button, 100, 100, here);
+        AddWidget(Other, 300, 100, there);
+        game.PointAt(110, 110);
+        game.Scroll(1);
+        Assert.Equal(0.2f, here.Scrolled, 0.0001f);
+        Assert.Equal(0, there.Scrolled);
+    }
+
+    [Fact]
+    public void A_second_finger_neither_presses_nor_releases()
+    {
+        UiControl button = AddButton(Button, 100, 100);
+        Host.Input.PressTouch(1, new(600, 300));
+        game.Step(2);
+        game.Click(button);
+        Assert.Empty(listener.Heard());
+        Host.Input.ReleaseTouch(1);
+        game.Step(2);
+        game.Click(button);
+        Assert.Equal(["Clicked 1"], listener.Heard());
+    }
+
+    [Fact]
+    public void An_exception_in_a_widget_ends_only_its_own_step()
+    {
+        AddWidget(Button, 100, 100, new Recorder(true) { Breaks = true });
+        UiControl button = AddButton(Other, 300, 100);
+        game.Click(110, 110);
+        game.Click(button);
+        Assert.Equal(["Clicked 2"], listener.Heard());
+        Assert.Contains(game.Errors, error => error.Contains("4915"));
+    }
+
+    private UiControl AddButton(ElementId id, int x, int y, ControlFlags flags = ControlFlags.None, int width = 80, int height = 30) =>
+        game.Gui.CreateButton(id, x, y, width, height, "b", flags);
+
+    private void AddWidget(ElementId id, int x, int y, UiWidget widget) =>
+        game.Gui.CreateWidgetControl(id, x, y, 100, 100, widget, ControlFlags.TakesPress);
+
+    private sealed class Recorder(bool wantsDrags) : UiWidget
+    {
+        public Vector2 Way { get; private set; }
+        public float Scrolled { get; private set; }
+        public int Releases { get; private set; }
+        public bool Breaks { get; init; }
+
+        public override bool OnPress() => Breaks ? throw new InvalidOperationException("It broke.") : wantsDrags;
+        public override void OnDrag(Vector2 delta) => Way += delta;
+        public override void OnScroll(float amount) => Scrolled += amount;
+        public override void OnRelease() => Releases++;
+    }
+}

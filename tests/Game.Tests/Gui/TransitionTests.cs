@@ -1,0 +1,114 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Gui;
+
+namespace Lockwork.Game.Tests.Gui;
+
+public class TransitionTests
+{
+    private readonly List<string> log = [];
+
+    [Fact]
+    public void A_screen_change_fades_to_black_builds_and_fades_back()
+    {
+        using var game = new TestGame();
+        Color before = game.ColorAt(5, 5);
+        ScreenRenderer.StartTransition(new Change(log));
+        Assert.True(ScreenRenderer.IsTransitionActive);
+        Assert.False(game.Gui.InputEnabled);
+        Assert.Equal(-1, ScreenRenderer.PointerPosition.X);
+
+        game.Wait(0.1f);
+        game.TakePicture("transition_out");
+        Assert.InRange(game.ColorAt(5, 5).B, 0.01f, before.B - 0.01f);
+        game.WaitUntil(() => log.Count > 0);
+        Assert.Equal(Color.Black, game.ColorAt(5, 5));
+        game.Wait(0.1f);
+        game.TakePicture("transition_in");
+        Assert.Equal(["run"], log);
+
+        game.WaitUntil(() => !ScreenRenderer.IsFading, seconds: 0.3f);
+        Assert.Equal(["run", "finish"], log);
+        Assert.True(game.Gui.InputEnabled);
+        game.Step();
+        Assert.Equal(before, game.ColorAt(5, 5));
+    }
+
+    [Fact]
+    public void A_held_screen_shows_until_it_is_released()
+    {
+        using var game = new TestGame();
+        Color before = game.ColorAt(5, 5);
+        ScreenRenderer.StartTransition(new Change(log), fadeIn: false);
+        game.Wait(2);
+        Assert.Equal(["run"], log);
+        Assert.Equal(before, game.ColorAt(5, 5));
+        Assert.False(game.Gui.InputEnabled);
+
+        ScreenRenderer.ReleaseTransition();
+        game.Wait(0.3f);
+        Assert.Equal(["run", "finish"], log);
+        Assert.True(game.Gui.InputEnabled);
+    }
+
+    [Fact]
+    public void The_next_change_completes_the_one_before()
+    {
+        using var game = new TestGame();
+        ScreenRenderer.StartTransition(new Change(log));
+        game.Wait(0.1f);
+        ScreenRenderer.StartTransition(new Change(log, "next "));
+        Assert.Equal(["run", "finish"], log);
+
+        // Also while its screen fades in, which builds it once more.
+        game.Wait(0.3f);
+        Assert.Equal("next run", log[^1]);
+        ScreenRenderer.StartTransition(null);
+        Assert.Equal(["next run", "next run", "next finish"], log[^3..]);
+        game.Wait(0.6f);
+        Assert.False(ScreenRenderer.IsFading);
+    }
+
+    [Fact]
+    public void Steps_that_fail_are_reported_once_and_end_the_change()
+    {
+        using var game = new TestGame();
+        ScreenRenderer.StartTransition(new Change(log) { Running = Fail, Finishing = Fail });
+        game.Wait(1);
+        Assert.Equal(["run", "finish"], log);
+        Assert.True(game.Gui.InputEnabled);
+        Assert.Contains(game.Errors, line => line.StartsWith("Error 854"));
+        Assert.Single(game.Errors, line => line.StartsWith("Error 874"));
+
+        static void Fail() => throw new InvalidOperationException("a test's own failure");
+    }
+
+    [Fact]
+    public void Steps_may_begin_the_next_change()
+    {
+        using var game = new TestGame();
+        var last = new Change(log, "last ");
+        var second = new Change(log, "second ") { Running = () => ScreenRenderer.StartTransition(last) };
+        ScreenRenderer.StartTransition(new Change(log) { Finishing = () => ScreenRenderer.StartTransition(second) });
+        game.Wait(2);
+        Assert.Equal(["run", "finish", "second run", "second finish", "last run", "last finish"], log);
+        Assert.True(game.Gui.InputEnabled);
+    }
+
+    private sealed class Change(List<string> log, string name = "") : DeferredAction
+    {
+        public Action? Running { get; init; }
+        public Action? Finishing { get; init; }
+
+        public override void RunAction()
+        {
+            log.Add(name + "run");
+            Running?.Invoke();
+        }
+
+        public override void FinishAction()
+        {
+            log.Add(name + "finish");
+            Finishing?.Invoke();
+        }
+    }
+}

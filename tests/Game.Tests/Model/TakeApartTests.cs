@@ -1,0 +1,55 @@
+using Lockwork.Engine.Scenes;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Model;
+using Lockwork.Game.Scene;
+
+namespace Lockwork.Game.Tests.Model;
+
+public class TakeApartTests
+{
+    [Theory]
+    [InlineData(SceneActivity.Disassemble, 9)]
+    [InlineData(SceneActivity.StripAndAssemble, 4)]
+    public void The_pistol_comes_apart_and_goes_together_in_every_order_that_its_blockers_allow(SceneActivity activity, int parts)
+    {
+        using var game = new TestGame();
+        ModelScene scene = Pistol.Open();
+        game.Step();
+        Assert.Empty(game.Errors);
+        Assert.True(scene.IsSetUp);
+        scene.Activity = activity;
+        var random = new Random(5);
+        for (int round = 0; round < 100; round++)
+        {
+            scene.ResetModel();
+            scene.CurrentScreen = SceneScreen.TakeApartView;
+            int attached = scene.Parts.Count(part => part.IsFixedSubpart());
+            Assert.Equal(parts, attached);
+            while (Choose(scene, random) is { } part) attached -= TakeOff(scene, part);
+            Assert.Equal(0, attached);
+
+            scene.CurrentScreen = SceneScreen.AssembleView;
+            while (Choose(scene, random) is { } part) attached += PutOn(scene, part);
+            Assert.Equal(parts, attached);
+        }
+    }
+
+    private static ModelPart? Choose(ModelScene scene, Random random)
+    {
+        ModelPart[] free = [.. scene.Parts.Where(part => ModelPart.CanDetach(part.Object))];
+        return free.Length == 0 ? null : free[random.Next(free.Length)];
+    }
+
+    private static int TakeOff(ModelScene scene, ModelPart part)
+    {
+        part.MarkMoved(++scene.MoveCount);
+        return scene.MarkChildrenTaken(part.Object);
+    }
+
+    private static int PutOn(ModelScene scene, ModelPart part)
+    {
+        part.Flags &= ~PartFlags.Moved;
+        scene.MoveCount++;
+        return part.CountWeight;
+    }
+}

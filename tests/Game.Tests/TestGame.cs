@@ -1,0 +1,191 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+
+namespace Lockwork.Game.Tests;
+
+/// <summary>
+/// The real game, booted in this process, with a clock that only the test turns, settings in memory and a window that
+/// nobody sees. The test plays it: it points, clicks, drags and types, lets time pass, and looks at the picture.
+/// All places are GUI units from the upper left. Only one game can live at a time.
+/// </summary>
+internal sealed class TestGame : IDisposable
+{
+    private const float FrameTime = 1 / 60f;
+
+    private readonly Host host;
+
+    /// <param name="contentScale">1.5 and more doubles the GUI's density on a large screen.</param>
+    /// <param name="settings">Those of an earlier game, to go on with.</param>
+    public TestGame(int width = 1280, int height = 720, float contentScale = 1, SettingsStore? settings = null)
+    {
+        Folder = Directory.CreateTempSubdirectory("lockwork").FullName;
+        host = new Host(new HostOptions
+        {
+            Title = "Lockwork",
+            Width = width,
+            Height = height,
+            ContentScale = contentScale,
+            Offscreen = true,
+            Clock = new ManualClock(new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero)),
+            Settings = settings ?? new SettingsStore(),
+            DataFolder = Folder,
+        });
+        Host.Log.Written += (level, text, _) => Lines.Add((level, text));
+        BootScene.Start();
+        Step();
+    }
+
+    /// <summary>Where this game keeps its files; it goes with the game.</summary>
+    public string Folder { get; }
+
+    /// <summary>Everything that was logged.</summary>
+    public List<(LogLevel Level, string Text)> Lines { get; } = [];
+
+    public string[] Errors => [.. Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
+
+    public UiManager Gui => UiManager.Instance;
+
+    public void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++) host.Step(FrameTime);
+    }
+
+    public void Wait(float seconds) => Step((int)MathF.Ceiling(seconds / FrameTime));
+
+    /// <summary>Lets time pass until something has happened; fails when it doesn't.</summary>
+    public void WaitUntil(Func<bool> happened, float seconds = 10)
+    {
+        for (float passed = 0; !happened(); passed += FrameTime)
+        {
+            Assert.True(passed < seconds, $"It hasn't happened within {seconds} seconds.");
+            Step();
+        }
+    }
+
+    public void PointAt(float x, float y)
+    {
+        Host.Input.MovePointer(ToPixels(x, y));
+        Step();
+    }
+
+    public void PointAt(UiControl control) => PointAt(control.Rect.Centre.X, control.Rect.Centre.Y);
+
+    public void Press(int button = 0)
+    {
+        Host.Input.PressButton(button);
+        Step();
+    }
+
+    public void Release(int button = 0)
+    {
+        Host.Input.ReleaseButton(button);
+        Step();
+    }
+
+    public void Click(float x, float y)
+    {
+        PointAt(x, y);
+        Press();
+        Release();
+    }
+
+    public void Click(UiControl control) => Click(control.Rect.Centre.X, control.Rect.Centre.Y);
+
+    public void Click(ElementId element) => Click(Find(element));
+
+    /// <summary>Presses at one place and lets go at the other, a frame for each part of the way.</summary>
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        PointAt(from.X, from.Y);
+        Press();
+        for (int i = 1; i <= frames; i++)
+        {
+            Vector2 place = Vector2.Lerp(from, to, (float)i / frames);
+            PointAt(place.X, place.Y);
+        }
+        Release();
+    }
+
+    /// <summary>Away from the player is positive.</summary>
+    public void Scroll(float notches)
+    {
+        Host.Input.TurnWheel(notches);
+        Step();
+    }
+
+    public void Type(string text)
+    {
+        Host.Input.Type(text);
+        Step();
+    }
+
+    /// <summary>Strikes a key, while others may be held.</summary>
+    public void Strike(Key key, params ReadOnlySpan<Key> held)
+    {
+        foreach (Key other in held) Host.Input.PressKey(other);
+        Step();
+        Host.Input.PressKey(key);
+        Step();
+        Host.Input.ReleaseKey(key);
+        foreach (Key other in held) Host.Input.ReleaseKey(other);
+        Step();
+    }
+
+    /// <summary>As the player does it with the window's border. The screen is laid out anew a moment later.</summary>
+    public void Resize(int width, int height)
+    {
+        Host.Display.SetResolution(width, height, fullScreen: false);
+        Wait(0.5f);
+    }
+
+    /// <summary>Empties the screen and has the test paint it, in every frame from now on.</summary>
+    public void Paint(Action draw)
+    {
+        Gui.ClearAllControls();
+        UiManager.CurrentModule = new Painter(draw);
+        Step();
+    }
+
+    public UiControl Find(ElementId element)
+    {
+        UiControl? control = Gui.FindControl(element);
+        Assert.True(control != null, $"There is no {element} on the screen.");
+        return control;
+    }
+
+    /// <summary>What the player sees at this moment.</summary>
+    public Texture Look() => Host.Graphics.Capture(new Rect(0, 0, Host.Display.Width, Host.Display.Height));
+
+    public Color ColorAt(float x, float y)
+    {
+        Vector2 pixel = ToPixels(x, y);
+        using Texture picture = Host.Graphics.Capture(new Rect((int)pixel.X, (int)pixel.Y, 1, 1));
+        return Color.FromPacked(picture.GetPixel(0, 0));
+    }
+
+    /// <summary>For a person to look at, in <c>artifacts/game</c>.</summary>
+    public void TakePicture(string name)
+    {
+        using Texture picture = Look();
+        Pictures.Save(picture, name);
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    /// <summary>The middle of the pixel, or of the four, that a GUI unit covers.</summary>
+    private static Vector2 ToPixels(float x, float y) =>
+        new(x * ScreenRenderer.UiScale, ScreenRenderer.EvenHeight - y * ScreenRenderer.UiScale);
+
+    private sealed class Painter(Action draw) : CommandModule
+    {
+        public override void DrawOverlay() => draw();
+    }
+}

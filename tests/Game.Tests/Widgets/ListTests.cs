@@ -1,0 +1,175 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.App;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Tests.Gui;
+using Lockwork.Game.Widgets;
+
+namespace Lockwork.Game.Tests.Widgets;
+
+/// <summary>Lists that scroll, coast, spring back and have their rows chosen.</summary>
+public sealed class ListTests : IDisposable
+{
+    private const ElementId Id = (ElementId)1;
+
+    private readonly TestGame game = new();
+    private readonly Listener listener;
+
+    public ListTests() => listener = Listener.On(game);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_list_follows_the_finger_coasts_on_and_comes_to_rest()
+    {
+        TextList list = Add(Lines(50));
+        game.Drag(new(200, 350), new(200, 250));
+        float released = list.Offset;
+        Assert.True(released > 100);
+        game.Wait(5);
+        Assert.True(list.Offset > released + 10);
+        float rest = list.Offset;
+        game.Step();
+        Assert.Equal(rest, list.Offset, 0.001f);
+        Assert.Empty(listener.Heard());
+    }
+
+    [Fact]
+    public void Past_its_ends_a_list_gives_way_like_rubber_and_springs_back()
+    {
+        TextList list = Add(Lines(50));
+        game.PointAt(200, 150);
+        game.Press();
+        for (int i = 0; i < 60; i++) game.PointAt(200, 150 + i * 8);
+        Assert.InRange(list.Offset, -90, -30);
+        game.Release();
+        game.Wait(3);
+        Assert.Equal(0, list.Offset, 0.01f);
+
+        list.Offset = list.ContentSize();
+        game.Wait(3);
+        Assert.Equal(list.ContentSize() - list.ContentRect().Height, list.Offset, 0.01f);
+    }
+
+    [Fact]
+    public void What_fits_stays_at_its_beginning()
+    {
+        TextList list = Add(Lines(3));
+        game.PointAt(200, 150);
+        game.Scroll(-3);
+        Assert.True(list.Offset > 0);
+        game.Wait(3);
+        Assert.Equal(0, list.Offset, 0.01f);
+        Assert.False(list.ScrollbarShown);
+    }
+
+    [Fact]
+    public void A_tap_chooses_a_row_and_a_second_one_opens_it()
+    {
+        TextList list = Add(Lines(50));
+        Vector2 third = Place(list, 2);
+        game.Click(third.X, third.Y);
+        Assert.Equal((2, "line 3"), (list.Selected, list.SelectedText()));
+        Assert.Equal([$"RowSelected {(int)Id}"], listener.Heard());
+        game.Click(third.X, third.Y);
+        Assert.Equal([$"RowSelected {(int)Id}", $"RowDoubleClicked {(int)Id}"], listener.Heard());
+        game.Wait(1);
+        game.Click(third.X, third.Y);
+        Assert.Equal([$"RowSelected {(int)Id}"], listener.Heard());
+    }
+
+    [Fact]
+    public void Below_the_last_row_there_is_nothing_to_choose()
+    {
+        TextList list = Add(Lines(2));
+        game.Click(200, 380);
+        Assert.Equal(-1, list.Selected);
+        Assert.Empty(listener.Heard());
+    }
+
+    [Fact]
+    public void Rows_that_have_gone_since_the_press_are_not_chosen()
+    {
+        TextList list = Add(Lines(5));
+        Vector2 place = Place(list, 4);
+        game.PointAt(place.X, place.Y);
+        game.Press();
+        list.SetItems(Lines(2), 2);
+        game.Release();
+        Assert.Equal(-1, list.Selected);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(25, 0.5f)]
+    [InlineData(49, 1)]
+    public void A_row_that_the_game_selects_comes_to_the_middle_as_far_as_the_ends_allow(int row, float place)
+    {
+        TextList list = Add(Lines(50));
+        list.Select(row);
+        float end = list.ContentSize() - list.ContentRect().Height, height = list.RowHeight(row);
+        Assert.Equal(place * end, list.Offset, height);
+        list.Select(50);
+        list.Select(-1);
+        Assert.Equal(row, list.Selected);
+        list.MoveSelection(100);
+        Assert.Equal(49, list.Selected);
+    }
+
+    [Fact]
+    public void Rows_are_high_enough_for_a_finger_unless_the_list_wants_them_as_they_are()
+    {
+        TextList list = Add(Lines(3));
+        int text = list.ItemHeight(0);
+        Assert.Equal(ScreenRenderer.MillimetresToUnits(GameDefs.ListRowHeightMm()), list.RowHeight(0));
+        Assert.True(list.RowHeight(0) > text);
+        list.OwnerControl.SetFlag(ControlFlags.NaturalRows, true);
+        Assert.Equal(text, list.RowHeight(0));
+    }
+
+    // A line, the text shown, and the number that comes with it.
+    [Theory]
+    [InlineData("word#12", "word", 12)]
+    [InlineData("word#-1", "word", -1)]
+    [InlineData("#12", "#12", 0)]
+    [InlineData("C# and F#", "C# and F#", 0)]
+    [InlineData("no. #1 of all", "no. #1 of all", 0)]
+    public void A_number_after_the_last_hash_belongs_to_the_row(string line, string text, int tag)
+    {
+        TextList list = Add([line]);
+        Assert.Equal((text, tag), (list.Rows[0].Block.Text, list.Rows[0].Value));
+    }
+
+    [Fact]
+    public void Rows_come_and_go_and_the_selection_stays_on_its_own()
+    {
+        TextList list = Add(Lines(3));
+        list.AddItem("new #4", 7);
+        Assert.Equal(("new #4", 7), (list.Rows[3].Block.Text, list.Rows[3].Value));
+        list.Select(2);
+        list.RemoveItem("line 1");
+        Assert.Equal((3, "line 3"), (list.Count, list.SelectedText()));
+        list.RemoveItem("line 3");
+        Assert.Equal((2, -1, ""), (list.Count, list.Selected, list.SelectedText()));
+        game.Step();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Rows_with_icons_are_as_high_as_the_icons_and_even()
+    {
+        SpriteAtlas atlas = AppController.Instance!.InterfaceAtlas!;
+        int marked = atlas.FindSprite(SpriteNames.Marked);
+        Assert.Equal(21, atlas.GetSpriteHeight(marked));
+        UiControl control = game.Gui.CreateIconTextList(Id, 100, 100, 300, 300, ["one", "two"], [new(atlas, marked), new(null, -1)]);
+        Assert.Equal(22, ((IconTextList)control.Widget!).ItemHeight(1));
+    }
+
+    private static List<string> Lines(int count) => [.. Enumerable.Range(1, count).Select(i => $"line {i}")];
+
+    private static Vector2 Place(ListBox list, int row) =>
+        new(200, list.ContentRect().Y - list.Offset + list.HeightOfRows(row) + list.RowHeight(row) / 2);
+
+    private TextList Add(List<string> lines) => (TextList)game.Gui.CreateTextList(Id, 100, 100, 300, 300, lines, 2).Widget!;
+}
