@@ -1,9 +1,11 @@
 // A picture times a colour: the GUI, lines, shadows, whatever light doesn't change.
 
-#if defined(TEXTURES) && !defined(DEEP)
-#define ACROSS noperspective
-#else
+#if !defined(TEXTURES)
+#define ACROSS centroid
+#elif defined(DEEP)
 #define ACROSS
+#else
+#define ACROSS noperspective
 #endif
 
 ACROSS in vec4 tint;
@@ -52,7 +54,7 @@ vec4 picture()
 }
 #else
 uniform sampler2D mainTexture;
-in vec2 uv;
+centroid in vec2 uv;
 #define greyness 1
 
 vec4 picture()

@@ -1,8 +1,8 @@
 // Parts that one sees through: clear where they face the eye, dense at their outline.
 
-in vec4 tint;
-in vec3 fromEye;
-in vec3 facing;
+centroid in vec4 tint;
+centroid in vec3 fromEye;
+centroid in vec3 facing;
 out vec4 pixel;
 
 uniform float pulse = 0;
