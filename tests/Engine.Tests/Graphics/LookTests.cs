@@ -30,7 +30,7 @@ public class LookTests
             ("model/lit", new(0.45f, 0.26f, 0.14f), 0, 0.45f),
             ("model/preview", new(0.3f, 0.6f, 0.9f), 0, 0),
             ("model/clear", new(0.7f, 0.8f, 0.9f, 0.6f), 0, 0),
-            ("model/xray", new(1, 0.6f, 0.2f, 0.8f), 0, 0),
+            ("model/xray", new(0, 0.1f, 0), 0, 0),
             ("model/ghost", new(0.8f, 0.8f, 0.8f, 0.6f), 0, 0),
             ("model/highlight", new(0.2f, 1, 0.3f, 0.85f), 0, 0),
             ("model/marker-clear", new(1, 1, 1), 0, 0),
