@@ -10,7 +10,7 @@ Console.WriteLine($"{"",-44}  {"ours",12}  {"peer",12}  {"ratio",8}  {"wanted",8
 bool passed = true;
 foreach (Func<Measure> run in new[]
 {
-    RayMeasure.Run, StartMeasure.Run, SteadyFrameMeasure.Run,
+    QuadMeasure.Run, RayMeasure.Run, StartMeasure.Run, SteadyFrameMeasure.Run, PartRunsMeasure.Run,
     FoundationMeasures.ReadTextAgain, FoundationMeasures.PackText, FoundationMeasures.DeliverMessages, FoundationMeasures.MessageGarbage,
 })
 {

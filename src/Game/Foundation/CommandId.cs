@@ -164,7 +164,7 @@ public enum CommandId
     ShaderReport = 187,
     ShaderVariant = 188,
     Quit = 193,
-    RenderMode = 194,
+    GroundShadow = 194,
     ServicesAchievementsScreen = 195,
     ServicesLeaderboardScreen = 196,
 

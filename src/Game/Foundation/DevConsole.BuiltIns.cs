@@ -15,7 +15,6 @@ public sealed partial class DevConsole
     private const string VariableCommand = "set", RefreshCommand = "refresh", FrameRateBoxCommand = "fps", CacheCommand = "cache";
 
     private const string NoGuide = "0";
-    private const string Size = "Give a width and a height";
 
     private readonly Dictionary<CommandId, Action<string[]>> builtIns = [];
 
@@ -46,7 +45,7 @@ public sealed partial class DevConsole
 
         // What is drawn
         Add("draw_gui", CommandId.DrawGui, a => Switch(a, "GUI drawn", () => Gui.DrawGui, on => Gui.DrawGui = on));
-        Add("draw_shapes", CommandId.DrawPrimitives, a => Switch(a, "Lines, shapes and letters drawn", () => Gui.DrawPrimitives, on => Gui.DrawPrimitives = on));
+        Add("draw_shapes", CommandId.DrawPrimitives, a => Switch(a, "Shapes drawn", () => Gui.DrawPrimitives, on => Gui.DrawPrimitives = on));
         Add("draw_texts", CommandId.DrawTexts, a => Switch(a, "Texts drawn", () => Gui.DrawTexts, on => Gui.DrawTexts = on));
         Add("draw_rectangles", CommandId.DrawQuads, a => Switch(a, "Rectangles drawn", () => Gui.DrawQuads, on => Gui.DrawQuads = on));
         Add("draw_meshes", CommandId.DrawMeshes, a => Switch(a, "Meshes of the GUI drawn", () => Gui.DrawMeshes, on => Gui.DrawMeshes = on));
@@ -58,8 +57,10 @@ public sealed partial class DevConsole
         Add("frame_rate", CommandId.FrameRate, SetFrameRate);
         Add("screen_size", CommandId.ScreenSize, SetScreenSize);
         Add("overlay_size", CommandId.OverlaySize, SetOverlaySize);
-        Add("world_offset", CommandId.WorldOffset, a => Number(a, "Offset of the GUI", () => ScreenRenderer.WorldOffset, to => ScreenRenderer.WorldOffset = to));
-        Add("spare_value", CommandId.SpareValue, a => Number(a, "Spare value", () => ScreenRenderer.SpareValue, to => ScreenRenderer.SpareValue = to));
+        Add("world_offset", CommandId.WorldOffset, a =>
+            Number(a, "Offset of the GUI", () => ScreenRenderer.WorldOffset, offset => ScreenRenderer.WorldOffset = offset));
+        Add("spare_value", CommandId.SpareValue, a =>
+            Number(a, "Spare value", () => ScreenRenderer.SpareValue, value => ScreenRenderer.SpareValue = value));
         Add("run_in_background", CommandId.RunInBackground, SetRunInBackground);
 
         // Input, pictures and sounds
@@ -78,7 +79,7 @@ public sealed partial class DevConsole
         Add("controls", CommandId.ListControls, _ => ListControls());
         Add("test_files", CommandId.TestFiles, _ => TestFiles());
 
-        // Numbers of old: known, so that a script which holds them goes on, and without effect.
+        // Reserved: known, and without effect.
         foreach (int id in (ReadOnlySpan<int>)[88, 89, 93, 119, 166]) Add($"reserved_{id}", (CommandId)id, _ => { });
 
         void Add(string name, CommandId id, Action<string[]> run, bool forContent = false)

@@ -12,6 +12,9 @@ public sealed partial class DevConsole
     /// <summary>Aliases and scripts that call each other; more of them can only be a circle.</summary>
     private const int MostNested = 16;
 
+    /// <summary>Brighter than what the commands answer.</summary>
+    private const uint TypedColor = 0xFF00FFFF;
+
     private readonly SortedList<string, ConsoleCommand> commands = new(ConsoleCommand.Order);
     private readonly SortedSet<string> groups = new(StringComparer.InvariantCulture);
     private readonly Dictionary<string, string> aliases = [];
@@ -33,7 +36,7 @@ public sealed partial class DevConsole
     /// <param name="forContent">A model's description may run it. Only for what changes nothing that is stored.</param>
     /// <returns>None when there is such a command already, or when the name won't do.</returns>
     public static CommandId AddCommand(string name, CommandModule owner, CommandId id, bool forContent = false) =>
-        Instance.Add(name, owner, id, forContent);
+        Instance.Register(name, owner, id, forContent);
 
     /// <summary>Runs the statements of one line.</summary>
     /// <param name="echo">It was typed, so it is shown and remembered.</param>
@@ -96,7 +99,7 @@ public sealed partial class DevConsole
             if (command.Group == group) command.Enabled = on;
     }
 
-    private CommandId Add(string name, CommandModule owner, CommandId id, bool forContent)
+    private CommandId Register(string name, CommandModule owner, CommandId id, bool forContent)
     {
         if (id == CommandId.Automatic) id = ++lastAutomaticId;
         if (commands.ContainsKey(name)) return CommandId.None;
@@ -170,7 +173,7 @@ public sealed partial class DevConsole
 
     private void Echo(string statement)
     {
-        AddLine(statement);
+        AddLine(statement, TypedColor);
         echoedLine = lines[^1];
         LogTyped(statement);
     }

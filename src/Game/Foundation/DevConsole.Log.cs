@@ -129,7 +129,7 @@ public sealed partial class DevConsole
         if (shown < pieces.Length) AddLine($"... and {Util.FormatInt(pieces.Length - shown)} more lines", color);
     }
 
-    private void AddLine(string text, uint color = 0) => lines.Add(new TextBlock { Text = text, ColorCode = color });
+    private void AddLine(string text, uint color) => lines.Add(new TextBlock { Text = text, ColorCode = color });
 
     private static string WithTime(string text) =>
         text.StartsWith('$') ? Util.FormatDuration(Host.Clock.RealTime, hundredths: true) + Util.FieldSeparator + text[1..] : text;

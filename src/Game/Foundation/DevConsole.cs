@@ -43,7 +43,7 @@ public sealed partial class DevConsole : CommandModule
 
     public static bool IsActive => running is { active: true };
 
-    /// <summary>Prints the steps that the program goes through, among others. A held D does it too, where it types nothing.</summary>
+    /// <summary>Whether the program prints the steps it goes through. A held D does it too, where it types nothing.</summary>
     public static bool DebugKeysEnabled =>
         running is { } console && (console.debugSwitch || console.debugKeys.GetBool())
         || !IsActive && UiManager.Running?.IsTyping != true && InputFacade.IsKeyHeld(Key.D);

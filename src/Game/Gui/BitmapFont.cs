@@ -78,7 +78,11 @@ public sealed partial class BitmapFont
     }
 
     /// <summary>What the blank between two texts adds, kerning included.</summary>
-    public float SeparatorWidth(string a, string b) => MeasureText($"{a} {b}").X - MeasureText(a).X - MeasureText(b).X;
+    public float SeparatorWidth(string a, string b)
+    {
+        ReadOnlySpan<char> around = [a.Length > 0 ? a[^1] : '\0', ' ', b.Length > 0 ? b[0] : '\0'];
+        return MeasureText(around).X - MeasureText(around[..1]).X - MeasureText(around[2..]).X;
+    }
 
     /// <summary>The text, or as much of its beginning as is narrower than the width; three letters are always left.</summary>
     /// <param name="width">0 cuts nothing.</param>

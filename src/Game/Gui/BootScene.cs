@@ -15,7 +15,10 @@ public static class BootScene
     public const string SecondLight = "Second light";
     public const string SoundHolder = "Sounds";
 
-    private static readonly Color background = new(0.09f, 0.1f, 0.12f);
+    /// <summary>Narrow enough that a firearm looks as straight as it is.</summary>
+    private const float FieldOfView = 40;
+
+    private static readonly Color background = new(0.2f, 0.215f, 0.235f);
 
     /// <summary>Starts the game in a host that has just been made. The first frame shows it.</summary>
     public static void Start()
@@ -43,6 +46,7 @@ public static class BootScene
         var camera = view.Add<Camera>();
         camera.Depth = CameraDepths.Model;
         camera.Background = background;
+        camera.FieldOfView = FieldOfView;
         Host.Scene.MainCamera = camera;
     }
 

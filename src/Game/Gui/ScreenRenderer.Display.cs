@@ -165,7 +165,7 @@ public sealed partial class ScreenRenderer
         ConsoleVariable threshold = DevConsole.RegisterVariable("double_density_dpi", ConsoleVariableType.Int, "140");
         IsDoubleDensity = IsLargeScreen && DpiY > threshold.GetInt();
         UiScale = IsDoubleDensity ? 2 : 1;
-        WorldOffset = 0;
+        WorldOffset = SpareValue = 0;
         SizeClass = HeightMm switch
         {
             > 140 => ScreenSizeClass.Desktop,

@@ -261,6 +261,15 @@ public sealed partial class UiManager
     public UiControl CreateWidgetControl(ElementId id, in Rect rect, UiWidget widget, ControlFlags flags = ControlFlags.None, uint layer = 0) =>
         CreateWidgetControl(id, (int)rect.X, (int)rect.Y, (int)rect.Width, (int)rect.Height, widget, flags, layer);
 
+    /// <summary>Sprites side by side; those that don't fit are reached by scrolling.</summary>
+    public UiControl CreateSpriteStrip(int x, int y, int width, int height, SpriteRef[] sprites, ControlFlags flags = ControlFlags.None)
+    {
+        var strip = new SpriteStrip();
+        UiControl control = CreateWidgetControl(ElementId.Automatic, x, y, width, height, strip, flags | ControlFlags.TakesPress);
+        strip.SetSprites(sprites);
+        return control;
+    }
+
     /// <summary>A marked-up text in a box that is as large as it needs.</summary>
     /// <param name="width">Of the text, without the padding.</param>
     public UiControl CreateTextBox(ElementId id, string text, int x, int y, int width, Color color, int paddingX, int paddingY,

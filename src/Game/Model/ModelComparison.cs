@@ -14,4 +14,7 @@ public sealed class ModelComparison
 
     /// <summary>Seconds for which a life is called gained.</summary>
     public float LifeGainedTimer { get; set; }
+
+    /// <summary>Moves the camera to where it sees both firearms.</summary>
+    public void FitCamera() { }
 }

@@ -14,6 +14,12 @@ public static class ModelShaders
     /// <summary>The green shapes that show where a part goes.</summary>
     public const string Highlight = "model/highlight";
 
+    // Drawn over the model's picture: thin lines, the ink along edges, and the shadow on the floor.
+    public const string Lines = "lines/blended", Outline = "lines/outline", TestedOutline = "lines/outline-tested", FloorShadow = "floor/shadow";
+
+    // Values that the shaders of all models share.
+    public const string Reflections = "reflections", Rim = "rim", Pulse = "pulse";
+
     /// <summary>Keyword with which a solid part looks marked.</summary>
     public const string HighlightKeyword = "highlight";
 }

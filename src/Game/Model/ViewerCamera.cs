@@ -1,27 +1,120 @@
+using System.Numerics;
+using Lockwork.Engine.Audio;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 using Lockwork.Engine.Scenes;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Scene;
+using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Model;
 
-/// <summary>The camera that the player turns about a model, with the two lights that go along.</summary>
-public sealed class ViewerCamera : Component
+/// <summary>
+/// The camera of the 3D view. Each frame it takes the open model's scene a step further, moves as the player's hand wants
+/// it, and takes the main light along; over the model it draws outlines, the shadow and the floor.
+/// </summary>
+public sealed partial class ViewerCamera : CameraRenderHook
 {
+    /// <summary>The light's sliders run from 0 to 100 percent of these.</summary>
+    private const float LightRange = 400, AimRange = 5;
+
+    /// <summary>Null until the game has started.</summary>
     public static ViewerCamera? Instance { get; private set; }
+
+    /// <summary>Draws the ink lines around parts.</summary>
+    public static Material? OutlineMaterial { get; private set; }
+
+    public OrbitTouchCamera Orbit { get; private set; } = null!;
 
     /// <summary>Placed and aimed from the camera every frame.</summary>
     public Light? MainLight { get; set; }
 
     public Light? SecondLight { get; set; }
 
-    /// <summary>Draws the ink lines around parts.</summary>
-    public static Material? OutlineMaterial { get; set; }
+    // Where the main light is, as seen from the eye, and what it looks at: 1 is the camera's target.
+    public float LightSide { get; private set; }
+    public float LightHeight { get; private set; }
+    public float LightAim { get; private set; } = 1;
 
     public override int StepOrder => StepOrders.ViewCamera;
 
-    protected override void OnCreated() => Instance = this;
+    private Material floorMaterial = null!;
+
+    /// <summary>Outlines of parts are drawn with this shader from now on.</summary>
+    public static void SetShadowShader(string name)
+    {
+        if (OutlineMaterial?.Shader.Name != name) OutlineMaterial = Material.Create(name);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Instance = this;
+        Object.Add<AudioSource>().Volume = SettingsModule.GetSoundVolume();
+        Orbit = new OrbitTouchCamera();
+        floorMaterial = Material.Create(ModelShaders.Lines)!;
+        floorMaterial.MainTexture = FloorLight.Make();
+        SetShadowShader(ModelShaders.Outline);
+        PrepareShadow();
+    }
 
     protected override void OnDestroyed()
     {
-        if (Instance == this) Instance = null;
+        if (Instance != this) return;
+        Instance = null;
+        OutlineMaterial = null;
+        GestureAssist = GestureAssistMode.None;
+    }
+
+    protected override void OnFrame()
+    {
+        try
+        {
+            Orbit.OnFrame();
+            ModelScene.Instance?.Tick();
+            HandleInput();
+            Orbit.ApplyToTransform(Transform);
+            PlaceMainLight();
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(231, e);
+        }
+    }
+
+    protected override void AfterRender()
+    {
+        base.AfterRender();
+        try
+        {
+            ModelScene.Instance?.DrawPartOutlines();
+            Host.Draw.Use(floorMaterial);
+            Orbit.DrawGuides();
+            // Over the floor, which would veil it.
+            StepShadow();
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(391, e);
+        }
+    }
+
+    // 0 to 100; 50 is where the eye is.
+
+    public void SetLightSidePercent(float percent) => LightSide = percent * LightRange / 100 - LightRange / 2;
+    public void SetLightHeightPercent(float percent) => LightHeight = percent * LightRange / 100 - LightRange / 2;
+    public float GetLightSidePercent() => (LightSide + LightRange / 2) * 100 / LightRange;
+    public float GetLightHeightPercent() => (LightHeight + LightRange / 2) * 100 / LightRange;
+
+    /// <summary>0 to 100; 20 is the camera's target.</summary>
+    public void SetLightAimPercent(float percent) => LightAim = percent * AimRange / 100;
+    public float GetLightAimPercent() => LightAim * 100 / AimRange;
+
+    private void PlaceMainLight()
+    {
+        if (!MainLight.Exists()) return;
+        MainLight.Transform.Position = Orbit.OffsetFromEye(-LightSide, LightHeight);
+        MainLight.Transform.LookAt(Orbit.PointAhead(LightAim));
     }
 }

@@ -61,9 +61,6 @@ public partial class ModelScene
         return Color.White;
     }
 
-    /// <summary>A slow beat, 0 to 1. It stands still until the scene has its lights.</summary>
-    public float GetPulse(bool moving) => 1;
-
     private void ReadPartLines(BinaryReader reader)
     {
         uint count = reader.ReadUInt32();

@@ -25,6 +25,20 @@ public static class SettingsModule
     /// <summary>The tab that the settings' window shows.</summary>
     public static ElementId CurrentTab => ElementId.None;
 
+    /// <summary>Shows where the rays of a tap went.</summary>
+    public static bool ShowsPickMarkers => false;
+
+    /// <summary>Of the light in the 3D view, in kelvin; 0 for the lamps' own colours.</summary>
+    public static int LightTemperature => 5500;
+    public static float LightIntensity => 1;
+
+    /// <summary>The piece of the screen that pictures of a model are cut from has a frame.</summary>
+    public static bool ShowsCaptureFrame => false;
+
+    // Values for the shaders of all models: how strongly they mirror their surroundings, and how bright their outline is.
+    public static float SceneLightingA => 3;
+    public static float SceneLightingB => 3;
+
     public static bool IsSoundOn() => true;
     public static bool IsMusicOn() => true;
     public static float GetSoundVolume() => 1;

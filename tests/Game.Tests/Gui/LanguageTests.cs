@@ -1,5 +1,9 @@
-using Lockwork.Game.Foundation;
+using System.IO.Compression;
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Platform;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Screens;
+using Lockwork.Game.Tests.Content;
 
 namespace Lockwork.Game.Tests.Gui;
 
@@ -49,14 +53,62 @@ public class LanguageTests
     }
 
     [Fact]
-    public void The_language_changes_with_all_its_texts()
+    public void The_language_changes_with_all_its_texts_and_is_remembered()
     {
+        var settings = new SettingsStore();
+        using (var game = new TestGame(settings: settings))
+        {
+            Assert.Equal("Magazine", game.Gui.GetCachedTextBlock("magazine", ControlFlags.None)!.Text);
+            game.Gui.SetLanguage("ru");
+            Assert.Equal("Магазин", game.Gui.GetCachedTextBlock("magazine", ControlFlags.None)!.Text);
+            game.Gui.SetLanguage("en");
+            Assert.Equal("Magazine", game.Gui.Translate("magazine"));
+            game.Gui.SetLanguage("ru");
+        }
+        using (var game = new TestGame(settings: settings))
+        {
+            Assert.Equal("ru", game.Gui.LanguageCode);
+            Assert.Equal("Магазин", game.Gui.Translate("magazine"));
+        }
+    }
+
+    [Fact]
+    public void A_language_waits_for_its_letters()
+    {
+        var settings = new SettingsStore();
+        using (var game = new TestGame(settings: settings))
+        {
+            game.Gui.SetLanguage("ja");
+            Assert.Equal("en", game.Gui.LanguageCode);
+            SettingsModule.UiLanguage.SetFromText("ja", store: true);
+        }
+        using (var game = new TestGame(settings: settings))
+        {
+            Assert.Equal(("en", "ja"), (game.Gui.LanguageCode, game.Gui.PreviousLanguage));
+            Assert.Equal("Magazine", game.Gui.Translate("magazine"));
+        }
+    }
+
+    [Fact]
+    public async Task Letters_arrive_in_an_archive()
+    {
+        var file = new MemoryStream();
+        using (var zip = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            foreach (string name in new[] { "tiny", "text", "medium", "title", "huge" })
+            foreach (string extension in new[] { ".txt", ".png" })
+            {
+                string source = Path.Combine(Shipped.Folder, "fonts", "large" + extension);
+                zip.CreateEntryFromFile(source, $"assets/letters/fonts/alternate_{name}{extension}");
+            }
+        }
+        AssetArchive? archive = await AssetArchive.Load(file.ToArray());
         using var game = new TestGame();
-        Assert.Equal("Magazine", game.Gui.Translate("magazine"));
-        Assert.Equal("Magazine", game.Gui.GetCachedTextBlock("magazine", ControlFlags.None)!.Text);
-        Assert.False(game.Gui.SetLanguage("ru"));
-        Assert.Equal("ru", game.Gui.LanguageCode);
-        Assert.Equal("Магазин", game.Gui.GetCachedTextBlock("magazine", ControlFlags.None)!.Text);
+        game.Gui.OnAlternateFontsLoaded("", archive, new UiRequest("ja", "", false, 0), "");
+        Assert.Equal("ja", game.Gui.LanguageCode);
+        Assert.Equal("alternate_text", game.Gui.GetFont(ControlFlags.Bold)!.Name);
+        Assert.NotNull(game.Gui.CreateTextBlock("text", ControlFlags.Huge | ControlFlags.Bold));
+        Assert.Null(game.Gui.GetFont(ControlFlags.Large));
     }
 
     [Theory]

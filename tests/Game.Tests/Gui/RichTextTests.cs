@@ -50,7 +50,8 @@ public sealed class RichTextTests : IDisposable
     public void Cells_stand_below_each_other()
     {
         var styled = new Columns();
-        RichTextRun[] runs = game.Gui.LayoutRichText(ControlFlags.None, "<table>Heading over all of it<br>a<col>b<br>long one<col>c<cbr>d</table>", 500, out _, out _, styled)!;
+        const string table = "<table>Heading over all of it<br>a<col>b<br>long one<col>c<cbr>d</table>";
+        RichTextRun[] runs = game.Gui.LayoutRichText(ControlFlags.None, table, 500, out _, out _, styled)!;
         float[] second = [.. runs.Where(run => run.Text is "b" or "c" or "d").Select(run => run.X)];
         Assert.Equal([second[0], second[0], second[0]], second);
         Assert.Equal([-1, 0, 1], styled.Seen.Distinct());
@@ -62,9 +63,10 @@ public sealed class RichTextTests : IDisposable
     {
         game.Gui.ClearAllControls();
         Listener listener = Listener.On(game);
-        UiControl text = game.Gui.CreateRichText((ElementId)7, 100, 100, 400, 0, "Read <link one>this</link><br><link two>or that</link>", Color.White);
+        const string links = "Read <link one>this</link><br><link two>or that</link>";
+        UiControl text = game.Gui.CreateRichText((ElementId)7, 100, 100, 400, 0, links, Color.White);
         Assert.Equal(2 * game.Gui.GetFont(ControlFlags.None)!.GetScaledSize(), text.Rect.Height);
-        RichTextRun[] runs = Lay("Read <link one>this</link><br><link two>or that</link>", 400);
+        RichTextRun[] runs = Lay(links, 400);
         Vector2 first = Middle(runs[1]), second = Middle(runs[2]);
 
         game.Click(first.X, first.Y);

@@ -17,13 +17,12 @@ public class ModelPictures
     {
         using var game = new TestGame();
         game.Gui.ClearAllControls();
-        ModelScene scene = Pistol.Open<ModelScene>();
+        ModelScene scene = Pistol.Open();
         game.Step();
         scene.CurrentScreen = SceneScreen.TakeApartView;
         scene.ResetModel();
         Camera camera = Host.Scene.MainCamera!;
         camera.Object.Add(new Ink(scene));
-        ViewerCamera.OutlineMaterial = Material.Create("lines/outline");
         LookFrom(camera, new Vector3(0, 1, 0), -71, 31, 33);
         game.Step();
         game.TakePicture("model_whole");

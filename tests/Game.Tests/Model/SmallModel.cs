@@ -2,18 +2,12 @@ using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Scenes;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Model;
-using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Tests.Model;
 
-/// <summary>A model of cubes without movements, for what needs no pistol. It notes the messages and rules that reach it.</summary>
-internal sealed class SmallModel : ModelScene
+/// <summary>A model of cubes without movements, for what needs no pistol.</summary>
+internal sealed class SmallModel : ListeningScene
 {
-    public List<(MessageId Id, int Value, MessageArg? Arg)> Messages { get; } = [];
-
-    /// <summary>Frames whose rules were run, with their direction.</summary>
-    public List<(int Frame, int Amount)> RuleFrames { get; } = [];
-
     public ModelNode this[string path] => FindByPath(path).Get<ModelNode>()!;
 
     /// <param name="nodes">Paths; parts have a colon and the rest of their row behind it, and are numbered from 1 on. Only they need a started GUI.</param>
@@ -36,18 +30,6 @@ internal sealed class SmallModel : ModelScene
     }
 
     public ModelPart Part(string path) => (ModelPart)this[path];
-
-    public override int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)
-    {
-        Messages.Add((id, value, arg));
-        return 0;
-    }
-
-    public override int RunPartRules(int value, string key, bool forced, float amount, bool log)
-    {
-        RuleFrames.Add((value, (int)amount));
-        return 0;
-    }
 
     private void AddNode(string path)
     {

@@ -34,4 +34,19 @@ public class ConsolePictures
         game.Wait(1.5f);
         game.TakePicture($"console_open_{density}x");
     }
+
+    [Fact]
+    public void In_a_small_window_with_a_search_and_guides()
+    {
+        using var game = new TestGame(480, 320);
+        game.Paint(() => game.Gui.FillRectXYWH(0, 0, 480, 320, Color.White));
+        game.Strike(Key.BackQuote);
+        foreach (string line in (string[])["system", "guides 100 280", "find graphics"])
+        {
+            game.Type(line);
+            game.Strike(Key.Return);
+        }
+        game.Type("echo a command that is longer than the window is wide, of which the end is seen");
+        game.TakePicture("console_small");
+    }
 }

@@ -66,7 +66,7 @@ void main()
     float edge = 1 - front;
     edge *= edge * edge;
     vec3 color = dull * light
-        + mirrored * shine * (1 + 3 * gloss)
+        + mirrored * shine * (0.3 + gloss)
         + (mirrored + gloss * edge * 0.6) * studio(reflect(-eye, normal), roughness) * reflections / 3
         + edge * 0.08 * rim / 3;
 #ifndef PAINT

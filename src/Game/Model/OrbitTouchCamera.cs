@@ -1,0 +1,142 @@
+using System.Globalization;
+using System.Numerics;
+using Lockwork.Engine.Input;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Scene;
+using Lockwork.Game.Screens;
+
+namespace Lockwork.Game.Model;
+
+/// <summary>
+/// The camera under the player's hand: one finger turns it, two move it or zoom, and a mouse does the same with its
+/// buttons and its wheel. It also finds out what a finger meant to tap.
+/// </summary>
+public sealed partial class OrbitTouchCamera : InertialOrbitCamera
+{
+    private const float TurnGain = 1.0125f, PanGain = 1.35f;
+
+    /// <summary>A notch of the wheel changes the distance by a sixth.</summary>
+    private const float WheelGain = 0.5f;
+
+    /// <summary>Seconds after a gesture in which another would only be its tail.</summary>
+    private const double Pause = 0.5;
+
+    private const double Never = -999;
+
+    private readonly TouchPoint[] previousTouches = new TouchPoint[8];
+    private GestureKind lastTwoFingerKind = GestureKind.Unclear;
+
+    // Seconds of the game's clock.
+    private double releaseTime = Never, twoFingerTime = Never;
+
+    /// <summary>Unix seconds.</summary>
+    private double touchDownTime = Never;
+
+    /// <summary>What the player may do.</summary>
+    public Gestures GestureMask { get; set; } = Gestures.All;
+
+    private float Speed => SettingsModule.GetOrbitSpeed(touchDownTime);
+
+    /// <summary>A finger comes down, and none moves.</summary>
+    public void TouchDown(ReadOnlySpan<TouchPoint> touches)
+    {
+        Remember(touches);
+        touchDownTime = Util.UnixTimeNow();
+        releaseTime = twoFingerTime = Never;
+    }
+
+    /// <summary>A finger goes; the view coasts on.</summary>
+    public void TouchUp(ReadOnlySpan<TouchPoint> touches)
+    {
+        TurnFilter.Reset(clearTotal: true);
+        PanFilter.Reset(clearTotal: true);
+        // One that stays is the first from now on; it must not seem to have jumped there.
+        Array.Clear(previousTouches);
+        int staying = 0;
+        foreach (TouchPoint touch in touches)
+            if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Cancelled)) previousTouches[staying++] = touch;
+        releaseTime = Util.SecondsSinceClockStart();
+    }
+
+    /// <summary>A finger moves.</summary>
+    /// <param name="force">Also while a control holds the pointer.</param>
+    public GestureKind HandleGesture(ReadOnlySpan<TouchPoint> touches, bool force = false)
+    {
+        if (!force && UiManager.Instance.PressedControl != null) return GestureKind.None;
+        GestureKind kind = touches.Length switch
+        {
+            1 => HandleOneFinger(touches[0]),
+            2 => HandleTwoFingers(touches),
+            _ => GestureKind.None,
+        };
+        // Small movements add up until they mean something.
+        if (kind == GestureKind.Still) return GestureKind.None;
+        Remember(touches);
+        return kind;
+    }
+
+    /// <summary>A mouse drags the model along, by so many GUI units.</summary>
+    public void HandleMouseDrag(Vector2 move) => StartPan(-move);
+
+    /// <param name="amount">0.1 a notch; positive comes nearer.</param>
+    public void HandleWheel(float amount)
+    {
+        // Several notches add up.
+        SetZoomInertia(ZoomInertia * MathF.Exp(-WheelGain * amount));
+        ModelScene.CancelPendingTap(force: true);
+    }
+
+    private void Remember(ReadOnlySpan<TouchPoint> touches) => touches.CopyTo(previousTouches);
+
+    private GestureKind HandleOneFinger(in TouchPoint finger)
+    {
+        // The finger that is left of two would make the view jump.
+        if (Util.SecondsSinceClockStart() - releaseTime <= Pause) return GestureKind.None;
+        if (UiManager.Instance.DragDistanceMm < GameDefs.OrbitTravelMin) return GestureKind.None;
+        Vector2 move = finger.Position - previousTouches[0].Position;
+        if ((GestureMask & Gestures.Yaw) == 0) move.X = 0;
+        if ((GestureMask & Gestures.Pitch) == 0) move.Y = 0;
+        if (move == Vector2.Zero) return GestureKind.None;
+
+        SetTurnVelocity(-move * MathF.Sqrt(Util.ClockDelta() * 30) * 0.5f * TurnGain * Speed);
+        ModelScene.CancelPendingTap(force: false);
+        return GestureKind.Turn;
+    }
+
+    private GestureKind HandleTwoFingers(ReadOnlySpan<TouchPoint> touches)
+    {
+        GestureKind kind = Util.TwoFingerGesture(previousTouches, touches, out Vector2 value);
+        switch (kind)
+        {
+            case GestureKind.Still:
+                return kind;
+            case GestureKind.Pan when (GestureMask & Gestures.Pan) != 0 && IsPanMeant():
+                StartPan(value);
+                break;
+            case GestureKind.Pinch when (GestureMask & Gestures.Pinch) != 0:
+                SetZoomInertia(value.X);
+                ModelScene.CancelPendingTap(force: true);
+                break;
+            default:
+                return GestureKind.None;
+        }
+        lastTwoFingerKind = kind;
+        twoFingerTime = Util.SecondsSinceClockStart();
+        return kind;
+    }
+
+    /// <summary>Fingers that end a pinch seem to pan for a moment.</summary>
+    private bool IsPanMeant() =>
+        lastTwoFingerKind == GestureKind.Pan || Util.SecondsSinceClockStart() - twoFingerTime >= Pause;
+
+    /// <param name="back">The way back to where the fingers were, in GUI units.</param>
+    private void StartPan(Vector2 back)
+    {
+        Vector2 velocity = back * Util.ClockDelta() * 3 * PanGain * Speed;
+        if (velocity.Length() > 10)
+            DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"A very fast pan: {velocity} after {back} in {Util.ClockDelta()} s"));
+        SetPanVelocity(velocity);
+        ModelScene.CancelPendingTap(force: true);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Scene;
+
+namespace Lockwork.Game.Model;
+
+/// <summary>A button held by one finger lets the other do the work of two.</summary>
+public enum GestureAssistMode { None = 0, Pan = 1, Zoom = 2 }
+
+// What the player's hand does over the 3D view.
+public sealed partial class ViewerCamera
+{
+    /// <summary>The last touches on the view. One that is on a control leaves its place as it was.</summary>
+    private readonly TouchPoint[] gestureTouches = new TouchPoint[2];
+
+    private Vector2 mousePlace;
+    private bool mouseDrags;
+
+    private enum Act { None, Down, Move, Up }
+
+    public static GestureAssistMode GestureAssist { get; set; }
+
+    /// <summary>Pixels that the first finger has travelled since it came down: tells taps from drags.</summary>
+    public float DragDistance { get; private set; }
+
+    private void HandleInput()
+    {
+        bool allowed = ModelScene.Instance?.AllowsCameraGestures() == true;
+        if (allowed) HandleTouches();
+        HandleMouse(allowed);
+    }
+
+    private void HandleTouches()
+    {
+        IReadOnlyList<Touch> touches = Host.Input.Touches;
+        int count = Math.Min(touches.Count, gestureTouches.Length);
+        int onGui = -1, onView = -1;
+        var act = Act.None;
+        for (int i = 0; i < count; i++)
+        {
+            Touch touch = touches[i];
+            Vector2 place = ScreenRenderer.ScreenToGui(touch.Position.X, touch.Position.Y);
+            bool holdsAssist = i == 0 && GestureAssist != GestureAssistMode.None;
+            if (UiManager.Instance.IsPointOverGui(place.X, place.Y, strict: GestureAssist == GestureAssistMode.None) || holdsAssist)
+            {
+                onGui = i;
+                continue;
+            }
+            onView = i;
+            gestureTouches[i] = new(place, touch.Phase);
+            act = (Act)Math.Max((int)act, (int)ActOf(touch.Phase));
+            if (i == 0) MeasureDrag(touch);
+        }
+        if (onGui >= 0 && onView >= 0 && GestureAssist != GestureAssistMode.None) AddMissingFinger(onGui, onView);
+
+        ReadOnlySpan<TouchPoint> fingers = gestureTouches.AsSpan(0, count);
+        switch (act)
+        {
+            case Act.Down:
+                Orbit.TouchDown(fingers);
+                break;
+            case Act.Move:
+                Orbit.HandleGesture(fingers, force: GestureAssist != GestureAssistMode.None);
+                break;
+            case Act.Up:
+                Orbit.TouchUp(fingers);
+                break;
+        }
+    }
+
+    private static Act ActOf(TouchPhase phase) => phase switch
+    {
+        TouchPhase.Began => Act.Down,
+        TouchPhase.Moved => Act.Move,
+        TouchPhase.Ended or TouchPhase.Cancelled => Act.Up,
+        _ => Act.None,
+    };
+
+    private void MeasureDrag(in Touch touch)
+    {
+        if (touch.Phase == TouchPhase.Moved) DragDistance += touch.Movement.Length();
+        else if (touch.Phase != TouchPhase.Stationary) DragDistance = 0;
+    }
+
+    /// <summary>The finger that holds the button counts as if it moved along, or as the other half of a pinch.</summary>
+    private void AddMissingFinger(int onGui, int onView)
+    {
+        Vector2 place = gestureTouches[onView].Position;
+        if (GestureAssist == GestureAssistMode.Pan)
+        {
+            gestureTouches[onGui] = new(place - new Vector2(100), TouchPhase.Moved);
+            return;
+        }
+        gestureTouches[onGui] = new(new(0, -place.Y), TouchPhase.Moved);
+        gestureTouches[onView] = gestureTouches[onView] with { Position = new(0, place.Y) };
+    }
+
+    /// <summary>The right and the middle button drag the model along, and the wheel zooms. The left button is a finger.</summary>
+    private void HandleMouse(bool allowed)
+    {
+        Vector2 place = ScreenRenderer.ScreenToGui(Host.Input.Pointer.X, Host.Input.Pointer.Y), move = place - mousePlace;
+        mousePlace = place;
+        bool held = InputFacade.IsButtonHeld(1) || InputFacade.IsButtonHeld(2);
+        bool pressed = InputFacade.ButtonWentDown(1) || InputFacade.ButtonWentDown(2);
+        float wheel = InputFacade.ScrollAxis;
+        if (!allowed || !held) mouseDrags = false;
+        if (!allowed || !pressed && wheel == 0 && !mouseDrags) return;
+
+        bool onView = !UiManager.Instance.IsPointOverGui(place.X, place.Y, strict: true);
+        if (pressed) mouseDrags = onView;
+        else if (mouseDrags && move != Vector2.Zero) Orbit.HandleMouseDrag(move);
+        if (wheel != 0 && onView) Orbit.HandleWheel(wheel);
+    }
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+using Lockwork.Engine.Scenes;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Scene;
+
+namespace Lockwork.Game.Model;
+
+public enum ShadowBakeState
+{
+    Off = 0,
+    Requested = 1,
+
+    /// <summary>The player was told that it takes a moment.</summary>
+    Baking = 2,
+
+    Ready = 3,
+}
+
+// The soft shadow on the floor. It is made once, from what the model looks like from below, and then only drawn.
+public sealed partial class ViewerCamera
+{
+    /// <summary>How much further than the model the shadow reaches.</summary>
+    private const float ShadowMargin = 1.2f;
+
+    private Material shadowMaterial = null!;
+
+    public ShadowBakeState ShadowState { get; private set; }
+
+    /// <summary>The box that throws the shadow; its horizontal radius is that of the shadow.</summary>
+    public BoundsBox? ShadowBounds { get; private set; }
+
+    public ConsoleVariable BlurPasses { get; private set; } = null!;
+
+    /// <summary>Below 1 strengthens the shadow's faint rim.</summary>
+    public ConsoleVariable BlurGamma { get; private set; } = null!;
+
+    public void SetShadowState(bool on)
+    {
+        if (ShadowState == ShadowBakeState.Baking) UiManager.Instance.CloseBanner();
+        ShadowState = on ? ShadowBakeState.Requested : ShadowBakeState.Off;
+    }
+
+    /// <summary>The model has changed.</summary>
+    public void RebakeShadow()
+    {
+        if (ShadowState == ShadowBakeState.Ready) ShadowState = ShadowBakeState.Requested;
+    }
+
+    /// <summary>Switches the shadow from the console, and says how far it has come.</summary>
+    public void ExecuteCommand(ConsoleCommand command, string[] arguments)
+    {
+        if (command.Id != CommandId.GroundShadow) return;
+        if (arguments.Length > 1) SetShadowState(arguments[1] != "0");
+        DevConsole.Log($"The model's shadow: {ShadowState}");
+    }
+
+    private void PrepareShadow()
+    {
+        shadowMaterial = Material.Create(ModelShaders.FloorShadow)!;
+        DevConsole.AddCommand("ground_shadow", new ViewCommandModule(this), CommandId.GroundShadow);
+        BlurPasses = DevConsole.RegisterVariable("shadow_blur_passes", ConsoleVariableType.Int, "40");
+        BlurGamma = DevConsole.RegisterVariable("shadow_blur_gamma", ConsoleVariableType.Float, "0.99");
+    }
+
+    private void StepShadow()
+    {
+        if (ModelScene.Instance is not { } scene)
+        {
+            // Closed meanwhile: the next model may have its shadow.
+            if (ShadowState == ShadowBakeState.Baking) SetShadowState(true);
+            return;
+        }
+        switch (ShadowState)
+        {
+            case ShadowBakeState.Requested:
+                UiManager.Instance.ShowBanner("banner_shadow");
+                ShadowState = ShadowBakeState.Baking;
+                break;
+            case ShadowBakeState.Baking:
+                // One that fails isn't tried again.
+                SetShadowState(false);
+                BakeGroundShadow(scene);
+                ShadowState = ShadowBakeState.Ready;
+                break;
+        }
+        if (ShadowState == ShadowBakeState.Ready) DrawShadowQuad();
+    }
+
+    private void BakeGroundShadow(ModelScene scene)
+    {
+        var box = new BoundsBox();
+        ModelScene.AccumulateNodeBounds(scene.Object, box);
+        box.Recompute();
+        DevConsole.Log($"The shadow's model has the radius {box.HorizontalRadius}");
+        int size = box.HorizontalRadius < 10 ? 128 : 256;
+        box.HorizontalRadius *= ShadowMargin;
+
+        using var target = new RenderTexture(size, size, smooth: false);
+        RenderFromBelow(scene, box, target);
+        Texture shadow = target.Read();
+        BlurAlpha(shadow, BlurPasses.GetInt(), BlurGamma.GetFloat());
+        shadowMaterial.MainTexture?.Dispose();
+        shadowMaterial.MainTexture = shadow;
+        ShadowBounds = box;
+    }
+
+    private static void RenderFromBelow(ModelScene scene, BoundsBox box, RenderTexture target)
+    {
+        var eye = new SceneObject("Shadow camera");
+        ModelNode[] marks = [.. scene.Nodes.Where(node => node.Object.Active && node.HasStateFlag(NodeFlags.Marker))];
+        try
+        {
+            foreach (ModelNode mark in marks) mark.Object.Active = false;
+            eye.Transform.Position = box.Centre with { Y = box.Min.Y - 5 };
+            eye.Transform.EulerAngles = new(-90, 0, 0);
+            var camera = eye.Add<Camera>();
+            camera.Background = Color.Clear;
+            camera.Orthographic = true;
+            camera.OrthographicSize = box.HorizontalRadius;
+            camera.Target = target;
+            camera.Render();
+        }
+        finally
+        {
+            foreach (ModelNode mark in marks) mark.Object.Active = true;
+            eye.DestroyNow();
+        }
+    }
+
+    /// <summary>Not from under the floor.</summary>
+    private void DrawShadowQuad()
+    {
+        if (ShadowBounds is not { } box || Transform.Position.Y < box.Min.Y) return;
+        shadowMaterial.Color = Palette.White60;
+        Drawing draw = Host.Draw;
+        draw.Use(shadowMaterial);
+        draw.Begin(Shape.Quads);
+        // Seen from below, the picture's top is where z is lowest.
+        AddCorner(-1, -1);
+        AddCorner(-1, 1);
+        AddCorner(1, 1);
+        AddCorner(1, -1);
+        draw.End();
+
+        void AddCorner(int x, int z)
+        {
+            draw.TexCoord((1 + x) / 2, (1 - z) / 2);
+            draw.Vertex(new(box.Centre.X + x * box.HorizontalRadius, box.Min.Y, box.Centre.Z + z * box.HorizontalRadius));
+        }
+    }
+
+    /// <summary>Brings the view's console command here.</summary>
+    private sealed class ViewCommandModule(ViewerCamera camera) : CommandModule
+    {
+        public override void ExecuteCommand(ConsoleCommand command, string[] arguments) => camera.ExecuteCommand(command, arguments);
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Scenes;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Model;
+using Lockwork.Game.Screens;
+
+namespace Lockwork.Game.Scene;
+
+// Where the camera stands before the model, how far it sees, and the floor under both.
+public partial class ModelScene
+{
+    /// <summary>Models are loaded up here, out of sight.</summary>
+    public const float ParkedHeight = 1000;
+
+    /// <summary>Size of the floor's grid before it is scaled.</summary>
+    public const float GridSize = 100;
+
+    /// <summary>Seconds between two looks at how far the camera must see.</summary>
+    private const double ClipFitPause = 0.5;
+
+    /// <summary>0 asks for a fit in the next frame.</summary>
+    private double lastClipFitTime;
+    private ConsoleVariable? leastFarPlane, clipRatio;
+
+    /// <summary>The whole model; null until it was measured.</summary>
+    public BoundsBox? ModelBounds { get; private set; }
+
+    /// <summary>The model with all its parts laid out.</summary>
+    public BoundsBox? TakenApartBounds { get; private set; }
+
+    /// <summary>Turns, drags and zooms go to the camera.</summary>
+    public bool AllowsCameraGestures() => CurrentScreen is SceneScreen.TakeApartView or SceneScreen.AssembleView
+        && Activity != SceneActivity.Compare;
+
+    /// <summary>Once: how large the model is, whole and taken apart.</summary>
+    public void MeasureModel()
+    {
+        if (ModelBounds != null) return;
+        LeaveParkingPlace();
+        ApplyAnimationFrame(MaxPartOrder, null, null, AnimationTrack.Default);
+        TakenApartBounds = Measure();
+        ApplyAnimationFrame(0, null, null, AnimationTrack.Default);
+        ModelBounds = Measure();
+    }
+
+    /// <summary>Moves the camera back until it sees the whole model.</summary>
+    /// <param name="duration">Seconds; 0 jumps.</param>
+    /// <param name="angles">Yaw and pitch; null keeps them.</param>
+    /// <param name="scale">Of the distance.</param>
+    /// <returns>The model's box, with the distance for its radius.</returns>
+    public BoundsBox FrameModel(float duration, Vector2? angles = null, float scale = 1)
+    {
+        LeaveParkingPlace();
+        BoundsBox box = Measure();
+        box.Radius *= 2.4f;
+        // A flat model fills the picture's width from nearer.
+        if (GetHeightPercent() < 50) box.Radius *= 0.725f;
+        box.Radius = MathF.Max(box.Radius, Description.CameraDistanceRange[0]);
+        ViewerCamera.Instance?.Orbit.MoveTo(box.Centre, box.Radius * scale, duration, angles);
+        return box;
+    }
+
+    /// <summary>Height by the larger of width and depth.</summary>
+    public float GetHeightPercent()
+    {
+        if (ModelBounds is not { } box) return 1;
+        return MathF.Round(box.Size.Y * 100 / MathF.Max(box.Size.X, box.Size.Z));
+    }
+
+    /// <summary>Moves the camera to one part, without turning it.</summary>
+    public void FocusCameraOnRenderer(MeshRenderer renderer)
+    {
+        Bounds bounds = renderer.Bounds;
+        float[] range = Description.CameraDistanceRange;
+        float distance = Util.Clamp(1.2f * Util.Max3(bounds.Size.X, bounds.Size.Y, bounds.Size.Z), 0.75f * range[0], range[1]);
+        ViewerCamera.Instance?.Orbit.MoveTo(bounds.Centre, distance, 0.5f);
+    }
+
+    /// <summary>The floor lies under the model, and under its parts while they can come off.</summary>
+    public void GetFloorPlacement(out float size, out Vector3 centre)
+    {
+        MeasureModel();
+        BoundsBox whole = ModelBounds!, apart = TakenApartBounds!;
+        size = MathF.Max(MathF.Max(whole.Size.X, whole.Size.Z), MathF.Max(apart.Size.X, apart.Size.Z));
+        size = MathF.Min(size, 4 * whole.HorizontalRadius);
+        centre = new(whole.Centre.X, (Activity == SceneActivity.Operate ? whole : apart).Min.Y, 0);
+    }
+
+    /// <summary>The next frame looks anew how far the camera must see.</summary>
+    public void RequestClipPlaneFit() => lastClipFitTime = 0;
+
+    /// <summary>Sets the camera's planes as near to each other as what shows allows: that keeps depth exact.</summary>
+    public void FitCameraClipPlanes()
+    {
+        if (ViewerCamera.Instance is not { Camera: { } camera, Orbit: var orbit }) return;
+        lastClipFitTime = Util.SecondsSinceClockStart();
+        float far = 0;
+        foreach (MeshRenderer renderer in Renderers)
+            if (renderer.Object.ActiveInScene) far = MathF.Max(far, orbit.FarDepth(renderer.Bounds));
+        if (SettingsModule.FloorShown)
+        {
+            float half = orbit.GridScale * GridSize / 2;
+            far = MathF.Max(far, orbit.FarDepth(new(orbit.GridCentre, new(half, 0, half))));
+        }
+        if (far == 0)
+        {
+            RequestClipPlaneFit();
+            far = 10_000;
+        }
+        leastFarPlane ??= DevConsole.RegisterVariable("far_plane", ConsoleVariableType.Float, "100");
+        clipRatio ??= DevConsole.RegisterVariable("clip_ratio", ConsoleVariableType.Float, "400");
+        camera.Far = MathF.Max(far, leastFarPlane.GetFloat());
+        camera.Near = camera.Far / clipRatio.GetFloat();
+    }
+
+    private void LeaveParkingPlace()
+    {
+        if (Transform.Position.Y == ParkedHeight) Transform.Position = Vector3.Zero;
+    }
+
+    private BoundsBox Measure()
+    {
+        var box = new BoundsBox();
+        AccumulateNodeBounds(Object, box);
+        box.Recompute();
+        return box;
+    }
+}
