@@ -181,6 +181,18 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_parts_that_can_come_off_the_selected_one_keeps_the_click()
+    {
+        Vector2 between = EdgeOf("mag_floor", new(0, -1));
+        game.Click(between);
+        string first = scene.CurrentPartObject!.Name, other = first == "magazine" ? "grip_left" : "magazine";
+        scene.SelectPart(scene.NodesNamed(other).First().Object);
+        game.Click(between);
+        Assert.Equal(other, scene.CurrentPartObject.Name);
+        Assert.Contains(Orbit.Hits, hit => hit.Accepted && hit.Object.Name == first);
+    }
+
+    [Fact]
     public void While_the_firearm_is_operated_things_that_work_come_first()
     {
         scene.Activity = SceneActivity.Operate;
@@ -215,6 +227,7 @@ public sealed class ViewTests : IDisposable
         game.Release();
         game.TakePicture("view_long_press_cancelled");
         game.Wait(1);
+        game.TakePicture("view_long_press_hint");
         Assert.Equal(distance, Orbit.Distance);
         Assert.Single(game.Gui.Toasts);
     }
@@ -228,6 +241,18 @@ public sealed class ViewTests : IDisposable
         game.Step(2);
         Assert.InRange(Eye.Far, Orbit.Distance + 10, Orbit.Distance + 300);
         Assert.InRange(Eye.Near, 0.1f, Orbit.Distance - 50);
+    }
+
+    [Fact]
+    public void A_model_that_turns_takes_no_memory()
+    {
+        game.Click(PlaceOf("slide"));
+        game.Drag(middle, middle + new Vector2(100, 0));
+        game.Step(35);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Orbit.SetTurnVelocity(new(5, 0));
+        game.Step(35);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     [Fact]
