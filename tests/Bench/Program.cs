@@ -13,7 +13,7 @@ table.WriteLine($"{"",-44}  {"ours",12}  {"peer",12}  {"ratio",8}  {"wanted",8}"
 bool passed = true;
 foreach (Func<Measure> run in new[]
 {
-    RayMeasure.Run, TapMeasure.Run, StartMeasure.Run, SteadyFrameMeasure.Run,
+    QuadMeasure.Run, RayMeasure.Run, TapMeasure.Run, StartMeasure.Run, SteadyFrameMeasure.Run, PartRunsMeasure.Run,
     FoundationMeasures.ReadTextAgain, FoundationMeasures.PackText, FoundationMeasures.DeliverMessages, FoundationMeasures.MessageGarbage,
 })
 {

@@ -41,6 +41,7 @@ internal sealed unsafe class Batch
     private int vertexCount;
     private int indexCount;
     private int textureCount;
+    private bool hasGrey;
 
     public Batch(GraphicsCard card)
     {
@@ -67,12 +68,13 @@ internal sealed unsafe class Batch
 
     /// <summary>Room for some triangles; what doesn't go with them has left when this returns.</summary>
     /// <param name="first">The number of the first new vertex, to be added to each index.</param>
-    public void Add(DrawState state, Texture texture, int newVertices, int newIndices,
+    public void Add(Shader shader, Texture texture, int newVertices, int newIndices,
         out Span<FlatVertex> vertices, out Span<ushort> indices, out int first, out ushort slot)
     {
-        if (state != this.state || vertexCount + newVertices > MostVertices) Flush();
-        this.state = state;
+        if (shader.State != state || vertexCount + newVertices > MostVertices) Flush();
+        state = shader.State;
         slot = (ushort)SlotOf(texture);
+        hasGrey |= shader.IsGrey;
         Grow(ref this.vertices, vertexCount + newVertices);
         Grow(ref this.indices, indexCount + newIndices);
         first = vertexCount;
@@ -87,6 +89,7 @@ internal sealed unsafe class Batch
     {
         if (indexCount > 0) Send();
         vertexCount = indexCount = textureCount = 0;
+        hasGrey = false;
         Array.Clear(textures);
     }
 
@@ -94,7 +97,7 @@ internal sealed unsafe class Batch
     {
         GL gl = card.Gl;
         for (int i = 0; i < textureCount; i++) card.BindTexture(i, textures[i].OnCard(card));
-        card.BatchProgram(textureCount).Use();
+        card.BatchProgram(textureCount, hasGrey).Use();
         card.SetState(state);
         card.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);

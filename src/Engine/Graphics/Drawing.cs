@@ -150,7 +150,7 @@ public sealed class Drawing
         ReadOnlySpan<int> triangles = mesh.AllTriangles(subMesh);
         if (triangles.Length == 0) return;
 
-        batch!.Add(pen.Material!.Shader.State, pen.Texture!, places.Length, triangles.Length,
+        batch!.Add(pen.Material!.Shader, pen.Texture!, places.Length, triangles.Length,
             out Span<FlatVertex> vertices, out Span<ushort> indices, out int first, out ushort slot);
         var vertex = new FlatVertex { Tint = pen.CornerTint, Slot = slot, Grey = pen.Grey, Uv = pen.TextureOffset };
         for (int i = 0; i < vertices.Length; i++)
@@ -167,7 +167,7 @@ public sealed class Drawing
     private void AddCorners(int count)
     {
         if (batch == null || !pen.Ready) return;
-        batch.Add(pen.Material!.Shader.State, pen.Texture!, count, count == 4 ? 6 : 3,
+        batch.Add(pen.Material!.Shader, pen.Texture!, count, count == 4 ? 6 : 3,
             out Span<FlatVertex> vertices, out Span<ushort> indices, out int first, out ushort slot);
         for (int i = 0; i < count; i++)
         {
@@ -185,7 +185,7 @@ public sealed class Drawing
     private void AddLine()
     {
         if (batch == null || !pen.Ready) return;
-        FlatVertex from = corners[0], to = corners[1];
+        FlatVertex from = corners[0], to = corners[1], end = to;
         Shader shader = pen.Material!.Shader;
         if (!CutBehindEye(ref from.Place, to.Place) || !CutBehindEye(ref to.Place, from.Place)) return;
 
@@ -198,7 +198,7 @@ public sealed class Drawing
 
         (corners[0], corners[1], corners[2], corners[3]) = (Beside(from, side), Beside(to, side), Beside(to, -side), Beside(from, -side));
         AddCorners(4);
-        corners[1] = to;
+        corners[1] = end;
 
         static Vector2 OnScreen(Vector4 place) => new Vector2(place.X, place.Y) / place.W;
 

@@ -15,9 +15,7 @@ public sealed class RenderTexture(int width, int height, bool smooth = true) : T
     internal Surface SurfaceOn(GraphicsCard card)
     {
         ObjectDisposedException.ThrowIf(Disposed, this);
-        // Its own texture first: making a surface would otherwise bind one in the middle.
-        uint texture = OnCard(card);
-        if (surface?.Card != card) surface = new Surface(card, Width, Height, smooth, texture);
+        if (surface?.Card != card) surface = Surface.OfTexture(card, Width, Height, OnCard(card), smooth);
         return surface;
     }
 

@@ -67,19 +67,20 @@ public sealed class Renderer
     }
 
     /// <summary>Makes the picture ready, as large as the display.</summary>
-    internal void BeginFrame(int width, int height)
+    /// <param name="window">The window's size, when cameras may draw right into it.</param>
+    internal void BeginFrame(int width, int height, (int Width, int Height)? window)
     {
         if (card == null) return;
         card.ForgetState();
         card.DeleteDropped();
         card.DrawCalls = 0;
-        if (screen == null || screen.Width != width || screen.Height != height)
+        bool direct = window is { } w && w.Width >= width && w.Height >= height;
+        if (screen == null || (screen.Width, screen.Height, screen.IsWindow) != (width, height, direct))
         {
             screen?.Release();
-            screen = new Surface(card, width, height);
+            screen = direct ? Surface.OfWindow(card, width, height) : Surface.OfItsOwn(card, width, height);
         }
-        screen.UsePlain();
-        card.Clear(Color.Black);
+        screen.BeginFrame(hasMargin: direct && window != (width, height));
     }
 
     /// <summary>All cameras that are on, from the lowest depth to the highest.</summary>

@@ -8,12 +8,12 @@ public sealed class Shader
     private Dictionary<string, Property>? properties;
 
     /// <param name="look">See <see cref="Look"/>; so for the others.</param>
-    internal Shader(string name, string look, DrawState state, string options = "", float lineWidth = 0, float lift = 0)
+    internal Shader(string name, string look, DrawState state, string option = "", float lineWidth = 0, float lift = 0)
     {
         Name = name;
         Look = look;
         State = state;
-        Options = options;
+        Option = option;
         LineWidth = lineWidth;
         Lift = lift;
     }
@@ -23,8 +23,8 @@ public sealed class Shader
     /// <summary>The file, without extension, that colours each pixel.</summary>
     internal string Look { get; }
 
-    /// <summary>Switches parts of that file on.</summary>
-    internal string Options { get; }
+    /// <summary>Switches a part of that file on.</summary>
+    internal string Option { get; }
 
     internal DrawState State { get; }
 
@@ -37,7 +37,7 @@ public sealed class Shader
     /// <summary>Only a picture times a colour: small meshes of such materials can leave together.</summary>
     internal bool IsFlat => Look == "flat";
 
-    internal bool IsGrey => Options == "GREY";
+    internal bool IsGrey => Option == "GREY";
 
     internal Dictionary<string, Property> Properties => properties ??=
         Property.In(ShaderTable.Source("mesh.vert") + "\n" + ShaderTable.Source(Look + ".frag")).ToDictionary(p => p.Name);

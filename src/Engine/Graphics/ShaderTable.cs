@@ -28,7 +28,8 @@ internal static class ShaderTable
         new("model/lit", "lit", Solid),
         new("model/preview", "lit", Solid, "PAINT"),
 
-        // Marks and muzzle flashes, which light doesn't change.
+        // What light doesn't change: plain surfaces, marks, muzzle flashes.
+        new("model/plain", "flat", Solid),
         new("model/marker", "flat", BehindModels),
         new("model/glow", "flat", new(Blend.Add, DepthUse.Test)),
 

@@ -45,7 +45,7 @@ internal readonly struct View
 
     public bool ClearsColor => Clear is ClearMode.Color or ClearMode.Sky;
 
-    public bool FillsSurface => Area == new Rect(0, 0, Surface.Width, Surface.Height);
+    public bool FillsSurface => Area == Surface.Area;
 
     /// <summary>How far a point lies in front of the eye.</summary>
     public float DistanceOf(Vector3 point) => -Vector3.Transform(point, ToCamera).Z;

@@ -172,10 +172,10 @@ public sealed class Host : IDisposable
         ReadInput();
         StepFixed();
         scene.StepFrame();
-        graphics.BeginFrame(display.Width, display.Height);
+        graphics.BeginFrame(display.Width, display.Height, window is { Offscreen: false } ? window.PixelSize : null);
         graphics.DrawFrame();
         scene.Tasks.Resume(endOfFrame: true);
-        ShowPicture();
+        if (graphics.EndFrame() is { } picture) window!.Show(picture);
         scene.EndFrame();
     }
 
@@ -212,14 +212,8 @@ public sealed class Host : IDisposable
         {
             SDL_Delay(50);
             ReadEvents(window!);
-            ShowPicture();
         }
         scene.Tell(static c => c.OnPause(false));
-    }
-
-    private void ShowPicture()
-    {
-        if (graphics.EndFrame() is { } picture) window!.Show(picture);
     }
 
     private void StepFixed()

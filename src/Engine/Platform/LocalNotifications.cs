@@ -8,6 +8,12 @@ public sealed class LocalNotifications
     /// <summary>A notification fell due or was posted.</summary>
     public event Action<int, string, string>? Received;
 
+    /// <summary>The player clicked one with this title.</summary>
+    public event Action<string>? Clicked;
+
+    /// <summary>A push service knows this device now: the service's name, and the device's id there.</summary>
+    public event Action<string, string>? Registered;
+
     /// <summary>While off, nothing is received; what falls due meanwhile is lost.</summary>
     public bool Enabled { get; set; } = true;
 
@@ -26,6 +32,10 @@ public sealed class LocalNotifications
         Cancel(id);
         reminders.Add(new Reminder(id, title, text, Host.Clock.RealTime + seconds, interval));
     }
+
+    // A desktop shows no notifications and has no push service; whoever brings them in tells it here.
+    public void Click(string title) => Clicked?.Invoke(title);
+    public void Register(string service, string id) => Registered?.Invoke(service, id);
 
     public void Cancel(int id) => reminders.RemoveAll(r => r.Id == id);
     public void CancelAll() => reminders.Clear();

@@ -63,9 +63,9 @@ public sealed class WebClient
             // How long an answer may take is up to who waits for it.
             Timeout = Timeout.InfiniteTimeSpan,
         };
-        var job = new WebJob(address);
+        var job = new WebJob(address, method);
         jobs.Add(job);
-        job.Start(client, method, body, headers);
+        job.Start(client, body, headers);
         return job;
     }
 }

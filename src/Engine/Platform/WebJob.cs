@@ -8,6 +8,7 @@ public sealed class WebJob : IDisposable
 {
     private const int PieceSize = 16 * 1024;
 
+    private readonly HttpMethod method;
     private readonly CancellationTokenSource stop = new();
     private Task<Answer>? running;
     private Answer answer = new(0, NoHeaders, [], null);
@@ -15,9 +16,14 @@ public sealed class WebJob : IDisposable
     // Counted by the request while it runs, and shown from one frame to the next.
     private long sent, toSend, received, toReceive;
 
-    internal WebJob(string address) => Address = address;
+    internal WebJob(string address, HttpMethod method)
+    {
+        Address = address;
+        this.method = method;
+    }
 
     public string Address { get; }
+    public string Method => method.Method;
     public bool Done { get; private set; }
 
     /// <summary>No answer came: no network, no such server, or a broken connection.</summary>
@@ -50,8 +56,8 @@ public sealed class WebJob : IDisposable
     /// <summary>Ends the request when it still runs.</summary>
     public void Dispose() => stop.Cancel();
 
-    internal void Start(HttpClient client, HttpMethod method, HttpContent? body, IReadOnlyDictionary<string, string>? headers) =>
-        running = Task.Run(() => Run(client, method, body, headers));
+    internal void Start(HttpClient client, HttpContent? body, IReadOnlyDictionary<string, string>? headers) =>
+        running = Task.Run(() => Run(client, body, headers));
 
     /// <summary>Takes over how far the request has come.</summary>
     internal void Publish()
@@ -69,7 +75,7 @@ public sealed class WebJob : IDisposable
         static float Share(long part, long whole) => whole > 0 ? Math.Min(1, part / (float)whole) : 0;
     }
 
-    private async Task<Answer> Run(HttpClient client, HttpMethod method, HttpContent? body, IReadOnlyDictionary<string, string>? headers)
+    private async Task<Answer> Run(HttpClient client, HttpContent? body, IReadOnlyDictionary<string, string>? headers)
     {
         try
         {

@@ -56,22 +56,10 @@ internal sealed unsafe partial class Window : IDisposable
 
     public void SetVSync(int refreshes) => SDL_GL_SetSwapInterval(refreshes);
 
-    /// <summary>Copies the picture to the window's lower left corner and shows it.</summary>
     public void Show(Surface picture)
     {
-        (int width, int height) = PixelSize;
-        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Framebuffer);
-        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        Gl.Disable(EnableCap.ScissorTest);
-        if (width > picture.Width || height > picture.Height)
-        {
-            Gl.ClearColor(0, 0, 0, 1);
-            Gl.Clear(ClearBufferMask.ColorBufferBit);
-        }
-        Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, picture.Width, picture.Height,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        if (!picture.IsWindow) Copy(picture);
         SDL_GL_SwapWindow(window);
-        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Framebuffer);
     }
 
     public void Dispose()
@@ -81,6 +69,16 @@ internal sealed unsafe partial class Window : IDisposable
         if (window != null) SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+    }
+
+    /// <summary>As much of it as the window can hold.</summary>
+    private void Copy(Surface picture)
+    {
+        Gl.Disable(EnableCap.ScissorTest);
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Framebuffer);
+        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, picture.Width, picture.Height,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
     private static NoDisplayException Missing(string what) => new($"Can't open a window: {what} ({SDL_GetError()}).");

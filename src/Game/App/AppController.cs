@@ -76,7 +76,4 @@ public partial class AppController : AppControllerBase
     public void HandleControl(ElementId element, ActivationKind kind) { }
 
     public void PostServerRequest(ServerRequestKind kind, string[] keys, string[] values) { }
-
-    /// <summary>Negative: no countdown runs.</summary>
-    public double SecondsUntilRefill() => -1;
 }

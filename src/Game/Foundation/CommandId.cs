@@ -53,6 +53,7 @@ public enum CommandId
     FrameRateBox = 60,
     Input = 61,
     MapDebug = 62,
+    Refresh = 63,
     ListObjects = 64,
 
     // Model scene

@@ -1,32 +1,84 @@
+using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Online;
 
 namespace Lockwork.Game.Foundation;
 
-/// <summary>The developer console: until it is built, its lines go to the engine's log alone.</summary>
+/// <summary>
+/// The developer console. All of the game writes its log here; the back-quote key opens it over whatever is on screen,
+/// and then it takes commands and changes variables.
+/// </summary>
 public sealed partial class DevConsole : CommandModule
 {
-    public static DevConsole Instance { get; } = new();
+    private const string DebugArgument = "--debug", IgnoreSavedArgument = "--ignore-saved";
 
-    public static bool IsActive => false;
-    public static bool DebugKeysEnabled => false;
+    private static DevConsole? running;
 
+    private readonly PerformanceStats stats = new();
+    private readonly ConsoleVariable guideX, guideY, echoToLog, debugKeys, debugChannel;
+    private readonly bool ignoreSaved;
+    private bool debugSwitch;
+    private bool active;
+    private bool toggleLocked;
+
+    private DevConsole()
+    {
+        // At once, so that what is logged from here on arrives.
+        running = this;
+        ignoreSaved = TakeArgument(IgnoreSavedArgument, "Stored values of variables are ignored");
+        debugSwitch = TakeArgument(DebugArgument, "Debugging is on");
+
+        LineLimit = RegisterVariable("line_limit", ConsoleVariableType.Int, "20");
+        guideX = RegisterVariable("guide_x", ConsoleVariableType.Int, NoGuide);
+        guideY = RegisterVariable("guide_y", ConsoleVariableType.Int, NoGuide);
+        echoToLog = RegisterVariable("echo_to_log", ConsoleVariableType.Int, ConsoleVariable.Off);
+        debugKeys = RegisterVariable("debug_keys", ConsoleVariableType.Int, ConsoleVariable.Off);
+        debugChannel = RegisterVariable("debug_channel", ConsoleVariableType.Int, ConsoleVariable.Off);
+        RegisterBuiltIns();
+        FpsBox = Util.GetInt(FrameRateBoxCommand);
+    }
+
+    public static DevConsole Instance => running ?? throw new InvalidOperationException("The console hasn't been made yet.");
+
+    public static bool IsActive => running is { active: true };
+
+    /// <summary>Whether the program prints the steps it goes through. A held D does it too, where it types nothing.</summary>
+    public static bool DebugKeysEnabled =>
+        running is { } console && (console.debugSwitch || console.debugKeys.GetBool())
+        || !IsActive && UiManager.Running?.IsTyping != true && InputFacade.IsKeyHeld(Key.D);
+
+    /// <summary>Started so, variables keep their defaults.</summary>
+    public static bool IgnoreSavedValues => running is { ignoreSaved: true };
+
+    /// <summary>Above 0 the frame rate stands in the corner of the screen.</summary>
     public int FpsBox { get; set; }
-    public ConsoleVariable LineLimit { get; } = new("line_limit", ConsoleVariableType.Int, "20");
 
-    public static void Log(string text, ulong flags = 0, uint color = 0) => Host.Log.Info(text);
-    public static void LogPlain(string text) => Log(text);
-    public static void LogAtLevel(ConsoleVariable variable, string text, int level) { }
-    public static void LogStack(string text, ulong flags = 0, uint color = 0) => Log(text + "\n" + Engine.Platform.Log.Stack);
-    public static void PrintForced(string text) => Log(text);
+    /// <summary>How many lines of one text are shown.</summary>
+    public ConsoleVariable LineLimit { get; }
 
-    public void SubmitLines(string text) { }
-    public static void Activate() { }
-    public static void Deactivate() { }
-    public static void Watch(string name, string text) { }
-    public static CommandId AddCommand(string name, CommandModule owner, CommandId id) => id;
-    public void DrawPass() { }
-    public void FrameStep() { }
+    public static void Activate()
+    {
+        Instance.active = true;
+        Instance.notices.Clear();
+        Instance.pressedButton = null;
+    }
 
-    public static ConsoleVariable RegisterVariable(string key, ConsoleVariableType type, string text) => new(key, type, text);
+    public static void Deactivate() => Instance.active = false;
+
+    /// <summary>Until it is unlocked, the back-quote key neither opens nor closes the console.</summary>
+    public static void LockToggle() => Instance.toggleLocked = true;
+    public static void UnlockToggle() => Instance.toggleLocked = false;
+
+    public static void EnableDebug() => Instance.debugSwitch = true;
+
+    /// <summary>A new game starts with a console that knows nothing of the last.</summary>
+    internal static void Reset() => _ = new DevConsole();
+
+    private static bool TakeArgument(string argument, string confirmation)
+    {
+        bool given = Host.Arguments.Contains(argument);
+        if (given) LogPlain(confirmation);
+        return given;
+    }
 }

@@ -3,6 +3,9 @@ namespace Lockwork.Game.Foundation;
 // Where the game can be had: lines under a shared picture.
 public static partial class GameDefs
 {
+    /// <summary>Tells players of new versions.</summary>
+    public const string HomePage = "https://lockwork.example/";
+
     /// <summary>A minus in front: only players on that platform see the line.</summary>
     public static readonly (string Platform, string Address)[] PlatformList =
     [

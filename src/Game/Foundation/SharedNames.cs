@@ -53,6 +53,39 @@ public static class AssetNames
     public const string Corners = "pictures/corners";
 }
 
+/// <summary>How servers lay out the archives that the game downloads.</summary>
+public static class ArchiveNames
+{
+    /// <summary>Every archive's address holds this.</summary>
+    public const string Folder = "/archives/";
+
+    public const string Extension = ".zip";
+
+    /// <summary>An archive's address and this give the file with its version: 32 hexadecimal digits, and nothing else.</summary>
+    public const string VersionSuffix = ".version";
+
+    /// <summary>The tracks of a music archive are called by their numbers.</summary>
+    public const string FirstTrack = "1";
+}
+
+/// <summary>
+/// How the server writes news. What an entry does is a line such as "type=item:service_pistol id=7 title=A_new_pistol";
+/// a row of the news' list is an id, a date and a text.
+/// </summary>
+public static class NewsWords
+{
+    public const string Type = "type", Id = "id", Title = "title", Text = "text";
+
+    /// <summary>What an entry can do, in the order of the game's enumeration; some numbers mean nothing.</summary>
+    public static readonly string?[] Types = [null, "item", null, "link", "milestones", "account", "update", "suggestions"];
+
+    /// <summary>Between the parts of a row.</summary>
+    public const string RowSeparator = "||";
+
+    /// <summary>Stands, with an item's name behind it, in place of a row's text.</summary>
+    public const string ItemRow = "new_item";
+}
+
 /// <summary>How the letters of a font look.</summary>
 public enum FontStyle { Regular, SemiBold, Italic }
 

@@ -12,7 +12,10 @@ public static class StaticState
     public static void Init()
     {
         Util.Reset();
+        GameDefs.Reset();
         AppLog.Reset();
+        // All that follow may log.
+        DevConsole.Reset();
         LazyTexture.Reset();
         ScreenAction.Reset();
         BadgeButtonSkin.Reset();

@@ -10,7 +10,7 @@ namespace Lockwork.Game.Gui;
 public sealed partial class BitmapFont
 {
     /// <summary>Between two columns of a text: what follows it stands at the right edge.</summary>
-    public const string ColumnMarker = " :: ";
+    public const string ColumnMarker = "{::}";
 
     private const int ShadowOffset = 1, DeepShadowOffset = 3;
 

@@ -13,7 +13,7 @@ public sealed partial class BitmapFont
     private readonly Dictionary<char, Glyph> glyphs = [];
 
     /// <summary>How much nearer the second letter of a pair moves, or farther.</summary>
-    private readonly Dictionary<(char, char), int> kerning = [];
+    private readonly Dictionary<uint, int> kerning = [];
     private readonly LazyTexture? page;
 
     /// <summary>The font's pixels to one GUI unit.</summary>
@@ -78,7 +78,11 @@ public sealed partial class BitmapFont
     }
 
     /// <summary>What the blank between two texts adds, kerning included.</summary>
-    public float SeparatorWidth(string a, string b) => MeasureText($"{a} {b}").X - MeasureText(a).X - MeasureText(b).X;
+    public float SeparatorWidth(string a, string b)
+    {
+        ReadOnlySpan<char> around = [a.Length > 0 ? a[^1] : '\0', ' ', b.Length > 0 ? b[0] : '\0'];
+        return MeasureText(around).X - MeasureText(around[..1]).X - MeasureText(around[2..]).X;
+    }
 
     /// <summary>The text, or as much of its beginning as is narrower than the width; three letters are always left.</summary>
     /// <param name="width">0 cuts nothing.</param>
@@ -103,7 +107,9 @@ public sealed partial class BitmapFont
 
     internal Glyph? FindGlyph(char letter) => glyphs.GetValueOrDefault(letter);
 
-    internal int KerningAmount(char previous, char letter) => kerning.GetValueOrDefault((previous, letter));
+    internal int KerningAmount(char previous, char letter) => kerning.GetValueOrDefault(PairOf(previous, letter));
+
+    private static uint PairOf(char first, char second) => (uint)first << 16 | second;
 
     /// <summary>The description in the text format of AngelCode's BMFont.</summary>
     private void Read(string description)
@@ -118,7 +124,7 @@ public sealed partial class BitmapFont
             else if (line.StartsWith(pair, StringComparison.Ordinal))
             {
                 ReadValues(line, values);
-                kerning[((char)values[0], (char)values[1])] = values[2];
+                kerning[PairOf((char)values[0], (char)values[1])] = values[2];
             }
         }
     }
@@ -149,16 +155,17 @@ public sealed partial class BitmapFont
         glyphs[(char)values[0]] = new Glyph(uv, values[3], values[4], values[5], values[6], values[7]);
     }
 
-    /// <summary>Names and values take turns; what counts is the place of a value, not its name.</summary>
+    /// <summary>What counts is the place of a value, not its name.</summary>
     private static ReadOnlySpan<int> ReadValues(ReadOnlySpan<char> line, Span<int> values)
     {
         values.Clear();
-        int word = 0;
-        foreach (Range part in line.SplitAny(' ', '='))
+        for (int i = 0; i < values.Length; i++)
         {
-            if (line[part].IsEmpty) continue;
-            if (word >= 2 && word % 2 == 0 && word / 2 <= values.Length) values[word / 2 - 1] = Util.ParseInt(line[part]);
-            word++;
+            int equals = line.IndexOf('=');
+            if (equals < 0) break;
+            line = line[(equals + 1)..].TrimStart(' ');
+            int end = line.IndexOf(' ');
+            values[i] = Util.ParseInt(end < 0 ? line : line[..end]);
         }
         return values;
     }

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Lockwork.Engine.Graphics;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
@@ -92,7 +91,7 @@ internal sealed class RichTextLayout(ControlFlags flags, int wrapWidth, EmptyHan
 
     /// <summary>Hexadecimal, or what a console variable of that name says.</summary>
     private static uint ColorOf(string argument) => Util.TryParseHex(argument, out uint color) ? color
-        : DevConsole.RegisterVariable(argument, ConsoleVariableType.Color, "255 255 255 255").GetColor().ToPacked();
+        : DevConsole.RegisterVariable(argument, ConsoleVariableType.Color, "255 255 255 255").GetPackedColor();
 
     private static float PositionOf(string argument) => Util.TryParseFloat(argument, out float x) ? x
         : DevConsole.RegisterVariable(argument, ConsoleVariableType.Int, "0").GetInt();

@@ -77,6 +77,9 @@ public sealed partial class ScreenRenderer
     /// <summary>Moves the whole GUI, for debugging.</summary>
     public static float WorldOffset { get; set; }
 
+    /// <summary>Set from the console, for whatever is being tried out.</summary>
+    public static float SpareValue { get; set; }
+
     /// <summary>What this frame of the GUI has cost so far.</summary>
     public static DisplayInfo DisplayStats { get; } = new();
 
@@ -162,7 +165,7 @@ public sealed partial class ScreenRenderer
         ConsoleVariable threshold = DevConsole.RegisterVariable("double_density_dpi", ConsoleVariableType.Int, "140");
         IsDoubleDensity = IsLargeScreen && DpiY > threshold.GetInt();
         UiScale = IsDoubleDensity ? 2 : 1;
-        WorldOffset = 0;
+        WorldOffset = SpareValue = 0;
         SizeClass = HeightMm switch
         {
             > 140 => ScreenSizeClass.Desktop,

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 namespace Lockwork.Game.Gui;
 
 /// <summary>A letter in its place, in the font's pixels from the upper left of the text.</summary>
-public record struct GlyphQuad(Glyph Glyph, int X, int Y);
+internal record struct GlyphQuad(Glyph Glyph, int X, int Y);
 
 /// <summary>Puts the letters of a text in their places, line by line. One serves all: the next text replaces the last.</summary>
-public sealed class TextLayout
+internal sealed class TextLayout
 {
     /// <summary>For texts without a limit of their own.</summary>
     private const int MostHeight = 9999;

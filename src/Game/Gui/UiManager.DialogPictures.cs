@@ -63,10 +63,8 @@ public sealed partial class UiManager
         int green = -1, int red = -1, uint layer = 0)
     {
         if (texture == null || !OpenDialogFrame(returnButton, escapeButton, title, captions, ControlFlags.FinishesDialog, layer, 100)) return;
-        // The title is about as high as the buttons.
         float width = texture.Width / ScreenRenderer.UiScale, height = texture.Height / ScreenRenderer.UiScale;
-        float roomX = ScreenRenderer.ScreenWidth - 20, roomY = ScreenRenderer.ScreenHeight - 2 * (Dialog.ButtonRowHeight + Dialog.MarginY + 2);
-        float scale = MathF.Min(1, MathF.Min(roomX / width, roomY / height));
+        float scale = MathF.Min(1, MathF.Min((ScreenRenderer.ScreenWidth - 20) / width, Dialog.MaxBodyHeight() / height));
         CreateTextureSized(ElementId.Automatic, 0, 0, (int)(width * scale), (int)(height * scale), texture, layer: CurrentLayer);
         CloseDialogFrame(green, red);
     }

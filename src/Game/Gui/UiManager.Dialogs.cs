@@ -70,11 +70,11 @@ public sealed partial class UiManager
     {
         if (!OpenDialogFrame(returnButton, escapeButton, title, captions, ControlFlags.FinishesDialog, layer, ListDialogWidth)) return;
         width = Util.Clamp(width, LeastListWidth, ScreenRenderer.ScreenWidth - 40);
-        height = Util.Clamp(height, LeastListHeight, ScreenRenderer.ScreenHeight - 60);
+        height = Util.Clamp(height, LeastListHeight, Dialog.MaxBodyHeight() - 4);
         int y = 0;
         if (label.Length > 0)
         {
-            UiControl caption = CreateLabel(ElementId.Automatic, 0, 0, 0, 0, label, ControlFlags.None, Dialog.TextColor, CurrentLayer);
+            UiControl caption = CreateLabel(ElementId.Automatic, 0, 0, 0, 0, label, ControlFlags.Shadow, Dialog.TextColor, CurrentLayer);
             width = Math.Max(width, (int)caption.Rect.Width);
             y = 20;
             height -= y;
@@ -91,7 +91,7 @@ public sealed partial class UiManager
         Dialog.SetMargins(marginY: 15);
         int y = (int)CreateLabel(ElementId.Automatic, 0, 0, 0, 0, prompt, kind | ControlFlags.Shadow, Dialog.TextColor, CurrentLayer).Rect.Height;
         UiControl field = CreateTextField(ElementId.InputField, 0, y + 8, Dialog.Width - 2 * Dialog.MarginX, 18, initialText, Dialog.TextColor, kind, CurrentLayer);
-        CreateLabel(ElementId.Automatic, 0, y + 25, 0, 10, "input_hint", kind | ControlFlags.Shadow, Dialog.TextColor, CurrentLayer);
+        CreateLabel(ElementId.Automatic, 0, y + 33, 0, 10, "input_hint", kind | ControlFlags.Small, Dialog.TextColor.WithAlphaScale(0.6f), CurrentLayer);
         SetFocus(field, openKeyboard: false);
         CloseDialogFrame(green: 0);
     }

@@ -37,7 +37,7 @@ public sealed partial class UiManager
     private Material PlainMaterial => field ??= MakeMaterial("shapes");
     private Material TextureMaterial => field ??= MakeMaterial("textured shapes");
 
-    private TextBlock? DefaultCaption => field ??= CreateTextBlock(Translate("ok"), ControlFlags.None);
+    private TextBlock? DefaultCaption => field ??= CreateTextBlock("→", ControlFlags.None);
 
     /// <param name="snap">Cuts the edges off to whole units.</param>
     public void FillRectXYWH(float x, float y, float width, float height, Color color, bool snap = true)
@@ -122,25 +122,28 @@ public sealed partial class UiManager
         float scale = ScreenRenderer.UiScale;
         int step = (int)(spacing * scale);
         if (!DrawPrimitives || step <= 0) return;
-        // A line through the middle of its pixels covers them and no others.
+        // A line through the middle of its pixels covers them and no others. The last one stays inside.
         const float middle = 0.5f;
         float left = rect.X * scale, top = rect.Y * scale, right = rect.Right * scale, bottom = rect.Bottom * scale;
         BeginShape(Shape.Lines, GetTextureMaterial(null), color);
         for (int x = (int)left; x <= right; x += step)
         {
-            AddCorner(new(x + middle, top));
-            AddCorner(new(x + middle, bottom));
+            float at = MathF.Min(x, right - 1) + middle;
+            AddCorner(new(at, top));
+            AddCorner(new(at, bottom));
         }
         for (int y = (int)top; y <= bottom; y += step)
         {
-            AddCorner(new(left, y + middle));
-            AddCorner(new(right, y + middle));
+            float at = MathF.Min(y, bottom - 1) + middle;
+            AddCorner(new(left, at));
+            AddCorner(new(right, at));
         }
         EndShape();
     }
 
     /// <summary>In physical pixels, as <see cref="DrawArc"/>. The texture coordinates go around from the upper left, clockwise.</summary>
-    public void DrawTexturedQuad(Material? material, Texture? texture, in Rect rect, Vector2 uv0, Vector2 uv1, Vector2 uv2, Vector2 uv3, Color color)
+    public void DrawTexturedQuad(
+        Material? material, Texture? texture, in Rect rect, Vector2 uv0, Vector2 uv1, Vector2 uv2, Vector2 uv3, Color color)
     {
         if (texture == null || !DrawPrimitives && !ConsoleDrawing) return;
         material ??= GuiMaterial;
@@ -155,7 +158,8 @@ public sealed partial class UiManager
     }
 
     /// <summary>A part of a ring. Degrees: 0 is up, clockwise.</summary>
-    public void DrawArc(int segmentsPerTurn, Texture? texture, float x, float y, float innerRadius, float outerRadius, float start, float end, Color color)
+    public void DrawArc(
+        int segmentsPerTurn, Texture? texture, float x, float y, float innerRadius, float outerRadius, float start, float end, Color color)
     {
         if (!DrawPrimitives && !ConsoleDrawing) return;
         var centre = new Vector2(x, y);

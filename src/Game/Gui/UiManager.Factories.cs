@@ -10,9 +10,6 @@ namespace Lockwork.Game.Gui;
 // Each puts its control on screen and returns it, or the one that already has the id.
 public sealed partial class UiManager
 {
-    /// <summary>Space on both sides of a label that is as wide as its text.</summary>
-    private const string LabelPadding = " ";
-
     /// <param name="width">0 or less: as wide as the caption, and so much wider.</param>
     public UiControl CreateButton(ElementId id, int x, int y, int width, int height, string text,
         ControlFlags flags = ControlFlags.None, uint layer = 0)
@@ -32,7 +29,7 @@ public sealed partial class UiManager
         if (width == 0 || (flags & ControlFlags.AutoWidth) != 0)
         {
             flags |= ControlFlags.AutoWidth;
-            width = (int)MeasureText(flags, LabelPadding + text + LabelPadding).X;
+            width = (int)MathF.Ceiling(MeasureText(flags, text).X);
             x -= (flags & ControlFlags.HorizontalMask) switch { ControlFlags.Right => width, ControlFlags.Centre => width / 2, _ => 0 };
         }
         if (height == 0)
@@ -263,6 +260,15 @@ public sealed partial class UiManager
 
     public UiControl CreateWidgetControl(ElementId id, in Rect rect, UiWidget widget, ControlFlags flags = ControlFlags.None, uint layer = 0) =>
         CreateWidgetControl(id, (int)rect.X, (int)rect.Y, (int)rect.Width, (int)rect.Height, widget, flags, layer);
+
+    /// <summary>Sprites side by side; those that don't fit are reached by scrolling.</summary>
+    public UiControl CreateSpriteStrip(int x, int y, int width, int height, SpriteRef[] sprites, ControlFlags flags = ControlFlags.None)
+    {
+        var strip = new SpriteStrip();
+        UiControl control = CreateWidgetControl(ElementId.Automatic, x, y, width, height, strip, flags | ControlFlags.TakesPress);
+        strip.SetSprites(sprites);
+        return control;
+    }
 
     /// <summary>A marked-up text in a box that is as large as it needs.</summary>
     /// <param name="width">Of the text, without the padding.</param>

@@ -18,20 +18,26 @@ public sealed partial class UiManager
         ("alternate_huge", [0x41000]),
     ];
 
-    private readonly Dictionary<ulong, BitmapFont> fonts = [];
-    private readonly Dictionary<ulong, BitmapFont> alternateFonts = [];
+    /// <summary>By the font bits of the flags. A font is read when the first text needs it.</summary>
+    private readonly Dictionary<ControlFlags, Lazy<BitmapFont>> fonts = [];
+
+    /// <summary>The same for the languages that need other letters.</summary>
+    private readonly Dictionary<ControlFlags, Lazy<BitmapFont>> alternateFonts = [];
     private readonly HashSet<ControlFlags> missingFonts = [];
 
     public FontSet FontSet { get; private set; }
 
-    private Dictionary<ulong, BitmapFont> ActiveFontTable => UsesAlternateFonts(LanguageCode) ? alternateFonts : fonts;
+    private Dictionary<ControlFlags, Lazy<BitmapFont>> ActiveFontTable => UsesAlternateFonts(LanguageCode) ? alternateFonts : fonts;
 
     /// <summary>Chosen once: a window that is resized later keeps its letters.</summary>
     public void BuildFontTable()
     {
         FontSet = ScreenRenderer.ScreenWidth < LargeFontsFrom ? FontSet.Small : FontSet.Large;
         foreach (FontClass font in FontClass.All)
-            fonts[font.Key] = new BitmapFont((FontSet == FontSet.Small ? font.Small : font.Large).Name);
+        {
+            string name = (FontSet == FontSet.Small ? font.Small : font.Large).Name;
+            fonts[(ControlFlags)font.Key] = new(() => new BitmapFont(name));
+        }
     }
 
     /// <summary>Reads from the renderer's default archive.</summary>
@@ -39,18 +45,18 @@ public sealed partial class UiManager
     {
         foreach ((string name, ulong[] keys) in alternateFaces)
         {
-            var font = new BitmapFont(name);
-            foreach (ulong key in keys) alternateFonts[key] = font;
+            var font = new Lazy<BitmapFont>(new BitmapFont(name));
+            foreach (ulong key in keys) alternateFonts[(ControlFlags)key] = font;
         }
     }
 
     /// <summary>Null, and a line in the log for the first time, when there is none.</summary>
     public BitmapFont? GetFont(ControlFlags flags)
     {
-        Dictionary<ulong, BitmapFont> table = ActiveFontTable;
+        Dictionary<ControlFlags, Lazy<BitmapFont>> table = ActiveFontTable;
         if (table.Count == 0) return null;
         flags &= ControlFlags.FontMask;
-        if (table.TryGetValue((ulong)flags, out BitmapFont? font)) return font;
+        if (table.TryGetValue(flags, out Lazy<BitmapFont>? font)) return font.Value;
         if (missingFonts.Add(flags)) AppLog.LogError($"There is no font for {flags}");
         return null;
     }

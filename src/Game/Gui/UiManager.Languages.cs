@@ -51,7 +51,7 @@ public sealed partial class UiManager
             SettingsModule.UiLanguage.SetFromText(LanguageCode, store: true);
         }
         if (Host.Resources.Text(AssetNames.LanguageVersion) is { } version) LanguageVersion = Util.ParseInt(version);
-        if (Host.Resources.Text(FileOf(LanguageCode)) is { } file) UseTexts(file);
+        if (Host.Resources.Text(FileOf(LanguageCode)) is { } file) ParseLanguageFile(file);
         else SetLanguage(LanguageInfo.Default, rebuild: false);
     }
 
@@ -67,7 +67,7 @@ public sealed partial class UiManager
             DevConsole.Log("There is no language file " + name);
             return false;
         }
-        UseTexts(file);
+        ParseLanguageFile(file);
         LanguageCode = language;
         SettingsModule.UiLanguage.SetFromText(language, store: true);
         if (rebuild) CurrentModule?.RebuildScreens(reset: true);
@@ -113,6 +113,13 @@ public sealed partial class UiManager
         return text ?? Util.Titleize(key, forceCaption)!;
     }
 
+    /// <summary>From here on these are the texts.</summary>
+    public void ParseLanguageFile(string file)
+    {
+        strings = LanguageFile.Read(file);
+        textBlockCache.Clear();
+    }
+
     /// <summary>The end of the download that <see cref="SendUiRequest"/> began.</summary>
     public void OnAlternateFontsLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
@@ -150,12 +157,6 @@ public sealed partial class UiManager
         AppController.Instance is { LanguageArchive: { } archive } controller && LanguageVersion < controller.LanguageVersion
             ? archive.LoadTextAsset(name) ?? Host.Resources.Text(name)
             : Host.Resources.Text(name);
-
-    private void UseTexts(string file)
-    {
-        strings = LanguageFile.Read(file);
-        textBlockCache.Clear();
-    }
 
     private string? Find(string key) => strings.GetValueOrDefault(key + DesktopVariant) ?? strings.GetValueOrDefault(key);
 

@@ -119,7 +119,7 @@ public sealed partial class UiManager
             this.gui = gui;
             Layer = gui.NewLayer(overlay);
             int x = (ScreenRenderer.ScreenWidth - PopupWidth) / 2, y = (ScreenRenderer.ScreenHeight - height) / 2;
-            Box = gui.CreateGradientBox(ElementId.Automatic, x, y, PopupWidth, height, gui.HeaderGradientA, layer: Layer);
+            Box = gui.CreateGradientBox(ElementId.Automatic, x, y, PopupWidth, height, gui.HeaderGradientB, ControlFlags.Shadow, Layer);
             Title = gui.CreateLabel(ElementId.Automatic, x + 4, y + 15, PopupWidth - 8, 20, gui.FitTextToWidth(ControlFlags.None, title, PopupWidth - 8),
                 ControlFlags.Centre | ControlFlags.Untranslated, Color.White, Layer);
             frame = gui.CreateFrame(ElementId.Automatic, x + 4, y + 40, PopupWidth - 8, 30, 1, Palette.Green30, layer: Layer);

@@ -1,41 +1,95 @@
-using Lockwork.Engine.Assets;
 using Lockwork.Engine.Audio;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.App;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Gui;
 
-// Clicks and other short sounds by name, and the music.
+// Clicks and other short sounds, by name.
 public sealed partial class UiManager
 {
-    public AudioSource? MusicSource { get; private set; }
+    private const double ClickPause = 0.75;
+
+    /// <summary>Marks the names of clips that came with an archive and go with it.</summary>
+    private const char ArchiveMark = '~';
+
+    /// <summary>Null for a sound that doesn't exist: it is looked for only once.</summary>
+    private readonly Dictionary<string, AudioClip?> clips = [];
+
+    private double lastClick = double.NegativeInfinity;
+
+    private AudioSource? SoundSource => field ??= Host.Scene.Find(BootScene.SoundHolder)?.FindUp<AudioSource>();
 
     /// <param name="force">Also while the sound is off.</param>
-    public void PlayUiSound(string name, bool force = false) => throw new NotImplementedException();
+    public void PlayUiSound(string name, bool force = false)
+    {
+        if (!force && !SettingsModule.IsSoundOn() || SoundSource == null) return;
+        AudioClip? clip = CurrentModule?.PrefersSoundVariant() == true ? FindClip(name + SoundNames.SlowSuffix, quiet: true) : null;
+        Play(clip ?? GetAudioClip(name));
+    }
 
     /// <param name="throttled">Not within 0.75 s of the last one.</param>
-    public void PlayClickSound(bool throttled = true) { }
-    public void PlayTapSound() => throw new NotImplementedException();
-    public void PlayPartSound() => throw new NotImplementedException();
-    public void PlaySoundA() => throw new NotImplementedException();
-    public void PlaySoundB() => throw new NotImplementedException();
-    public void PlayClip(AudioClip clip) => throw new NotImplementedException();
-    public AudioClip? GetAudioClip(string name) => throw new NotImplementedException();
+    public void PlayClickSound(bool throttled = true)
+    {
+        double now = Host.Clock.RealTime;
+        if (throttled && now - lastClick < ClickPause) return;
+        lastClick = now;
+        PlayOneOf(SoundNames.Presses);
+    }
 
-    /// <summary>Lets go of the sounds that came from archives.</summary>
-    public void PurgeBundleClips() => throw new NotImplementedException();
+    public void PlayTapSound() => PlayOneOf(SoundNames.Taps);
 
-    public void RequestMusicBundle(string address) => throw new NotImplementedException();
-    public void OnMusicBundleLoaded(string address, AssetArchive? archive, object? state, string? error) => throw new NotImplementedException();
-    public void UnloadMusicBundle(int number) => throw new NotImplementedException();
-    public void PlayPreviousTrack() => throw new NotImplementedException();
-    public void PlayNextMusicTrack() => throw new NotImplementedException();
+    /// <summary>A part was picked up.</summary>
+    public void PlayPartSound() => PlayOneOf(SoundNames.Parts);
 
-    /// <param name="previous">The volume before the change.</param>
-    public void SetMusicEnabled(int previous) => throw new NotImplementedException();
-    public void PauseMusic() => throw new NotImplementedException();
-    public void ResumeMusic() => throw new NotImplementedException();
-    public void StopMusicIfOff() => throw new NotImplementedException();
-    public bool IsMusicPlaying() => throw new NotImplementedException();
+    /// <summary>A part was put in its place.</summary>
+    public void PlaySoundA() => PlayOneOf(SoundNames.Places);
 
-    /// <summary>Some seconds after a track has ended, the next one begins.</summary>
-    private void StepMusicGap() { }
+    /// <summary>There is news.</summary>
+    public void PlaySoundB() => PlayOneOf(SoundNames.Notices);
+
+    public void PlayClip(AudioClip clip)
+    {
+        if (SettingsModule.IsSoundOn()) Play(clip);
+    }
+
+    /// <summary>Null when there is no such sound, which is told once.</summary>
+    public AudioClip? GetAudioClip(string name) => FindClip(name, quiet: false);
+
+    /// <summary>Lets go of the sounds that came from archives, and looks for missing ones again: the next archive may have them.</summary>
+    public void PurgeBundleClips()
+    {
+        foreach ((string name, AudioClip? clip) in clips)
+        {
+            if (clip != null && !clip.Name.StartsWith(ArchiveMark)) continue;
+            clips.Remove(name);
+            if (clip != null) DevConsole.LogPlain("Let go of the sound " + name);
+        }
+    }
+
+    private void PlayOneOf(string[] names) => PlayUiSound(names[Util.RandomBelow(names.Length)]);
+
+    private void Play(AudioClip? clip)
+    {
+        if (clip != null) SoundSource?.PlayOnce(clip, SettingsModule.GetSoundVolume());
+    }
+
+    private AudioClip? FindClip(string name, bool quiet)
+    {
+        if (clips.TryGetValue(name, out AudioClip? clip)) return clip;
+        clip = LoadClip(name);
+        if (clip == null && !quiet) DevConsole.LogPlain("There is no sound " + name);
+        clips.Add(name, clip);
+        return clip;
+    }
+
+    /// <summary>The game's own sounds come first.</summary>
+    private static AudioClip? LoadClip(string name)
+    {
+        if (Host.Resources.Clip(SoundNames.Folder + name) is { } own) return own;
+        AudioClip? clip = AppController.Instance?.LoadAudioClipFromArchives(name);
+        clip?.Name = ArchiveMark + clip.Name;
+        return clip;
+    }
 }

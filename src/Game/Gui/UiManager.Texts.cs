@@ -13,10 +13,10 @@ public sealed partial class UiManager
     private const int UnknownSize = 10;
 
     private readonly List<string> wrappedLines = [];
-    private (string Text, float Width, BitmapFont? Font) wrapped = ("", 0, null);
+    private (string? Text, float Width, BitmapFont? Font) wrapped;
 
     /// <summary>By translation key.</summary>
-    private Dictionary<string, TextBlock> textBlockCache = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, TextBlock> textBlockCache = new(StringComparer.OrdinalIgnoreCase);
 
     public Vector2 MeasureText(ControlFlags flags, ReadOnlySpan<char> text) =>
         GetFont(flags)?.MeasureText(text) ?? new Vector2(UnknownSize);

@@ -10,10 +10,10 @@ public sealed partial class UiManager
     public uint ButtonCaptionColor { get; set; } = 0xFF40DDFF;
     public uint ButtonOutlineColor { get; set; } = 0x20FFFFFF;
 
-    /// <summary>Behind titles and pop-ups.</summary>
+    /// <summary>Behind titles.</summary>
     public ColorGradient HeaderGradientA { get; } = HeaderGradient(0);
 
-    /// <summary>Behind what a dialog holds.</summary>
+    /// <summary>Behind what dialogs and notices hold.</summary>
     public ColorGradient HeaderGradientB { get; } = HeaderGradient(1);
 
     public GreyGradientSkin GreyGradientSkin { get; } = new();

@@ -156,7 +156,8 @@ public sealed partial class ModelDescription
     private ModelAction? ReadAction(string key, ModelAction? fallback = null)
     {
         var action = new ModelAction();
-        if (!config.TryGetString(key, out string line))
+        // A block of rules with the same key is no action.
+        if (!config.TryGetString(key, out string line) || line.StartsWith('{'))
         {
             if (fallback == null) return null;
             action.CopyFrom(fallback);
@@ -225,7 +226,7 @@ public sealed partial class ModelDescription
         return [.. found];
     }
 
-    /// <summary>A little more than half a frame is rounded up, unlike in rules.</summary>
+    /// <summary>From 0.4 on it is rounded up, unlike in rules.</summary>
     private int ScaleFrame(int frame) => (int)MathF.Round(Scale * frame + 0.1f);
 
     // Values by key, with what a missing one gives.

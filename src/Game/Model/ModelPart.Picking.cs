@@ -1,6 +1,7 @@
 using Lockwork.Engine.Scenes;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Model;
 
@@ -32,7 +33,7 @@ public sealed partial class ModelPart
     /// <summary>The object that a tap on this one selects; null for none.</summary>
     public static SceneObject? ResolvePickTarget(SceneObject hit)
     {
-        if (hit.FindUp<Scene.ModelScene>()?.Activity == SceneActivity.Operate) return hit;
+        if (hit.FindUp<ModelScene>()?.Activity == SceneActivity.Operate) return hit;
         if (hit.Get<PartHighlight>()?.Part is { } owner) return owner.Object;
         if (hit.Get<ModelPart>() is not { } part)
             return hit.Parent?.Get<ModelPart>() == null ? hit.Parent : FindSelectableAncestor(hit.Parent);

@@ -75,7 +75,9 @@ public abstract partial class ModelRig : Component
         return thing.Get<MeshRenderer>();
     }
 
-    public MeshRenderer? FindRendererByPartId(int id) => Array.Find(Renderers, renderer => renderer.Object.Get<ModelPart>()?.Id == id);
+    /// <summary>A node may be several parts, one for each of its rows.</summary>
+    public MeshRenderer? FindRendererByPartId(int id) =>
+        Array.Find(Renderers, renderer => renderer.Object.Components.Any(component => component is ModelPart part && part.Id == id));
 
     // Groups: each gives the number of nodes that it met.
 

@@ -12,6 +12,7 @@ public sealed class PerformanceStats
 {
     private double lastUpdate = Util.UnixTimeNow();
     private int lastFrame = -1;
+    private double writtenFps;
 
     // 0 while nothing is measured.
     private int measureStartFrame;
@@ -20,7 +21,17 @@ public sealed class PerformanceStats
     /// <summary>The latest rate, renewed once a second.</summary>
     public double Fps { get; private set; }
 
-    public string FpsText { get; private set; } = "";
+    /// <summary>Written anew when the rate is another.</summary>
+    public string FpsText
+    {
+        get
+        {
+            double fps = Math.Round(Fps, 1);
+            if (fps == writtenFps) return field;
+            writtenFps = fps;
+            return field = Format(fps) + " fps";
+        }
+    } = "";
 
     /// <summary>Frames since the rate was renewed.</summary>
     public int FrameCount { get; private set; }
@@ -36,7 +47,6 @@ public sealed class PerformanceStats
         Fps = FrameCount / seconds;
         FrameCount = 0;
         lastUpdate = now;
-        FpsText = Format(Fps) + " fps";
         minFps = Math.Min(minFps, Fps);
         maxFps = Math.Max(maxFps, Fps);
     }

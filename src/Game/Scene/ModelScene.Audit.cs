@@ -33,7 +33,7 @@ public partial class ModelScene
     }
 
     /// <summary>Those whose size in the world changes in any frame.</summary>
-    private List<SceneObject> FindStretchedNodes()
+    internal List<SceneObject> FindStretchedNodes()
     {
         float shown = BaseFrame;
         Vector3[] sizes = [.. Renderers.Select(renderer => renderer.Transform.WorldScale)];

@@ -40,6 +40,7 @@ public partial class ModelScene
 
     public bool IsSetUp { get; private set; }
 
+    /// <summary>What the scene needs of its start so far.</summary>
     protected override void OnStart()
     {
         InitRenderers();

@@ -32,7 +32,7 @@ public partial class ModelScene : ScreenNavigator
     public ViewFlags ViewFlags { get; set; }
 
     /// <summary>A strip whose picture can run along; null when the model has none.</summary>
-    public MeshRenderer? ScrollRenderer { get; private set; }
+    public MeshRenderer? ScrollRenderer { get; internal set; }
 
     /// <summary>Seconds since the scene began, in slow motion as well.</summary>
     public float SceneTime { get; set; }
@@ -57,7 +57,7 @@ public partial class ModelScene : ScreenNavigator
     /// <summary>A move is being taken back.</summary>
     public bool UndoInProgress { get; set; }
 
-    /// <summary>From the console: 1 lets parts move that a drill would hold, 2 also those that lie under a moving one.</summary>
+    /// <summary>From the console: above 0 a drill doesn't hold parts that still move, above 1 they can also be put on.</summary>
     public int DetachCheckLevel { get; set; }
 
     /// <summary>The highest frame in which a part's move ends: there everything is off.</summary>

@@ -109,7 +109,7 @@ public sealed class DialogFrame
         string text = Gui.Translate(textKey);
         Gui.LookupString(textKey, false, out bodyTrusted);
         bodyRuns = Gui.LayoutRichText(bodyFlags, text, Width + extraWidth, out int width, out int height);
-        Width = Math.Max(ContentWidth, BodyIndent + width) + 2 * MarginX;
+        Width = Math.Max(Width, Math.Max(ContentWidth, BodyIndent + width) + 2 * MarginX);
         BodyWidth = BodyIndent + width;
         float withInsets = height;
         bodyTopInset = 0;
@@ -157,6 +157,9 @@ public sealed class DialogFrame
 
     /// <summary>The widest that a dialog may be.</summary>
     public int MaxWidth() => ScreenRenderer.ScreenWidth - 2 * MarginX - 10;
+
+    /// <summary>The highest that a body may be, without its margins, if title and buttons are to have room.</summary>
+    public int MaxBodyHeight() => ScreenRenderer.ScreenHeight - titleBandHeight - ButtonRowHeight - 2 * (rowSpacing + MarginY);
 
     private void Measure(int minimumWidth)
     {

@@ -18,7 +18,8 @@ public sealed class GradientButtonSkin : ControlSkin
     {
         ref readonly Rect rect = ref control.Rect;
         bool disabled = state == ControlState.Disabled;
-        Gui.FillRectXYWH(rect.X + 1, rect.Y + 1, rect.Width, rect.Height, control.WithControlAlpha(disabled ? Palette.Black10 : GameDefs.ShadowColor));
+        Color shadow = disabled ? Palette.Black10 : GameDefs.ShadowColor;
+        Gui.FillRectXYWH(rect.X + 1, rect.Y + 1, rect.Width, rect.Height, control.WithControlAlpha(shadow));
         gradients[(int)state].DrawAlongHeight(rect, control.GetColor());
 
         TextBlock? caption = control.TextBlock;

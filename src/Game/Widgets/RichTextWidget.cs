@@ -23,7 +23,8 @@ public sealed class RichTextWidget : ScrollPanel
     /// <param name="trusted">The text ships with the game, so its links may run console commands.</param>
     public void SetText(string text, EmptyHandler? style = null, bool trusted = false)
     {
-        RichTextRun[]? laidOut = Gui.LayoutRichText(OwnerControl.Flags, text, (int)OwnerControl.Rect.Width, out _, out int height, style, keepWidth: true);
+        int width = (int)OwnerControl.Rect.Width;
+        RichTextRun[]? laidOut = Gui.LayoutRichText(OwnerControl.Flags, text, width, out _, out int height, style, keepWidth: true);
         if (laidOut == null) DevConsole.PrintForced("This text can't be shown: " + text);
         runs = laidOut ?? [];
         ContentHeight = height;

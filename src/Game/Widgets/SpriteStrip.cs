@@ -62,6 +62,7 @@ public sealed class SpriteStrip : ScrollPanel
         ref readonly Rect rect = ref OwnerControl.Rect;
         int x = (int)(rect.X - Offset), next = 0;
         bool cutLeft = false;
+        Util.SetClipRect(rect);
         for (; next < sprites.Length && x <= (int)rect.Right; next++)
         {
             // A cell shows its atlas's first sprite.
@@ -73,6 +74,7 @@ public sealed class SpriteStrip : ScrollPanel
         }
         if (cutLeft) DrawArrow(rect.X, rect.X, 0);
         if (next < sprites.Length) DrawArrow(rect.Right - ArrowBand, rect.Right - ArrowWidth, 1);
+        Util.TakeClipFlag();
     }
 
     private void Glide()

@@ -4,7 +4,10 @@ using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Widgets;
 
-/// <summary>A button that is one colour, with a frame and a caption; each has a colour for every state but the disabled one, which is the normal one faded.</summary>
+/// <summary>
+/// A button that is one colour, with a frame and a caption. Each has a colour for every state but the disabled one:
+/// that is the normal one, faded.
+/// </summary>
 public class StateColorSkin : ControlSkin
 {
     private Color[] fillColors;

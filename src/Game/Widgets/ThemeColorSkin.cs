@@ -12,8 +12,8 @@ public sealed class ThemeColorSkin : ControlSkin
 
     public override void DrawButton(ControlState state, UiControl control)
     {
-        Color color = control.GetColor();
+        Color color = control.GetColor(), textColor = state == ControlState.Normal ? Palette.White90 : Palette.White;
         Gui.FillRect(control.Rect, fillColors[(int)state] * color);
-        Gui.DrawTextBlockInRect(control.Rect, control.TextBlock, (state == ControlState.Normal ? Palette.White90 : Palette.White) * color, control.Flags);
+        Gui.DrawTextBlockInRect(control.Rect, control.TextBlock, textColor * color, control.Flags);
     }
 }

@@ -33,6 +33,9 @@ internal sealed class HeadlessGame : IDisposable
 
     public int Errors => Lines.Count(line => line.Level == LogLevel.Error);
 
+    /// <summary>False once the game asked to quit.</summary>
+    public bool Running => host.Running;
+
     public void Step(float seconds) => host.Step(seconds);
 
     /// <summary>May come twice: a test may end its game to start another.</summary>

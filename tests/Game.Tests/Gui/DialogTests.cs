@@ -178,6 +178,21 @@ public sealed class DialogTests : IDisposable
         Assert.NotNull(((PointPadWidget)Gui.Controls.Single(c => c.Widget is PointPadWidget).Widget!).Point);
     }
 
+    [Fact]
+    public void What_is_open_takes_no_memory_while_nothing_changes()
+    {
+        Gui.ShowMessageBox(0, 0, "title", "label", string.Join('\n', Enumerable.Range(0, 50)), ["ok"]);
+        Gui.CreateSlider((ElementId)1, 10, 600, 200, 20, 50, Color.White, Color.White, Color.White, 10, 4, layer: Gui.CurrentLayer);
+        Gui.ShowToast("toast", HorizontalAnchor.Left, 0, 0, 200, ControlFlags.Shadow, 60, 1);
+        Gui.ShowProgressPopup("title", "text", "ok", (ElementId)2);
+        Gui.ShowBanner("busy");
+        game.Wait(1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(30);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Without the ids of controls, which the game gives.</summary>
     private static string[] Named(string[] heard) =>
         [.. heard.Select(line => line.Contains("Offered") ? line[..line.IndexOf(' ')] + " 0" : line)];

@@ -59,7 +59,7 @@ public class DisplayTests
         using (var game = new HeadlessGame(settings))
         {
             BootScene.Start();
-            ScreenRenderer.RunConsoleCommand(new ConsoleCommand { Id = command }, ["", choice]);
+            ScreenRenderer.RunConsoleCommand(new ConsoleCommand("", ScreenRenderer.Module, command), ["", choice]);
             Assert.Equal(1280, Host.Display.Width);
         }
         using (var game = new HeadlessGame(settings))

@@ -17,7 +17,7 @@ public class ModelPictures
     {
         using var game = new TestGame();
         game.Gui.ClearAllControls();
-        ModelScene scene = Pistol.Open<ModelScene>();
+        ModelScene scene = Pistol.Open();
         game.Step();
         scene.CurrentScreen = SceneScreen.TakeApartView;
         scene.ResetModel();

@@ -17,8 +17,12 @@ internal static class Pistol
 
     public static string[] Rows => Host.Resources.Text(Name + ModelNames.RowsSuffix)!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <param name="change">Whatever is to be different, before the model is set up.</param>
-    public static T Open<T>(Action<T>? change = null, string[]? rows = null) where T : ModelScene, new()
+    /// <summary>Its first frame sets it up.</summary>
+    /// <param name="rows">Other part rows than its own.</param>
+    public static ListeningScene Open(string[]? rows = null) => Open<ListeningScene>(rows);
+
+    /// <inheritdoc cref="Open"/>
+    public static T Open<T>(string[]? rows = null) where T : ModelScene, new()
     {
         T scene = Host.Resources.Model(Name)!.Place(ModelNames.ServicePistol).Add<T>();
         scene.ItemId = 7;
@@ -29,7 +33,6 @@ internal static class Pistol
         AppController.Instance!.OpenItemValue = 1_700_000_000;
         AppController.Instance.OpenItemAnswer = Answer(rows ?? Rows, scene.ItemId, AppController.Instance.OpenItemValue);
         ModelScene.Instance = scene;
-        change?.Invoke(scene);
         return scene;
     }
 

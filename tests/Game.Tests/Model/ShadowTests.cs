@@ -29,7 +29,7 @@ public sealed class ShadowTests
         // Switched off while the player is being told.
         view.RebakeShadow();
         game.Step();
-        view.ExecuteCommand(new ConsoleCommand { Id = CommandId.GroundShadow }, ["ground_shadow", "0"]);
+        DevConsole.Instance.SubmitLines("ground_shadow 0");
         Assert.Equal((ShadowBakeState.Off, 0u), (view.ShadowState, game.Gui.CurrentLayer));
         Assert.Empty(game.Errors);
     }

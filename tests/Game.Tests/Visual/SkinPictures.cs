@@ -48,4 +48,46 @@ public class SkinPictures
         UiControl Button(float x, float y, string caption) =>
             new(ControlKind.Button, ElementId.Automatic, (int)x, (int)y, 100, 34, caption, ControlFlags.None, 0);
     }
+
+    [Theory, InlineData(1), InlineData(2)]
+    public void Icons_lines_and_marks(int density)
+    {
+        using var game = new TestGame(1280 * density, 720 * density, density);
+        UiManager gui = game.Gui;
+        gui.ClearAllControls();
+        gui.CreatePanel(ElementId.Automatic, 0, 0, 1280, 720, new Color(0.2f, 0.25f, 0.3f));
+        UiControl icon = Button(20, 20, "Stored", gui.GreyGradientSkin);
+        icon.Atlas = AppController.Instance!.InterfaceAtlas!;
+        icon.SpriteIndex = icon.Atlas.FindSprite(SpriteNames.Stored);
+        Button(20, 80, "Timed drill|12 of 40 parts", gui.GreenButtonSkin);
+        Button(20, 140, "Timed drill|12 of 40 parts", new HighlightButtonSkin(new(0xFF4466FF, 0xFF202040), new ColorGradient()));
+
+        // A menu as pages have it; its rows are told apart by lines.
+        BadgeButtonSkin.SetTextIndent(10, 1070);
+        string[] rows = ["Newest", "Most popular", "By name|from A to Z", "Locked", "With sparks", "Pressed"];
+        var menu = new UiControl[rows.Length];
+        for (int i = 0; i < rows.Length; i++) menu[i] = Button(300, 20 + i * 34, rows[i], BadgeButtonSkin.Instance, 1070);
+        menu[3].UserFlags = (uint)MenuRowMarks.Locked;
+        menu[4].UserFlags = (uint)MenuRowMarks.Sparks;
+        menu[4].Tag = new ParticleRain(menu[4].Rect, 40, 1, 30);
+
+        SpriteAtlas badges = AppController.Instance!.BadgeAtlas!;
+        SpriteRef[] sprites = [.. Enumerable.Range(0, 12).Select(_ => new SpriteRef(badges, 0, Color.White))];
+        gui.CreateSpriteStrip(600, 20, 200, 40, sprites);
+        ((SpriteStrip)gui.CreateSpriteStrip(600, 80, 200, 40, sprites).Widget!).ScrollToSprite(6);
+        gui.CreateSpriteStrip(600, 140, 200, 40, sprites[..3]);
+
+        game.PointAt(menu[5]);
+        game.Press();
+        game.Wait(2);
+        game.TakePicture($"skins_marks_{density}x");
+        Assert.Empty(game.Errors);
+
+        UiControl Button(int x, int y, string caption, ControlSkin skin, uint layer = 0)
+        {
+            UiControl button = gui.CreateButton(ElementId.Automatic, x, y, 200, 34, caption, ControlFlags.Untranslated, layer);
+            button.Skin = skin;
+            return button;
+        }
+    }
 }

@@ -8,8 +8,10 @@ namespace Lockwork.Game.Tests.Visual;
 public class TextPictures
 {
     private const string English = "Recoil spring, 9 × 19 mm", Russian = "Возвратная пружина",
-        Paragraph = "Press the magazine catch and draw the magazine out. Pull the slide back to clear the chamber, look and feel that it is empty, then let the slide go.",
-        RussianParagraph = "Нажмите защёлку и извлеките магазин. Отведите затвор назад, убедитесь, что патронник пуст, и отпустите затвор.";
+        Paragraph = "Press the magazine catch and draw the magazine out. Pull the slide back to clear the chamber, "
+            + "look and feel that it is empty, then let the slide go.",
+        RussianParagraph = "Нажмите защёлку и извлеките магазин. Отведите затвор назад, убедитесь, что патронник пуст, "
+            + "и отпустите затвор.";
 
     [Theory, InlineData(1), InlineData(2)]
     public void Fonts(int density)
@@ -37,7 +39,8 @@ public class TextPictures
     {
         using var game = new TestGame(1280 * density, 720 * density, density);
         UiManager gui = game.Gui;
-        ControlFlags[] across = [ControlFlags.None, ControlFlags.Centre, ControlFlags.Right], down = [ControlFlags.None, ControlFlags.Middle, ControlFlags.Bottom];
+        ControlFlags[] across = [ControlFlags.None, ControlFlags.Centre, ControlFlags.Right];
+        ControlFlags[] down = [ControlFlags.None, ControlFlags.Middle, ControlFlags.Bottom];
         var blocks = new Dictionary<ControlFlags, TextBlock?>();
         foreach (ControlFlags flags in across) blocks[flags] = gui.LayoutTextBlock(Paragraph, flags, 280);
         TextBlock? russian = gui.LayoutTextBlock(RussianParagraph, ControlFlags.Italic, 280);
@@ -67,8 +70,10 @@ public class TextPictures
             gui.DrawText(new(920, 370, 280, 20), "Weight" + BitmapFont.ColumnMarker + "820 g", Color.White, ControlFlags.Middle);
             gui.FillRect(new(920, 410, 280, 60), Palette.White40);
             var shadowed = new Rect(930, 415, 260, 20);
-            gui.DrawTextBlockInRect(shadowed, gui.GetCachedTextBlock("firing pin", ControlFlags.Bold), Palette.Yellow, ControlFlags.Shadow | ControlFlags.Underline);
-            gui.DrawTextBlockInRect(shadowed with { Y = 440 }, gui.GetCachedTextBlock("recoil spring", ControlFlags.Title | ControlFlags.Bold), Palette.Yellow, ControlFlags.Shadow | ControlFlags.DeepShadow);
+            gui.DrawTextBlockInRect(shadowed, gui.GetCachedTextBlock("firing pin", ControlFlags.Bold), Palette.Yellow,
+                ControlFlags.Shadow | ControlFlags.Underline);
+            gui.DrawTextBlockInRect(shadowed with { Y = 440 }, gui.GetCachedTextBlock("recoil spring", ControlFlags.Title | ControlFlags.Bold),
+                Palette.Yellow, ControlFlags.Shadow | ControlFlags.DeepShadow);
 
             // Cut by the clip rectangle, each line still in its place.
             Util.SetClipRect(new(30, 510, 230, 70));
@@ -92,13 +97,17 @@ public class TextPictures
         UiManager gui = game.Gui;
         gui.ClearAllControls();
         Add(20, 20, 380, "<b>Before you begin</b><br><br>Take the magazine out, <i>then</i> clear the chamber. "
-            + "A part that <color FF3C3CFF>lights up red</color> is held by another one. Read <link https://example.com/safety>how to handle a firearm</link>, "
-            + "or <link #hints>ask for a hint</link>.<br><br><icon 0><icon 3><icon 4><br><br><br><br><right>Signed: the armourer");
-        Add(440, 20, 380, "<table><b>Part</b><col><b>Weight</b><col><b>Material</b><br>Slide<col>340 g<col>steel<br>Barrel<col>110 g<col>steel<cbr>chromed bore<br>Frame<col>95 g<col>polymer</table><br><br>"
+            + "A part that <color FF3C3CFF>lights up red</color> is held by another one. "
+            + "Read <link https://example.com/safety>how to handle a firearm</link>, or <link #hints>ask for a hint</link>.<br><br>"
+            + "<icon 0><icon 3><icon 4><br><br><br><br><right>Signed: the armourer");
+        Add(440, 20, 380, "<table><b>Part</b><col><b>Weight</b><col><b>Material</b><br>Slide<col>340 g<col>steel<br>"
+            + "Barrel<col>110 g<col>steel<cbr>chromed bore<br>Frame<col>95 g<col>polymer</table><br><br>"
             + "Tabs:<tab>one<tab>two<br>At a place:<x 200>here<br>Brackets: 3 << 4");
         Add(860, 20, 380, "<b>Перед началом</b><br><br>Извлеките магазин, <i>затем</i> проверьте патронник. "
-            + "Деталь, которая <color FF40DDFF>подсвечена</color>, удерживается другой. <link https://example.com/ru>Как обращаться с оружием</link>.");
-        Add(20, 400, 380, "Centred, and <b>bold</b> in the middle.<br>The second line is <i>much</i> shorter<br>than the first one, which wraps around at the edge.", ControlFlags.Centre);
+            + "Деталь, которая <color FF40DDFF>подсвечена</color>, удерживается другой. "
+            + "<link https://example.com/ru>Как обращаться с оружием</link>.");
+        Add(20, 400, 380, "Centred, and <b>bold</b> in the middle.<br>The second line is <i>much</i> shorter<br>"
+            + "than the first one, which wraps around at the edge.", ControlFlags.Centre);
         Add(440, 400, 380, "To the right,<br>with a <color FFFFB040>little blue</color>.", ControlFlags.Right);
         game.Step();
         game.TakePicture($"texts_rich_{density}x");

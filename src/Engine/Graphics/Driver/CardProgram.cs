@@ -15,7 +15,7 @@ internal sealed unsafe class CardProgram : CardObject
     private readonly int turn;
     private readonly Value[] values;
 
-    private CardProgram(GraphicsCard card, string vertexShader, Shader? shader, string fragmentShader, string defines) : base(card)
+    private CardProgram(GraphicsCard card, string vertexShader, Shader? shader, string fragmentShader, string[] defines) : base(card)
     {
         id = Link(vertexShader, fragmentShader, defines);
         card.Use(id);
@@ -28,11 +28,11 @@ internal sealed unsafe class CardProgram : CardObject
     }
 
     public static CardProgram ForMeshes(GraphicsCard card, Shader shader) =>
-        new(card, "mesh.vert", shader, shader.Look + ".frag", shader.Options);
+        new(card, "mesh.vert", shader, shader.Look + ".frag", [shader.Option]);
 
-    public static CardProgram ForBatch(GraphicsCard card, int textureCount)
+    public static CardProgram ForBatch(GraphicsCard card, int textureCount, bool grey)
     {
-        var program = new CardProgram(card, "batch.vert", null, "flat.frag", $"TEXTURES {textureCount}");
+        var program = new CardProgram(card, "batch.vert", null, "flat.frag", [$"TEXTURES {textureCount}", grey ? "GREY" : ""]);
         int* units = stackalloc int[textureCount];
         for (int i = 0; i < textureCount; i++) units[i] = i;
         card.Gl.Uniform1(card.Gl.GetUniformLocation(program.id, "textures"), (uint)textureCount, units);
@@ -131,7 +131,7 @@ internal sealed unsafe class CardProgram : CardObject
         }
     }
 
-    private uint Link(string vertexShader, string fragmentShader, string defines)
+    private uint Link(string vertexShader, string fragmentShader, string[] defines)
     {
         GL gl = Card.Gl;
         uint program = gl.CreateProgram();
@@ -143,19 +143,19 @@ internal sealed unsafe class CardProgram : CardObject
         gl.DeleteShader(vertex);
         gl.DeleteShader(fragment);
         if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"{vertexShader} and {fragmentShader} ({defines}): {gl.GetProgramInfoLog(program)}");
+            throw new InvalidOperationException($"{vertexShader} and {fragmentShader} ({string.Join(" ", defines)}): {gl.GetProgramInfoLog(program)}");
         return program;
     }
 
-    private uint Compile(ShaderType type, string file, string defines)
+    private uint Compile(ShaderType type, string file, string[] defines)
     {
         GL gl = Card.Gl;
         uint shader = gl.CreateShader(type);
-        string define = defines.Length > 0 ? $"#define {defines}\n" : "";
-        gl.ShaderSource(shader, $"#version 330 core\n{define}#line 1\n{ShaderTable.Source(file)}");
+        string switches = string.Concat(defines.Where(d => d != "").Select(d => $"#define {d}\n"));
+        gl.ShaderSource(shader, $"#version 330 core\n{switches}#line 1\n{ShaderTable.Source(file)}");
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"{file} ({defines}): {gl.GetShaderInfoLog(shader)}");
+            throw new InvalidOperationException($"{file} ({string.Join(" ", defines)}): {gl.GetShaderInfoLog(shader)}");
         return shader;
     }
 

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Lockwork.Engine.Graphics.Driver;
@@ -17,7 +18,7 @@ internal sealed unsafe class GraphicsCard
     // It ends with the host: a late finaliser must not delete the next host's texture of the same number.
     private readonly ConcurrentQueue<CardObject> dropped = new();
     private readonly Dictionary<Shader, CardProgram> programs = [];
-    private readonly CardProgram?[] batchPrograms = new CardProgram?[TextureUnits + 1];
+    private readonly CardProgram?[] batchPrograms = new CardProgram?[2 * TextureUnits + 1];
     private readonly uint[] textures = new uint[TextureUnits];
     private readonly uint cameraBuffer;
     private uint program;
@@ -79,10 +80,11 @@ internal sealed unsafe class GraphicsCard
     }
 
     /// <summary>The one for vertices that are in their place already, with up to so many textures.</summary>
-    public CardProgram BatchProgram(int textureCount)
+    /// <param name="grey">Some of them lose their colour.</param>
+    public CardProgram BatchProgram(int textureCount, bool grey)
     {
-        int count = (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)Math.Max(1, textureCount));
-        return batchPrograms[count] ??= CardProgram.ForBatch(this, count);
+        int count = (int)BitOperations.RoundUpToPowerOf2((uint)textureCount);
+        return batchPrograms[count + (grey ? TextureUnits : 0)] ??= CardProgram.ForBatch(this, count, grey);
     }
 
     /// <summary>Where the current framebuffer is drawn to.</summary>

@@ -11,74 +11,103 @@ internal sealed class Surface : CardObject
 {
     private const int WantedSamples = 4;
 
-    private readonly uint plain;
     private readonly uint plainColor;
     private readonly uint smooth;
     private readonly uint smoothColor;
     private readonly uint depth;
     private bool smoothIsNewer;
+    private bool isEmpty;
 
-    /// <param name="texture">Receives the picture; 0 keeps it on the surface.</param>
-    public Surface(GraphicsCard card, int width, int height, bool smoothEdges = true, uint texture = 0) : base(card)
+    private Surface(GraphicsCard card, int width, int height, uint framebuffer, uint plainColor, int samples) : base(card)
     {
         (Width, Height) = (width, height);
-        GL gl = card.Gl;
-        int samples = smoothEdges ? Math.Min(WantedSamples, card.MaxSamples) : 0;
-
-        plain = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain);
-        if (texture != 0)
-            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
-        else plainColor = AddBuffer(FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, 0);
-
-        smooth = plain;
-        if (samples > 1)
+        Framebuffer = smooth = framebuffer;
+        this.plainColor = plainColor;
+        if (samples > 1 || framebuffer == 0)
         {
-            smooth = gl.GenFramebuffer();
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, smooth);
-            smoothColor = AddBuffer(FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, samples);
+            smooth = card.Gl.GenFramebuffer();
+            Bind(smooth);
+            smoothColor = AddBuffer(card, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, width, height, samples);
         }
-        depth = AddBuffer(FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, samples);
+        depth = AddBuffer(card, FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, width, height, samples);
     }
 
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>The framebuffer that holds the picture after <see cref="UsePlain"/>.</summary>
-    public uint Framebuffer => plain;
+    public Rect Area => new(0, 0, Width, Height);
+
+    /// <summary>Holds the picture after <see cref="UsePlain"/>.</summary>
+    public uint Framebuffer { get; }
+
+    /// <summary>The picture needn't be copied to the window: it is there.</summary>
+    public bool IsWindow => Framebuffer == 0;
+
+    /// <summary>The window's lower left part, so that nothing has to be copied to it.</summary>
+    public static Surface OfWindow(GraphicsCard card, int width, int height) =>
+        new(card, width, height, framebuffer: 0, plainColor: 0, SamplesOn(card));
+
+    /// <summary>For a picture that is copied to the window, or only read.</summary>
+    public static Surface OfItsOwn(GraphicsCard card, int width, int height)
+    {
+        uint framebuffer = card.Gl.GenFramebuffer();
+        card.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        uint color = AddBuffer(card, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, width, height, samples: 0);
+        return new Surface(card, width, height, framebuffer, color, SamplesOn(card));
+    }
+
+    /// <param name="smoothEdges">False saves the samples.</param>
+    public static Surface OfTexture(GraphicsCard card, int width, int height, uint texture, bool smoothEdges)
+    {
+        uint framebuffer = card.Gl.GenFramebuffer();
+        card.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        card.Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+        return new Surface(card, width, height, framebuffer, plainColor: 0, smoothEdges ? SamplesOn(card) : 0);
+    }
+
+    /// <summary>Black, unless the first camera covers all of it anyway.</summary>
+    /// <param name="hasMargin">The window is larger, and its margin black.</param>
+    public void BeginFrame(bool hasMargin)
+    {
+        smoothIsNewer = false;
+        isEmpty = true;
+        if (hasMargin) UsePlain();
+    }
 
     /// <summary>Draws with smooth edges and depth from now on.</summary>
     /// <param name="keep">What was drawn so far still counts.</param>
     public void UseSmooth(bool keep)
     {
-        if (smooth == plain)
-        {
-            Bind(plain);
-            return;
-        }
-        if (keep && !smoothIsNewer) Copy(plain, smooth);
-        smoothIsNewer = true;
+        Card.SetArea(Area, clip: false);
+        if (keep && !isEmpty && !smoothIsNewer && smooth != Framebuffer) Copy(Framebuffer, smooth);
         Bind(smooth);
+        if (keep && isEmpty) Card.Clear(Color.Black);
+        isEmpty = false;
+        smoothIsNewer = smooth != Framebuffer;
     }
 
     /// <summary>Draws over the picture from now on, or reads it.</summary>
     public void UsePlain()
     {
-        if (smoothIsNewer) Copy(smooth, plain);
-        smoothIsNewer = false;
-        Bind(plain);
+        Card.SetArea(Area, clip: false);
+        if (smoothIsNewer) Copy(smooth, Framebuffer);
+        Bind(Framebuffer);
+        if (isEmpty) Card.Clear(Color.Black);
+        isEmpty = smoothIsNewer = false;
     }
 
     public override void Delete()
     {
-        GL gl = Card.Gl;
-        gl.DeleteFramebuffer(plain);
-        if (smooth != plain) gl.DeleteFramebuffer(smooth);
         // Deleting number 0 does nothing.
+        GL gl = Card.Gl;
+        gl.DeleteFramebuffer(Framebuffer);
+        if (smooth != Framebuffer) gl.DeleteFramebuffer(smooth);
         gl.DeleteRenderbuffer(plainColor);
         gl.DeleteRenderbuffer(smoothColor);
         gl.DeleteRenderbuffer(depth);
     }
+
+    private static int SamplesOn(GraphicsCard card) => Math.Min(WantedSamples, card.MaxSamples);
 
     private void Bind(uint framebuffer) => Card.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
 
@@ -90,12 +119,12 @@ internal sealed class Surface : CardObject
         gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
-    private uint AddBuffer(FramebufferAttachment place, InternalFormat format, int samples)
+    private static uint AddBuffer(GraphicsCard card, FramebufferAttachment place, InternalFormat format, int width, int height, int samples)
     {
-        GL gl = Card.Gl;
+        GL gl = card.Gl;
         uint buffer = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)Width, (uint)Height);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)width, (uint)height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
         return buffer;
     }

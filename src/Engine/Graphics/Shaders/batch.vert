@@ -5,16 +5,13 @@ layout(location = 1) in vec2 texCoord;
 layout(location = 2) in vec4 vertexTint;
 layout(location = 3) in vec2 slotAndGrey;
 
-out vec2 uv;
+// All in two: software pays for each that it hands to the pixels.
+out vec4 uvSlotGrey;
 out vec4 tint;
-flat out int slot;
-flat out float grey;
 
 void main()
 {
     gl_Position = place;
-    uv = texCoord;
+    uvSlotGrey = vec4(texCoord, slotAndGrey);
     tint = vertexTint / 16384;
-    slot = int(slotAndGrey.x);
-    grey = slotAndGrey.y;
 }

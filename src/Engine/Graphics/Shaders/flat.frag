@@ -1,18 +1,21 @@
 // A picture times a colour: the GUI, lines, shadows, whatever light doesn't change.
 
-in vec2 uv;
 in vec4 tint;
 out vec4 pixel;
 
 #ifdef TEXTURES
 uniform sampler2D textures[TEXTURES];
-flat in int slot;
-flat in float grey;
+in vec4 uvSlotGrey;
+#define uv uvSlotGrey.xy
+#define greyness uvSlotGrey.w
 
 vec4 picture()
 {
+#if TEXTURES == 1
+    return texture(textures[0], uv);
+#else
     // The index must be known to the compiler.
-    switch (slot)
+    switch (int(uvSlotGrey.z + 0.5))
     {
 #if TEXTURES > 8
         case 15: return texture(textures[15], uv);
@@ -39,14 +42,12 @@ vec4 picture()
 #endif
         default: return texture(textures[0], uv);
     }
+#endif
 }
 #else
 uniform sampler2D mainTexture;
-#ifdef GREY
-const float grey = 1;
-#else
-const float grey = 0;
-#endif
+in vec2 uv;
+#define greyness 1
 
 vec4 picture()
 {
@@ -57,5 +58,7 @@ vec4 picture()
 void main()
 {
     pixel = picture() * tint;
-    pixel.rgb = mix(pixel.rgb, vec3(dot(pixel.rgb, vec3(0.3, 0.59, 0.11)) * 0.7), grey);
+#ifdef GREY
+    pixel.rgb = mix(pixel.rgb, vec3(dot(pixel.rgb, vec3(0.3, 0.59, 0.11)) * 0.7), greyness);
+#endif
 }

@@ -1,0 +1,89 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Lockwork.Game.Tests;
+
+/// <summary>Serves a few files to this machine alone, so many requests at most, and stops with its test.</summary>
+internal sealed class FileServer : IDisposable
+{
+    private const int MostRequests = 50;
+
+    private readonly HttpListener listener;
+    private readonly List<string> asked = [];
+
+    public FileServer()
+    {
+        (listener, Address) = Listen();
+        new Thread(Serve) { IsBackground = true }.Start();
+    }
+
+    /// <summary>Begins with the scheme and ends with a slash.</summary>
+    public string Address { get; }
+
+    /// <summary>By path without the first slash. What isn't there is answered with 404.</summary>
+    public System.Collections.Concurrent.ConcurrentDictionary<string, byte[]> Files { get; } = [];
+
+    /// <summary>The paths asked for since the last call.</summary>
+    public string[] Asked()
+    {
+        lock (asked)
+        {
+            string[] paths = [.. asked];
+            asked.Clear();
+            return paths;
+        }
+    }
+
+    public void Put(string path, string text) => Files[path] = Encoding.UTF8.GetBytes(text);
+
+    public void Dispose() => listener.Close();
+
+    private static (HttpListener Listener, string Address) Listen()
+    {
+        while (true)
+        {
+            using var probe = new TcpListener(IPAddress.Loopback, 0);
+            probe.Start();
+            string address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
+            probe.Stop();
+            var listener = new HttpListener();
+            listener.Prefixes.Add(address);
+            try
+            {
+                listener.Start();
+                return (listener, address);
+            }
+            catch (HttpListenerException)
+            {
+                // Another program was quicker; the next free port will do.
+                listener.Close();
+            }
+        }
+    }
+
+    private void Serve()
+    {
+        try
+        {
+            for (int i = 0; i < MostRequests; i++) Answer(listener.GetContext());
+        }
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+        {
+            // The test is over.
+        }
+    }
+
+    private void Answer(HttpListenerContext context)
+    {
+        string path = context.Request.Url!.AbsolutePath[1..];
+        lock (asked) asked.Add(path);
+        using HttpListenerResponse response = context.Response;
+        if (Files.TryGetValue(path, out byte[]? file))
+        {
+            response.ContentLength64 = file.Length;
+            response.OutputStream.Write(file);
+        }
+        else response.StatusCode = 404;
+    }
+}

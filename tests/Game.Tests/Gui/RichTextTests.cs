@@ -1,0 +1,101 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Widgets;
+
+namespace Lockwork.Game.Tests.Gui;
+
+/// <summary>Laying out marked-up texts, and following their links.</summary>
+public sealed class RichTextTests : IDisposable
+{
+    private readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("a<<b", "a < b")]
+    [InlineData("2 < 3", "2 < 3")]
+    [InlineData("one<unknown tag>two", "one two")]
+    [InlineData("End.Next, 3.5 mm,Then G.m.b.H. (so).", "End. Next, 3.5 mm, Then G.m.b.H. (so).")]
+    [InlineData("<b>bold</b>, plain", "bold|, plain")]
+    [InlineData("<color 0>red</color> <i>i", "red|i")]
+    [InlineData("a <link http://x.Y/Z>two words</link>.", "a|two words|.")]
+    [InlineData("one<br><br>two", "one|two")]
+    public void Neighbours_in_one_look_are_one_run(string text, string runs) =>
+        Assert.Equal(runs, string.Join('|', Lay(text, 500).Select(run => run.Text)));
+
+    [Theory]
+    [InlineData("<link x></link>")]
+    [InlineData("<link x>")]
+    public void A_link_without_a_text_is_told(string text) =>
+        Assert.Null(game.Gui.LayoutRichText(ControlFlags.None, text, 500, out _, out _));
+
+    [Fact]
+    public void Lines_end_at_the_width()
+    {
+        RichTextRun[] runs = Lay("Pull the slide back <b>to clear the chamber</b>, " + new string('W', 40), 150);
+        Assert.All(runs, run => Assert.InRange(run.X + run.Width, 0, 150));
+
+        // What can't be broken widens the text, unless the width is to be kept.
+        const string signed = "<right>signed by the armourer of the house\nshort";
+        game.Gui.LayoutRichText(ControlFlags.None, signed, 100, out int wide, out int height);
+        Assert.True(wide > 150);
+        Assert.Equal(2 * game.Gui.GetFont(ControlFlags.None)!.GetScaledSize(), height);
+        RichTextRun last = Lay("a wide line<br><right>b", 500, ControlFlags.FullWidthRight)[^1];
+        Assert.Equal(500, last.X + last.Width, 1f);
+    }
+
+    [Fact]
+    public void Cells_stand_below_each_other()
+    {
+        var styled = new Columns();
+        const string table = "<table>Heading over all of it<br>a<col>b<br>long one<col>c<cbr>d</table>";
+        RichTextRun[] runs = game.Gui.LayoutRichText(ControlFlags.None, table, 500, out _, out _, styled)!;
+        float[] second = [.. runs.Where(run => run.Text is "b" or "c" or "d").Select(run => run.X)];
+        Assert.Equal([second[0], second[0], second[0]], second);
+        Assert.Equal([-1, 0, 1], styled.Seen.Distinct());
+        Assert.All(runs.Where(run => run.X > 0), run => Assert.NotEqual(0u, run.ColorCode));
+    }
+
+    [Fact]
+    public void A_link_opens_when_it_is_pressed_and_let_go()
+    {
+        game.Gui.ClearAllControls();
+        Listener listener = Listener.On(game);
+        const string links = "Read <link one>this</link><br><link two>or that</link>";
+        UiControl text = game.Gui.CreateRichText((ElementId)7, 100, 100, 400, 0, links, Color.White);
+        Assert.Equal(2 * game.Gui.GetFont(ControlFlags.None)!.GetScaledSize(), text.Rect.Height);
+        RichTextRun[] runs = Lay(links, 400);
+        Vector2 first = Middle(runs[1]), second = Middle(runs[2]);
+
+        game.Click(first.X, first.Y);
+        game.Step();
+        Assert.Equal(["LinkClicked 7 one"], listener.Heard());
+        game.Drag(first, second);
+        game.Drag(new(300, 105), first);
+        game.Step();
+        Assert.DoesNotContain(listener.Heard(), message => message.StartsWith("LinkClicked"));
+
+        static Vector2 Middle(RichTextRun run) => new(100 + run.X + run.Width / 2, 100 + run.Y + run.Height / 2);
+    }
+
+    private RichTextRun[] Lay(string text, int width, ControlFlags flags = ControlFlags.None)
+    {
+        RichTextRun[]? runs = game.Gui.LayoutRichText(flags, text, width, out _, out _);
+        Assert.NotNull(runs);
+        return runs;
+    }
+
+    /// <summary>Colours every column but the first.</summary>
+    private sealed class Columns : EmptyHandler
+    {
+        public List<int> Seen { get; } = [];
+
+        public override void StyleRun(int argument, int column, ref ControlFlags flags, ref uint color)
+        {
+            Seen.Add(column);
+            if (column > 0) color = 0xFF0000FF;
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Audio;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.App;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Tests.Foundation;
+
+namespace Lockwork.Game.Tests.Gui;
+
+public sealed class SoundTests : IDisposable
+{
+    private readonly HeadlessGame game = new();
+
+    public SoundTests()
+    {
+        BootScene.Start();
+        game.Step(0.1f);
+    }
+
+    private static UiManager Gui => UiManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Every_named_sound_ships_and_a_missing_one_is_told_once()
+    {
+        foreach (string name in (string[])[.. SoundNames.Presses, .. SoundNames.Taps, .. SoundNames.Parts, .. SoundNames.Places, .. SoundNames.Notices])
+            Assert.NotNull(Gui.GetAudioClip(name));
+        Gui.PlayUiSound("no such sound");
+        Gui.PlayUiSound("no such sound");
+        Assert.Single(game.Lines, line => line.Text.Contains("no such sound"));
+    }
+
+    [Fact]
+    public void Sounds_of_an_archive_go_with_it()
+    {
+        AssetArchive archive = Archives.Of(("a/creak.wav", Wav(0.1f)));
+        Assert.Null(Gui.GetAudioClip("creak"));
+        AppController.Instance!.LoadedArchives.Add(archive);
+        Assert.Null(Gui.GetAudioClip("creak"));
+
+        // The next model's archive may have what the last one lacked.
+        Gui.PurgeBundleClips();
+        Assert.Equal("~creak", Gui.GetAudioClip("creak")?.Name);
+        AppController.Instance.LoadedArchives.Clear();
+        Gui.PurgeBundleClips();
+        Assert.Null(Gui.GetAudioClip("creak"));
+    }
+
+    [Fact]
+    public void Music_goes_from_track_to_track_and_around()
+    {
+        using var server = new FileServer();
+        server.Files["archives/music.zip"] = Archives.Zip(("1.wav", Wav(0.05f)), ("2.wav", Wav(30)), ("3.wav", Wav(30)));
+        Gui.RequestMusicBundle(server.Address + "archives/music.zip");
+        Expect("1");
+        // After a short silence the next one begins by itself.
+        Expect("2");
+        Gui.PlayPreviousTrack();
+        Expect("1");
+        Gui.PlayPreviousTrack();
+        Expect("3");
+        Gui.PlayNextMusicTrack();
+        Expect("1");
+
+        Gui.PlayNextMusicTrack();
+        Expect("2");
+        Gui.PauseMusic();
+        for (int second = 0; second < 6; second++)
+        {
+            game.Step(1);
+            Util.GameClockTick();
+        }
+        Assert.False(Gui.IsMusicPlaying());
+        Gui.ResumeMusic();
+        Assert.True(Gui.IsMusicPlaying());
+    }
+
+    [Fact]
+    public void Another_archive_of_music_has_its_number_in_the_name_and_a_missing_one_can_be_asked_for_again()
+    {
+        using var server = new FileServer();
+        Gui.RequestMusicBundle(server.Address + "archives/music.zip");
+        WaitUntil(() => game.Lines.Any(line => line.Text.StartsWith("The music didn't arrive")));
+        server.Asked();
+
+        server.Files["archives/music2.zip"] = Archives.Zip(("1.wav", Wav(30)));
+        Gui.UnloadMusicBundle(2);
+        Expect("1");
+        Assert.Equal(["archives/music2.zip.version", "archives/music2.zip"], server.Asked());
+
+        Gui.UnloadMusicBundle(3);
+        Assert.False(Gui.IsMusicPlaying());
+        WaitUntil(() => server.Asked().Contains("archives/music3.zip"));
+        game.Step(1);
+        server.Files["archives/music3.zip"] = server.Files["archives/music2.zip"];
+        WaitUntil(() =>
+        {
+            Gui.ResumeMusic();
+            return Gui.IsMusicPlaying();
+        });
+    }
+
+    private void Expect(string track) => WaitUntil(() => Gui.MusicSource is { Clip: { } clip } && clip.Name == track);
+
+    /// <summary>Servers and sounds take their own time.</summary>
+    private void WaitUntil(Func<bool> happened)
+    {
+        for (int i = 0; !happened(); i++)
+        {
+            Assert.True(i < 5000, "It hasn't happened within 5 seconds.");
+            Thread.Sleep(1);
+            game.Step(0.05f);
+            // Otherwise drawing does.
+            Util.GameClockTick();
+        }
+    }
+
+    /// <summary>Silence.</summary>
+    private static byte[] Wav(float seconds)
+    {
+        const int rate = 8000;
+        int size = (int)(seconds * rate);
+        var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + size);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)1);
+        writer.Write(rate);
+        writer.Write(rate);
+        writer.Write((short)1);
+        writer.Write((short)8);
+        writer.Write("data"u8);
+        writer.Write(size);
+        for (int i = 0; i < size; i++) writer.Write((byte)128);
+        writer.Flush();
+        return bytes.ToArray();
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Lockwork.Engine.Scenes;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Model;
+using Lockwork.Game.Tests.Foundation;
+
+namespace Lockwork.Game.Tests.Model;
+
+/// <summary>Cases that fly off, and strips that run along.</summary>
+public class EffectTests
+{
+    [Fact]
+    public void A_case_flies_falls_and_is_gone_when_its_time_is_over()
+    {
+        using var game = new HeadlessGame();
+        SceneObject source = SmallModel.Build("casing")["casing"].Object;
+        var ghost = new MeshGhost("casing1", source) { StartTime = 5, Duration = 2, Gravity = 10, Velocity = Vector3.UnitX, Axis = new(0, 0, 1e-6f) };
+        Assert.True(Vector3.Distance(new(0.25f, -0.2f, 0), ghost.PositionAfter(0.25f)) < 1e-5f);
+        Assert.Equal(Vector3.Zero, ghost.Axis);
+
+        MeshGhostRegistry ghosts = MeshGhostRegistry.Instance;
+        ghosts.Add(ghost);
+        ghosts.SetStateByPrefix("casing", false);
+        Assert.False(ghost.Visible);
+        ghosts.DrawAll(removeFinished: true, time: 7);
+        ghosts.DrawAll(removeFinished: false, time: 7.01f);
+        Assert.Same(ghost, ghosts.Find("casing1"));
+        ghosts.DrawAll(removeFinished: true, time: 7.01f);
+        Assert.Empty(ghosts.Ghosts);
+    }
+
+    [Fact]
+    public void A_case_leaves_a_tilted_model_as_the_model_stands()
+    {
+        using var game = new HeadlessGame();
+        SmallModel model = SmallModel.Build("casing");
+        Scene.ModelScene.Instance = model;
+        model.Transform.EulerAngles = new(90, 0, 0);
+        var ghost = new MeshGhost("casing", model["casing"].Object) { StartPoint = Vector3.UnitY, Velocity = Vector3.UnitY };
+        MeshGhostRegistry.Instance.Add(ghost);
+        Assert.True(Vector3.Distance(Vector3.UnitZ, ghost.StartPoint) < 1e-5f);
+        Assert.True(Vector3.Distance(Vector3.UnitZ, ghost.Velocity) < 1e-5f);
+    }
+
+    [Fact]
+    public void A_strip_shows_while_its_picture_runs_along()
+    {
+        using var game = new HeadlessGame();
+        SmallModel model = SmallModel.Build(ModelNames.ScrollStrip);
+        model.ScrollRenderer = model[ModelNames.ScrollStrip].Renderer;
+        SceneObject strip = model.ScrollRenderer.Object;
+        strip.Active = false;
+        NamedFlagList tasks = NamedFlagList.Instance;
+        tasks.Add(new TextureScroller(model, distance: 2, duration: 0.5f));
+        model.SceneTime = 0.25f;
+        tasks.StepAll();
+        Assert.True(strip.Active);
+        Assert.Equal(Vector2.One, strip.Get<MeshRenderer>()!.SharedMaterials[0].TextureOffset);
+
+        // While an action is shown the strip is only hidden.
+        model.SceneTime = 0.6f;
+        model.ActionRun = new MessageTimer(null);
+        tasks.StepAll();
+        Assert.False(strip.Active);
+        Assert.NotNull(tasks.Find(TextureScroller.TaskName));
+        model.ActionRun = null;
+        tasks.StepAll();
+        Assert.Null(tasks.Find(TextureScroller.TaskName));
+    }
+}

@@ -1,0 +1,179 @@
+using System.Numerics;
+using Lockwork.Engine.Physics;
+using Lockwork.Engine.Platform;
+using Lockwork.Engine.Scenes;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
+using Lockwork.Game.Model;
+using Lockwork.Game.Scene;
+
+namespace Lockwork.Game.Tests.Model;
+
+/// <summary>The shipped pistol, set up from what a server would send.</summary>
+public sealed class PistolTests : IDisposable
+{
+    private readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Its_actions_rules_and_parts_are_all_understood()
+    {
+        ModelScene scene = Open();
+        ModelDescription description = scene.Description;
+        Assert.Equal(
+            ["fire 2-14", "fire_last 2-14", "option_safety 92-98", "reload 20-60", "reload_empty 20-90", "unload 66-90"],
+            description.Actions.Select(action => $"{action.Name} {action.StartFrame}-{action.EndFrame}").Order());
+        Assert.Equal(Pistol.Description.Split('\n').Count(line => line.StartsWith('#')) + 1, description.Rules.Count);
+        Assert.All(description.Rules, rule => Assert.NotEqual(RuleAction.None, rule.Action));
+        foreach (PartRule rule in description.Rules.Where(rule => rule.Action is not (RuleAction.Sound or RuleAction.SoundForward or RuleAction.Shot)))
+            Assert.True(scene.NodesNamed(rule.Target.Split('|')[0]).Any(), $"{rule} has no node");
+
+        Assert.Equal("frame", scene.RootRenderer?.Object.Name);
+        Assert.Equal(540, scene.MaxPartOrder);
+        Assert.Equal("Recoil spring", scene.Parts.Single(part => part.NodeName == "recoil_spring").DisplayName);
+        Assert.Equal(["barrel", "magazine", "slide"], scene.Parts.Where(part => part.Highlight != null && part.SecondHighlight != null).Select(part => part.NodeName).Order());
+        Assert.All(scene.Parts, part => Assert.NotEmpty(part.EdgeIndices));
+    }
+
+    [Fact]
+    public void Each_action_runs_through_its_frames_and_leaves_the_pistol_whole()
+    {
+        ListeningScene scene = Open();
+        scene.ResetModel();
+        foreach (ModelAction action in scene.Description.Actions)
+        {
+            var ear = new Ear(scene);
+            scene.RuleFrames.Clear();
+            Matrix4x4[] rest = Poses(scene);
+            scene.StartRun(action.Name, action.Nodes, action.StartFrame, action.EndFrame, action.ExtraFrame, 1, action.Rate, MessageSubId.ReadyAction, null);
+            bool moved = false;
+            for (int frames = 0; scene.Runs.Count > 0; frames++)
+            {
+                Assert.True(frames < 600, $"{action.Name} never ends");
+                scene.Step(1 / 60f);
+                moved |= !Poses(scene).SequenceEqual(rest);
+            }
+            Assert.True(moved, $"{action.Name} moves nothing");
+            Assert.Equal(["TimerFired", "RunFinished", "NoRunsLeft"], ear.Ends);
+            Assert.Equal(Enumerable.Range(action.StartFrame + 1, action.FrameCount), scene.RuleFrames.Select(rule => rule.Frame));
+            // The safety stays where it was put.
+            if (action.Role < 0) Assert.Equal(0, Poses(scene).Zip(rest).Max(pair => Vector3.Distance(pair.First.Translation, pair.Second.Translation)), 0.001f);
+        }
+    }
+
+    [Fact]
+    public void Bad_rows_cost_only_their_own_parts()
+    {
+        string[] rows = Pistol.Rows;
+        rows[4] = "frame|slide|barrel 4";
+        rows[7] = "frame|magazine|no_such_part 2 350;390 -";
+        rows[9] = "// frame|grip_left 1 450;490 Sg";
+        rows[11] = "";
+        ModelScene scene = Open(rows);
+        Assert.Equal(rows.Length - 4, scene.Parts.Length);
+        Assert.Equal([.. Enumerable.Range(1, rows.Length).Except([5, 8, 10, 12])], scene.Parts.Select(part => part.Id).Order());
+    }
+
+    [Fact]
+    public void A_reset_leaves_it_whole_without_marks_or_effects()
+    {
+        ModelScene scene = Open();
+        Assert.Empty(scene.FindStretchedNodes());
+        scene.ResetModel();
+        Matrix4x4[] rest = Poses(scene);
+        scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
+        scene.SetMovedBits(true);
+        foreach (ModelNode node in scene.Nodes)
+        {
+            node.SetStateFlag(NodeFlags.Highlighted, true);
+            node.SetVisible(!node.Object.Active);
+        }
+        scene.ResetModel();
+        Assert.Equal(rest, Poses(scene));
+        Assert.DoesNotContain(scene.Nodes, node => node.HasStateFlag(NodeFlags.Highlighted));
+        Assert.DoesNotContain(scene.Parts, part => part.IsMoved);
+        Assert.Equal(
+            ["barrel_off", "barrel_on", "casing", "fx_flash", "magazine_off", "magazine_on", "slide_off", "slide_on"],
+            scene.Nodes.Where(node => !node.Object.Active).Select(node => node.NodeName).Order());
+    }
+
+    [Fact]
+    public void A_tap_meets_what_shows_where_it_stands()
+    {
+        ModelScene scene = Open();
+        scene.ResetModel();
+        var ray = new Ray(new Vector3(-3, 4.9f, -30), Vector3.UnitZ);
+        Assert.Equal("slide", Hit());
+        scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
+        Assert.NotEqual("slide", Hit());
+
+        var whole = new BoundsBox();
+        scene.ResetModel();
+        ModelScene.AccumulateNodeBounds(scene.Object, whole);
+        Assert.InRange(whole.Size.X, 20, 21);
+        Assert.InRange(whole.Size.Z, 2, 4);
+
+        string? Hit() => Host.Physics.Cast(ray, out RayHit hit) ? hit.Collider.Object.Name : null;
+    }
+
+    [Fact]
+    public void Tracks_move_only_their_own_nodes()
+    {
+        ModelScene scene = Open();
+        ModelNode slide = scene.NodesNamed("slide").First(), magazine = scene.NodesNamed("magazine").First(), trigger = scene.NodesNamed("trigger").First();
+        Vector3 slideAtRest = slide.Transform.LocalPosition, magazineAtRest = magazine.Transform.LocalPosition;
+        scene.ApplyAnimationFrame(scene.MaxPartOrder, [slide.Object], null, "slide");
+        Assert.NotEqual(slideAtRest, slide.Transform.LocalPosition);
+        Assert.Equal(magazineAtRest, magazine.Transform.LocalPosition);
+
+        // The same frame again isn't posed again, unless the track is one for the whole model.
+        slide.Transform.LocalPosition = slideAtRest;
+        scene.ApplyAnimationFrame(scene.MaxPartOrder, [slide.Object], null, "slide");
+        Assert.Equal(slideAtRest, slide.Transform.LocalPosition);
+        foreach (int _ in (int[])[1, 2])
+        {
+            slide.Transform.LocalPosition = slideAtRest;
+            scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
+            Assert.NotEqual(slideAtRest, slide.Transform.LocalPosition);
+        }
+
+        // A node that is to stay where it is doesn't let the whole model go instead.
+        scene.ResetModel();
+        trigger.SetStateFlag(NodeFlags.Unmixed, true);
+        scene.ApplyAnimationFrame(scene.MaxPartOrder, [trigger.Object], null, "trigger");
+        Assert.Equal(slideAtRest, slide.Transform.LocalPosition);
+        Assert.Null(scene.Animations.GetOrCreateTrack(ModelNames.Clip));
+    }
+
+    private ListeningScene Open(string[]? rows = null)
+    {
+        ListeningScene scene = Pistol.Open(rows);
+        game.Step();
+        Assert.True(scene.IsSetUp);
+        return scene;
+    }
+
+    private static Matrix4x4[] Poses(ModelScene scene) => [.. scene.Nodes.Select(node => node.Transform.LocalToWorld)];
+
+    /// <summary>Has the rules of passed frames run, and notes how runs end.</summary>
+    private sealed class Ear : CommandModule
+    {
+        private readonly ModelScene scene;
+
+        public Ear(ModelScene scene)
+        {
+            this.scene = scene;
+            ModelRig.MessageTarget = this;
+        }
+
+        public List<string> Ends { get; } = [];
+
+        public override int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)
+        {
+            if (id != MessageId.RunStep) Ends.Add(id.ToString());
+            else if (arg is MessageTimer run) scene.RunRulesForSteps(run);
+            return 0;
+        }
+    }
+}
