@@ -1,9 +1,5 @@
 using System.Numerics;
-using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
 using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Model;
 using Lockwork.Game.Scene;
 
@@ -16,15 +12,8 @@ public class ModelPictures
     public void Parts_are_outlined_marked_seen_through_and_laid_out()
     {
         using var game = new TestGame();
-        game.Gui.ClearAllControls();
-        ModelScene scene = Pistol.Open();
-        game.Step();
-        scene.CurrentScreen = SceneScreen.TakeApartView;
-        scene.ResetModel();
-        Camera camera = Host.Scene.MainCamera!;
-        camera.Object.Add(new Ink(scene));
-        LookFrom(camera, new Vector3(0, 1, 0), -71, 31, 33);
-        game.Step();
+        ModelScene scene = PistolView.Open(game, SceneActivity.Disassemble);
+        OrbitCamera camera = ViewerCamera.Instance!.Orbit;
         game.TakePicture("model_whole");
 
         scene.MarkPartOutline(Node("slide"), EdgeBits.Selected);
@@ -45,7 +34,7 @@ public class ModelPictures
         Node("slide").SetStateFlag(NodeFlags.Highlighted, false);
 
         scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
-        LookFrom(camera, new Vector3(0, -2, 0), -80, 20, 60);
+        camera.MoveTo(new Vector3(0, -2, 0), 60, duration: 0, new Vector2(-80, 20));
         game.Step();
         game.TakePicture("model_laid_out");
 
@@ -55,19 +44,5 @@ public class ModelPictures
         Assert.Empty(game.Errors);
 
         ModelNode Node(string name) => scene.NodesNamed(name).First();
-    }
-
-    private static void LookFrom(Camera camera, Vector3 target, float yaw, float pitch, float distance)
-    {
-        (float y, float p) = (float.DegreesToRadians(yaw), float.DegreesToRadians(pitch));
-        Vector3 forward = new(MathF.Cos(y) * MathF.Cos(p), -MathF.Sin(p), -MathF.Sin(y) * MathF.Cos(p));
-        camera.Transform.Position = target - forward * distance;
-        camera.Transform.LookAt(target);
-        camera.FieldOfView = 40;
-    }
-
-    private sealed class Ink(ModelScene scene) : Component
-    {
-        protected override void OnAfterRender(Camera camera) => scene.DrawPartOutlines();
     }
 }
