@@ -31,6 +31,9 @@ public sealed class NamedImageItem(SpriteAtlas? atlas, int sprite, float scale, 
         return button;
     }
 
-    private int FindNamedSprite(int index) =>
-        buttonSprites != null && index < buttonSprites.Length && buttonSprites[index].Length > 0 ? buttonAtlas?.FindSprite(buttonSprites[index]) ?? -1 : -1;
+    private int FindNamedSprite(int index)
+    {
+        string name = index < buttonSprites?.Length ? buttonSprites[index] : "";
+        return name.Length > 0 ? buttonAtlas?.FindSprite(name) ?? -1 : -1;
+    }
 }

@@ -57,6 +57,8 @@ public class TitleBarWidget : UiWidget
         float alpha = OwnerControl.GetColor().A;
         Gui.FillRectXYWH(rect.X, rect.Y, rect.Width, BandHeight, Palette.Black70.WithAlphaScale(alpha));
         iconAtlas?.DrawSprite(iconPlace, icon, new Color(IconBrightness, IconBrightness, IconBrightness, alpha * TextAlpha));
-        Gui.DrawTextBlockAt(titleX, (int)rect.Y - (large ? 0 : 2), title, Palette.Azure.WithAlphaScale(alpha * TextAlpha), FontFlags);
+        if (title == null) return;
+        int titleY = (int)rect.Y + (BandHeight - title.Height) / 2;
+        Gui.DrawTextBlockAt(titleX, titleY, title, Palette.Azure.WithAlphaScale(alpha * TextAlpha), FontFlags);
     }
 }

@@ -85,7 +85,11 @@ public sealed partial class UiManager
         return OnControlTweenFinished(control, tween);
     }
 
-    private static void ApplyPlace(UiControl control, Tween tween) => control.Rect = control.Rect with { X = tween.GetVector2().X, Y = tween.GetVector2().Y };
+    private static void ApplyPlace(UiControl control, Tween tween)
+    {
+        control.Rect.X = tween.GetVector2().X;
+        control.Rect.Y = tween.GetVector2().Y;
+    }
 
     private static void ApplyColor(UiControl control, Tween tween)
     {

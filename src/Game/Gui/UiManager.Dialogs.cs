@@ -38,7 +38,7 @@ public sealed partial class UiManager
     /// <param name="text">Shown as given.</param>
     public void ShowMessageBox(int returnButton, int escapeButton, string title, string label, string text, string[] captions,
         int green = -1, int red = -1) =>
-        ShowLinesDialog(returnButton, escapeButton, title, label, [.. text.Split(['\n', '\r'])], captions, green, red);
+        ShowLinesDialog(returnButton, escapeButton, title, label, [.. text.Split('\n', '\r')], captions, green, red);
 
     /// <inheritdoc cref="ShowMessageBox"/>
     public void ShowLinesDialog(int returnButton, int escapeButton, string title, string label, List<string> lines, string[] captions,
@@ -90,7 +90,8 @@ public sealed partial class UiManager
         if (!OpenDialogFrame(returnButton, escapeButton, title, captions, kind, layer, DialogWidth)) return;
         Dialog.SetMargins(marginY: 15);
         int y = (int)CreateLabel(ElementId.Automatic, 0, 0, 0, 0, prompt, kind | ControlFlags.Shadow, Dialog.TextColor, CurrentLayer).Rect.Height;
-        UiControl field = CreateTextField(ElementId.InputField, 0, y + 8, Dialog.Width - 2 * Dialog.MarginX, 18, initialText, Dialog.TextColor, kind, CurrentLayer);
+        UiControl field = CreateTextField(ElementId.InputField, 0, y + 8, Dialog.Width - 2 * Dialog.MarginX, 18, initialText, Dialog.TextColor,
+            kind, CurrentLayer);
         CreateLabel(ElementId.Automatic, 0, y + 33, 0, 10, "input_hint", kind | ControlFlags.Small, Dialog.TextColor.WithAlphaScale(0.6f), CurrentLayer);
         SetFocus(field, openKeyboard: false);
         CloseDialogFrame(green: 0);

@@ -94,7 +94,8 @@ public sealed partial class UiManager
     {
         (string Caption, string Link)[] kept = [.. captions.Zip(links).Where(pair => pair.Second.Length > 0)];
         if (kept.Length == 0) return null;
-        UiControl[] labels = CreateButtonRow(x, y, width, 0, anchor, [.. kept.Select(pair => pair.Caption)], null, color, pressedColor, font, layer, LinkSpacing);
+        UiControl[] labels = CreateButtonRow(x, y, width, 0, anchor, [.. kept.Select(pair => pair.Caption)], null, color, pressedColor,
+            font, layer, LinkSpacing);
         for (int i = 0; i < labels.Length; i++) labels[i].HintText = kept[i].Link;
         return labels;
     }

@@ -72,7 +72,6 @@ public sealed partial class UiManager
         popup.Link = CreateHighlightLabel(ElementId.PopupLink, x + PopupWidth - 10, 0, 0, HorizontalAnchor.Right, "tip_next", ControlFlags.Underline,
             Palette.Azure, Palette.Ice, popup.Layer);
         popup.FitMessage();
-        InvalidateLayout();
     }
 
     /// <summary>Another text to read.</summary>
@@ -81,7 +80,6 @@ public sealed partial class UiManager
         if (text.Length == 0 || popup?.Message is not { Widget: RichTextWidget widget }) return;
         widget.SetText(TipText(text));
         popup.FitMessage();
-        InvalidateLayout();
     }
 
     /// <param name="force">Also while there is a text to read; else that gets a button for the player to close it with.</param>
@@ -118,14 +116,16 @@ public sealed partial class UiManager
         {
             this.gui = gui;
             Layer = gui.NewLayer(overlay);
-            int x = (ScreenRenderer.ScreenWidth - PopupWidth) / 2, y = (ScreenRenderer.ScreenHeight - height) / 2;
-            Box = gui.CreateGradientBox(ElementId.Automatic, x, y, PopupWidth, height, gui.HeaderGradientB, ControlFlags.Shadow, Layer);
-            Title = gui.CreateLabel(ElementId.Automatic, x + 4, y + 15, PopupWidth - 8, 20, gui.FitTextToWidth(ControlFlags.None, title, PopupWidth - 8),
+            int x = (ScreenRenderer.ScreenWidth - PopupWidth) / 2;
+            Box = gui.CreateGradientBox(ElementId.Automatic, x, 0, PopupWidth, height, gui.HeaderGradientB, ControlFlags.Shadow, Layer);
+            Title = gui.CreateLabel(ElementId.Automatic, x + 4, 0, PopupWidth - 8, 20, gui.FitTextToWidth(ControlFlags.None, title, PopupWidth - 8),
                 ControlFlags.Centre | ControlFlags.Untranslated, Color.White, Layer);
-            frame = gui.CreateFrame(ElementId.Automatic, x + 4, y + 40, PopupWidth - 8, 30, 1, Palette.Green30, layer: Layer);
-            barBack = gui.CreatePanel(ElementId.Automatic, x + 8, y + 44, ProgressBarWidth, 22, Palette.Black10, layer: Layer);
-            Bar = gui.CreatePanel(ElementId.Automatic, x + 8, y + 44, 1, 22, Palette.Green30, layer: Layer);
-            Percent = gui.CreateLabel(ElementId.Automatic, x + 8, y + 44, ProgressBarWidth, 22, "", ControlFlags.Centred | ControlFlags.Shadow, Color.White, Layer);
+            frame = gui.CreateFrame(ElementId.Automatic, x + 4, 0, PopupWidth - 8, 30, 1, Palette.Green30, layer: Layer);
+            barBack = gui.CreatePanel(ElementId.Automatic, x + 8, 0, ProgressBarWidth, 22, Palette.Black10, layer: Layer);
+            Bar = gui.CreatePanel(ElementId.Automatic, x + 8, 0, 1, 22, Palette.Green30, layer: Layer);
+            Percent = gui.CreateLabel(ElementId.Automatic, x + 8, 0, ProgressBarWidth, 22, "",
+                ControlFlags.Centred | ControlFlags.Shadow, Color.White, Layer);
+            Place(height);
         }
 
         public uint Layer { get; }
@@ -137,18 +137,14 @@ public sealed partial class UiManager
         public UiControl? Message { get; set; }
         public UiControl? Link { get; set; }
 
-        /// <summary>Makes the pop-up as high as its message needs, in the middle of the screen.</summary>
+        /// <summary>Makes the pop-up as high as its message needs.</summary>
         public void FitMessage()
         {
             int height = ((RichTextWidget)Message!.Widget!).ContentHeight;
-            int top = (ScreenRenderer.ScreenHeight - height - 120) / 2;
-            Box.Rect = Box.Rect with { Y = top, Height = height + 120 };
-            Title.Rect.Y = top + 15;
-            frame.Rect.Y = top + 40;
-            foreach (UiControl? part in new[] { barBack, Bar, Percent, button })
-                if (part != null) part.Rect.Y = top + 44;
+            int top = Place(height + 120);
             Message.Rect = Message.Rect with { Y = top + 80, Height = height + 1 };
             Link!.Rect.Y = (int)Message.Rect.Bottom + 5;
+            gui.InvalidateLayout();
         }
 
         /// <summary>The work is done: where its bar was, a button closes the pop-up.</summary>
@@ -159,6 +155,18 @@ public sealed partial class UiManager
             button.Skin = gui.GreenButtonSkin;
             foreach (UiControl? part in new[] { barBack, Bar, Percent }) gui.RemoveControlAndChildren(part);
             barBack = Bar = Percent = null;
+        }
+
+        /// <summary>In the middle of the screen. Returns where it begins.</summary>
+        private int Place(int height)
+        {
+            int top = (ScreenRenderer.ScreenHeight - height) / 2;
+            Box.Rect = Box.Rect with { Y = top, Height = height };
+            Title.Rect.Y = top + 15;
+            frame.Rect.Y = top + 40;
+            foreach (UiControl? part in new[] { barBack, Bar, Percent, button })
+                if (part != null) part.Rect.Y = top + 44;
+            return top;
         }
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class UiManager
         UiControl nameLabel = CreateLabel(ElementId.Automatic, 0, y, 0, 0, "account_name", text, Dialog.TextColor, SignInLayer);
         Dialog.AdvanceLines(ref y, 2);
         UiControl passwordLabel = CreateLabel(ElementId.Automatic, 0, y, 0, 0, "account_password", text, Dialog.TextColor, SignInLayer);
-        int x = (int)MathF.Max(nameLabel.Rect.Width, passwordLabel.Rect.Width) + 10, width = DialogWidth - 2 * Dialog.MarginX - x;
+        int x = (int)MathF.Max(nameLabel.Rect.Width, passwordLabel.Rect.Width) + 14, width = DialogWidth - 2 * Dialog.MarginX - x;
         UiControl nameField = CreateTextField(ElementId.SignInName, x, 0, width, 18, name, Dialog.TextColor, kind, SignInLayer);
         UiControl passwordField = CreatePasswordField(ElementId.SignInPassword, x, y, width, 18, "", Dialog.TextColor, kind, SignInLayer);
         SetFocus(name.Length > 0 ? passwordField : nameField, openKeyboard: false);

@@ -209,8 +209,8 @@ public sealed class DialogFrame
     private void CreateTitle(int x, int y, uint layer)
     {
         CreateBand(x, y, Width, titleBandHeight, Gui.HeaderGradientA, layer);
-        Gui.CreateLabel(ElementId.Automatic, x + MarginX, y + TitleTop, Width - 2 * MarginX, titleHeight, title, TitleFlags | ControlFlags.FitToWidth | ControlFlags.Untranslated,
-            TextColor, layer);
+        Gui.CreateLabel(ElementId.Automatic, x + MarginX, y + TitleTop, Width - 2 * MarginX, titleHeight, title,
+            TitleFlags | ControlFlags.FitToWidth | ControlFlags.Untranslated, TextColor, layer);
     }
 
     private void CreateBand(int x, int y, int width, int height, ColorGradient gradient, uint layer) =>
@@ -232,7 +232,8 @@ public sealed class DialogFrame
 
     private UiControl CreateRun(RichTextRun run, int x, int y, uint layer)
     {
-        ControlFlags look = run.Flags & ~ControlFlags.AlignMask | ControlFlags.Untranslated;
+        // A link is no button of the dialog, so Return and Escape must not count it.
+        ControlFlags look = run.Flags & ~(ControlFlags.AlignMask | ControlFlags.FinishMask) | ControlFlags.Untranslated;
         int width = Math.Max(1, (int)MathF.Round(run.Width));
         if (run.Link is { } link)
         {

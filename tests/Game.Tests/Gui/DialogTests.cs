@@ -153,6 +153,18 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void A_link_in_the_text_is_no_button_for_the_keys()
+    {
+        Gui.ShowTextDialog(-1, -1, "title", "See <link https://example.org> this </link>", ["ok"]);
+        game.Wait(0.5f);
+        game.Click(Gui.Controls.Single(c => c.HintText != null));
+        Assert.EndsWith("https://example.org", listener.Heard().Single());
+        game.Strike(Key.Return);
+        game.Wait(0.5f);
+        Assert.Contains("DialogClosed 0", listener.Heard());
+    }
+
+    [Fact]
     public void Long_texts_are_typed_out()
     {
         Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", 40)), answers);

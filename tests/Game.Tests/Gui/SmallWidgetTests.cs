@@ -24,7 +24,8 @@ public sealed class SmallWidgetTests : IDisposable
     [InlineData(5 + 47 * 1.9f, 47)]
     public void A_slider_follows_the_pointer_and_is_caught_by_its_middle(float x, float value)
     {
-        UiControl slider = game.Gui.CreateSlider((ElementId)1, 100, 100, 200, 20, 20, Color.White, Color.White, Color.White, 10, 4, ControlFlags.SnapToMiddle);
+        UiControl slider = game.Gui.CreateSlider((ElementId)1, 100, 100, 200, 20, 20, Color.White, Color.White, Color.White, 10, 4,
+            ControlFlags.SnapToMiddle);
         game.Drag(new(150, 110), new(100 + x, 110), frames: 1);
         Assert.Equal(value, slider.Value, 0.1f);
         string[] heard = listener.Heard();

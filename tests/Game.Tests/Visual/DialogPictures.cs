@@ -13,7 +13,8 @@ public class DialogPictures
     private const string Story =
         "The <b>service pistol</b> is a locked-breech design with a tilting barrel.\n\n"
         + "Every part can be taken off in the order in which a gunsmith would do it. The part that comes next lights up when you ask for a hint, "
-        + "and what you have taken off lies beside the frame until you put it back.\n\nMore about its history is <link https://example.org> on the web </link>.";
+        + "and what you have taken off lies beside the frame until you put it back.\n\n"
+        + "More about its history is <link https://example.org> on the web </link>.";
 
     private static readonly Dictionary<string, Action<UiManager>> dialogs = new()
     {
@@ -25,6 +26,9 @@ public class DialogPictures
         ["choice"] = gui => gui.ShowChoiceDialog(-1, 3, "Choose an exercise", ["Take apart", "Put together", "Against the clock", "cancel"]),
         ["icon"] = gui => gui.ShowNamedSpriteDialog(0, 1, "No connection", "The list of results can't be fetched. Try again when you are online.",
             AppController.Instance!.IconGridAtlas, "dialog_noconnection", ["Try again", "cancel"], 0),
+        ["buttons"] = gui => gui.ShowNamedImageDialog(0, 2, "Rate the design", "It was made by another player.", AppController.Instance!.IconGridAtlas,
+            "dialog_paint", ["Good", "Bad", "cancel"], AppController.Instance!.InterfaceAtlas, [SpriteNames.Favourite, SpriteNames.Close, ""],
+            Color.White, 0, 1, touchMargin: 4, extraHeight: 12),
         ["picture"] = gui => gui.ShowImageDialog(0, 0, "The catalogue", Host.Resources.Texture(AssetNames.CardPage), ["close"]),
         ["row"] = gui => gui.ShowSpriteRowDialog(0, -1, "Rewards", "Three medals in one day: well done!",
             [.. Enumerable.Repeat(AppController.Instance!.BadgeAtlas!, 3)], [0, 3, 4], 40, 0, 1, Palette.Amber, ["ok"], 0),

@@ -41,6 +41,11 @@ public class ListPictures
         gui.CreateSlider(Slider, 40, 420, 300, 20, 30, Palette.Azure, Color.White, Palette.Amber, 12, 6);
         gui.CreateSlider(Caught, 380, 420, 300, 20, 50, Palette.Azure, Color.White, Palette.Amber, 12, 6, ControlFlags.SnapToMiddle);
 
+        TitleBarWidget.SetLargeUi(density == 2);
+        var title = new TitleBarWidget();
+        gui.CreateWidgetControl(ElementId.Automatic, 720, 380, 160, 80, title);
+        title.SetTitle("Service pistol with a long name", "");
+
         game.Click(120, 110);
         game.Click(500, 110);
         game.Click(800, 60);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 using Lockwork.Game.App;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
@@ -77,6 +78,30 @@ public sealed class ListTests : IDisposable
         game.Wait(1);
         game.Click(third.X, third.Y);
         Assert.Equal([$"RowSelected {(int)Id}"], listener.Heard());
+    }
+
+    [Fact]
+    public void A_finger_scrolls_and_taps_as_the_mouse_does()
+    {
+        TextList list = Add(Lines(50));
+        Touch(new(200, 350), new(200, 200));
+        Assert.True(list.Offset > 100);
+        game.Wait(3);
+        Vector2 row = Place(list, list.RowAt(250));
+        Touch(row, row);
+        Assert.Equal(list.RowAt(250), list.Selected);
+
+        void Touch(Vector2 from, Vector2 to)
+        {
+            Host.Input.PressTouch(0, Pixels(from));
+            game.Step(2);
+            Host.Input.MoveTouch(0, Pixels(to));
+            game.Step(2);
+            Host.Input.ReleaseTouch(0);
+            game.Step();
+        }
+
+        static Vector2 Pixels(Vector2 place) => place with { Y = Host.Display.Height - place.Y };
     }
 
     [Fact]
