@@ -6,16 +6,19 @@ if (args is [var program, var file] && StartMeasure.Programs.TryGetValue(program
     return 0;
 }
 
-Console.WriteLine($"{"",-44}  {"ours",12}  {"peer",12}  {"ratio",8}  {"wanted",8}");
+// The games that are measured have their own words for the terminal.
+TextWriter table = Console.Out;
+Console.SetOut(TextWriter.Null);
+table.WriteLine($"{"",-44}  {"ours",12}  {"peer",12}  {"ratio",8}  {"wanted",8}");
 bool passed = true;
 foreach (Func<Measure> run in new[]
 {
-    QuadMeasure.Run, RayMeasure.Run, StartMeasure.Run, SteadyFrameMeasure.Run, PartRunsMeasure.Run,
+    QuadMeasure.Run, RayMeasure.Run, TapMeasure.Run, StartMeasure.Run, SteadyFrameMeasure.Run, PartRunsMeasure.Run,
     FoundationMeasures.ReadTextAgain, FoundationMeasures.PackText, FoundationMeasures.DeliverMessages, FoundationMeasures.MessageGarbage,
 })
 {
     Measure measure = run();
-    Console.WriteLine(measure);
+    table.WriteLine(measure);
     passed &= measure.Passed;
 }
 return passed ? 0 : 1;

@@ -39,6 +39,8 @@ internal static class QuadMeasure
         Raylib.InitWindow(1280, 720, "Peer");
         Image image = Raylib.GenImageColor(Side, Side, Raylib_cs.Color.White);
         Texture2D texture = Raylib.LoadTextureFromImage(image);
+        // As smooth as ours.
+        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         var whole = new Rectangle(0, 0, Side, Side);
         double time = Measure.Time(Rounds, 1, () =>
         {

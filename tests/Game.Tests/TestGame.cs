@@ -54,6 +54,9 @@ internal sealed class TestGame : IDisposable
         for (int i = 0; i < frames; i++) host.Step(FrameTime);
     }
 
+    /// <summary>One frame that took as long.</summary>
+    public void StepBy(float seconds) => host.Step(seconds);
+
     public void Wait(float seconds) => Step((int)MathF.Ceiling(seconds / FrameTime));
 
     /// <summary>Lets time pass until something has happened; fails when it doesn't.</summary>
@@ -92,6 +95,8 @@ internal sealed class TestGame : IDisposable
         Press();
         Release();
     }
+
+    public void Click(Vector2 place) => Click(place.X, place.Y);
 
     public void Click(UiControl control) => Click(control.Rect.Centre.X, control.Rect.Centre.Y);
 

@@ -42,6 +42,7 @@ internal sealed unsafe class Batch
     private int indexCount;
     private int textureCount;
     private bool hasGrey;
+    private bool isDeep;
 
     public Batch(GraphicsCard card)
     {
@@ -67,14 +68,16 @@ internal sealed unsafe class Batch
     }
 
     /// <summary>Room for some triangles; what doesn't go with them has left when this returns.</summary>
+    /// <param name="deep">They are seen in perspective.</param>
     /// <param name="first">The number of the first new vertex, to be added to each index.</param>
-    public void Add(Shader shader, Texture texture, int newVertices, int newIndices,
+    public void Add(Shader shader, Texture texture, bool deep, int newVertices, int newIndices,
         out Span<FlatVertex> vertices, out Span<ushort> indices, out int first, out ushort slot)
     {
         if (shader.State != state || vertexCount + newVertices > MostVertices) Flush();
         state = shader.State;
         slot = (ushort)SlotOf(texture);
         hasGrey |= shader.IsGrey;
+        isDeep |= deep;
         Grow(ref this.vertices, vertexCount + newVertices);
         Grow(ref this.indices, indexCount + newIndices);
         first = vertexCount;
@@ -89,7 +92,7 @@ internal sealed unsafe class Batch
     {
         if (indexCount > 0) Send();
         vertexCount = indexCount = textureCount = 0;
-        hasGrey = false;
+        hasGrey = isDeep = false;
         Array.Clear(textures);
     }
 
@@ -97,7 +100,7 @@ internal sealed unsafe class Batch
     {
         GL gl = card.Gl;
         for (int i = 0; i < textureCount; i++) card.BindTexture(i, textures[i].OnCard(card));
-        card.BatchProgram(textureCount, hasGrey).Use();
+        card.ProgramOf(new BatchLook((int)BitOperations.RoundUpToPowerOf2((uint)textureCount), hasGrey, isDeep)).Use();
         card.SetState(state);
         card.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);

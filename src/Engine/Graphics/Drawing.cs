@@ -150,7 +150,8 @@ public sealed class Drawing
         ReadOnlySpan<int> triangles = mesh.AllTriangles(subMesh);
         if (triangles.Length == 0) return;
 
-        batch!.Add(pen.Material!.Shader, pen.Texture!, places.Length, triangles.Length,
+        bool deep = toClip.M14 != 0 || toClip.M24 != 0 || toClip.M34 != 0;
+        batch!.Add(pen.Material!.Shader, pen.Texture!, deep, places.Length, triangles.Length,
             out Span<FlatVertex> vertices, out Span<ushort> indices, out int first, out ushort slot);
         var vertex = new FlatVertex { Tint = pen.CornerTint, Slot = slot, Grey = pen.Grey, Uv = pen.TextureOffset };
         for (int i = 0; i < vertices.Length; i++)
@@ -167,7 +168,8 @@ public sealed class Drawing
     private void AddCorners(int count)
     {
         if (batch == null || !pen.Ready) return;
-        batch.Add(pen.Material!.Shader, pen.Texture!, count, count == 4 ? 6 : 3,
+        bool deep = corners[0].Place.W != 1 || corners[1].Place.W != 1 || corners[2].Place.W != 1;
+        batch.Add(pen.Material!.Shader, pen.Texture!, deep, count, count == 4 ? 6 : 3,
             out Span<FlatVertex> vertices, out Span<ushort> indices, out int first, out ushort slot);
         for (int i = 0; i < count; i++)
         {

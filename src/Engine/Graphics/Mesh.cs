@@ -156,7 +156,6 @@ public sealed class Mesh : IDisposable
         values.CopyTo(array);
         Readable = true;
         sound = null;
-        RayTree = null;
         onCard?.Release();
         onCard = null;
     }

@@ -75,10 +75,12 @@ public sealed class Renderer
         card.DeleteDropped();
         card.DrawCalls = 0;
         bool direct = window is { } w && w.Width >= width && w.Height >= height;
-        if (screen == null || (screen.Width, screen.Height, screen.IsWindow) != (width, height, direct))
+        // The very first picture in a window shows sooner with plain edges: the driver has less to prepare.
+        bool smooth = !direct || screen != null;
+        if (screen == null || (screen.Width, screen.Height, screen.IsWindow, screen.HasSmoothEdges) != (width, height, direct, smooth))
         {
             screen?.Release();
-            screen = direct ? Surface.OfWindow(card, width, height) : Surface.OfItsOwn(card, width, height);
+            screen = direct ? Surface.OfWindow(card, width, height, smooth) : Surface.OfItsOwn(card, width, height);
         }
         screen.BeginFrame(hasMargin: direct && window != (width, height));
     }

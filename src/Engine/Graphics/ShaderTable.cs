@@ -36,7 +36,7 @@ internal static class ShaderTable
         // Parts that one sees through, fainter where they face the eye.
         new("model/clear", "glass", SeenThrough),
         new("model/marker-clear", "glass", SeenThrough, "FAINT"),
-        new("model/xray", "glass", SeenThrough, "TINT"),
+        new("model/xray", "glass", new(Blend.Add, DepthUse.Test, Culls: true), "SHINE"),
         new("model/ghost", "glass", Veil),
         new("model/highlight", "glass", Veil, "TINT"),
     ];

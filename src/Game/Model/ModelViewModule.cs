@@ -67,12 +67,10 @@ public sealed partial class ModelViewModule : CommandModule
             new(2, y, 100, 20), ((int)screen).ToString(CultureInfo.InvariantCulture), Palette.White75, ControlFlags.Shadow);
     }
 
-    /// <summary>Around the middle of the screen, in pixels.</summary>
+    /// <summary>Around the middle of the screen. Pictures are measured in pixels, whatever the display.</summary>
     private static void DrawCaptureFrame()
     {
-        Rect frame = new Rect(
-            (ScreenRenderer.PixelWidth - ModelScene.CaptureWidth) / 2 - 1, (ScreenRenderer.PixelHeight - CaptureHeight) / 2 - 1,
-            ModelScene.CaptureWidth + 2, CaptureHeight + 2);
-        Gui.DrawOutline(frame, 1, Palette.White50);
+        float scale = ScreenRenderer.UiScale, width = (ModelScene.CaptureWidth + 2) / scale, height = (CaptureHeight + 2) / scale;
+        Gui.DrawOutlineXYWH((ScreenRenderer.ScreenWidth - width) / 2, (ScreenRenderer.ScreenHeight - height) / 2, width, height, 1, Palette.White50);
     }
 }

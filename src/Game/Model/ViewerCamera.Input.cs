@@ -7,9 +7,6 @@ using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Model;
 
-/// <summary>A button held by one finger lets the other do the work of two.</summary>
-public enum GestureAssistMode { None = 0, Pan = 1, Zoom = 2 }
-
 // What the player's hand does over the 3D view.
 public sealed partial class ViewerCamera
 {
@@ -101,17 +98,17 @@ public sealed partial class ViewerCamera
     /// <summary>The right and the middle button drag the model along, and the wheel zooms. The left button is a finger.</summary>
     private void HandleMouse(bool allowed)
     {
+        UiManager gui = UiManager.Instance;
         Vector2 place = ScreenRenderer.ScreenToGui(Host.Input.Pointer.X, Host.Input.Pointer.Y), move = place - mousePlace;
         mousePlace = place;
-        bool held = InputFacade.IsButtonHeld(1) || InputFacade.IsButtonHeld(2);
-        bool pressed = InputFacade.ButtonWentDown(1) || InputFacade.ButtonWentDown(2);
-        float wheel = InputFacade.ScrollAxis;
-        if (!allowed || !held) mouseDrags = false;
-        if (!allowed || !pressed && wheel == 0 && !mouseDrags) return;
-
-        bool onView = !UiManager.Instance.IsPointOverGui(place.X, place.Y, strict: true);
-        if (pressed) mouseDrags = onView;
+        bool onView = allowed && !gui.IsPointOverGui(place.X, place.Y, strict: true);
+        if (IsAny(PointerButtonState.Pressed)) mouseDrags = onView;
+        else if (!allowed || !IsAny(PointerButtonState.Held)) mouseDrags = false;
         else if (mouseDrags && move != Vector2.Zero) Orbit.HandleMouseDrag(move);
-        if (wheel != 0 && onView) Orbit.HandleWheel(wheel);
+
+        float wheel = gui.ScrollAmount();
+        if (onView && wheel != 0) Orbit.HandleWheel(wheel);
+
+        bool IsAny(PointerButtonState state) => gui.ButtonStates[1] == state || gui.ButtonStates[2] == state;
     }
 }

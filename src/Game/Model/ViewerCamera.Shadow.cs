@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Globalization;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 using Lockwork.Engine.Scenes;
@@ -7,17 +7,6 @@ using Lockwork.Game.Gui;
 using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Model;
-
-public enum ShadowBakeState
-{
-    Off = 0,
-    Requested = 1,
-
-    /// <summary>The player was told that it takes a moment.</summary>
-    Baking = 2,
-
-    Ready = 3,
-}
 
 // The soft shadow on the floor. It is made once, from what the model looks like from below, and then only drawn.
 public sealed partial class ViewerCamera
@@ -94,7 +83,7 @@ public sealed partial class ViewerCamera
         var box = new BoundsBox();
         ModelScene.AccumulateNodeBounds(scene.Object, box);
         box.Recompute();
-        DevConsole.Log($"The shadow's model has the radius {box.HorizontalRadius}");
+        DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"The shadow's model has the radius {box.HorizontalRadius}"));
         int size = box.HorizontalRadius < 10 ? 128 : 256;
         box.HorizontalRadius *= ShadowMargin;
 

@@ -99,7 +99,7 @@ public partial class ModelScene
         float far = 0;
         foreach (MeshRenderer renderer in Renderers)
             if (renderer.Object.ActiveInScene) far = MathF.Max(far, orbit.FarDepth(renderer.Bounds));
-        if (SettingsModule.FloorShown)
+        if (SettingsModule.FloorShown && orbit.GridScale > 0)
         {
             float half = orbit.GridScale * GridSize / 2;
             far = MathF.Max(far, orbit.FarDepth(new(orbit.GridCentre, new(half, 0, half))));

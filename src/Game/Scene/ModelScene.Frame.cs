@@ -8,10 +8,6 @@ using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Scene;
 
-/// <summary>Hints that the player gets once, when a gesture goes wrong.</summary>
-[Flags]
-public enum GestureHints { None = 0, LongPress = 4 }
-
 // What the scene does in each frame, and with taps. Of its activities there is only the selecting of parts yet.
 public partial class ModelScene
 {

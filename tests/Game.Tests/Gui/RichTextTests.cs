@@ -25,6 +25,13 @@ public sealed class RichTextTests : IDisposable
     public void Neighbours_in_one_look_are_one_run(string text, string runs) =>
         Assert.Equal(runs, string.Join('|', Lay(text, 500).Select(run => run.Text)));
 
+    [Fact]
+    public void What_players_typed_makes_no_tags()
+    {
+        RichTextRun run = Assert.Single(Lay(UiManager.EscapeRichText("<link run:quit>me</link>"), 500));
+        Assert.Equal(("< link run:quit>me < /link>", null), (run.Text, run.Link));
+    }
+
     [Theory]
     [InlineData("<link x></link>")]
     [InlineData("<link x>")]

@@ -30,12 +30,13 @@ internal sealed unsafe class CardProgram : CardObject
     public static CardProgram ForMeshes(GraphicsCard card, Shader shader) =>
         new(card, "mesh.vert", shader, shader.Look + ".frag", [shader.Option]);
 
-    public static CardProgram ForBatch(GraphicsCard card, int textureCount, bool grey)
+    public static CardProgram ForBatch(GraphicsCard card, BatchLook look)
     {
-        var program = new CardProgram(card, "batch.vert", null, "flat.frag", [$"TEXTURES {textureCount}", grey ? "GREY" : ""]);
-        int* units = stackalloc int[textureCount];
-        for (int i = 0; i < textureCount; i++) units[i] = i;
-        card.Gl.Uniform1(card.Gl.GetUniformLocation(program.id, "textures"), (uint)textureCount, units);
+        var program = new CardProgram(card, "batch.vert", null, "flat.frag",
+            [$"TEXTURES {look.Textures}", look.Grey ? "GREY" : "", look.Deep ? "DEEP" : ""]);
+        int* units = stackalloc int[look.Textures];
+        for (int i = 0; i < look.Textures; i++) units[i] = i;
+        card.Gl.Uniform1(card.Gl.GetUniformLocation(program.id, "textures"), (uint)look.Textures, units);
         return program;
     }
 

@@ -21,8 +21,10 @@ internal sealed unsafe class CardTexture : CardObject
                 PixelFormat.Rgba, PixelType.UnsignedByte, first);
         if (mipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
         Set(TextureParameterName.TextureMaxLevel, mipmaps ? 1000 : 0);
-        Set(TextureParameterName.TextureMinFilter, (int)(mipmaps ? TextureMinFilter.LinearMipmapLinear : TextureMinFilter.Linear));
-        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        // A single pixel has no neighbours to mix in.
+        bool single = width * height == 1;
+        Set(TextureParameterName.TextureMinFilter, (int)(mipmaps ? TextureMinFilter.LinearMipmapLinear : single ? TextureMinFilter.Nearest : TextureMinFilter.Linear));
+        Set(TextureParameterName.TextureMagFilter, (int)(single ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
         if (mipmaps && Card.Anisotropy > 1)
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, Card.Anisotropy);
     }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Lockwork.Engine.Graphics.Driver;
@@ -18,7 +17,7 @@ internal sealed unsafe class GraphicsCard
     // It ends with the host: a late finaliser must not delete the next host's texture of the same number.
     private readonly ConcurrentQueue<CardObject> dropped = new();
     private readonly Dictionary<Shader, CardProgram> programs = [];
-    private readonly CardProgram?[] batchPrograms = new CardProgram?[2 * TextureUnits + 1];
+    private readonly Dictionary<BatchLook, CardProgram> batchPrograms = [];
     private readonly uint[] textures = new uint[TextureUnits];
     private readonly uint cameraBuffer;
     private uint program;
@@ -79,12 +78,13 @@ internal sealed unsafe class GraphicsCard
         return program;
     }
 
-    /// <summary>The one for vertices that are in their place already, with up to so many textures.</summary>
-    /// <param name="grey">Some of them lose their colour.</param>
-    public CardProgram BatchProgram(int textureCount, bool grey)
+    /// <summary>The one for vertices that are in their place already.</summary>
+    public CardProgram ProgramOf(BatchLook look)
     {
-        int count = (int)BitOperations.RoundUpToPowerOf2((uint)textureCount);
-        return batchPrograms[count + (grey ? TextureUnits : 0)] ??= CardProgram.ForBatch(this, count, grey);
+        if (batchPrograms.TryGetValue(look, out CardProgram? program)) return program;
+        program = CardProgram.ForBatch(this, look);
+        batchPrograms.Add(look, program);
+        return program;
     }
 
     /// <summary>Where the current framebuffer is drawn to.</summary>

@@ -23,13 +23,14 @@ internal sealed class Surface : CardObject
         (Width, Height) = (width, height);
         Framebuffer = smooth = framebuffer;
         this.plainColor = plainColor;
-        if (samples > 1 || framebuffer == 0)
+        if (samples > 1)
         {
             smooth = card.Gl.GenFramebuffer();
             Bind(smooth);
             smoothColor = AddBuffer(card, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, width, height, samples);
         }
-        depth = AddBuffer(card, FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, width, height, samples);
+        // The window brings its own.
+        if (smooth != 0) depth = AddBuffer(card, FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, width, height, samples);
     }
 
     public int Width { get; }
@@ -43,9 +44,11 @@ internal sealed class Surface : CardObject
     /// <summary>The picture needn't be copied to the window: it is there.</summary>
     public bool IsWindow => Framebuffer == 0;
 
+    public bool HasSmoothEdges => smooth != Framebuffer;
+
     /// <summary>The window's lower left part, so that nothing has to be copied to it.</summary>
-    public static Surface OfWindow(GraphicsCard card, int width, int height) =>
-        new(card, width, height, framebuffer: 0, plainColor: 0, SamplesOn(card));
+    public static Surface OfWindow(GraphicsCard card, int width, int height, bool smoothEdges) =>
+        new(card, width, height, framebuffer: 0, plainColor: 0, smoothEdges ? SamplesOn(card) : 0);
 
     /// <summary>For a picture that is copied to the window, or only read.</summary>
     public static Surface OfItsOwn(GraphicsCard card, int width, int height)

@@ -5,9 +5,15 @@ layout(location = 1) in vec2 texCoord;
 layout(location = 2) in vec4 vertexTint;
 layout(location = 3) in vec2 slotAndGrey;
 
-// All in two: software pays for each that it hands to the pixels.
-out vec4 uvSlotGrey;
-out vec4 tint;
+// Software pays for each value that it hands to the pixels, and once more for perspective.
+#ifdef DEEP
+#define ACROSS
+#else
+#define ACROSS noperspective
+#endif
+
+ACROSS out vec4 uvSlotGrey;
+ACROSS out vec4 tint;
 
 void main()
 {

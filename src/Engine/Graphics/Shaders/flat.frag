@@ -1,11 +1,19 @@
 // A picture times a colour: the GUI, lines, shadows, whatever light doesn't change.
 
-in vec4 tint;
+#if !defined(TEXTURES)
+#define ACROSS centroid
+#elif defined(DEEP)
+#define ACROSS
+#else
+#define ACROSS noperspective
+#endif
+
+ACROSS in vec4 tint;
 out vec4 pixel;
 
 #ifdef TEXTURES
 uniform sampler2D textures[TEXTURES];
-in vec4 uvSlotGrey;
+ACROSS in vec4 uvSlotGrey;
 #define uv uvSlotGrey.xy
 #define greyness uvSlotGrey.w
 
@@ -46,7 +54,7 @@ vec4 picture()
 }
 #else
 uniform sampler2D mainTexture;
-in vec2 uv;
+centroid in vec2 uv;
 #define greyness 1
 
 vec4 picture()

@@ -1,8 +1,8 @@
 // Parts that one sees through: clear where they face the eye, dense at their outline.
 
-in vec4 tint;
-in vec3 fromEye;
-in vec3 facing;
+centroid in vec4 tint;
+centroid in vec3 fromEye;
+centroid in vec3 facing;
 out vec4 pixel;
 
 uniform float pulse = 0;
@@ -10,12 +10,17 @@ uniform float pulse = 0;
 void main()
 {
     float edge = 1 - abs(dot(normalize(facing), normalize(fromEye)));
+#if defined(SHINE)
+    // Added to what is behind, so that each wall counts.
+    pixel = vec4(tint.rgb * (1 + 5 * edge * edge + pulse), tint.a);
+#else
 #if defined(TINT)
     float dense = 0.55 + 0.45 * edge + 0.3 * pulse;
 #elif defined(FAINT)
     float dense = 0.08 + 0.2 * edge;
 #else
-    float dense = 0.15 + 0.85 * edge * edge;
+    float dense = 0.1 + 0.6 * edge * edge;
 #endif
     pixel = vec4(tint.rgb * (0.8 + 0.4 * edge), tint.a * min(dense, 1));
+#endif
 }

@@ -1,9 +1,9 @@
 // Solid parts of a model, in the light of a studio: two lamps, a bright ceiling, a dark horizon, a floor.
 
-in vec2 uv;
-in vec4 tint;
-in vec3 fromEye;
-in vec3 facing;
+centroid in vec2 uv;
+centroid in vec4 tint;
+centroid in vec3 fromEye;
+centroid in vec3 facing;
 out vec4 pixel;
 
 layout(std140) uniform Camera
@@ -29,13 +29,15 @@ uniform sampler2D mainTexture;
 uniform bool highlight;
 #endif
 
-// What a ball would mirror in this direction; rough ones blur it.
+// What a ball would mirror in this direction; rough ones blur it. The left side is brighter, so that even flat parts
+// shade from one end to the other.
 vec3 studio(vec3 direction, float blur)
 {
     float soft = 0.05 + 0.9 * blur;
-    float ceiling = smoothstep(0.4 - soft, 0.4 + soft, direction.y);
+    float ceiling = smoothstep(0.33 - soft, 0.33 + soft, direction.y);
     float ground = smoothstep(soft * 0.6, -soft, direction.y);
-    return vec3(0.14) + vec3(0.86, 0.9, 0.95) * ceiling + vec3(0.26, 0.24, 0.22) * ground;
+    float left = smoothstep(0.45, -0.65, direction.x);
+    return (vec3(0.13) + vec3(0.96, 1.02, 1.08) * ceiling + vec3(0.36, 0.34, 0.32) * ground) * (0.65 + 0.75 * left);
 }
 
 void main()
@@ -69,6 +71,9 @@ void main()
         + mirrored * shine * (0.3 + gloss)
         + (mirrored + gloss * edge * 0.6) * studio(reflect(-eye, normal), roughness) * reflections / 3
         + edge * 0.08 * rim / 3;
+    // The brightest parts come near to white, but keep their shades.
+    vec3 over = max(color - 0.75, 0);
+    color += over / (1 + over / 0.3) - over;
 #ifndef PAINT
     // A marked part glows in green, and one still sees its shape.
     float grey = dot(color, vec3(0.3, 0.59, 0.11));

@@ -11,10 +11,11 @@ uniform mat3 turn;
 uniform vec4 color = vec4(1, 1, 1, 1);
 uniform vec4 texturePlace = vec4(1, 1, 0, 0);
 
-out vec2 uv;
-out vec4 tint;
-out vec3 fromEye;
-out vec3 facing;
+// Within the triangle: at its edge, the middle of a pixel may lie outside, where values run wild.
+centroid out vec2 uv;
+centroid out vec4 tint;
+centroid out vec3 fromEye;
+centroid out vec3 facing;
 
 void main()
 {

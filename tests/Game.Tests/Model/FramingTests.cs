@@ -1,0 +1,52 @@
+using System.Numerics;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Model;
+using Lockwork.Game.Scene;
+
+namespace Lockwork.Game.Tests.Model;
+
+public sealed class FramingTests
+{
+    /// <summary>It comes from where models are loaded.</summary>
+    [Theory]
+    [InlineData(1, 2.4f)]
+    [InlineData(0.5f, 2.4f * 0.725f)]
+    public void The_camera_steps_back_until_it_sees_the_model_and_nearer_to_a_flat_one(float height, float distances)
+    {
+        using var game = new TestGame(640, 360);
+        ModelScene scene = Pistol.Open<ModelScene>();
+        scene.Transform.Position = new(0, ModelScene.ParkedHeight, 0);
+        scene.Transform.LocalScale = new(2, 2 * height, 2);
+        game.Step();
+        scene.MeasureModel();
+        BoundsBox box = scene.FrameModel(0, new Vector2(-71, 31));
+        Assert.Equal(scene.ModelBounds!.Radius * distances, box.Radius, 0.01f);
+        OrbitCamera orbit = ViewerCamera.Instance!.Orbit;
+        Assert.Equal((scene.ModelBounds.Centre, box.Radius, -71f), (orbit.Target, orbit.Distance, orbit.Yaw));
+        Assert.InRange(box.Centre.Y, -10, 10);
+        Assert.True(scene.TakenApartBounds!.Radius > scene.ModelBounds.Radius);
+    }
+
+    [Fact]
+    public void Where_nothing_shows_the_camera_looks_far_until_something_does()
+    {
+        using var game = new TestGame(640, 360);
+        ModelScene scene = Pistol.Open<ModelScene>();
+        game.Wait(0.6f);
+        scene.Object.Active = false;
+        ViewerCamera.Instance!.Orbit.SetTarget(new(0, 0, 0));
+        scene.FitCameraClipPlanes();
+        Assert.Equal(10_000, Host.Scene.MainCamera!.Far);
+    }
+
+    [Theory]
+    [InlineData(1000, 1, 0.038f, 0)]
+    [InlineData(6600, 1, 0.97f, 1)]
+    [InlineData(10000, 0.64f, 0.71f, 1)]
+    public void Warm_light_is_red_and_cold_light_blue(int kelvin, float red, float green, float blue)
+    {
+        var color = Util.ColorTemperature(kelvin);
+        Assert.True(Vector4.Distance(color.ToVector4(), new(red, green, blue, 1)) < 0.05f, $"{color}");
+    }
+}

@@ -1,0 +1,70 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Foundation;
+using Lockwork.Game.Model;
+using Lockwork.Game.Scene;
+
+namespace Lockwork.Game.Tests.Model;
+
+public sealed class ShadowTests
+{
+    [Fact]
+    public void The_player_is_told_and_then_the_floor_darkens()
+    {
+        using var game = new TestGame(640, 360);
+        PistolView.Open(game);
+        ViewerCamera view = ViewerCamera.Instance!;
+        view.SetShadowState(on: false);
+        game.Step();
+        float before = game.ColorAt(215, 289).G;
+
+        view.SetShadowState(on: true);
+        game.Step();
+        Assert.Equal(ShadowBakeState.Baking, view.ShadowState);
+        Assert.NotEqual(0u, game.Gui.CurrentLayer);
+        game.Step();
+        Assert.Equal(ShadowBakeState.Ready, view.ShadowState);
+        Assert.Equal(0u, game.Gui.CurrentLayer);
+        Assert.InRange(game.ColorAt(215, 289).G, 0.01f, before * 0.7f);
+
+        // Switched off while the player is being told.
+        view.RebakeShadow();
+        game.Step();
+        DevConsole.Instance.SubmitLines("ground_shadow 0");
+        Assert.Equal((ShadowBakeState.Off, 0u), (view.ShadowState, game.Gui.CurrentLayer));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void One_that_fails_is_reported_once_and_given_up()
+    {
+        using var game = new TestGame(640, 360);
+        game.Gui.ClearAllControls();
+        var scene = Pistol.Open<BrokenScene>();
+        game.Step();
+        scene.Break();
+        ViewerCamera.Instance!.SetShadowState(on: true);
+        game.Step(10);
+        Assert.Equal((ShadowBakeState.Off, 0u), (ViewerCamera.Instance!.ShadowState, game.Gui.CurrentLayer));
+        Assert.Contains("Error 391", Assert.Single(game.Errors));
+    }
+
+    [Fact]
+    public void A_point_is_blurred_into_a_round_black_spot()
+    {
+        using var picture = new Texture(16, 16);
+        picture.SetPixel(7, 7, 0xFF80FF40);
+        picture.SetPixel(0, 0, 0xFF000000);
+        ViewerCamera.BlurAlpha(picture, passes: 1, gamma: 1);
+        Assert.Equal([57u, 28u, 3u, 0u], Enumerable.Range(7, 4).Select(x => picture.GetPixel(x, 7) >> 24));
+        Assert.Equal((13u << 24, 28u << 24), (picture.GetPixel(6, 8), picture.GetPixel(7, 6)));
+
+        ViewerCamera.BlurAlpha(picture, passes: 1, gamma: 0.5f);
+        Assert.Equal(0u, picture.GetPixel(14, 7));
+        Assert.InRange(picture.GetPixel(7, 7) >> 24, 80u, 100u);
+    }
+
+    private sealed class BrokenScene : ModelScene
+    {
+        public void Break() => Nodes = [null!];
+    }
+}
