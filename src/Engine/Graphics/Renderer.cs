@@ -116,6 +116,7 @@ public sealed class Renderer
             if (tellComponents) Tell(camera.Object, static c => c.OnBeforeRender(Host.Scene.CurrentCamera!));
             var own = new View(camera, camera.Target?.SurfaceOn(card) ?? screen!);
             Collect(scene, own, list);
+            own = own with { IsPlain = list.Count == 0 };
 
             view = own;
             LookThrough(own, begin: true);
@@ -206,12 +207,14 @@ public sealed class Renderer
     /// <param name="begin">Clears it as the camera wants; else an interrupted camera goes on.</param>
     private void LookThrough(in View own, bool begin)
     {
-        if (own.IsOverlay) own.Surface.UsePlain();
-        else own.Surface.UseSmooth(keep: !begin || !own.ClearsColor || !own.FillsSurface);
+        (bool clearsColor, bool clearsDepth) = (begin && own.ClearsColor, begin && own.ClearsDepth);
+        if (own.IsPlain) own.Surface.UsePlain();
+        else own.Surface.UseSmooth(keep: !clearsColor || !own.FillsSurface, keepDepth: !clearsDepth || !own.FillsSurface);
         card!.SetArea(own.Area, clip: !own.FillsSurface);
-        if (begin && own.ClearsColor) card.Clear(own.Background);
-        if (begin && own.Clear != ClearMode.Nothing) card.ClearDepth();
-        if (!own.IsOverlay) card.SetLight(LightIn(own));
+        if (clearsColor) card.Clear(own.Background);
+        if (clearsDepth && own.IsPlain) own.Surface.ForgetDepth();
+        else if (clearsDepth) card.ClearDepth();
+        card.SetLight(LightIn(own));
     }
 
     private StudioLight LightIn(in View own)

@@ -40,10 +40,12 @@ internal readonly struct View
     /// <summary>A mirror's camera: front faces run the other way.</summary>
     public bool Mirrored { get; }
 
-    /// <summary>Only goes over the picture that is there: no depth, no smooth edges.</summary>
-    public bool IsOverlay => Clear == ClearMode.Nothing && Layers == 0;
+    /// <summary>It has no meshes to draw: smooth edges and depth would be wasted.</summary>
+    public bool IsPlain { get; init; }
 
     public bool ClearsColor => Clear is ClearMode.Color or ClearMode.Sky;
+
+    public bool ClearsDepth => Clear != ClearMode.Nothing;
 
     public bool FillsSurface => Area == Surface.Area;
 

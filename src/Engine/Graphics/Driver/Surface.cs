@@ -17,6 +17,7 @@ internal sealed class Surface : CardObject
     private readonly uint depth;
     private bool smoothIsNewer;
     private bool isEmpty;
+    private bool depthIsOld;
 
     private Surface(GraphicsCard card, int width, int height, uint framebuffer, uint plainColor, int samples) : base(card)
     {
@@ -73,21 +74,26 @@ internal sealed class Surface : CardObject
     public void BeginFrame(bool hasMargin)
     {
         smoothIsNewer = false;
-        isEmpty = true;
+        isEmpty = depthIsOld = true;
         if (hasMargin) UsePlain();
     }
 
     /// <summary>Draws with smooth edges and depth from now on.</summary>
     /// <param name="keep">What was drawn so far still counts.</param>
-    public void UseSmooth(bool keep)
+    /// <param name="keepDepth">So does how far away it was.</param>
+    public void UseSmooth(bool keep, bool keepDepth)
     {
         Card.SetArea(Area, clip: false);
-        if (keep && !isEmpty && !smoothIsNewer && smooth != Framebuffer) Copy(Framebuffer, smooth);
+        if (keep && !isEmpty && !smoothIsNewer && HasSmoothEdges) Copy(Framebuffer, smooth);
         Bind(smooth);
         if (keep && isEmpty) Card.Clear(Color.Black);
-        isEmpty = false;
-        smoothIsNewer = smooth != Framebuffer;
+        if (keepDepth && depthIsOld) Card.ClearDepth();
+        isEmpty = depthIsOld = false;
+        smoothIsNewer = HasSmoothEdges;
     }
+
+    /// <summary>For a camera that has nothing to draw with it, but clears it for the next one.</summary>
+    public void ForgetDepth() => depthIsOld = true;
 
     /// <summary>Draws over the picture from now on, or reads it.</summary>
     public void UsePlain()
