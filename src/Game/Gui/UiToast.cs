@@ -25,42 +25,26 @@ public enum UiToastState
 }
 
 /// <summary>A notice that fades in, stays a while and fades out. The player can close it earlier.</summary>
-public sealed class UiToast : CommandModule
+/// <inheritdoc cref="UiManager.ShowToast"/>
+/// <param name="animated">Fades in.</param>
+public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, int wrapWidth, ControlFlags font, float seconds, uint id,
+    int marginX, int marginY, bool animated) : CommandModule
 {
     private const float FadeSeconds = 0.25f;
 
     /// <summary>Leaves room for the close sprite.</summary>
     private const int LeastMarginX = 28;
 
-    private readonly string text;
-    private readonly HorizontalAnchor anchor;
-    private readonly int x;
-    private readonly int y;
-    private readonly int wrapWidth;
-    private readonly int marginX;
-    private readonly int marginY;
-    private readonly ControlFlags font;
-    private readonly bool animated;
-    private float secondsLeft;
-
-    /// <inheritdoc cref="UiManager.ShowToast"/>
-    /// <param name="animated">Fades in.</param>
-    public UiToast(string text, HorizontalAnchor anchor, int x, int y, int wrapWidth, ControlFlags font, float seconds, uint id,
-        int marginX, int marginY, bool animated)
+    private readonly int anchorX = x >= 0 ? x : anchor switch
     {
-        (this.text, this.anchor, this.y, this.wrapWidth, this.font) = (text, anchor, y, wrapWidth, font);
-        (this.marginX, this.marginY, this.animated) = (Math.Max(marginX, LeastMarginX), marginY, animated);
-        (secondsLeft, Id) = (seconds, id);
-        this.x = x >= 0 ? x : anchor switch
-        {
-            HorizontalAnchor.Centre => ScreenRenderer.ScreenWidth / 2,
-            HorizontalAnchor.Right => ScreenRenderer.ScreenWidth,
-            _ => 0,
-        };
-    }
+        HorizontalAnchor.Centre => ScreenRenderer.ScreenWidth / 2,
+        HorizontalAnchor.Right => ScreenRenderer.ScreenWidth,
+        _ => 0,
+    };
+    private float secondsLeft = seconds;
 
     /// <summary>Also the layer of its controls.</summary>
-    public uint Id { get; }
+    public uint Id { get; } = id;
 
     public UiToastState State { get; private set; }
 
@@ -89,7 +73,7 @@ public sealed class UiToast : CommandModule
         if (State == UiToastState.Waiting) return;
         // Also brings back one that was fading out.
         Gui.CloseLayer(Id);
-        Build(animated: false);
+        Build(slideIn: false);
     }
 
     /// <summary>Lets it fade out now; a second time, lets it go at once.</summary>
@@ -102,15 +86,15 @@ public sealed class UiToast : CommandModule
 
     public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false) => Close();
 
-    private void Build(bool animated)
+    private void Build(bool slideIn)
     {
-        UiControl box = Gui.CreateTextBox(ElementId.Automatic, text, 0, y, wrapWidth, Color.White, marginX, marginY,
+        UiControl box = Gui.CreateTextBox(ElementId.Automatic, text, 0, y, wrapWidth, Color.White, Math.Max(marginX, LeastMarginX), marginY,
             background: true, shadow: true, font, Id);
         box.Rect.X = anchor switch
         {
-            HorizontalAnchor.Centre => x - (int)box.Rect.Width / 2,
-            HorizontalAnchor.Right => x - box.Rect.Width,
-            _ => x,
+            HorizontalAnchor.Centre => anchorX - (int)box.Rect.Width / 2,
+            HorizontalAnchor.Right => anchorX - box.Rect.Width,
+            _ => anchorX,
         };
         // The id has room for one of all toasts.
         ElementId element = Gui.FindControl(ElementId.CloseToast) == null ? ElementId.CloseToast : ElementId.Automatic;
@@ -120,7 +104,7 @@ public sealed class UiToast : CommandModule
             close.Color = Palette.White70;
             close.Owner = this;
         }
-        if (animated) Gui.SlideInLayer(Id, FadeSeconds);
+        if (slideIn) Gui.SlideInLayer(Id, FadeSeconds);
         State = UiToastState.Shown;
     }
 }

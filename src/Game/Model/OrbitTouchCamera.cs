@@ -52,7 +52,7 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         TurnFilter.Reset(clearTotal: true);
         PanFilter.Reset(clearTotal: true);
         // One that stays is the first from now on; it must not seem to have jumped there.
-        Array.Clear(previousTouches);
+        Array.Fill(previousTouches, new TouchPoint(Vector2.Zero));
         int staying = 0;
         foreach (TouchPoint touch in touches)
             if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Cancelled)) previousTouches[staying++] = touch;
