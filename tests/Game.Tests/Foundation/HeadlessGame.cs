@@ -8,7 +8,8 @@ internal sealed class HeadlessGame : IDisposable
 {
     private readonly Host host;
 
-    public HeadlessGame(SettingsStore? settings = null, int width = 1280, int height = 720, float contentScale = 1)
+    /// <param name="machine">Null is the one on which the tests run.</param>
+    public HeadlessGame(SettingsStore? settings = null, string? machine = null, int width = 1280, int height = 720, float contentScale = 1)
     {
         Folder = Directory.CreateTempSubdirectory("lockwork").FullName;
         host = new Host(new HostOptions
@@ -20,6 +21,7 @@ internal sealed class HeadlessGame : IDisposable
             Clock = Clock,
             Settings = settings ?? new SettingsStore(),
             DataFolder = Folder,
+            DeviceId = machine,
         });
         Host.Log.Written += (level, text, _) => Lines.Add((level, text));
         StaticState.Init();
