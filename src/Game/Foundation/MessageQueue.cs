@@ -60,7 +60,6 @@ public sealed class MessageQueue
                 if (entry.RepeatsLeft > 0 && --entry.RepeatsLeft == 0) Finish(entry);
                 currentId = entry.Id;
                 if (Deliver(entry) == EndEntry) Finish(entry);
-                currentId = 0;
                 if (clears != clearsBefore) return;
             }
         }

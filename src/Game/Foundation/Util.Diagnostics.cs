@@ -20,7 +20,8 @@ public static partial class Util
     /// <summary>Never true: an exception filter that only tells the player when the disk is full.</summary>
     public static bool IsIgnorable(Exception error)
     {
-        if (error.Message.Contains("No space left")) DevConsole.PrintForced("The disk is full");
+        // Unix and Windows say it in words of their own.
+        if (error.Message.Contains("No space left") || error.Message.Contains("not enough space")) DevConsole.PrintForced("The disk is full");
         return false;
     }
 
