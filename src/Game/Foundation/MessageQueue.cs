@@ -70,12 +70,9 @@ public sealed class MessageQueue
         }
     }
 
-    /// <summary>Gives the handler's answer. The payload's value is the number of deliveries still to come.</summary>
-    public int Deliver(QueuedMessage entry)
-    {
-        entry.Payload.Value = entry.RepeatsLeft;
-        return entry.Target.HandleMessage(MessageId.QueuedTimer, entry.SubId, entry.Sender, entry.IntValue, entry.Payload);
-    }
+    /// <summary>Gives the handler's answer.</summary>
+    public int Deliver(QueuedMessage entry) =>
+        entry.Target.HandleMessage(MessageId.QueuedTimer, entry.SubId, entry.Sender, entry.IntValue, entry);
 
     /// <summary>At once and besides its countdown.</summary>
     public void DeliverNow(uint id)
