@@ -175,14 +175,13 @@ public sealed class FoundationTests : IDisposable
         for (int i = 0; i < 2; i++) Assert.Equal("models_arm/one_arm.pack.zip", Util.AddVariantSuffix(ref path));
     }
 
-    [Theory]
-    [InlineData("file:///etc/passwd")]
-    [InlineData("/bin/true")]
-    [InlineData("javascript:alert(1)")]
-    public void Only_web_addresses_are_opened(string address)
+    [Fact]
+    public void Only_web_addresses_are_opened()
     {
-        Util.OpenUrl(address);
-        Assert.Contains(game.Lines, line => line.Text.Contains("Refused to open " + address));
+        string[] refused = ["file:///etc/passwd", "/bin/true", "javascript:alert(1)"];
+        foreach (string address in (string[])[.. refused, "https://lockwork.example/a"]) Util.OpenUrl(address);
+        Assert.Equal(["https://lockwork.example/a"], game.Opened);
+        Assert.Equal(refused.Select(address => "Refused to open " + address), game.Lines.Select(line => line.Text));
     }
 
     [Fact]

@@ -22,6 +22,11 @@ internal sealed class HeadlessGame : IDisposable
             Settings = settings ?? new SettingsStore(),
             DataFolder = Folder,
             DeviceId = machine,
+            Open = address =>
+            {
+                Opened.Add(address);
+                return true;
+            },
         });
         Host.Log.Written += (level, text, _) => Lines.Add((level, text));
         StaticState.Init();
@@ -32,6 +37,9 @@ internal sealed class HeadlessGame : IDisposable
     public string Folder { get; }
 
     public List<(LogLevel Level, string Text)> Lines { get; } = [];
+
+    /// <summary>What the player's browser would show.</summary>
+    public List<string> Opened { get; } = [];
 
     public int Errors => Lines.Count(line => line.Level == LogLevel.Error);
 
