@@ -7,14 +7,12 @@ namespace Lockwork.Game.Foundation;
 // Short reports to the console.
 public static partial class Util
 {
-    private const uint StackColor = 0xA0FF00FF;
-
     /// <summary>Says in the console that something is wrong, and from where it was called; the program goes on.</summary>
     public static void Assert(bool condition, [CallerArgumentExpression(nameof(condition))] string expression = "")
     {
         if (condition) return;
         DevConsole.PrintForced("Failed: " + expression);
-        DevConsole.LogStack("", 0, StackColor);
+        DevConsole.LogStack("");
     }
 
     /// <summary>Never true: an exception filter that only tells the player when the disk is full.</summary>
