@@ -52,6 +52,19 @@ public class CaptureTests
     }
 
     [Fact]
+    public void A_button_is_yellow_until_the_picture_is_shared()
+    {
+        using var game = new TestGame();
+        UiControl button = game.Gui.CreatePanel(ElementId.ShareScreenshot, 0, 0, 20, 20, Color.White);
+        ScreenRenderer.ShareScreenshotWithText("a test");
+        Assert.Equal(0, button.Color.B, 0.1f);
+        game.Step(2);
+        Assert.Equal(1, button.Color.B);
+        // Nobody sees this game, so no folder opens.
+        Assert.Contains(game.Lines, line => line.Text == $"The system can't share {game.Folder}/lockwork.png");
+    }
+
+    [Fact]
     public void A_picture_that_cant_be_written_is_reported()
     {
         using var game = new TestGame();
