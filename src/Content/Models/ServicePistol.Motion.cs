@@ -46,7 +46,10 @@ public sealed partial class ServicePistol
         }
     }
 
-    /// <summary>In the end all parts stand in one plane beside each other, to be seen from the left: grips, slide over frame, magazine.</summary>
+    /// <summary>
+    /// In the end all parts stand beside each other as seen from the left: grips, slide over frame, magazine. The player chooses
+    /// the order, so where a part stands it must be out of the way of those that are still on.
+    /// </summary>
     private void TakeApart()
     {
         this["magazine"].Key(100).Key(114, AlongGrip(0, -12)).Key(126, -10.5, -9, tilt: Lean).Key(140, -9.8, 5.9, tilt: Lean);
@@ -56,7 +59,7 @@ public sealed partial class ServicePistol
         this["firing_pin"].Key(300).Key(318, -7.6).Key(325, -7.6, -2).Key(340, -1.3, -4.1);
         this["mag_floor"].Key(350).Key(365, AlongGrip(-4.5f, 0)).Key(378, AlongGrip(-4.5f, -6.1f)).Key(390, AlongGrip(-0.2f, -6.1f));
         this["mag_spring"].Key(400).Key(440, AlongGrip(0, -4.5f));
-        this["grip_left"].Key(450).Key(461, 0, 0, -3).Key(482, 18, -0.4, -3, tilt: Lean).Key(490, 19.8, -0.4, 1.3, tilt: Lean);
-        this["grip_right"].Key(500).Key(511, 0, 0, 3).Key(532, 18, 7.8, 3, tilt: Lean).Key(540, 19.8, 8.8, -1.3, tilt: Lean);
+        this["grip_left"].Key(450).Key(461, 0, 0, -3).Key(482, 18, -0.3, -3, tilt: Lean).Key(490, 19.2, -0.3, 1.3, tilt: Lean);
+        this["grip_right"].Key(500).Key(511, 0, 0, 3).Key(540, 19.6, 8.6, 0.8, tilt: Lean);
     }
 }
