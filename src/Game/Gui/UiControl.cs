@@ -90,7 +90,8 @@ public class UiControl
     /// <summary>The link ships with the game, so it may run a console command.</summary>
     public bool LinkTrusted { get; set; }
 
-    public TextBlock? TextBlock { get; set; }
+    /// <summary>The text as it is drawn.</summary>
+    public TextBlock? TextBlock;
 
     /// <summary>How many characters a label shows; negative shows all.</summary>
     public int VisibleLength { get; set; } = -1;
