@@ -107,8 +107,15 @@ public sealed class DialogFrame
     public Vector2 LayoutBody(string textKey, int extraWidth = 0)
     {
         string text = Gui.Translate(textKey);
-        Gui.LookupString(textKey, false, out bodyTrusted);
-        bodyRuns = Gui.LayoutRichText(bodyFlags, text, Width + extraWidth, out int width, out int height);
+        bodyTrusted = Gui.IsShippedText(textKey);
+        int width, height, room = Width + extraWidth, mostRoom = MaxWidth() - BodyIndent;
+        while (true)
+        {
+            bodyRuns = Gui.LayoutRichText(bodyFlags, text, room, out width, out height);
+            if (height <= MaxBodyHeight() || room >= mostRoom) break;
+            // Too high for the screen: it may be wider instead.
+            room = Math.Min(room * 3 / 2, mostRoom);
+        }
         Width = Math.Max(Width, Math.Max(ContentWidth, BodyIndent + width) + 2 * MarginX);
         BodyWidth = BodyIndent + width;
         float withInsets = height;
@@ -202,8 +209,13 @@ public sealed class DialogFrame
     {
         int x = OffsetX + (ScreenRenderer.ScreenWidth - Width) / 2, y = OffsetY + (ScreenRenderer.ScreenHeight - Height) / 2;
         if (twoColumns) y -= 2 * ButtonRowHeight;
-        int bodyY = y < 0 ? 0 : y + titleBandHeight + rowSpacing;
-        return (x, y, bodyY, bodyY + BodyHeight + rowSpacing);
+        if (y >= 0)
+        {
+            int bodyY = y + titleBandHeight + rowSpacing;
+            return (x, y, bodyY, bodyY + BodyHeight + rowSpacing);
+        }
+        // The buttons stay within reach, whatever they cover.
+        return (x, y, 0, Math.Min(BodyHeight + rowSpacing, ScreenRenderer.ScreenHeight - ButtonRowHeight));
     }
 
     private void CreateTitle(int x, int y, uint layer)
