@@ -103,18 +103,25 @@ public sealed class DialogFrame
         return true;
     }
 
-    /// <summary>The dialog's text, by its key. Returns its size.</summary>
+    /// <summary>The dialog's text, by its key; one that the screen has no room for scrolls. Returns its size.</summary>
     public Vector2 LayoutBody(string textKey, int extraWidth = 0)
     {
         string text = Gui.Translate(textKey);
         bodyTrusted = Gui.IsShippedText(textKey);
-        int width, height, room = Width + extraWidth, mostRoom = MaxWidth() - BodyIndent;
+        int width, height, room = Width + extraWidth, widest = MaxWidth() - BodyIndent, highest = MaxBodyHeight();
         while (true)
         {
             bodyRuns = Gui.LayoutRichText(bodyFlags, text, room, out width, out height);
-            if (height <= MaxBodyHeight() || room >= mostRoom) break;
+            if (height <= highest || room >= widest) break;
             // Too high for the screen: it may be wider instead.
-            room = Math.Min(room * 3 / 2, mostRoom);
+            room = Math.Min(room * 3 / 2, widest);
+        }
+        if (height > highest)
+        {
+            bodyRuns = null;
+            height = highest;
+            Gui.CreateRichText(ElementId.Automatic, BodyIndent, 0, width, height, text, TextColor, null, bodyFlags | ControlFlags.ClipRichText,
+                Gui.CurrentLayer, bodyTrusted);
         }
         Width = Math.Max(Width, Math.Max(ContentWidth, BodyIndent + width) + 2 * MarginX);
         BodyWidth = BodyIndent + width;

@@ -211,12 +211,16 @@ public sealed class DialogTests : IDisposable
         Assert.DoesNotContain(Gui.Controls, c => c.VisibleLength >= 0);
     }
 
-    [Fact]
-    public void A_text_too_long_for_the_usual_width_takes_more_of_the_screen()
+    // Words, and whether the player has to scroll them.
+    [Theory]
+    [InlineData(1000, false)]
+    [InlineData(10000, true)]
+    public void A_long_text_takes_more_of_the_screen_but_never_more_than_there_is(int words, bool scrolls)
     {
-        Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", 1000)), answers);
+        Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", words)), answers);
         game.Wait(0.5f);
         Assert.Contains(Gui.Controls, c => c.Text == "Long");
+        Assert.Equal(scrolls, Gui.Controls.Any(c => c.Widget is RichTextWidget));
         Assert.All(Gui.Controls, c => Assert.True(c.Rect is { X: >= 0, Y: >= 0, Right: <= 1280, Bottom: <= 720 }, $"{c.Text} lies at {c.Rect}."));
     }
 
