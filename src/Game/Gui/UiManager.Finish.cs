@@ -89,7 +89,8 @@ public sealed partial class UiManager
     /// <returns>False when the dialog is to close at once.</returns>
     private bool BeginClosing(UiControl? control, int index)
     {
-        if (!AnimateDialogs) return false;
+        // With no dialog open, that would be the screen itself.
+        if (!AnimateDialogs || CurrentLayer == 0) return false;
         if (control == null || control.LayerId != CurrentLayer)
         {
             DevConsole.LogPlain("The button isn't on the open dialog, which closes at once.");

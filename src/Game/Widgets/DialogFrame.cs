@@ -108,18 +108,11 @@ public sealed class DialogFrame
     {
         string text = Gui.Translate(textKey);
         bodyTrusted = Gui.IsShippedText(textKey);
-        int width, height, room = Width + extraWidth, widest = MaxWidth() - BodyIndent, highest = MaxBodyHeight();
-        while (true)
-        {
-            bodyRuns = Gui.LayoutRichText(bodyFlags, text, room, out width, out height);
-            if (height <= highest || room >= widest) break;
-            // Too high for the screen: it may be wider instead.
-            room = Math.Min(room * 3 / 2, widest);
-        }
-        if (height > highest)
+        FitText(text, Width + extraWidth, out int width, out int height);
+        if (height > MaxBodyHeight())
         {
             bodyRuns = null;
-            height = highest;
+            height = MaxBodyHeight();
             Gui.CreateRichText(ElementId.Automatic, BodyIndent, 0, width, height, text, TextColor, null, bodyFlags | ControlFlags.ClipRichText,
                 Gui.CurrentLayer, bodyTrusted);
         }
@@ -196,6 +189,19 @@ public sealed class DialogFrame
         titleHeight = (int)titleSize.Y;
         titleBandHeight = titleHeight + 2 * MarginY;
         ButtonRowHeight = ScreenRenderer.AtLeastMillimetres(ButtonHeight + 2 * MarginY, GameDefs.DialogFrameMm());
+    }
+
+    /// <summary>A text too high for the screen may be wider than asked.</summary>
+    private void FitText(string text, int room, out int width, out int height)
+    {
+        const int step = 200;
+        int widest = MaxWidth() - BodyIndent;
+        bodyRuns = Gui.LayoutRichText(bodyFlags, text, room, out width, out height);
+        while (height > MaxBodyHeight() && room < widest)
+        {
+            room = Math.Min(room + step, widest);
+            bodyRuns = Gui.LayoutRichText(bodyFlags, text, room, out width, out height);
+        }
     }
 
     private float CaptionWidth(int button) =>

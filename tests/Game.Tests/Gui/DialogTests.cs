@@ -81,6 +81,11 @@ public sealed class DialogTests : IDisposable
         Gui.FinishDialog(null, animate: false, 2);
         Assert.Equal(["DialogClosed 2"], listener.Heard());
         Assert.Equal(0u, Gui.CurrentLayer);
+
+        // Once too often: the screen itself doesn't fade.
+        UiControl screen = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
+        Gui.FinishDialog(null, animate: true, 2);
+        Assert.False(screen.IsAnimating());
     }
 
     [Fact]
