@@ -47,7 +47,7 @@ public sealed partial class UiManager
     public void PopLayer()
     {
         if (CurrentLayer == 0) return;
-        RestoreHidden();
+        RestoreHidden(CurrentLayer);
         if (FocusedControl?.LayerId == CurrentLayer) SetFocus(null, false);
         CloseLayer(CurrentLayer);
         LayerEntry below = LayerStack.Pop();
@@ -58,8 +58,27 @@ public sealed partial class UiManager
         InvalidateLayout();
     }
 
+    /// <summary>Closes a modal layer, whether it is the open one or waits below others.</summary>
+    public void CloseModalLayer(uint layer)
+    {
+        if (layer == CurrentLayer)
+        {
+            PopLayer();
+            return;
+        }
+        if (!IsLayerWaiting(layer)) return;
+        RestoreHidden(layer);
+        CloseLayer(layer);
+        RemoveLayerFromStack(layer);
+    }
+
     /// <summary>Removes the controls of a layer.</summary>
-    public void CloseLayer(uint layer) => RemoveWhere(c => c.LayerId == layer);
+    public void CloseLayer(uint layer)
+    {
+        RemoveWhere(c => c.LayerId == layer);
+        if (layer == bannerLayer) bannerLayer = 0;
+        if (layer == PopupLayer) popup = null;
+    }
 
     /// <summary>Forgets a layer that waits below others.</summary>
     public void RemoveLayerFromStack(uint layer) => LayerStack = new(LayerStack.Where(e => e.Layer != layer).Reverse());
@@ -74,7 +93,8 @@ public sealed partial class UiManager
         CurrentLayer = 0;
         HiddenDepth = 0;
         ModalOverlay.Active = ModalOverlay.LayerOverlay = false;
-        ForgetPopups();
+        ForgetNotices();
+        InvalidateLayout();
     }
 
     /// <summary>The layer's controls come down to their places while they fade in.</summary>
@@ -114,14 +134,21 @@ public sealed partial class UiManager
         if (!tween.Has(TweenFlags.Notify) || told == MessageSubId.None) return false;
         ClearTweenEvent(told);
         if (told != MessageSubId.DialogFadedOut) CurrentModule?.HandleMessage(MessageId.ControlTweenEnded, told, null, (int)control.ElementId, null);
-        else if (!FinishByKind(control, animate: false, tween.ResultValue)) PopLayer();
+        else if (!FinishByKind(control, animate: false, tween.ResultValue)) CloseModalLayer(control.LayerId);
         return !control.Listed;
     }
 
-    /// <summary>Shows again what the open dialog had hidden.</summary>
-    private void RestoreHidden()
+    private bool IsLayerWaiting(uint layer)
     {
-        if (HiddenDepth == 0 || FindControlOfLayer(CurrentLayer)?.Has(ControlFlags.HidesCovered) != true) return;
+        foreach (LayerEntry entry in LayerStack)
+            if (layer != 0 && entry.Layer == layer) return true;
+        return false;
+    }
+
+    /// <summary>Shows again what a dialog had hidden.</summary>
+    private void RestoreHidden(uint layer)
+    {
+        if (HiddenDepth == 0 || FindControlOfLayer(layer)?.Has(ControlFlags.HidesCovered) != true) return;
         HiddenDepth--;
         ControlFlags mark = HiddenMark(HiddenDepth);
         foreach (UiControl control in Controls)

@@ -56,12 +56,36 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void A_dialog_that_fades_out_leaves_alone_what_opens_over_it()
+    {
+        UiControl behind = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
+        Gui.OpenDialogFrame(0, -1, "large", ["ok"], ControlFlags.FinishesDialog);
+        Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 600, Color.White, layer: Gui.CurrentLayer);
+        Gui.CloseDialogFrame();
+        game.Wait(0.5f);
+        game.Strike(Key.Return);
+        Gui.ShowBanner("one moment");
+        uint banner = Gui.CurrentLayer;
+        game.Wait(0.5f);
+        Assert.Contains("DialogClosed 0", listener.Heard());
+        Assert.Equal(banner, Gui.CurrentLayer);
+        Assert.True(behind.Visible);
+        Gui.CloseBanner();
+        Assert.Equal((0u, 1), (Gui.CurrentLayer, Gui.Controls.Count));
+    }
+
+    [Fact]
     public void The_game_can_answer_for_the_player()
     {
         Gui.ShowTextDialog(0, 1, "question", "Does it close?", answers);
         Gui.FinishDialog(null, animate: false, 2);
         Assert.Equal(["DialogClosed 2"], listener.Heard());
         Assert.Equal(0u, Gui.CurrentLayer);
+
+        // Once too often: the screen itself doesn't fade.
+        UiControl screen = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
+        Gui.FinishDialog(null, animate: true, 2);
+        Assert.False(screen.IsAnimating());
     }
 
     [Fact]
@@ -121,7 +145,7 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void A_dialog_too_high_for_the_screen_begins_at_its_top_without_a_title()
+    public void A_dialog_too_high_for_the_screen_begins_at_its_top_and_keeps_its_buttons_in_reach()
     {
         Gui.OpenDialogFrame(-1, -1, "high", ["ok"], ControlFlags.FinishesDialog);
         UiControl panel = Gui.CreatePanel(ElementId.Automatic, 0, 0, 100, 700, Color.White, layer: Gui.CurrentLayer);
@@ -129,6 +153,7 @@ public sealed class DialogTests : IDisposable
         game.Wait(0.5f);
         Assert.Equal(Gui.Dialog.MarginY, panel.Rect.Y);
         Assert.DoesNotContain(Gui.Controls, c => c.Text == "High");
+        Assert.Equal(ScreenRenderer.ScreenHeight, Gui.ControlOfCurrentLayer(0)!.Rect.Bottom);
     }
 
     [Fact]
@@ -165,6 +190,23 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_games_own_texts_may_run_console_commands()
+    {
+        const string text = "Type <link run:help> help </link>";
+        Gui.ParseLanguageFile("manual = " + text);
+        Assert.True(IsTrusted("manual"));
+        Assert.False(IsTrusted(text));
+
+        bool IsTrusted(string key)
+        {
+            Gui.ShowTextDialog(-1, -1, "title", key, ["ok"]);
+            bool trusted = Gui.Controls.Single(c => c.HintText != null).LinkTrusted;
+            Gui.PopLayer();
+            return trusted;
+        }
+    }
+
+    [Fact]
     public void Long_texts_are_typed_out()
     {
         Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", 40)), answers);
@@ -172,6 +214,19 @@ public sealed class DialogTests : IDisposable
         Assert.Contains(Gui.Controls, c => c.VisibleLength >= 0);
         game.Wait(3);
         Assert.DoesNotContain(Gui.Controls, c => c.VisibleLength >= 0);
+    }
+
+    // Words, and whether the player has to scroll them.
+    [Theory]
+    [InlineData(1000, false)]
+    [InlineData(10000, true)]
+    public void A_long_text_takes_more_of_the_screen_but_never_more_than_there_is(int words, bool scrolls)
+    {
+        Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", words)), answers);
+        game.Wait(0.5f);
+        Assert.Contains(Gui.Controls, c => c.Text == "Long");
+        Assert.Equal(scrolls, Gui.Controls.Any(c => c.Widget is RichTextWidget));
+        Assert.All(Gui.Controls, c => Assert.True(c.Rect is { X: >= 0, Y: >= 0, Right: <= 1280, Bottom: <= 720 }, $"{c.Text} lies at {c.Rect}."));
     }
 
     [Fact]

@@ -73,6 +73,10 @@ public sealed class NoticeTests : IDisposable
         Assert.True(Gui.IsPopupOpen);
         Gui.ToggleInfoPopup("loading", "");
         Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+
+        Gui.ToggleInfoPopup("loading", "");
+        Gui.PopLayer();
+        Assert.False(Gui.IsPopupOpen);
     }
 
     [Fact]
@@ -115,6 +119,17 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal(["new"], Texts());
         game.Wait(1.5f);
         Assert.Equal(["last"], Texts());
+    }
+
+    [Fact]
+    public void A_toast_ends_with_its_screen_and_not_the_next_one_with_its_id()
+    {
+        Show(1, 1);
+        game.Step();
+        Gui.ClearAllControls();
+        Show(1, 3, text: "next");
+        game.Wait(2);
+        Assert.Equal(["next"], Texts());
     }
 
     private string[] Texts() => [.. Gui.Controls.Select(c => c.Widget).OfType<FramedContentWidget>().Select(w => w.Runs[0].Text)];
