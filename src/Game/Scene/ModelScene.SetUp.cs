@@ -54,7 +54,6 @@ public partial class ModelScene
     /// <summary>Once, after the rig has found its meshes.</summary>
     public void SetupModel()
     {
-        MaxPartOrder = 0;
         AddParts();
         AppLog.Checkpoint(866);
         LoadPartMeshPack();
