@@ -35,6 +35,9 @@ internal sealed unsafe class Batch
     private readonly uint vertexBuffer;
     private readonly uint indexBuffer;
     private readonly Texture[] textures = new Texture[GraphicsCard.TextureUnits];
+
+    /// <summary>Those textures as the driver knows them: it keeps them for this frame, whatever the game does meanwhile.</summary>
+    private readonly uint[] numbers = new uint[GraphicsCard.TextureUnits];
     private readonly TextureOrder order = new();
     private FlatVertex[] vertices = new FlatVertex[4096];
     private ushort[] indices = new ushort[6144];
@@ -108,14 +111,14 @@ internal sealed unsafe class Batch
         Upload(BufferTargetARB.ElementArrayBuffer, indexBuffer, (sorted ? order.Indices : indices)[..indexCount]);
         if (sorted)
         {
-            foreach (ref readonly TextureOrder.Pass pass in order.Passes) Draw(textures.AsSpan(pass.Texture, 1), pass.First, pass.Count);
+            foreach (ref readonly TextureOrder.Pass pass in order.Passes) Draw(numbers.AsSpan(pass.Texture, 1), pass.First, pass.Count);
         }
-        else Draw(textures.AsSpan(0, textureCount), 0, indexCount);
+        else Draw(numbers.AsSpan(0, textureCount), 0, indexCount);
     }
 
-    private void Draw(ReadOnlySpan<Texture> among, int firstIndex, int count)
+    private void Draw(ReadOnlySpan<uint> among, int firstIndex, int count)
     {
-        for (int i = 0; i < among.Length; i++) card.BindTexture(i, among[i].OnCard(card));
+        for (int i = 0; i < among.Length; i++) card.BindTexture(i, among[i]);
         card.ProgramOf(new BatchLook((int)BitOperations.RoundUpToPowerOf2((uint)among.Length), hasGrey, isDeep)).Use();
         card.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedShort, (void*)(firstIndex * sizeof(ushort)));
         card.DrawCalls++;
@@ -131,9 +134,11 @@ internal sealed unsafe class Batch
     {
         // The one just used is the likeliest.
         for (int i = textureCount - 1; i >= 0; i--)
-            if (textures[i] == texture) return i;
-        if (textureCount == textures.Length) Flush();
+            if (textures[i] == texture && !texture.HasNewPixels) return i;
+        // What was drawn so far needs the old pixels.
+        if (textureCount == textures.Length || texture.HasNewPixels) Flush();
         textures[textureCount] = texture;
+        numbers[textureCount] = texture.OnCard(card);
         return textureCount++;
     }
 

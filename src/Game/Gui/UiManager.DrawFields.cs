@@ -8,9 +8,6 @@ namespace Lockwork.Game.Gui;
 // Text fields with their caret, and the busy spinner.
 public sealed partial class UiManager
 {
-    /// <summary>Every sprite with this id turns.</summary>
-    internal const ElementId Spinner = (ElementId)530;
-
     private const float SpinnerFramesPerSecond = 7;
     private const char Mask = '\u2022';
 
