@@ -51,7 +51,7 @@ internal sealed unsafe class Speakers(bool silent) : IDisposable
     private bool IsHeard()
     {
         foreach (AudioListener listener in Listeners)
-            if (listener.Enabled && listener.Object.ActiveInScene) return true;
+            if (listener.ActiveInScene) return true;
         return false;
     }
 

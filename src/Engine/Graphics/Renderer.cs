@@ -178,7 +178,7 @@ public sealed class Renderer
         IReadOnlyList<Camera> all = Host.Scene.Cameras;
         for (int i = 0; i < all.Count; i++)
         {
-            if (!all[i].Enabled || !all[i].Object.ActiveInScene) continue;
+            if (!all[i].ActiveInScene) continue;
             int at = cameras.Count;
             while (at > 0 && cameras[at - 1].Depth > all[i].Depth) at--;
             cameras.Insert(at, all[i]);
@@ -192,8 +192,8 @@ public sealed class Renderer
         for (int i = 0; i < scene.Renderers.Count; i++)
         {
             MeshRenderer renderer = scene.Renderers[i];
-            if (renderer.Mesh == null || !renderer.Enabled || (own.Layers >> renderer.Object.Layer & 1) == 0) continue;
-            if (!renderer.Object.ActiveInScene || renderer.Bounds is var bounds && !frustum.Sees(bounds)) continue;
+            if (renderer.Mesh == null || (own.Layers >> renderer.Object.Layer & 1) == 0) continue;
+            if (!renderer.ActiveInScene || renderer.Bounds is var bounds && !frustum.Sees(bounds)) continue;
             Tell(renderer.Object, static c => c.OnWillBeDrawn(Host.Scene.CurrentCamera!));
             // Only now: what was told may have changed it.
             if (renderer.Mesh is not { } mesh) continue;
@@ -235,7 +235,7 @@ public sealed class Renderer
         int found = 0;
         for (int i = 0; i < lights.Count && found < StudioLight.MostLights; i++)
         {
-            if (!lights[i].Enabled || !lights[i].Object.ActiveInScene) continue;
+            if (!lights[i].ActiveInScene) continue;
             Vector3 towards = Vector3.TransformNormal(-lights[i].Transform.Forward, own.ToStudio);
             light.Set(found++, towards, lights[i].Color.ToVector4() * lights[i].Intensity);
         }
@@ -253,7 +253,7 @@ public sealed class Renderer
     {
         IReadOnlyList<Component> components = thing.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i].Enabled) components[i].Guard(message);
+            if (components[i] is { Enabled: true, Destroyed: false } component) component.Guard(message);
     }
 
     private static Mesh MakeCube()
