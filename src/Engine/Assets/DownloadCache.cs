@@ -17,6 +17,7 @@ public sealed class DownloadCache
     {
         get
         {
+            if (!Directory.Exists(Host.Device.CacheFolder)) return [];
             string folder = Home;
             long free = new DriveInfo(Host.Device.CacheFolder).AvailableFreeSpace;
             long used = Directory.Exists(folder) ? new DirectoryInfo(folder).EnumerateFiles().Sum(f => f.Length) : 0;

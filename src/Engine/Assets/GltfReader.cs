@@ -21,6 +21,9 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
 {
     private const string UsualShader = "model/lit";
 
+    /// <summary>More than any model needs; a damaged one could hang its nodes so deep that no stack holds them.</summary>
+    private const int DeepestNode = 200;
+
     private readonly ModelRoot file = ModelRoot.ParseGLB(Segment(bytes), new ReadSettings { Validation = ValidationMode.Skip });
     private readonly Dictionary<Gltf.Node, string> paths = [];
     private readonly Dictionary<Gltf.Mesh, Mesh> meshes = [];
@@ -100,12 +103,13 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
         var tops = (file.DefaultScene ?? file.LogicalScenes[0]).VisualChildren.ToArray();
         // Some programs put an empty node around the whole model: that is the model's root itself.
         return tops is [{ Mesh: null } top]
-            ? ReadNode(top, "")
-            : new ModelAsset.Node(name) { Children = [.. tops.Select(t => ReadNode(t, NameOf(t)))] };
+            ? ReadNode(top, "", 0)
+            : new ModelAsset.Node(name) { Children = [.. tops.Select(t => ReadNode(t, NameOf(t), 1))] };
     }
 
-    private ModelAsset.Node ReadNode(Gltf.Node node, string path)
+    private ModelAsset.Node ReadNode(Gltf.Node node, string path, int depth)
     {
+        if (depth > DeepestNode) throw new InvalidDataException("The nodes hang too deep.");
         // A damaged file may hang a node below itself.
         if (!paths.TryAdd(node, path)) throw new InvalidDataException($"The node {path} lies in two places.");
 
@@ -119,7 +123,7 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
             Materials = node.Mesh != null
                 ? [.. node.Mesh.Primitives.Select(p => materials[p.Material?.LogicalIndex ?? file.LogicalMaterials.Count])]
                 : [],
-            Children = [.. node.VisualChildren.Select(c => ReadNode(c, path == "" ? NameOf(c) : $"{path}/{NameOf(c)}"))],
+            Children = [.. node.VisualChildren.Select(c => ReadNode(c, path == "" ? NameOf(c) : $"{path}/{NameOf(c)}", depth + 1))],
         };
     }
 

@@ -113,7 +113,7 @@ public sealed class Renderer
     /// <summary>Also while another camera renders, which goes on afterwards.</summary>
     internal void Render(Camera camera, bool tellComponents)
     {
-        if (card == null || (camera.Target == null && screen == null)) return;
+        if (card == null || (camera.Target == null ? screen == null : camera.Target.Disposed)) return;
         Scene scene = camera.Object.Scene;
         (Camera? outerCamera, View? outerView) = (scene.CurrentCamera, view);
         scene.CurrentCamera = camera;

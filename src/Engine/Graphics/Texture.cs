@@ -41,7 +41,7 @@ public class Texture : IDisposable
     /// <summary>The graphics card still has the old ones.</summary>
     internal bool HasNewPixels { get; private set; }
 
-    private protected bool Disposed { get; private set; }
+    internal bool Disposed { get; private set; }
 
     /// <summary>From the bytes of a PNG, JPEG or BMP file; null when they are damaged.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file, bool mipmaps = false, bool repeat = false)

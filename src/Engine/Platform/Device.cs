@@ -17,10 +17,17 @@ public sealed class Device
         this.gl = gl;
         ResourcesFolder = Slashes(options.ResourcesFolder ?? Path.Combine(AppContext.BaseDirectory, "resources"));
         DataFolder = Slashes(options.DataFolder ?? Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), options.Title));
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), options.Title));
         CacheFolder = DataFolder + "/cache";
-        Directory.CreateDirectory(CacheFolder);
         if (options.DeviceId is { } id) Id = id;
+        try
+        {
+            Directory.CreateDirectory(CacheFolder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Host.Log.Warning($"Nothing can be kept for the next start: {e.Message}");
+        }
     }
 
     /// <summary>The same at each start, another on another machine: a digest of the system's own machine id.</summary>

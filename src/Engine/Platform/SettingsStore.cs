@@ -20,16 +20,18 @@ public sealed class SettingsStore
 
     private SettingsStore(string file)
     {
-        this.file = file;
-        timer = new Timer(_ => Save());
         try
         {
             if (File.Exists(file)) Read(File.ReadAllLines(file));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            // Nor is it written, or all that it holds would be lost.
             Host.Log.Warning($"The settings can't be read: {e.Message}");
+            return;
         }
+        this.file = file;
+        timer = new Timer(_ => Save());
     }
 
     /// <summary>The store kept in this file. Of a damaged file, the lines that can't be read are left out.</summary>
@@ -132,7 +134,7 @@ public sealed class SettingsStore
             if (parts.Length == 3 && Parse(parts[0], Unescape(parts[2])) is { } value) values[Unescape(parts[1])] = value;
             else damaged++;
         }
-        if (damaged > 0) Host.Log.Warning($"The settings file {file} is damaged: {damaged} of {lines.Length} lines are left out.");
+        if (damaged > 0) Host.Log.Warning($"The settings file is damaged: {damaged} of {lines.Length} lines are left out.");
     }
 
     private static object? Parse(string kind, string value) => kind switch

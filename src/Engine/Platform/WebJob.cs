@@ -1,5 +1,5 @@
 using System.Net;
-using System.Text;
+using Lockwork.Engine.Assets;
 
 namespace Lockwork.Engine.Platform;
 
@@ -49,7 +49,7 @@ public sealed class WebJob : IDisposable
 
     /// <summary>Empty until done.</summary>
     public byte[] Body => answer.Body;
-    public string Text => field ??= Encoding.UTF8.GetString(answer.Body).TrimStart('\uFEFF');
+    public string Text => Done ? field ??= TextFile.Decode(Body) : "";
 
     private static Dictionary<string, string> NoHeaders { get; } = [];
 

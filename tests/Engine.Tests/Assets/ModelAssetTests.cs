@@ -108,7 +108,9 @@ public sealed class ModelAssetTests : IDisposable
         byte[] loop = [.. sound];
         loop[children + text.Length - 2] = (byte)'0';
         Assert.Null(ModelAsset.Read(loop, "loop"));
-        Assert.Equal(3, log.Count(line => line.StartsWith("Error") && line.Contains("damaged")));
+        Assert.Null(ModelAsset.Read(TestModel.WriteChain(20_000), "chain"));
+        Assert.NotNull(ModelAsset.Read(TestModel.WriteChain(50), "short chain"));
+        Assert.Equal(4, log.Count(line => line.StartsWith("Error") && line.Contains("damaged")));
 
         TextWriter terminal = Console.Error;
         Console.SetError(TextWriter.Null);

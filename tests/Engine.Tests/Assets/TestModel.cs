@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Text;
 using System.Text.Json.Nodes;
 using SharpGLTF.Memory;
 using SharpGLTF.Schema2;
@@ -48,6 +49,17 @@ internal static class TestModel
             [0.8f] = (Vector3.Zero, Vector3.Zero, Vector3.Zero),
         });
         return file.WriteGLB().ToArray();
+    }
+
+    /// <summary>Each node hangs below the one before.</summary>
+    public static byte[] WriteChain(int length)
+    {
+        string nodes = string.Join(",", Enumerable.Range(1, length - 1).Select(i => $"{{\"children\":[{i}]}}").Append("{}"));
+        byte[] text = Encoding.UTF8.GetBytes($"{{\"asset\":{{\"version\":\"2.0\"}},\"scenes\":[{{\"nodes\":[0]}}],\"nodes\":[{nodes}]}}");
+        Array.Resize(ref text, text.Length + 3 & ~3);
+        for (int i = text.Length; text[i - 1] == 0; i--) text[i - 1] = (byte)' ';
+        int[] head = [0x46546C67, 2, 20 + text.Length, text.Length, 0x4E4F534A];
+        return [.. MemoryMarshal.AsBytes(head.AsSpan()), .. text];
     }
 
     private static Node At(this Node node, Vector3 place)

@@ -20,6 +20,25 @@ public sealed class DeviceTests
     }
 
     [Fact]
+    public void A_game_that_may_keep_no_files_starts_all_the_same()
+    {
+        // A file lies where its folder should be.
+        string file = Path.GetTempFileName();
+        using (var host = new Host(TestHost.Options with { Window = false, DataFolder = file + "/data", Settings = null }))
+        {
+            var errors = 0;
+            Host.Log.Written += (_, _, _) => errors++;
+            Host.Settings.Set("lang", "de");
+            Host.Settings.Save();
+            Host.Downloads.Write("http://localhost/a", 1, [1]);
+            Assert.Equal((2, "de"), (errors, Host.Settings.GetText("lang")));
+            Assert.Empty(Host.Downloads.Folders);
+            Assert.Null(Host.Downloads.Read("http://localhost/a", 1));
+        }
+        File.Delete(file);
+    }
+
+    [Fact]
     public void Facts_are_there_with_a_window()
     {
         using var host = new Host(TestHost.Options with { ContentScale = 1.5f });
