@@ -66,9 +66,10 @@ public sealed class AudioClip
     private static AudioClip DecodeOgg(ReadOnlySpan<byte> file, string name)
     {
         using var reader = new VorbisReader(new MemoryStream(file.ToArray()));
-        float[] samples = new float[reader.TotalSamples * reader.Channels];
-        int filled = 0;
-        for (int count; filled < samples.Length && (count = reader.ReadSamples(samples, filled, samples.Length - filled)) > 0;) filled += count;
-        return new AudioClip(name, samples[..filled], reader.Channels, reader.SampleRate);
+        // A second at a time: how long the file says it is may be as damaged as anything else.
+        float[] piece = new float[reader.SampleRate * reader.Channels];
+        var samples = new List<float>();
+        for (int count; (count = reader.ReadSamples(piece, 0, piece.Length)) > 0;) samples.AddRange(piece.AsSpan(0, count));
+        return new AudioClip(name, [.. samples], reader.Channels, reader.SampleRate);
     }
 }

@@ -27,6 +27,25 @@ public sealed class AudioTests : IDisposable
         Assert.Null(AudioClip.Decode([], "nothing"));
     }
 
+    /// <summary>A quarter of a second, half as loud as can be.</summary>
+    [Fact]
+    public void Music_is_read_as_far_as_it_is_whole()
+    {
+        using Stream file = typeof(AudioTests).Assembly.GetManifestResourceStream("tone.ogg")!;
+        byte[] bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        AudioClip tone = AudioClip.Decode(bytes, "tone")!;
+        Assert.Equal((0.25f, 1, 8000), (tone.Length, tone.Channels, tone.Rate));
+        Assert.Equal(0.5f, tone.Samples.Max(), 0.05f);
+
+        // The last page says how long it all is: here, some centuries.
+        int last = bytes.AsSpan().LastIndexOf("OggS"u8);
+        bytes[last + 12] = 1;
+        AudioClip? endless = AudioClip.Decode(bytes, "endless");
+        Assert.True(endless == null || endless.Length < 1);
+        Assert.Null(AudioClip.Decode(bytes[..100], "begun"));
+    }
+
     [Fact]
     public void Sounds_run_in_real_time_overlap_pause_and_repeat()
     {

@@ -7,14 +7,26 @@ namespace Lockwork.Engine.Tests.Platform;
 public sealed class WebTests : IDisposable
 {
     private readonly Host host = TestHost.WithoutWindow();
-    private readonly HttpListener server = new();
+    private readonly HttpListener server;
     private readonly string address;
 
     public WebTests()
     {
-        address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
-        server.Prefixes.Add(address);
-        server.Start();
+        while (true)
+        {
+            server = new HttpListener();
+            address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}/";
+            server.Prefixes.Add(address);
+            try
+            {
+                server.Start();
+                return;
+            }
+            catch (HttpListenerException)
+            {
+                // Another program has this port.
+            }
+        }
     }
 
     public void Dispose()
