@@ -221,7 +221,7 @@ public sealed class Renderer
         card!.DropPixels(dropped);
         if (own.IsPlain || dropped) own.Surface.UsePlain();
         else own.Surface.UseSmooth(keep: !clearsColor || !own.FillsSurface, keepDepth: !clearsDepth || !own.FillsSurface);
-        card.SetArea(own.Area, clip: !own.FillsSurface);
+        card.SetArea(own.Area, clip: !own.FillsSurface || own.Surface.HasMargin);
         if (clearsColor) card.Clear(own.Background);
         if (clearsDepth && own.IsPlain) own.Surface.ForgetDepth();
         else if (clearsDepth) card.ClearDepth();

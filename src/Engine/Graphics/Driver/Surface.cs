@@ -41,6 +41,9 @@ internal sealed class Surface : CardObject
 
     public bool HasSmoothEdges => samples > 1;
 
+    /// <summary>The window is larger, and stays black around the picture.</summary>
+    public bool HasMargin { get; private set; }
+
     /// <summary>The window's lower left part, so that nothing has to be copied to it.</summary>
     public static Surface OfWindow(GraphicsCard card, int width, int height, bool smoothEdges) =>
         new(card, width, height, framebuffer: 0, plainColor: 0, smoothEdges ? SamplesOn(card) : 0);
@@ -64,9 +67,9 @@ internal sealed class Surface : CardObject
     }
 
     /// <summary>Black, unless the first camera covers all of it anyway.</summary>
-    /// <param name="hasMargin">The window is larger, and its margin black.</param>
     public void BeginFrame(bool hasMargin)
     {
+        HasMargin = hasMargin;
         smoothIsNewer = false;
         isEmpty = depthIsOld = true;
         if (hasMargin) UsePlain();
