@@ -53,6 +53,12 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         Zoom(MathF.Exp(step));
     }
 
+    public override void StopInertia()
+    {
+        base.StopInertia();
+        wheelZoom = 0;
+    }
+
     /// <summary>A finger comes down, and none moves.</summary>
     public void TouchDown(ReadOnlySpan<TouchPoint> touches)
     {

@@ -122,16 +122,20 @@ public sealed partial class ViewerCamera
         bool IsAny(PointerButtonState state) => gui.ButtonStates[1] == state || gui.ButtonStates[2] == state;
     }
 
-    /// <summary>What the pointer holds stays under it, as long as something of the model stays in the picture.</summary>
+    /// <summary>What the pointer holds stays under it, up to where the model would leave the picture.</summary>
     private void DragModel(BoundsBox model, Vector2 move)
     {
         if ((Orbit.GestureMask & Gestures.Pan) == 0) return;
-        Vector3 before = Orbit.Target;
         float halfHeight = Orbit.Distance * MathF.Tan(float.DegreesToRadians(Camera!.FieldOfView) / 2);
         move *= 2 * halfHeight / ScreenRenderer.ScreenHeight;
-        Orbit.Pan(move.X, move.Y);
-        var margin = new Vector3(halfHeight / 3);
-        Orbit.SetTarget(Vector3.Clamp(Orbit.Target, Vector3.Min(model.Min - margin, before), Vector3.Max(model.Max + margin, before)));
+        Orbit.Pan(Limit(Orbit.Right, move.X, halfHeight * Camera.Aspect), Limit(Orbit.Up, move.Y, halfHeight));
         ModelScene.CancelPendingTap(force: true);
+
+        float Limit(Vector3 axis, float way, float halfPicture)
+        {
+            float reach = MathF.Max(Vector3.Dot(Vector3.Abs(axis), model.Size), halfPicture) / 2;
+            float place = Vector3.Dot(Orbit.Target - model.Centre, axis);
+            return Math.Clamp(way, MathF.Min(0, -reach - place), MathF.Max(0, reach - place));
+        }
     }
 }

@@ -23,6 +23,10 @@ public sealed class ViewTests : IDisposable
 
     private static Camera Eye => Host.Scene.MainCamera!;
 
+    /// <summary>The middle of each part that shows, on the screen.</summary>
+    private IEnumerable<Vector2> Seen =>
+        scene.Nodes.Where(node => node.Renderer.Enabled && node.IsVisible()).Select(node => OnScreen(node.Renderer.Bounds.Centre));
+
     public void Dispose()
     {
         Assert.Empty(game.Errors);
@@ -77,7 +81,7 @@ public sealed class ViewTests : IDisposable
         foreach (Vector2 end in (ReadOnlySpan<Vector2>)[new(640, 180), new(0, 180), new(320, 0), new(320, 360)])
         {
             for (int i = 0; i < 6; i++) DragWith(1, middle, end);
-            Assert.Contains(scene.Nodes, node => IsInPicture(node.Renderer.Bounds.Centre));
+            Assert.Contains(Seen, place => place is { X: > 0 and < 640, Y: > 0 and < 360 });
         }
     }
 
@@ -287,6 +291,16 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
+    public void In_a_narrow_window_the_whole_model_is_still_seen()
+    {
+        float lens = Eye.FieldOfView;
+        game.Resize(360, 640);
+        Assert.All(Seen, place => Assert.InRange(place.X, 20, 340));
+        game.Resize(640, 360);
+        Assert.Equal(lens, Eye.FieldOfView, 0.001f);
+    }
+
+    [Fact]
     public void A_model_that_turns_takes_no_memory()
     {
         game.Click(PlaceOf("slide"));
@@ -347,9 +361,6 @@ public sealed class ViewTests : IDisposable
         while (Hit(place + way)?.Name == part) place += way;
         return place;
     }
-
-    private static bool IsInPicture(Vector3 point) =>
-        Eye.WorldToScreen(point).Z > 0 && OnScreen(point) is { X: > 0 and < 640, Y: > 0 and < 360 };
 
     private void DragWith(int button, Vector2 from, Vector2 to)
     {
