@@ -1,6 +1,4 @@
 using Lockwork.Engine.Assets;
-using Lockwork.Engine.Audio;
-using Lockwork.Engine.Platform;
 using Lockwork.Game.App;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
