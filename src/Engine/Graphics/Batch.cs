@@ -35,6 +35,9 @@ internal sealed unsafe class Batch
     private readonly uint vertexBuffer;
     private readonly uint indexBuffer;
     private readonly Texture[] textures = new Texture[GraphicsCard.TextureUnits];
+
+    /// <summary>Those textures as the driver knows them: it keeps them for this frame, whatever the game does meanwhile.</summary>
+    private readonly uint[] numbers = new uint[GraphicsCard.TextureUnits];
     private FlatVertex[] vertices = new FlatVertex[4096];
     private ushort[] indices = new ushort[6144];
     private DrawState state;
@@ -99,7 +102,7 @@ internal sealed unsafe class Batch
     private void Send()
     {
         GL gl = card.Gl;
-        for (int i = 0; i < textureCount; i++) card.BindTexture(i, textures[i].OnCard(card));
+        for (int i = 0; i < textureCount; i++) card.BindTexture(i, numbers[i]);
         card.ProgramOf(new BatchLook((int)BitOperations.RoundUpToPowerOf2((uint)textureCount), hasGrey, isDeep)).Use();
         card.SetState(state);
         card.BindVertexArray(array);
@@ -116,9 +119,11 @@ internal sealed unsafe class Batch
     {
         // The one just used is the likeliest.
         for (int i = textureCount - 1; i >= 0; i--)
-            if (textures[i] == texture) return i;
-        if (textureCount == textures.Length) Flush();
+            if (textures[i] == texture && !texture.HasNewPixels) return i;
+        // What was drawn so far needs the old pixels.
+        if (textureCount == textures.Length || texture.HasNewPixels) Flush();
         textures[textureCount] = texture;
+        numbers[textureCount] = texture.OnCard(card);
         return textureCount++;
     }
 

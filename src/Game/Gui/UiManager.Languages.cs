@@ -11,8 +11,8 @@ public sealed partial class UiManager
 {
     private const string ReferenceMarker = "@@";
 
-    /// <summary>References within references; more of them can only be a circle.</summary>
-    private const int MostNestedReferences = 4;
+    /// <summary>In one text, those of the named texts included. More of them can only be a circle.</summary>
+    private const int MostReferences = 50;
 
     // Endings of keys whose texts win over the plain ones: for mouse and keys, and for screens with less room.
     private const string DesktopVariant = ".desktop", SmallVariant = ".small", MediumVariant = ".medium";
@@ -29,7 +29,15 @@ public sealed partial class UiManager
     /// <summary>False for downloaded texts.</summary>
     private bool stringsShipped = true;
 
-    public string LanguageCode { get; private set; } = "";
+    public string LanguageCode
+    {
+        get;
+        private set
+        {
+            field = value;
+            activeFonts = UsesAlternateFonts(value) ? alternateFonts : fonts;
+        }
+    } = "";
 
     /// <summary>To return to once its letters are there.</summary>
     public string PreviousLanguage { get; private set; } = "";
@@ -89,7 +97,7 @@ public sealed partial class UiManager
     public bool UsesAlternateFonts(string language)
     {
         foreach (string other in alternateLanguages)
-            if (language.StartsWith(other, StringComparison.Ordinal)) return true;
+            if (language.StartsWith(other, StringComparison.OrdinalIgnoreCase)) return true;
         return false;
     }
 
@@ -98,7 +106,7 @@ public sealed partial class UiManager
     {
         if (UseWidthVariants && ScreenRenderer.ScreenWidth < LargeFrom
             && Find(key + (ScreenRenderer.ScreenWidth < MediumFrom ? SmallVariant : MediumVariant)) is { } shorter) return shorter;
-        return WithReferences(LookupString(key, forceCaption, out _), 0);
+        return WithReferences(LookupString(key, forceCaption, out _));
     }
 
     public string LookupString(string? key, bool forceCaption, out bool found)
@@ -170,14 +178,17 @@ public sealed partial class UiManager
 
     private string? Find(string key) => strings.GetValueOrDefault(key + DesktopVariant) ?? strings.GetValueOrDefault(key);
 
-    private string WithReferences(string text, int depth)
+    private string WithReferences(string text)
     {
-        int marker = text.IndexOf(ReferenceMarker, StringComparison.Ordinal);
-        if (marker < 0 || depth > MostNestedReferences) return text;
-        int start = marker + ReferenceMarker.Length, length = text.AsSpan(start).IndexOfAny(" \t\n<");
-        int end = length < 0 ? text.Length : start + length;
-        string name = text[start..end];
-        string value = Find(name) ?? Find(ReferenceMarker + name) ?? name;
-        return text[..marker] + WithReferences(value, depth + 1) + WithReferences(text[end..], depth);
+        for (int i = 0; i < MostReferences; i++)
+        {
+            int marker = text.IndexOf(ReferenceMarker, StringComparison.Ordinal);
+            if (marker < 0) break;
+            int start = marker + ReferenceMarker.Length, length = text.AsSpan(start).IndexOfAny(" \t\n<");
+            int end = length < 0 ? text.Length : start + length;
+            string name = text[start..end];
+            text = text[..marker] + (Find(name) ?? Find(ReferenceMarker + name) ?? name) + text[end..];
+        }
+        return text;
     }
 }

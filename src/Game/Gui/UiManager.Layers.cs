@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Game.Foundation;
 
@@ -93,7 +94,6 @@ public sealed partial class UiManager
         HiddenDepth = 0;
         ModalOverlay.Active = ModalOverlay.LayerOverlay = false;
         ForgetNotices();
-        InvalidateLayout();
     }
 
     /// <summary>The layer's controls come down to their places while they fade in.</summary>
@@ -109,13 +109,12 @@ public sealed partial class UiManager
     {
         foreach (UiControl control in SelectLayerControls(id, flags) ?? [])
         {
-            var from = control.Rect.Position;
-            var tween = new Tween(flags);
-            tween.StartVector2(from, (flags & TweenFlags.Relative) != 0 ? from + new System.Numerics.Vector2(x, y) : new(x, y), seconds, delay, subId);
-            control.MoveTween = tween;
+            Vector2 from = control.Rect.Position, target = new(x, y);
+            control.MoveTween = new Tween(flags);
+            control.MoveTween.StartVector2(from, (flags & TweenFlags.Relative) != 0 ? from + target : target, seconds, delay, subId);
+            if (delay <= 0) ApplyPlace(control, control.MoveTween);
             // One of the group tells the end.
             flags &= ~TweenFlags.Notify;
-            if (delay <= 0) control.Rect = control.Rect with { X = tween.GetVector2().X, Y = tween.GetVector2().Y };
         }
         InvalidateLayout();
     }

@@ -108,6 +108,22 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void What_was_drawn_stays_when_its_texture_changes_or_goes()
+    {
+        Texture texture = Filled(Green);
+        Texture picture = Draw(draw =>
+        {
+            material.MainTexture = texture;
+            Fill(draw, material, new Rect(0, 0, 10, 10), Color.White);
+            texture.Pixels.Fill(Red);
+            texture.Apply();
+            Fill(draw, material, new Rect(20, 0, 10, 10), Color.White);
+            texture.Dispose();
+        });
+        Assert.Equal((Green, Red), (At(picture, 5, 5), At(picture, 25, 5)));
+    }
+
+    [Fact]
     public void Pixels_can_be_counted_from_the_top_left_for_a_while()
     {
         Texture picture = Draw(draw =>

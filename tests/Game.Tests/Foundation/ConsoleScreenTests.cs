@@ -175,6 +175,14 @@ public sealed class ConsoleScreenTests : IDisposable
         game.Drag(new(300, 20), new(300, 500), 5);
         game.Wait(2);
         Assert.Equal(99, Console.ScrollPosition);
+
+        // A pointer that is held while the console opens drags nothing.
+        game.Strike(Key.BackQuote);
+        game.PointAt(300, 20);
+        game.Press();
+        game.Strike(Key.BackQuote);
+        Assert.Equal(99, Console.ScrollPosition);
+        game.Release();
         Enter("echo");
         Assert.Equal(0, Console.ScrollPosition);
     }
@@ -314,12 +322,19 @@ public sealed class ConsoleScreenTests : IDisposable
         game.Strike(Key.BackQuote);
         Assert.Equal(VisibleLines, Console.Lines.Count(line => line.Mesh != null));
         Enter("fps 1");
+        game.Type("set gui");
+        Assert.Equal(0, CostOfWatching());
         game.Strike(Key.BackQuote);
         DevConsole.PrintForced("Notice");
-        StepWatching(90);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        StepWatching(90);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, CostOfWatching());
+
+        long CostOfWatching()
+        {
+            StepWatching(90);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            StepWatching(90);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
 
         void StepWatching(int frames)
         {

@@ -74,6 +74,34 @@ public sealed class KeyTests : IDisposable
     }
 
     [Fact]
+    public void A_field_behind_a_dialog_waits_for_the_keyboard()
+    {
+        UiControl field = AddField(First, 100);
+        game.Click(field);
+        game.Type("one");
+        game.Gui.NewLayer(overlay: true);
+        game.Step();
+        Host.Input.Clipboard = "two";
+        game.Type("two");
+        game.Strike(Key.V, Key.LeftControl);
+        game.Gui.PopLayer();
+        game.Step(2);
+        game.Type("!");
+        Assert.Equal("one!", field.Text);
+    }
+
+    [Fact]
+    public void A_key_pressed_on_screen_counts_once_and_not_for_long()
+    {
+        KeyPressLatch.Latch(Key.Return);
+        game.Step(2);
+        Assert.Equal(["ReturnUnclaimed 0"], listener.Heard());
+        KeyPressLatch.Latch(Key.Tab);
+        game.Step(2);
+        Assert.False(InputFacade.KeyWentDown(Key.Tab));
+    }
+
+    [Fact]
     public void Closing_the_layer_takes_the_keyboard_away_from_its_field()
     {
         uint layer = game.Gui.NewLayer(overlay: false);

@@ -41,8 +41,10 @@ public sealed class RichTextTests : IDisposable
     [Fact]
     public void Lines_end_at_the_width()
     {
-        RichTextRun[] runs = Lay("Pull the slide back <b>to clear the chamber</b>, " + new string('W', 40), 150);
+        RichTextRun[] runs = Lay("Pull the slide back <b>to clear the chamber</b>, " + new string('W', 40)
+            + " <link safety>and read how to handle a firearm without harm</link>", 150);
         Assert.All(runs, run => Assert.InRange(run.X + run.Width, 0, 150));
+        Assert.True(runs.Count(run => run.Link == "safety") > 1);
 
         // What can't be broken widens the text, unless the width is to be kept.
         const string signed = "<right>signed by the armourer of the house\nshort";
@@ -85,6 +87,20 @@ public sealed class RichTextTests : IDisposable
         Assert.DoesNotContain(listener.Heard(), message => message.StartsWith("LinkClicked"));
 
         static Vector2 Middle(RichTextRun run) => new(100 + run.X + run.Width / 2, 100 + run.Y + run.Height / 2);
+    }
+
+    [Fact]
+    public void A_link_that_was_scrolled_away_cant_be_followed()
+    {
+        Listener listener = Listener.On(game);
+        UiControl text = game.Gui.CreateRichText((ElementId)7, 100, 100, 400, 52, "one<br>two<br>three<br><link x>four</link>", Color.White);
+        game.Click(105, 150);
+        game.Step();
+        Assert.Empty(listener.Heard());
+        ((RichTextWidget)text.Widget!).Offset = 20;
+        game.Click(105, 145);
+        game.Step();
+        Assert.Equal(["LinkClicked 7 x"], listener.Heard());
     }
 
     private RichTextRun[] Lay(string text, int width, ControlFlags flags = ControlFlags.None)

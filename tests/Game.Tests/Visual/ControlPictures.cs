@@ -63,7 +63,7 @@ public sealed class ControlPictures
     private UiControl AddSliders(UiManager gui, int y)
     {
         UiControl slider = gui.CreateSlider(NextId(), 40, y, 300, 18, 30, steel, steel, amber, 10, 6);
-        gui.CreateSlider(NextId(), 360, y, 300, 18, 50, steel, steel, amber, 10, 6, ControlFlags.SnapToMiddle);
+        gui.CreateSlider(NextId(), 360, y, 300, 18, 20, steel, steel, amber, 10, 6, ControlFlags.SnapToMiddle);
         return slider;
     }
 
