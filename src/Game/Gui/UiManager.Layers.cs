@@ -88,8 +88,7 @@ public sealed partial class UiManager
         foreach (UiControl control in Controls) Forget(control);
         Controls.Clear();
         LayerStack.Clear();
-        CurrentLayer = 0;
-        HiddenDepth = 0;
+        (CurrentLayer, ElementBase, HiddenDepth) = (0, default, 0);
         ModalOverlay.Active = ModalOverlay.LayerOverlay = false;
         ForgetNotices();
     }
