@@ -18,7 +18,7 @@ public sealed partial class UiManager
     private readonly List<string> masks = [""];
 
     /// <summary>Of all spinners together, 0 to 5.</summary>
-    public float SpinnerFrame { get; set; }
+    public float SpinnerFrame { get; private set; }
 
     private void StepSpinner(UiControl control, SpriteAtlas atlas)
     {

@@ -247,7 +247,7 @@ public sealed partial class UiManager
         bool background, bool shadow, ControlFlags flags = ControlFlags.None, uint layer = 0)
     {
         RichTextRun[] runs = LayoutRichText(flags, text, width, out int textWidth, out int textHeight) ?? [];
-        var box = new FramedContentWidget { Runs = runs, MarginX = paddingX, MarginY = paddingY, Background = background, AllowShadow = shadow };
+        var box = new FramedContentWidget { Runs = runs, MarginX = 2 * paddingX, MarginY = 2 * paddingY, Background = background, AllowShadow = shadow };
         return RegisterWidget(
             new(ControlKind.Widget, id, x, y, textWidth + 2 * paddingX, textHeight + 2 * paddingY, "", flags, layer) { Color = color }, box);
     }

@@ -26,6 +26,9 @@ public sealed partial class UiManager
 
     private Dictionary<string, string> strings = [];
 
+    /// <summary>False for downloaded texts.</summary>
+    private bool stringsShipped = true;
+
     public string LanguageCode
     {
         get;
@@ -70,12 +73,13 @@ public sealed partial class UiManager
         string language = LanguageInfo.Key(code, secondCode).ToLowerInvariant();
         if (language == SettingsModule.UiLanguage.GetString()) return false;
         string name = FileOf(language);
-        if (LoadLanguageAsset(name) is not { } file)
+        if (LoadLanguageAsset(name, out bool shipped) is not { } file)
         {
             DevConsole.Log("There is no language file " + name);
             return false;
         }
         ParseLanguageFile(file);
+        stringsShipped = shipped;
         LanguageCode = language;
         SettingsModule.UiLanguage.SetFromText(language, store: true);
         if (rebuild) CurrentModule?.RebuildScreens(reset: true);
@@ -121,6 +125,9 @@ public sealed partial class UiManager
         return text ?? Util.Titleize(key, forceCaption)!;
     }
 
+    /// <summary>Whether the key's text came with the game: then its links may run console commands.</summary>
+    public bool IsShippedText(string key) => stringsShipped && Find(key) != null;
+
     /// <summary>From here on these are the texts.</summary>
     public void ParseLanguageFile(string file)
     {
@@ -161,10 +168,13 @@ public sealed partial class UiManager
     private static string FileOf(string language) => AssetNames.LanguagePrefix + SettingsModule.ResolveLanguageCode(language);
 
     /// <summary>A downloaded file, where it is newer than the one that ships.</summary>
-    private string? LoadLanguageAsset(string name) =>
-        AppController.Instance is { LanguageArchive: { } archive } controller && LanguageVersion < controller.LanguageVersion
-            ? archive.LoadTextAsset(name) ?? Host.Resources.Text(name)
-            : Host.Resources.Text(name);
+    private string? LoadLanguageAsset(string name, out bool shipped)
+    {
+        string? newer = AppController.Instance is { LanguageArchive: { } archive } controller && LanguageVersion < controller.LanguageVersion
+            ? archive.LoadTextAsset(name) : null;
+        shipped = newer == null;
+        return newer ?? Host.Resources.Text(name);
+    }
 
     private string? Find(string key) => strings.GetValueOrDefault(key + DesktopVariant) ?? strings.GetValueOrDefault(key);
 

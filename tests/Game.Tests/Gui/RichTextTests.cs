@@ -13,17 +13,22 @@ public sealed class RichTextTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Theory]
-    [InlineData("a<<b", "a < b")]
-    [InlineData("2 < 3", "2 < 3")]
-    [InlineData("one<unknown tag>two", "one two")]
-    [InlineData("End.Next, 3.5 mm,Then G.m.b.H. (so).", "End. Next, 3.5 mm, Then G.m.b.H. (so).")]
-    [InlineData("<b>bold</b>, plain", "bold|, plain")]
-    [InlineData("<color 0>red</color> <i>i", "red|i")]
-    [InlineData("a <link http://x.Y/Z>two words</link>.", "a|two words|.")]
-    [InlineData("one<br><br>two", "one|two")]
-    public void Neighbours_in_one_look_are_one_run(string text, string runs) =>
-        Assert.Equal(runs, string.Join('|', Lay(text, 500).Select(run => run.Text)));
+    [Fact]
+    public void Neighbours_in_one_look_are_one_run()
+    {
+        (string Text, string Runs)[] cases =
+        [
+            ("a<<b", "a < b"),
+            ("2 < 3", "2 < 3"),
+            ("one<unknown tag>two", "one two"),
+            ("End.Next, 3.5 mm,Then G.m.b.H. (so).", "End. Next, 3.5 mm, Then G.m.b.H. (so)."),
+            ("<b>bold</b>, plain", "bold|, plain"),
+            ("<color 0>red</color> <i>i", "red|i"),
+            ("a <link http://x.Y/Z>two words</link>.", "a|two words|."),
+            ("one<br><br>two", "one|two"),
+        ];
+        Assert.Equal(cases.Select(c => c.Runs), cases.Select(c => string.Join('|', Lay(c.Text, 500).Select(run => run.Text))));
+    }
 
     [Fact]
     public void What_players_typed_makes_no_tags()
@@ -32,11 +37,13 @@ public sealed class RichTextTests : IDisposable
         Assert.Equal(("< link run:quit>me < /link>", null), (run.Text, run.Link));
     }
 
-    [Theory]
-    [InlineData("<link x></link>")]
-    [InlineData("<link x>")]
-    public void A_link_without_a_text_is_told(string text) =>
-        Assert.Null(game.Gui.LayoutRichText(ControlFlags.None, text, 500, out _, out _));
+    [Fact]
+    public void A_link_without_a_text_is_told()
+    {
+        Assert.Null(game.Gui.LayoutRichText(ControlFlags.None, "<link x></link>", 500, out _, out _));
+        Assert.Null(game.Gui.LayoutRichText(ControlFlags.None, "<link x>", 500, out _, out _));
+        Assert.Contains(game.Lines, line => line.Text.Contains("link to x"));
+    }
 
     [Fact]
     public void Lines_end_at_the_width()
