@@ -16,9 +16,8 @@ internal static class FoundationMeasures
     public static Measure ReadTextAgain()
     {
         string text = string.Join('\n', Enumerable.Range(0, Lines).Select(i => $"key_{i} = value {i * 7919 % 1000}"));
-        string again = new(text.AsSpan());
         _ = new KeyValueConfig(text);
-        return new($"{Lines:N0} lines read a second time", Measure.Time(50, 10, () => _ = new KeyValueConfig(again)), Measure.Time(50, 10, Peer), 1, "ms");
+        return new($"{Lines:N0} lines read a second time", Measure.Time(50, 10, () => _ = new KeyValueConfig(text)), Measure.Time(50, 10, Peer), 1, "ms");
 
         void Peer()
         {

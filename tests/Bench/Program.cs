@@ -14,6 +14,7 @@ bool passed = true;
 foreach (Func<Measure> run in new[]
 {
     QuadMeasure.Run, RayMeasure.Run, TapMeasure.Run, StartMeasure.Run, SteadyFrameMeasure.Run, PartRunsMeasure.Run,
+    GuiMeasure.Time, GuiMeasure.Calls, GuiMeasure.Garbage,
     FoundationMeasures.ReadTextAgain, FoundationMeasures.PackText, FoundationMeasures.DeliverMessages, FoundationMeasures.MessageGarbage,
 })
 {

@@ -65,13 +65,13 @@ public static class Paintwork
     private static Vector3 Turned(Vector3 colour, Vector3 p) =>
         colour * (1 + (Noise(new(p.X * 45, p.Y * 0.8f, p.Z * 0.8f)) - 0.5f) * 0.12f);
 
-    /// <summary>Walnut: growth rings around a heart far outside the part, bent and torn by noise, with dark pores.</summary>
+    /// <summary>Walnut: growth rings around a heart that runs along the inner side of each panel, bent and torn by noise, with dark pores.</summary>
     private static Vector3 Wood(Vector3 p)
     {
         // Along the leaning grip.
         var q = new Vector3(p.X * 0.96f - p.Y * 0.28f, p.X * 0.28f + p.Y * 0.96f, p.Z);
         float bend = Noise(new(q.X * 0.5f, q.Y * 0.22f, q.Z)) * 1.6f + Noise(new(q.X * 1.7f, q.Y * 0.5f, q.Z * 2)) * 0.35f;
-        float rings = new Vector2(q.X + 4 + bend, q.Z * 1.8f + 2).Length() * 2.3f;
+        float rings = new Vector2(q.X + 4 + bend, MathF.Abs(q.Z) * 1.8f - 2).Length() * 2.3f;
         float ring = rings - MathF.Floor(rings);
         // Early wood darkens slowly towards the late, which ends soon.
         float late = (ring < 0.85f ? ring * ring / 0.72f : (1 - ring) / 0.15f) * (0.6f + 0.4f * Noise(new(q.X * 2, q.Y * 0.6f, q.Z * 2)));

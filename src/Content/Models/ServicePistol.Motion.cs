@@ -46,16 +46,20 @@ public sealed partial class ServicePistol
         }
     }
 
+    /// <summary>
+    /// In the end all parts stand beside each other as seen from the left: grips, slide over frame, magazine. The player chooses
+    /// the order, so where a part stands it must be out of the way of those that are still on.
+    /// </summary>
     private void TakeApart()
     {
-        this["magazine"].Key(100).Key(118, AlongGrip(0, -12)).Key(130, 16, -9, tilt: Lean).Key(140, 16.9, -0.6, tilt: Lean);
-        this["slide"].Key(150).Key(168, 11).Key(177, 11, 6.2).Key(190, 0, 6.2);
-        this["recoil_spring"].Key(200).Key(240, 0, -4.9);
-        this["barrel"].Key(250).Key(258, tilt: 9).Key(265, -0.7, -0.1, tilt: 9).Key(274, -0.7, -2.4, tilt: 5).Key(290, 0, -3.6);
-        this["firing_pin"].Key(300).Key(320, -7.6).Key(330, -7.6, -3.6).Key(340, -1.3, -3.6);
-        this["mag_floor"].Key(350).Key(368, AlongGrip(4.6f, 0)).Key(390, AlongGrip(4.6f, -2));
-        this["mag_spring"].Key(400).Key(440, AlongGrip(0, -3.5f));
-        this["grip_left"].Key(450).Key(468, 0, 0, -3).Key(490, -6.8, 0, -3);
-        this["grip_right"].Key(500).Key(518, 0, 0, 3).Key(540, 8.4, -2.8, 3);
+        this["magazine"].Key(100).Key(114, AlongGrip(0, -12)).Key(126, -10.5, -9, tilt: Lean).Key(140, -9.8, 5.9, tilt: Lean);
+        this["slide"].Key(150).Key(167, 11).Key(178, 11, 7.7).Key(190, 0, 7.7);
+        this["recoil_spring"].Key(200).Key(240, 0, -5.9);
+        this["barrel"].Key(250).Key(258, tilt: 9).Key(265, -0.7, -0.1, tilt: 9).Key(274, -0.7, -2.4, tilt: 5).Key(290, 0, -4.1);
+        this["firing_pin"].Key(300).Key(318, -7.6).Key(325, -7.6, -2).Key(340, -1.3, -4.1);
+        this["mag_floor"].Key(350).Key(365, AlongGrip(-4.5f, 0)).Key(378, AlongGrip(-4.5f, -6.1f)).Key(390, AlongGrip(-0.2f, -6.1f));
+        this["mag_spring"].Key(400).Key(440, AlongGrip(0, -4.5f));
+        this["grip_left"].Key(450).Key(461, 0, 0, -3).Key(482, 18, -0.3, -3, tilt: Lean).Key(490, 19.2, -0.3, 1.3, tilt: Lean);
+        this["grip_right"].Key(500).Key(511, 0, 0, 3).Key(540, 19.6, 8.6, 0.8, tilt: Lean);
     }
 }

@@ -22,8 +22,8 @@ internal struct FlatVertex
 }
 
 /// <summary>
-/// Flat triangles on their way to the driver. They leave together, in their order, as soon as something comes that
-/// has to be drawn in another way.
+/// Flat triangles on their way to the driver. They leave together, each over those before it, as soon as something comes
+/// that has to be drawn in another way.
 /// </summary>
 internal sealed unsafe class Batch
 {
@@ -35,6 +35,10 @@ internal sealed unsafe class Batch
     private readonly uint vertexBuffer;
     private readonly uint indexBuffer;
     private readonly Texture[] textures = new Texture[GraphicsCard.TextureUnits];
+
+    /// <summary>Those textures as the driver knows them: it keeps them for this frame, whatever the game does meanwhile.</summary>
+    private readonly uint[] numbers = new uint[GraphicsCard.TextureUnits];
+    private readonly TextureOrder order = new();
     private FlatVertex[] vertices = new FlatVertex[4096];
     private ushort[] indices = new ushort[6144];
     private DrawState state;
@@ -80,6 +84,7 @@ internal sealed unsafe class Batch
         isDeep |= deep;
         Grow(ref this.vertices, vertexCount + newVertices);
         Grow(ref this.indices, indexCount + newIndices);
+        order.Add(slot, newVertices, newIndices);
         first = vertexCount;
         vertices = this.vertices.AsSpan(vertexCount, newVertices);
         indices = this.indices.AsSpan(indexCount, newIndices);
@@ -93,32 +98,47 @@ internal sealed unsafe class Batch
         if (indexCount > 0) Send();
         vertexCount = indexCount = textureCount = 0;
         hasGrey = isDeep = false;
+        order.Clear();
         Array.Clear(textures);
     }
 
     private void Send()
     {
-        GL gl = card.Gl;
-        for (int i = 0; i < textureCount; i++) card.BindTexture(i, textures[i].OnCard(card));
-        card.ProgramOf(new BatchLook((int)BitOperations.RoundUpToPowerOf2((uint)textureCount), hasGrey, isDeep)).Use();
+        bool sorted = textureCount > 1 && !isDeep && order.Sort(vertices, indices.AsSpan(0, indexCount));
         card.SetState(state);
         card.BindVertexArray(array);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        fixed (FlatVertex* from = vertices)
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(vertexCount * sizeof(FlatVertex)), from, BufferUsageARB.StreamDraw);
-        fixed (ushort* from = indices)
-            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(indexCount * sizeof(ushort)), from, BufferUsageARB.StreamDraw);
-        gl.DrawElements(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedShort, null);
+        Upload(BufferTargetARB.ArrayBuffer, vertexBuffer, vertices.AsSpan(0, vertexCount));
+        Upload(BufferTargetARB.ElementArrayBuffer, indexBuffer, (sorted ? order.Indices : indices)[..indexCount]);
+        if (sorted)
+        {
+            foreach (ref readonly TextureOrder.Pass pass in order.Passes) Draw(numbers.AsSpan(pass.Texture, 1), pass.First, pass.Count);
+        }
+        else Draw(numbers.AsSpan(0, textureCount), 0, indexCount);
+    }
+
+    private void Draw(ReadOnlySpan<uint> among, int firstIndex, int count)
+    {
+        for (int i = 0; i < among.Length; i++) card.BindTexture(i, among[i]);
+        card.ProgramOf(new BatchLook((int)BitOperations.RoundUpToPowerOf2((uint)among.Length), hasGrey, isDeep)).Use();
+        card.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedShort, (void*)(firstIndex * sizeof(ushort)));
         card.DrawCalls++;
+    }
+
+    private void Upload<T>(BufferTargetARB target, uint buffer, ReadOnlySpan<T> data) where T : unmanaged
+    {
+        card.Gl.BindBuffer(target, buffer);
+        card.Gl.BufferData(target, data, BufferUsageARB.StreamDraw);
     }
 
     private int SlotOf(Texture texture)
     {
         // The one just used is the likeliest.
         for (int i = textureCount - 1; i >= 0; i--)
-            if (textures[i] == texture) return i;
-        if (textureCount == textures.Length) Flush();
+            if (textures[i] == texture && !texture.HasNewPixels) return i;
+        // What was drawn so far needs the old pixels.
+        if (textureCount == textures.Length || texture.HasNewPixels) Flush();
         textures[textureCount] = texture;
+        numbers[textureCount] = texture.OnCard(card);
         return textureCount++;
     }
 

@@ -13,7 +13,6 @@ public class Texture : IDisposable
 
     private uint[]? pixels;
     private CardTexture? onCard;
-    private bool changed = true;
 
     /// <param name="mipmaps">Keeps smaller copies, for pictures that are drawn much smaller than they are.</param>
     /// <param name="repeat">Goes on with its other side beyond an edge, instead of stretching the last line.</param>
@@ -38,6 +37,9 @@ public class Texture : IDisposable
 
     /// <summary>Row after row from the bottom, for reading and writing; call <see cref="Apply"/> to show what was written.</summary>
     public Span<uint> Pixels => pixels ??= new uint[Width * Height];
+
+    /// <summary>The graphics card still has the old ones.</summary>
+    internal bool HasNewPixels { get; private set; }
 
     private protected bool Disposed { get; private set; }
 
@@ -79,7 +81,7 @@ public class Texture : IDisposable
     }
 
     /// <summary>Hands changed pixels to the graphics card before the next drawing.</summary>
-    public void Apply() => changed = true;
+    public void Apply() => HasNewPixels = onCard != null;
 
     public byte[] EncodePng() => Encode(SKEncodedImageFormat.Png, 100);
 
@@ -102,11 +104,11 @@ public class Texture : IDisposable
         if (onCard?.Card != card)
         {
             onCard = new CardTexture(card);
-            changed = true;
+            HasNewPixels = true;
         }
-        if (changed)
+        if (HasNewPixels)
         {
-            changed = false;
+            HasNewPixels = false;
             onCard.Fill(Width, Height, pixels, Mipmaps);
         }
         onCard.SetRepeat(Repeat);

@@ -20,10 +20,15 @@ public sealed class Device
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), options.Title));
         CacheFolder = DataFolder + "/cache";
         Directory.CreateDirectory(CacheFolder);
+        if (options.DeviceId is { } id) Id = id;
     }
 
     /// <summary>The same at each start, another on another machine: a digest of the system's own machine id.</summary>
-    public string Id => field ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("device " + Machine.Id)))[..32];
+    public string Id
+    {
+        get => field ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("device " + Machine.Id)))[..32];
+        private init;
+    }
 
     public string Name => Environment.MachineName;
     public string Model => field ??= Machine.Model;

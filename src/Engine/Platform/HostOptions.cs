@@ -29,6 +29,9 @@ public sealed record HostOptions
     /// <summary>Where the shipped files lie; null is <c>resources</c> beside the program.</summary>
     public string? ResourcesFolder { get; init; }
 
+    /// <summary>Null is this machine's own.</summary>
+    public string? DeviceId { get; init; }
+
     /// <summary>Opens a web address or a folder beside the game. Null leaves it to the system, and does nothing offscreen.</summary>
     public Func<string, bool>? Open { get; init; }
 

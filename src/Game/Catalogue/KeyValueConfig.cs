@@ -21,29 +21,11 @@ public sealed class KeyValueConfig
 
     private const string SectionSuffix = "{}";
 
-    // The texts read last, with their lines: a model is often closed and opened again.
-    private static readonly (string Text, bool Sections, ConfigLine[] Lines)[] Recent = new (string, bool, ConfigLine[])[8];
-    private static int oldest;
-
-    private readonly ConfigLine[] lines;
+    private readonly List<ConfigLine> lines = [];
 
     /// <param name="sections">Keys between "name {" and "}" are called name.key.</param>
     public KeyValueConfig(string text, bool sections = false)
     {
-        foreach (var recent in Recent)
-        {
-            if (recent.Sections != sections || recent.Text != text) continue;
-            lines = recent.Lines;
-            return;
-        }
-        lines = Parse(text, sections);
-        Recent[oldest] = (text, sections, lines);
-        oldest = (oldest + 1) % Recent.Length;
-    }
-
-    private static ConfigLine[] Parse(string text, bool sections)
-    {
-        List<ConfigLine> lines = [];
         string prefix = "";
         foreach (Range piece in text.AsSpan().SplitAny('\r', '\n'))
         {
@@ -65,18 +47,14 @@ public sealed class KeyValueConfig
                 lines.Add(ConfigLine.Parse(line, prefix));
             }
         }
-        return [.. lines];
     }
-
-    /// <summary>The numbers of all lines come from tables that a new game starts anew.</summary>
-    internal static void Reset() => Array.Clear(Recent);
 
     /// <summary>In the order of the text.</summary>
     public IReadOnlyList<ConfigLine> Lines => lines;
 
     public bool GetLine(int index, out string key, out string value)
     {
-        bool found = index >= 0 && index < lines.Length;
+        bool found = index >= 0 && index < lines.Count;
         (key, value) = found ? (lines[index].Key, lines[index].Value) : ("", "");
         return found;
     }
@@ -84,7 +62,7 @@ public sealed class KeyValueConfig
     /// <summary>The index of the first line of a key, by the key's number in the shared table; -1 when there is none.</summary>
     public int FindValueById(int keyId, out string value)
     {
-        for (int i = 0; keyId >= 0 && i < lines.Length; i++)
+        for (int i = 0; keyId >= 0 && i < lines.Count; i++)
         {
             if (!StringIndexTree.Keys.AreSame(lines[i].KeyId, keyId)) continue;
             value = lines[i].Value;

@@ -40,9 +40,7 @@ public sealed partial class DevConsole
     /// <summary>When the variable is at the level or above it; on the screen too.</summary>
     public static void LogAtLevel(ConsoleVariable variable, string text, int level)
     {
-        if (variable.GetInt() < level) return;
-        Log(text);
-        if (!IsActive) running?.notices.Add(new(text));
+        if (variable.GetInt() >= level) PrintForced(text);
     }
 
     /// <summary>Together with the calls that led here.</summary>

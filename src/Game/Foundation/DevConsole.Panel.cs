@@ -56,6 +56,8 @@ public sealed partial class DevConsole
     private void DrawPanel()
     {
         int width = ScreenRenderer.ScreenWidth, height = VisibleLineCount * LineHeight;
+        // What lies behind may be bright, and the panel lets some of it through.
+        Gui.FillRectXYWH(0, 0, width, height, Palette.Black60);
         Gui.FillRectXYWH(0, 0, width, height, panelColor);
         Gui.FillRectXYWH(0, height, width, LineHeight, inputColor);
         DrawInputLine(width, height);
@@ -74,11 +76,12 @@ public sealed partial class DevConsole
         int right = width - Margin - (statusBlock?.Width ?? 0);
         Gui.DrawTextBlockAt(right, top, statusBlock, Palette.Yellow75, ControlFlags.None);
 
-        var line = new Rect(Margin, top, right - 2 * Margin, LineHeight);
-        string start = currentGroup + Prompt;
-        if (suggestion.Length > 0 && Gui.MeasureText(ControlFlags.None, start + suggestion).X < line.Width)
-            Gui.DrawTextLine(line, start + suggestion, Palette.Yellow50, ControlFlags.None);
-        Vector2 end = Gui.DrawTextLine(line, start + InputText, Palette.Yellow, ControlFlags.None);
+        int left = Gui.DrawTextAt(Margin, top, currentGroup, Palette.Yellow, ControlFlags.None);
+        left = Gui.DrawTextAt(left, top, Prompt, Palette.Yellow, ControlFlags.None);
+        var line = new Rect(left, top, right - Margin - left, LineHeight);
+        if (suggestion.Length > 0 && Gui.MeasureText(ControlFlags.None, suggestion).X < line.Width)
+            Gui.DrawTextLine(line, suggestion, Palette.Yellow50, ControlFlags.None);
+        Vector2 end = Gui.DrawTextLine(line, InputText, Palette.Yellow, ControlFlags.None);
         if (cursorOn) Gui.DrawTextAt(end.X, end.Y, Cursor, Palette.Yellow, ControlFlags.None);
     }
 
@@ -146,6 +149,9 @@ public sealed partial class DevConsole
             _ => true,
         };
         float strength = works ? 1 : 0.5f;
-        Gui.FillAndDrawText(caption, ControlFlags.None, RectOf(button), Color.Black with { A = strength }, color.WithAlphaScale(strength));
+        Rect rect = RectOf(button);
+        Color fill = works && Util.PointerInRectHalfOpen(rect) ? color with { A = 1 } : color.WithAlphaScale(strength);
+        Gui.FillAndDrawText(caption, ControlFlags.None, rect, Color.Black with { A = strength }, fill);
+        Gui.DrawBevelBox(rect, 1, 0.4f * strength);
     }
 }

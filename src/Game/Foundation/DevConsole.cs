@@ -61,7 +61,8 @@ public sealed partial class DevConsole : CommandModule
     {
         Instance.active = true;
         Instance.notices.Clear();
-        Instance.pressedButton = null;
+        // The pointer may be held already: that moves nothing here yet.
+        (Instance.pressedButton, Instance.pointerPos, Instance.scrollVelocity) = (null, ScreenRenderer.PointerPosition, 0);
     }
 
     public static void Deactivate() => Instance.active = false;

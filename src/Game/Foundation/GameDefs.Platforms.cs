@@ -19,7 +19,7 @@ public static partial class GameDefs
     ];
 
     /// <summary>Up to so many lines, those of the running platform first.</summary>
-    public static string PlatformLine(int count) => PlatformLine(count, RunningPlatform());
+    public static string PlatformLine(int count) => PlatformLine(count, Util.PlatformName());
 
     internal static string PlatformLine(int count, string tag)
     {
@@ -33,13 +33,4 @@ public static partial class GameDefs
             }
         return text.ToString();
     }
-
-    private static string RunningPlatform() =>
-        OperatingSystem.IsWindows() ? "Windows"
-        : OperatingSystem.IsMacOS() ? "macOS"
-        : OperatingSystem.IsLinux() ? "Linux"
-        : OperatingSystem.IsAndroid() ? "Android"
-        : OperatingSystem.IsIOS() ? "iOS"
-        : OperatingSystem.IsBrowser() ? "Web"
-        : "";
 }

@@ -60,7 +60,6 @@ public sealed class MessageQueue
                 if (entry.RepeatsLeft > 0 && --entry.RepeatsLeft == 0) Finish(entry);
                 currentId = entry.Id;
                 if (Deliver(entry) == EndEntry) Finish(entry);
-                currentId = 0;
                 if (clears != clearsBefore) return;
             }
         }
@@ -71,12 +70,9 @@ public sealed class MessageQueue
         }
     }
 
-    /// <summary>Gives the handler's answer. The payload's value is the number of deliveries still to come.</summary>
-    public int Deliver(QueuedMessage entry)
-    {
-        entry.Payload.Value = entry.RepeatsLeft;
-        return entry.Target.HandleMessage(MessageId.QueuedTimer, entry.SubId, entry.Sender, entry.IntValue, entry.Payload);
-    }
+    /// <summary>Gives the handler's answer.</summary>
+    public int Deliver(QueuedMessage entry) =>
+        entry.Target.HandleMessage(MessageId.QueuedTimer, entry.SubId, entry.Sender, entry.IntValue, entry);
 
     /// <summary>At once and besides its countdown.</summary>
     public void DeliverNow(uint id)

@@ -110,9 +110,9 @@ public sealed class MessageTimer : MessageArg
     /// <param name="fireAtEnd">Fires when the last pass ends; otherwise the owner sees to it.</param>
     public void Advance(float seconds, bool fireAtEnd)
     {
+        PreviousPosition = Position;
         if (Stopped || Hold > 0 || TriggerFired) return;
         bool forward = Speed > 0;
-        PreviousPosition = Position;
         Position += Speed * seconds;
         if (forward ? Position > Last : Position < First) EndPass(forward, fireAtEnd);
 

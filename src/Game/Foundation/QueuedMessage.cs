@@ -2,13 +2,10 @@ using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Foundation;
 
-/// <summary>One entry of the <see cref="MessageQueue"/>.</summary>
-public sealed class QueuedMessage
+/// <summary>One entry of the <see cref="MessageQueue"/>. It is delivered as its own payload, so that a full queue makes no garbage.</summary>
+public sealed class QueuedMessage : MessageArg
 {
     internal const uint FinishedBit = 1, PausedBit = 2;
-
-    // One for all deliveries: a full queue makes no garbage.
-    internal readonly MessageArg Payload = new();
 
     internal QueuedMessage() { }
 
@@ -23,8 +20,8 @@ public sealed class QueuedMessage
     public int IntValue { get; internal init; }
     public int SecondInt { get; internal init; }
 
-    /// <summary>0 or less never ends.</summary>
-    public int RepeatsLeft { get; internal set; }
+    /// <summary>The payload's value: deliveries still to come. 0 or less never ends.</summary>
+    public int RepeatsLeft { get => Value; internal set => Value = value; }
 
     /// <summary>Seconds between two deliveries.</summary>
     public float Interval { get; internal init; }

@@ -11,7 +11,6 @@ namespace Lockwork.Game.Foundation;
 /// </summary>
 public class SecureBlobFile
 {
-    private const string StampFormat = "yyyy-MM-dd HH:mm:ss.fffffff";
     private static readonly byte[] EntryMarker = "ENTRY"u8.ToArray();
 
     private readonly Dictionary<string, byte[]> entries = [];
@@ -30,7 +29,7 @@ public class SecureBlobFile
     {
         string folder = Host.Device.DataFolder;
         Name = name;
-        fileKey = Util.Md5Hex(Host.Device.Id + Util.Reverse(secret));
+        fileKey = Util.FileKey(secret);
         Path = $"{folder}/{Util.Md5Hex(folder + name + Host.Device.Id)}.dat";
     }
 
@@ -68,7 +67,7 @@ public class SecureBlobFile
 
     private byte[] ToBytes()
     {
-        string stamp = Util.Now().ToString(StampFormat, System.Globalization.CultureInfo.InvariantCulture);
+        string stamp = Util.FileStamp();
         // A reader refuses empty keys and empty data, and everything behind them.
         var written = entries.Where(e => e.Key.Length > 0 && e.Value.Length > 0).ToList();
 

@@ -1,4 +1,3 @@
-using Lockwork.Game.Catalogue;
 using Lockwork.Game.Gui;
 using Lockwork.Game.Scene;
 using Lockwork.Game.Widgets;
@@ -20,7 +19,6 @@ public static class StaticState
         ScreenAction.Reset();
         BadgeButtonSkin.Reset();
         StringIndexTree.Reset();
-        KeyValueConfig.Reset();
         MaterialRegistry.Reset();
         MessageQueue.Reset();
         ModelScene.Reset();

@@ -49,9 +49,9 @@ public static partial class Util
         UrlSchemeOf(address) == UrlSchemeKind.None ? baseAddress + address : address;
 
     public static string PlatformName() =>
-        OperatingSystem.IsWindows() ? "windows"
-        : OperatingSystem.IsMacOS() ? "macos"
-        : OperatingSystem.IsLinux() ? "linux"
+        OperatingSystem.IsWindows() ? "Windows"
+        : OperatingSystem.IsMacOS() ? "macOS"
+        : OperatingSystem.IsLinux() ? "Linux"
         : "desktop";
 
     // What a model's name may hold, and what kind of computer that is.

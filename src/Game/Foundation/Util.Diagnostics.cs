@@ -7,20 +7,19 @@ namespace Lockwork.Game.Foundation;
 // Short reports to the console.
 public static partial class Util
 {
-    private const uint StackColor = 0xA0FF00FF;
-
     /// <summary>Says in the console that something is wrong, and from where it was called; the program goes on.</summary>
     public static void Assert(bool condition, [CallerArgumentExpression(nameof(condition))] string expression = "")
     {
         if (condition) return;
         DevConsole.PrintForced("Failed: " + expression);
-        DevConsole.LogStack("", 0, StackColor);
+        DevConsole.LogStack("");
     }
 
     /// <summary>Never true: an exception filter that only tells the player when the disk is full.</summary>
     public static bool IsIgnorable(Exception error)
     {
-        if (error.Message.Contains("No space left")) DevConsole.PrintForced("The disk is full");
+        // Unix and Windows say it in words of their own.
+        if (error.Message.Contains("No space left") || error.Message.Contains("not enough space")) DevConsole.PrintForced("The disk is full");
         return false;
     }
 

@@ -16,6 +16,12 @@ public static partial class Util
 
     public static string Md5HexBytes(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 
+    /// <summary>Part of the scrambling of saved files: they open on this device alone, and with their secret.</summary>
+    internal static string FileKey(string secret) => Md5Hex(Host.Device.Id + Reverse(secret));
+
+    /// <summary>The moment of saving; it stands in the file and gives each version a scrambling of its own.</summary>
+    internal static string FileStamp() => Now().ToString("yyyy-MM-dd HH:mm:ss.fffffff", Invariant);
+
     /// <summary>In place, under a repeated key; a second time restores the bytes.</summary>
     public static void XorBytes(Span<byte> bytes, string key)
     {

@@ -18,34 +18,38 @@ public static partial class Util
     // In front of a value with characters that don't fit a byte each; no other value begins so.
     private const string WideMarker = "\0\u0001";
 
-    /// <summary>Part of every stored key and value. Each installation draws its own; it stands beside what it hides.</summary>
+    /// <summary>Part of every stored key and value. Each installation draws its own and keeps it beside them, legible to this device alone.</summary>
     public static string PrefsSalt
     {
         get
         {
-            string salt = Host.Settings.GetText(SaltKey);
-            if (salt.Length == 0) Host.Settings.Set(SaltKey, salt = RandomChars(32));
+            string salt = XorFromBase64(Host.Settings.GetText(SaltKey), Host.Device.Id);
+            if (salt.Length > 0) return salt;
+            salt = RandomChars(32);
+            Host.Settings.Set(SaltKey, XorToBase64(salt, Host.Device.Id));
             return salt;
         }
     }
 
     public static void SetString(string key, string value) => Host.Settings.Set(HashKey(key), Scramble(value));
 
-    public static string GetString(string key, string missing = "")
-    {
-        string hashed = HashKey(key);
-        return Host.Settings.Has(hashed) ? Unscramble(Host.Settings.GetText(hashed)) : missing;
-    }
+    public static string GetString(string key, string missing = "") => Stored(key) ?? missing;
 
     public static void SetInt(string key, int value) => SetString(key, value.ToString(Invariant));
 
     /// <summary>A stored text that isn't a number gives 0, not the default.</summary>
-    public static int GetInt(string key, int missing = 0) => HasKey(key) ? ParseInt(GetString(key)) : missing;
+    public static int GetInt(string key, int missing = 0) => Stored(key) is { } text ? ParseInt(text) : missing;
 
     public static void SetFloat(string key, float value) => SetString(key, value.ToString(Invariant));
 
     /// <inheritdoc cref="GetInt"/>
-    public static float GetFloat(string key, float missing = 0) => HasKey(key) ? ParseFloat(GetString(key)) : missing;
+    public static float GetFloat(string key, float missing = 0) => Stored(key) is { } text ? ParseFloat(text) : missing;
+
+    private static string? Stored(string key)
+    {
+        string hashed = HashKey(key);
+        return Host.Settings.Has(hashed) ? Unscramble(Host.Settings.GetText(hashed)) : null;
+    }
 
     public static bool HasKey(string key) => Host.Settings.Has(HashKey(key));
 
@@ -82,8 +86,8 @@ public static partial class Util
     /// <summary>One byte for each character, under a repeated key.</summary>
     public static string XorToBase64(string text, string key)
     {
-        byte[] bytes = new byte[text.Length];
-        for (int i = 0; i < bytes.Length; i++) bytes[i] = (byte)(text[i] ^ key[i % key.Length]);
+        byte[] bytes = Encoding.Latin1.GetBytes(text);
+        XorBytes(bytes, key);
         return Convert.ToBase64String(bytes);
     }
 
@@ -91,11 +95,8 @@ public static partial class Util
     {
         byte[] bytes = new byte[text.Length];
         if (!IsBase64(text) || !Convert.TryFromBase64String(text, bytes, out int length)) return "";
-        return string.Create(length, (bytes, key), static (characters, source) =>
-        {
-            for (int i = 0; i < characters.Length; i++)
-                characters[i] = (char)(source.bytes[i] ^ source.key[i % source.key.Length]);
-        });
+        XorBytes(bytes.AsSpan(0, length), key);
+        return Encoding.Latin1.GetString(bytes, 0, length);
     }
 
     /// <summary>By length and alphabet; whether it decodes is another matter.</summary>

@@ -43,7 +43,7 @@ public enum ControlFlags : ulong
     FinishesSignIn = 1UL << 29,
     FinishMask = FinishesList | FinishesDialog | FinishesInput | FinishesSignIn,
 
-    /// <summary>Shows a texture; given to the constructor, the one that the text names.</summary>
+    /// <summary>The text names an icon, which the constructor loads.</summary>
     ShowsTexture = 1UL << 24,
     Disabled = 1UL << 25,
     TakesPress = 1UL << 26,

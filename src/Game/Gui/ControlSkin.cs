@@ -31,8 +31,7 @@ public class ControlSkin
     public virtual void DrawToggle(ControlState state, UiControl control)
     {
         bool hot = control == Gui.HotControl;
-        // Under the pointer it shows what a click will make of it.
-        bool shown = control.Checked != (hot && control.IsUnderPointer());
+        bool shown = hot && control.IsUnderPointer() ? control.CheckedByClick : control.Checked;
         if (control.Has(ControlFlags.Tab)) DrawTab(control, shown);
         else DrawCheckBox(state, control, shown, hot);
     }

@@ -20,6 +20,7 @@ public sealed class LazyTexture
     public string Name { get; }
 
     /// <summary>The same object for the same name, whatever the archive.</summary>
+    /// <param name="archive">Null is what ships with the game.</param>
     public static LazyTexture FindOrCreate(string name, ArchiveIndex? archive = null)
     {
         if (!known.TryGetValue(name, out LazyTexture? found)) known.Add(name, found = new LazyTexture(name, archive));
@@ -30,7 +31,7 @@ public sealed class LazyTexture
     public Texture? GetTexture()
     {
         if (texture != null || failed) return texture;
-        texture = ScreenRenderer.LoadTexture(Name, archive);
+        texture = ScreenRenderer.LoadTextureFrom(archive, Name);
         failed = texture == null;
         return texture;
     }

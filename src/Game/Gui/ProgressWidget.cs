@@ -41,9 +41,10 @@ public sealed class ProgressWidget : UiWidget
     /// <summary>Fades over the upper half of the screen. Returns the seconds left.</summary>
     private static float DrawVerdict(string key, Color color, float seconds)
     {
+        const ControlFlags look = ControlFlags.Huge | ControlFlags.Bold | ControlFlags.Centred;
         if (seconds <= 0) return seconds;
-        Gui.DrawText(new(0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight / 2), Gui.Translate(key), color with { A = seconds / 2 },
-            ControlFlags.Huge | ControlFlags.Bold | ControlFlags.Centred);
+        Gui.DrawTextBlockInRect(new(0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight / 2), Gui.GetCachedTextBlock(key, look),
+            color with { A = seconds / 2 }, look);
         return seconds - Util.ClockDelta();
     }
 }

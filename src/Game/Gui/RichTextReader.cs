@@ -7,7 +7,7 @@ namespace Lockwork.Game.Gui;
 /// Cuts a marked-up text into its words and tags. A tag is a word between angle brackets, some with an argument;
 /// two opening brackets are one that is shown.
 /// </summary>
-internal sealed class RichTextReader
+internal sealed class RichTextReader(ControlFlags font, int width)
 {
     private const int LongestWord = 100;
     private const string WordEnds = " \t\n<";
@@ -39,8 +39,8 @@ internal sealed class RichTextReader
     /// <param name="font">Words are broken that are wider in this font than the width.</param>
     public static List<RichTextRun>? Read(string text, ControlFlags font, int width)
     {
-        var reader = new RichTextReader();
-        reader.Cut(SpacePunctuation(text), font, width);
+        var reader = new RichTextReader(font, width);
+        reader.Cut(SpacePunctuation(text));
         reader.KeepRightAlignedLines();
         return reader.JoinLinks() ? reader.runs : null;
     }
@@ -64,7 +64,7 @@ internal sealed class RichTextReader
         return spaced.ToString();
     }
 
-    private void Cut(string text, ControlFlags font, int width)
+    private void Cut(string text)
     {
         int position = 0;
         while (position < text.Length)
@@ -120,7 +120,7 @@ internal sealed class RichTextReader
         }
     }
 
-    /// <summary>The words of a link become one run.</summary>
+    /// <summary>The words of a link become one run; one for each line, if they are wider than that.</summary>
     private bool JoinLinks()
     {
         for (int i = 0; i < runs.Count; i++)
@@ -131,18 +131,22 @@ internal sealed class RichTextReader
                 DevConsole.Log($"The link to {runs[i].Text} has no text");
                 return false;
             }
-            RichTextRun first = runs[i + 1];
-            first.Link = runs[i].Text;
+            RichTextRun link = runs[i + 1];
+            link.Link = runs[i].Text;
             int next = i + 2;
             while (next < runs.Count && runs[next].Kind != RichTextRunKind.LinkEnd)
             {
-                if (runs[next].Kind != RichTextRunKind.Text)
+                RichTextRun word = runs[next++];
+                if (word.Kind != RichTextRunKind.Text) continue;
+                string joined = $"{link.Text} {word.Text}";
+                if (width > 0 && UiManager.Instance.MeasureText(font, joined).X > width)
                 {
-                    next++;
+                    word.Link = link.Link;
+                    link = word;
                     continue;
                 }
-                first.Text += " " + runs[next].Text;
-                runs.RemoveAt(next);
+                link.Text = joined;
+                runs.RemoveAt(--next);
             }
         }
         return true;

@@ -37,6 +37,21 @@ public sealed partial class ScreenRenderer
         return twin;
     }
 
+    /// <summary>From this archive, or from the shipped files when null, whatever else is being loaded at the moment.</summary>
+    public static Texture? LoadTextureFrom(ArchiveIndex? archive, string name)
+    {
+        ArchiveIndex? current = DefaultArchive;
+        DefaultArchive = archive;
+        try
+        {
+            return LoadTexture(name);
+        }
+        finally
+        {
+            DefaultArchive = current;
+        }
+    }
+
     public static Texture? LoadTextureDirect(string name, ArchiveIndex? archive = null)
     {
         Texture? texture = (archive ?? DefaultArchive) is { } index ? index.LoadTexture(name) : Host.Resources.Texture(name);

@@ -16,6 +16,9 @@ public sealed partial class ScreenRenderer
     /// <summary>How long a new window size must hold still before the screen is laid out anew: that closes dialogs.</summary>
     private const float LayoutDelay = 0.25f;
 
+    /// <summary>Side of the screen before there is one.</summary>
+    private const int UnknownSize = 100;
+
     private static int appliedWidth;
     private static int appliedHeight;
     private static float secondsToLayout;
@@ -32,10 +35,10 @@ public sealed partial class ScreenRenderer
     public static int PixelHeight { get; private set; }
 
     /// <summary>Physical pixels that the GUI covers: never odd, at least 2.</summary>
-    public static int EvenWidth { get; private set; } = 100;
+    public static int EvenWidth { get; private set; } = UnknownSize;
 
     /// <inheritdoc cref="EvenWidth"/>
-    public static int EvenHeight { get; private set; } = 100;
+    public static int EvenHeight { get; private set; } = UnknownSize;
 
     /// <summary>Where the GUI lies on the screen, in pixels from the bottom left.</summary>
     public static Rect PixelRect { get; private set; }
@@ -189,6 +192,7 @@ public sealed partial class ScreenRenderer
     private static void ForgetDisplay()
     {
         (UiScale, IsDoubleDensity) = (1, false);
+        (EvenWidth, EvenHeight, PixelRect) = (UnknownSize, UnknownSize, default);
         (appliedWidth, appliedHeight, secondsToLayout) = (0, 0, 0);
     }
 

@@ -64,7 +64,7 @@ public sealed partial class ScreenRenderer
                 SetDensity(argument);
                 break;
             case CommandId.DisplayStatistics when Instance is { } renderer:
-                if (argument != null) renderer.showDisplayStats = argument != "0";
+                if (argument != null) renderer.showDisplayStats = argument != ConsoleVariable.Off;
                 DevConsole.LogPlain($"Display statistics: {renderer.showDisplayStats}");
                 break;
         }
@@ -104,14 +104,10 @@ public sealed partial class ScreenRenderer
     {
         double giveUp = Host.Clock.Time + PictureTimeout;
         while (!File.Exists(path) && Host.Clock.Time < giveUp) yield return Wait.NextFrame;
-        if (!File.Exists(path))
-        {
-            DevConsole.LogPlain("There is no picture to share: " + path);
-            yield break;
-        }
         UiManager gui = UiManager.Instance;
         gui.SetControlColorPacked(ElementId.ShareScreenshot, 0x80FFFFFF);
         string text = gui.Translate("share_text") + "\n" + GameDefs.PlatformLine(5);
-        if (!Host.Phone.Share(path, subject, text)) DevConsole.LogPlain("The system can't share " + path);
+        if (!File.Exists(path)) DevConsole.LogPlain("There is no picture to share: " + path);
+        else if (!Host.Phone.Share(path, subject, text)) DevConsole.LogPlain("The system can't share " + path);
     }
 }

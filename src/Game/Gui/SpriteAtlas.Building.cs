@@ -49,7 +49,7 @@ public sealed partial class SpriteAtlas
     public SpriteAtlas(Texture page, ReadOnlySpan<Rect> rects, bool inPixels)
     {
         Append(page, "");
-        KnowsPageSize(page);
+        EnsurePageSize(page);
         foreach (Rect rect in rects)
             sprites.Add(inPixels
                 ? SpriteFrame.FromPixels(rect, pageWidth, pageHeight, null, 0)
@@ -87,7 +87,7 @@ public sealed partial class SpriteAtlas
                 ReportMissing(name);
                 return;
             }
-            KnowsPageSize(page);
+            EnsurePageSize(page);
         }
         else if (pageWidth < 0 || pageHeight < 0) AppLog.LogError("A page that is loaded later needs a size: " + name);
         Append(page, name);
@@ -110,7 +110,7 @@ public sealed partial class SpriteAtlas
     public int AddSprite(float x, float y, float width, float height, string? name, float scale = 1)
     {
         int page = LastPage;
-        KnowsPageSize(PageAt(page));
+        EnsurePageSize(PageAt(page));
         sprites.Add(SpriteFrame.FromPixels(new(x * scale, y * scale, width * scale, height * scale), pageWidth, pageHeight, name, page));
         return sprites.Count - 1;
     }
@@ -122,14 +122,14 @@ public sealed partial class SpriteAtlas
     public void AddGrid(int cellWidth, int cellHeight, string[]? names = null, int page = -1)
     {
         if (page < 0) page = LastPage;
-        if (cellWidth <= 0 || cellHeight <= 0 || !KnowsPageSize(PageAt(page))) return;
+        if (cellWidth <= 0 || cellHeight <= 0 || !EnsurePageSize(PageAt(page))) return;
         AddCells(pageWidth / cellWidth, pageHeight / cellHeight, (float)cellWidth / pageWidth, (float)cellHeight / pageHeight, names, page);
     }
 
     /// <summary>The whole last page in equal cells.</summary>
     public void AddGridFractional(int columns, int rows, string[]? names = null)
     {
-        if (KnowsPageSize(PageAt(0))) AddCells(columns, rows, 1f / columns, 1f / rows, names, LastPage);
+        if (EnsurePageSize(PageAt(0))) AddCells(columns, rows, 1f / columns, 1f / rows, names, LastPage);
     }
 
     /// <summary>Returns the index of the first sprite.</summary>
@@ -139,7 +139,7 @@ public sealed partial class SpriteAtlas
     {
         int first = sprites.Count;
         if (page < 0) page = LastPage;
-        if (!KnowsPageSize(PageAt(page))) return first;
+        if (!EnsurePageSize(PageAt(page))) return first;
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
@@ -224,7 +224,7 @@ public sealed partial class SpriteAtlas
     }
 
     /// <summary>Takes the size of a page where none is set; false when neither is there.</summary>
-    private bool KnowsPageSize(Texture? page)
+    private bool EnsurePageSize(Texture? page)
     {
         if (pageWidth >= 0 && pageHeight >= 0) return true;
         if (page == null) return false;

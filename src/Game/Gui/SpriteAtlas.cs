@@ -73,7 +73,7 @@ public sealed partial class SpriteAtlas
     public Texture? GetPageTexture(int page)
     {
         if (page < 0 || page >= pages.Count) return null;
-        return pages[page] ??= (pageNames[page].Length > 0 ? ScreenRenderer.LoadTexture(pageNames[page], archive) : null)
+        return pages[page] ??= (pageNames[page].Length > 0 ? ScreenRenderer.LoadTextureFrom(archive, pageNames[page]) : null)
             ?? ScreenRenderer.MissingPageTexture;
     }
 

@@ -8,8 +8,6 @@ public sealed class TextureCache(int slotCount)
 {
     private readonly (string Name, Texture? Texture, double Time)[] slots = new (string, Texture?, double)[slotCount];
 
-    public int SlotCount => slotCount;
-
     /// <summary>A name that is there already takes another place, and is still found at its first.</summary>
     public void Put(string name, Texture texture)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Widgets;
 
@@ -10,7 +11,6 @@ public class UiControl
 {
     private const string IconFolder = "icons/";
     private const string FieldHintKey = "field_hint";
-    private const int ToggleBox = 25;
     private const int FallbackSize = 10;
 
     /// <param name="kind">What it is; some kinds bring a widget of their own.</param>
@@ -28,28 +28,20 @@ public class UiControl
         Kind = kind;
         ElementId = id == ElementId.Automatic ? gui.TakeElementId() : id;
         LayerId = layer;
-        Flags = flags;
+        Flags = flags | FlagsOf(kind);
 
-        bool isField = kind is ControlKind.TextField or ControlKind.PasswordField;
-        if (isField) HintText = gui.Translate(FieldHintKey);
-        bool asGiven = isField || kind is ControlKind.Texture or ControlKind.Sprite || Has(ControlFlags.Untranslated);
+        if (IsTextField) HintText = gui.Translate(FieldHintKey);
+        bool asGiven = IsTextField || kind is ControlKind.Texture or ControlKind.Sprite || Has(ControlFlags.Untranslated);
         Text = asGiven ? text : gui.Translate(text);
-
-        if (!isField)
-        {
-            int box = kind == ControlKind.Toggle ? ToggleBox : 0;
-            bool fitted = width > 0 && Has(ControlFlags.FitToWidth);
-            TextBlock = gui.CreateTextBlock(Text, flags, fitted ? width - box : 0);
-            if (width < 0) width = (TextBlock?.Width ?? FallbackSize) + box;
-        }
-        else if (width < 0) width = FallbackSize;
-        if (height < 0) height = TextBlock?.Height ?? FallbackSize;
         Rect = new(x, y, width, height);
+        TextBlock = LayOutText();
+        if (width < 0) Rect.Width = (TextBlock?.Width ?? FallbackSize) + CheckBoxWidth;
+        if (height < 0) Rect.Height = TextBlock?.Height ?? FallbackSize;
 
-        if (Has(ControlFlags.ShowsTexture)) Texture = gui.LoadIcon(IconFolder + Text);
+        if (Has(ControlFlags.ShowsTexture)) Texture = Host.Resources.Texture(IconFolder + Text);
         Owner = UiManager.CurrentModule;
         Skin = gui.ChooseSkin(Owner, id);
-        AddBehaviour();
+        if (WidgetOf(kind) is { } widget) Attach(widget);
     }
 
     public ControlKind Kind { get; }
@@ -98,7 +90,8 @@ public class UiControl
     /// <summary>The link ships with the game, so it may run a console command.</summary>
     public bool LinkTrusted { get; set; }
 
-    public TextBlock? TextBlock { get; set; }
+    /// <summary>The text as it is drawn.</summary>
+    public TextBlock? TextBlock;
 
     /// <summary>How many characters a label shows; negative shows all.</summary>
     public int VisibleLength { get; set; } = -1;
@@ -158,6 +151,11 @@ public class UiControl
     /// <summary>Whether the GUI still has it.</summary>
     internal bool Listed { get; set; }
 
+    internal bool IsTextField => Kind is ControlKind.TextField or ControlKind.PasswordField;
+
+    /// <summary>What a click would make of a toggle.</summary>
+    internal bool CheckedByClick => !Checked || Has(ControlFlags.Radio);
+
     /// <summary>Its rank among the controls under the pointer, -1 when it isn't there.</summary>
     public int HoverIndex { get; set; } = -1;
 
@@ -196,7 +194,11 @@ public class UiControl
         LockCount = other.LockCount;
     }
 
-    public void SetDisabled(bool disabled) => SetFlag(ControlFlags.Disabled, disabled);
+    public void SetDisabled(bool disabled)
+    {
+        SetFlag(ControlFlags.Disabled, disabled);
+        UiManager.Instance.InvalidateLayout();
+    }
 
     public Color GetColor() => ColorVariable?.GetColor() ?? Color;
 
@@ -214,7 +216,7 @@ public class UiControl
     {
         if (text == Text) return;
         Text = text;
-        TextBlock = UiManager.Instance.CreateTextBlock(text, Flags);
+        TextBlock = LayOutText();
         if (!Has(ControlFlags.AutoWidth)) return;
         float width = TextBlock?.Width ?? 0;
         float grown = width - Rect.Width;
@@ -222,6 +224,7 @@ public class UiControl
         if (alignment == ControlFlags.Right) Rect.X -= grown;
         else if (alignment == ControlFlags.Centre) Rect.X -= grown / 2;
         Rect.Width = width;
+        UiManager.Instance.InvalidateLayout();
     }
 
     public void SetSliderStyle(float value, Color normal, Color highlight, Color active, int thumbWidth, int trackHeight)
@@ -253,25 +256,30 @@ public class UiControl
 
     private static bool IsRunning(Tween? tween) => tween is { State.Done: false };
 
-    private void AddBehaviour()
+    private static ControlFlags FlagsOf(ControlKind kind) => kind switch
     {
-        switch (Kind)
-        {
-            case ControlKind.Slider:
-                Flags |= ControlFlags.TakesPress;
-                Attach(new SliderWidget());
-                break;
-            case ControlKind.Toggle:
-                Flags |= ControlFlags.TakesPress | ControlFlags.Highlightable;
-                break;
-            case ControlKind.Button:
-                Flags |= ControlFlags.Centred | ControlFlags.TakesPress | ControlFlags.Highlightable;
-                Attach(new StyledControlWidget());
-                break;
-            case ControlKind.TextField or ControlKind.PasswordField:
-                Flags |= ControlFlags.TakesPress;
-                Attach(new TextFieldWidget());
-                break;
-        }
+        ControlKind.Button => ControlFlags.Centred | ControlFlags.TakesPress | ControlFlags.Highlightable,
+        ControlKind.Toggle => ControlFlags.TakesPress | ControlFlags.Highlightable,
+        ControlKind.Slider or ControlKind.TextField or ControlKind.PasswordField => ControlFlags.TakesPress,
+        _ => ControlFlags.None,
+    };
+
+    private static UiWidget? WidgetOf(ControlKind kind) => kind switch
+    {
+        ControlKind.Button => new StyledControlWidget(),
+        ControlKind.Slider => new SliderWidget(),
+        ControlKind.TextField or ControlKind.PasswordField => new TextFieldWidget(),
+        _ => null,
+    };
+
+    /// <summary>Beside the caption of a toggle.</summary>
+    private int CheckBoxWidth => Kind == ControlKind.Toggle ? 25 : 0;
+
+    /// <summary>Text fields draw their text as it is typed.</summary>
+    private TextBlock? LayOutText()
+    {
+        if (IsTextField) return null;
+        bool fitted = Rect.Width > 0 && Has(ControlFlags.FitToWidth) && !Has(ControlFlags.AutoWidth);
+        return UiManager.Instance.CreateTextBlock(Text, Flags, fitted ? (int)Rect.Width - CheckBoxWidth : 0);
     }
 }

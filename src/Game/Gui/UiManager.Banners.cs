@@ -35,11 +35,7 @@ public sealed partial class UiManager
             CreateLabel(ElementId.Automatic, x - 18, y + i * lineHeight, width, height, lines[i], ControlFlags.Untranslated, Color.White, layer);
     }
 
-    public void CloseBanner()
-    {
-        CloseNotice(bannerLayer);
-        bannerLayer = 0;
-    }
+    public void CloseBanner() => CloseModalLayer(bannerLayer);
 
     /// <summary>Fits <see cref="BundleCacheQuery"/>.</summary>
     public bool ShowDownloadBanner(string address, BundleCacheStatus status, object? state)
@@ -52,22 +48,9 @@ public sealed partial class UiManager
     private void CreateBannerSprite(bool animated, int textEnd, int middle, uint layer)
     {
         if (AppController.Instance?.InterfaceAtlas is not { } atlas) return;
-        if (animated) SpinnerFrame = 0;
-        int sprite = atlas.FindSprite(animated ? SpinnerSprites[0] : SpriteNames.Unpacking);
+        // A banner that takes the place of another one goes on turning.
+        int sprite = atlas.FindSprite(animated ? SpinnerSprites[(int)SpinnerFrame] : SpriteNames.Unpacking);
         CreateSprite(animated ? ElementId.Spinner : ElementId.BannerIcon, textEnd + (animated ? 6 : -4), middle - atlas.GetSpriteHeight(sprite) / 2,
             atlas, sprite, layer: layer);
-    }
-
-    /// <summary>Closes a layer, whether it is the open one or lies beneath others.</summary>
-    private void CloseNotice(uint layer)
-    {
-        if (layer == 0) return;
-        if (layer == CurrentLayer)
-        {
-            PopLayer();
-            return;
-        }
-        CloseLayer(layer);
-        RemoveLayerFromStack(layer);
     }
 }

@@ -135,7 +135,7 @@ public sealed partial class UiManager
     private void DrawSprite(UiControl control)
     {
         if (control.Atlas is not { } atlas) return;
-        if (control.ElementId == Spinner) StepSpinner(control, atlas);
+        if (control.ElementId == ElementId.Spinner) StepSpinner(control, atlas);
         bool rotated = control.Has(ControlFlags.Rotated);
         if (rotated) ScreenRenderer.DrawRotation = QuarterTurn;
         Color color = PictureColor(control);

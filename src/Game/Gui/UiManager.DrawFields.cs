@@ -8,9 +8,6 @@ namespace Lockwork.Game.Gui;
 // Text fields with their caret, and the busy spinner.
 public sealed partial class UiManager
 {
-    /// <summary>Every sprite with this id turns.</summary>
-    internal const ElementId Spinner = (ElementId)530;
-
     private const float SpinnerFramesPerSecond = 7;
     private const char Mask = '\u2022';
 
@@ -21,7 +18,7 @@ public sealed partial class UiManager
     private readonly List<string> masks = [""];
 
     /// <summary>Of all spinners together, 0 to 5.</summary>
-    public float SpinnerFrame { get; set; }
+    public float SpinnerFrame { get; private set; }
 
     private void StepSpinner(UiControl control, SpriteAtlas atlas)
     {

@@ -16,29 +16,15 @@ public sealed partial class UiManager
     {
         if (width > 0) flags |= ControlFlags.FitToWidth;
         else width = (int)MeasureText(flags, TextOf(text, flags)).X - width;
-        return RegisterControl(new UiControl(ControlKind.Button, id, x, y, width, height, text, flags, layer));
+        return RegisterControl(new(ControlKind.Button, id, x, y, width, height, text, flags, layer));
     }
 
     public UiControl CreateButtonInRect(ElementId id, in Rect rect, string text, ControlFlags flags = ControlFlags.None, uint layer = 0) =>
         CreateButton(id, (int)rect.X, (int)rect.Y, (int)rect.Width, (int)rect.Height, text, flags, layer);
 
     /// <param name="width">0: as wide as the text; then x is the edge or the middle that the flags align by, and y likewise when the height is 0.</param>
-    public UiControl CreateLabel(ElementId id, int x, int y, int width, int height, string text, ControlFlags flags, Color color, uint layer = 0)
-    {
-        text = TextOf(text, flags);
-        if (width == 0 || (flags & ControlFlags.AutoWidth) != 0)
-        {
-            flags |= ControlFlags.AutoWidth;
-            width = (int)MathF.Ceiling(MeasureText(flags, text).X);
-            x -= (flags & ControlFlags.HorizontalMask) switch { ControlFlags.Right => width, ControlFlags.Centre => width / 2, _ => 0 };
-        }
-        if (height == 0)
-        {
-            height = (int)MeasureText(flags, text).Y + ((flags & ControlFlags.Underline) != 0 ? 2 : 0);
-            y -= (flags & ControlFlags.VerticalMask) switch { ControlFlags.Bottom => height, ControlFlags.Middle => height / 2, _ => 0 };
-        }
-        return Register(ControlKind.Label, id, x, y, width, height, text, flags | ControlFlags.Untranslated, layer, color);
-    }
+    public UiControl CreateLabel(ElementId id, int x, int y, int width, int height, string text, ControlFlags flags, Color color, uint layer = 0) =>
+        RegisterControl(NewLabel(id, x, y, width, height, text, flags, color, layer));
 
     public UiControl CreateLabelInRect(ElementId id, in Rect rect, string text, Color color, ControlFlags flags = ControlFlags.None, uint layer = 0) =>
         CreateLabel(id, (int)rect.X, (int)rect.Y, (int)rect.Width, (int)rect.Height, text, flags, color, layer);
@@ -47,9 +33,9 @@ public sealed partial class UiManager
     public UiControl CreateLabelAt(ElementId id, int x, int y, string text, Color color, Color highlight,
         ControlFlags flags = ControlFlags.None, uint layer = 0)
     {
-        UiControl label = CreateLabel(id, x, y, 0, 0, text, flags | ControlFlags.Highlightable, color, layer);
+        UiControl label = NewLabel(id, x, y, 0, 0, text, flags | ControlFlags.Highlightable, color, layer);
         label.HighlightColor = highlight;
-        return label;
+        return RegisterControl(label);
     }
 
     /// <summary>A text to press, with room for a finger around it.</summary>
@@ -62,21 +48,21 @@ public sealed partial class UiManager
         if (size.Y < height) flags |= ControlFlags.Middle;
         int width = (int)MathF.Ceiling(size.X);
         x -= anchor switch { HorizontalAnchor.Right => width, HorizontalAnchor.Centre => width / 2, _ => 0 };
-        UiControl label = CreateLabel(id, x, y, width, Math.Max((int)size.Y, height), text,
+        UiControl label = NewLabel(id, x, y, width, Math.Max((int)size.Y, height), text,
             flags | ControlFlags.Highlightable | ControlFlags.Untranslated, color, layer);
         label.HighlightColor = highlight;
         label.LineWidth = 16;
-        return label;
+        return RegisterControl(label);
     }
 
     /// <summary>An underlined text; a click follows the link.</summary>
     public UiControl CreateLinkLabel(ElementId id, int x, int y, int width, int height, string text, string link, Color color, Color highlight,
         ControlFlags flags = ControlFlags.None, uint layer = 0)
     {
-        UiControl label = CreateLabel(id, x, y, width, height, text, flags | ControlFlags.Highlightable | ControlFlags.Underline, color, layer);
+        UiControl label = NewLabel(id, x, y, width, height, text, flags | ControlFlags.Highlightable | ControlFlags.Underline, color, layer);
         label.HintText = link;
         label.HighlightColor = highlight;
-        return label;
+        return RegisterControl(label);
     }
 
     /// <summary>A label on a panel, with so much space to its left and right.</summary>
@@ -101,35 +87,27 @@ public sealed partial class UiManager
 
     public UiControl CreateShadeBox(ElementId id, int x, int y, int width, int height, string text = "",
         ControlFlags flags = ControlFlags.None, uint layer = 0) =>
-        Register(ControlKind.ShadeBox, id, x, y, width, height, text, flags, layer);
+        RegisterControl(new(ControlKind.ShadeBox, id, x, y, width, height, text, flags, layer));
 
     public UiControl CreateThemedPanel(ElementId id, int x, int y, int width, int height, string text,
         ControlFlags flags = ControlFlags.None, uint layer = 0) =>
-        Register(ControlKind.ThemedPanel, id, x, y, width, height, text, flags | ControlFlags.Highlightable, layer);
+        RegisterControl(new(ControlKind.ThemedPanel, id, x, y, width, height, text, flags | ControlFlags.Highlightable, layer));
 
     public UiControl CreatePanel(ElementId id, int x, int y, int width, int height, Color color,
         ControlFlags flags = ControlFlags.None, uint layer = 0) =>
-        Register(ControlKind.FilledRect, id, x, y, width, height, "", flags, layer, color);
+        RegisterControl(new(ControlKind.FilledRect, id, x, y, width, height, "", flags, layer) { Color = color });
 
     public UiControl CreatePanel(ElementId id, in Rect rect, Color color, ControlFlags flags = ControlFlags.None, uint layer = 0) =>
         CreatePanel(id, (int)rect.X, (int)rect.Y, (int)rect.Width, (int)rect.Height, color, flags, layer);
 
     /// <summary>A panel in the colour that a console variable holds.</summary>
     public UiControl CreateVariablePanel(ElementId id, int x, int y, int width, int height, ConsoleVariable color,
-        ControlFlags flags = ControlFlags.None, uint layer = 0)
-    {
-        UiControl panel = CreatePanel(id, x, y, width, height, Color.White, flags, layer);
-        panel.ColorVariable = color;
-        return panel;
-    }
+        ControlFlags flags = ControlFlags.None, uint layer = 0) =>
+        RegisterControl(new(ControlKind.FilledRect, id, x, y, width, height, "", flags, layer) { ColorVariable = color });
 
     public UiControl CreateFrame(ElementId id, int x, int y, int width, int height, int lineWidth, Color color,
-        ControlFlags flags = ControlFlags.None, uint layer = 0)
-    {
-        UiControl frame = Register(ControlKind.Frame, id, x, y, width, height, "", flags, layer, color);
-        frame.LineWidth = lineWidth;
-        return frame;
-    }
+        ControlFlags flags = ControlFlags.None, uint layer = 0) =>
+        RegisterControl(new(ControlKind.Frame, id, x, y, width, height, "", flags, layer) { LineWidth = lineWidth, Color = color });
 
     public UiControl CreateFrame(ElementId id, in Rect rect, int lineWidth, Color color, ControlFlags flags = ControlFlags.None, uint layer = 0) =>
         CreateFrame(id, (int)rect.X, (int)rect.Y, (int)rect.Width, (int)rect.Height, lineWidth, color, flags, layer);
@@ -140,21 +118,17 @@ public sealed partial class UiManager
 
     public UiControl CreateTextureSized(ElementId id, int x, int y, int width, int height, Texture? texture,
         ControlFlags flags = ControlFlags.None, uint layer = 0) =>
-        Show(Register(ControlKind.Texture, id, x, y, width, height, "", flags, layer), texture);
+        RegisterControl(new(ControlKind.Texture, id, x, y, width, height, "", flags, layer) { Texture = texture });
 
     /// <summary>A picture that ships with the game, by its name among the icons.</summary>
     public UiControl CreateResourceTexture(ElementId id, int x, int y, int width, int height, string name,
         ControlFlags flags = ControlFlags.None, uint layer = 0) =>
-        Register(ControlKind.Texture, id, x, y, width, height, name, flags | ControlFlags.ShowsTexture, layer);
+        RegisterControl(new(ControlKind.Texture, id, x, y, width, height, name, flags | ControlFlags.ShowsTexture, layer));
 
     /// <param name="uv">The part of the texture to show, y up.</param>
     public UiControl CreateTextureRegion(ElementId id, int x, int y, int width, int height, Texture? texture, in Rect uv,
-        ControlFlags flags = ControlFlags.None, uint layer = 0)
-    {
-        UiControl control = Show(Register(ControlKind.TextureRegion, id, x, y, width, height, "", flags, layer), texture);
-        control.UvRect = uv;
-        return control;
-    }
+        ControlFlags flags = ControlFlags.None, uint layer = 0) =>
+        RegisterControl(new(ControlKind.TextureRegion, id, x, y, width, height, "", flags, layer) { Texture = texture, UvRect = uv });
 
     /// <summary>A sprite at its own size; null when there is none.</summary>
     public UiControl? CreateSprite(ElementId id, int x, int y, SpriteAtlas? atlas, int index,
@@ -165,12 +139,10 @@ public sealed partial class UiManager
     public UiControl? CreateSizedSprite(ElementId id, int x, int y, int width, int height, SpriteAtlas? atlas, int index, float alpha = 1,
         ControlFlags flags = ControlFlags.None, uint layer = 0)
     {
-        if (atlas == null || !atlas.GetSpriteSize(index, out int ownWidth, out int ownHeight)) return null;
-        UiControl sprite = Register(ControlKind.Sprite, id, x, y, width > 0 ? width : ownWidth, height > 0 ? height : ownHeight, "",
-            flags, layer, Color.White with { A = MathF.Min(alpha, 1) });
-        sprite.Atlas = atlas;
-        sprite.SpriteIndex = index;
-        return sprite;
+        UiControl? sprite = NewSprite(id, x, y, width, height, atlas, index, flags, layer);
+        if (sprite == null) return null;
+        sprite.Color = Color.White with { A = MathF.Min(alpha, 1) };
+        return RegisterControl(sprite);
     }
 
     public UiControl? CreateScaledSprite(ElementId id, int x, int y, float scale, SpriteAtlas? atlas, int index,
@@ -201,21 +173,22 @@ public sealed partial class UiManager
     public UiControl? CreateSpriteButtonByName(ElementId id, int x, int y, int width, int height, SpriteAtlas? atlas, string sprite,
         Color color, Color highlight, Color active, ControlFlags flags = ControlFlags.None, uint layer = 0)
     {
-        UiControl? control = CreateSizedSpriteByName(id, x, y, width, height, atlas, sprite, flags, layer);
+        UiControl? control = NewSprite(id, x, y, width, height, atlas, atlas?.FindSprite(sprite) ?? -1, flags, layer);
         if (control == null) return null;
-        control.Color = color;
-        control.HighlightColor = highlight;
-        control.ActiveColor = active;
-        return control;
+        (control.Color, control.HighlightColor, control.ActiveColor) = (color, highlight, active);
+        return RegisterControl(control);
     }
 
     /// <summary>A sprite over the whole screen, behind everything else.</summary>
     public UiControl CreateIndexedSprite(ElementId id, SpriteAtlas atlas, int index, Color color, ControlFlags flags = ControlFlags.None, uint layer = 0)
     {
-        UiControl sprite = Register(ControlKind.IndexedSprite, id, 0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight, "",
-            flags, layer, color);
-        sprite.Atlas = atlas;
-        sprite.SpriteIndex = index;
+        int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
+        UiControl sprite = RegisterControl(new(ControlKind.IndexedSprite, id, 0, 0, width, height, "", flags, layer)
+        {
+            Atlas = atlas,
+            SpriteIndex = index,
+            Color = color,
+        });
         SendToBack(sprite);
         return sprite;
     }
@@ -225,22 +198,23 @@ public sealed partial class UiManager
         float scale = 1, ControlFlags flags = ControlFlags.None, uint layer = 0)
     {
         atlas.GetSpriteSize(normal, out int width, out int height);
-        UiControl button = Register(ControlKind.Button, id, x, y, (int)(width * scale), (int)(height * scale), "", flags, layer);
-        button.Skin = new SpriteStateSkin(atlas, normal, highlighted, pressed, disabled, scale);
-        return button;
+        return RegisterControl(new(ControlKind.Button, id, x, y, (int)(width * scale), (int)(height * scale), "", flags, layer)
+        {
+            Skin = new SpriteStateSkin(atlas, normal, highlighted, pressed, disabled, scale),
+        });
     }
 
     public UiControl CreateTextField(ElementId id, int x, int y, int width, int height, string text, Color color,
         ControlFlags flags = ControlFlags.None, uint layer = 0) =>
-        Register(ControlKind.TextField, id, x, y, width, height, text, flags | ControlFlags.TakesPress, layer, color);
+        RegisterControl(new(ControlKind.TextField, id, x, y, width, height, text, flags, layer) { Color = color });
 
     public UiControl CreatePasswordField(ElementId id, int x, int y, int width, int height, string text, Color color,
         ControlFlags flags = ControlFlags.None, uint layer = 0) =>
-        Register(ControlKind.PasswordField, id, x, y, width, height, text, flags | ControlFlags.TakesPress, layer, color);
+        RegisterControl(new(ControlKind.PasswordField, id, x, y, width, height, text, flags, layer) { Color = color });
 
     public UiControl CreateListControl(ElementId id, int x, int y, int width, int height, ListBox list,
         ControlFlags flags = ControlFlags.None, uint layer = 0) =>
-        RegisterWidget(ControlKind.ListBox, id, x, y, width, height, list, flags | ControlFlags.TakesPress, layer);
+        RegisterWidget(new(ControlKind.ListBox, id, x, y, width, height, "", flags | ControlFlags.TakesPress, layer), list);
 
     /// <param name="inset">Space to the left and right of the texts.</param>
     public UiControl CreateTextList(ElementId id, int x, int y, int width, int height, List<string> lines, int inset,
@@ -252,11 +226,8 @@ public sealed partial class UiManager
         CreateListControl(id, x, y, width, height, new IconTextList(lines, icons, flags), flags, layer);
 
     public UiControl CreateWidgetControl(ElementId id, int x, int y, int width, int height, UiWidget widget,
-        ControlFlags flags = ControlFlags.None, uint layer = 0)
-    {
-        AppLog.RecordCheckpoint(2151);
-        return RegisterWidget(ControlKind.Widget, id, x, y, width, height, widget, flags, layer);
-    }
+        ControlFlags flags = ControlFlags.None, uint layer = 0) =>
+        RegisterWidget(new(ControlKind.Widget, id, x, y, width, height, "", flags, layer), widget);
 
     public UiControl CreateWidgetControl(ElementId id, in Rect rect, UiWidget widget, ControlFlags flags = ControlFlags.None, uint layer = 0) =>
         CreateWidgetControl(id, (int)rect.X, (int)rect.Y, (int)rect.Width, (int)rect.Height, widget, flags, layer);
@@ -276,27 +247,18 @@ public sealed partial class UiManager
         bool background, bool shadow, ControlFlags flags = ControlFlags.None, uint layer = 0)
     {
         RichTextRun[] runs = LayoutRichText(flags, text, width, out int textWidth, out int textHeight) ?? [];
-        var box = new FramedContentWidget { Runs = runs, MarginX = paddingX, MarginY = paddingY, Background = background, AllowShadow = shadow };
-        UiControl control = CreateWidgetControl(id, x, y, textWidth + 2 * paddingX, textHeight + 2 * paddingY, box, flags, layer);
-        control.Color = color;
-        return control;
+        var box = new FramedContentWidget { Runs = runs, MarginX = 2 * paddingX, MarginY = 2 * paddingY, Background = background, AllowShadow = shadow };
+        return RegisterWidget(
+            new(ControlKind.Widget, id, x, y, textWidth + 2 * paddingX, textHeight + 2 * paddingY, "", flags, layer) { Color = color }, box);
     }
 
     public UiControl CreateGradientBox(ElementId id, int x, int y, int width, int height, ColorGradient gradient,
-        ControlFlags flags = ControlFlags.None, uint layer = 0)
-    {
-        UiControl box = Register(ControlKind.GradientBox, id, x, y, width, height, "", flags, layer);
-        box.Gradient = gradient;
-        return box;
-    }
+        ControlFlags flags = ControlFlags.None, uint layer = 0) =>
+        RegisterControl(new(ControlKind.GradientBox, id, x, y, width, height, "", flags, layer) { Gradient = gradient });
 
     public UiControl CreateToggle(ElementId id, int x, int y, int width, int height, string caption, bool isChecked, Color color,
-        ControlFlags flags = ControlFlags.None, uint layer = 0)
-    {
-        UiControl toggle = Register(ControlKind.Toggle, id, x, y, width, height, caption, flags, layer, color);
-        toggle.Checked = isChecked;
-        return toggle;
-    }
+        ControlFlags flags = ControlFlags.None, uint layer = 0) =>
+        RegisterControl(new(ControlKind.Toggle, id, x, y, width, height, caption, flags, layer) { Checked = isChecked, Color = color });
 
     /// <summary>Tabs side by side that fill the width.</summary>
     public UiControl[] CreateTabRow(ElementId[] ids, int x, int y, int width, int height, string[] captions, Color color,
@@ -317,9 +279,9 @@ public sealed partial class UiManager
     public UiControl CreateSlider(ElementId id, int x, int y, int width, int height, float value, Color color, Color highlight, Color active,
         int thumbWidth, int trackHeight, ControlFlags flags = ControlFlags.None, uint layer = 0)
     {
-        UiControl slider = Register(ControlKind.Slider, id, x, y, width, height, "", flags, layer);
+        var slider = new UiControl(ControlKind.Slider, id, x, y, width, height, "", flags, layer);
         slider.SetSliderStyle(value, color, highlight, active, thumbWidth, trackHeight);
-        return slider;
+        return RegisterControl(slider);
     }
 
     /// <summary>An upright line that looks engraved.</summary>
@@ -329,27 +291,39 @@ public sealed partial class UiManager
         CreatePanel(ElementId.Automatic, x + 1, y, 1, height, Palette.White20, layer: layer);
     }
 
-    internal Texture? LoadIcon(string name) => Host.Resources.Texture(name);
-
     private string TextOf(string text, ControlFlags flags) => (flags & ControlFlags.Untranslated) != 0 ? text : Translate(text);
 
-    private static UiControl Show(UiControl control, Texture? texture)
+    private UiControl NewLabel(ElementId id, int x, int y, int width, int height, string text, ControlFlags flags, Color color, uint layer)
     {
-        control.Texture = texture;
-        control.Flags |= ControlFlags.ShowsTexture;
-        return control;
+        text = TextOf(text, flags);
+        Vector2 size = MeasureText(flags, text);
+        if (width == 0 || (flags & ControlFlags.AutoWidth) != 0)
+        {
+            flags |= ControlFlags.AutoWidth;
+            width = (int)MathF.Ceiling(size.X);
+            x -= (flags & ControlFlags.HorizontalMask) switch { ControlFlags.Right => width, ControlFlags.Centre => width / 2, _ => 0 };
+        }
+        if (height == 0)
+        {
+            height = (int)size.Y + ((flags & ControlFlags.Underline) != 0 ? 2 : 0);
+            y -= (flags & ControlFlags.VerticalMask) switch { ControlFlags.Bottom => height, ControlFlags.Middle => height / 2, _ => 0 };
+        }
+        return new(ControlKind.Label, id, x, y, width, height, text, flags | ControlFlags.Untranslated, layer) { Color = color };
     }
 
-    private UiControl Register(ControlKind kind, ElementId id, int x, int y, int width, int height, string text, ControlFlags flags, uint layer) =>
-        RegisterControl(new UiControl(kind, id, x, y, width, height, text, flags, layer));
-
-    private UiControl Register(ControlKind kind, ElementId id, int x, int y, int width, int height, string text, ControlFlags flags, uint layer,
-        Color color) =>
-        RegisterControl(new UiControl(kind, id, x, y, width, height, text, flags, layer) { Color = color });
-
-    private UiControl RegisterWidget(ControlKind kind, ElementId id, int x, int y, int width, int height, UiWidget widget, ControlFlags flags, uint layer)
+    private static UiControl? NewSprite(ElementId id, int x, int y, int width, int height, SpriteAtlas? atlas, int index, ControlFlags flags, uint layer)
     {
-        var control = new UiControl(kind, id, x, y, width, height, "", flags, layer);
+        if (atlas == null || !atlas.GetSpriteSize(index, out int ownWidth, out int ownHeight)) return null;
+        return new(ControlKind.Sprite, id, x, y, width > 0 ? width : ownWidth, height > 0 ? height : ownHeight, "", flags, layer)
+        {
+            Atlas = atlas,
+            SpriteIndex = index,
+        };
+    }
+
+    private UiControl RegisterWidget(UiControl control, UiWidget widget)
+    {
+        AppLog.RecordCheckpoint(2151);
         control.Attach(widget);
         return RegisterControl(control);
     }

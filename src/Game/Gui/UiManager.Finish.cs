@@ -16,19 +16,20 @@ public sealed partial class UiManager
     {
         control = FindDialogButton(control, ref index);
         CommandModule? owner = OwnerOf(control);
-        var layer = new MessageArg((int)CurrentLayer);
+        uint layer = LayerToClose(control);
+        var told = new MessageArg((int)layer);
         if (animate)
         {
-            if (owner?.HandleMessage(MessageId.DialogClosing, default, null, index, layer) is not (null or 0))
+            if (owner?.HandleMessage(MessageId.DialogClosing, default, null, index, told) is not (null or 0))
             {
-                owner.HandleMessage(MessageId.DialogClosed, default, null, index, layer);
+                owner.HandleMessage(MessageId.DialogClosed, default, null, index, told);
                 return;
             }
             PlayClickSound();
             if (BeginClosing(control, index)) return;
         }
-        PopLayer();
-        owner?.HandleMessage(MessageId.DialogClosed, default, null, index, layer);
+        CloseModalLayer(layer);
+        owner?.HandleMessage(MessageId.DialogClosed, default, null, index, told);
     }
 
     /// <summary>Closes a dialog with a text field. Its first button does nothing while the field is empty.</summary>
@@ -40,7 +41,7 @@ public sealed partial class UiManager
         if (index == 0 && text.Length == 0) return;
         PlayClickSound();
         if (animate && BeginClosing(control, index)) return;
-        PopLayer();
+        CloseModalLayer(LayerToClose(control));
         OwnerOf(control)?.HandleMessage(MessageId.TextEntered, default, null, index, new TextArg(text));
     }
 
@@ -51,7 +52,7 @@ public sealed partial class UiManager
         control = FindDialogButton(control, ref index);
         if (animate) PlayClickSound();
         if (animate && BeginClosing(control, index)) return;
-        PopLayer();
+        CloseModalLayer(LayerToClose(control));
         OwnerOf(control)?.HandleMessage(MessageId.ListItemChosen, default, null, index, null);
     }
 
@@ -69,6 +70,9 @@ public sealed partial class UiManager
 
     private static CommandModule? OwnerOf(UiControl? control) => control?.Owner ?? CurrentModule;
 
+    /// <summary>The button's own, as something may have opened over it while it faded out; else the open one.</summary>
+    private uint LayerToClose(UiControl? control) => control != null && IsLayerWaiting(control.LayerId) ? control.LayerId : CurrentLayer;
+
     /// <summary>Completes what a finisher was told: the button from its number, or the number from the button.</summary>
     private UiControl? FindDialogButton(UiControl? control, ref int index)
     {
@@ -85,15 +89,17 @@ public sealed partial class UiManager
     /// <returns>False when the dialog is to close at once.</returns>
     private bool BeginClosing(UiControl? control, int index)
     {
-        if (!AnimateDialogs) return false;
-        // What was typed is read again when the dialog has faded.
-        SetFocus(null, false);
-        AnimateLayer(CurrentLayer, Color.White with { A = 0 }, ClosingSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
-        if (control?.ColorTween is not { } tween || control.LayerId != CurrentLayer)
+        // With no dialog open, that would be the screen itself.
+        if (!AnimateDialogs || CurrentLayer == 0) return false;
+        if (control == null || control.LayerId != CurrentLayer)
         {
             DevConsole.LogPlain("The button isn't on the open dialog, which closes at once.");
             return false;
         }
+        // What was typed is read again when the dialog has faded.
+        SetFocus(null, false);
+        AnimateLayer(CurrentLayer, Color.White with { A = 0 }, ClosingSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
+        Tween tween = control.ColorTween!;
         tween.State.SubId = MessageSubId.DialogFadedOut;
         tween.SetFlag(TweenFlags.Notify, true);
         tween.ResultValue = index;

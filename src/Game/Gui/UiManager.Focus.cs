@@ -34,7 +34,7 @@ public sealed partial class UiManager
     {
         index = -1;
         if (FocusedControl is not { } focused) return null;
-        List<UiControl> fields = Controls.FindAll(c => c.LayerId == focused.LayerId && IsTextField(c));
+        List<UiControl> fields = Controls.FindAll(c => c.LayerId == focused.LayerId && c.IsTextField);
         index = fields.IndexOf(focused);
         return fields;
     }
@@ -43,7 +43,8 @@ public sealed partial class UiManager
 
     public void FocusPreviousTextField() => MoveFocus(-1);
 
-    private static bool IsTextField(UiControl control) => control.Kind is ControlKind.TextField or ControlKind.PasswordField;
+    /// <summary>The focused text field; null while it can't be reached, such as behind a dialog. It keeps the focus.</summary>
+    private UiControl? TypingField => FocusedControl is { IsTextField: true } focused && IsWithinReach(focused) ? focused : null;
 
     private void MoveFocus(int step)
     {
@@ -70,7 +71,7 @@ public sealed partial class UiManager
     /// <summary>Lets the keyboard type into the focused field, and brings both to the same text.</summary>
     private void StepTextEntry()
     {
-        if (FocusedControl is not { } field || !IsTextField(field) || DevConsole.IsActive || !InputEnabled)
+        if (TypingField is not { } field || !TakesInput)
         {
             CloseEntry();
             return;

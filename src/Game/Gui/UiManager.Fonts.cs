@@ -9,13 +9,13 @@ public sealed partial class UiManager
     private const int LargeFontsFrom = 700;
 
     /// <summary>The fonts of languages that the shipped ones can't write, and the keys that each of them serves.</summary>
-    private static readonly (string Name, ulong[] Keys)[] alternateFaces =
+    private static readonly (string Name, ControlFlags[] Keys)[] alternateFaces =
     [
-        ("alternate_tiny", [0x8000, 0x9080]),
-        ("alternate_text", [0x80, 0, 0x2000, 0x1000]),
-        ("alternate_medium", [0x11000, 0x1080]),
-        ("alternate_title", [0x21000, 0x11080]),
-        ("alternate_huge", [0x41000]),
+        ("alternate_tiny", [ControlFlags.Tiny, ControlFlags.Tiny | ControlFlags.Small | ControlFlags.Bold]),
+        ("alternate_text", [ControlFlags.None, ControlFlags.Small, ControlFlags.Bold, ControlFlags.Italic]),
+        ("alternate_medium", [ControlFlags.Small | ControlFlags.Bold, ControlFlags.Large | ControlFlags.Bold]),
+        ("alternate_title", [ControlFlags.Large | ControlFlags.Small | ControlFlags.Bold, ControlFlags.Title | ControlFlags.Bold]),
+        ("alternate_huge", [ControlFlags.Huge | ControlFlags.Bold]),
     ];
 
     /// <summary>By the font bits of the flags. A font is read when the first text needs it.</summary>
@@ -23,11 +23,12 @@ public sealed partial class UiManager
 
     /// <summary>The same for the languages that need other letters.</summary>
     private readonly Dictionary<ControlFlags, Lazy<BitmapFont>> alternateFonts = [];
+
+    /// <summary>The one of the two that writes the current language.</summary>
+    private Dictionary<ControlFlags, Lazy<BitmapFont>> activeFonts = [];
     private readonly HashSet<ControlFlags> missingFonts = [];
 
     public FontSet FontSet { get; private set; }
-
-    private Dictionary<ControlFlags, Lazy<BitmapFont>> ActiveFontTable => UsesAlternateFonts(LanguageCode) ? alternateFonts : fonts;
 
     /// <summary>Chosen once: a window that is resized later keeps its letters.</summary>
     public void BuildFontTable()
@@ -43,20 +44,19 @@ public sealed partial class UiManager
     /// <summary>Reads from the renderer's default archive.</summary>
     public void BuildAlternateFontTable()
     {
-        foreach ((string name, ulong[] keys) in alternateFaces)
+        foreach ((string name, ControlFlags[] keys) in alternateFaces)
         {
             var font = new Lazy<BitmapFont>(new BitmapFont(name));
-            foreach (ulong key in keys) alternateFonts[(ControlFlags)key] = font;
+            foreach (ControlFlags key in keys) alternateFonts[key] = font;
         }
     }
 
     /// <summary>Null, and a line in the log for the first time, when there is none.</summary>
     public BitmapFont? GetFont(ControlFlags flags)
     {
-        Dictionary<ControlFlags, Lazy<BitmapFont>> table = ActiveFontTable;
-        if (table.Count == 0) return null;
+        if (activeFonts.Count == 0) return null;
         flags &= ControlFlags.FontMask;
-        if (table.TryGetValue(flags, out Lazy<BitmapFont>? font)) return font.Value;
+        if (activeFonts.TryGetValue(flags, out Lazy<BitmapFont>? font)) return font.Value;
         if (missingFonts.Add(flags)) AppLog.LogError($"There is no font for {flags}");
         return null;
     }

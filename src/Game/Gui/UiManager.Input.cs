@@ -289,7 +289,7 @@ public sealed partial class UiManager
         }
         else if (control.Kind == ControlKind.Toggle)
         {
-            if (!control.Checked || !control.Has(ControlFlags.Radio)) control.Checked = !control.Checked;
+            control.Checked = control.CheckedByClick;
             control.Owner?.HandleMessage(MessageId.ToggleChanged, default, null, (int)control.ElementId, null);
             AppLog.RecordCheckpoint(4965);
         }

@@ -18,7 +18,7 @@ public sealed partial class UiManager
             if (InputFacade.KeyWentDown(Key.Escape)) DevConsole.Deactivate();
             return;
         }
-        if (FocusedControl is { } field) StepFieldKeys(field);
+        if (TypingField is { } field) StepFieldKeys(field);
         AppLog.RecordCheckpoint(5042);
         if (ScreenRenderer.IsTransitionActive) return;
         // Both are read, so that a press made on screen is used up.
@@ -54,7 +54,7 @@ public sealed partial class UiManager
         UiControl? button = FindDefaultButton(escape, out bool any);
         if (button == null)
         {
-            if (!any && FocusedControl is { Kind: ControlKind.TextField } field && field.Has(ControlFlags.MultiLine))
+            if (!any && TypingField is { Kind: ControlKind.TextField } field && field.Has(ControlFlags.MultiLine))
             {
                 if (!escape) Append(field, "\n");
             }
@@ -94,7 +94,7 @@ public sealed partial class UiManager
     private void TellUnclaimed(bool escape)
     {
         // Return ends typing, as the button of a phone's keyboard does.
-        if (!escape && FocusedControl is { Text.Length: > 0 } field && IsTextField(field) && IsOnCurrentLayer(field))
+        if (!escape && TypingField is { Text.Length: > 0 } field)
             CurrentModule?.HandleMessage(MessageId.TouchKeyboardDone, MessageSubId.None, null, (int)field.ElementId, null);
         else
             CurrentModule?.HandleMessage(escape ? MessageId.EscapeUnclaimed : MessageId.ReturnUnclaimed, MessageSubId.None, null, 0, null);

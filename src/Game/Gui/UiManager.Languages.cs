@@ -11,8 +11,8 @@ public sealed partial class UiManager
 {
     private const string ReferenceMarker = "@@";
 
-    /// <summary>References within references; more of them can only be a circle.</summary>
-    private const int MostNestedReferences = 4;
+    /// <summary>In one text, those of the named texts included. More of them can only be a circle.</summary>
+    private const int MostReferences = 50;
 
     // Endings of keys whose texts win over the plain ones: for mouse and keys, and for screens with less room.
     private const string DesktopVariant = ".desktop", SmallVariant = ".small", MediumVariant = ".medium";
@@ -26,7 +26,18 @@ public sealed partial class UiManager
 
     private Dictionary<string, string> strings = [];
 
-    public string LanguageCode { get; private set; } = "";
+    /// <summary>False for downloaded texts.</summary>
+    private bool stringsShipped = true;
+
+    public string LanguageCode
+    {
+        get;
+        private set
+        {
+            field = value;
+            activeFonts = UsesAlternateFonts(value) ? alternateFonts : fonts;
+        }
+    } = "";
 
     /// <summary>To return to once its letters are there.</summary>
     public string PreviousLanguage { get; private set; } = "";
@@ -62,12 +73,13 @@ public sealed partial class UiManager
         string language = LanguageInfo.Key(code, secondCode).ToLowerInvariant();
         if (language == SettingsModule.UiLanguage.GetString()) return false;
         string name = FileOf(language);
-        if (LoadLanguageAsset(name) is not { } file)
+        if (LoadLanguageAsset(name, out bool shipped) is not { } file)
         {
             DevConsole.Log("There is no language file " + name);
             return false;
         }
         ParseLanguageFile(file);
+        stringsShipped = shipped;
         LanguageCode = language;
         SettingsModule.UiLanguage.SetFromText(language, store: true);
         if (rebuild) CurrentModule?.RebuildScreens(reset: true);
@@ -85,7 +97,7 @@ public sealed partial class UiManager
     public bool UsesAlternateFonts(string language)
     {
         foreach (string other in alternateLanguages)
-            if (language.StartsWith(other, StringComparison.Ordinal)) return true;
+            if (language.StartsWith(other, StringComparison.OrdinalIgnoreCase)) return true;
         return false;
     }
 
@@ -94,7 +106,7 @@ public sealed partial class UiManager
     {
         if (UseWidthVariants && ScreenRenderer.ScreenWidth < LargeFrom
             && Find(key + (ScreenRenderer.ScreenWidth < MediumFrom ? SmallVariant : MediumVariant)) is { } shorter) return shorter;
-        return WithReferences(LookupString(key, forceCaption, out _), 0);
+        return WithReferences(LookupString(key, forceCaption, out _));
     }
 
     public string LookupString(string? key, bool forceCaption, out bool found)
@@ -112,6 +124,9 @@ public sealed partial class UiManager
         AppLog.RecordCheckpoint(996);
         return text ?? Util.Titleize(key, forceCaption)!;
     }
+
+    /// <summary>Whether the key's text came with the game: then its links may run console commands.</summary>
+    public bool IsShippedText(string key) => stringsShipped && Find(key) != null;
 
     /// <summary>From here on these are the texts.</summary>
     public void ParseLanguageFile(string file)
@@ -153,21 +168,27 @@ public sealed partial class UiManager
     private static string FileOf(string language) => AssetNames.LanguagePrefix + SettingsModule.ResolveLanguageCode(language);
 
     /// <summary>A downloaded file, where it is newer than the one that ships.</summary>
-    private string? LoadLanguageAsset(string name) =>
-        AppController.Instance is { LanguageArchive: { } archive } controller && LanguageVersion < controller.LanguageVersion
-            ? archive.LoadTextAsset(name) ?? Host.Resources.Text(name)
-            : Host.Resources.Text(name);
+    private string? LoadLanguageAsset(string name, out bool shipped)
+    {
+        string? newer = AppController.Instance is { LanguageArchive: { } archive } controller && LanguageVersion < controller.LanguageVersion
+            ? archive.LoadTextAsset(name) : null;
+        shipped = newer == null;
+        return newer ?? Host.Resources.Text(name);
+    }
 
     private string? Find(string key) => strings.GetValueOrDefault(key + DesktopVariant) ?? strings.GetValueOrDefault(key);
 
-    private string WithReferences(string text, int depth)
+    private string WithReferences(string text)
     {
-        int marker = text.IndexOf(ReferenceMarker, StringComparison.Ordinal);
-        if (marker < 0 || depth > MostNestedReferences) return text;
-        int start = marker + ReferenceMarker.Length, length = text.AsSpan(start).IndexOfAny(" \t\n<");
-        int end = length < 0 ? text.Length : start + length;
-        string name = text[start..end];
-        string value = Find(name) ?? Find(ReferenceMarker + name) ?? name;
-        return text[..marker] + WithReferences(value, depth + 1) + WithReferences(text[end..], depth);
+        for (int i = 0; i < MostReferences; i++)
+        {
+            int marker = text.IndexOf(ReferenceMarker, StringComparison.Ordinal);
+            if (marker < 0) break;
+            int start = marker + ReferenceMarker.Length, length = text.AsSpan(start).IndexOfAny(" \t\n<");
+            int end = length < 0 ? text.Length : start + length;
+            string name = text[start..end];
+            text = text[..marker] + (Find(name) ?? Find(ReferenceMarker + name) ?? name) + text[end..];
+        }
+        return text;
     }
 }

@@ -1,4 +1,3 @@
-using Lockwork.Engine.Graphics;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
@@ -46,7 +45,7 @@ public sealed partial class UiManager
     public void PopLayer()
     {
         if (CurrentLayer == 0) return;
-        RestoreHidden();
+        RestoreHidden(CurrentLayer);
         if (FocusedControl?.LayerId == CurrentLayer) SetFocus(null, false);
         CloseLayer(CurrentLayer);
         LayerEntry below = LayerStack.Pop();
@@ -57,8 +56,27 @@ public sealed partial class UiManager
         InvalidateLayout();
     }
 
+    /// <summary>Closes a modal layer, whether it is the open one or waits below others.</summary>
+    public void CloseModalLayer(uint layer)
+    {
+        if (layer == CurrentLayer)
+        {
+            PopLayer();
+            return;
+        }
+        if (!IsLayerWaiting(layer)) return;
+        RestoreHidden(layer);
+        CloseLayer(layer);
+        RemoveLayerFromStack(layer);
+    }
+
     /// <summary>Removes the controls of a layer.</summary>
-    public void CloseLayer(uint layer) => RemoveWhere(c => c.LayerId == layer);
+    public void CloseLayer(uint layer)
+    {
+        RemoveWhere(c => c.LayerId == layer);
+        if (layer == bannerLayer) bannerLayer = 0;
+        if (layer == PopupLayer) popup = null;
+    }
 
     /// <summary>Forgets a layer that waits below others.</summary>
     public void RemoveLayerFromStack(uint layer) => LayerStack = new(LayerStack.Where(e => e.Layer != layer).Reverse());
@@ -70,59 +88,22 @@ public sealed partial class UiManager
         foreach (UiControl control in Controls) Forget(control);
         Controls.Clear();
         LayerStack.Clear();
-        CurrentLayer = 0;
-        HiddenDepth = 0;
+        (CurrentLayer, ElementBase, HiddenDepth) = (0, default, 0);
         ModalOverlay.Active = ModalOverlay.LayerOverlay = false;
-        ForgetPopups();
-        InvalidateLayout();
+        ForgetNotices();
     }
 
-    /// <summary>The layer's controls come down to their places while they fade in.</summary>
-    public void SlideInLayer(uint layer, float seconds)
+    private bool IsLayerWaiting(uint layer)
     {
-        const TweenFlags Entrance = TweenFlags.ByLayer | TweenFlags.EaseInOut | TweenFlags.Reverse;
-        AnimateLayerMoveFrom(layer, 0, -50, seconds, Entrance | TweenFlags.Relative);
-        AnimateLayer(layer, Color.White with { A = 0 }, seconds, Entrance | TweenFlags.OwnColor);
+        foreach (LayerEntry entry in LayerStack)
+            if (layer != 0 && entry.Layer == layer) return true;
+        return false;
     }
 
-    /// <summary>Moves controls to a place, or by a distance; backwards, from there.</summary>
-    public void AnimateLayerMoveFrom(uint id, float x, float y, float seconds, TweenFlags flags, MessageSubId subId = MessageSubId.None, float delay = 0)
+    /// <summary>Shows again what a dialog had hidden.</summary>
+    private void RestoreHidden(uint layer)
     {
-        foreach (UiControl control in SelectLayerControls(id, flags) ?? [])
-        {
-            var from = control.Rect.Position;
-            var tween = new Tween(flags);
-            tween.StartVector2(from, (flags & TweenFlags.Relative) != 0 ? from + new System.Numerics.Vector2(x, y) : new(x, y), seconds, delay, subId);
-            control.MoveTween = tween;
-            // One of the group tells the end.
-            flags &= ~TweenFlags.Notify;
-            if (delay <= 0) control.Rect = control.Rect with { X = tween.GetVector2().X, Y = tween.GetVector2().Y };
-        }
-        InvalidateLayout();
-    }
-
-    /// <summary>After a step of one of a control's animations. True when the control is gone.</summary>
-    private bool OnControlTweenFinished(UiControl control, Tween tween)
-    {
-        if (!tween.State.Done) return false;
-        if (tween.Has(TweenFlags.HideAtEnd)) control.SetVisible(false);
-        if (tween.Has(TweenFlags.RemoveAtEnd))
-        {
-            RemoveControlAndChildren(control);
-            return true;
-        }
-        MessageSubId told = tween.State.SubId;
-        if (!tween.Has(TweenFlags.Notify) || told == MessageSubId.None) return false;
-        ClearTweenEvent(told);
-        if (told != MessageSubId.DialogFadedOut) CurrentModule?.HandleMessage(MessageId.ControlTweenEnded, told, null, (int)control.ElementId, null);
-        else if (!FinishByKind(control, animate: false, tween.ResultValue)) PopLayer();
-        return !control.Listed;
-    }
-
-    /// <summary>Shows again what the open dialog had hidden.</summary>
-    private void RestoreHidden()
-    {
-        if (HiddenDepth == 0 || FindControlOfLayer(CurrentLayer)?.Has(ControlFlags.HidesCovered) != true) return;
+        if (HiddenDepth == 0 || FindControlOfLayer(layer)?.Has(ControlFlags.HidesCovered) != true) return;
         HiddenDepth--;
         ControlFlags mark = HiddenMark(HiddenDepth);
         foreach (UiControl control in Controls)

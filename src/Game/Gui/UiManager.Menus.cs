@@ -83,6 +83,8 @@ public sealed partial class UiManager
             }
             labels[i] = CreateHighlightLabel(elements?[i] ?? ElementId.Automatic, x, y, height, HorizontalAnchor.Left, texts[i],
                 font | ControlFlags.Untranslated, color, pressedColor, layer);
+            // The room for a finger ends where the next text begins.
+            labels[i].LineWidth = Math.Min(labels[i].LineWidth, 2 * fittedSpacing);
             x += (int)labels[i].Rect.Width + fittedSpacing;
         }
         return labels;

@@ -85,24 +85,11 @@ public sealed partial class UiManager
     /// <param name="force">Also while there is a text to read; else that gets a button for the player to close it with.</param>
     public void ClosePopup(bool force)
     {
-        if (popup == null) return;
-        if (popup.Message != null && !force)
-        {
-            popup.ReplaceBar();
-            return;
-        }
-        CloseNotice(popup.Layer);
-        popup = null;
+        if (popup is { Message: not null } && !force) popup.ReplaceBar();
+        else CloseModalLayer(PopupLayer);
     }
 
     private string TipText(string text) => $"{Translate("tip_lead")}\n{text}";
-
-    /// <summary>The controls are gone: so are banner and pop-up.</summary>
-    private void ForgetPopups()
-    {
-        bannerLayer = 0;
-        popup = null;
-    }
 
     /// <summary>The open pop-up, by those of its controls that change.</summary>
     private sealed class Popup

@@ -129,12 +129,7 @@ public sealed partial class UiManager
         return control != null;
     }
 
-    public void SetControlEnabled(ElementId element, bool enabled)
-    {
-        if (FindControl(element) is not { } control) return;
-        control.SetDisabled(!enabled);
-        InvalidateLayout();
-    }
+    public void SetControlEnabled(ElementId element, bool enabled) => FindControl(element)?.SetDisabled(!enabled);
 
     public void SetControlEnabledColored(ElementId element, bool enabled, Color enabledColor, Color disabledColor)
     {
@@ -161,7 +156,11 @@ public sealed partial class UiManager
         if (FindControl(element) is { } control) control.Checked = isChecked;
     }
 
-    public void SetControlFlags(ElementId element, ControlFlags flags, bool on) => FindControl(element)?.SetFlag(flags, on);
+    public void SetControlFlags(ElementId element, ControlFlags flags, bool on)
+    {
+        FindControl(element)?.SetFlag(flags, on);
+        InvalidateLayout();
+    }
 
     public void SetSpriteIndex(ElementId element, int index)
     {
@@ -212,7 +211,6 @@ public sealed partial class UiManager
         if (element == ElementId.Automatic) return;
         if (FindControl(element) is { } control) RemoveFromList(control);
         RemoveChildren(element);
-        InvalidateLayout();
     }
 
     public void RemoveControlAndChildren(UiControl? control)
@@ -220,7 +218,6 @@ public sealed partial class UiManager
         if (control == null) return;
         RemoveChildren(control.ElementId);
         RemoveFromList(control);
-        InvalidateLayout();
     }
 
     public void RemoveControlsOfLayerAndKind(uint layer, ControlKind kind) => RemoveWhere(c => c.LayerId == layer && c.Kind == kind);
@@ -318,7 +315,6 @@ public sealed partial class UiManager
     {
         for (int i = Controls.Count - 1; i >= 0; i--)
             if (match(Controls[i])) RemoveAt(i);
-        InvalidateLayout();
     }
 
     private List<UiControl> TakeLayer(uint layer)
@@ -336,5 +332,6 @@ public sealed partial class UiManager
         control.HoverIndex = -1;
         if (control == HotControl) HotControl = null;
         if (control == TopCandidate) TopCandidate = null;
+        InvalidateLayout();
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class UiManager
             PlayClickSound();
             if (BeginClosing(control, index)) return;
         }
-        PopLayer();
+        CloseModalLayer(LayerToClose(control));
         if (index == 0)
         {
             Util.SetString(AccountNameKey, name);
@@ -74,8 +74,13 @@ public sealed partial class UiManager
 
     private static void ProtectPassword(string password)
     {
-        if (Host.Phone.Protect(PasswordEntry, password)) Util.SetString(PasswordKey, PasswordEntry);
-        else DevConsole.LogPlain("This system keeps no passwords.");
+        if (Host.Phone.Protect(PasswordEntry, password))
+        {
+            Util.SetString(PasswordKey, PasswordEntry);
+            return;
+        }
+        DevConsole.LogPlain("This system keeps no passwords.");
+        Util.DeleteKey(PasswordKey);
     }
 
     /// <summary>Empty when none was remembered. One that can't be read any more is forgotten.</summary>

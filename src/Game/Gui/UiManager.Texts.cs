@@ -164,10 +164,10 @@ public sealed partial class UiManager
         EmptyHandler? style = null, ControlFlags flags = ControlFlags.None, uint layer = 0, bool trusted = false)
     {
         var widget = new RichTextWidget();
-        UiControl control = CreateWidgetControl(id, x, y, width, height, widget, flags | ControlFlags.TakesPress, layer);
-        control.Color = color;
+        var control = new UiControl(ControlKind.Widget, id, x, y, width, height, "", flags | ControlFlags.TakesPress, layer) { Color = color };
+        control.Attach(widget);
         widget.SetText(text, style, trusted);
-        return control;
+        return RegisterControl(control);
     }
 
     /// <summary>0 when there is no such control.</summary>

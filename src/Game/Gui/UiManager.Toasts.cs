@@ -37,6 +37,14 @@ public sealed partial class UiManager
         foreach (UiToast toast in Toasts) toast.BringToFront();
     }
 
+    /// <summary>All controls are gone, and with them the banner, the pop-up and the toasts that were on screen.</summary>
+    private void ForgetNotices()
+    {
+        bannerLayer = 0;
+        popup = null;
+        Toasts.RemoveAll(toast => toast.State != UiToastState.Waiting);
+    }
+
     private UiToast? FindToast(uint id) => Toasts.Find(t => t.Id == id);
 
     private void StepToasts()

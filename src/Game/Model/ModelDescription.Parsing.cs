@@ -40,6 +40,9 @@ public sealed partial class ModelDescription
         ActionNameC = Text("action_c");
     }
 
+    /// <summary>For actions and parts: from 0.4 on it is rounded up, unlike in rules.</summary>
+    public int ScaleFrame(int frame) => (int)MathF.Round(Scale * frame + 0.1f);
+
     private void ParseValues()
     {
         Scale = Float("scale", 1);
@@ -225,9 +228,6 @@ public sealed partial class ModelDescription
         }
         return [.. found];
     }
-
-    /// <summary>From 0.4 on it is rounded up, unlike in rules.</summary>
-    private int ScaleFrame(int frame) => (int)MathF.Round(Scale * frame + 0.1f);
 
     // Values by key, with what a missing one gives.
 

@@ -37,6 +37,8 @@ public sealed partial class ModelPart
         ['g'] = NodeFlags.XrayLayer1, ['x'] = NodeFlags.XrayLayer2, ['y'] = NodeFlags.XrayLayer3, ['z'] = NodeFlags.XrayLayer4,
     };
 
+    private static readonly NodeFlags[] xrayLayers = [NodeFlags.XrayLayer1, NodeFlags.XrayLayer2, NodeFlags.XrayLayer3, NodeFlags.XrayLayer4];
+
     /// <summary>Times the usual speed, by digit.</summary>
     private static readonly float[] speeds = [2, 0.2f, 0.4f, 0.6f, 0.8f, 1, 1.2f, 1.4f, 1.6f, 1.8f];
 
@@ -99,11 +101,7 @@ public sealed partial class ModelPart
         Path = row[0];
         NodeName = Util.AfterMarker(Path);
         BlockerIds = Util.ParseIntList(row[1]);
-        if (Util.ParseIntList(row[2]) is [var start, var end, ..])
-        {
-            (StartFrame, EndFrame) = (start, end);
-            Scene.NoteMaxPartOrder(end);
-        }
+        if (Util.ParseIntList(row[2]) is [var start, var end, ..]) (StartFrame, EndFrame) = (start, end);
         if (row.Length > 3) ParseFlags(FlagText = row[3]);
         if (row.Length > 4) TakeApartViewAngles = ParseAngles(row[4], PartFlags.HasTakeApartAngles);
         if (row.Length > 5) GroupIds = Util.ParseIntList(row[5]);
@@ -152,15 +150,7 @@ public sealed partial class ModelPart
     private void SetNodeLetter(NodeFlags state)
     {
         SetStateFlag(state, true);
-        int layer = state switch
-        {
-            NodeFlags.XrayLayer1 => 1,
-            NodeFlags.XrayLayer2 => 2,
-            NodeFlags.XrayLayer3 => 3,
-            NodeFlags.XrayLayer4 => 4,
-            _ => 0,
-        };
-        Scene.RegisterXrayLayer(layer);
+        Scene.RegisterXrayLayer(Array.IndexOf(xrayLayers, state) + 1);
     }
 
     private float[]? ParseAngles(string text, PartFlags flag)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Model;
@@ -24,7 +23,7 @@ public static class PartRows
         }
 
         string MaskNumber(string text) =>
-            Util.TryParseInt(text, out int number) ? (number ^ KeyByte(itemId, time, place++)).ToString(CultureInfo.InvariantCulture) : text;
+            Util.TryParseInt(text, out int number) ? Util.FormatInt(number ^ KeyByte(itemId, time, place++)) : text;
     }
 
     private static byte KeyByte(int itemId, int time, int place) =>

@@ -10,7 +10,7 @@ namespace Lockwork.Game.Online;
 /// <summary>Counts frames for the developer console, and measures a stretch of time on request.</summary>
 public sealed class PerformanceStats
 {
-    private double lastUpdate = Util.UnixTimeNow();
+    private double lastUpdate = Host.Clock.RealTime;
     private int lastFrame = -1;
     private double writtenFps;
 
@@ -42,7 +42,7 @@ public sealed class PerformanceStats
         if (lastFrame == Host.Clock.Frame) return;
         lastFrame = Host.Clock.Frame;
         FrameCount++;
-        double now = Util.UnixTimeNow(), seconds = now - lastUpdate;
+        double now = Host.Clock.RealTime, seconds = now - lastUpdate;
         if (seconds < 1) return;
         Fps = FrameCount / seconds;
         FrameCount = 0;
@@ -55,7 +55,7 @@ public sealed class PerformanceStats
     public void Begin()
     {
         measureStartFrame = Host.Clock.Frame;
-        measureStart = Util.UnixTimeNow();
+        measureStart = Host.Clock.RealTime;
         (minFps, maxFps) = (float.MaxValue, -float.MaxValue);
         DevConsole.Instance.FpsBox = 1;
     }
@@ -65,7 +65,7 @@ public sealed class PerformanceStats
     {
         if (measureStartFrame == 0) return;
         int frames = Host.Clock.Frame - measureStartFrame;
-        double seconds = Util.UnixTimeNow() - measureStart;
+        double seconds = Host.Clock.RealTime - measureStart;
         measureStartFrame = 0;
 
         Device device = Host.Device;

@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
-using System.Globalization;
 using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.App;
 using Lockwork.Game.Foundation;
@@ -10,8 +11,6 @@ namespace Lockwork.Game.Online;
 /// <summary>One text in a file that only this device can read. Those derived from it turn what they hold into that text and back.</summary>
 public abstract class SecureSaveFile
 {
-    private const string StampFormat = "yyyy-MM-dd HH:mm:ss.fffffff";
-
     private string fileKey = "";
 
     public string Name { get; private set; } = "";
@@ -31,7 +30,7 @@ public abstract class SecureSaveFile
     public void Bind(string name, string secret)
     {
         Name = name;
-        fileKey = Util.Md5Hex(Host.Device.Id + Util.Reverse(secret));
+        fileKey = Util.FileKey(secret);
         Path = $"{Host.Device.DataFolder}/saves/{Util.Md5Hex(name + Host.Device.Id)}.sav";
     }
 
@@ -75,7 +74,7 @@ public abstract class SecureSaveFile
         if (Path.Length == 0) return false;
         try
         {
-            string stamp = Util.Now().ToString(StampFormat, CultureInfo.InvariantCulture);
+            string stamp = Util.FileStamp();
             if (PackedText.Compress(ToAscii(WriteText())) is not { } content) return false;
             ScrambleBytes(content, stamp);
             byte[] stampLength = new byte[sizeof(int)];
@@ -95,39 +94,14 @@ public abstract class SecureSaveFile
     private void ScrambleBytes(Span<byte> content, string stamp) =>
         Util.XorBytes(content, Util.Md5Hex(fileKey + stamp + Util.Reverse(fileKey)));
 
-    // Packed texts hold ASCII alone, names of items and players don't.
+    // Packed texts hold ASCII alone, names of items and players don't: they are packed as JSON strings.
 
-    private static string ToAscii(string text)
-    {
-        var ascii = new StringBuilder(text.Length);
-        foreach (char c in text)
-        {
-            if (c == '\\') ascii.Append(@"\\");
-            else if (c < 0x80) ascii.Append(c);
-            else ascii.Append(CultureInfo.InvariantCulture, $"\\u{(int)c:x4}");
-        }
-        return ascii.ToString();
-    }
+    private static string ToAscii(string text) => $"\"{JavaScriptEncoder.Default.Encode(text)}\"";
 
     private static string FromAscii(string ascii)
     {
-        var text = new StringBuilder(ascii.Length);
-        for (int i = 0; i < ascii.Length; i++)
-        {
-            if (ascii[i] != '\\')
-            {
-                text.Append(ascii[i]);
-            }
-            else if (ascii[++i] == '\\')
-            {
-                text.Append('\\');
-            }
-            else
-            {
-                text.Append((char)ushort.Parse(ascii.AsSpan(i + 1, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture));
-                i += 4;
-            }
-        }
-        return text.ToString();
+        if (ascii.Length == 0) return "";
+        using JsonDocument json = JsonDocument.Parse(ascii);
+        return json.RootElement.GetString() ?? "";
     }
 }

@@ -78,6 +78,7 @@ public partial class ModelScene
             node.SelectionStamp = 0;
         }
         ApplyAnimationFrame(0, null, null, AnimationTrack.Default);
+        RunPartRules(0, "", forced: false, amount: 1, log: true);
     }
 
     /// <summary>The nearest screen in which parts move; none when there isn't any.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Lockwork.Engine.Animation;
 using Lockwork.Engine.Scenes;
 using Lockwork.Game.App;
@@ -54,7 +53,6 @@ public partial class ModelScene
     /// <summary>Once, after the rig has found its meshes.</summary>
     public void SetupModel()
     {
-        MaxPartOrder = 0;
         AddParts();
         AppLog.Checkpoint(866);
         LoadPartMeshPack();
@@ -111,7 +109,7 @@ public partial class ModelScene
 
     private void AddPart(KeyValueArg answer, int row, int time)
     {
-        string text = answer.GetString(PartRows.RowPrefix + Number(row) + VariantSuffix).Trim();
+        string text = answer.GetString(PartRows.RowPrefix + Util.FormatInt(row) + VariantSuffix).Trim();
         if (text.StartsWith("//", StringComparison.Ordinal)) return;
         string[] tokens = text.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
         PartRows.Mask(tokens, row, ItemId, time);
@@ -176,15 +174,11 @@ public partial class ModelScene
         Util.Assert(DescriptionAsset != null || AnswerDescriptionText.Length > 0);
         Description = new ModelDescription(this);
         Description.Parse(DescriptionAsset ?? AnswerDescriptionText);
-        float scale = Description.Scale;
-        if (scale == 1) return;
         foreach (ModelPart part in Parts)
         {
-            part.StartFrame = (int)MathF.Round(scale * part.StartFrame + 0.1f);
-            part.EndFrame = (int)MathF.Round(scale * part.EndFrame + 0.1f);
-            part.Speed *= scale;
+            part.StartFrame = Description.ScaleFrame(part.StartFrame);
+            part.EndFrame = Description.ScaleFrame(part.EndFrame);
+            part.Speed *= Description.Scale;
         }
     }
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

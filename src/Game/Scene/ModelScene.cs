@@ -61,7 +61,7 @@ public partial class ModelScene : ScreenNavigator
     public int DetachCheckLevel { get; set; }
 
     /// <summary>The highest frame in which a part's move ends: there everything is off.</summary>
-    public int MaxPartOrder { get; private set; }
+    public int MaxPartOrder => Parts.Length == 0 ? 0 : Parts.Max(part => part.EndFrame);
 
     /// <summary>How many layers the x-ray view has.</summary>
     public int XrayLayerCount { get; private set; }
@@ -90,8 +90,6 @@ public partial class ModelScene : ScreenNavigator
 
     /// <summary>No action is being shown.</summary>
     public bool IsAnimationIdle() => ActionRun == null;
-
-    public void NoteMaxPartOrder(int endFrame) => MaxPartOrder = Math.Max(MaxPartOrder, endFrame);
 
     public void RegisterXrayLayer(int layer) => XrayLayerCount = Math.Max(XrayLayerCount, layer);
 

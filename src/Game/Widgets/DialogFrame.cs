@@ -103,12 +103,19 @@ public sealed class DialogFrame
         return true;
     }
 
-    /// <summary>The dialog's text, by its key. Returns its size.</summary>
+    /// <summary>The dialog's text, by its key; one that the screen has no room for scrolls. Returns its size.</summary>
     public Vector2 LayoutBody(string textKey, int extraWidth = 0)
     {
         string text = Gui.Translate(textKey);
-        Gui.LookupString(textKey, false, out bodyTrusted);
-        bodyRuns = Gui.LayoutRichText(bodyFlags, text, Width + extraWidth, out int width, out int height);
+        bodyTrusted = Gui.IsShippedText(textKey);
+        FitText(text, Width + extraWidth, out int width, out int height);
+        if (height > MaxBodyHeight())
+        {
+            bodyRuns = null;
+            height = MaxBodyHeight();
+            Gui.CreateRichText(ElementId.Automatic, BodyIndent, 0, width, height, text, TextColor, null, bodyFlags | ControlFlags.ClipRichText,
+                Gui.CurrentLayer, bodyTrusted);
+        }
         Width = Math.Max(Width, Math.Max(ContentWidth, BodyIndent + width) + 2 * MarginX);
         BodyWidth = BodyIndent + width;
         float withInsets = height;
@@ -184,6 +191,19 @@ public sealed class DialogFrame
         ButtonRowHeight = ScreenRenderer.AtLeastMillimetres(ButtonHeight + 2 * MarginY, GameDefs.DialogFrameMm());
     }
 
+    /// <summary>A text too high for the screen may be wider than asked.</summary>
+    private void FitText(string text, int room, out int width, out int height)
+    {
+        const int step = 200;
+        int widest = MaxWidth() - BodyIndent;
+        bodyRuns = Gui.LayoutRichText(bodyFlags, text, room, out width, out height);
+        while (height > MaxBodyHeight() && room < widest)
+        {
+            room = Math.Min(room + step, widest);
+            bodyRuns = Gui.LayoutRichText(bodyFlags, text, room, out width, out height);
+        }
+    }
+
     private float CaptionWidth(int button) =>
         Gui.MeasureText(buttonFlags, Buttons![button]).X + 2 * buttonPadding + (listener?.Measure(button) ?? 0);
 
@@ -202,8 +222,13 @@ public sealed class DialogFrame
     {
         int x = OffsetX + (ScreenRenderer.ScreenWidth - Width) / 2, y = OffsetY + (ScreenRenderer.ScreenHeight - Height) / 2;
         if (twoColumns) y -= 2 * ButtonRowHeight;
-        int bodyY = y < 0 ? 0 : y + titleBandHeight + rowSpacing;
-        return (x, y, bodyY, bodyY + BodyHeight + rowSpacing);
+        if (y >= 0)
+        {
+            int bodyY = y + titleBandHeight + rowSpacing;
+            return (x, y, bodyY, bodyY + BodyHeight + rowSpacing);
+        }
+        // The buttons stay within reach, whatever they cover.
+        return (x, y, 0, Math.Min(BodyHeight + rowSpacing, ScreenRenderer.ScreenHeight - ButtonRowHeight));
     }
 
     private void CreateTitle(int x, int y, uint layer)

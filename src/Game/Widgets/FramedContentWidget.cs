@@ -11,10 +11,10 @@ public sealed class FramedContentWidget : UiWidget
 
     public RichTextRun[] Runs { get; set; } = [];
 
-    /// <summary>On each side.</summary>
+    /// <summary>Left and right together.</summary>
     public float MarginX { get; set; }
 
-    /// <inheritdoc cref="MarginX"/>
+    /// <summary>Above and below together.</summary>
     public float MarginY { get; set; }
     public bool Background { get; set; }
     public bool AllowShadow { get; set; } = true;
@@ -23,7 +23,7 @@ public sealed class FramedContentWidget : UiWidget
     {
         ref readonly Rect rect = ref OwnerControl.Rect;
         if (Background) DrawBackground(rect);
-        Gui.DrawRichTextRuns(rect.Inflate(-2 * MarginX, -2 * MarginY), Runs, OwnerControl.GetColor(), 0);
+        Gui.DrawRichTextRuns(rect.Inflate(-MarginX, -MarginY), Runs, OwnerControl.GetColor(), 0);
     }
 
     private void DrawBackground(in Rect rect)

@@ -22,11 +22,9 @@ public sealed class GradientButtonSkin : ControlSkin
         Gui.FillRectXYWH(rect.X + 1, rect.Y + 1, rect.Width, rect.Height, control.WithControlAlpha(shadow));
         gradients[(int)state].DrawAlongHeight(rect, control.GetColor());
 
-        TextBlock? caption = control.TextBlock;
-        Gui.UpdateTextBlock(ref caption, control.Text, control.Flags, (int)rect.Width);
-        control.TextBlock = caption;
+        Gui.UpdateTextBlock(ref control.TextBlock, control.Text, control.Flags, (int)rect.Width);
         Color color = control.WithControlAlpha(Color.FromPacked(TextColor));
-        Gui.DrawTextBlockInRect(rect, caption, disabled ? color.WithAlphaScale(0.25f) : color, control.Flags | ControlFlags.Shadow);
+        Gui.DrawTextBlockInRect(rect, control.TextBlock, disabled ? color.WithAlphaScale(0.25f) : color, control.Flags | ControlFlags.Shadow);
         Gui.DrawOutline(rect, 1, control.WithControlAlpha(Color.FromPacked(Gui.ButtonOutlineColor)));
     }
 }

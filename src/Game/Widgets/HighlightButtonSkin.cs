@@ -30,9 +30,7 @@ public sealed class HighlightButtonSkin(ColorGradient usual, ColorGradient news)
                 ControlFlags.Tiny | ControlFlags.Shadow | ControlFlags.Centred);
             return;
         }
-        TextBlock? caption = control.TextBlock;
-        Gui.UpdateTextBlock(ref caption, control.Text, ControlFlags.Bold);
-        control.TextBlock = caption;
-        Gui.DrawTextBlockInRect(rect, caption, textColor, ControlFlags.Bold | ControlFlags.Shadow | ControlFlags.Centred);
+        Gui.UpdateTextBlock(ref control.TextBlock, control.Text, ControlFlags.Bold);
+        Gui.DrawTextBlockInRect(rect, control.TextBlock, textColor, ControlFlags.Bold | ControlFlags.Shadow | ControlFlags.Centred);
     }
 }

@@ -56,9 +56,9 @@ public sealed class RichTextWidget : ScrollPanel
         Vector2 origin = Origin;
         foreach (RichTextRun run in runs)
         {
-            var place = new Rect(origin.X + run.X, origin.Y + run.Y, run.Width, run.Height);
+            bool inSight = IsInSight(run, origin, out Rect place);
             if (run.Kind == RichTextRunKind.Icon) DrawIcon(run, place);
-            else if (Util.RectsOverlap(place, rect)) DrawText(run, place);
+            else if (inSight) DrawText(run, place);
         }
         if (clips) Util.TakeClipFlag();
         DrawScrollbar();
@@ -75,6 +75,13 @@ public sealed class RichTextWidget : ScrollPanel
         }
     }
 
+    /// <summary>False for a piece that has been scrolled away.</summary>
+    private bool IsInSight(RichTextRun run, Vector2 origin, out Rect place)
+    {
+        place = new(origin.X + run.X, origin.Y + run.Y, run.Width, run.Height);
+        return Util.RectsOverlap(place, OwnerControl.Rect);
+    }
+
     /// <summary>A link opens when it was pressed and then let go.</summary>
     private void FollowLink()
     {
@@ -87,13 +94,13 @@ public sealed class RichTextWidget : ScrollPanel
     private RichTextRun? FindLink()
     {
         if (Gui.CurrentLayer != 0 && Gui.CurrentLayer != OwnerControl.LayerId) return null;
-        Vector2 pointer = ScreenRenderer.PointerPosition - Origin;
+        Vector2 pointer = ScreenRenderer.PointerPosition, origin = Origin;
         RichTextRun? nearest = null;
         float reach = ScreenRenderer.ThreeMillimetreUnits;
         foreach (RichTextRun run in runs)
         {
-            if (run.Link == null) continue;
-            float distance = Util.DistanceToRect(new(run.X, run.Y, run.Width, run.Height), pointer);
+            if (run.Link == null || !IsInSight(run, origin, out Rect place)) continue;
+            float distance = Util.DistanceToRect(place, pointer);
             if (distance > reach) continue;
             (nearest, reach) = (run, distance);
         }

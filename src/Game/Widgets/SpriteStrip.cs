@@ -31,6 +31,13 @@ public sealed class SpriteStrip : ScrollPanel
 
     public override int ContentSize() => totalWidth;
 
+    /// <summary>The player's hand is stronger than the glide.</summary>
+    public override bool OnPress()
+    {
+        glideTime = GlideSeconds;
+        return base.OnPress();
+    }
+
     /// <summary>Glides until the sprite is in the middle, or as near to it as the strip reaches.</summary>
     public void ScrollToSprite(int index)
     {

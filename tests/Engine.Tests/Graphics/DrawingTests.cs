@@ -71,6 +71,33 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void A_few_textures_are_drawn_one_after_the_other_and_overlaps_keep_their_order()
+    {
+        Texture red = Filled(Red), green = Filled(Green);
+        Texture picture = Draw(draw =>
+        {
+            Show(red, 0);
+            Show(green, 10);
+            Show(red, 20);
+            // These touch none of those, so they can go with them.
+            for (int x = -100; x > -500; x -= 40)
+            {
+                Show(green, x);
+                Show(red, x + 15);
+            }
+
+            void Show(Texture texture, int x)
+            {
+                material.MainTexture = texture;
+                Fill(draw, material, new Rect(x, 0, 20, 20), Color.White);
+            }
+        });
+        Assert.Equal(3, Host.Graphics.DriverCalls);
+        Assert.Equal((Red, Green, Red, Red), (At(picture, 5, 5), At(picture, 15, 5), At(picture, 25, 5), At(picture, 35, 5)));
+        Assert.Equal((Green, Red, Red), (At(picture, -95, 5), At(picture, -82, 5), At(picture, -70, 5)));
+    }
+
+    [Fact]
     public void The_colour_may_brighten_and_alpha_lets_shine_through()
     {
         material.MainTexture = Filled(0xFF404040);
@@ -105,6 +132,22 @@ public sealed class DrawingTests : IDisposable
         });
         Assert.Equal((Blue, White, Blue, White), (At(picture, 2, 2), At(picture, 38, 2), At(picture, 2, 18), At(picture, 38, 18)));
         Assert.Equal((Red, Green, Blue), (At(picture, -38, 2), At(picture, -2, 2), At(picture, -38, 38)));
+    }
+
+    [Fact]
+    public void What_was_drawn_stays_when_its_texture_changes_or_goes()
+    {
+        Texture texture = Filled(Green);
+        Texture picture = Draw(draw =>
+        {
+            material.MainTexture = texture;
+            Fill(draw, material, new Rect(0, 0, 10, 10), Color.White);
+            texture.Pixels.Fill(Red);
+            texture.Apply();
+            Fill(draw, material, new Rect(20, 0, 10, 10), Color.White);
+            texture.Dispose();
+        });
+        Assert.Equal((Green, Red), (At(picture, 5, 5), At(picture, 25, 5)));
     }
 
     [Fact]

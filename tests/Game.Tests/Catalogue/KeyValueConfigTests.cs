@@ -48,14 +48,6 @@ public sealed class KeyValueConfigTests : IDisposable
     }
 
     [Fact]
-    public void The_same_text_gives_the_same_lines_again()
-    {
-        string text = string.Join('\n', Enumerable.Range(0, 20).Select(i => $"key{i} = {i}"));
-        Assert.Same(new KeyValueConfig(text).Lines, new KeyValueConfig(new string(text)).Lines);
-        Assert.NotEqual(new KeyValueConfig("a {\nb = 1\n}").Lines, new KeyValueConfig("a {\nb = 1\n}", sections: true).Lines);
-    }
-
-    [Fact]
     public void Sections_prefix_their_keys()
     {
         var config = new KeyValueConfig("a = 1\nbolt {\na = 2\n}\nb = 3", sections: true);

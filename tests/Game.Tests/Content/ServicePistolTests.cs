@@ -85,24 +85,27 @@ public class ServicePistolTests
     public void Nothing_passes_through_anything_else()
     {
         SolidPart[] parts = [.. Model.Parts.Where(IsSolid)];
-        IEnumerable<float> frames =
+        // What happens in the hand, then the parts coming off in two orders: the usual one, and the last ones as early as they can.
+        Func<Node, float>[] moments =
         [
-            .. Steps(0, 14, 0.5f), .. Steps(20, 60, 2), .. Steps(66, 90, 1), .. Steps(92, 99, 1), .. Steps(100, Frames, 4),
+            .. new[] { Steps(0, 14, 0.5f), Steps(20, 60, 2), Steps(66, 90, 1), Steps(92, 99, 1) }
+                .SelectMany(frames => frames).Select(frame => (Func<Node, float>)(_ => frame)),
+            .. TakeApart(lastFirst: false), .. TakeApart(lastFirst: true),
         ];
         // Most pairs keep their distance for most of the clip; each distance is tried once.
-        var tried = new ConcurrentDictionary<(int, int, string), float>();
+        var tried = new ConcurrentDictionary<(int, int, string), bool>();
         var found = new ConcurrentBag<string>();
-        Parallel.ForEach(frames, frame =>
+        Parallel.ForEach(moments, frameOf =>
         {
-            Matrix4x4[] poses = [.. parts.Select(part => Model.WorldPose(part.Node, frame))];
+            Matrix4x4[] poses = [.. parts.Select(part => Model.WorldPose(part.Node, frameOf))];
             for (int i = 0; i < parts.Length; i++)
                 for (int j = 0; j < parts.Length; j++)
                 {
                     Matrix4x4.Invert(poses[j], out Matrix4x4 back);
                     Matrix4x4 across = poses[i] * back;
-                    if (i == j || !tried.TryAdd((i, j, $"{across.Translation:F2} {across.M12:F3}"), frame)) continue;
+                    if (i == j || !tried.TryAdd((i, j, $"{across.Translation:F2} {across.M12:F3}"), true)) continue;
                     int points = parts[i].Skin.Count(point => parts[j].Contains(Vector3.Transform(point, across)));
-                    if (points > 0) found.Add($"{frame}: {parts[i].Node.Name} in {parts[j].Node.Name}, {points} points");
+                    if (points > 0) found.Add($"{parts[i].Node.Name} at {frameOf(parts[i].Node)} in {parts[j].Node.Name} at {frameOf(parts[j].Node)}, {points} points");
                 }
         });
         Assert.True(found.IsEmpty, string.Join("\n", found.Order()));
@@ -163,9 +166,35 @@ public class ServicePistolTests
         for (float frame = from; frame <= to; frame += step) yield return frame;
     }
 
-    private static IEnumerable<(string Path, int Start, int End)> Rows() =>
-        from line in Shipped.Lines(Name + ModelNames.RowsSuffix)
-        let columns = line.Split(' ')
-        let range = columns[2] == "-" ? [0, 0] : columns[2].Split(';').Select(n => int.Parse(n, CultureInfo.InvariantCulture)).ToArray()
-        select (columns[0], range[0], range[1]);
+    /// <summary>Each moment says at which frame a node stands: before its own range, within it or at its end.</summary>
+    private static IEnumerable<Func<Node, float>> TakeApart(bool lastFirst)
+    {
+        List<Row> on = [.. Rows().Where(row => row.End > 0)];
+        var frames = on.ToDictionary(row => row.Path.Split('|')[^1], row => (float)row.Start);
+        while (on.Count > 0)
+        {
+            IEnumerable<Row> free = on.Where(row => !on.Exists(other => row.Blockers.Contains(other.Id)));
+            Row next = lastFirst ? free.MaxBy(row => row.Start)! : free.MinBy(row => row.Start)!;
+            string name = next.Path.Split('|')[^1];
+            foreach (float frame in Steps(next.Start, next.End, 4))
+            {
+                frames[name] = frame;
+                var now = new Dictionary<string, float>(frames);
+                yield return node => now.GetValueOrDefault(node.Name, 100);
+            }
+            on.Remove(next);
+        }
+    }
+
+    private static IEnumerable<Row> Rows() => Shipped.Lines(Name + ModelNames.RowsSuffix).Select((line, i) =>
+    {
+        string[] columns = line.Split(' ');
+        int[] range = Numbers(columns[2]);
+        return new Row(i + 1, columns[0], Numbers(columns[1]), range.FirstOrDefault(), range.LastOrDefault());
+    });
+
+    private static int[] Numbers(string column) =>
+        column == "-" ? [] : [.. column.Split(';').Select(n => int.Parse(n, CultureInfo.InvariantCulture))];
+
+    private sealed record Row(int Id, string Path, int[] Blockers, int Start, int End);
 }

@@ -25,8 +25,9 @@ sealed class ShippedModel
 
     public Matrix4x4 LocalPose(Node node, float frame) => node.GetLocalTransform(Clip, frame / 25).Matrix;
 
-    public Matrix4x4 WorldPose(Node node, float frame) =>
-        LocalPose(node, frame) * (node.VisualParent is { } parent ? WorldPose(parent, frame) : Matrix4x4.Identity);
+    /// <param name="frameOf">Each node can stand at a frame of its own.</param>
+    public Matrix4x4 WorldPose(Node node, Func<Node, float> frameOf) =>
+        LocalPose(node, frameOf(node)) * (node.VisualParent is { } parent ? WorldPose(parent, frameOf) : Matrix4x4.Identity);
 }
 
 /// <summary>One part's closed surface, to ask what is inside.</summary>

@@ -175,6 +175,14 @@ public sealed class ConsoleScreenTests : IDisposable
         game.Drag(new(300, 20), new(300, 500), 5);
         game.Wait(2);
         Assert.Equal(99, Console.ScrollPosition);
+
+        // A pointer that is held while the console opens drags nothing.
+        game.Strike(Key.BackQuote);
+        game.PointAt(300, 20);
+        game.Press();
+        game.Strike(Key.BackQuote);
+        Assert.Equal(99, Console.ScrollPosition);
+        game.Release();
         Enter("echo");
         Assert.Equal(0, Console.ScrollPosition);
     }
@@ -229,6 +237,7 @@ public sealed class ConsoleScreenTests : IDisposable
     [Fact]
     public void Commands_say_what_they_did()
     {
+        Listener listener = Listener.On(game);
         game.Strike(Key.BackQuote);
         (string Line, string Answer)[] cases =
         [
@@ -256,28 +265,16 @@ public sealed class ConsoleScreenTests : IDisposable
             Enter(line);
             Assert.Equal((line, answer), (line, Lines[^1]));
         }
-        Assert.Empty(game.Errors);
-    }
-
-    [Fact]
-    public void A_change_of_language_reaches_the_screen()
-    {
-        Listener listener = Listener.On(game);
-        game.Strike(Key.BackQuote);
         Enter("language ru");
         Assert.Equal("ru", game.Gui.LanguageCode);
         Assert.Contains("TextsChanged 0", listener.Heard());
-    }
 
-    [Fact]
-    public void The_reports_are_whole_and_keep_the_device_to_themselves()
-    {
-        game.Strike(Key.BackQuote);
+        // The reports are whole, and keep to themselves what hides the stored settings.
         Enter("system;camera;clear_cache;controls;test_files;groups;variables;refresh;reserved_88");
-        Assert.Empty(game.Errors);
         Assert.Contains(Lines, line => line.StartsWith("Processor: "));
         Assert.DoesNotContain(Lines, line => line.Contains(Host.Device.Id));
         Assert.Equal(4, Lines.Count(line => line == "It works"));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -314,12 +311,19 @@ public sealed class ConsoleScreenTests : IDisposable
         game.Strike(Key.BackQuote);
         Assert.Equal(VisibleLines, Console.Lines.Count(line => line.Mesh != null));
         Enter("fps 1");
+        game.Type("set gui");
+        Assert.Equal(0, CostOfWatching());
         game.Strike(Key.BackQuote);
         DevConsole.PrintForced("Notice");
-        StepWatching(90);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        StepWatching(90);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, CostOfWatching());
+
+        long CostOfWatching()
+        {
+            StepWatching(90);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            StepWatching(90);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
 
         void StepWatching(int frames)
         {

@@ -4,6 +4,7 @@ using Lockwork.Engine.Platform;
 using Lockwork.Engine.Scenes;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Online;
 
 namespace Lockwork.Game.Tests.Foundation;
 
@@ -56,6 +57,33 @@ public sealed class FoundationTests : IDisposable
     }
 
     private sealed class Deaf : CommandModule;
+
+    [Fact]
+    public void Frames_are_counted_once_and_a_measurement_is_reported()
+    {
+        var stats = new PerformanceStats();
+        stats.End();
+        Assert.Empty(game.Lines);
+
+        Run(10);
+        Assert.Equal("10.0 fps", stats.FpsText);
+        stats.Begin();
+        Run(5);
+        Run(20);
+        stats.End();
+        string[] expected = ["2.0 s, 25 frames", "Lowest 5.0, highest 20.0", "Average 12.5"];
+        Assert.Equal(expected, game.Lines.Select(line => line.Text).Intersect(expected));
+
+        void Run(int framesInOneSecond)
+        {
+            for (int i = 0; i < framesInOneSecond; i++)
+            {
+                game.Step(1f / framesInOneSecond);
+                stats.Tick();
+                stats.Tick();
+            }
+        }
+    }
 
     [Fact]
     public void A_protected_value_survives_being_read()
@@ -147,14 +175,13 @@ public sealed class FoundationTests : IDisposable
         for (int i = 0; i < 2; i++) Assert.Equal("models_arm/one_arm.pack.zip", Util.AddVariantSuffix(ref path));
     }
 
-    [Theory]
-    [InlineData("file:///etc/passwd")]
-    [InlineData("/bin/true")]
-    [InlineData("javascript:alert(1)")]
-    public void Only_web_addresses_are_opened(string address)
+    [Fact]
+    public void Only_web_addresses_are_opened()
     {
-        Util.OpenUrl(address);
-        Assert.Contains(game.Lines, line => line.Text.Contains("Refused to open " + address));
+        string[] refused = ["file:///etc/passwd", "/bin/true", "javascript:alert(1)"];
+        foreach (string address in (string[])[.. refused, "https://lockwork.example/a"]) Util.OpenUrl(address);
+        Assert.Equal(["https://lockwork.example/a"], game.Opened);
+        Assert.Equal(refused.Select(address => "Refused to open " + address), game.Lines.Select(line => line.Text));
     }
 
     [Fact]

@@ -8,7 +8,8 @@ internal sealed class HeadlessGame : IDisposable
 {
     private readonly Host host;
 
-    public HeadlessGame(SettingsStore? settings = null, int width = 1280, int height = 720, float contentScale = 1)
+    /// <param name="machine">Null is the one on which the tests run.</param>
+    public HeadlessGame(SettingsStore? settings = null, string? machine = null, int width = 1280, int height = 720, float contentScale = 1)
     {
         Folder = Directory.CreateTempSubdirectory("lockwork").FullName;
         host = new Host(new HostOptions
@@ -20,6 +21,12 @@ internal sealed class HeadlessGame : IDisposable
             Clock = Clock,
             Settings = settings ?? new SettingsStore(),
             DataFolder = Folder,
+            DeviceId = machine,
+            Open = address =>
+            {
+                Opened.Add(address);
+                return true;
+            },
         });
         Host.Log.Written += (level, text, _) => Lines.Add((level, text));
         StaticState.Init();
@@ -30,6 +37,9 @@ internal sealed class HeadlessGame : IDisposable
     public string Folder { get; }
 
     public List<(LogLevel Level, string Text)> Lines { get; } = [];
+
+    /// <summary>What the player's browser would show.</summary>
+    public List<string> Opened { get; } = [];
 
     public int Errors => Lines.Count(line => line.Level == LogLevel.Error);
 

@@ -5,7 +5,10 @@ namespace Lockwork.Game.Tests.Foundation;
 
 public sealed class PreferencesTests : IDisposable
 {
-    private readonly HeadlessGame game = new();
+    private readonly SettingsStore settings = new();
+    private readonly HeadlessGame game;
+
+    public PreferencesTests() => game = new(settings);
 
     public void Dispose() => game.Dispose();
 
@@ -59,15 +62,31 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void Another_installation_reads_defaults()
+    public void A_copied_settings_file_reads_as_defaults_on_another_machine()
     {
         Util.SetInt("k", 5);
-        string key = Util.HashKey("k"), value = Host.Settings.GetText(key);
+        string stored = settings.GetText(Util.HashKey("k"));
         game.Dispose();
 
-        using var other = new HeadlessGame();
-        Host.Settings.Set(key, value);
+        using (new HeadlessGame(settings, machine: "another"))
+        {
+            Assert.Equal(7, Util.GetInt("k", 7));
+            Assert.NotEqual("5", Util.Unscramble(stored));
+        }
+        using (new HeadlessGame(settings)) Assert.Equal(5, Util.GetInt("k", 7));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("AAAA")]
+    [InlineData("соль €\0")]
+    public void A_damaged_salt_costs_the_old_values_and_nothing_else(string salt)
+    {
+        Util.SetInt("k", 5);
+        settings.Set("salt", salt);
         Assert.Equal(7, Util.GetInt("k", 7));
-        Assert.NotEqual("5", Util.Unscramble(value));
+        Util.SetInt("k", 6);
+        Util.SetString("long", "more than sixteen letters");
+        Assert.Equal((6, "more than sixteen letters"), (Util.GetInt("k"), Util.GetString("long")));
     }
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using Lockwork.Engine.Platform;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Online;
 
@@ -148,6 +149,23 @@ public sealed class SaveFileTests : IDisposable
             File.WriteAllBytes(list.Path, whole[..length]);
             Assert.False(new StringListSaveFile().Read("list", "secret"));
         }
+    }
+
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData("another", false)]
+    public void A_copied_file_is_found_on_its_own_machine_alone(string? machine, bool found)
+    {
+        var list = new StringListSaveFile();
+        list.Add("one");
+        Assert.True(list.SaveAs("list", "secret"));
+        string place = Path.GetRelativePath(game.Folder, list.Path);
+        byte[] copy = File.ReadAllBytes(list.Path);
+        game.Dispose();
+
+        using var other = new HeadlessGame(machine: machine);
+        SafeFile.Write(Path.Combine(other.Folder, place), copy);
+        Assert.Equal(found, new StringListSaveFile().Read("list", "secret"));
     }
 
     [Theory]

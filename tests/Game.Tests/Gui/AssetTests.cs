@@ -64,6 +64,18 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void What_ships_with_the_game_is_found_while_something_else_loads()
+    {
+        var atlas = new SpriteAtlas("pictures/boot", 256, 256, lazy: true);
+        LazyTexture lazy = LazyTexture.FindOrCreate("pictures/boot");
+        var loading = new ArchiveIndex("", Of(("other.txt", Text(""))));
+        ScreenRenderer.DefaultArchive = loading;
+        Assert.Equal("boot", atlas.GetPageTexture(0)?.Name);
+        Assert.NotNull(lazy.GetTexture());
+        Assert.Same(loading, ScreenRenderer.DefaultArchive);
+    }
+
+    [Fact]
     public void A_full_texture_cache_lets_go_of_the_oldest()
     {
         var cache = new TextureCache(3);

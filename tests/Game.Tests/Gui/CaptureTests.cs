@@ -1,5 +1,6 @@
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
+using Lockwork.Game.App;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
 
@@ -27,6 +28,40 @@ public class CaptureTests
         Assert.Equal((1280, 720), (picture.Width, picture.Height));
         Assert.Equal([path], listener.Heard);
         Assert.Single(Directory.GetFiles(game.Folder + "/pictures", "*.jpg"));
+    }
+
+    [Fact]
+    public void A_picture_of_a_model_shows_the_logo_and_no_controls()
+    {
+        using var game = new TestGame();
+        AppController.Instance!.ShowScreen(ScreenId.Scene);
+        game.Gui.ClearAllControls();
+        game.Gui.CreatePanel(ElementId.Automatic, 0, 0, 1280, 720, new Color(1, 0, 0));
+        string path = game.Gui.ScreenshotToFile("model.png", ScreenshotFlags.Watermark);
+        Assert.False(File.Exists(path));
+        game.Step();
+
+        using Texture picture = Texture.Decode(File.ReadAllBytes(path))!;
+        Pictures.Save(picture, "watermark");
+        uint background = picture.GetPixel(1279, 0);
+        Assert.NotEqual(new Color(1, 0, 0).ToPacked(), background);
+        Assert.Contains(Enumerable.Range(0, 180), x => picture.GetPixel(x, 719 - 110) != background);
+        // The controls are back in the next frame.
+        game.Step();
+        Assert.Equal(new Color(1, 0, 0), game.ColorAt(640, 360));
+    }
+
+    [Fact]
+    public void A_button_is_yellow_until_the_picture_is_shared()
+    {
+        using var game = new TestGame();
+        UiControl button = game.Gui.CreatePanel(ElementId.ShareScreenshot, 0, 0, 20, 20, Color.White);
+        ScreenRenderer.ShareScreenshotWithText("a test");
+        Assert.Equal(0, button.Color.B, 0.1f);
+        game.Step(2);
+        Assert.Equal(1, button.Color.B);
+        // Nobody sees this game, so no folder opens.
+        Assert.Contains(game.Lines, line => line.Text == $"The system can't share {game.Folder}/lockwork.png");
     }
 
     [Fact]

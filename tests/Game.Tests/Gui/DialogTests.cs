@@ -22,23 +22,24 @@ public sealed class DialogTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    // What the player does, and the message that follows once the dialog has faded out.
-    [Theory]
-    [InlineData(Key.Return, "DialogClosed 0")]
-    [InlineData(Key.Escape, "DialogClosed 2")]
-    [InlineData(null, "DialogClosed 1")]
-    public void Every_way_to_answer_a_dialog_tells_the_number_of_its_button(Key? key, string expected)
+    [Fact]
+    public void Every_way_to_answer_a_dialog_tells_the_number_of_its_button_once_it_has_faded_out()
     {
-        Gui.ShowTextDialog(0, 2, "question", "Does it close?", answers);
-        game.Wait(0.5f);
-        Assert.Equal("No", Gui.ControlOfCurrentLayer(1)!.Text);
-        if (key is { } struck) game.Strike(struck);
-        else game.Click(Gui.ControlOfCurrentLayer(1)!);
-        Assert.NotEqual(0u, Gui.CurrentLayer);
-        Assert.DoesNotContain(expected, listener.Heard());
-        game.Wait(0.5f);
-        Assert.Equal([expected], listener.Heard());
-        Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+        Assert.Equal(["DialogClosed 0"], Answer(() => game.Strike(Key.Return)));
+        Assert.Equal(["DialogClosed 2"], Answer(() => game.Strike(Key.Escape)));
+        Assert.Equal(["DialogClosed 1"], Answer(() => game.Click(Gui.Controls.Single(c => c.Text == "No"))));
+
+        string[] Answer(Action press)
+        {
+            Gui.ShowTextDialog(0, 2, "question", "Does it close?", answers);
+            game.Wait(0.5f);
+            press();
+            Assert.NotEqual(0u, Gui.CurrentLayer);
+            Assert.DoesNotContain(listener.Heard(), message => message.StartsWith("DialogClosed"));
+            game.Wait(0.5f);
+            Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+            return listener.Heard();
+        }
     }
 
     [Fact]
@@ -56,12 +57,36 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void A_dialog_that_fades_out_leaves_alone_what_opens_over_it()
+    {
+        UiControl behind = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
+        Gui.OpenDialogFrame(0, -1, "large", ["ok"], ControlFlags.FinishesDialog);
+        Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 600, Color.White, layer: Gui.CurrentLayer);
+        Gui.CloseDialogFrame();
+        game.Wait(0.5f);
+        game.Strike(Key.Return);
+        Gui.ShowBanner("one moment");
+        uint banner = Gui.CurrentLayer;
+        game.Wait(0.5f);
+        Assert.Contains("DialogClosed 0", listener.Heard());
+        Assert.Equal(banner, Gui.CurrentLayer);
+        Assert.True(behind.Visible);
+        Gui.CloseBanner();
+        Assert.Equal((0u, 1), (Gui.CurrentLayer, Gui.Controls.Count));
+    }
+
+    [Fact]
     public void The_game_can_answer_for_the_player()
     {
         Gui.ShowTextDialog(0, 1, "question", "Does it close?", answers);
         Gui.FinishDialog(null, animate: false, 2);
         Assert.Equal(["DialogClosed 2"], listener.Heard());
         Assert.Equal(0u, Gui.CurrentLayer);
+
+        // Once too often: the screen itself doesn't fade.
+        UiControl screen = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
+        Gui.FinishDialog(null, animate: true, 2);
+        Assert.False(screen.IsAnimating());
     }
 
     [Fact]
@@ -103,25 +128,29 @@ public sealed class DialogTests : IDisposable
         Assert.Contains("ListItemChosen 2", listener.Heard());
     }
 
-    // Percent of the screen that the dialog covers, and whether that hides what is behind it.
-    [Theory]
-    [InlineData(60, false)]
-    [InlineData(62, true)]
-    public void Large_dialogs_hide_what_they_cover_until_they_close(int percent, bool hides)
+    [Fact]
+    public void Large_dialogs_hide_what_they_cover_until_they_close()
     {
         UiControl behind = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
-        Gui.OpenDialogFrame(-1, -1, "large", ["ok"], ControlFlags.FinishesDialog);
-        Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 100, Color.White, layer: Gui.CurrentLayer);
-        Gui.Dialog.Height = 1280 * 720 * percent / 100 / (1200 + 2 * Gui.Dialog.MarginX) + 1;
-        Gui.CloseDialogFrame();
-        Assert.Equal(!hides, behind.Visible);
-        Gui.FinishDialog(null, animate: false, 0);
-        Assert.True(behind.Visible);
-        Assert.Equal(0, Gui.HiddenDepth);
+        Assert.False(HidesAt(percent: 60));
+        Assert.True(HidesAt(percent: 62));
+
+        bool HidesAt(int percent)
+        {
+            Gui.OpenDialogFrame(-1, -1, "large", ["ok"], ControlFlags.FinishesDialog);
+            Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 100, Color.White, layer: Gui.CurrentLayer);
+            Gui.Dialog.Height = 1280 * 720 * percent / 100 / (1200 + 2 * Gui.Dialog.MarginX) + 1;
+            Gui.CloseDialogFrame();
+            bool hidden = !behind.Visible;
+            Gui.FinishDialog(null, animate: false, 0);
+            Assert.True(behind.Visible);
+            Assert.Equal(0, Gui.HiddenDepth);
+            return hidden;
+        }
     }
 
     [Fact]
-    public void A_dialog_too_high_for_the_screen_begins_at_its_top_without_a_title()
+    public void A_dialog_too_high_for_the_screen_begins_at_its_top_and_keeps_its_buttons_in_reach()
     {
         Gui.OpenDialogFrame(-1, -1, "high", ["ok"], ControlFlags.FinishesDialog);
         UiControl panel = Gui.CreatePanel(ElementId.Automatic, 0, 0, 100, 700, Color.White, layer: Gui.CurrentLayer);
@@ -129,6 +158,7 @@ public sealed class DialogTests : IDisposable
         game.Wait(0.5f);
         Assert.Equal(Gui.Dialog.MarginY, panel.Rect.Y);
         Assert.DoesNotContain(Gui.Controls, c => c.Text == "High");
+        Assert.Equal(ScreenRenderer.ScreenHeight, Gui.ControlOfCurrentLayer(0)!.Rect.Bottom);
     }
 
     [Fact]
@@ -165,6 +195,23 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_games_own_texts_may_run_console_commands()
+    {
+        const string text = "Type <link run:help> help </link>";
+        Gui.ParseLanguageFile("manual = " + text);
+        Assert.True(IsTrusted("manual"));
+        Assert.False(IsTrusted(text));
+
+        bool IsTrusted(string key)
+        {
+            Gui.ShowTextDialog(-1, -1, "title", key, ["ok"]);
+            bool trusted = Gui.Controls.Single(c => c.HintText != null).LinkTrusted;
+            Gui.PopLayer();
+            return trusted;
+        }
+    }
+
+    [Fact]
     public void Long_texts_are_typed_out()
     {
         Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", 40)), answers);
@@ -172,6 +219,23 @@ public sealed class DialogTests : IDisposable
         Assert.Contains(Gui.Controls, c => c.VisibleLength >= 0);
         game.Wait(3);
         Assert.DoesNotContain(Gui.Controls, c => c.VisibleLength >= 0);
+    }
+
+    [Fact]
+    public void A_long_text_takes_more_of_the_screen_and_scrolls_when_there_isnt_more()
+    {
+        Assert.False(Scrolls(words: 1000));
+        Assert.True(Scrolls(words: 10000));
+
+        bool Scrolls(int words)
+        {
+            Gui.ClearAllControls();
+            Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", words)), answers);
+            game.Wait(0.5f);
+            Assert.Contains(Gui.Controls, c => c.Text == "Long");
+            Assert.All(Gui.Controls, c => Assert.True(c.Rect is { X: >= 0, Y: >= 0, Right: <= 1280, Bottom: <= 720 }, $"{c.Text} lies at {c.Rect}."));
+            return Gui.Controls.Any(c => c.Widget is RichTextWidget);
+        }
     }
 
     [Fact]

@@ -39,11 +39,12 @@ public sealed class FontTests : IDisposable
         Assert.Contains(game.Errors, line => line.Contains(nameof(ControlFlags.Title)));
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void A_text_is_cut_to_any_width(bool ellipsis)
+    [Fact]
+    public void A_text_is_cut_to_any_width()
     {
-        Assert.Equal(Sentence, font.FitToWidth(Sentence, 0, ellipsis));
-        Assert.Equal(Sentence, font.FitToWidth(Sentence, 1000, ellipsis));
+        Assert.Equal(Sentence, font.FitToWidth(Sentence, 0));
+        Assert.Equal(Sentence, font.FitToWidth(Sentence, 1000));
+        foreach (bool ellipsis in new[] { true, false })
         for (float width = 1; width < font.MeasureText(Sentence).X; width++)
         {
             string cut = font.FitToWidth(Sentence, width, ellipsis);
@@ -65,15 +66,15 @@ public sealed class FontTests : IDisposable
         }
     }
 
-    [Theory]
-    [InlineData("a\n\nb", 2)]
-    [InlineData("aa \u9999 bb", 1)]
-    [InlineData("WWWWWWWWWWWWWWWWWWWW", 3)]
-    [InlineData("aaaa bbbb\ncc", 2)]
-    public void Wrapped_texts_have_as_many_lines_as_they_need(string text, int lines)
+    [Fact]
+    public void Wrapped_texts_have_as_many_lines_as_they_need()
     {
-        layout.LayWrapped(font, text, ControlFlags.None, 110, -1);
-        Assert.Equal(lines * font.LineHeight, layout.Height);
+        string[] texts = ["a\n\nb", "aa \u9999 bb", new('W', 20), "aaaa bbbb\ncc"];
+        Assert.Equal([2, 1, 3, 2], texts.Select(text =>
+        {
+            layout.LayWrapped(font, text, ControlFlags.None, 110, -1);
+            return layout.Height / font.LineHeight;
+        }));
     }
 
     [Fact]

@@ -74,6 +74,34 @@ public sealed class KeyTests : IDisposable
     }
 
     [Fact]
+    public void A_field_behind_a_dialog_waits_for_the_keyboard()
+    {
+        UiControl field = AddField(First, 100);
+        game.Click(field);
+        game.Type("one");
+        game.Gui.NewLayer(overlay: true);
+        game.Step();
+        Host.Input.Clipboard = "two";
+        game.Type("two");
+        game.Strike(Key.V, Key.LeftControl);
+        game.Gui.PopLayer();
+        game.Step(2);
+        game.Type("!");
+        Assert.Equal("one!", field.Text);
+    }
+
+    [Fact]
+    public void A_key_pressed_on_screen_counts_once_and_not_for_long()
+    {
+        KeyPressLatch.Latch(Key.Return);
+        game.Step(2);
+        Assert.Equal(["ReturnUnclaimed 0"], listener.Heard());
+        KeyPressLatch.Latch(Key.Tab);
+        game.Step(2);
+        Assert.False(InputFacade.KeyWentDown(Key.Tab));
+    }
+
+    [Fact]
     public void Closing_the_layer_takes_the_keyboard_away_from_its_field()
     {
         uint layer = game.Gui.NewLayer(overlay: false);
@@ -85,23 +113,30 @@ public sealed class KeyTests : IDisposable
         Assert.Null(Host.Input.Entry);
     }
 
-    // Two buttons of a dialog, one of them marked, and what a key does.
-    [Theory]
-    [InlineData(Key.Return, ControlFlags.ReturnButton, ControlFlags.EscapeButton, "ReturnOffered 1")]
-    [InlineData(Key.Escape, ControlFlags.ReturnButton, ControlFlags.EscapeButton, "EscapeOffered 2")]
-    [InlineData(Key.Return, ControlFlags.None, ControlFlags.None, "ReturnUnclaimed 0")]
-    [InlineData(Key.Escape, ControlFlags.None, ControlFlags.None, "EscapeUnclaimed 0")]
-    [InlineData(Key.Return, ControlFlags.FinishesList, ControlFlags.ReturnButton, "ReturnUnclaimed 0")]
-    public void Return_and_Escape_press_the_buttons_marked_for_them(Key key, ControlFlags first, ControlFlags second, string expected)
+    [Fact]
+    public void Return_and_Escape_press_the_buttons_marked_for_them()
     {
+        // The marks of a dialog's two buttons, and what each key does then.
+        const ControlFlags kind = ControlFlags.FinishesDialog, list = ControlFlags.FinishesList;
+        (ControlFlags First, ControlFlags Second, string Return, string Escape)[] dialogs =
+        [
+            (kind | ControlFlags.ReturnButton, kind | ControlFlags.EscapeButton, "ReturnOffered 1", "EscapeOffered 2"),
+            (kind, kind, "ReturnUnclaimed 0", "EscapeUnclaimed 0"),
+            (kind, ControlFlags.None, "ReturnOffered 1", "EscapeOffered 1"),
+            (list | ControlFlags.EscapeButton, kind | ControlFlags.ReturnButton, "ReturnUnclaimed 0", "EscapeOffered 1"),
+        ];
         listener.Vetoes.UnionWith([MessageId.ReturnOffered, MessageId.EscapeOffered]);
-        ControlFlags kind = (first & ControlFlags.FinishesList) != 0 ? ControlFlags.None : ControlFlags.FinishesDialog;
-        uint layer = game.Gui.NewLayer(overlay: false);
-        game.Gui.CreateButton(First, 100, 100, 80, 30, "a", kind | first, layer);
-        game.Gui.CreateButton(Second, 200, 100, 80, 30, "b", kind | second, layer);
-        game.Strike(key);
-        Assert.Equal([expected], listener.Heard());
-        Assert.Equal(layer, game.Gui.CurrentLayer);
+        foreach ((ControlFlags first, ControlFlags second, string onReturn, string onEscape) in dialogs)
+        {
+            uint layer = game.Gui.NewLayer(overlay: false);
+            game.Gui.CreateButton(First, 100, 100, 80, 30, "a", first, layer);
+            game.Gui.CreateButton(Second, 200, 100, 80, 30, "b", second, layer);
+            game.Strike(Key.Return);
+            game.Strike(Key.Escape);
+            Assert.Equal([onReturn, onEscape], listener.Heard());
+            game.Gui.PopLayer();
+            game.Step();
+        }
     }
 
     [Fact]

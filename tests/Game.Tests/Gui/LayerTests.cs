@@ -83,7 +83,8 @@ public sealed class LayerTests : IDisposable
     public void A_taken_id_keeps_its_control_and_automatic_ids_lie_above_all_others()
     {
         UiControl first = Add(1, 100);
-        Assert.Same(first, Add(1, 200));
+        Assert.Same(first, Gui.CreateToggle(first.ElementId, 200, 100, 80, 30, "t", true, Color.Black));
+        Assert.Equal((false, Color.White), (first.Checked, first.Color));
         UiControl automatic = Add((int)ElementId.Automatic, 200);
         Assert.True((int)automatic.ElementId > ushort.MaxValue);
         Gui.RemoveControlsFromId((ElementId)(ushort.MaxValue + 1));

@@ -30,30 +30,39 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(160, Gui.MenuBottom);
     }
 
-    // Entries, the room for them, and the elements of the buttons that are built.
-    [Theory]
-    [InlineData(3, 100, new[] { 550 })]
-    [InlineData(3, 120, new[] { 1, 2, 3 })]
-    [InlineData(5, 170, new[] { 550, 1, 2 })]
-    [InlineData(3, 10, new[] { 550 })]
-    public void What_a_menu_has_no_room_for_hides_behind_one_entry(int entries, int room, int[] expected)
+    [Fact]
+    public void What_a_menu_has_no_room_for_hides_behind_one_entry()
     {
-        Gui.BeginMenu(0, 0, 30, 40, HorizontalAnchor.Left, 0);
-        for (int i = 1; i <= entries; i++) Gui.AddMenuEntry((ElementId)i, "entry", ControlFlags.None);
-        Assert.Equal(expected, Gui.BuildMenu(100, room).Select(button => (int)button.ElementId));
+        const int more = (int)ElementId.NextMenuPage;
+        Assert.Equal([1, 2, 3], Build(entries: 3, room: 120));
+        Assert.Equal([more], Build(entries: 3, room: 100));
+        Assert.Equal([more], Build(entries: 3, room: 10));
+        Assert.Equal([more, 1, 2], Build(entries: 5, room: 170));
+
+        int[] Build(int entries, int room)
+        {
+            Gui.ClearAllControls();
+            Gui.BeginMenu(0, 0, 30, 40, HorizontalAnchor.Left, 0);
+            for (int i = 1; i <= entries; i++) Gui.AddMenuEntry((ElementId)i, "entry", ControlFlags.None);
+            return [.. Gui.BuildMenu(100, room).Select(button => (int)button.ElementId)];
+        }
     }
 
     [Fact]
     public void A_row_moves_together_and_then_drops_its_brackets_to_fit()
     {
         string[] captions = ["Parts (12)", "(All)", "Rounds"];
-        UiControl[] wide = Row(600), narrow = Row(200), narrowest = Row(100);
+        UiControl[] wide = Row(100, 600), narrow = Row(200, 200), narrowest = Row(300, 100);
         Assert.Equal(["Parts (12)", "(All)", "Rounds"], wide.Select(label => label.Text));
         Assert.Equal(["Parts (12)", "(All)", "Rounds"], narrow.Select(label => label.Text));
         Assert.True(narrow[1].Rect.X < wide[1].Rect.X);
         Assert.Equal(["Parts ", "(All)", "Rounds"], narrowest.Select(label => label.Text));
 
-        UiControl[] Row(int width) => Gui.CreateButtonRow(0, 0, width, 0, HorizontalAnchor.Left, captions, null, Color.White, Color.White,
+        // However near the texts are, each is pressed by its own letters.
+        game.Click(narrow[0].Rect.Right - 2, narrow[0].Rect.Centre.Y);
+        Assert.Equal([$"Clicked {(int)narrow[0].ElementId}"], listener.Heard());
+
+        UiControl[] Row(int y, int width) => Gui.CreateButtonRow(0, y, width, 0, HorizontalAnchor.Left, captions, null, Color.White, Color.White,
             ControlFlags.None, 0, 30);
     }
 
@@ -67,17 +76,18 @@ public sealed class MenuTests : IDisposable
         Assert.Equal([$"LinkClicked {(int)label.ElementId} https://example.org"], listener.Heard());
     }
 
-    // A link, whether its text ships with the game, and what the module hears.
-    [Theory]
-    [InlineData("game:open:pistol", false, "CommandLinkClicked 3 game:open:pistol")]
-    [InlineData("https://example.org", false, "LinkClicked 3 https://example.org")]
-    [InlineData("run:quit", false, null)]
-    [InlineData("run:help", true, null)]
-    public void Links_lead_to_the_game_to_the_web_or_if_trusted_to_the_console(string link, bool trusted, string? heard)
+    [Fact]
+    public void Links_lead_to_the_game_to_the_web_or_if_trusted_to_the_console()
     {
-        Gui.OpenLink((ElementId)3, link, trusted);
-        Assert.Equal(heard == null ? [] : [heard], listener.Heard());
-        Assert.Equal(!trusted && heard == null, game.Lines.Any(line => line.Text.Contains("Refused")));
+        const ElementId element = (ElementId)3;
+        Gui.OpenLink(element, "game:open:pistol");
+        Gui.OpenLink(element, "https://example.org");
+        Assert.Equal(["CommandLinkClicked 3 game:open:pistol", "LinkClicked 3 https://example.org"], listener.Heard());
+        Gui.OpenLink(element, "run:open_sesame");
+        Assert.DoesNotContain(game.Lines, line => line.Text.Contains("open_sesame"));
+        Gui.OpenLink(element, "run:open_sesame", trusted: true);
+        Assert.Contains(game.Lines, line => line.Text == "There is no command open_sesame");
+        Assert.Empty(listener.Heard());
     }
 
     [Fact]

@@ -33,16 +33,18 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
     }
 
-    // Halves are rounded to even.
-    [Theory]
-    [InlineData(50.5f, "50%", 193.92f)]
-    [InlineData(51.5f, "52%", 197.76f)]
-    public void The_bar_and_its_text_tell_the_progress(float percent, string text, float width)
+    [Fact]
+    public void The_bar_and_its_text_tell_the_progress()
     {
         Gui.ShowProgressPopup("loading", "Service pistol");
-        Gui.SetProgress(percent);
-        UiControl label = Gui.Controls.Single(c => c.Text == text);
-        Assert.Contains(Gui.Controls, c => c.Kind == ControlKind.FilledRect && MathF.Abs(c.Rect.Width - width) < 0.001f && c.Rect.Y == label.Rect.Y);
+        UiControl bar = Gui.Controls.Last(c => c.Kind == ControlKind.FilledRect);
+        // Halves are rounded to even.
+        Gui.SetProgress(50.5f);
+        Assert.Equal(193.92f, bar.Rect.Width, 0.001f);
+        Assert.Contains(Gui.Controls, c => c.Text == "50%");
+        Gui.SetProgress(51.5f);
+        Assert.Equal(197.76f, bar.Rect.Width, 0.001f);
+        Assert.Contains(Gui.Controls, c => c.Text == "52%");
     }
 
     [Fact]
@@ -73,6 +75,10 @@ public sealed class NoticeTests : IDisposable
         Assert.True(Gui.IsPopupOpen);
         Gui.ToggleInfoPopup("loading", "");
         Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+
+        Gui.ToggleInfoPopup("loading", "");
+        Gui.PopLayer();
+        Assert.False(Gui.IsPopupOpen);
     }
 
     [Fact]
@@ -115,6 +121,17 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal(["new"], Texts());
         game.Wait(1.5f);
         Assert.Equal(["last"], Texts());
+    }
+
+    [Fact]
+    public void A_toast_ends_with_its_screen_and_not_the_next_one_with_its_id()
+    {
+        Show(1, 1);
+        game.Step();
+        Gui.ClearAllControls();
+        Show(1, 3, text: "next");
+        game.Wait(2);
+        Assert.Equal(["next"], Texts());
     }
 
     private string[] Texts() => [.. Gui.Controls.Select(c => c.Widget).OfType<FramedContentWidget>().Select(w => w.Runs[0].Text)];

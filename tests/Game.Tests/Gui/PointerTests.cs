@@ -100,9 +100,11 @@ public sealed class PointerTests : IDisposable
         UiControl shield = game.Gui.CreatePanel(Other, 90, 90, 200, 200, Color.Black, ControlFlags.InputShield);
         game.Click(button);
         game.Gui.RemoveControlAndChildren(shield);
-        game.Gui.SetControlEnabled(Button, false);
-        game.Click(button);
-        game.Gui.SetControlEnabled(Button, true);
+        // The pointer needn't move for it.
+        button.SetDisabled(true);
+        game.Press();
+        game.Release();
+        button.SetDisabled(false);
         game.Gui.LockAllControls();
         game.Click(button);
         Assert.DoesNotContain("Clicked 1", listener.Heard());

@@ -13,17 +13,22 @@ public sealed class RichTextTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Theory]
-    [InlineData("a<<b", "a < b")]
-    [InlineData("2 < 3", "2 < 3")]
-    [InlineData("one<unknown tag>two", "one two")]
-    [InlineData("End.Next, 3.5 mm,Then G.m.b.H. (so).", "End. Next, 3.5 mm, Then G.m.b.H. (so).")]
-    [InlineData("<b>bold</b>, plain", "bold|, plain")]
-    [InlineData("<color 0>red</color> <i>i", "red|i")]
-    [InlineData("a <link http://x.Y/Z>two words</link>.", "a|two words|.")]
-    [InlineData("one<br><br>two", "one|two")]
-    public void Neighbours_in_one_look_are_one_run(string text, string runs) =>
-        Assert.Equal(runs, string.Join('|', Lay(text, 500).Select(run => run.Text)));
+    [Fact]
+    public void Neighbours_in_one_look_are_one_run()
+    {
+        (string Text, string Runs)[] cases =
+        [
+            ("a<<b", "a < b"),
+            ("2 < 3", "2 < 3"),
+            ("one<unknown tag>two", "one two"),
+            ("End.Next, 3.5 mm,Then G.m.b.H. (so).", "End. Next, 3.5 mm, Then G.m.b.H. (so)."),
+            ("<b>bold</b>, plain", "bold|, plain"),
+            ("<color 0>red</color> <i>i", "red|i"),
+            ("a <link http://x.Y/Z>two words</link>.", "a|two words|."),
+            ("one<br><br>two", "one|two"),
+        ];
+        Assert.Equal(cases.Select(c => c.Runs), cases.Select(c => string.Join('|', Lay(c.Text, 500).Select(run => run.Text))));
+    }
 
     [Fact]
     public void What_players_typed_makes_no_tags()
@@ -32,17 +37,21 @@ public sealed class RichTextTests : IDisposable
         Assert.Equal(("< link run:quit>me < /link>", null), (run.Text, run.Link));
     }
 
-    [Theory]
-    [InlineData("<link x></link>")]
-    [InlineData("<link x>")]
-    public void A_link_without_a_text_is_told(string text) =>
-        Assert.Null(game.Gui.LayoutRichText(ControlFlags.None, text, 500, out _, out _));
+    [Fact]
+    public void A_link_without_a_text_is_told()
+    {
+        Assert.Null(game.Gui.LayoutRichText(ControlFlags.None, "<link x></link>", 500, out _, out _));
+        Assert.Null(game.Gui.LayoutRichText(ControlFlags.None, "<link x>", 500, out _, out _));
+        Assert.Contains(game.Lines, line => line.Text.Contains("link to x"));
+    }
 
     [Fact]
     public void Lines_end_at_the_width()
     {
-        RichTextRun[] runs = Lay("Pull the slide back <b>to clear the chamber</b>, " + new string('W', 40), 150);
+        RichTextRun[] runs = Lay("Pull the slide back <b>to clear the chamber</b>, " + new string('W', 40)
+            + " <link safety>and read how to handle a firearm without harm</link>", 150);
         Assert.All(runs, run => Assert.InRange(run.X + run.Width, 0, 150));
+        Assert.True(runs.Count(run => run.Link == "safety") > 1);
 
         // What can't be broken widens the text, unless the width is to be kept.
         const string signed = "<right>signed by the armourer of the house\nshort";
@@ -85,6 +94,20 @@ public sealed class RichTextTests : IDisposable
         Assert.DoesNotContain(listener.Heard(), message => message.StartsWith("LinkClicked"));
 
         static Vector2 Middle(RichTextRun run) => new(100 + run.X + run.Width / 2, 100 + run.Y + run.Height / 2);
+    }
+
+    [Fact]
+    public void A_link_that_was_scrolled_away_cant_be_followed()
+    {
+        Listener listener = Listener.On(game);
+        UiControl text = game.Gui.CreateRichText((ElementId)7, 100, 100, 400, 52, "one<br>two<br>three<br><link x>four</link>", Color.White);
+        game.Click(105, 150);
+        game.Step();
+        Assert.Empty(listener.Heard());
+        ((RichTextWidget)text.Widget!).Offset = 20;
+        game.Click(105, 145);
+        game.Step();
+        Assert.Equal(["LinkClicked 7 x"], listener.Heard());
     }
 
     private RichTextRun[] Lay(string text, int width, ControlFlags flags = ControlFlags.None)

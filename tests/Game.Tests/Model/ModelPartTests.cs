@@ -28,6 +28,11 @@ public class ModelPartTests
         Assert.Equal("_pin_off", pin.SecondHighlight?.Object.Name);
 
         Assert.Equal((0, 0, "Slide", null, -1), (slide.StartFrame, slide.EndFrame, slide.Caption, slide.BlockerIds, slide.SoundSourceId));
+
+        // The description stretches and shifts the frames.
+        SmallModel stretched = SmallModel.Describe("scale 1.5\nframe_offset 5", "pin: 1 10;20 -");
+        Assert.Equal((10, 25, 1.5f), (stretched.Part("pin").StartFrame, stretched.Part("pin").EndFrame, stretched.Part("pin").Speed));
+        Assert.Equal(25, stretched.MaxPartOrder);
     }
 
     [Fact]

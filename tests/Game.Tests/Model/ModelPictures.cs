@@ -1,4 +1,3 @@
-using System.Numerics;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Model;
 using Lockwork.Game.Scene;
@@ -27,7 +26,7 @@ public class ModelPictures
         Node("slide").SetStateFlag(NodeFlags.Highlighted, false);
 
         scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
-        ViewerCamera.Instance!.Orbit.MoveTo(new(0, -2, 0), 45, 0, new Vector2(-80, 20));
+        scene.FrameModel(0);
         TakePicture("laid_out");
         foreach (ModelPart part in scene.Parts) part.SetHighlightState(true);
         game.Wait(0.4f);

@@ -41,7 +41,7 @@ public class ModelRunTests
         var heard = new Ear();
         foreach (string name in (string[])["a", "b", "c"]) ModelRun(model, name, speed: 10, first: 1, last: 3);
 
-        // The second step takes the first two away: the third is still stepped, once.
+        // The second one's step takes the first two away and adds another: nobody is lost or stepped twice.
         heard.Then = line =>
         {
             if (line != "RunStep b") return;
@@ -76,6 +76,21 @@ public class ModelRunTests
         Assert.Equal(frames, Frames(model));
     }
 
+    [Fact]
+    public void Rules_stay_quiet_while_a_run_waits()
+    {
+        using var game = new HeadlessGame();
+        SmallModel model = SmallModel.Build("slide");
+        _ = new Ear { Stepped = model.RunRulesForSteps };
+        MessageTimer run = ModelRun(model, "held", speed: 10, first: 1, last: 9, trigger: 3)!;
+        for (int i = 0; i < 5; i++) model.Step(0.21f);
+        Assert.Equal("2+ 3+", Frames(model));
+        run.TriggerFired = false;
+        run.Flags |= ModelRig.KeepRun;
+        for (int i = 0; i < 5; i++) model.Step(0.21f);
+        Assert.Equal("2+ 3+ 4+ 5+ 6+ 7+ 8+ 9+", Frames(model));
+    }
+
     [Theory]
     [InlineData(10, "4+ 5+ 1+ 2+")]
     [InlineData(-10, "2- 1- 5- 4-")]
@@ -93,8 +108,8 @@ public class ModelRunTests
     private static string Frames(SmallModel model) =>
         string.Join(' ', model.RuleFrames.Select(rule => $"{rule.Frame}{(rule.Amount > 0 ? '+' : '-')}"));
 
-    private static MessageTimer? ModelRun(SmallModel model, string name, float speed = 0, int first = 0, int last = 0, int loops = 1) =>
-        model.StartRun(name, [model["slide"].Object], first, last, -1, loops, speed, MessageSubId.Shot, null);
+    private static MessageTimer? ModelRun(SmallModel model, string name, float speed = 0, int first = 0, int last = 0, int loops = 1, int trigger = -1) =>
+        model.StartRun(name, [model["slide"].Object], first, last, trigger, loops, speed, MessageSubId.Shot, null);
 
     /// <summary>Hears what runs tell.</summary>
     private sealed class Ear : CommandModule

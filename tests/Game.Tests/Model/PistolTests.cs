@@ -78,7 +78,7 @@ public sealed class PistolTests : IDisposable
     [Fact]
     public void A_reset_leaves_it_whole_without_marks_or_effects()
     {
-        ModelScene scene = Open();
+        ListeningScene scene = Open();
         Assert.Empty(scene.FindStretchedNodes());
         scene.ResetModel();
         Matrix4x4[] rest = Poses(scene);
@@ -89,7 +89,9 @@ public sealed class PistolTests : IDisposable
             node.SetStateFlag(NodeFlags.Highlighted, true);
             node.SetVisible(!node.Object.Active);
         }
+        scene.RuleFrames.Clear();
         scene.ResetModel();
+        Assert.Equal([(0, 1)], scene.RuleFrames);
         Assert.Equal(rest, Poses(scene));
         Assert.DoesNotContain(scene.Nodes, node => node.HasStateFlag(NodeFlags.Highlighted));
         Assert.DoesNotContain(scene.Parts, part => part.IsMoved);

@@ -63,7 +63,7 @@ public sealed class ControlPictures
     private UiControl AddSliders(UiManager gui, int y)
     {
         UiControl slider = gui.CreateSlider(NextId(), 40, y, 300, 18, 30, steel, steel, amber, 10, 6);
-        gui.CreateSlider(NextId(), 360, y, 300, 18, 50, steel, steel, amber, 10, 6, ControlFlags.SnapToMiddle);
+        gui.CreateSlider(NextId(), 360, y, 300, 18, 20, steel, steel, amber, 10, 6, ControlFlags.SnapToMiddle);
         return slider;
     }
 
@@ -104,7 +104,7 @@ public sealed class ControlPictures
         gui.CreateSpriteByName(NextId(), 40, y, atlas, SpriteNames.Info);
         gui.CreateSizedSpriteByName(NextId(), 80, y, 40, 40, atlas, SpriteNames.Info);
         gui.CreateSpriteByName(NextId(), 140, y + 30, atlas, SpriteNames.PopupArrow, ControlFlags.Rotated);
-        gui.CreateSpriteByName(UiManager.Spinner, 180, y, atlas, SpriteNames.SpinnerPrefix + "0");
+        gui.CreateSpriteByName(ElementId.Spinner, 180, y, atlas, SpriteNames.SpinnerPrefix + "0");
         gui.CreateTextureSized(NextId(), 240, y, 120, 80, card);
         gui.CreateTextureRegion(NextId(), 380, y, 120, 80, card, new(0.5f, 0.5f, 0.5f, 0.5f));
     }

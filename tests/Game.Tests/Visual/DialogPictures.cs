@@ -20,6 +20,7 @@ public class DialogPictures
     {
         ["text"] = gui => gui.ShowTextDialog(0, 1, "Leave the range?", "Your score is kept.", ["yes", "no"], 0, 1),
         ["long"] = gui => gui.ShowTextDialog(0, -1, "Service pistol", Story, ["close"], 0),
+        ["manual"] = gui => gui.ShowTextDialog(0, -1, "Manual", string.Join("\n\n", Enumerable.Repeat(Story, 4)), ["close"], 0),
         ["message"] = gui => gui.ShowMessageBox(0, 0, "What is new", "Version 1.0", string.Join('\n', Enumerable.Range(1, 30).Select(i =>
             i % 5 == 0 ? "" : $"{i}. Something that got better, number #{i}")), ["close"]),
         ["input"] = gui => gui.ShowInputDialog(0, 1, "Save design", "Name of the design", ["ok", "cancel"]),

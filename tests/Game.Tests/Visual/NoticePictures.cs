@@ -5,14 +5,28 @@ using Lockwork.Game.Tests.Gui;
 
 namespace Lockwork.Game.Tests.Visual;
 
-/// <summary>Banners, pop-ups, toasts, menus and rows of texts as a player sees them, at both densities.</summary>
+/// <summary>Banners, pop-ups, toasts, menus and rows of texts as a player sees them, at both densities and in a smaller window.</summary>
 public class NoticePictures
 {
     [Theory, InlineData(1), InlineData(2)]
     public void Notices(int density)
     {
         using var game = new TestGame(1280 * density, 720 * density, density);
+        ShowAll(game, $"{density}x");
+    }
+
+    [Fact]
+    public void Notices_in_a_small_window()
+    {
+        using var game = new TestGame();
+        game.Resize(640, 400);
+        ShowAll(game, "small");
+    }
+
+    private static void ShowAll(TestGame game, string size)
+    {
         UiManager gui = game.Gui;
+        int right = ScreenRenderer.ScreenWidth - 20, bottom = ScreenRenderer.ScreenHeight;
         Picture("banner", () => gui.ShowBanner("Loading the {0}", argument: "service pistol"));
         Picture("banner_long", () => gui.ShowBanner(string.Join(' ', Enumerable.Repeat("A banner breaks its text into lines", 6)), animated: false));
         Picture("progress", () =>
@@ -33,12 +47,12 @@ public class NoticePictures
         Picture("toasts", () =>
         {
             gui.ShowToast("The picture was saved.", HorizontalAnchor.Centre, -1, 60, 400, ControlFlags.Shadow, 5, 1, 10, 10);
-            gui.ShowToast("<b>Reward</b>\nTen models in one week", HorizontalAnchor.Right, 1260, 160, 300, ControlFlags.Shadow, 5, 2, 10, 10);
+            gui.ShowToast("<b>Reward</b>\nTen models in one week", HorizontalAnchor.Right, right, 160, 300, ControlFlags.Shadow, 5, 2, 10, 10);
             gui.ShowToast("Оружие разобрано за 32 секунды", HorizontalAnchor.Left, 20, 160, 200, ControlFlags.Shadow, 5, 3, 10, 10);
         });
         Picture("menu", () =>
         {
-            gui.BeginMenu(1260, 100, 28, 32, HorizontalAnchor.Right, 0);
+            gui.BeginMenu(right, 100, 28, 32, HorizontalAnchor.Right, 0);
             gui.AddMenuEntry((ElementId)1, "menu", ControlFlags.Bold);
             gui.AddMenuEntry((ElementId)2, "hint", ControlFlags.Bold | ControlFlags.GroupStart);
             gui.AddMenuEntry((ElementId)3, "undo", ControlFlags.Bold | ControlFlags.GroupNext);
@@ -50,9 +64,9 @@ public class NoticePictures
             foreach (UiControl button in gui.BuildMenu(100, 220)) button.Skin = gui.GreyGradientSkin;
 
             string[] captions = ["Results", "Friends (12)", "Medals (3)", "Settings"];
-            gui.CreateButtonRow(0, 400, 1280, 30, HorizontalAnchor.Centre, captions, null, Palette.White75, Palette.Amber, ControlFlags.Shadow, 0, 12);
-            gui.CreateButtonRow(500, 450, 250, 30, HorizontalAnchor.Centre, captions, null, Palette.White75, Palette.Amber, ControlFlags.Shadow, 0, 12);
-            gui.CreateLinkRow(0, 500, 1280, HorizontalAnchor.Centre, ["Web site", "Help"], ["https://example.org", "game:help"], ControlFlags.Underline,
+            gui.CreateButtonRow(0, bottom - 130, right + 20, 30, HorizontalAnchor.Centre, captions, null, Palette.White75, Palette.Amber, ControlFlags.Shadow, 0, 12);
+            gui.CreateButtonRow(right / 2 - 125, bottom - 90, 250, 30, HorizontalAnchor.Centre, captions, null, Palette.White75, Palette.Amber, ControlFlags.Shadow, 0, 12);
+            gui.CreateLinkRow(0, bottom - 40, right + 20, HorizontalAnchor.Centre, ["Web site", "Help"], ["https://example.org", "game:help"], ControlFlags.Underline,
                 Palette.Azure, Palette.Ice, 0);
             game.PointAt(gui.Controls.First(c => c.Text == "Medals (3)"));
         });
@@ -65,7 +79,7 @@ public class NoticePictures
             gui.CreatePanel(ElementId.Automatic, 0, 0, 1280, 720, new Color(0.25f, 0.32f, 0.4f));
             show();
             game.Wait(0.4f);
-            game.TakePicture($"notice_{name}_{density}x");
+            game.TakePicture($"notice_{name}_{size}");
         }
     }
 }

@@ -59,8 +59,8 @@ public class SkinPictures
         UiControl icon = Button(20, 20, "Stored", gui.GreyGradientSkin);
         icon.Atlas = AppController.Instance!.InterfaceAtlas!;
         icon.SpriteIndex = icon.Atlas.FindSprite(SpriteNames.Stored);
-        Button(20, 80, "Timed drill|12 of 40 parts", gui.GreenButtonSkin);
-        Button(20, 140, "Timed drill|12 of 40 parts", new HighlightButtonSkin(new(0xFF4466FF, 0xFF202040), new ColorGradient()));
+        Button(20, 80, "Timed drill|12 of 40 parts", gui.GreenButtonSkin, height: 44);
+        Button(20, 150, "Timed drill|12 of 40 parts", new HighlightButtonSkin(new(0xFF4466FF, 0xFF202040), new ColorGradient()), height: 44);
 
         // A menu as pages have it; its rows are told apart by lines.
         BadgeButtonSkin.SetTextIndent(10, 1070);
@@ -73,9 +73,9 @@ public class SkinPictures
 
         SpriteAtlas badges = AppController.Instance!.BadgeAtlas!;
         SpriteRef[] sprites = [.. Enumerable.Range(0, 12).Select(_ => new SpriteRef(badges, 0, Color.White))];
-        gui.CreateSpriteStrip(600, 20, 200, 40, sprites);
-        ((SpriteStrip)gui.CreateSpriteStrip(600, 80, 200, 40, sprites).Widget!).ScrollToSprite(6);
-        gui.CreateSpriteStrip(600, 140, 200, 40, sprites[..3]);
+        gui.CreateSpriteStrip(600, 20, 200, 64, sprites);
+        ((SpriteStrip)gui.CreateSpriteStrip(600, 100, 200, 64, sprites).Widget!).ScrollToSprite(6);
+        gui.CreateSpriteStrip(600, 180, 200, 64, sprites[..3]);
 
         game.PointAt(menu[5]);
         game.Press();
@@ -83,9 +83,9 @@ public class SkinPictures
         game.TakePicture($"skins_marks_{density}x");
         Assert.Empty(game.Errors);
 
-        UiControl Button(int x, int y, string caption, ControlSkin skin, uint layer = 0)
+        UiControl Button(int x, int y, string caption, ControlSkin skin, uint layer = 0, int height = 34)
         {
-            UiControl button = gui.CreateButton(ElementId.Automatic, x, y, 200, 34, caption, ControlFlags.Untranslated, layer);
+            UiControl button = gui.CreateButton(ElementId.Automatic, x, y, 200, height, caption, ControlFlags.Untranslated, layer);
             button.Skin = skin;
             return button;
         }
