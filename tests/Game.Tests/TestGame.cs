@@ -4,6 +4,8 @@ using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
+using SDL;
+using static SDL.SDL3;
 
 namespace Lockwork.Game.Tests;
 
@@ -17,6 +19,17 @@ internal sealed class TestGame : IDisposable
     private const float FrameTime = 1 / 60f;
 
     private readonly Host host;
+
+    /// <summary>There is a picture of this moment.</summary>
+    private bool isDrawn;
+
+    /// <summary>The graphics driver stays loaded from one game to the next: that takes longer than the rest of a start.</summary>
+    static TestGame()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        SDL_GL_LoadLibrary((string?)null);
+    }
 
     /// <param name="contentScale">1.5 and more doubles the GUI's density on a large screen.</param>
     /// <param name="settings">Those of an earlier game, to go on with.</param>
@@ -51,11 +64,22 @@ internal sealed class TestGame : IDisposable
 
     public void Step(int frames = 1)
     {
-        for (int i = 0; i < frames; i++) host.Step(FrameTime);
+        for (int i = 0; i < frames; i++) StepBy(FrameTime);
     }
 
     /// <summary>One frame that took as long.</summary>
-    public void StepBy(float seconds) => host.Step(seconds);
+    public void StepBy(float seconds)
+    {
+        host.Step(seconds, seen: false);
+        isDrawn = false;
+    }
+
+    /// <summary>One frame with a picture, for a game that looks at it itself.</summary>
+    public void StepDrawn(float seconds = FrameTime)
+    {
+        host.Step(seconds);
+        isDrawn = true;
+    }
 
     public void Wait(float seconds) => Step((int)MathF.Ceiling(seconds / FrameTime));
 
@@ -163,12 +187,12 @@ internal sealed class TestGame : IDisposable
     }
 
     /// <summary>What the player sees at this moment.</summary>
-    public Texture Look() => Host.Graphics.Capture(new Rect(0, 0, Host.Display.Width, Host.Display.Height));
+    public Texture Look() => Look(new Rect(0, 0, Host.Display.Width, Host.Display.Height));
 
     public Color ColorAt(float x, float y)
     {
         Vector2 pixel = ToPixels(x, y);
-        using Texture picture = Host.Graphics.Capture(new Rect((int)pixel.X, (int)pixel.Y, 1, 1));
+        using Texture picture = Look(new Rect((int)pixel.X, (int)pixel.Y, 1, 1));
         return Color.FromPacked(picture.GetPixel(0, 0));
     }
 
@@ -183,6 +207,13 @@ internal sealed class TestGame : IDisposable
     {
         host.Dispose();
         Directory.Delete(Folder, recursive: true);
+    }
+
+    /// <summary>Frames are only drawn for those who look: one more then, in which no time passes.</summary>
+    private Texture Look(Rect pixels)
+    {
+        if (!isDrawn) StepDrawn(0);
+        return Host.Graphics.Capture(pixels);
     }
 
     /// <summary>The middle of the pixel, or of the four, that a GUI unit covers.</summary>

@@ -51,7 +51,7 @@ public sealed class AudioSource : Component
     public void Play()
     {
         voice?.Dispose();
-        voice = Clip != null && Object.ActiveInScene ? Host.Speakers.Play(Clip, Volume, Pitch, Loop) : null;
+        voice = Clip != null && ActiveInScene ? Host.Speakers.Play(Clip, Volume, Pitch, Loop) : null;
     }
 
     public void Pause() => SetPaused(true);
@@ -69,7 +69,7 @@ public sealed class AudioSource : Component
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
         shortOnes.RemoveAll(static v => v.Finished);
-        if (Object.ActiveInScene && Host.Speakers.Play(clip, Volume, Pitch, loop: false, volume) is { } shot) shortOnes.Add(shot);
+        if (ActiveInScene && Host.Speakers.Play(clip, Volume, Pitch, loop: false, volume) is { } shot) shortOnes.Add(shot);
     }
 
     protected internal override void OnDisabled() => Stop();

@@ -20,8 +20,7 @@ internal sealed unsafe class Speakers(bool silent) : IDisposable
         if (!opened) Open();
         if (device == 0) return null;
         Listen();
-        var voice = new Voice(device, clip, loop, ownVolume);
-        voice.Adjust(volume, pitch);
+        var voice = new Voice(device, clip, volume, pitch, loop, ownVolume);
         voices.Add(voice);
         return voice;
     }
@@ -52,7 +51,7 @@ internal sealed unsafe class Speakers(bool silent) : IDisposable
     private bool IsHeard()
     {
         foreach (AudioListener listener in Listeners)
-            if (listener.Enabled && listener.Object.ActiveInScene) return true;
+            if (listener.ActiveInScene) return true;
         return false;
     }
 

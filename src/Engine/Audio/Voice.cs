@@ -17,7 +17,7 @@ internal sealed unsafe class Voice : IDisposable
     private bool paused;
     private bool complete;
 
-    public Voice(SDL_AudioDeviceID device, AudioClip clip, bool loop, float ownVolume)
+    public Voice(SDL_AudioDeviceID device, AudioClip clip, float volume, float pitch, bool loop, float ownVolume)
     {
         this.device = device;
         this.clip = clip;
@@ -25,6 +25,8 @@ internal sealed unsafe class Voice : IDisposable
         Loop = loop;
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
         stream = SDL_CreateAudioStream(&spec, null);
+        // Before the device hears of it, or the sound would begin at full volume.
+        Adjust(volume, pitch);
         SDL_BindAudioStream(device, stream);
         Feed();
     }

@@ -15,6 +15,8 @@ public sealed class Renderer
     private readonly List<Camera> cameras = [];
     private readonly Stack<DrawList> spareLists = [];
     private Surface? screen;
+    private (int Width, int Height, bool Direct, bool Smooth) screenShape;
+    private bool blind;
     private View? view;
     private int frameOfSubmitted = -1;
 
@@ -59,6 +61,7 @@ public sealed class Renderer
     /// <summary>Part of the picture drawn so far, from the bottom left. Use it at the end of a frame.</summary>
     public Texture Capture(Rect area)
     {
+        if (blind) throw new InvalidOperationException("This frame was stepped unseen: it has no picture.");
         var picture = new Texture((int)area.Width, (int)area.Height);
         if (screen != null) Read(screen, (int)area.X, (int)area.Y, picture);
         // The picture is seen against nothing.
@@ -68,17 +71,20 @@ public sealed class Renderer
 
     /// <summary>Makes the picture ready, as large as the display.</summary>
     /// <param name="window">The window's size, when cameras may draw right into it.</param>
-    internal void BeginFrame(int width, int height, (int Width, int Height)? window)
+    /// <param name="seen">False when no pixel of the picture counts.</param>
+    internal void BeginFrame(int width, int height, (int Width, int Height)? window, bool seen)
     {
         if (card == null) return;
+        blind = !seen;
         card.ForgetState();
         card.DeleteDropped();
         card.DrawCalls = 0;
         bool direct = window is { } w && w.Width >= width && w.Height >= height;
         // The very first picture in a window shows sooner with plain edges: the driver has less to prepare.
         bool smooth = !direct || screen != null;
-        if (screen == null || (screen.Width, screen.Height, screen.IsWindow, screen.HasSmoothEdges) != (width, height, direct, smooth))
+        if (screen == null || screenShape != (width, height, direct, smooth))
         {
+            screenShape = (width, height, direct, smooth);
             screen?.Release();
             screen = direct ? Surface.OfWindow(card, width, height, smooth) : Surface.OfItsOwn(card, width, height);
         }
@@ -95,9 +101,11 @@ public sealed class Renderer
             if (cameras[i].Exists()) Render(cameras[i], tellComponents: true);
     }
 
-    /// <summary>The picture for the window; null without one.</summary>
+    /// <summary>The picture for the window; null when there is none to show.</summary>
     internal Surface? EndFrame()
     {
+        card?.DropPixels(false);
+        if (blind) return null;
         screen?.UsePlain();
         return screen;
     }
@@ -170,7 +178,7 @@ public sealed class Renderer
         IReadOnlyList<Camera> all = Host.Scene.Cameras;
         for (int i = 0; i < all.Count; i++)
         {
-            if (!all[i].Enabled || !all[i].Object.ActiveInScene) continue;
+            if (!all[i].ActiveInScene) continue;
             int at = cameras.Count;
             while (at > 0 && cameras[at - 1].Depth > all[i].Depth) at--;
             cameras.Insert(at, all[i]);
@@ -184,8 +192,8 @@ public sealed class Renderer
         for (int i = 0; i < scene.Renderers.Count; i++)
         {
             MeshRenderer renderer = scene.Renderers[i];
-            if (renderer.Mesh == null || !renderer.Enabled || (own.Layers >> renderer.Object.Layer & 1) == 0) continue;
-            if (!renderer.Object.ActiveInScene || renderer.Bounds is var bounds && !frustum.Sees(bounds)) continue;
+            if (renderer.Mesh == null || (own.Layers >> renderer.Object.Layer & 1) == 0) continue;
+            if (!renderer.ActiveInScene || renderer.Bounds is var bounds && !frustum.Sees(bounds)) continue;
             Tell(renderer.Object, static c => c.OnWillBeDrawn(Host.Scene.CurrentCamera!));
             // Only now: what was told may have changed it.
             if (renderer.Mesh is not { } mesh) continue;
@@ -208,9 +216,12 @@ public sealed class Renderer
     private void LookThrough(in View own, bool begin)
     {
         (bool clearsColor, bool clearsDepth) = (begin && own.ClearsColor, begin && own.ClearsDepth);
-        if (own.IsPlain) own.Surface.UsePlain();
+        // Textures keep what was drawn into them, for frames that are seen.
+        bool dropped = blind && own.Surface == screen;
+        card!.DropPixels(dropped);
+        if (own.IsPlain || dropped) own.Surface.UsePlain();
         else own.Surface.UseSmooth(keep: !clearsColor || !own.FillsSurface, keepDepth: !clearsDepth || !own.FillsSurface);
-        card!.SetArea(own.Area, clip: !own.FillsSurface);
+        card.SetArea(own.Area, clip: !own.FillsSurface);
         if (clearsColor) card.Clear(own.Background);
         if (clearsDepth && own.IsPlain) own.Surface.ForgetDepth();
         else if (clearsDepth) card.ClearDepth();
@@ -224,7 +235,7 @@ public sealed class Renderer
         int found = 0;
         for (int i = 0; i < lights.Count && found < StudioLight.MostLights; i++)
         {
-            if (!lights[i].Enabled || !lights[i].Object.ActiveInScene) continue;
+            if (!lights[i].ActiveInScene) continue;
             Vector3 towards = Vector3.TransformNormal(-lights[i].Transform.Forward, own.ToStudio);
             light.Set(found++, towards, lights[i].Color.ToVector4() * lights[i].Intensity);
         }
@@ -242,7 +253,7 @@ public sealed class Renderer
     {
         IReadOnlyList<Component> components = thing.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i].Enabled) components[i].Guard(message);
+            if (components[i] is { Enabled: true, Destroyed: false } component) component.Guard(message);
     }
 
     private static Mesh MakeCube()

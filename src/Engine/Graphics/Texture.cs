@@ -83,10 +83,11 @@ public class Texture : IDisposable
     /// <summary>Hands changed pixels to the graphics card before the next drawing.</summary>
     public void Apply() => HasNewPixels = onCard != null;
 
-    public byte[] EncodePng() => Encode(SKEncodedImageFormat.Png, 100);
+    /// <summary>Packed less tightly than usual, which saves more than half of the time.</summary>
+    public byte[] EncodePng() => Encode(static picture => picture.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Paeth, 4)));
 
     /// <param name="quality">1 to 100.</param>
-    public byte[] EncodeJpeg(int quality) => Encode(SKEncodedImageFormat.Jpeg, Math.Clamp(quality, 1, 100));
+    public byte[] EncodeJpeg(int quality) => Encode(picture => picture.Encode(SKEncodedImageFormat.Jpeg, Math.Clamp(quality, 1, 100)));
 
     /// <summary>Gives up the pixels too; what still draws it, draws white.</summary>
     public void Dispose()
@@ -130,15 +131,14 @@ public class Texture : IDisposable
         return y * Width + x;
     }
 
-    private unsafe byte[] Encode(SKEncodedImageFormat format, int quality)
+    private unsafe byte[] Encode(Func<SKPixmap, SKData?> encode)
     {
         uint[] fromTop = Pixels.ToArray();
         TurnOver(fromTop);
         fixed (uint* first = fromTop)
         {
             using var picture = new SKPixmap(Layout, (nint)first);
-            using SKData data = picture.Encode(format, quality)
-                ?? throw new InvalidOperationException($"The picture {Name} can't be written as {format}.");
+            using SKData data = encode(picture) ?? throw new InvalidOperationException($"The picture {Name} can't be encoded.");
             return data.ToArray();
         }
     }

@@ -12,7 +12,7 @@ public sealed class RayCaster
         bool found = false;
         foreach (Collider collider in Colliders)
         {
-            if (!collider.Enabled || (layers >> collider.Object.Layer & 1) == 0 || !collider.Object.ActiveInScene) continue;
+            if ((layers >> collider.Object.Layer & 1) == 0 || !collider.ActiveInScene) continue;
             if (!collider.Hit(ray, maxDistance, out RayHit next)) continue;
             hit = next;
             maxDistance = next.Distance;

@@ -15,11 +15,10 @@ internal sealed unsafe partial class DriverMemory : IDisposable
     private readonly nint[] layers = [];
     private readonly Task touching = Task.CompletedTask;
 
-    /// <param name="width">Of the picture; so is the height.</param>
-    public DriverMemory(int width, int height)
+    public DriverMemory(HostOptions options)
     {
-        if (!OperatingSystem.IsLinux() || !KeepHeap()) return;
-        nuint size = (nuint)(width * height * sizeof(uint));
+        if (!OperatingSystem.IsLinux() || !KeepHeap() || options.Offscreen) return;
+        nuint size = (nuint)(options.Width * options.Height * sizeof(uint));
         layers = new nint[Layers];
         for (int i = 0; i < Layers; i++) layers[i] = (nint)NativeMemory.Alloc(size);
         touching = Task.Run(() =>

@@ -118,7 +118,7 @@ public sealed class Host : IDisposable
         while (running)
         {
             double now = clock.RealTime;
-            RunFrame((float)(now - last));
+            RunFrame((float)(now - last), seen: true);
             last = now;
             if (display.VSync == 0) pace.Wait(display.TargetFrameRate);
             if (focused || runInBackground || !running) continue;
@@ -134,10 +134,11 @@ public sealed class Host : IDisposable
     }
 
     /// <summary>Moves the clock on and runs exactly one frame.</summary>
-    public void Step(float seconds)
+    /// <param name="seen">False when nobody will look at the picture: all goes its way, but the pixels, which take longest, are left out.</param>
+    public void Step(float seconds, bool seen = true)
     {
         (options.Clock as ManualClock)?.Advance(seconds);
-        RunFrame(seconds);
+        RunFrame(seconds, seen);
     }
 
     /// <summary>Ends the loop after this frame; the caller goes on.</summary>
@@ -165,14 +166,14 @@ public sealed class Host : IDisposable
     internal static bool Open(string address) =>
         Current.options.Open is { } open ? open(address) : Current.options.OnScreen && SDL_OpenURL(address);
 
-    private void RunFrame(float seconds)
+    private void RunFrame(float seconds, bool seen)
     {
         clock.Advance(seconds);
         HandOver();
         ReadInput();
         StepFixed();
         scene.StepFrame();
-        graphics.BeginFrame(display.Width, display.Height, window is { Offscreen: false } ? window.PixelSize : null);
+        graphics.BeginFrame(display.Width, display.Height, window is { Offscreen: false } ? window.PixelSize : null, seen);
         graphics.DrawFrame();
         scene.Tasks.Resume(endOfFrame: true);
         if (graphics.EndFrame() is { } picture) window!.Show(picture);

@@ -13,7 +13,7 @@ internal sealed unsafe partial class Window : IDisposable
 
     public Window(HostOptions options)
     {
-        using var memory = new DriverMemory(options.Width, options.Height);
+        using var memory = new DriverMemory(options);
         if (options.Offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_APP_NAME, options.Title);
         SDL_SetHint(SDL_HINT_APP_ID, options.Title);

@@ -12,19 +12,35 @@ public abstract class Component
 
     public Transform Transform => Object.Transform;
 
-    public bool Enabled { get; set; } = true;
+    /// <summary>The component's own switch; see <see cref="ActiveInScene"/>.</summary>
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (!Destroyed && owner is { ActiveInScene: true }) TellActivity(value);
+        }
+    } = true;
+
+    /// <summary>Switched on itself, as are its object and everything above that.</summary>
+    public bool ActiveInScene => Enabled && !Destroyed && Object.ActiveInScene;
 
     public bool Destroyed { get; private set; }
 
     /// <summary>Components with a lower number take their frame step first, whatever the order in which they were added.</summary>
     public virtual int StepOrder => 0;
 
-    internal bool Started { get; set; }
-
     /// <summary>Runs a routine a piece at a time, from one frame to the next, until it ends, is stopped or its component goes.</summary>
     public FrameTask StartTask(IEnumerable<Wait> routine)
     {
         var task = new FrameTask(routine, GetType().Name);
+        if (Destroyed)
+        {
+            task.Stop();
+            return task;
+        }
         tasks ??= [];
         tasks.RemoveAll(t => !t.Running);
         tasks.Add(task);
@@ -41,13 +57,14 @@ public abstract class Component
     public void DestroyNow()
     {
         if (Destroyed) return;
-        Guard(static c => c.OnDisabled());
-        Guard(static c => c.OnDestroyed());
+        bool wasActive = ActiveInScene;
+        // It is gone before it hears of it: whatever its last steps destroy, nothing comes back to it.
         Destroyed = true;
-        if (tasks != null)
-            foreach (FrameTask task in tasks) task.Stop();
         Object.Detach(this);
         Object.Scene.Removed(this);
+        if (wasActive) TellActivity(false);
+        Guard(static c => c.OnDestroyed());
+        foreach (FrameTask task in tasks?.ToArray() ?? []) task.Stop();
     }
 
     /// <summary>Runs inside the call that adds the component.</summary>
@@ -76,14 +93,18 @@ public abstract class Component
 
     protected internal virtual void OnQuit() { }
 
+    /// <summary>Switched on again: the component, its object or something above that.</summary>
     protected internal virtual void OnEnabled() { }
 
-    /// <summary>The object or something above it was switched off, or the component is going.</summary>
+    /// <summary>One of them was switched off, or the component is going.</summary>
     protected internal virtual void OnDisabled() { }
 
     protected internal virtual void OnDestroyed() { }
 
-    /// <summary>After a copy was made: swaps what points into the template for its twin in the copy.</summary>
+    /// <summary>
+    /// After a copy was made: parts with what the template still uses. Fields that hold objects and components point to their
+    /// twins already, as do the arrays and lists in them.
+    /// </summary>
     protected internal virtual void OnCopied(CopyMap map) { }
 
     internal void Attach(SceneObject to)
@@ -97,7 +118,6 @@ public abstract class Component
         var copy = (Component)MemberwiseClone();
         copy.owner = to;
         copy.tasks = null;
-        copy.Started = false;
         return copy;
     }
 

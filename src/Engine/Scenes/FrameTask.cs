@@ -8,6 +8,7 @@ public sealed class FrameTask
     private readonly IEnumerator<Wait> routine;
     private readonly string owner;
     private Wait wait;
+    private int lastFrame = -1;
     private bool inside;
 
     internal FrameTask(IEnumerable<Wait> routine, string owner)
@@ -29,12 +30,19 @@ public sealed class FrameTask
     internal void Resume(bool endOfFrame)
     {
         if (!Running || wait.AtEndOfFrame != endOfFrame) return;
+        // Started in this very frame, it has had its piece.
+        if (!endOfFrame && lastFrame == Host.Clock.Frame) return;
         inside = true;
         try
         {
             if (!wait.IsOver) return;
-            if (routine.MoveNext()) wait = routine.Current;
-            else Running = false;
+            lastFrame = Host.Clock.Frame;
+            do
+            {
+                if (routine.MoveNext()) wait = routine.Current;
+                else Running = false;
+            }
+            while (Running && wait.IsNone);
         }
         catch (Exception e)
         {

@@ -42,4 +42,7 @@ public sealed class MeshRenderer : Component
     public Bounds Bounds => Mesh == null
         ? new Bounds(Transform.Position, Vector3.Zero)
         : Mesh.Bounds.Transform(Transform.LocalToWorld);
+
+    /// <summary>The template's own materials are shared ones for the copy.</summary>
+    protected internal override void OnCopied(CopyMap map) => instanced = false;
 }

@@ -10,9 +10,11 @@ public sealed class Scene
 
     private readonly List<SceneObject> objects = [];
     private readonly List<Component> components = [];
-    private readonly List<Component> starting = [];
-    private readonly List<Component> stepping = [];
-    private readonly List<Component> fixedStepping = [];
+
+    // Whoever goes while these are walked through leaves a gap, which is closed afterwards.
+    private readonly List<Component?> starting = [];
+    private readonly List<Component?> stepping = [];
+    private readonly List<Component?> fixedStepping = [];
     private readonly List<object> leaving = [];
     private readonly List<Camera> cameras = [];
 
@@ -63,7 +65,6 @@ public sealed class Scene
     internal void Removed(Component component)
     {
         components.Remove(component);
-        starting.Remove(component);
         if (component is Camera camera)
         {
             cameras.Remove(camera);
@@ -71,14 +72,14 @@ public sealed class Scene
         }
         else if (component is MeshRenderer renderer) Renderers.Remove(renderer);
         else if (component is Light light) Lights.Remove(light);
-        // The lists may be walked right now: gaps are closed after the step.
-        Clear(stepping, component);
-        Clear(fixedStepping, component);
+        LeaveGap(starting);
+        LeaveGap(stepping);
+        LeaveGap(fixedStepping);
 
-        static void Clear(List<Component> list, Component component)
+        void LeaveGap(List<Component?> list)
         {
             int at = list.IndexOf(component);
-            if (at >= 0) list[at] = null!;
+            if (at >= 0) list[at] = null;
         }
     }
 
@@ -89,7 +90,7 @@ public sealed class Scene
     {
         StartNewOnes();
         for (int i = 0; i < stepping.Count; i++)
-            if (stepping[i] is { Enabled: true } c && c.Object.ActiveInScene) c.Guard(static c => c.OnFrame());
+            if (stepping[i] is { ActiveInScene: true } component) component.Guard(static c => c.OnFrame());
         stepping.RemoveAll(static c => c == null);
         Tasks.Resume(endOfFrame: false);
     }
@@ -98,7 +99,7 @@ public sealed class Scene
     {
         StartNewOnes();
         for (int i = 0; i < fixedStepping.Count; i++)
-            if (fixedStepping[i] is { Enabled: true } c && c.Object.ActiveInScene) c.Guard(static c => c.OnFixedStep());
+            if (fixedStepping[i] is { ActiveInScene: true } component) component.Guard(static c => c.OnFixedStep());
         fixedStepping.RemoveAll(static c => c == null);
     }
 
@@ -130,23 +131,20 @@ public sealed class Scene
     {
         for (int i = 0; i < starting.Count; i++)
         {
-            Component component = starting[i];
-            if (!component.Object.ActiveInScene) continue;
-            starting.RemoveAt(i--);
-            component.Started = true;
+            if (starting[i] is not { Object.ActiveInScene: true } component) continue;
+            starting[i] = null;
             Steps steps = StepsOf(component.GetType());
             if ((steps & Steps.Frame) != 0) Insert(stepping, component);
             if ((steps & Steps.Fixed) != 0) Insert(fixedStepping, component);
             component.Guard(static c => c.OnStart());
-            // A start step may remove components ahead of this place.
-            i = Math.Min(i, starting.Count - 1);
         }
+        starting.RemoveAll(static c => c == null);
     }
 
-    private static void Insert(List<Component> list, Component component)
+    private static void Insert(List<Component?> list, Component component)
     {
         int at = list.Count;
-        while (at > 0 && (list[at - 1] == null || list[at - 1].StepOrder > component.StepOrder)) at--;
+        while (at > 0 && !(list[at - 1]?.StepOrder <= component.StepOrder)) at--;
         list.Insert(at, component);
     }
 

@@ -9,7 +9,9 @@ public sealed class SceneObject
     private static int lastId;
 
     private readonly List<SceneObject> children = [];
-    private readonly List<Component> components = [];
+
+    /// <summary>Replaced at each change: a component's step may add and remove others while somebody walks through them.</summary>
+    private Component[] components = [];
     private SceneObject? parent;
     private bool active = true;
 
@@ -52,10 +54,13 @@ public sealed class SceneObject
         {
             if (value == parent && (value != null || Scene.Roots.Contains(this))) return;
             if (value != null && value.IsUnder(this)) throw new ArgumentException("An object can't lie under itself.");
+            ObjectDisposedException.ThrowIf(value is { Destroyed: true }, this);
+            bool before = ActiveInScene;
             (parent?.children ?? Scene.Roots).Remove(this);
             parent = value;
             (parent?.children ?? Scene.Roots).Add(this);
             Transform.MarkMoved();
+            if (before != ActiveInScene) TellActivity(!before);
         }
     }
 
@@ -88,10 +93,11 @@ public sealed class SceneObject
 
     public T Add<T>(T component) where T : Component
     {
+        ObjectDisposedException.ThrowIf(Destroyed, this);
         component.Attach(this);
-        components.Add(component);
+        Insert(component);
         Scene.Added(component);
-        component.OnCreated();
+        component.Guard(static c => c.OnCreated());
         return component;
     }
 
@@ -137,17 +143,18 @@ public sealed class SceneObject
 
     public void DestroyNow()
     {
+        while (children.Count > 0) children[^1].DestroyNow();
+        while (components.Length > 0) components[^1].DestroyNow();
+        // The last step of one of them may have been to destroy the object.
         if (Destroyed) return;
-        for (int i = children.Count - 1; i >= 0; i--) children[i].DestroyNow();
-        for (int i = components.Count - 1; i >= 0; i--) components[i].DestroyNow();
         Destroyed = true;
         (parent?.children ?? Scene.Roots).Remove(this);
         Scene.Removed(this);
     }
 
-    internal void Detach(Component component) => components.Remove(component);
+    internal void Insert(Component component) => components = [.. components, component];
 
-    internal void InsertComponent(Component component) => components.Add(component);
+    internal void Detach(Component component) => components = [.. components.Where(c => c != component)];
 
     private bool IsUnder(SceneObject other)
     {
@@ -166,9 +173,10 @@ public sealed class SceneObject
 
     private void TellActivity(bool on)
     {
-        for (int i = 0; i < components.Count; i++) components[i].TellActivity(on);
-        for (int i = 0; i < children.Count; i++)
-            if (children[i].active) children[i].TellActivity(on);
+        foreach (Component component in components)
+            if (component is { Enabled: true, Destroyed: false }) component.TellActivity(on);
+        foreach (SceneObject child in children.ToArray())
+            if (child is { active: true, Destroyed: false }) child.TellActivity(on);
     }
 }
 

@@ -5,24 +5,23 @@ public readonly struct Wait
 {
     private readonly Func<bool>? until;
 
-    private Wait(Func<bool>? until, bool endOfFrame)
-    {
-        this.until = until;
-        AtEndOfFrame = endOfFrame;
-    }
+    private Wait(Func<bool>? until) => this.until = until;
 
     public static Wait NextFrame => default;
 
     /// <summary>After all cameras have drawn, before the picture is shown.</summary>
-    public static Wait EndOfFrame { get; } = new(null, true);
+    public static Wait EndOfFrame => new() { AtEndOfFrame = true };
 
-    internal bool AtEndOfFrame { get; }
+    internal bool AtEndOfFrame { get; private init; }
+
+    /// <summary>The routine goes on at once.</summary>
+    internal bool IsNone { get; private init; }
 
     internal bool IsOver => until == null || until();
 
-    /// <summary>Asked once a frame.</summary>
-    public static Wait Until(Func<bool> condition) => new(condition, false);
+    /// <summary>Asked once a frame, from the next one on.</summary>
+    public static Wait Until(Func<bool> condition) => new(condition);
 
-    /// <summary>For another task; at once over when there is none.</summary>
-    public static Wait For(FrameTask? task) => new(() => task is not { Running: true }, false);
+    /// <summary>For another task; no wait at all when there is none, or when it has ended.</summary>
+    public static Wait For(FrameTask? task) => task is { Running: true } ? new(() => !task.Running) : new() { IsNone = true };
 }

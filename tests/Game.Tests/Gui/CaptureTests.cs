@@ -20,7 +20,7 @@ public class CaptureTests
         UiManager.CurrentModule = listener;
         string path = game.Gui.ScreenshotToFile(name, ScreenshotFlags.Notify | ScreenshotFlags.SaveToGallery);
         Assert.Equal($"{Host.Device.DataFolder}/{name}", path);
-        game.Step();
+        game.StepDrawn();
 
         byte[] file = File.ReadAllBytes(path);
         Assert.Equal(firstByte, file[0]);
@@ -39,7 +39,7 @@ public class CaptureTests
         game.Gui.CreatePanel(ElementId.Automatic, 0, 0, 1280, 720, new Color(1, 0, 0));
         string path = game.Gui.ScreenshotToFile("model.png", ScreenshotFlags.Watermark);
         Assert.False(File.Exists(path));
-        game.Step();
+        game.StepDrawn();
 
         using Texture picture = Texture.Decode(File.ReadAllBytes(path))!;
         Pictures.Save(picture, "watermark");
@@ -58,7 +58,8 @@ public class CaptureTests
         UiControl button = game.Gui.CreatePanel(ElementId.ShareScreenshot, 0, 0, 20, 20, Color.White);
         ScreenRenderer.ShareScreenshotWithText("a test");
         Assert.Equal(0, button.Color.B, 0.1f);
-        game.Step(2);
+        game.StepDrawn();
+        game.Step();
         Assert.Equal(1, button.Color.B);
         // Nobody sees this game, so no folder opens.
         Assert.Contains(game.Lines, line => line.Text == $"The system can't share {game.Folder}/lockwork.png");

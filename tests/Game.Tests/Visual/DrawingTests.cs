@@ -93,8 +93,8 @@ public class DrawingTests
             throw new InvalidOperationException("a test's own failure");
         });
         game.Step();
-        Assert.Equal(red, game.ColorAt(1270, 710));
         Assert.Equal(2, game.Errors.Length);
+        Assert.Equal(red, game.ColorAt(1270, 710));
     }
 
     [Theory]

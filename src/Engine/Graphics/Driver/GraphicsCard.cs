@@ -96,6 +96,9 @@ internal sealed unsafe class GraphicsCard
         if (clip) Gl.Scissor((int)area.X, (int)area.Y, (uint)area.Width, (uint)area.Height);
     }
 
+    /// <summary>Goes through the motions of drawing, and changes no pixel.</summary>
+    public void DropPixels(bool on) => Switch(EnableCap.RasterizerDiscard, on);
+
     public void Clear(Color color)
     {
         Gl.ClearColor(color.R, color.G, color.B, color.A);

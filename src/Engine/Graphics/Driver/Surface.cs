@@ -12,9 +12,10 @@ internal sealed class Surface : CardObject
     private const int WantedSamples = 4;
 
     private readonly uint plainColor;
-    private readonly uint smooth;
-    private readonly uint smoothColor;
-    private readonly uint depth;
+    private readonly int samples;
+    private uint? smooth;
+    private uint smoothColor;
+    private uint depth;
     private bool smoothIsNewer;
     private bool isEmpty;
     private bool depthIsOld;
@@ -22,16 +23,9 @@ internal sealed class Surface : CardObject
     private Surface(GraphicsCard card, int width, int height, uint framebuffer, uint plainColor, int samples) : base(card)
     {
         (Width, Height) = (width, height);
-        Framebuffer = smooth = framebuffer;
+        Framebuffer = framebuffer;
         this.plainColor = plainColor;
-        if (samples > 1)
-        {
-            smooth = card.Gl.GenFramebuffer();
-            Bind(smooth);
-            smoothColor = AddBuffer(card, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, width, height, samples);
-        }
-        // The window brings its own.
-        if (smooth != 0) depth = AddBuffer(card, FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, width, height, samples);
+        this.samples = samples;
     }
 
     public int Width { get; }
@@ -45,7 +39,7 @@ internal sealed class Surface : CardObject
     /// <summary>The picture needn't be copied to the window: it is there.</summary>
     public bool IsWindow => Framebuffer == 0;
 
-    public bool HasSmoothEdges => smooth != Framebuffer;
+    public bool HasSmoothEdges => samples > 1;
 
     /// <summary>The window's lower left part, so that nothing has to be copied to it.</summary>
     public static Surface OfWindow(GraphicsCard card, int width, int height, bool smoothEdges) =>
@@ -84,8 +78,9 @@ internal sealed class Surface : CardObject
     public void UseSmooth(bool keep, bool keepDepth)
     {
         Card.SetArea(Area, clip: false);
-        if (keep && !isEmpty && !smoothIsNewer && HasSmoothEdges) Copy(Framebuffer, smooth);
-        Bind(smooth);
+        uint target = smooth ??= MakeSmooth();
+        if (keep && !isEmpty && !smoothIsNewer && HasSmoothEdges) Copy(Framebuffer, target);
+        Bind(target);
         if (keep && isEmpty) Card.Clear(Color.Black);
         if (keepDepth && depthIsOld) Card.ClearDepth();
         isEmpty = depthIsOld = false;
@@ -99,7 +94,7 @@ internal sealed class Surface : CardObject
     public void UsePlain()
     {
         Card.SetArea(Area, clip: false);
-        if (smoothIsNewer) Copy(smooth, Framebuffer);
+        if (smoothIsNewer) Copy(smooth!.Value, Framebuffer);
         Bind(Framebuffer);
         if (isEmpty) Card.Clear(Color.Black);
         isEmpty = smoothIsNewer = false;
@@ -110,13 +105,24 @@ internal sealed class Surface : CardObject
         // Deleting number 0 does nothing.
         GL gl = Card.Gl;
         gl.DeleteFramebuffer(Framebuffer);
-        if (smooth != Framebuffer) gl.DeleteFramebuffer(smooth);
+        if (HasSmoothEdges) gl.DeleteFramebuffer(smooth ?? 0);
         gl.DeleteRenderbuffer(plainColor);
         gl.DeleteRenderbuffer(smoothColor);
         gl.DeleteRenderbuffer(depth);
     }
 
     private static int SamplesOn(GraphicsCard card) => Math.Min(WantedSamples, card.MaxSamples);
+
+    /// <summary>Only for the first scene: they are large, and take longer to make than a whole picture of the GUI.</summary>
+    private uint MakeSmooth()
+    {
+        uint framebuffer = HasSmoothEdges ? Card.Gl.GenFramebuffer() : Framebuffer;
+        Bind(framebuffer);
+        if (HasSmoothEdges) smoothColor = AddBuffer(Card, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, Width, Height, samples);
+        // The window brings its own.
+        if (framebuffer != 0) depth = AddBuffer(Card, FramebufferAttachment.DepthAttachment, InternalFormat.DepthComponent24, Width, Height, samples);
+        return framebuffer;
+    }
 
     private void Bind(uint framebuffer) => Card.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
 
