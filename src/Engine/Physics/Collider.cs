@@ -17,8 +17,7 @@ public abstract class Collider : Component
     internal bool Hit(in Ray ray, float maxDistance, out RayHit hit)
     {
         hit = default;
-        // Flattened to nothing, an object can't be hit.
-        if (!Matrix4x4.Invert(Transform.LocalToWorld, out Matrix4x4 toLocal)) return false;
+        if (!Transform.TryGetWorldToLocal(out Matrix4x4 toLocal)) return false;
 
         // The direction is stretched along with the space, so distances along it stay those of the world.
         Vector3 origin = Vector3.Transform(ray.Origin, toLocal);

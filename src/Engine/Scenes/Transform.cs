@@ -13,6 +13,10 @@ public sealed class Transform
     private Matrix4x4 localToWorld = Matrix4x4.Identity;
     private bool stale = true;
 
+    /// <summary>The way back, made when first asked for in a pose: rays ask again and again.</summary>
+    private Matrix4x4 worldToLocal;
+    private bool hasWorldToLocal, isFlat;
+
     internal Transform(SceneObject owner) => Object = owner;
 
     public SceneObject Object { get; }
@@ -103,12 +107,13 @@ public sealed class Transform
                 local.Translation = localPosition;
                 localToWorld = Parent is { } p ? local * p.LocalToWorld : local;
                 stale = false;
+                hasWorldToLocal = false;
             }
             return ref localToWorld;
         }
     }
 
-    public Matrix4x4 WorldToLocal => Matrix4x4.Invert(LocalToWorld, out Matrix4x4 inverse) ? inverse : Matrix4x4.Identity;
+    public Matrix4x4 WorldToLocal => TryGetWorldToLocal(out Matrix4x4 toLocal) ? toLocal : Matrix4x4.Identity;
 
     private Transform? Parent => Object.Parent?.Transform;
 
@@ -178,6 +183,19 @@ public sealed class Transform
 
     /// <inheritdoc cref="DirectionToWorld"/>
     public Vector3 DirectionToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Inverse(Rotation));
+
+    /// <summary>False for an object that is flattened to nothing.</summary>
+    internal bool TryGetWorldToLocal(out Matrix4x4 toLocal)
+    {
+        ref readonly Matrix4x4 toWorld = ref LocalToWorld;
+        if (!hasWorldToLocal)
+        {
+            isFlat = !Matrix4x4.Invert(toWorld, out worldToLocal);
+            hasWorldToLocal = true;
+        }
+        toLocal = worldToLocal;
+        return !isFlat;
+    }
 
     internal void MarkMoved()
     {

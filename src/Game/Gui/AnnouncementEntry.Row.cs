@@ -1,7 +1,6 @@
 using System.Globalization;
 using Lockwork.Engine.Graphics;
 using Lockwork.Game.App;
-using Lockwork.Game.Catalogue;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Screens;
 using Lockwork.Game.Widgets;

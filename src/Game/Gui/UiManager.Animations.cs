@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Game.Foundation;
 
@@ -17,6 +18,29 @@ public sealed partial class UiManager
                 : (uint)control.ElementId == id),
         ];
         return found.Length > 0 ? found : null;
+    }
+
+    /// <summary>The layer's controls come down to their places while they fade in.</summary>
+    public void SlideInLayer(uint layer, float seconds)
+    {
+        const TweenFlags entrance = TweenFlags.ByLayer | TweenFlags.EaseInOut | TweenFlags.Reverse;
+        AnimateLayerMoveFrom(layer, 0, -50, seconds, entrance | TweenFlags.Relative);
+        AnimateLayer(layer, Color.White with { A = 0 }, seconds, entrance | TweenFlags.OwnColor);
+    }
+
+    /// <summary>Moves controls to a place, or by a distance; backwards, from there.</summary>
+    public void AnimateLayerMoveFrom(uint id, float x, float y, float seconds, TweenFlags flags, MessageSubId subId = MessageSubId.None, float delay = 0)
+    {
+        foreach (UiControl control in SelectLayerControls(id, flags) ?? [])
+        {
+            Vector2 from = control.Rect.Position, target = new(x, y);
+            control.MoveTween = new Tween(flags);
+            control.MoveTween.StartVector2(from, (flags & TweenFlags.Relative) != 0 ? from + target : target, seconds, delay, subId);
+            if (delay <= 0) ApplyPlace(control, control.MoveTween);
+            // One of the group tells the end.
+            flags &= ~TweenFlags.Notify;
+        }
+        InvalidateLayout();
     }
 
     /// <summary>Changes colours. Each control goes from its own to the target; backwards, from the target to its own.</summary>
@@ -83,6 +107,24 @@ public sealed partial class UiManager
         apply(control, tween);
         moved = true;
         return OnControlTweenFinished(control, tween);
+    }
+
+    /// <summary>After a step of one of a control's animations. True when the control is gone.</summary>
+    private bool OnControlTweenFinished(UiControl control, Tween tween)
+    {
+        if (!tween.State.Done) return false;
+        if (tween.Has(TweenFlags.HideAtEnd)) control.SetVisible(false);
+        if (tween.Has(TweenFlags.RemoveAtEnd))
+        {
+            RemoveControlAndChildren(control);
+            return true;
+        }
+        MessageSubId told = tween.State.SubId;
+        if (!tween.Has(TweenFlags.Notify) || told == MessageSubId.None) return false;
+        ClearTweenEvent(told);
+        if (told != MessageSubId.DialogFadedOut) CurrentModule?.HandleMessage(MessageId.ControlTweenEnded, told, null, (int)control.ElementId, null);
+        else if (!FinishByKind(control, animate: false, tween.ResultValue)) CloseModalLayer(control.LayerId);
+        return !control.Listed;
     }
 
     private static void ApplyPlace(UiControl control, Tween tween)

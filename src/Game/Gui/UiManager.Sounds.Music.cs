@@ -30,11 +30,8 @@ public sealed partial class UiManager
     private bool musicRequested;
     private FrameTask? musicDownload;
     private FrameTask? trackLoading;
-
     private bool musicPaused;
-
-    /// <summary>Null while music plays.</summary>
-    private float? musicGapLeft;
+    private float musicGapLeft;
 
     public AudioSource? MusicSource { get; private set; }
 
@@ -153,7 +150,6 @@ public sealed partial class UiManager
     private void PlayTrack(string name, string otherwise)
     {
         trackLoading?.Stop();
-        musicGapLeft = null;
         trackLoading = StartTask(LoadTrack(musicArchive!, name, otherwise));
     }
 
@@ -171,14 +167,9 @@ public sealed partial class UiManager
     /// <summary>Some seconds after a track has ended, the next one begins.</summary>
     private void StepMusicGap()
     {
-        if (AppController.Instance?.CurrentScreen == ScreenId.Range || musicPaused || trackLoading is { Running: true }
-            || MusicSource is not { Clip: not null, IsPlaying: false } || !SettingsModule.IsMusicOn()) return;
-        if (musicGapLeft == null)
-        {
-            musicGapLeft = MusicGap;
-            return;
-        }
-        musicGapLeft -= Util.ClockDelta();
+        bool ended = MusicSource is { Clip: not null, IsPlaying: false } && !musicPaused && trackLoading is not { Running: true }
+            && SettingsModule.IsMusicOn() && AppController.Instance?.CurrentScreen != ScreenId.Range;
+        musicGapLeft = ended ? musicGapLeft - Util.ClockDelta() : MusicGap;
         if (musicGapLeft < 0) PlayNextMusicTrack();
     }
 }

@@ -55,7 +55,7 @@ public partial class InertialOrbitCamera : OrbitCamera
         moves |= Moves.Zooming;
     }
 
-    public void StopInertia()
+    public virtual void StopInertia()
     {
         TurnVelocity = PanVelocity = Vector2.Zero;
         ZoomInertia = 1;

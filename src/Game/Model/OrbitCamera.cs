@@ -13,7 +13,10 @@ namespace Lockwork.Game.Model;
 /// </summary>
 public class OrbitCamera
 {
-    private const float Nearest = 5, Farthest = 2000, Steepest = 89;
+    /// <summary>A zoom never comes closer to the target.</summary>
+    protected const float Nearest = 5;
+
+    private const float Farthest = 2000, Steepest = 89;
     private const float SamePlace = 0.000001f;
 
     public OrbitCamera() => Recompute();
@@ -76,6 +79,7 @@ public class OrbitCamera
         {
             AppLog.RecordCheckpoint(292);
             Recompute();
+            ModelScene.Instance?.RequestClipPlaneFit();
             if (!IsMoving) ModelScene.Instance?.HandleMessage(MessageId.CameraMoveDone, MessageSubId.None, null, 0, null);
         }
         AppLog.RecordCheckpoint(299);

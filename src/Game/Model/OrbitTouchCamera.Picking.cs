@@ -56,11 +56,14 @@ public sealed partial class OrbitTouchCamera
     private void AddHit(in RayHit ray, Vector2 offset, RaycastHitFilter? filter)
     {
         SceneObject? thing = filter != null ? filter.MapHit(ray.Object) : ray.Object;
-        float distance = ray.Distance;
-        bool accepted = thing != null && (filter == null || filter.Accept(thing, ray.Object, ref distance));
-        if (SettingsModule.ShowsPickMarkers) markers.Show(ray.Point, accepted && filter != null);
-        if (thing == null) return;
-        if (FindHit(thing) is { } known) known.Distance = MathF.Min(known.Distance, ray.Distance);
-        else Hits.Add(new TouchHit(ray, thing, offset, accepted) { Distance = distance });
+        TouchHit? hit = thing != null ? FindHit(thing) : null;
+        if (hit != null) hit.Distance = MathF.Min(hit.Distance, ray.Distance);
+        else if (thing != null)
+        {
+            float distance = ray.Distance;
+            bool accepted = filter == null || filter.Accept(thing, ray.Object, ref distance);
+            Hits.Add(hit = new TouchHit(ray, thing, offset, accepted) { Distance = distance });
+        }
+        if (SettingsModule.ShowsPickMarkers) markers.Show(ray.Point, filter != null && hit is { Accepted: true });
     }
 }

@@ -16,8 +16,11 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
 {
     private const float TurnGain = 1.0125f, PanGain = 1.35f;
 
-    /// <summary>A notch of the wheel changes the distance by a sixth.</summary>
-    private const float WheelGain = 0.5f;
+    /// <summary>A notch of the wheel changes the distance by a fifth.</summary>
+    private const float WheelGain = 2;
+
+    /// <summary>From further away a pistol is a speck: there the wheel ends.</summary>
+    private const float WheelFarthest = 400;
 
     /// <summary>Seconds after a gesture in which another would only be its tail.</summary>
     private const double Pause = 0.5;
@@ -33,10 +36,28 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
     /// <summary>Unix seconds.</summary>
     private double touchDownTime = Never;
 
+    /// <summary>The logarithm of what the wheel is still to multiply the distance by.</summary>
+    private float wheelZoom;
+
     /// <summary>What the player may do.</summary>
     public Gestures GestureMask { get; set; } = Gestures.All;
 
     private float Speed => SettingsModule.GetOrbitSpeed(touchDownTime);
+
+    public override void OnFrame()
+    {
+        base.OnFrame();
+        if (wheelZoom == 0) return;
+        float step = MathF.Abs(wheelZoom) < 0.001f ? wheelZoom : wheelZoom * MathF.Min(1, 12 * Util.ClockDelta());
+        wheelZoom -= step;
+        Zoom(MathF.Exp(step));
+    }
+
+    public override void StopInertia()
+    {
+        base.StopInertia();
+        wheelZoom = 0;
+    }
 
     /// <summary>A finger comes down, and none moves.</summary>
     public void TouchDown(ReadOnlySpan<TouchPoint> touches)
@@ -52,7 +73,6 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         TurnFilter.Reset(clearTotal: true);
         PanFilter.Reset(clearTotal: true);
         // One that stays is the first from now on; it must not seem to have jumped there.
-        Array.Fill(previousTouches, new TouchPoint(Vector2.Zero));
         int staying = 0;
         foreach (TouchPoint touch in touches)
             if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Cancelled)) previousTouches[staying++] = touch;
@@ -76,14 +96,13 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         return kind;
     }
 
-    /// <summary>A mouse drags the model along, by so many GUI units.</summary>
-    public void HandleMouseDrag(Vector2 move) => StartPan(-move);
-
+    /// <summary>Takes the eye up to the target and, unlike two fingers, not beyond it.</summary>
     /// <param name="amount">0.1 a notch; positive comes nearer.</param>
     public void HandleWheel(float amount)
     {
-        // Several notches add up.
-        SetZoomInertia(ZoomInertia * MathF.Exp(-WheelGain * amount));
+        if ((GestureMask & Gestures.Pinch) == 0) return;
+        float nearest = MathF.Min(0, MathF.Log(Nearest / Distance)), farthest = MathF.Max(0, MathF.Log(WheelFarthest / Distance));
+        wheelZoom = Math.Clamp(wheelZoom - WheelGain * amount, nearest, farthest);
         ModelScene.CancelPendingTap(force: true);
     }
 

@@ -13,8 +13,13 @@ public sealed partial class ViewerCamera
     /// <summary>The last touches on the view. One that is on a control leaves its place as it was.</summary>
     private readonly TouchPoint[] gestureTouches = new TouchPoint[2];
 
+    /// <summary>Which of them were on a control in the last frame.</summary>
+    private readonly bool[] onControl = new bool[2];
+
     private Vector2 mousePlace;
-    private bool mouseDrags;
+
+    /// <summary>What shows of the model that the mouse drags along; null while it doesn't.</summary>
+    private BoundsBox? draggedModel;
 
     private enum Act { None, Down, Move, Up }
 
@@ -27,6 +32,7 @@ public sealed partial class ViewerCamera
     {
         bool allowed = ModelScene.Instance?.AllowsCameraGestures() == true;
         if (allowed) HandleTouches();
+        else DragDistance = 0;
         HandleMouse(allowed);
     }
 
@@ -39,17 +45,21 @@ public sealed partial class ViewerCamera
         for (int i = 0; i < count; i++)
         {
             Touch touch = touches[i];
+            if (i == 0) MeasureDrag(touch);
             Vector2 place = ScreenRenderer.ScreenToGui(touch.Position.X, touch.Position.Y);
             bool holdsAssist = i == 0 && GestureAssist != GestureAssistMode.None;
-            if (UiManager.Instance.IsPointOverGui(place.X, place.Y, strict: GestureAssist == GestureAssistMode.None) || holdsAssist)
+            bool cameFromControl = onControl[i];
+            onControl[i] = holdsAssist || UiManager.Instance.IsPointOverGui(place.X, place.Y, strict: GestureAssist == GestureAssistMode.None);
+            if (onControl[i])
             {
                 onGui = i;
                 continue;
             }
             onView = i;
-            gestureTouches[i] = new(place, touch.Phase);
-            act = (Act)Math.Max((int)act, (int)ActOf(touch.Phase));
-            if (i == 0) MeasureDrag(touch);
+            // One that slides off a control comes down there: its way across mustn't turn the view at a stroke.
+            TouchPhase phase = cameFromControl && touch.Phase is TouchPhase.Moved or TouchPhase.Stationary ? TouchPhase.Began : touch.Phase;
+            gestureTouches[i] = new(place, phase);
+            if (ActOf(phase) > act) act = ActOf(phase);
         }
         if (onGui >= 0 && onView >= 0 && GestureAssist != GestureAssistMode.None) AddMissingFinger(onGui, onView);
 
@@ -102,13 +112,30 @@ public sealed partial class ViewerCamera
         Vector2 place = ScreenRenderer.ScreenToGui(Host.Input.Pointer.X, Host.Input.Pointer.Y), move = place - mousePlace;
         mousePlace = place;
         bool onView = allowed && !gui.IsPointOverGui(place.X, place.Y, strict: true);
-        if (IsAny(PointerButtonState.Pressed)) mouseDrags = onView;
-        else if (!allowed || !IsAny(PointerButtonState.Held)) mouseDrags = false;
-        else if (mouseDrags && move != Vector2.Zero) Orbit.HandleMouseDrag(move);
+        if (IsAny(PointerButtonState.Pressed)) draggedModel = onView ? ModelScene.Instance!.Measure() : null;
+        else if (!allowed || !IsAny(PointerButtonState.Held)) draggedModel = null;
+        else if (draggedModel != null && move != Vector2.Zero) DragModel(draggedModel, move);
 
         float wheel = gui.ScrollAmount();
         if (onView && wheel != 0) Orbit.HandleWheel(wheel);
 
         bool IsAny(PointerButtonState state) => gui.ButtonStates[1] == state || gui.ButtonStates[2] == state;
+    }
+
+    /// <summary>What the pointer holds stays under it, up to where the model would leave the picture.</summary>
+    private void DragModel(BoundsBox model, Vector2 move)
+    {
+        if ((Orbit.GestureMask & Gestures.Pan) == 0) return;
+        float halfHeight = Orbit.Distance * MathF.Tan(float.DegreesToRadians(Camera!.FieldOfView) / 2);
+        move *= 2 * halfHeight / ScreenRenderer.ScreenHeight;
+        Orbit.Pan(Limit(Orbit.Right, move.X, halfHeight * Camera.Aspect), Limit(Orbit.Up, move.Y, halfHeight));
+        ModelScene.CancelPendingTap(force: true);
+
+        float Limit(Vector3 axis, float way, float halfPicture)
+        {
+            float reach = MathF.Max(Vector3.Dot(Vector3.Abs(axis), model.Size), halfPicture) / 2;
+            float place = Vector3.Dot(Orbit.Target - model.Centre, axis);
+            return Math.Clamp(way, MathF.Min(0, -reach - place), MathF.Max(0, reach - place));
+        }
     }
 }

@@ -19,6 +19,9 @@ public sealed partial class ViewerCamera : CameraRenderHook
     /// <summary>The light's sliders run from 0 to 100 percent of these.</summary>
     private const float LightRange = 400, AimRange = 5;
 
+    /// <summary>Width by height of a picture that a framed model fits into.</summary>
+    private const float LeastAspect = 1.5f;
+
     /// <summary>Null until the game has started.</summary>
     public static ViewerCamera? Instance { get; private set; }
 
@@ -40,6 +43,9 @@ public sealed partial class ViewerCamera : CameraRenderHook
     public override int StepOrder => StepOrders.ViewCamera;
 
     private Material floorMaterial = null!;
+
+    /// <summary>The picture's, when the lens was last fitted to it.</summary>
+    private float aspect = LeastAspect;
 
     /// <summary>Outlines of parts are drawn with this shader from now on.</summary>
     public static void SetShadowShader(string name)
@@ -73,6 +79,7 @@ public sealed partial class ViewerCamera : CameraRenderHook
         {
             Orbit.OnFrame();
             ModelScene.Instance?.Tick();
+            FitLens();
             HandleInput();
             Orbit.ApplyToTransform(Transform);
             PlaceMainLight();
@@ -110,6 +117,15 @@ public sealed partial class ViewerCamera : CameraRenderHook
     /// <summary>0 to 100; 20 is the camera's target.</summary>
     public void SetLightAimPercent(float percent) => LightAim = percent * AimRange / 100;
     public float GetLightAimPercent() => LightAim * 100 / AimRange;
+
+    /// <summary>Half a screen is narrow for a firearm: there the view widens until it is as wide as in a whole one.</summary>
+    private void FitLens()
+    {
+        if (Camera is not { Aspect: > 0 and var now } camera || now == aspect) return;
+        float widening = MathF.Max(1, LeastAspect / now) / MathF.Max(1, LeastAspect / aspect);
+        aspect = now;
+        camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(widening * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2)));
+    }
 
     private void PlaceMainLight()
     {

@@ -120,7 +120,8 @@ public partial class ModelScene
         if (Transform.Position.Y == ParkedHeight) Transform.Position = Vector3.Zero;
     }
 
-    private BoundsBox Measure()
+    /// <summary>Of what shows at this moment.</summary>
+    public BoundsBox Measure()
     {
         var box = new BoundsBox();
         AccumulateNodeBounds(Object, box);

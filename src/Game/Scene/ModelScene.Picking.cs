@@ -45,9 +45,8 @@ public partial class ModelScene
 
     private SceneObject? PickTolerantly(bool resolve, int layers)
     {
-        MeasureModel();
         TouchHit? best = ViewerCamera.Instance?.Orbit.PickAround(Host.Input.Pointer, PickRings, PickRadius,
-            resolve ? PartHitFilter.Instance : null, layers, maxDistance: 4 * TakenApartBounds!.Radius);
+            resolve ? PartHitFilter.Instance : null, layers, maxDistance: 4 * (TakenApartBounds?.Radius ?? 0));
         if (best == null) return null;
         (PickPoint, LastPickHit) = (best.Hit.Point, best.Hit);
         return best.Object;

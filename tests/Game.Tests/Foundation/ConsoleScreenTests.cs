@@ -237,6 +237,7 @@ public sealed class ConsoleScreenTests : IDisposable
     [Fact]
     public void Commands_say_what_they_did()
     {
+        Listener listener = Listener.On(game);
         game.Strike(Key.BackQuote);
         (string Line, string Answer)[] cases =
         [
@@ -264,28 +265,16 @@ public sealed class ConsoleScreenTests : IDisposable
             Enter(line);
             Assert.Equal((line, answer), (line, Lines[^1]));
         }
-        Assert.Empty(game.Errors);
-    }
-
-    [Fact]
-    public void A_change_of_language_reaches_the_screen()
-    {
-        Listener listener = Listener.On(game);
-        game.Strike(Key.BackQuote);
         Enter("language ru");
         Assert.Equal("ru", game.Gui.LanguageCode);
         Assert.Contains("TextsChanged 0", listener.Heard());
-    }
 
-    [Fact]
-    public void The_reports_are_whole_and_keep_the_device_to_themselves()
-    {
-        game.Strike(Key.BackQuote);
+        // The reports are whole, and keep to themselves what hides the stored settings.
         Enter("system;camera;clear_cache;controls;test_files;groups;variables;refresh;reserved_88");
-        Assert.Empty(game.Errors);
         Assert.Contains(Lines, line => line.StartsWith("Processor: "));
         Assert.DoesNotContain(Lines, line => line.Contains(Host.Device.Id));
         Assert.Equal(4, Lines.Count(line => line == "It works"));
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

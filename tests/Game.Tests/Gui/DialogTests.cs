@@ -22,23 +22,24 @@ public sealed class DialogTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    // What the player does, and the message that follows once the dialog has faded out.
-    [Theory]
-    [InlineData(Key.Return, "DialogClosed 0")]
-    [InlineData(Key.Escape, "DialogClosed 2")]
-    [InlineData(null, "DialogClosed 1")]
-    public void Every_way_to_answer_a_dialog_tells_the_number_of_its_button(Key? key, string expected)
+    [Fact]
+    public void Every_way_to_answer_a_dialog_tells_the_number_of_its_button_once_it_has_faded_out()
     {
-        Gui.ShowTextDialog(0, 2, "question", "Does it close?", answers);
-        game.Wait(0.5f);
-        Assert.Equal("No", Gui.ControlOfCurrentLayer(1)!.Text);
-        if (key is { } struck) game.Strike(struck);
-        else game.Click(Gui.ControlOfCurrentLayer(1)!);
-        Assert.NotEqual(0u, Gui.CurrentLayer);
-        Assert.DoesNotContain(expected, listener.Heard());
-        game.Wait(0.5f);
-        Assert.Equal([expected], listener.Heard());
-        Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+        Assert.Equal(["DialogClosed 0"], Answer(() => game.Strike(Key.Return)));
+        Assert.Equal(["DialogClosed 2"], Answer(() => game.Strike(Key.Escape)));
+        Assert.Equal(["DialogClosed 1"], Answer(() => game.Click(Gui.Controls.Single(c => c.Text == "No"))));
+
+        string[] Answer(Action press)
+        {
+            Gui.ShowTextDialog(0, 2, "question", "Does it close?", answers);
+            game.Wait(0.5f);
+            press();
+            Assert.NotEqual(0u, Gui.CurrentLayer);
+            Assert.DoesNotContain(listener.Heard(), message => message.StartsWith("DialogClosed"));
+            game.Wait(0.5f);
+            Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+            return listener.Heard();
+        }
     }
 
     [Fact]
@@ -127,21 +128,25 @@ public sealed class DialogTests : IDisposable
         Assert.Contains("ListItemChosen 2", listener.Heard());
     }
 
-    // Percent of the screen that the dialog covers, and whether that hides what is behind it.
-    [Theory]
-    [InlineData(60, false)]
-    [InlineData(62, true)]
-    public void Large_dialogs_hide_what_they_cover_until_they_close(int percent, bool hides)
+    [Fact]
+    public void Large_dialogs_hide_what_they_cover_until_they_close()
     {
         UiControl behind = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
-        Gui.OpenDialogFrame(-1, -1, "large", ["ok"], ControlFlags.FinishesDialog);
-        Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 100, Color.White, layer: Gui.CurrentLayer);
-        Gui.Dialog.Height = 1280 * 720 * percent / 100 / (1200 + 2 * Gui.Dialog.MarginX) + 1;
-        Gui.CloseDialogFrame();
-        Assert.Equal(!hides, behind.Visible);
-        Gui.FinishDialog(null, animate: false, 0);
-        Assert.True(behind.Visible);
-        Assert.Equal(0, Gui.HiddenDepth);
+        Assert.False(HidesAt(percent: 60));
+        Assert.True(HidesAt(percent: 62));
+
+        bool HidesAt(int percent)
+        {
+            Gui.OpenDialogFrame(-1, -1, "large", ["ok"], ControlFlags.FinishesDialog);
+            Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 100, Color.White, layer: Gui.CurrentLayer);
+            Gui.Dialog.Height = 1280 * 720 * percent / 100 / (1200 + 2 * Gui.Dialog.MarginX) + 1;
+            Gui.CloseDialogFrame();
+            bool hidden = !behind.Visible;
+            Gui.FinishDialog(null, animate: false, 0);
+            Assert.True(behind.Visible);
+            Assert.Equal(0, Gui.HiddenDepth);
+            return hidden;
+        }
     }
 
     [Fact]
@@ -216,17 +221,21 @@ public sealed class DialogTests : IDisposable
         Assert.DoesNotContain(Gui.Controls, c => c.VisibleLength >= 0);
     }
 
-    // Words, and whether the player has to scroll them.
-    [Theory]
-    [InlineData(1000, false)]
-    [InlineData(10000, true)]
-    public void A_long_text_takes_more_of_the_screen_but_never_more_than_there_is(int words, bool scrolls)
+    [Fact]
+    public void A_long_text_takes_more_of_the_screen_and_scrolls_when_there_isnt_more()
     {
-        Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", words)), answers);
-        game.Wait(0.5f);
-        Assert.Contains(Gui.Controls, c => c.Text == "Long");
-        Assert.Equal(scrolls, Gui.Controls.Any(c => c.Widget is RichTextWidget));
-        Assert.All(Gui.Controls, c => Assert.True(c.Rect is { X: >= 0, Y: >= 0, Right: <= 1280, Bottom: <= 720 }, $"{c.Text} lies at {c.Rect}."));
+        Assert.False(Scrolls(words: 1000));
+        Assert.True(Scrolls(words: 10000));
+
+        bool Scrolls(int words)
+        {
+            Gui.ClearAllControls();
+            Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", words)), answers);
+            game.Wait(0.5f);
+            Assert.Contains(Gui.Controls, c => c.Text == "Long");
+            Assert.All(Gui.Controls, c => Assert.True(c.Rect is { X: >= 0, Y: >= 0, Right: <= 1280, Bottom: <= 720 }, $"{c.Text} lies at {c.Rect}."));
+            return Gui.Controls.Any(c => c.Widget is RichTextWidget);
+        }
     }
 
     [Fact]

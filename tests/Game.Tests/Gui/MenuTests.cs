@@ -30,17 +30,22 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(160, Gui.MenuBottom);
     }
 
-    // Entries, the room for them, and the elements of the buttons that are built.
-    [Theory]
-    [InlineData(3, 100, new[] { 550 })]
-    [InlineData(3, 120, new[] { 1, 2, 3 })]
-    [InlineData(5, 170, new[] { 550, 1, 2 })]
-    [InlineData(3, 10, new[] { 550 })]
-    public void What_a_menu_has_no_room_for_hides_behind_one_entry(int entries, int room, int[] expected)
+    [Fact]
+    public void What_a_menu_has_no_room_for_hides_behind_one_entry()
     {
-        Gui.BeginMenu(0, 0, 30, 40, HorizontalAnchor.Left, 0);
-        for (int i = 1; i <= entries; i++) Gui.AddMenuEntry((ElementId)i, "entry", ControlFlags.None);
-        Assert.Equal(expected, Gui.BuildMenu(100, room).Select(button => (int)button.ElementId));
+        const int more = (int)ElementId.NextMenuPage;
+        Assert.Equal([1, 2, 3], Build(entries: 3, room: 120));
+        Assert.Equal([more], Build(entries: 3, room: 100));
+        Assert.Equal([more], Build(entries: 3, room: 10));
+        Assert.Equal([more, 1, 2], Build(entries: 5, room: 170));
+
+        int[] Build(int entries, int room)
+        {
+            Gui.ClearAllControls();
+            Gui.BeginMenu(0, 0, 30, 40, HorizontalAnchor.Left, 0);
+            for (int i = 1; i <= entries; i++) Gui.AddMenuEntry((ElementId)i, "entry", ControlFlags.None);
+            return [.. Gui.BuildMenu(100, room).Select(button => (int)button.ElementId)];
+        }
     }
 
     [Fact]

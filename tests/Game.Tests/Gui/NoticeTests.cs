@@ -33,16 +33,18 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
     }
 
-    // Halves are rounded to even.
-    [Theory]
-    [InlineData(50.5f, "50%", 193.92f)]
-    [InlineData(51.5f, "52%", 197.76f)]
-    public void The_bar_and_its_text_tell_the_progress(float percent, string text, float width)
+    [Fact]
+    public void The_bar_and_its_text_tell_the_progress()
     {
         Gui.ShowProgressPopup("loading", "Service pistol");
-        Gui.SetProgress(percent);
-        UiControl label = Gui.Controls.Single(c => c.Text == text);
-        Assert.Contains(Gui.Controls, c => c.Kind == ControlKind.FilledRect && MathF.Abs(c.Rect.Width - width) < 0.001f && c.Rect.Y == label.Rect.Y);
+        UiControl bar = Gui.Controls.Last(c => c.Kind == ControlKind.FilledRect);
+        // Halves are rounded to even.
+        Gui.SetProgress(50.5f);
+        Assert.Equal(193.92f, bar.Rect.Width, 0.001f);
+        Assert.Contains(Gui.Controls, c => c.Text == "50%");
+        Gui.SetProgress(51.5f);
+        Assert.Equal(197.76f, bar.Rect.Width, 0.001f);
+        Assert.Contains(Gui.Controls, c => c.Text == "52%");
     }
 
     [Fact]

@@ -14,22 +14,28 @@ public sealed class SmallWidgetTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    // Where the pointer is let go on a slider 200 wide with a thumb of 10, and the value there.
-    [Theory]
-    [InlineData(0, 0)]
-    [InlineData(200, 100)]
-    [InlineData(500, 100)]
-    [InlineData(5 + 48 * 1.9f, 50)]
-    [InlineData(5 + 52.9f * 1.9f, 50)]
-    [InlineData(5 + 47 * 1.9f, 47)]
-    public void A_slider_follows_the_pointer_and_is_caught_by_its_middle(float x, float value)
+    [Fact]
+    public void A_slider_follows_the_pointer_and_is_caught_by_its_middle()
     {
-        UiControl slider = game.Gui.CreateSlider((ElementId)1, 100, 100, 200, 20, 20, Color.White, Color.White, Color.White, 10, 4,
+        const int left = 100, width = 200, thumb = 10;
+        UiControl slider = game.Gui.CreateSlider((ElementId)1, left, 100, width, 20, 20, Color.White, Color.White, Color.White, thumb, 4,
             ControlFlags.SnapToMiddle);
-        game.Drag(new(150, 110), new(100 + x, 110), frames: 1);
-        Assert.Equal(value, slider.Value, 0.1f);
-        string[] heard = listener.Heard();
-        Assert.Equal(("SliderPressed 1", "SliderMoved 1", "SliderReleased 1"), (heard[0], heard[1], heard[^1]));
+        Assert.Equal(0, DragTo(left));
+        Assert.Equal(100, DragTo(left + width));
+        Assert.Equal(100, DragTo(left + 2 * width));
+        Assert.Equal(47, DragTo(ThumbAt(47)), 0.1f);
+        Assert.Equal(50, DragTo(ThumbAt(48)));
+        Assert.Equal(50, DragTo(ThumbAt(52.9f)));
+
+        float ThumbAt(float value) => left + thumb / 2 + value * (width - thumb) / 100;
+
+        float DragTo(float x)
+        {
+            game.Drag(new(150, 110), new(x, 110), frames: 1);
+            string[] heard = listener.Heard();
+            Assert.Equal(("SliderPressed 1", "SliderMoved 1", "SliderReleased 1"), (heard[0], heard[1], heard[^1]));
+            return slider.Value;
+        }
     }
 
     [Fact]
@@ -42,20 +48,19 @@ public sealed class SmallWidgetTests : IDisposable
         Assert.Equal(5, filter.SampleTotal);
     }
 
-    // 2.8 seconds at once, with 2 to hold and 0.5 for each fade.
-    [Theory]
-    [InlineData(false, BlinkPhase.FadeOut, 0.5f)]
-    [InlineData(true, BlinkPhase.FadeIn, 0.2f)]
-    public void A_blinking_caption_may_make_up_for_lost_time(bool catchUp, BlinkPhase phase, float remaining)
+    [Fact]
+    public void A_blinking_caption_may_make_up_for_lost_time()
     {
-        var timer = new BlinkTimer(2, 0.5f, catchUp);
+        BlinkTimer late = new(2, 0.5f, catchUp: false), punctual = new(2, 0.5f, catchUp: true);
+        // 2.8 seconds in one frame.
         Util.SetTimeScale(2.8f * 60);
         game.Step();
-        Assert.True(timer.Step());
-        Assert.Equal(phase, timer.Phase);
-        Assert.Equal(remaining, timer.Remaining, 0.01f);
-        timer.SetRunning(false);
-        Assert.Equal((1, false), (timer.Alpha, timer.Step()));
+        Assert.True(late.Step() && punctual.Step());
+        Assert.Equal((BlinkPhase.FadeOut, BlinkPhase.FadeIn), (late.Phase, punctual.Phase));
+        Assert.Equal(0.5f, late.Remaining, 0.01f);
+        Assert.Equal(0.2f, punctual.Remaining, 0.01f);
+        late.SetRunning(false);
+        Assert.Equal((1, false), (late.Alpha, late.Step()));
     }
 
     [Fact]

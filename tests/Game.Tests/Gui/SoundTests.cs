@@ -1,6 +1,4 @@
 using Lockwork.Engine.Assets;
-using Lockwork.Engine.Audio;
-using Lockwork.Engine.Platform;
 using Lockwork.Game.App;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
@@ -30,6 +28,24 @@ public sealed class SoundTests : IDisposable
         Gui.PlayUiSound("no such sound");
         Gui.PlayUiSound("no such sound");
         Assert.Single(game.Lines, line => line.Text.Contains("no such sound"));
+    }
+
+    [Fact]
+    public void Quick_clicks_sound_once_unless_each_is_wanted()
+    {
+        var module = new Counter();
+        UiManager.CurrentModule = module;
+        Gui.PlayClickSound();
+        game.Step(0.5f);
+        Gui.PlayClickSound();
+        Assert.Equal(1, module.Sounds);
+        Gui.PlayClickSound(throttled: false);
+        game.Step(0.5f);
+        Gui.PlayClickSound();
+        Assert.Equal(2, module.Sounds);
+        game.Step(0.3f);
+        Gui.PlayClickSound();
+        Assert.Equal(3, module.Sounds);
     }
 
     [Fact]
@@ -139,5 +155,13 @@ public sealed class SoundTests : IDisposable
         for (int i = 0; i < size; i++) writer.Write((byte)128);
         writer.Flush();
         return bytes.ToArray();
+    }
+
+    /// <summary>Is asked at each sound how it likes it.</summary>
+    private sealed class Counter : CommandModule
+    {
+        public int Sounds { get; private set; }
+
+        public override bool PrefersSoundVariant() => ++Sounds < 0;
     }
 }

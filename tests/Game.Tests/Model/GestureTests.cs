@@ -10,6 +10,7 @@ public sealed class GestureTests
     /// <summary>Two fingers beside each other, the first on the left; both move.</summary>
     [Theory]
     [InlineData(35, -7, 0, 7, 0, GestureKind.Unclear, 0)]
+    [InlineData(40, -10, 0, 10, 0, GestureKind.Pinch, 40f / 60)]
     [InlineData(200, 3, 0, 3, 0, GestureKind.Still, 0)]
     [InlineData(200, 0, 8, 0, 8, GestureKind.Pan, 0)]
     [InlineData(200, 8, 0, 8, 0, GestureKind.Pan, -8)]

@@ -23,6 +23,10 @@ public sealed class ViewTests : IDisposable
 
     private static Camera Eye => Host.Scene.MainCamera!;
 
+    /// <summary>The middle of each part that shows, on the screen.</summary>
+    private IEnumerable<Vector2> Seen =>
+        scene.Nodes.Where(node => node.Renderer.Enabled && node.IsVisible()).Select(node => OnScreen(node.Renderer.Bounds.Centre));
+
     public void Dispose()
     {
         Assert.Empty(game.Errors);
@@ -62,34 +66,46 @@ public sealed class ViewTests : IDisposable
         }
     }
 
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void The_other_buttons_take_the_model_along(int button)
+    [Fact]
+    public void What_the_other_buttons_hold_stays_under_the_pointer_and_in_the_picture()
     {
         Vector3 target = Orbit.Target;
+        Vector2 way = new(100, 60);
         float yaw = Orbit.Yaw;
-        game.PointAt(middle.X, middle.Y);
-        game.Press(button);
-        for (int i = 1; i <= 20; i++) game.PointAt(middle.X + 5 * i, middle.Y + 3 * i);
-        game.Release(button);
-        Vector2 way = OnScreen(target) - middle;
-        Assert.True(Vector2.Distance(way, new(100, 60)) < 50, $"It went {way}");
+        DragWith(1, middle, middle + way);
+        Assert.True(Vector2.Distance(OnScreen(target), middle + way) < 1, $"It went to {OnScreen(target)}");
+        DragWith(2, middle + way, middle);
+        Assert.True(Vector2.Distance(OnScreen(target), middle) < 1, $"It came back to {OnScreen(target)}");
         Assert.Equal(yaw, Orbit.Yaw);
+
+        foreach (Vector2 end in (ReadOnlySpan<Vector2>)[new(640, 180), new(0, 180), new(320, 0), new(320, 360)])
+        {
+            for (int i = 0; i < 6; i++) DragWith(1, middle, end);
+            Assert.Contains(Seen, place => place is { X: > 0 and < 640, Y: > 0 and < 360 });
+        }
     }
 
     [Fact]
-    public void The_wheel_zooms_in_and_out_by_as_much()
+    public void The_wheel_zooms_in_and_out_by_as_much_and_never_past_the_model()
     {
         game.PointAt(middle.X, middle.Y);
         float distance = Orbit.Distance;
+        Vector3 target = Orbit.Target;
         game.Scroll(2);
         game.Wait(0.6f);
         Assert.InRange(Orbit.Distance, distance * 0.6f, distance * 0.8f);
         game.Scroll(-1);
         game.Scroll(-1);
         game.Wait(0.6f);
-        Assert.Equal(distance, Orbit.Distance, distance * 0.04f);
+        Assert.Equal(distance, Orbit.Distance, distance * 0.01f);
+
+        game.Scroll(50);
+        game.Wait(0.6f);
+        Assert.Equal(5, Orbit.Distance, 0.1f);
+        game.Scroll(-50);
+        game.Wait(0.6f);
+        Assert.InRange(Orbit.Distance, 300, 401);
+        Assert.True(Vector3.Distance(target, Orbit.Target) < 0.1f, "The wheel took the model away");
     }
 
     [Fact]
@@ -106,6 +122,27 @@ public sealed class ViewTests : IDisposable
         game.Scroll(3);
         game.Step(5);
         Assert.Equal(eye, Orbit.Position);
+    }
+
+    [Fact]
+    public void A_turn_that_crosses_a_control_goes_on_without_a_jerk()
+    {
+        game.Gui.CreateButton((ElementId)1, 220, 130, 200, 100, "Button");
+        game.PointAt(150, 180);
+        game.Press();
+        for (int x = 160; x <= 500; x += 10)
+        {
+            Vector3 forward = Orbit.Forward;
+            game.PointAt(x, 180);
+            Assert.True(Vector3.Dot(forward, Orbit.Forward) > 0.99f, $"The view jumped at {x}");
+        }
+
+        // Let go on the control, the way doesn't count for the next press.
+        game.PointAt(middle.X, middle.Y);
+        game.Release();
+        game.PointAt(150, 180);
+        game.Press();
+        Assert.Equal(LongPressState.Pressed, ModelViewModule.LongPress);
     }
 
     [Fact]
@@ -233,7 +270,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void The_camera_sees_as_far_as_there_is_something()
+    public void The_camera_always_sees_as_far_as_there_is_something()
     {
         game.Wait(1);
         Assert.InRange(Eye.Far, Orbit.Distance + 10, 300);
@@ -241,6 +278,26 @@ public sealed class ViewTests : IDisposable
         game.Step(2);
         Assert.InRange(Eye.Far, Orbit.Distance + 10, Orbit.Distance + 300);
         Assert.InRange(Eye.Near, 0.1f, Orbit.Distance - 50);
+
+        // Also on its way there.
+        Orbit.MoveTo(Orbit.Target, 30, 0);
+        game.Wait(0.6f);
+        Orbit.MoveTo(Orbit.Target, 300, 0.4f);
+        for (int i = 0; i < 24; i++)
+        {
+            game.Step();
+            Assert.InRange(Eye.Far, Orbit.Distance + 10, 600);
+        }
+    }
+
+    [Fact]
+    public void In_a_narrow_window_the_whole_model_is_still_seen()
+    {
+        float lens = Eye.FieldOfView;
+        game.Resize(360, 640);
+        Assert.All(Seen, place => Assert.InRange(place.X, 20, 340));
+        game.Resize(640, 360);
+        Assert.Equal(lens, Eye.FieldOfView, 0.001f);
     }
 
     [Fact]
@@ -303,6 +360,14 @@ public sealed class ViewTests : IDisposable
         Vector2 place = PlaceOf(part);
         while (Hit(place + way)?.Name == part) place += way;
         return place;
+    }
+
+    private void DragWith(int button, Vector2 from, Vector2 to)
+    {
+        game.PointAt(from.X, from.Y);
+        game.Press(button);
+        for (int i = 1; i <= 5; i++) game.PointAt(from.X + (to.X - from.X) * i / 5, from.Y + (to.Y - from.Y) * i / 5);
+        game.Release(button);
     }
 
     private void Touch(Vector2 first, Vector2 second)

@@ -125,21 +125,25 @@ public sealed class ListTests : IDisposable
         Assert.Equal(-1, list.Selected);
     }
 
-    [Theory]
-    [InlineData(0, 0)]
-    [InlineData(25, 0.5f)]
-    [InlineData(49, 1)]
-    public void A_row_that_the_game_selects_comes_to_the_middle_as_far_as_the_ends_allow(int row, float place)
+    [Fact]
+    public void A_row_that_the_game_selects_comes_to_the_middle_as_far_as_the_ends_allow()
     {
         TextList list = Add(Lines(50));
-        list.Select(row);
-        float end = list.ContentSize() - list.ContentRect().Height, height = list.RowHeight(row);
-        Assert.Equal(place * end, list.Offset, height);
+        float end = list.ContentSize() - list.ContentRect().Height, height = list.RowHeight(0);
+        Assert.Equal(0, OffsetAt(0));
+        Assert.Equal(end / 2, OffsetAt(25), height);
+        Assert.Equal(end, OffsetAt(49), 1f);
         list.Select(50);
         list.Select(-1);
-        Assert.Equal(row, list.Selected);
-        list.MoveSelection(100);
         Assert.Equal(49, list.Selected);
+        list.MoveSelection(-100);
+        Assert.Equal(0, list.Selected);
+
+        float OffsetAt(int row)
+        {
+            list.Select(row);
+            return list.Offset;
+        }
     }
 
     [Fact]
@@ -153,17 +157,13 @@ public sealed class ListTests : IDisposable
         Assert.Equal(text, list.RowHeight(0));
     }
 
-    // A line, the text shown, and the number that comes with it.
-    [Theory]
-    [InlineData("word#12", "word", 12)]
-    [InlineData("word#-1", "word", -1)]
-    [InlineData("#12", "#12", 0)]
-    [InlineData("C# and F#", "C# and F#", 0)]
-    [InlineData("no. #1 of all", "no. #1 of all", 0)]
-    public void A_number_after_the_last_hash_belongs_to_the_row(string line, string text, int tag)
+    [Fact]
+    public void A_number_after_the_last_hash_belongs_to_the_row()
     {
-        TextList list = Add([line]);
-        Assert.Equal((text, tag), (list.Rows[0].Block.Text, list.Rows[0].Value));
+        TextList list = Add(["word#12", "word#-1", "#12", "C# and F#", "no. #1 of all"]);
+        Assert.Equal(
+            [("word", 12), ("word", -1), ("#12", 0), ("C# and F#", 0), ("no. #1 of all", 0)],
+            list.Rows.Select(row => (row.Block.Text, row.Value)));
     }
 
     [Fact]
