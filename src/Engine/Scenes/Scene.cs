@@ -22,7 +22,7 @@ public sealed class Scene
     private enum Steps { None = 0, Frame = 1, Fixed = 2 }
 
     /// <summary>The objects without a parent.</summary>
-    public List<SceneObject> Roots { get; } = [];
+    internal List<SceneObject> Roots { get; } = [];
 
     /// <summary>All objects, inactive ones too, in the order of their creation.</summary>
     public IReadOnlyList<SceneObject> Objects => objects;
