@@ -196,6 +196,8 @@ public sealed partial class UiManager
     public int RemoveChildren(ElementId parent)
     {
         int removed = 0;
+        // What belongs to nothing would be the whole screen.
+        if (parent == ElementId.None) return removed;
         while (Controls.Find(c => c.ParentElement == parent) is { } child)
         {
             RemoveFromList(child);

@@ -59,7 +59,7 @@ public sealed partial class ModelDescription
         }
         if (action.HasVariantB) AppendList(PairSuffix, action.Pair);
 
-        void AppendList(string suffix, int[] numbers) => text.Append(key).Append(suffix).Append(" = ").AppendJoin(',', numbers.Select(number => Util.FormatInt(number))).Append('\n');
+        void AppendList(string suffix, int[] numbers) => text.Append(key).Append(suffix).Append(" = ").Append(Util.IntsToText(numbers)).Append('\n');
     }
 
     private void ConfigureVariantStates(ModelAction action)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Model;
@@ -23,7 +24,9 @@ public static class PartRows
         }
 
         string MaskNumber(string text) =>
-            Util.TryParseInt(text, out int number) ? Util.FormatInt(number ^ KeyByte(itemId, time, place++)) : text;
+            Util.TryParseInt(text, out int number)
+                ? (number ^ KeyByte(itemId, time, place++)).ToString(CultureInfo.InvariantCulture)
+                : text;
     }
 
     private static byte KeyByte(int itemId, int time, int place) =>

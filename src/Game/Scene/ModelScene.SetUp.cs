@@ -1,3 +1,4 @@
+using System.Globalization;
 using Lockwork.Engine.Animation;
 using Lockwork.Engine.Scenes;
 using Lockwork.Game.App;
@@ -109,7 +110,7 @@ public partial class ModelScene
 
     private void AddPart(KeyValueArg answer, int row, int time)
     {
-        string text = answer.GetString(PartRows.RowPrefix + Util.FormatInt(row) + VariantSuffix).Trim();
+        string text = answer.GetString(PartRows.RowPrefix + row.ToString(CultureInfo.InvariantCulture) + VariantSuffix).Trim();
         if (text.StartsWith("//", StringComparison.Ordinal)) return;
         string[] tokens = text.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
         PartRows.Mask(tokens, row, ItemId, time);

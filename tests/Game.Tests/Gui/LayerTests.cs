@@ -101,6 +101,8 @@ public sealed class LayerTests : IDisposable
         parent.ParentElement = grandchild.ElementId;
         Gui.RemoveControlAndChildren(parent);
         Assert.Equal([other], Gui.Controls);
+        Gui.RemoveControlTree(ElementId.None);
+        Assert.Equal([other], Gui.Controls);
     }
 
     [Fact]

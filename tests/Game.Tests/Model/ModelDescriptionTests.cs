@@ -115,10 +115,10 @@ public class ModelDescriptionTests
     public void An_action_is_written_as_it_is_read()
     {
         using var game = new HeadlessGame();
-        const string text = "option_sights = 4 9 25 slide\noption_sights_variants = 1,2,0,0,0,0,0,0\noption_sights_values = 3,4,0,0,0,0,0,0\n"
-            + "option_sights_list = 5,6,0,0,0,0,0,0\noption_sights_frames = 7,8\n";
+        const string text = "option_sights = 4 9 25 slide\noption_sights_variants = 1 2 0 0 0 0 0 0\noption_sights_values = 3 4 0 0 0 0 0 0\n"
+            + "option_sights_list = 5 6 0 0 0 0 0 0\noption_sights_frames = 1700 1800\n";
         ModelAction sights = Read(text + "features 20", "slide").FindAction("sights")!;
-        Assert.Equal((7, 8), (sights.SubStart, sights.SubEnd));
+        Assert.Equal((1700, 1800), (sights.SubStart, sights.SubEnd));
         var written = new StringBuilder();
         ModelDescription.WriteDescription(written, "option_sights", sights);
         Assert.Equal(text, written.ToString());

@@ -36,6 +36,16 @@ public class ModelPartTests
     }
 
     [Fact]
+    public void A_row_survives_its_mask_however_high_its_frames()
+    {
+        string[] row = ["frame|slide", "2;14", "990;1040", "Sfg", "-", "1000000"], sent = [.. row];
+        PartRows.Mask(sent, row: 3, itemId: 7, time: 1_800_000_000);
+        Assert.NotEqual(row, sent);
+        PartRows.Mask(sent, row: 3, itemId: 7, time: 1_800_000_000);
+        Assert.Equal(row, sent);
+    }
+
+    [Fact]
     public void Long_moves_are_sped_up_and_led_up_to_for_half_a_second_at_most()
     {
         using var game = new TestGame();
