@@ -14,7 +14,11 @@ if (args.Length is < 1 or > 2)
 }
 
 var folder = new OutputFolder(args[0]);
-folder.Empty();
+if (!folder.TryEmpty())
+{
+    Console.Error.WriteLine($"{args[0]} holds other files, which would be lost. Name a new folder.");
+    return 2;
+}
 Parallel.ForEach(
     [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => SoundFiles.Write(folder)],
     (Action job) => job());
