@@ -11,6 +11,12 @@ public sealed partial class ModelDescription
 {
     private const float UsualRate = 30;
 
+    /// <summary>No frame, rate or length of a firearm is beyond it. A damaged text may name others, and whoever ran through them would never end.</summary>
+    internal const int Most = 100_000;
+
+    /// <summary>Seconds after which the last empty case is surely forgotten.</summary>
+    private const float LongestFlight = 60;
+
     /// <summary>Endings of the keys of what belongs to an action.</summary>
     private const string VariantsSuffix = "_variants", PairSuffix = "_frames", ValuesSuffix = "_values", ListSuffix = "_list";
 
@@ -41,11 +47,11 @@ public sealed partial class ModelDescription
     }
 
     /// <summary>For actions and parts: from 0.4 on it is rounded up, unlike in rules.</summary>
-    public int ScaleFrame(int frame) => (int)MathF.Round(Scale * frame + 0.1f);
+    public int ScaleFrame(int frame) => (int)Limit(MathF.Round(Scale * frame + 0.1f));
 
     private void ParseValues()
     {
-        Scale = Float("scale", 1);
+        Scale = Float("scale", 1) is > 0 and var scale ? scale : 1;
         FrameOffset = Int("frame_offset");
         FeatureFlags = (ModelFeatures)Hex("features");
         FeatureFlags2 = (ModelFeatures2)Hex("features2");
@@ -53,7 +59,7 @@ public sealed partial class ModelDescription
         HintNodeName = Text("hint_node");
         Length = Float("length");
         ModelOffset = Vector("model_offset", ModelOffset);
-        config.TryGetFloats("offsets", Offsets);
+        ReadFloats("offsets", Offsets);
         AxisFactor1 = Float("axis_factor1", 1);
         AxisFactor2 = Float("axis_factor2", 1);
         SettingA = Int("setting_a");
@@ -132,7 +138,7 @@ public sealed partial class ModelDescription
         foreach (ref Vector3 velocity in EjectionVelocities.AsSpan()) velocity.X = -velocity.X;
         CasingSpinRate = Float("casing_spin", 15);
         CasingSpeed = Float("casing_speed", 1);
-        CasingDuration = Float("casing_duration", 1);
+        CasingDuration = MathF.Min(Float("casing_duration", 1), LongestFlight);
 
         void ReadSides(string key, Vector3[] sides, Vector3 usual)
         {
@@ -143,9 +149,9 @@ public sealed partial class ModelDescription
 
     private void ParseCamera()
     {
-        config.TryGetFloats("camera_distance", CameraDistance);
-        config.TryGetFloats("camera_range", CameraDistanceRange);
-        config.TryGetFloats("view_angles", ViewAngles);
+        ReadFloats("camera_distance", CameraDistance);
+        ReadFloats("camera_range", CameraDistanceRange);
+        ReadFloats("view_angles", ViewAngles);
     }
 
     private void ParseVariants()
@@ -168,7 +174,7 @@ public sealed partial class ModelDescription
             return action;
         }
         string[] tokens = line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
-        float rate = tokens.Length > 2 ? Util.ParseFloat(tokens[2]) : 0;
+        float rate = tokens.Length > 2 ? Limit(Util.ParseFloat(tokens[2])) : 0;
         action.Name = key;
         action.Role = RoleOf(key);
         action.StartFrame = tokens.Length > 0 ? ScaleFrame(Util.ParseInt(tokens[0])) : 0;
@@ -210,7 +216,7 @@ public sealed partial class ModelDescription
     {
         if (!key.StartsWith(ActionKeys.SlotPrefix, StringComparison.Ordinal)) return -1;
         string name = key[ActionKeys.SlotPrefix.Length..];
-        if (Util.TryParseInt(name, out int number)) return number - 1;
+        if (Util.TryParseInt(name, out int number) && number > 0 && number <= GameDefs.Features.Length) return number - 1;
         int role = name == ActionKeys.Selector ? fireMode : GameDefs.FeatureIndex(name);
         if (role >= 0) return role;
         DevConsole.LogPlain($"The description names the unknown feature {name}");
@@ -240,7 +246,7 @@ public sealed partial class ModelDescription
     private float Float(string key, float missing = 0)
     {
         config.TryGetFloat(key, ref missing);
-        return missing;
+        return Limit(missing);
     }
 
     private uint Hex(string key)
@@ -253,8 +259,16 @@ public sealed partial class ModelDescription
     private Vector3 Vector(string key, Vector3 missing)
     {
         config.TryGetVector3(key, ref missing);
-        return missing;
+        return Vector3.Clamp(missing, new(-Most), new(Most));
     }
+
+    private void ReadFloats(string key, float[] values)
+    {
+        config.TryGetFloats(key, values);
+        foreach (ref float value in values.AsSpan()) value = Limit(value);
+    }
+
+    private static float Limit(float value) => Math.Clamp(value, -Most, Most);
 
     private string Text(string key) => config.TryGetString(key, out string text) ? text : "";
 }

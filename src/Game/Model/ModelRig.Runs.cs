@@ -37,7 +37,9 @@ public abstract partial class ModelRig
             return null;
         }
         var run = new MessageTimer(MessageTarget) { Name = name, Objects = nodes };
-        run.Play(first, last, triggerFrame, loops, speed);
+        first = Math.Clamp(first, -ModelDescription.Most, ModelDescription.Most);
+        last = Math.Clamp(last, -ModelDescription.Most, ModelDescription.Most);
+        run.Play(first, last, triggerFrame, loops, float.IsFinite(speed) ? speed : 0);
         run.SetMessage(tag, sender, message);
         Runs.Add(run);
         return run;
@@ -114,7 +116,7 @@ public abstract partial class ModelRig
     /// <summary>Runs the rules of each whole frame that a move has entered, in the order of travel.</summary>
     public void RunRulesForSteps(float from, float to, string key)
     {
-        int frame = (int)from, last = (int)to, step = from <= to ? 1 : -1;
+        int frame = (int)from, last = (int)to, step = frame <= last ? 1 : -1;
         while (frame != last) RunPartRules(frame += step, key, forced: false, amount: step, log: true);
     }
 
@@ -122,7 +124,7 @@ public abstract partial class ModelRig
     public void RunRulesForSteps(MessageTimer run)
     {
         float from = run.PreviousPosition, to = run.CurrentFrame;
-        bool wrapped = run.Speed > 0 ? to < from : to > from;
+        bool wrapped = !run.Stopped && (run.Speed > 0 ? to < from : to > from);
         if (wrapped)
         {
             int step = run.Speed > 0 ? 1 : -1;

@@ -43,11 +43,15 @@ public sealed class ViewPose
     {
         string[] fields = text.Split(Util.FieldSeparator);
         return fields.Length >= 6
-            && Util.TryParseFloat(fields[0], out Yaw)
-            && Util.TryParseFloat(fields[1], out Pitch)
-            && Util.TryParseFloat(fields[2], out Distance)
-            && Util.TryParseFloat(fields[3], out Target.X)
-            && Util.TryParseFloat(fields[4], out Target.Y)
-            && Util.TryParseFloat(fields[5], out Target.Z);
+            && Read(0, ref Yaw) && Read(1, ref Pitch) && Read(2, ref Distance)
+            && Read(3, ref Target.X) && Read(4, ref Target.Y) && Read(5, ref Target.Z);
+
+        // From an infinite place no view would come back.
+        bool Read(int field, ref float value)
+        {
+            if (!Util.TryParseFloat(fields[field], out float number) || !float.IsFinite(number)) return false;
+            value = number;
+            return true;
+        }
     }
 }

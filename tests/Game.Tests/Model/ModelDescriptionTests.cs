@@ -58,6 +58,27 @@ public class ModelDescriptionTests
     }
 
     [Theory]
+    [InlineData("fire = 0 2000000000 1e999 slide\nframe_offset 1e999", 100_000)]
+    [InlineData("scale 1e999\nfire = -5 30 -1e999", 100_000)]
+    [InlineData("scale 0\nfire = 10 20", 20)]
+    public void Numbers_beyond_all_measure_come_to_an_end(string text, int lastFrame)
+    {
+        using var game = new HeadlessGame();
+        SmallModel model = SmallModel.Describe(text + "\ncasing_duration 1e999\ncamera_range -1e999 1e999", "slide");
+        ModelAction fire = model.Description.GroupOne[1]!;
+        Assert.Equal(lastFrame, fire.EndFrame);
+        MessageTimer run = model.StartRun("fire", null, fire.StartFrame, int.MaxValue, -1, 1, fire.Rate, MessageSubId.None, null)!;
+        foreach (float seconds in (float[])[0, 0.1f, 1000])
+        {
+            model.Step(seconds);
+            model.RunRulesForSteps(run);
+        }
+        Assert.InRange(run.Position, -100_000, 100_000);
+        Assert.InRange(model.Description.CasingDuration, 1, 60);
+        Assert.All(model.Description.CameraDistanceRange, distance => Assert.True(float.IsFinite(distance)));
+    }
+
+    [Theory]
     [InlineData("", 1, 10)]
     [InlineData("capacity 7\nfeatures 100", 1, 7)]
     [InlineData("capacity 7\nfeatures 10", 1, 12)]

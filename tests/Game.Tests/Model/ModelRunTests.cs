@@ -94,7 +94,7 @@ public class ModelRunTests
     [Theory]
     [InlineData(10, "4+ 5+ 1+ 2+")]
     [InlineData(-10, "2- 1- 5- 4-")]
-    public void A_run_that_starts_over_runs_its_rules_forwards(float speed, string frames)
+    public void A_run_that_starts_over_runs_its_rules_in_its_own_direction(float speed, string frames)
     {
         using var game = new HeadlessGame();
         SmallModel model = SmallModel.Build("slide");
@@ -103,6 +103,18 @@ public class ModelRunTests
         run.Position = 3;
         foreach (float seconds in (float[])[0.15f, 0.1f, 0.1f]) model.Step(seconds);
         Assert.Equal(frames, Frames(model));
+    }
+
+    [Fact]
+    public void A_range_that_is_told_the_wrong_way_round_is_over_at_once()
+    {
+        using var game = new HeadlessGame();
+        SmallModel model = SmallModel.Build("slide");
+        _ = new Ear { Stepped = model.RunRulesForSteps };
+        ModelRun(model, "reversed", speed: 10, first: 5, last: 1);
+        model.Step(0.1f);
+        Assert.Empty(model.Runs);
+        Assert.Equal("4- 3- 2- 1-", Frames(model));
     }
 
     private static string Frames(SmallModel model) =>

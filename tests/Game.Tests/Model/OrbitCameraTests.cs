@@ -100,6 +100,7 @@ public sealed class OrbitCameraTests : IDisposable
     [InlineData("10 20 30 1 2 3 4", true)]
     [InlineData("10 20 30 1 2", false)]
     [InlineData("10  20 30 1 2 3", false)]
+    [InlineData("10 20 30 1 2 1e999", false)]
     public void A_view_is_read_from_its_text(string text, bool good)
     {
         var pose = new ViewPose();
