@@ -15,10 +15,12 @@ public sealed class NamedFlagList
 
     public void StepAll()
     {
+        // A task may start others, or end all of them with the activity that they belong to.
         for (int i = 0; i < tasks.Count;)
         {
-            if (tasks[i].Step()) tasks.RemoveAt(i);
-            else i++;
+            FrameTask task = tasks[i];
+            if (task.Step()) tasks.Remove(task);
+            if (i < tasks.Count && tasks[i] == task) i++;
         }
     }
 

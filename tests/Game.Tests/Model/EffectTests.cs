@@ -3,6 +3,7 @@ using Lockwork.Engine.Scenes;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Model;
 using Lockwork.Game.Tests.Foundation;
+using FrameTask = Lockwork.Game.Model.FrameTask;
 
 namespace Lockwork.Game.Tests.Model;
 
@@ -66,5 +67,28 @@ public class EffectTests
         model.ActionRun = null;
         tasks.StepAll();
         Assert.Null(tasks.Find(TextureScroller.TaskName));
+    }
+
+    [Fact]
+    public void A_task_may_end_them_all_and_start_others()
+    {
+        using var game = new HeadlessGame();
+        NamedFlagList tasks = NamedFlagList.Instance;
+        tasks.Add(new FrameTask("first"));
+        tasks.Add(new Restart());
+        tasks.Add(new FrameTask("last"));
+        tasks.StepAll();
+        Assert.Null(tasks.Find("first") ?? tasks.Find("last"));
+        Assert.NotNull(tasks.Find("next"));
+    }
+
+    private sealed class Restart : FrameTask
+    {
+        public override bool Step()
+        {
+            NamedFlagList.Instance.Clear();
+            NamedFlagList.Instance.Add(new FrameTask("next"));
+            return true;
+        }
     }
 }
