@@ -19,6 +19,8 @@ public sealed class BoundsBox
 
     public Vector3 Size => Max - Min;
 
+    public bool IsEmpty => Min.X > Max.X;
+
     public void Grow(Vector3 point)
     {
         Min = Vector3.Min(Min, point);

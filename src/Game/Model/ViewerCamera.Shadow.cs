@@ -58,8 +58,8 @@ public sealed partial class ViewerCamera
     {
         if (ModelScene.Instance is not { } scene)
         {
-            // Closed meanwhile: the next model may have its shadow.
-            if (ShadowState == ShadowBakeState.Baking) SetShadowState(true);
+            // It was the closed model's: the next one throws its own.
+            if (ShadowState != ShadowBakeState.Off) SetShadowState(true);
             return;
         }
         switch (ShadowState)
@@ -80,9 +80,7 @@ public sealed partial class ViewerCamera
 
     private void BakeGroundShadow(ModelScene scene)
     {
-        var box = new BoundsBox();
-        ModelScene.AccumulateNodeBounds(scene.Object, box);
-        box.Recompute();
+        BoundsBox box = scene.Measure();
         DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"The shadow's model has the radius {box.HorizontalRadius}"));
         int size = box.HorizontalRadius < 10 ? 128 : 256;
         box.HorizontalRadius *= ShadowMargin;

@@ -39,9 +39,9 @@ public partial class ModelScene
     {
         if (ModelBounds != null) return;
         LeaveParkingPlace();
-        ApplyAnimationFrame(MaxPartOrder, null, null, AnimationTrack.Default);
+        SamplePartTrack(MaxPartOrder, null);
         TakenApartBounds = Measure();
-        ApplyAnimationFrame(0, null, null, AnimationTrack.Default);
+        SamplePartTrack(0, null);
         ModelBounds = Measure();
     }
 
@@ -120,11 +120,12 @@ public partial class ModelScene
         if (Transform.Position.Y == ParkedHeight) Transform.Position = Vector3.Zero;
     }
 
-    /// <summary>Of what shows at this moment.</summary>
+    /// <summary>Of what shows at this moment; a point where nothing does.</summary>
     public BoundsBox Measure()
     {
         var box = new BoundsBox();
         AccumulateNodeBounds(Object, box);
+        if (box.IsEmpty) box.Grow(Transform.Position);
         box.Recompute();
         return box;
     }

@@ -36,7 +36,7 @@ public partial class ModelScene
         foreach (ModelPart part in Parts)
         {
             if ((part.Flags & PartFlags.Attached) != 0 || part.HasStateFlag(NodeFlags.Private)) continue;
-            bool goesAlong = IsFramelessChildOf(part, thing) || part.BlockerIds == null && part.Object.Parent == thing;
+            bool goesAlong = IsFramelessChildOf(part, thing) || !part.IsMoved && part.BlockerIds == null && part.Object.Parent == thing;
             bool isOff = part.IsMoved && part.MoveStamp == taken.MoveStamp;
             if (!goesAlong && !isOff) continue;
             part.MoveStamp = taken.MoveStamp;
@@ -77,8 +77,33 @@ public partial class ModelScene
             node.SetStateFlag(NodeFlags.OwnBranch, node.Object.Name.StartsWith(ModelNames.SparePrefix, StringComparison.Ordinal));
             node.SelectionStamp = 0;
         }
-        ApplyAnimationFrame(0, null, null, AnimationTrack.Default);
+        SamplePartTrack(0, null);
         RunPartRules(0, "", forced: false, amount: 1, log: true);
+    }
+
+    /// <summary>Shows a part and its group at a frame of its move; for null the whole model, with all that moves by itself otherwise.</summary>
+    public void SamplePartTrack(float frame, ModelPart? part, string trackName = AnimationTrack.Default)
+    {
+        AnimationTrack? track;
+        if (part != null) track = GetPartTrack(part, trackName);
+        else
+        {
+            BaseFrame = frame;
+            track = Animations.GetOrCreateTrack(trackName);
+            track?.ResetMixing();
+        }
+        track?.SampleFrame(frame);
+    }
+
+    /// <summary>A track that moves the part and its group alone. Null, and a line in the console, when there can be none of this name.</summary>
+    public AnimationTrack? GetPartTrack(ModelPart part, string trackName)
+    {
+        if (Animations.GetOrCreateTrack(trackName) is not { } track) return null;
+        if (track.Marker == part.Id) return track;
+        track.ResetMixing(part.Id);
+        AddMixingSubtree(part.Transform, recursive: true, track);
+        foreach (ModelPart other in part.GroupParts) AddMixingSubtree(other.Transform, recursive: true, track);
+        return track;
     }
 
     /// <summary>The nearest screen in which parts move; none when there isn't any.</summary>

@@ -60,7 +60,8 @@ public partial class ModelScene
         AppLog.Checkpoint(869);
         LinkParts();
         AppLog.Checkpoint(953);
-        Parts = [.. Object.FindAll<ModelPart>()];
+        // Several rows may mean the same node: they are one part that has more than one id.
+        Parts = [.. Renderers.Select(renderer => renderer.Object.Get<ModelPart>()).OfType<ModelPart>()];
         PrepareNodes();
         AppLog.Checkpoint(985);
         LoadDescription();
@@ -93,7 +94,7 @@ public partial class ModelScene
     private void AddParts()
     {
         if (AppController.Instance is not { OpenItemAnswer: { } answer } controller) return;
-        int count = answer.GetInt(PartRows.CountKey + VariantSuffix);
+        int count = Math.Min(answer.GetInt(PartRows.CountKey + VariantSuffix), answer.Pairs.Count);
         for (int row = 1; row <= count; row++)
         {
             try
@@ -167,7 +168,7 @@ public partial class ModelScene
                 VariantNodeCount++;
             }
         }
-        Nodes = [.. Object.FindAll<ModelNode>()];
+        Nodes = [.. Renderers.Select(renderer => renderer.Object.Get<ModelNode>()).OfType<ModelNode>()];
     }
 
     private void LoadDescription()

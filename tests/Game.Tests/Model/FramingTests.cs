@@ -35,9 +35,16 @@ public sealed class FramingTests
         ModelScene scene = Pistol.Open<ModelScene>();
         game.Wait(0.6f);
         scene.Object.Active = false;
-        ViewerCamera.Instance!.Orbit.SetTarget(new(0, 0, 0));
+        OrbitCamera orbit = ViewerCamera.Instance!.Orbit;
+        scene.FrameModel(0);
+        Assert.Equal((Vector3.Zero, scene.Description.CameraDistanceRange[0]), (orbit.Target, orbit.Distance));
         scene.FitCameraClipPlanes();
         Assert.Equal(10_000, Host.Scene.MainCamera!.Far);
+
+        scene.Object.Active = true;
+        BoundsBox box = scene.FrameModel(0.5f);
+        game.Wait(0.6f);
+        Assert.Equal((box.Centre, box.Radius), (orbit.Target, orbit.Distance));
     }
 
     [Theory]

@@ -140,6 +140,18 @@ public sealed class PistolTests : IDisposable
             Assert.NotEqual(slideAtRest, slide.Transform.LocalPosition);
         }
 
+        // A part moves with what lies on it, but for what moves by itself; the model as a whole takes all of it along.
+        scene.ResetModel();
+        var slidePart = (ModelPart)slide;
+        ModelNode barrel = scene.NodesNamed("barrel").First();
+        Vector3 barrelAtRest = barrel.Transform.LocalPosition;
+        barrel.SetStateFlag(NodeFlags.OwnBranch, true);
+        scene.SamplePartTrack(slidePart.EndFrame, slidePart, "part1");
+        Assert.NotEqual(slideAtRest, slide.Transform.LocalPosition);
+        Assert.Equal(magazineAtRest, magazine.Transform.LocalPosition);
+        scene.SamplePartTrack(scene.MaxPartOrder, null);
+        Assert.NotEqual(barrelAtRest, barrel.Transform.LocalPosition);
+
         // A node that is to stay where it is doesn't let the whole model go instead.
         scene.ResetModel();
         trigger.SetStateFlag(NodeFlags.Unmixed, true);

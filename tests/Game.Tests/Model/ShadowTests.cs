@@ -31,6 +31,13 @@ public sealed class ShadowTests
         game.Step();
         DevConsole.Instance.SubmitLines("ground_shadow 0");
         Assert.Equal((ShadowBakeState.Off, 0u), (view.ShadowState, game.Gui.CurrentLayer));
+
+        // The next model doesn't stand on the shadow of the one before.
+        view.SetShadowState(on: true);
+        game.Step(2);
+        ModelScene.Instance!.Object.Destroy();
+        game.Step(2);
+        Assert.Equal(ShadowBakeState.Requested, view.ShadowState);
         Assert.Empty(game.Errors);
     }
 

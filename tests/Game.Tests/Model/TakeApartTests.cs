@@ -13,7 +13,8 @@ public class TakeApartTests
     public void The_pistol_comes_apart_and_goes_together_in_every_order_that_its_blockers_allow(SceneActivity activity, int parts)
     {
         using var game = new TestGame();
-        ModelScene scene = Pistol.Open();
+        // The spring has two rows: that makes it one part with two ids, not two.
+        ModelScene scene = Pistol.Open([.. Pistol.Rows, Pistol.Rows[3]]);
         game.Step();
         Assert.Empty(game.Errors);
         Assert.True(scene.IsSetUp);
