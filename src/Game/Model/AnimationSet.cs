@@ -11,6 +11,9 @@ namespace Lockwork.Game.Model;
 /// </summary>
 public sealed class AnimationSet
 {
+    /// <summary>No clip is longer. A damaged text may name any frame, and whoever ran through them all would never end.</summary>
+    public const int MostFrames = 100_000;
+
     private readonly List<AnimationTrack> tracks = [];
     private AnimationPlayer? player;
 

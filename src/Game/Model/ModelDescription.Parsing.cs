@@ -11,8 +11,8 @@ public sealed partial class ModelDescription
 {
     private const float UsualRate = 30;
 
-    /// <summary>No frame, rate or length of a firearm is beyond it. A damaged text may name others, and whoever ran through them would never end.</summary>
-    internal const int Most = 100_000;
+    /// <summary>Rates, lengths and angles are no larger than frames.</summary>
+    private const float Most = AnimationSet.MostFrames;
 
     /// <summary>Seconds after which the last empty case is surely forgotten.</summary>
     private const float LongestFlight = 60;

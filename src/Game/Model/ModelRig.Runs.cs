@@ -37,12 +37,12 @@ public abstract partial class ModelRig
             return null;
         }
         var run = new MessageTimer(MessageTarget) { Name = name, Objects = nodes };
-        first = Math.Clamp(first, -ModelDescription.Most, ModelDescription.Most);
-        last = Math.Clamp(last, -ModelDescription.Most, ModelDescription.Most);
-        run.Play(first, last, triggerFrame, loops, float.IsFinite(speed) ? speed : 0);
+        run.Play(Limit(first), Limit(last), triggerFrame, loops, float.IsFinite(speed) ? speed : 0);
         run.SetMessage(tag, sender, message);
         Runs.Add(run);
         return run;
+
+        static int Limit(int frame) => Math.Clamp(frame, -AnimationSet.MostFrames, AnimationSet.MostFrames);
     }
 
     public void StepRuns()

@@ -43,6 +43,8 @@ public partial class ModelScene
     /// <summary>What the scene needs of its start so far.</summary>
     protected override void OnStart()
     {
+        // Of a press on the model before.
+        TapPending = false;
         InitRenderers();
         Activity = SceneActivity.FreeView;
         Object.Get<AnimationPlayer>()?.Stop();
