@@ -126,6 +126,18 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void What_breaks_off_on_the_way_can_be_asked_for_again()
+    {
+        server.CutOff = Archive;
+        Assert.Null(Load(BundleCacheStatus.Missing));
+        Assert.False(string.IsNullOrEmpty(arrived[0].Error));
+        server.CutOff = Version;
+        Assert.Equal("one", Load(BundleCacheStatus.Unversioned));
+        server.CutOff = null;
+        Assert.Equal("one", Load(BundleCacheStatus.Missing));
+    }
+
+    [Fact]
     public void A_damaged_archive_is_an_error_and_never_kept()
     {
         byte[] whole = server.Files[Archive];
