@@ -22,7 +22,9 @@ public class TransitionTests
         Assert.InRange(game.ColorAt(5, 5).B, 0.01f, before.B - 0.01f);
         game.WaitUntil(() => log.Count > 0);
         Assert.Equal(Color.Black, game.ColorAt(5, 5));
-        game.Wait(0.1f);
+        // Making the screen has taken a second.
+        game.StepBy(1);
+        Assert.True(ScreenRenderer.IsFading);
         game.TakePicture("transition_in");
         Assert.Equal(["run"], log);
 
@@ -68,11 +70,13 @@ public class TransitionTests
         Assert.False(ScreenRenderer.IsFading);
     }
 
-    [Fact]
-    public void Steps_that_fail_are_reported_once_and_end_the_change()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Steps_that_fail_are_reported_once_and_end_the_change(bool fadeIn)
     {
         using var game = new TestGame();
-        ScreenRenderer.StartTransition(new Change(log) { Running = Fail, Finishing = Fail });
+        ScreenRenderer.StartTransition(new Change(log) { Running = Fail, Finishing = Fail }, fadeIn);
         game.Wait(1);
         Assert.Equal(["run", "finish"], log);
         Assert.True(game.Gui.InputEnabled);
