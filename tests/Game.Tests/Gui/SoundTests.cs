@@ -91,6 +91,14 @@ public sealed class SoundTests : IDisposable
         Assert.False(Gui.IsMusicPlaying());
         Gui.ResumeMusic();
         Assert.True(Gui.IsMusicPlaying());
+
+        // Also when the next one is still being unpacked.
+        Gui.PlayNextMusicTrack();
+        Gui.PauseMusic();
+        Expect("3");
+        Assert.False(Gui.IsMusicPlaying());
+        Gui.ResumeMusic();
+        Assert.True(Gui.IsMusicPlaying());
     }
 
     [Fact]
