@@ -1,4 +1,6 @@
 using Lockwork.Engine.Graphics;
+using Lockwork.Game.App;
+using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Tests.Gui;
@@ -96,6 +98,29 @@ public class TransitionTests
         game.Wait(2);
         Assert.Equal(["run", "finish", "second run", "second finish", "last run", "last finish"], log);
         Assert.True(game.Gui.InputEnabled);
+    }
+
+    [Fact]
+    public void What_was_asked_of_the_next_change_counts_once()
+    {
+        using var game = new TestGame();
+        AppController controller = AppController.Instance!;
+        HomeScreenAction.PushAfterHome = true;
+        Assert.Equal((ScreenId.Browser, ScreenId.Catalogue), After(new HomeScreenAction()));
+        Assert.Equal((ScreenId.Catalogue, ScreenId.Catalogue), After(new HomeScreenAction()));
+
+        controller.PushScreen(ScreenId.Browser);
+        ReturnToScreenAction.ShowItemPagePending = true;
+        Assert.Equal((ScreenId.ItemPage, ScreenId.Catalogue), After(new ReturnToScreenAction(ScreenId.Information)));
+        Assert.Equal((ScreenId.Information, ScreenId.Catalogue), After(new ReturnToScreenAction(ScreenId.Information)));
+
+        // The screen shown, and the one to which the way back leads.
+        (ScreenId, ScreenId) After(DeferredAction action)
+        {
+            ScreenRenderer.StartTransition(action);
+            game.WaitUntil(() => !ScreenRenderer.IsFading);
+            return (controller.CurrentScreen, controller.PeekScreen());
+        }
     }
 
     private sealed class Change(List<string> log, string name = "") : DeferredAction
