@@ -1,4 +1,4 @@
-using Lockwork.Engine.Scenes;
+using System.Numerics;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Model;
 using Lockwork.Game.Scene;
@@ -19,10 +19,12 @@ public class TakeApartTests
         Assert.Empty(game.Errors);
         Assert.True(scene.IsSetUp);
         scene.Activity = activity;
+        scene.ResetModel();
+        Vector3[] whole = Places(scene);
         var random = new Random(5);
         for (int round = 0; round < 100; round++)
         {
-            scene.ResetModel();
+            scene.SetMovedBits(false);
             scene.CurrentScreen = SceneScreen.TakeApartView;
             int attached = scene.Parts.Count(part => part.IsFixedSubpart());
             Assert.Equal(parts, attached);
@@ -32,6 +34,7 @@ public class TakeApartTests
             scene.CurrentScreen = SceneScreen.AssembleView;
             while (Choose(scene, random) is { } part) attached += PutOn(scene, part);
             Assert.Equal(parts, attached);
+            Assert.All(Places(scene).Zip(whole), pair => Assert.Equal(0, Vector3.Distance(pair.First, pair.Second), 0.001f));
         }
     }
 
@@ -44,6 +47,7 @@ public class TakeApartTests
     private static int TakeOff(ModelScene scene, ModelPart part)
     {
         part.MarkMoved(++scene.MoveCount);
+        scene.SamplePartTrack(part.EndFrame, part, "part");
         return scene.MarkChildrenTaken(part.Object);
     }
 
@@ -51,6 +55,9 @@ public class TakeApartTests
     {
         part.Flags &= ~PartFlags.Moved;
         scene.MoveCount++;
+        scene.SamplePartTrack(part.StartFrame, part, "part");
         return part.CountWeight;
     }
+
+    private static Vector3[] Places(ModelScene scene) => [.. scene.Nodes.Select(node => node.Transform.Position)];
 }
