@@ -189,7 +189,8 @@ public sealed partial class ModelDescription
             action.Flags = (ActionFlags)Hex(key + "_flags");
             action.Flags2 = Hex(key + "_flags2");
             action.Flags3 = Hex(key + "_flags3");
-            if ((action.Flags & ActionFlags.HasVariants) != 0) action.Captions = Text(key + "_captions").Split(',');
+            if ((action.Flags & ActionFlags.HasVariants) != 0 && config.TryGetString(key + "_captions", out string captions))
+                action.Captions = captions.Split(',');
         }
         if (key == ActionKeys.Reload)
         {

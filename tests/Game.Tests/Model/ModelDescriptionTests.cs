@@ -138,8 +138,10 @@ public class ModelDescriptionTests
         using var game = new HeadlessGame();
         const string text = "option_sights = 4 9 25 slide\noption_sights_variants = 1 2 0 0 0 0 0 0\noption_sights_values = 3 4 0 0 0 0 0 0\n"
             + "option_sights_list = 5 6 0 0 0 0 0 0\noption_sights_frames = 1700 1800\n";
-        ModelAction sights = Read(text + "features 20", "slide").FindAction("sights")!;
+        ModelAction sights = Read(text + "features 20\noption_sights_flags 40", "slide").FindAction("sights")!;
         Assert.Equal((1700, 1800), (sights.SubStart, sights.SubEnd));
+        // Forms without captions are called by their button.
+        Assert.Equal(GameDefs.ElementName(ElementId.FocusView), sights.GetVariantCaption(0, ElementId.FocusView));
         var written = new StringBuilder();
         ModelDescription.WriteDescription(written, "option_sights", sights);
         Assert.Equal(text, written.ToString());
