@@ -30,7 +30,6 @@ public static class EdgePack
         var lines = new List<ushort>();
         foreach (var (from, to) in part.Mesh.Lines)
         {
-            if (numbers.Count > ushort.MaxValue - 2) break;
             lines.Add(Number(from));
             lines.Add(Number(to));
         }
@@ -53,7 +52,7 @@ public static class EdgePack
 
         ushort Number(Vector3 point)
         {
-            if (!numbers.TryGetValue(point, out ushort number)) numbers.Add(point, number = (ushort)numbers.Count);
+            if (!numbers.TryGetValue(point, out ushort number)) numbers.Add(point, number = checked((ushort)numbers.Count));
             return number;
         }
     }

@@ -22,12 +22,12 @@ public static class Paintwork
     {
         Vector3 colour = surface.Finish switch
         {
-            Finish.SatinSteel => Brushed(new(0.62f, 0.63f, 0.645f), p, normal),
+            Finish.SatinSteel => Brushed(new(0.53f, 0.54f, 0.555f), p, normal),
             Finish.Inside => Blasted(new(0.33f, 0.34f, 0.35f), p, 0.05f),
             Finish.DarkSteel => Blasted(new(0.37f, 0.385f, 0.41f), p, 0.05f),
             Finish.Knurled => Blasted(new(0.37f, 0.385f, 0.41f), p, 0.05f) * Diamonds(p.Y * 1.1f, p.Z),
             Finish.BlackSteel => Blasted(new(0.2f, 0.205f, 0.215f), p, 0.03f),
-            Finish.PolishedSteel => Turned(new(0.74f, 0.735f, 0.72f), p),
+            Finish.PolishedSteel => Turned(new(0.57f, 0.575f, 0.585f), p),
             Finish.SpringSteel => new(0.62f, 0.63f, 0.65f),
             Finish.White => new(0.95f, 0.95f, 0.92f),
             Finish.Walnut => Wood(p),

@@ -60,6 +60,6 @@ public sealed partial class ServicePistol
         this["mag_floor"].Key(350).Key(365, AlongGrip(-4.5f, 0)).Key(378, AlongGrip(-4.5f, -6.1f)).Key(390, AlongGrip(-0.2f, -6.1f));
         this["mag_spring"].Key(400).Key(440, AlongGrip(0, -4.5f));
         this["grip_left"].Key(450).Key(461, 0, 0, -3).Key(482, 18, -0.3, -3, tilt: Lean).Key(490, 19.2, -0.3, 1.3, tilt: Lean);
-        this["grip_right"].Key(500).Key(511, 0, 0, 3).Key(540, 19.6, 8.6, 0.8, tilt: Lean);
+        this["grip_right"].Key(500).Key(511, 0, 0, 3).Key(540, 19.6, 9.3, 0.8, tilt: Lean);
     }
 }

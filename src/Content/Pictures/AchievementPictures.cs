@@ -25,7 +25,7 @@ public static class AchievementPictures
         Flight = new(64, 64,
             Area(Gear(42, 24, 18, 13, 8), Pale), Hole(Circle(42, 24, 6)), Line("M6 34H18M10 46H26M22 57H36", 4.5f, Amber)),
         Versus = new(64, 64,
-            Inset(Pistol.Whole, 3, 4, 40, 28), Inset(Pistol.Whole, 21, 33, 40, 28), Line("M54 6 10 58", 3, Amber));
+            Inset(Pistol.Whole, 3, 4, 40, 28), Inset(Pistol.Whole, 21, 33, 40, 28), Gap("M54 6 10 58", 8), Line("M54 6 10 58", 3, Amber));
 
     /// <summary>In the order of the game's list; the game draws the picture with the achievement's number.</summary>
     private static readonly Dictionary<string, (Picture Emblem, string Count)> ByWord = new()

@@ -62,7 +62,8 @@ public static class DialogPictures
             Area(Circle(32, 32, 25), Pale), Hole(Circle(32, 32, 19.5f)), Area(Circle(32, 32, 14), Pale), Hole(Circle(32, 32, 8.5f)), Area(Circle(32, 32, 4), Amber),
             Gap("M32 3V13M32 51V61M3 32H13M51 32H61", 6), Line("M32 4V12M32 52V60M4 32H12M52 32H60", 3, Pale)),
         [DialogIcon.StorageFull] = Emblem(
-            Line(Box(8, 12, 48, 40, 5), 4.5f, Pale), Area(Box(14, 18, 36, 17, 2), Amber), Line("M15 43H35", 4, Steel), Area(Circle(47, 43, 3), Red)),
+            Line("M13 8H37L49 20V56H13z", 4.5f, Pale), Line("M21 14V21M28 14V21M35 14V21", 3.6f, Steel), Area(Box(18, 27, 26, 24, 1), Amber),
+            Gap(Circle(46, 46, 12), 4), Area(Circle(46, 46, 11.5f), Red), Line("M46 39.5V46.5M46 52V52.1", 3.8f)),
         [DialogIcon.Unlocked] = Emblem(
             Line("M21 29V19a11 11 0 0 1 21-4.6", 5.5f, Pale), Area(Box(12, 29, 40, 27, 4), Pale), Area(Circle(32, 40, 4), DeepAmber), Line("M32 41V48", 4, DeepAmber)),
         [DialogIcon.Card] = Emblem(

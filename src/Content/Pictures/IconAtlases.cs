@@ -13,7 +13,7 @@ public static class IconAtlases
 {
     private const int CellWidth = 26, CellHeight = 22, SmallPage = 256, Columns = SmallPage / CellWidth;
 
-    /// <summary>Free lines above and below at the sizes 1, 2 and 4; the icon itself is 3 to 2.</summary>
+    /// <summary>Free room on each side of a cell's icon, which itself is 3 to 2.</summary>
     private const float MarginX = 0.5f, MarginY = 3;
 
     private static readonly string[] Marks =
@@ -32,8 +32,8 @@ public static class IconAtlases
             canvas.Scale(2);
             Draw(canvas);
         }),
-        () => folder.Write(AssetNames.SmallIcons + ".txt", Describe("icons_small")),
-        () => folder.Write(AssetNames.LargeIcons + ".txt", Describe("icons_large")),
+        () => Describe(folder, AssetNames.SmallIcons),
+        () => Describe(folder, AssetNames.LargeIcons),
     ];
 
     private static void Draw(SKCanvas canvas)
@@ -47,16 +47,17 @@ public static class IconAtlases
     }
 
     /// <summary>Places are parts of the page, so that one description serves both densities.</summary>
-    private static string Describe(string page)
+    private static void Describe(OutputFolder folder, string page)
     {
+        string picture = Path.GetFileName(page) + ".png";
         var text = new StringBuilder("# picture, page, page number, page type, left, top, depth, width, height\n");
         for (int i = 0; i < Names.Length; i++)
         {
             SKRect cell = Cell(i);
             text.Append(CultureInfo.InvariantCulture,
-                $"{Names[i]}.png {page}.png 0 2D {cell.Left / SmallPage} {cell.Top / SmallPage} 0 {cell.Width / SmallPage} {cell.Height / SmallPage}\n");
+                $"{Names[i]}.png {picture} 0 2D {cell.Left / SmallPage} {cell.Top / SmallPage} 0 {cell.Width / SmallPage} {cell.Height / SmallPage}\n");
         }
-        return text.ToString();
+        folder.Write(page + ".txt", text.ToString());
     }
 
     private static SKRect Cell(int i) => SKRect.Create(i % Columns * CellWidth, i / Columns * CellHeight, CellWidth, CellHeight);

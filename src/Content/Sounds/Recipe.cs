@@ -62,7 +62,7 @@ public sealed class Recipe(float seconds)
     public byte[] ToWav(float peak, bool slow)
     {
         float loudest = samples.Max(MathF.Abs);
-        int fadeOut = Math.Min(samples.Length, Rate / 100);
+        int fadeOut = samples.Length / 4;
         var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
         int rate = slow ? Rate / 2 : Rate, size = samples.Length * 2;

@@ -17,16 +17,19 @@ public class TextKeyTests
     public void Every_key_that_the_game_looks_up_has_a_text()
     {
         var missing = new List<string>();
+        int found = 0;
         foreach (string file in Directory.EnumerateFiles(SourceFolder(), "*.cs", SearchOption.AllDirectories))
         {
             string code = File.ReadAllText(file);
             foreach (Match call in Translating.Matches(code))
-            foreach (Match found in Key.Matches(Arguments(code, call.Index + call.Length)))
+            foreach (Match match in Key.Matches(Arguments(code, call.Index + call.Length)))
             {
-                string key = found.Groups[1].Success ? found.Groups[1].Value : Constant(code, found.Value);
-                if (key != "" && !LanguageFileTests.English.ContainsKey(key)) missing.Add($"{key} ({Path.GetFileName(file)})");
+                string key = match.Groups[1].Success ? match.Groups[1].Value : Constant(code, match.Value);
+                if (LanguageFileTests.English.ContainsKey(key)) found++;
+                else if (key != "") missing.Add($"{key} ({Path.GetFileName(file)})");
             }
         }
+        Assert.NotEqual(0, found);
         Assert.True(missing.Count == 0, "No text for " + string.Join(", ", missing.Distinct()));
     }
 

@@ -32,6 +32,8 @@ public sealed class PistolTests : IDisposable
         Assert.Equal("frame", scene.RootRenderer?.Object.Name);
         Assert.Equal(540, scene.MaxPartOrder);
         Assert.Equal("Recoil spring", scene.Parts.Single(part => part.NodeName == "recoil_spring").DisplayName);
+        Assert.All(scene.Parts, part => Assert.True(scene.LookupPartDisplayName(part, out bool found) != "" && found, $"{part.Path} has no name"));
+        Assert.Equal(["Safety"], description.DescribeStates().Select(line => line.Caption));
         Assert.Equal(["barrel", "magazine", "slide"], scene.Parts.Where(part => part.Highlight != null && part.SecondHighlight != null).Select(part => part.NodeName).Order());
         Assert.All(scene.Parts, part => Assert.NotEmpty(part.EdgeIndices));
     }

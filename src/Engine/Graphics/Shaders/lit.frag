@@ -30,11 +30,12 @@ uniform bool highlight;
 #endif
 
 // What a ball would mirror in this direction; rough ones blur it. The left side is brighter, so that even flat parts
-// shade from one end to the other.
+// shade from one end to the other. Straight above it is dim, or steel seen from there would be white.
 vec3 studio(vec3 direction, float blur)
 {
     float soft = 0.05 + 0.9 * blur;
-    float ceiling = smoothstep(0.33 - soft, 0.33 + soft, direction.y);
+    float steep = direction.y * direction.y;
+    float ceiling = smoothstep(0.33 - soft, 0.33 + soft, direction.y) * (1 - 0.7 * steep * steep);
     float ground = smoothstep(soft * 0.6, -soft, direction.y);
     float left = smoothstep(0.45, -0.65, direction.x);
     return (vec3(0.13) + vec3(0.96, 1.02, 1.08) * ceiling + vec3(0.36, 0.34, 0.32) * ground) * (0.65 + 0.75 * left);
@@ -68,7 +69,7 @@ void main()
     float edge = 1 - front;
     edge *= edge * edge;
     vec3 color = dull * light
-        + mirrored * shine * (0.3 + gloss)
+        + mirrored * shine * gloss
         + (mirrored + gloss * edge * 0.6) * studio(reflect(-eye, normal), roughness) * reflections / 3
         + edge * 0.08 * rim / 3;
     // The brightest parts come near to white, but keep their shades.
