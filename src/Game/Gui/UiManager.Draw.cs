@@ -46,6 +46,7 @@ public sealed partial class UiManager
         catch (Exception e)
         {
             Report(5654, e);
+            ScreenRenderer.PutDrawingBack();
         }
     }
 

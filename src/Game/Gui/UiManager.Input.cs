@@ -138,7 +138,8 @@ public sealed partial class UiManager
             return;
         }
         Vector2 pointer = ScreenRenderer.PointerPosition;
-        if (PressedThisFrame)
+        // The second button begins a way of its own, unless the first one is on its way.
+        if (PressedThisFrame || InputFacade.ButtonWentDown(1) && !InputFacade.IsButtonHeld(0))
         {
             PressCount++;
             pathLength = DragDistance = DragDistanceMm = 0;
@@ -260,7 +261,7 @@ public sealed partial class UiManager
         pressWithoutDrag = false;
         if (released?.Widget is not { } widget) return;
         (float units, float millimetres) = (DragDistance, DragDistanceMm);
-        if (!counts || !released.Listed)
+        if (!counts || !released.Listed || !IsWithinReach(released))
         {
             // Widgets take a release that is far from its press, and beside them, for the end of a drag.
             DragDistance = DragDistanceMm = float.PositiveInfinity;
@@ -304,7 +305,7 @@ public sealed partial class UiManager
     {
         if (PressedControl is not { } held) return;
         AppLog.RecordCheckpoint(4990);
-        if (pointerMove != Vector2.Zero && !pressWithoutDrag)
+        if (pointerMove != Vector2.Zero && !pressWithoutDrag && held.Listed)
         {
             try
             {
@@ -324,12 +325,11 @@ public sealed partial class UiManager
     private void Scroll(float amount)
     {
         if (amount == 0 || PressedControl != null) return;
-        Vector2 pointer = ScreenRenderer.PointerPosition;
-        for (int i = Controls.Count - 1; i >= 0; i = Math.Min(i, Controls.Count) - 1)
+        UpdateHitCandidates();
+        for (int i = 0; i < candidates.Count; i++)
         {
-            UiControl control = Controls[i];
-            if (control.Widget != null && control.IsVisible() && IsOnCurrentLayer(control) && control.Rect.Contains(pointer))
-                control.Widget.OnScroll(2 * amount);
+            UiControl control = candidates[i].Control;
+            if (IsOnCurrentLayer(control) && control.Rect.Contains(ScreenRenderer.PointerPosition)) control.Widget?.OnScroll(2 * amount);
         }
     }
 }

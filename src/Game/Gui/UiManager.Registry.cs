@@ -187,7 +187,7 @@ public sealed partial class UiManager
     public void RemoveAt(int index)
     {
         UiControl control = Controls[index];
-        if (control == FocusedControl) SetFocus(null, false);
+        if (control == FocusedControl) SetFocus(null);
         Controls.RemoveAt(index);
         Forget(control);
     }
@@ -264,7 +264,7 @@ public sealed partial class UiManager
         if (at >= 0) Controls.Insert(at, control);
         else
         {
-            if (control == FocusedControl) SetFocus(null, false);
+            if (control == FocusedControl) SetFocus(null);
             Forget(control);
         }
         InvalidateLayout();
