@@ -37,9 +37,13 @@ public sealed partial class UiManager
             if (!pressWithoutDrag && control.Widget?.WantsPress() == true) Capture(control, control.Widget);
         }
         AppLog.RecordCheckpoint(4925);
-        if (HotControl == null && PressedControl == null && !pressWithoutDrag)
+        if (IsOverEmptySpace())
             CurrentModule?.HandleMessage(MessageId.EmptySpacePressed, MessageSubId.None, null, 0, null);
     }
+
+    /// <summary>Nothing holds the pointer, and none of the buttons that refuse it while they move lies under it.</summary>
+    private bool IsOverEmptySpace() =>
+        HotControl == null && PressedControl == null && !pressWithoutDrag && TopCandidate?.Kind != ControlKind.Button;
 
     private void Capture(UiControl control, UiWidget widget)
     {
@@ -58,7 +62,7 @@ public sealed partial class UiManager
     {
         AppLog.RecordCheckpoint(4933);
         LastReleaseFrame = Host.Clock.Frame;
-        if (HotControl == null && PressedControl == null && !pressWithoutDrag)
+        if (IsOverEmptySpace())
         {
             MessageId message = CurrentLayer == 0 ? MessageId.EmptySpaceReleased : MessageId.ModalEmptySpaceReleased;
             CurrentModule?.HandleMessage(message, MessageSubId.None, null, 0, null);

@@ -79,6 +79,12 @@ public sealed class PointerTests : IDisposable
         game.Gui.NewLayer(overlay: false);
         game.Click(500, 500);
         Assert.Equal(["EmptySpacePressed 0", "ModalEmptySpaceReleased 0"], listener.Heard());
+
+        // A button that is still sliding in can't be pressed yet, but a click on it is none beside it.
+        UiControl button = game.Gui.CreateButton(Button, 500, 500, 80, 30, "b", layer: game.Gui.CurrentLayer);
+        game.Gui.SlideInLayer(game.Gui.CurrentLayer, 0.5f);
+        game.Click(button);
+        Assert.Empty(listener.Heard());
     }
 
     [Fact]
