@@ -24,6 +24,9 @@ internal sealed class FileServer : IDisposable
     /// <summary>By path without the first slash. What isn't there is answered with 404.</summary>
     public System.Collections.Concurrent.ConcurrentDictionary<string, byte[]> Files { get; } = [];
 
+    /// <summary>The connection breaks in the middle of this file.</summary>
+    public string? CutOff { get; set; }
+
     /// <summary>The paths asked for since the last call.</summary>
     public string[] Asked()
     {
@@ -82,7 +85,8 @@ internal sealed class FileServer : IDisposable
         if (Files.TryGetValue(path, out byte[]? file))
         {
             response.ContentLength64 = file.Length;
-            response.OutputStream.Write(file);
+            response.OutputStream.Write(path == CutOff ? file.AsSpan(0, file.Length / 2) : file);
+            if (path == CutOff) response.Abort();
         }
         else response.StatusCode = 404;
     }

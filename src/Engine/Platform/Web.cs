@@ -15,6 +15,9 @@ public sealed class WebClient
     private readonly List<WebJob> jobs = [];
     private HttpClient? client;
 
+    /// <summary>A connection on which nothing moves for so long is given up; a large file may take its time.</summary>
+    internal TimeSpan Patience { get; set; } = TimeSpan.FromMinutes(1);
+
     public WebJob Get(string address, IReadOnlyDictionary<string, string>? headers = null) =>
         Start(HttpMethod.Get, address, null, headers);
 
@@ -60,10 +63,10 @@ public sealed class WebClient
     {
         client ??= new HttpClient(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(30) })
         {
-            // How long an answer may take is up to who waits for it.
+            // Each job watches over itself.
             Timeout = Timeout.InfiniteTimeSpan,
         };
-        var job = new WebJob(address, method);
+        var job = new WebJob(address, method, Patience);
         jobs.Add(job);
         job.Start(client, body, headers);
         return job;

@@ -9,6 +9,7 @@ public sealed class WebJob : IDisposable
     private const int PieceSize = 16 * 1024;
 
     private readonly HttpMethod method;
+    private readonly TimeSpan patience;
     private readonly CancellationTokenSource stop = new();
     private Task<Answer>? running;
     private Answer answer = new(0, NoHeaders, [], null);
@@ -16,10 +17,11 @@ public sealed class WebJob : IDisposable
     // Counted by the request while it runs, and shown from one frame to the next.
     private long sent, toSend, received, toReceive;
 
-    internal WebJob(string address, HttpMethod method)
+    internal WebJob(string address, HttpMethod method, TimeSpan patience)
     {
         Address = address;
         this.method = method;
+        this.patience = patience;
     }
 
     public string Address { get; }
@@ -79,6 +81,7 @@ public sealed class WebJob : IDisposable
     {
         try
         {
+            BePatient();
             using var request = new HttpRequestMessage(method, Address);
             if (body != null) request.Content = new CountedBody(body, this);
             foreach ((string name, string value) in headers ?? NoHeaders)
@@ -95,9 +98,12 @@ public sealed class WebJob : IDisposable
         catch (Exception e)
         {
             // Refused connections, bad addresses, broken answers: whatever it is, the owner reads it here.
-            return new Answer(0, NoHeaders, [], stop.IsCancellationRequested ? "Stopped." : e.Message);
+            return new Answer(0, NoHeaders, [], stop.IsCancellationRequested ? "Given up." : e.Message);
         }
     }
+
+    /// <summary>Something has moved: the time until the connection counts as broken begins anew.</summary>
+    private void BePatient() => stop.CancelAfter(patience);
 
     private async Task<byte[]> Receive(HttpContent content)
     {
@@ -107,6 +113,7 @@ public sealed class WebJob : IDisposable
         byte[] piece = new byte[PieceSize];
         for (int count; (count = await from.ReadAsync(piece, stop.Token)) > 0;)
         {
+            BePatient();
             whole.Write(piece, 0, count);
             Interlocked.Add(ref received, count);
         }
@@ -145,6 +152,7 @@ public sealed class WebJob : IDisposable
             for (int count; (count = await from.ReadAsync(piece)) > 0;)
             {
                 await stream.WriteAsync(piece.AsMemory(0, count));
+                job.BePatient();
                 Interlocked.Add(ref job.sent, count);
             }
         }

@@ -8,6 +8,9 @@ public sealed partial class ScreenRenderer
 {
     private const float FadeSeconds = 0.25f;
 
+    /// <summary>Building a screen may take longer than the whole fade, which shall be seen all the same.</summary>
+    private const float LongestStep = 0.1f;
+
     private static DeferredAction? pendingAction;
 
     /// <summary>The one whose run step is at work right now.</summary>
@@ -62,7 +65,7 @@ public sealed partial class ScreenRenderer
     private static void StepTransition()
     {
         if (fade is not (Fade.Out or Fade.In)) return;
-        fadeTime += Util.ClockDelta();
+        fadeTime += Math.Min(Util.ClockDelta(), LongestStep);
         float covered = Math.Clamp(fadeTime / FadeSeconds, 0, 1);
         FillRect(new(0, 0, ScreenWidth, ScreenHeight), null, Color.Black with { A = fade == Fade.Out ? covered : 1 - covered });
         if (fadeTime <= FadeSeconds) return;
@@ -77,7 +80,8 @@ public sealed partial class ScreenRenderer
         if (pendingAction is not { } action) return;
         AppLog.Checkpoint(848);
         runningAction = action;
-        Run(action);
+        // Nobody would release a screen that isn't there.
+        if (!Run(action) && fade == Fade.Held) fade = Fade.In;
         runningAction = null;
         AppLog.Checkpoint(850);
     }
@@ -91,15 +95,18 @@ public sealed partial class ScreenRenderer
         if (fade == Fade.In) EndTransition();
     }
 
-    private static void Run(DeferredAction action)
+    /// <summary>False when it failed.</summary>
+    private static bool Run(DeferredAction action)
     {
         try
         {
             action.RunAction();
+            return true;
         }
         catch (Exception e)
         {
             UiManager.Report(854, e);
+            return false;
         }
     }
 

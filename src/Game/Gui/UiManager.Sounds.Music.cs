@@ -30,6 +30,8 @@ public sealed partial class UiManager
     private bool musicRequested;
     private FrameTask? musicDownload;
     private FrameTask? trackLoading;
+
+    /// <summary>No track begins by itself, not even one that is still being unpacked.</summary>
     private bool musicPaused;
     private float musicGapLeft;
 
@@ -80,7 +82,7 @@ public sealed partial class UiManager
         MusicSource?.Clip = null;
         musicArchive?.Unload();
         musicArchive = null;
-        musicRequested = false;
+        musicRequested = musicPaused = false;
         Util.SetInt(MusicNumberKey, number);
         RequestMusicBundle(musicAddress);
     }
@@ -112,6 +114,7 @@ public sealed partial class UiManager
     public void ResumeMusic()
     {
         musicPaused = false;
+        if (!SettingsModule.IsMusicOn()) return;
         if (MusicSource == null || musicArchive == null) RequestMusicBundle(musicAddress);
         else if (MusicSource.Clip == null) PlayNextMusicTrack();
         else
@@ -141,6 +144,7 @@ public sealed partial class UiManager
     private void PlayNeighbour(int step, string? otherwise)
     {
         if (MusicSource == null || musicArchive == null || otherwise == null) return;
+        musicPaused = false;
         string track = MusicSource.Clip is { } clip
             ? (Util.ParseInt(clip.Name) + step).ToString(CultureInfo.InvariantCulture)
             : ArchiveNames.FirstTrack;
@@ -160,8 +164,9 @@ public sealed partial class UiManager
         yield return Wait.Until(() => loading.IsCompleted);
         if (loading.Result is not { } clip || MusicSource == null) yield break;
         DevConsole.LogPlain("Playing track " + clip.Name);
+        MusicSource.Stop();
         MusicSource.Clip = clip;
-        MusicSource.Play();
+        if (SettingsModule.IsMusicOn() && !musicPaused) MusicSource.Play();
     }
 
     /// <summary>Some seconds after a track has ended, the next one begins.</summary>

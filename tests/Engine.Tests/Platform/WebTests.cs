@@ -110,6 +110,24 @@ public sealed class WebTests : IDisposable
         Assert.True(job.NetworkFailed);
     }
 
+    [Fact]
+    public void A_connection_that_falls_silent_is_given_up()
+    {
+        Host.Web.Patience = TimeSpan.FromSeconds(0.3);
+        using var silent = new ManualResetEventSlim();
+        Answer(context =>
+        {
+            context.Response.ContentLength64 = 8;
+            context.Response.OutputStream.Write("half"u8);
+            silent.Wait();
+            context.Response.Abort();
+        });
+        WebJob job = Finish(Host.Web.Get(address));
+        silent.Set();
+        Assert.Equal((true, ""), (job.NetworkFailed, job.Text));
+        Assert.False(string.IsNullOrEmpty(job.Error));
+    }
+
     private void Answer(Action<HttpListenerContext> answer) => server.BeginGetContext(result =>
     {
         HttpListenerContext context = server.EndGetContext(result);

@@ -120,9 +120,21 @@ public sealed class DownloadTests : IDisposable
         void End(FrameTask? download)
         {
             Assert.NotNull(download);
-            WaitUntil(() => !download.Running);
+            game.WaitUntil(() => !download.Running);
             Assert.False(controller.IsDownloadActive(Address));
         }
+    }
+
+    [Fact]
+    public void What_breaks_off_on_the_way_can_be_asked_for_again()
+    {
+        server.CutOff = Archive;
+        Assert.Null(Load(BundleCacheStatus.Missing));
+        Assert.False(string.IsNullOrEmpty(arrived[0].Error));
+        server.CutOff = Version;
+        Assert.Equal("one", Load(BundleCacheStatus.Unversioned));
+        server.CutOff = null;
+        Assert.Equal("one", Load(BundleCacheStatus.Missing));
     }
 
     [Fact]
@@ -162,9 +174,9 @@ public sealed class DownloadTests : IDisposable
         TextDownloadCallback note = (_, text, state, error) => heard.Add((text, state, error != null));
         controller.StartTextDownload(server.Address + "news.txt", "news", note, 7, showProgress: true);
         Assert.Equal(0, controller.DownloadProgress);
-        WaitUntil(() => heard.Count == 1);
+        game.WaitUntil(() => heard.Count == 1);
         controller.StartTextDownload(server.Address + "no.txt", "news", note, 8, describeErrors: true);
-        WaitUntil(() => heard.Count == 2);
+        game.WaitUntil(() => heard.Count == 2);
         Assert.Equal([("Новости\n2", 7, false), (null, 8, true)], heard);
         Assert.Contains(game.Lines, line => line.Text.Contains("code 404"));
     }
@@ -183,18 +195,7 @@ public sealed class DownloadTests : IDisposable
     private void Note(string address, AssetArchive? archive, object? state, string? error) =>
         arrived.Add((address, archive?.Text("hello"), error));
 
-    private void WaitFor(int count) => WaitUntil(() => arrived.Count >= count);
-
-    /// <summary>The server answers in its own time.</summary>
-    private void WaitUntil(Func<bool> happened)
-    {
-        for (int i = 0; !happened(); i++)
-        {
-            Assert.True(i < 5000, "It hasn't happened within 5 seconds.");
-            Thread.Sleep(1);
-            game.Step(0.01f);
-        }
-    }
+    private void WaitFor(int count) => game.WaitUntil(() => arrived.Count >= count);
 
     private sealed class Controller : AppControllerBase
     {

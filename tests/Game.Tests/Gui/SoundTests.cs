@@ -91,6 +91,14 @@ public sealed class SoundTests : IDisposable
         Assert.False(Gui.IsMusicPlaying());
         Gui.ResumeMusic();
         Assert.True(Gui.IsMusicPlaying());
+
+        // Also when the next one is still being unpacked.
+        Gui.PlayNextMusicTrack();
+        Gui.PauseMusic();
+        Expect("3");
+        Assert.False(Gui.IsMusicPlaying());
+        Gui.ResumeMusic();
+        Assert.True(Gui.IsMusicPlaying());
     }
 
     [Fact]
@@ -98,7 +106,7 @@ public sealed class SoundTests : IDisposable
     {
         using var server = new FileServer();
         Gui.RequestMusicBundle(server.Address + "archives/music.zip");
-        WaitUntil(() => game.Lines.Any(line => line.Text.StartsWith("The music didn't arrive")));
+        game.WaitUntil(() => game.Lines.Any(line => line.Text.StartsWith("The music didn't arrive")));
         server.Asked();
 
         server.Files["archives/music2.zip"] = Archives.Zip(("1.wav", Wav(30)));
@@ -108,30 +116,17 @@ public sealed class SoundTests : IDisposable
 
         Gui.UnloadMusicBundle(3);
         Assert.False(Gui.IsMusicPlaying());
-        WaitUntil(() => server.Asked().Contains("archives/music3.zip"));
+        game.WaitUntil(() => server.Asked().Contains("archives/music3.zip"));
         game.Step(1);
         server.Files["archives/music3.zip"] = server.Files["archives/music2.zip"];
-        WaitUntil(() =>
+        game.WaitUntil(() =>
         {
             Gui.ResumeMusic();
             return Gui.IsMusicPlaying();
         });
     }
 
-    private void Expect(string track) => WaitUntil(() => Gui.MusicSource is { Clip: { } clip } && clip.Name == track);
-
-    /// <summary>Servers and sounds take their own time.</summary>
-    private void WaitUntil(Func<bool> happened)
-    {
-        for (int i = 0; !happened(); i++)
-        {
-            Assert.True(i < 5000, "It hasn't happened within 5 seconds.");
-            Thread.Sleep(1);
-            game.Step(0.05f);
-            // Otherwise drawing does.
-            Util.GameClockTick();
-        }
-    }
+    private void Expect(string track) => game.WaitUntil(() => Gui.MusicSource is { Clip: { } clip } && clip.Name == track);
 
     /// <summary>Silence.</summary>
     private static byte[] Wav(float seconds)

@@ -1,4 +1,6 @@
 using Lockwork.Engine.Graphics;
+using Lockwork.Game.App;
+using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Tests.Gui;
@@ -22,7 +24,9 @@ public class TransitionTests
         Assert.InRange(game.ColorAt(5, 5).B, 0.01f, before.B - 0.01f);
         game.WaitUntil(() => log.Count > 0);
         Assert.Equal(Color.Black, game.ColorAt(5, 5));
-        game.Wait(0.1f);
+        // Making the screen has taken a second.
+        game.StepBy(1);
+        Assert.True(ScreenRenderer.IsFading);
         game.TakePicture("transition_in");
         Assert.Equal(["run"], log);
 
@@ -68,11 +72,13 @@ public class TransitionTests
         Assert.False(ScreenRenderer.IsFading);
     }
 
-    [Fact]
-    public void Steps_that_fail_are_reported_once_and_end_the_change()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Steps_that_fail_are_reported_once_and_end_the_change(bool fadeIn)
     {
         using var game = new TestGame();
-        ScreenRenderer.StartTransition(new Change(log) { Running = Fail, Finishing = Fail });
+        ScreenRenderer.StartTransition(new Change(log) { Running = Fail, Finishing = Fail }, fadeIn);
         game.Wait(1);
         Assert.Equal(["run", "finish"], log);
         Assert.True(game.Gui.InputEnabled);
@@ -92,6 +98,29 @@ public class TransitionTests
         game.Wait(2);
         Assert.Equal(["run", "finish", "second run", "second finish", "last run", "last finish"], log);
         Assert.True(game.Gui.InputEnabled);
+    }
+
+    [Fact]
+    public void What_was_asked_of_the_next_change_counts_once()
+    {
+        using var game = new TestGame();
+        AppController controller = AppController.Instance!;
+        HomeScreenAction.PushAfterHome = true;
+        Assert.Equal((ScreenId.Browser, ScreenId.Catalogue), After(new HomeScreenAction()));
+        Assert.Equal((ScreenId.Catalogue, ScreenId.Catalogue), After(new HomeScreenAction()));
+
+        controller.PushScreen(ScreenId.Browser);
+        ReturnToScreenAction.ShowItemPagePending = true;
+        Assert.Equal((ScreenId.ItemPage, ScreenId.Catalogue), After(new ReturnToScreenAction(ScreenId.Information)));
+        Assert.Equal((ScreenId.Information, ScreenId.Catalogue), After(new ReturnToScreenAction(ScreenId.Information)));
+
+        // The screen shown, and the one to which the way back leads.
+        (ScreenId, ScreenId) After(DeferredAction action)
+        {
+            ScreenRenderer.StartTransition(action);
+            game.WaitUntil(() => !ScreenRenderer.IsFading);
+            return (controller.CurrentScreen, controller.PeekScreen());
+        }
     }
 
     private sealed class Change(List<string> log, string name = "") : DeferredAction
