@@ -76,6 +76,7 @@ public enum ControlFlags : ulong
 
     /// <summary>Hidden by the first dialog that covers the screen; the next three bits belong to those opened over it.</summary>
     HiddenByDialog = 1UL << 44,
+    HiddenMask = 15UL << 44,
     /// <summary>Belongs to a dialog that hid what it covers.</summary>
     HidesCovered = 1UL << 48,
 

@@ -96,8 +96,8 @@ public sealed partial class ScreenRenderer
         material.MainTexture = texture;
         material.Color = color;
         SetPass(material);
-        material.MainTexture = own;
         Host.Draw.Mesh(mesh, place);
+        material.MainTexture = own;
         CountDraw(count);
     }
 
@@ -128,7 +128,7 @@ public sealed partial class ScreenRenderer
         }
     }
 
-    private static void PutDrawingBack()
+    internal static void PutDrawingBack()
     {
         DrawRotation = Quaternion.Identity;
         Util.TakeClipFlag();

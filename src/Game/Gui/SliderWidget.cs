@@ -28,7 +28,7 @@ public sealed class SliderWidget : UiWidget
         UiControl slider = OwnerControl;
         ref readonly Rect rect = ref slider.Rect;
         float way = ScreenRenderer.PointerPosition.X - rect.X - slider.ThumbWidth / 2;
-        float value = Util.Clamp(way * 100 / (rect.Width - slider.ThumbWidth), 0, 100);
+        float value = Util.Clamp(way * 100 / MathF.Max(rect.Width - slider.ThumbWidth, 1), 0, 100);
         slider.Value = slider.Has(ControlFlags.SnapToMiddle) && MathF.Abs(value - Middle) < Catch ? Middle : value;
         Tell(MessageId.SliderMoved);
     }

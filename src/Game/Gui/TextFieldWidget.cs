@@ -5,6 +5,6 @@ public sealed class TextFieldWidget : UiWidget
 {
     public override void OnRelease()
     {
-        if (OwnerControl.IsUnderPointer()) Gui.SetFocus(OwnerControl, openKeyboard: true);
+        if (OwnerControl.IsUnderPointer()) Gui.SetFocus(OwnerControl);
     }
 }

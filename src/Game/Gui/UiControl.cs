@@ -77,9 +77,10 @@ public class UiControl
     /// <summary>In GUI units from the screen's upper left corner.</summary>
     public Rect Rect;
 
+    /// <summary>What its owner wants. Locks and dialogs that cover the screen hide it all the same: see <see cref="IsVisible"/>.</summary>
     public bool Visible { get; set; } = true;
 
-    /// <summary>Above 0 the control is hidden, whatever <see cref="Visible"/> says.</summary>
+    /// <summary>Above 0 the control is hidden.</summary>
     public int LockCount { get; set; }
 
     public string Text { get; set; }
@@ -168,7 +169,7 @@ public class UiControl
         Kind is ControlKind.Button or ControlKind.ListBox or ControlKind.Widget or ControlKind.Toggle or ControlKind.Slider
         || Has(ControlFlags.TakesPress | ControlFlags.Highlightable);
 
-    public bool IsVisible() => Visible && LockCount == 0;
+    public bool IsVisible() => Visible && LockCount == 0 && !Has(ControlFlags.HiddenMask);
 
     public bool IsUnderPointer() => HoverIndex >= 0;
 
@@ -192,6 +193,7 @@ public class UiControl
     {
         Visible = other.Visible;
         LockCount = other.LockCount;
+        Flags = Flags & ~ControlFlags.HiddenMask | other.Flags & ControlFlags.HiddenMask;
     }
 
     public void SetDisabled(bool disabled)

@@ -1,4 +1,5 @@
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 using Lockwork.Game.App;
 using Lockwork.Game.Foundation;
 
@@ -8,9 +9,15 @@ namespace Lockwork.Game.Gui;
 public sealed partial class UiManager
 {
     private const float BannerWidth = 0.9f;
+    private const float SpinnerFramesPerSecond = 7;
+
+    private static readonly string[] SpinnerSprites = [.. Enumerable.Range(0, 5).Select(i => SpriteNames.SpinnerPrefix + i)];
 
     /// <summary>0 when there is none.</summary>
     private uint bannerLayer;
+
+    /// <summary>Of all spinners together, 0 to 5.</summary>
+    public float SpinnerFrame { get; private set; }
 
     /// <summary>Takes the place of an earlier one.</summary>
     /// <param name="animated">With a spinner, else with an icon.</param>
@@ -52,5 +59,14 @@ public sealed partial class UiManager
         int sprite = atlas.FindSprite(animated ? SpinnerSprites[(int)SpinnerFrame] : SpriteNames.Unpacking);
         CreateSprite(animated ? ElementId.Spinner : ElementId.BannerIcon, textEnd + (animated ? 6 : -4), middle - atlas.GetSpriteHeight(sprite) / 2,
             atlas, sprite, layer: layer);
+    }
+
+    private void StepSpinner(UiControl control, SpriteAtlas atlas)
+    {
+        int before = (int)SpinnerFrame;
+        SpinnerFrame += SpinnerFramesPerSecond * Host.Clock.FrameTime;
+        if ((int)SpinnerFrame == before) return;
+        SpinnerFrame %= SpinnerSprites.Length;
+        control.SpriteIndex = atlas.FindSprite(SpinnerSprites[(int)SpinnerFrame]);
     }
 }

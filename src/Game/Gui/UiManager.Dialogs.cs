@@ -74,8 +74,7 @@ public sealed partial class UiManager
         int y = 0;
         if (label.Length > 0)
         {
-            UiControl caption = CreateLabel(ElementId.Automatic, 0, 0, 0, 0, label, ControlFlags.Shadow, Dialog.TextColor, CurrentLayer);
-            width = Math.Max(width, (int)caption.Rect.Width);
+            width = Math.Max(width, (int)CreateDialogCaption(label, ControlFlags.None).Rect.Width);
             y = 20;
             height -= y;
         }
@@ -88,12 +87,14 @@ public sealed partial class UiManager
     {
         const ControlFlags kind = ControlFlags.FinishesInput;
         if (!OpenDialogFrame(returnButton, escapeButton, title, captions, kind, layer, DialogWidth)) return;
+        // The field of a dialog below leaves its id to this one.
+        if (FindControl(ElementId.InputField) is { } below) below.ElementId = TakeElementId();
         Dialog.SetMargins(marginY: 15);
-        int y = (int)CreateLabel(ElementId.Automatic, 0, 0, 0, 0, prompt, kind | ControlFlags.Shadow, Dialog.TextColor, CurrentLayer).Rect.Height;
+        int y = (int)CreateDialogCaption(prompt, kind).Rect.Height;
         UiControl field = CreateTextField(ElementId.InputField, 0, y + 8, Dialog.Width - 2 * Dialog.MarginX, 18, initialText, Dialog.TextColor,
             kind, CurrentLayer);
         CreateLabel(ElementId.Automatic, 0, y + 33, 0, 10, "input_hint", kind | ControlFlags.Small, Dialog.TextColor.WithAlphaScale(0.6f), CurrentLayer);
-        SetFocus(field, openKeyboard: false);
+        SetFocus(field);
         CloseDialogFrame(green: 0);
     }
 
@@ -109,7 +110,7 @@ public sealed partial class UiManager
         float widest = MeasureText(ControlFlags.Bold, Translate(title)).X;
         foreach (string option in options) widest = MathF.Max(widest, MeasureText(ControlFlags.Bold, Translate(option)).X);
         int height = ScreenRenderer.AtLeastMillimetres(Dialog.ButtonHeight, GameDefs.SizeClassValueA());
-        int width = (int)(widest * 1.25f + 3 * height), gap = height / 3;
+        int width = Math.Min((int)(widest * 1.25f + 3 * height), Dialog.MaxWidth()), gap = height / 3;
         const ControlFlags look = ControlFlags.Centre | ControlFlags.Bold | ControlFlags.FinishesList | ControlFlags.UniformHeight;
         for (int i = 0; i < options.Length; i++)
         {
@@ -146,15 +147,7 @@ public sealed partial class UiManager
         long dialog = (long)Dialog.Width * Dialog.Height, screen = (long)ScreenRenderer.ScreenWidth * ScreenRenderer.ScreenHeight;
         if (dialog * 100 / screen <= CoveringPercent) return;
         ControlFlags mark = HiddenMark(HiddenDepth++);
-        foreach (UiControl control in Controls)
-        {
-            if (control.LayerId == CurrentLayer) control.SetFlag(ControlFlags.HidesCovered, true);
-            else if (control.Visible)
-            {
-                control.Visible = false;
-                control.SetFlag(mark, true);
-            }
-        }
+        foreach (UiControl control in Controls) control.SetFlag(control.LayerId == CurrentLayer ? ControlFlags.HidesCovered : mark, true);
         InvalidateLayout();
     }
 
@@ -165,5 +158,12 @@ public sealed partial class UiManager
         foreach (UiControl control in Controls)
             if (control.LayerId == layer) Util.UnionRect(ref bounds, control.Rect);
         return bounds.Width < 0 ? default : bounds;
+    }
+
+    /// <summary>A line above what the dialog holds, cut where the screen ends.</summary>
+    private UiControl CreateDialogCaption(string text, ControlFlags flags)
+    {
+        text = FitTextToWidth(flags, Translate(text), Dialog.MaxWidth());
+        return CreateLabel(ElementId.Automatic, 0, 0, 0, 0, text, flags | ControlFlags.Shadow | ControlFlags.Untranslated, Dialog.TextColor, CurrentLayer);
     }
 }

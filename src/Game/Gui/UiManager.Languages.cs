@@ -1,4 +1,3 @@
-using Lockwork.Engine.Assets;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.App;
 using Lockwork.Game.Foundation;
@@ -17,12 +16,6 @@ public sealed partial class UiManager
     // Endings of keys whose texts win over the plain ones: for mouse and keys, and for screens with less room.
     private const string DesktopVariant = ".desktop", SmallVariant = ".small", MediumVariant = ".medium";
     private const int MediumFrom = 500, LargeFrom = 1200;
-
-    /// <summary>Where the downloaded archive keeps the letters of other languages.</summary>
-    private const string AlternateFontFolder = "letters";
-
-    /// <summary>Languages whose letters the shipped fonts lack.</summary>
-    private static readonly string[] alternateLanguages = ["zh", "ja", "ko"];
 
     private Dictionary<string, string> strings = [];
 
@@ -47,10 +40,6 @@ public sealed partial class UiManager
 
     /// <summary>Looks for a shorter text on small screens first.</summary>
     public bool UseWidthVariants { get; set; } = true;
-
-    /// <summary>Letters that the shipped fonts lack, once they were downloaded.</summary>
-    public ArchiveIndex? AlternateFontArchive { get; private set; }
-    public bool AlternateFontsFailed { get; private set; }
 
     public void LoadLanguage()
     {
@@ -94,13 +83,6 @@ public sealed partial class UiManager
         return waits;
     }
 
-    public bool UsesAlternateFonts(string language)
-    {
-        foreach (string other in alternateLanguages)
-            if (language.StartsWith(other, StringComparison.OrdinalIgnoreCase)) return true;
-        return false;
-    }
-
     /// <summary>A key without a text becomes a caption itself.</summary>
     public string Translate(string key, bool forceCaption = false)
     {
@@ -133,36 +115,6 @@ public sealed partial class UiManager
     {
         strings = LanguageFile.Read(file);
         textBlockCache.Clear();
-    }
-
-    /// <summary>The end of the download that <see cref="SendUiRequest"/> began.</summary>
-    public void OnAlternateFontsLoaded(string address, AssetArchive? archive, object? state, string? error)
-    {
-        CloseBanner();
-        IsUiRequestPending = false;
-        AlternateFontsFailed = archive == null;
-        if (archive == null)
-        {
-            DevConsole.Log($"The letters didn't arrive: {error}");
-            AppController.Instance?.PushScreen(ScreenId.FontsFailed);
-            return;
-        }
-        AlternateFontArchive = new ArchiveIndex(AlternateFontFolder, archive);
-        ScreenRenderer.DefaultArchive = AlternateFontArchive;
-        try
-        {
-            BuildAlternateFontTable();
-        }
-        finally
-        {
-            ScreenRenderer.DefaultArchive = null;
-        }
-        DevConsole.Log("The letters have arrived");
-        if (state is not UiRequest request) return;
-        SetLanguage(request.Code, request.SecondCode, request.Rebuild, request.Flags);
-        if ((request.Flags & 1) == 0) return;
-        SettingsModule.ResetAndRebuild(true);
-        SettingsModule.DeliverPendingResult();
     }
 
     private static string FileOf(string language) => AssetNames.LanguagePrefix + SettingsModule.ResolveLanguageCode(language);

@@ -46,7 +46,6 @@ public sealed partial class UiManager
     {
         if (CurrentLayer == 0) return;
         RestoreHidden(CurrentLayer);
-        if (FocusedControl?.LayerId == CurrentLayer) SetFocus(null, false);
         CloseLayer(CurrentLayer);
         LayerEntry below = LayerStack.Pop();
         CurrentLayer = below.Layer;
@@ -84,7 +83,7 @@ public sealed partial class UiManager
     /// <summary>Clears the screen for the next one.</summary>
     public void ClearAllControls()
     {
-        SetFocus(null, false);
+        SetFocus(null);
         foreach (UiControl control in Controls) Forget(control);
         Controls.Clear();
         LayerStack.Clear();
@@ -105,13 +104,7 @@ public sealed partial class UiManager
     {
         if (HiddenDepth == 0 || FindControlOfLayer(layer)?.Has(ControlFlags.HidesCovered) != true) return;
         HiddenDepth--;
-        ControlFlags mark = HiddenMark(HiddenDepth);
-        foreach (UiControl control in Controls)
-        {
-            if (!control.Has(mark)) continue;
-            control.Visible = true;
-            control.SetFlag(mark, false);
-        }
+        foreach (UiControl control in Controls) control.SetFlag(HiddenMark(HiddenDepth), false);
     }
 
     private static ControlFlags HiddenMark(int depth) => (ControlFlags)((ulong)ControlFlags.HiddenByDialog << depth);

@@ -144,10 +144,10 @@ public sealed partial class UiManager
             barBack = Bar = Percent = null;
         }
 
-        /// <summary>In the middle of the screen. Returns where it begins.</summary>
+        /// <summary>In the middle of the screen, its button always within reach. Returns where it begins.</summary>
         private int Place(int height)
         {
-            int top = (ScreenRenderer.ScreenHeight - height) / 2;
+            int top = Math.Max(0, (ScreenRenderer.ScreenHeight - height) / 2);
             Box.Rect = Box.Rect with { Y = top, Height = height };
             Title.Rect.Y = top + 15;
             frame.Rect.Y = top + 40;

@@ -1,8 +1,16 @@
+using Lockwork.Game.Foundation;
+
 namespace Lockwork.Game.Gui;
 
-// Texts with tags in them: colours, fonts, links, icons, tables.
+// Texts with tags in them: colours, fonts, links, icons, tables. And where their links lead.
 public sealed partial class UiManager
 {
+    /// <summary>A link that begins so holds commands for the developer console. Four letters.</summary>
+    public const string ConsoleLink = "run:";
+
+    /// <summary>A link that begins so is for the game itself, such as "game:open:service_pistol".</summary>
+    public const string CommandLink = "game:";
+
     /// <summary>For what players typed, such as their names: brackets in it are shown, and make no tags.</summary>
     public static string EscapeRichText(string typed) => typed.Replace("<", "<<");
 
@@ -17,5 +25,21 @@ public sealed partial class UiManager
         if (!layout.Lay(pieces, keepWidth)) return null;
         (width, height) = (layout.Width, layout.Height);
         return [.. layout.Runs];
+    }
+
+    /// <param name="trusted">The text ships with the game, so the link may run console commands.</param>
+    public void OpenLink(ElementId element, string link, bool trusted = false)
+    {
+        if (link.StartsWith(ConsoleLink, StringComparison.Ordinal))
+        {
+            // The colon finds the command whatever group of commands is open.
+            if (trusted) DevConsole.Instance.SubmitLines(":" + link[ConsoleLink.Length..]);
+            else AppLog.LogWarning("Refused a console command from a text that doesn't ship with the game.");
+            return;
+        }
+        bool isCommand = link.StartsWith(CommandLink, StringComparison.Ordinal);
+        MessageId message = isCommand ? MessageId.CommandLinkClicked : MessageId.LinkClicked;
+        if (CurrentModule != null) CurrentModule.HandleMessage(message, MessageSubId.None, null, (int)element, new TextArg(link));
+        else if (!isCommand) Util.OpenUrl(link);
     }
 }

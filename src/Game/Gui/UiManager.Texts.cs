@@ -170,10 +170,6 @@ public sealed partial class UiManager
         return RegisterControl(control);
     }
 
-    /// <summary>0 when there is no such control.</summary>
-    public int ControlTextWidth(ElementId element) =>
-        FindControl(element) is { } control ? (int)MeasureText(control.Flags, control.Text).X : 0;
-
     private void WrapParagraph(string paragraph, ControlFlags flags, float width, int space)
     {
         string line = "";

@@ -10,6 +10,10 @@ namespace Lockwork.Game.Gui;
 /// The whole GUI: a list of controls that is drawn from its first to its last and pressed from its last to its first.
 /// Screens are built by the factories and thrown away when they change.
 /// </summary>
+/// <remarks>
+/// The list itself is in <c>Registry</c>, what a frame does to it in <c>Input</c>, and how it is shown in <c>Draw</c>.
+/// Modal layers are in <c>Layers</c>; dialogs and notices are built on them.
+/// </remarks>
 public sealed partial class UiManager : Component
 {
     private const int FrameRate = 60;

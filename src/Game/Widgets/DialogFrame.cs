@@ -183,7 +183,7 @@ public sealed class DialogFrame
             ButtonHeight = Math.Max(ButtonHeight, (int)Gui.MeasureText(buttonFlags, Buttons[i]).Y);
         }
         if (twoColumns) buttonsWidth = minimumWidth;
-        ContentWidth = (int)MathF.Max(titleSize.X + 2 * titlePadding, buttonsWidth);
+        ContentWidth = Math.Min((int)MathF.Max(titleSize.X + 2 * titlePadding, buttonsWidth), MaxWidth());
         Width = Math.Min(Math.Max(ContentWidth, minimumWidth), MaxWidth());
         Height = 0;
         titleHeight = (int)titleSize.Y;
@@ -278,7 +278,7 @@ public sealed class DialogFrame
         {
             int width = twoColumns ? Width / 2 - 1
                 : i == count - 1 ? x + Width - left
-                : widestButton < equal ? equal
+                : widestButton < equal || spare < 0 ? equal
                 : spare + (int)CaptionWidth(i);
             UiControl button = CreateButton(i, left, y, width, layer);
             button.Skin = i == greenButton ? Gui.GreenButtonSkin : i == redButton ? Gui.RedButtonSkin : Gui.GreyGradientSkin;

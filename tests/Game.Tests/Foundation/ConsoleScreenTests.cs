@@ -345,7 +345,7 @@ public sealed class ConsoleScreenTests : IDisposable
         Assert.True(DevConsole.DebugKeysEnabled);
         game.Click(field);
         Assert.False(DevConsole.DebugKeysEnabled);
-        game.Gui.SetFocus(null, openKeyboard: false);
+        game.Gui.SetFocus(null);
         game.Strike(Key.BackQuote);
         Assert.False(DevConsole.DebugKeysEnabled);
         Enter("set debug_keys 1");

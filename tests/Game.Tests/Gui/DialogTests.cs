@@ -70,7 +70,7 @@ public sealed class DialogTests : IDisposable
         game.Wait(0.5f);
         Assert.Contains("DialogClosed 0", listener.Heard());
         Assert.Equal(banner, Gui.CurrentLayer);
-        Assert.True(behind.Visible);
+        Assert.True(behind.IsVisible());
         Gui.CloseBanner();
         Assert.Equal((0u, 1), (Gui.CurrentLayer, Gui.Controls.Count));
     }
@@ -114,6 +114,39 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void An_input_dialog_can_open_over_another_one()
+    {
+        Gui.ShowInputDialog(0, 1, "first", "prompt", ["ok", "cancel"], initialText: "one");
+        Gui.ShowInputDialog(0, 1, "second", "prompt", ["ok", "cancel"], initialText: "two");
+        for (int i = 0; i < 2; i++)
+        {
+            game.Strike(Key.Return);
+            game.Wait(0.5f);
+        }
+        Assert.Equal(["TextEntered 0 two", "TextEntered 0 one"], listener.Heard().Where(message => message.StartsWith("TextEntered")));
+    }
+
+    [Fact]
+    public void Long_names_dont_widen_a_dialog_beyond_the_screen()
+    {
+        string name = string.Join(' ', Enumerable.Repeat("name", 100));
+        Action[] dialogs =
+        [
+            () => Gui.ShowTextDialog(0, 1, name, "text", [name, "cancel"]),
+            () => Gui.ShowMessageBox(0, 1, name, name, name, ["ok"]),
+            () => Gui.ShowInputDialog(0, 1, name, name, ["ok"]),
+            () => Gui.ShowChoiceDialog(0, 1, name, [name, "cancel"]),
+        ];
+        foreach (Action show in dialogs)
+        {
+            show();
+            Rect bounds = Gui.LayerBounds(Gui.CurrentLayer);
+            Assert.True(bounds is { X: >= 0, Right: <= 1280 }, $"It lies at {bounds}.");
+            Gui.PopLayer();
+        }
+    }
+
+    [Fact]
     public void Choices_stand_below_each_other_the_last_one_apart()
     {
         Gui.ShowChoiceDialog(-1, 2, "choose", answers);
@@ -135,17 +168,32 @@ public sealed class DialogTests : IDisposable
         Assert.False(HidesAt(percent: 60));
         Assert.True(HidesAt(percent: 62));
 
+        // What the game hides and shows meanwhile counts when the dialog has closed.
+        UiControl late = Gui.CreatePanel((ElementId)2, 0, 0, 10, 10, Color.White);
+        late.SetVisible(false);
+        Open(percent: 62);
+        late.SetVisible(true);
+        behind.SetVisible(false);
+        Assert.False(late.IsVisible());
+        Gui.PopLayer();
+        Assert.Equal((true, false), (late.IsVisible(), behind.IsVisible()));
+
         bool HidesAt(int percent)
+        {
+            Open(percent);
+            bool hidden = !behind.IsVisible();
+            Gui.FinishDialog(null, animate: false, 0);
+            Assert.True(behind.IsVisible());
+            Assert.Equal(0, Gui.HiddenDepth);
+            return hidden;
+        }
+
+        void Open(int percent)
         {
             Gui.OpenDialogFrame(-1, -1, "large", ["ok"], ControlFlags.FinishesDialog);
             Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 100, Color.White, layer: Gui.CurrentLayer);
             Gui.Dialog.Height = 1280 * 720 * percent / 100 / (1200 + 2 * Gui.Dialog.MarginX) + 1;
             Gui.CloseDialogFrame();
-            bool hidden = !behind.Visible;
-            Gui.FinishDialog(null, animate: false, 0);
-            Assert.True(behind.Visible);
-            Assert.Equal(0, Gui.HiddenDepth);
-            return hidden;
         }
     }
 

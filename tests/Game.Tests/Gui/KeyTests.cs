@@ -36,6 +36,20 @@ public sealed class KeyTests : IDisposable
     }
 
     [Fact]
+    public void Tab_passes_over_fields_that_are_hidden_or_disabled()
+    {
+        UiControl first = AddField(First, 100), hidden = AddField(Second, 150), disabled = AddField((ElementId)3, 200), last = AddField((ElementId)4, 250);
+        hidden.SetVisible(false);
+        disabled.SetDisabled(true);
+        game.Click(first);
+        game.Strike(Key.Tab);
+        Assert.Same(last, game.Gui.FocusedControl);
+        last.SetDisabled(true);
+        game.Strike(Key.Tab);
+        Assert.Same(first, game.Gui.FocusedControl);
+    }
+
+    [Fact]
     public void The_module_hears_of_typing_of_arrows_and_of_its_end()
     {
         UiControl field = AddField(First, 100);
@@ -79,13 +93,13 @@ public sealed class KeyTests : IDisposable
         UiControl field = AddField(First, 100);
         game.Click(field);
         game.Type("one");
-        game.Gui.NewLayer(overlay: true);
+        game.Gui.ShowTextDialog(0, 0, "title", "text", ["ok"]);
         game.Step();
         Host.Input.Clipboard = "two";
         game.Type("two");
         game.Strike(Key.V, Key.LeftControl);
-        game.Gui.PopLayer();
-        game.Step(2);
+        game.Strike(Key.Return);
+        game.Wait(0.5f);
         game.Type("!");
         Assert.Equal("one!", field.Text);
     }
@@ -124,6 +138,8 @@ public sealed class KeyTests : IDisposable
             (kind, kind, "ReturnUnclaimed 0", "EscapeUnclaimed 0"),
             (kind, ControlFlags.None, "ReturnOffered 1", "EscapeOffered 1"),
             (list | ControlFlags.EscapeButton, kind | ControlFlags.ReturnButton, "ReturnUnclaimed 0", "EscapeOffered 1"),
+            (kind | ControlFlags.Disabled, ControlFlags.None, "ReturnUnclaimed 0", "EscapeUnclaimed 0"),
+            (kind | ControlFlags.HiddenByDialog, ControlFlags.None, "ReturnUnclaimed 0", "EscapeUnclaimed 0"),
         ];
         listener.Vetoes.UnionWith([MessageId.ReturnOffered, MessageId.EscapeOffered]);
         foreach ((ControlFlags first, ControlFlags second, string onReturn, string onEscape) in dialogs)

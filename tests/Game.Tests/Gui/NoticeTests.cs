@@ -66,7 +66,7 @@ public sealed class NoticeTests : IDisposable
     public void A_text_to_read_stays_when_the_work_is_done()
     {
         Gui.ToggleInfoPopup("loading", "Tips shorten the wait.");
-        Gui.SetPopupMessage("This one is much longer than the first, so that the pop-up has to grow, up and down alike, to hold all of its lines.");
+        Gui.SetPopupMessage(string.Join(' ', Enumerable.Repeat("This one is so long that the pop-up grows beyond the screen.", 200)));
         Gui.ClosePopup(force: false);
         Gui.SetProgress(100);
         Gui.ClosePopup(force: false);

@@ -79,6 +79,12 @@ public sealed class PointerTests : IDisposable
         game.Gui.NewLayer(overlay: false);
         game.Click(500, 500);
         Assert.Equal(["EmptySpacePressed 0", "ModalEmptySpaceReleased 0"], listener.Heard());
+
+        // A button that is still sliding in can't be pressed yet, but a click on it is none beside it.
+        UiControl button = game.Gui.CreateButton(Button, 500, 500, 80, 30, "b", layer: game.Gui.CurrentLayer);
+        game.Gui.SlideInLayer(game.Gui.CurrentLayer, 0.5f);
+        game.Click(button);
+        Assert.Empty(listener.Heard());
     }
 
     [Fact]
@@ -129,6 +135,37 @@ public sealed class PointerTests : IDisposable
         game.Gui.ClearAllControls();
         game.Release();
         Assert.Equal(["Pressed 2", "Clicked 2"], listener.Heard());
+
+        var widget = new Recorder(wantsDrags: true);
+        AddWidget(Button, 100, 100, widget);
+        game.PointAt(110, 110);
+        game.Press();
+        game.Gui.ClearAllControls();
+        game.PointAt(150, 110);
+        game.Release();
+        Assert.Equal((Vector2.Zero, 1), (widget.Way, widget.Releases));
+    }
+
+    [Fact]
+    public void What_opens_over_a_pressed_list_keeps_it_from_choosing()
+    {
+        game.Gui.CreateTextList(Button, 100, 100, 200, 200, ["one", "two"], 0);
+        game.PointAt(150, 110);
+        game.Press();
+        game.Gui.ShowTextDialog(0, 0, "title", "text", ["ok"]);
+        game.Release();
+        Assert.Empty(listener.Heard());
+    }
+
+    [Fact]
+    public void A_right_click_is_measured_from_its_own_press()
+    {
+        game.Gui.CreateTextList(Button, 100, 100, 200, 200, ["one", "two"], 0);
+        game.Click(600, 600);
+        game.PointAt(150, 110);
+        game.Press(1);
+        game.Release(1);
+        Assert.Contains("RowSelected 1", listener.Heard());
     }
 
     [Fact]
@@ -183,6 +220,9 @@ public sealed class PointerTests : IDisposable
         game.Scroll(1);
         Assert.Equal(0.2f, here.Scrolled, 0.0001f);
         Assert.Equal(0, there.Scrolled);
+        game.Gui.CreatePanel((ElementId)3, 0, 0, 500, 500, Color.Black, ControlFlags.InputShield);
+        game.Scroll(1);
+        Assert.Equal(0.2f, here.Scrolled, 0.0001f);
     }
 
     [Fact]

@@ -26,6 +26,8 @@ public sealed class SmallWidgetTests : IDisposable
         Assert.Equal(47, DragTo(ThumbAt(47)), 0.1f);
         Assert.Equal(50, DragTo(ThumbAt(48)));
         Assert.Equal(50, DragTo(ThumbAt(52.9f)));
+        slider.ThumbWidth = width;
+        Assert.True(float.IsFinite(DragTo(left)));
 
         float ThumbAt(float value) => left + thumb / 2 + value * (width - thumb) / 100;
 

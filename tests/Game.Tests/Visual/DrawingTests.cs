@@ -95,6 +95,21 @@ public class DrawingTests
         game.Step();
         Assert.Equal(2, game.Errors.Length);
         Assert.Equal(red, game.ColorAt(1270, 710));
+
+        game.Paint(() => ScreenRenderer.DrawTexture(new(0, 0, 1280, 720), null, null, red));
+        game.Gui.CreateWidgetControl(ElementId.Automatic, 0, 0, 10, 10, new FailingWidget());
+        Assert.Equal(red, game.ColorAt(1270, 710));
+    }
+
+    [Fact]
+    public void A_text_of_thousands_of_letters_shows_them_all_the_same()
+    {
+        using var game = new TestGame();
+        const ControlFlags font = ControlFlags.Huge;
+        game.Gui.ClearAllControls();
+        game.Gui.CreateLabel(ElementId.Automatic, 10, 100, 0, 0, "OOO", font | ControlFlags.Untranslated, red);
+        game.Gui.CreateLabel(ElementId.Automatic, 10, 300, 0, 0, new string('O', 3000), font | ControlFlags.Untranslated, red);
+        for (int x = 10; x < 40; x++) Assert.Equal(game.ColorAt(x, 120), game.ColorAt(x, 320));
     }
 
     [Theory]
@@ -126,5 +141,14 @@ public class DrawingTests
         game.TakePicture(picture);
         Assert.Empty(game.Errors);
         Assert.Equal([2, 33, 8, 4, 4, 10, 2, 5, 36], atlases.Select(a => a.SpriteCount));
+    }
+
+    private sealed class FailingWidget : UiWidget
+    {
+        public override void Draw()
+        {
+            Util.SetClipRect(OwnerControl.Rect);
+            throw new InvalidOperationException("a test's own failure");
+        }
     }
 }

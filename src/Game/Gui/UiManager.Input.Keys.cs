@@ -19,6 +19,11 @@ public sealed partial class UiManager
             return;
         }
         if (TypingField is { } field) StepFieldKeys(field);
+        if (InputFacade.KeyWentDown(Key.Tab))
+        {
+            if (InputFacade.IsKeyHeld(Key.LeftShift) || InputFacade.IsKeyHeld(Key.RightShift)) FocusPreviousTextField();
+            else FocusNextTextField();
+        }
         AppLog.RecordCheckpoint(5042);
         if (ScreenRenderer.IsTransitionActive) return;
         // Both are read, so that a press made on screen is used up.
@@ -33,9 +38,6 @@ public sealed partial class UiManager
         if (control && field.Kind == ControlKind.TextField && InputFacade.KeyWentDown(Key.V)) Paste(field, Host.Input.Clipboard);
         if (InputFacade.KeyWentDown(Key.Up)) TellTyped(field, TypedUp);
         if (InputFacade.KeyWentDown(Key.Down)) TellTyped(field, TypedDown);
-        if (!InputFacade.KeyWentDown(Key.Tab)) return;
-        if (InputFacade.IsKeyHeld(Key.LeftShift) || InputFacade.IsKeyHeld(Key.RightShift)) FocusPreviousTextField();
-        else FocusNextTextField();
     }
 
     private void Paste(UiControl field, string text)
@@ -88,7 +90,7 @@ public sealed partial class UiManager
     }
 
     private static bool IsDefaultButton(UiControl control) =>
-        control.Has(ControlFlags.FinishMask) && control.IsEnabled()
+        control.Has(ControlFlags.FinishMask) && control.IsVisible() && control.IsEnabled()
         && (control.Kind == ControlKind.Button || control.Kind == ControlKind.Label && control.Has(ControlFlags.Highlightable));
 
     private void TellUnclaimed(bool escape)

@@ -36,12 +36,13 @@ public sealed partial class UiManager
     /// <inheritdoc cref="FinishDialog"/>
     public void FinishInputDialog(UiControl? control, bool animate, int index = -1)
     {
-        string text = GetControlText(ElementId.InputField);
         control = FindDialogButton(control, ref index);
+        uint layer = LayerToClose(control);
+        string text = Controls.Find(c => c.LayerId == layer && c.IsTextField)?.Text ?? "";
         if (index == 0 && text.Length == 0) return;
         PlayClickSound();
         if (animate && BeginClosing(control, index)) return;
-        CloseModalLayer(LayerToClose(control));
+        CloseModalLayer(layer);
         OwnerOf(control)?.HandleMessage(MessageId.TextEntered, default, null, index, new TextArg(text));
     }
 
@@ -97,7 +98,7 @@ public sealed partial class UiManager
             return false;
         }
         // What was typed is read again when the dialog has faded.
-        SetFocus(null, false);
+        if (FocusedControl?.LayerId == CurrentLayer) SetFocus(null);
         AnimateLayer(CurrentLayer, Color.White with { A = 0 }, ClosingSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
         Tween tween = control.ColorTween!;
         tween.State.SubId = MessageSubId.DialogFadedOut;

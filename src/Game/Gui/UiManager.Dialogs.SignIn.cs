@@ -33,7 +33,7 @@ public sealed partial class UiManager
         int x = (int)MathF.Max(nameLabel.Rect.Width, passwordLabel.Rect.Width) + 14, width = DialogWidth - 2 * Dialog.MarginX - x;
         UiControl nameField = CreateTextField(ElementId.SignInName, x, 0, width, 18, name, Dialog.TextColor, kind, SignInLayer);
         UiControl passwordField = CreatePasswordField(ElementId.SignInPassword, x, y, width, 18, "", Dialog.TextColor, kind, SignInLayer);
-        SetFocus(name.Length > 0 ? passwordField : nameField, openKeyboard: false);
+        SetFocus(name.Length > 0 ? passwordField : nameField);
         Dialog.AdvanceLines(ref y, 2);
         CreateToggle(ElementId.SignInRemember, x - 4, y, -1, -1, "account_remember", true, Dialog.TextColor, text, SignInLayer).Skin = DefaultSkin;
         CloseDialogFrame(green: 0);

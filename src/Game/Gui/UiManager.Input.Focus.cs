@@ -18,8 +18,7 @@ public sealed partial class UiManager
     public bool IsTyping => entry is { Open: true };
 
     /// <summary>Null takes the keyboard away from whoever has it.</summary>
-    /// <param name="openKeyboard">A phone would show its keyboard; with a real one a field can be typed into as soon as it has the focus.</param>
-    public void SetFocus(UiControl? control, bool openKeyboard)
+    public void SetFocus(UiControl? control)
     {
         if (control == FocusedControl) return;
         FocusedControl = control;
@@ -46,10 +45,17 @@ public sealed partial class UiManager
     /// <summary>The focused text field; null while it can't be reached, such as behind a dialog. It keeps the focus.</summary>
     private UiControl? TypingField => FocusedControl is { IsTextField: true } focused && IsWithinReach(focused) ? focused : null;
 
+    /// <summary>Passes over fields that are hidden or disabled.</summary>
     private void MoveFocus(int step)
     {
-        if (TextFieldsOfFocusLayer(out int index) is { Count: > 0 } fields)
-            SetFocus(fields[(index + step + fields.Count) % fields.Count], false);
+        if (TextFieldsOfFocusLayer(out int index) is not { } fields) return;
+        for (int i = 0; i < fields.Count; i++)
+        {
+            index = (index + step + fields.Count) % fields.Count;
+            if (!IsWithinReach(fields[index])) continue;
+            SetFocus(fields[index]);
+            return;
+        }
     }
 
     private void Append(UiControl field, string text)
