@@ -109,11 +109,13 @@ internal sealed unsafe class Batch
         card.BindVertexArray(array);
         Upload(BufferTargetARB.ArrayBuffer, vertexBuffer, vertices.AsSpan(0, vertexCount));
         Upload(BufferTargetARB.ElementArrayBuffer, indexBuffer, (sorted ? order.Indices : indices)[..indexCount]);
+        ReadOnlySpan<uint> all = numbers.AsSpan(0, textureCount);
         if (sorted)
         {
-            foreach (ref readonly TextureOrder.Pass pass in order.Passes) Draw(numbers.AsSpan(pass.Texture, 1), pass.First, pass.Count);
+            foreach (ref readonly TextureOrder.Pass pass in order.Passes)
+                Draw(pass.Texture == TextureOrder.Pass.Any ? all : numbers.AsSpan(pass.Texture, 1), pass.First, pass.Count);
         }
-        else Draw(numbers.AsSpan(0, textureCount), 0, indexCount);
+        else Draw(all, 0, indexCount);
     }
 
     private void Draw(ReadOnlySpan<uint> among, int firstIndex, int count)

@@ -53,14 +53,16 @@ internal sealed class TextureOrder
             run.Measure(vertices.Slice(vertex, run.Vertices));
             vertex += run.Vertices;
             run.Pass = PassFor(i);
-            if (run.Pass == MostPasses) return false;
             passes[run.Pass].Count += run.Indices;
         }
         Arrange(indices);
         return true;
     }
 
-    /// <summary>The first pass with the run's texture that doesn't come before anything beneath the run.</summary>
+    /// <summary>
+    /// The first pass with the run's texture that doesn't come before anything beneath the run. When there can't be
+    /// another one, the last takes all that is left, as it comes.
+    /// </summary>
     private int PassFor(int number)
     {
         ref readonly Run run = ref runs[number];
@@ -68,7 +70,8 @@ internal sealed class TextureOrder
         for (int i = 0; i < number; i++)
             if (runs[i].Pass > pass && runs[i].Overlaps(run)) pass = runs[i].Pass;
         while (pass < passCount && passes[pass].Texture != run.Texture) pass++;
-        if (pass == passCount && pass < MostPasses) passes[passCount++] = new Pass { Texture = run.Texture };
+        if (pass == MostPasses) passes[--pass].Texture = Pass.Any;
+        else if (pass == passCount) passes[passCount++] = new Pass { Texture = run.Texture };
         return pass;
     }
 
@@ -90,6 +93,9 @@ internal sealed class TextureOrder
     /// <summary>Triangles that are drawn together.</summary>
     public struct Pass
     {
+        /// <summary>In place of a texture: they have several.</summary>
+        public const int Any = -1;
+
         public int Texture;
 
         /// <summary>Among the indices.</summary>

@@ -19,6 +19,7 @@ internal sealed unsafe class CardTexture : CardObject
         fixed (uint* first = pixels)
             gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        if (pixels.IsEmpty) Card.NoteMemory(width, height);
         if (mipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
         Set(TextureParameterName.TextureMaxLevel, mipmaps ? 1000 : 0);
         // A single pixel has no neighbours to mix in.

@@ -11,6 +11,9 @@ internal sealed unsafe class GraphicsCard
 {
     public const int TextureUnits = 16;
 
+    /// <summary>Bytes made for pictures before dropped ones are looked for.</summary>
+    private const long MostBetweenLooks = 256 << 20;
+
     private const GetPName MostSamples = (GetPName)0x8D57;
     private const GetPName MostAnisotropy = (GetPName)0x84FF;
 
@@ -24,6 +27,7 @@ internal sealed unsafe class GraphicsCard
     private uint vertexArray;
     private DrawState? state;
     private bool mirrored;
+    private long sinceLook;
 
     public GraphicsCard(GL gl)
     {
@@ -47,6 +51,18 @@ internal sealed unsafe class GraphicsCard
 
     /// <summary>Drawing calls since somebody set it to 0.</summary>
     public int DrawCalls { get; set; }
+
+    /// <summary>
+    /// The driver made room for a picture that has no pixels of our own. The runtime knows nothing of it, and would let
+    /// dropped ones pile up by the gigabyte: now and then it is asked to look for them.
+    /// </summary>
+    public void NoteMemory(int width, int height, int samples = 1)
+    {
+        sinceLook += (long)width * height * sizeof(uint) * Math.Max(1, samples);
+        if (sinceLook < MostBetweenLooks) return;
+        sinceLook = 0;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
 
     public void Release(CardObject thing) => dropped.Enqueue(thing);
 
