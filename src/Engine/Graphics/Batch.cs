@@ -121,7 +121,9 @@ internal sealed unsafe class Batch
     private void Draw(ReadOnlySpan<uint> among, int firstIndex, int count)
     {
         for (int i = 0; i < among.Length; i++) card.BindTexture(i, among[i]);
-        card.ProgramOf(new BatchLook((int)BitOperations.RoundUpToPowerOf2((uint)among.Length), hasGrey, isDeep)).Use();
+        bool plain = among.Length == 1 && among[0] == Texture.White.OnCard(card);
+        int choice = plain ? 0 : (int)BitOperations.RoundUpToPowerOf2((uint)among.Length);
+        card.ProgramOf(new BatchLook(choice, hasGrey, isDeep)).Use();
         card.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedShort, (void*)(firstIndex * sizeof(ushort)));
         card.DrawCalls++;
     }

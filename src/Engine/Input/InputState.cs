@@ -82,7 +82,7 @@ public sealed class InputState
     public void MoveTouch(int id, Vector2 position) => queue.Enqueue(new(Act.Move, id, position));
     public void ReleaseTouch(int id) => queue.Enqueue(new(Act.TouchUp, id));
 
-    /// <summary>The system took the finger for something of its own.</summary>
+    /// <summary>The system took the finger for something of its own: it is gone, but never went up.</summary>
     public void CancelTouch(int id) => queue.Enqueue(new(Act.TouchCancel, id));
 
     /// <summary>Takes over what was queued, up to the first thing that must wait for the next frame.</summary>
@@ -106,7 +106,7 @@ public sealed class InputState
     private bool MustWait(in Happening next) => next.Act switch
     {
         Act.KeyDown or Act.KeyUp => keys.Changed(next.Id),
-        Act.ButtonDown or Act.ButtonUp => buttons.Changed(next.Id),
+        Act.ButtonDown or Act.ButtonUp when next.Id != 0 => buttons.Changed(next.Id),
         Act.Move when next.Id == 0 && buttons.AnyChanged => true,
         Act.Wheel or Act.Text => false,
         _ => FindTouch(next.Id) is var at and >= 0 && touches[at].Phase is not (TouchPhase.Moved or TouchPhase.Stationary),
@@ -175,7 +175,9 @@ public sealed class InputState
         int at = FindTouch(id);
         if (at < 0) return;
         touches[at] = touches[at] with { Phase = how };
-        if (id == 0) buttons.Release(0);
+        if (id != 0) return;
+        if (how == TouchPhase.Ended) buttons.Release(0);
+        else buttons.Forget(0);
     }
 
     private void Press(Key key)

@@ -29,4 +29,7 @@ internal sealed class Switches
     {
         if (held.Remove(id)) up.Add(id);
     }
+
+    /// <summary>No longer held, without having gone up.</summary>
+    public void Forget(int id) => held.Remove(id);
 }

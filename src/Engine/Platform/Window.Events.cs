@@ -80,6 +80,7 @@ internal sealed unsafe partial class Window
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     Focused = false;
+                    LetGo(input);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN:
                 case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
@@ -144,6 +145,16 @@ internal sealed unsafe partial class Window
         input.MovePointer(FromWindow(e.x, e.y));
         if (e.down) input.PressButton(button);
         else input.ReleaseButton(button);
+    }
+
+    /// <summary>Other windows hear of what happens now to buttons and fingers. SDL itself lets go of the keys.</summary>
+    private void LetGo(InputState input)
+    {
+        input.CancelTouch(0);
+        for (int id = 1; id < fingers.Count; id++) input.CancelTouch(id);
+        fingers.Clear();
+        input.ReleaseButton(1);
+        input.ReleaseButton(2);
     }
 
     private void ReadFinger(InputState input, in SDL_TouchFingerEvent e)

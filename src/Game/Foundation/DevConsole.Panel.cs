@@ -14,7 +14,8 @@ public sealed partial class DevConsole
     /// <summary>Seconds that the cursor shows, and doesn't.</summary>
     private const double BlinkInterval = 0.35;
 
-    private static readonly Color panelColor = new(0.25f, 0, 0, 0.85f), inputColor = new(0.5f, 0, 0, 0.95f);
+    /// <summary>They let little of a bright picture through.</summary>
+    private static readonly Color panelColor = new(0.226f, 0, 0, 0.94f), inputColor = new(0.5f, 0, 0, 0.95f);
     private static readonly Color markColor = new(1, 0.9216f, 0.0157f);
     private static readonly Color warmButton = new(1, 0.8f, 0.8f, 0.75f), greenButton = new(0.8f, 1, 0.8f, 0.75f);
 
@@ -56,8 +57,6 @@ public sealed partial class DevConsole
     private void DrawPanel()
     {
         int width = ScreenRenderer.ScreenWidth, height = VisibleLineCount * LineHeight;
-        // What lies behind may be bright, and the panel lets some of it through.
-        Gui.FillRectXYWH(0, 0, width, height, Palette.Black60);
         Gui.FillRectXYWH(0, 0, width, height, panelColor);
         Gui.FillRectXYWH(0, height, width, LineHeight, inputColor);
         DrawInputLine(width, height);

@@ -39,6 +39,29 @@ public sealed class CameraTests : IDisposable
         Assert.Equal((Red, Green), (Pictures.Screen.GetPixel(160, 100), Pictures.Screen.GetPixel(130, 100)));
     }
 
+    /// <summary>The runtime sees only a few bytes of each, and would keep gigabytes.</summary>
+    [Fact]
+    public void Targets_that_nobody_disposes_of_leave_the_memory()
+    {
+        Camera camera = Eye("eye", 0, ClearMode.Color);
+        WeakReference first = DrawIntoNewTarget();
+        for (int i = 0; first.IsAlive && i < 500; i++)
+        {
+            DrawIntoNewTarget();
+            host.Step(TestHost.Frame);
+        }
+        Assert.False(first.IsAlive);
+
+        WeakReference DrawIntoNewTarget()
+        {
+            var target = new RenderTexture(1024, 1024, smooth: false);
+            camera.Target = target;
+            camera.Render();
+            camera.Target = null;
+            return new(target);
+        }
+    }
+
     [Fact]
     public void Solid_things_hide_what_is_behind_them_and_blended_ones_let_it_through_in_their_order()
     {

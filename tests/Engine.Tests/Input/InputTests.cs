@@ -71,6 +71,20 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void A_press_that_the_system_takes_is_no_click_and_the_next_one_counts()
+    {
+        Input.PressButton(0);
+        Step();
+        Input.CancelTouch(0);
+        Input.PressButton(0);
+        Step();
+        Assert.Equal((false, false), (Input.IsHeld(0), Input.WentUp(0)));
+        Assert.Equal(TouchPhase.Cancelled, Assert.Single(Input.Touches).Phase);
+        Step();
+        Assert.Equal((true, true), (Input.IsHeld(0), Input.WentDown(0)));
+    }
+
+    [Fact]
     public void Wheel_and_other_buttons_make_no_touch()
     {
         Input.PressButton(1);

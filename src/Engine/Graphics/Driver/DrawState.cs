@@ -18,7 +18,7 @@ internal enum DepthUse { None, Test, TestAndWrite }
 internal readonly record struct DrawState(Blend Blend, DepthUse Depth, bool Culls = false);
 
 /// <summary>What the vertices of a batch need. Software draws much faster without the rest.</summary>
-/// <param name="Textures">A power of 2.</param>
+/// <param name="Textures">A power of 2, or 0 for plain colours.</param>
 /// <param name="Grey">Some lose their colour.</param>
 /// <param name="Deep">They are seen in perspective.</param>
 internal readonly record struct BatchLook(int Textures, bool Grey, bool Deep);

@@ -12,14 +12,18 @@ ACROSS in vec4 tint;
 out vec4 pixel;
 
 #ifdef TEXTURES
+#if TEXTURES > 0
 uniform sampler2D textures[TEXTURES];
+#endif
 ACROSS in vec4 uvSlotGrey;
 #define uv uvSlotGrey.xy
 #define greyness uvSlotGrey.w
 
 vec4 picture()
 {
-#if TEXTURES == 1
+#if TEXTURES == 0
+    return vec4(1);
+#elif TEXTURES == 1
     return texture(textures[0], uv);
 #else
     // The index must be known to the compiler.
