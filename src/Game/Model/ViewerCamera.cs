@@ -59,7 +59,7 @@ public sealed partial class ViewerCamera : CameraRenderHook
         Instance = this;
         Object.Add<AudioSource>().Volume = SettingsModule.GetSoundVolume();
         Orbit = new OrbitTouchCamera();
-        floorMaterial = Material.Create(ModelShaders.Lines)!;
+        floorMaterial = Material.Create(ModelShaders.FloorGrid)!;
         floorMaterial.MainTexture = FloorLight.Make();
         SetShadowShader(ModelShaders.Outline);
         PrepareShadow();
@@ -95,11 +95,11 @@ public sealed partial class ViewerCamera : CameraRenderHook
         base.AfterRender();
         try
         {
-            ModelScene.Instance?.DrawPartOutlines();
+            // Each would veil the next.
             Host.Draw.Use(floorMaterial);
             Orbit.DrawGuides();
-            // Over the floor, which would veil it.
             StepShadow();
+            ModelScene.Instance?.DrawPartOutlines();
         }
         catch (Exception e)
         {
