@@ -19,8 +19,8 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
     /// <summary>A notch of the wheel changes the distance by a fifth.</summary>
     private const float WheelGain = 2;
 
-    /// <summary>From further away a pistol is a speck: there the wheel ends.</summary>
-    private const float WheelFarthest = 400;
+    /// <summary>Radii of the laid-out model, from which the wheel takes the eye no further: taps would miss its parts.</summary>
+    private const float WheelReach = 4;
 
     /// <summary>Seconds after a gesture in which another would only be its tail.</summary>
     private const double Pause = 0.5;
@@ -101,7 +101,8 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
     public void HandleWheel(float amount)
     {
         if ((GestureMask & Gestures.Pinch) == 0) return;
-        float nearest = MathF.Min(0, MathF.Log(Nearest / Distance)), farthest = MathF.Max(0, MathF.Log(WheelFarthest / Distance));
+        float end = ModelScene.Instance?.TakenApartBounds is { } model ? WheelReach * model.Radius : Farthest;
+        float nearest = MathF.Min(0, MathF.Log(Nearest / Distance)), farthest = MathF.Max(0, MathF.Log(end / Distance));
         wheelZoom = Math.Clamp(wheelZoom - WheelGain * amount, nearest, farthest);
         ModelScene.CancelPendingTap(force: true);
     }
