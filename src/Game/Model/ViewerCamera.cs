@@ -12,7 +12,7 @@ namespace Lockwork.Game.Model;
 
 /// <summary>
 /// The camera of the 3D view. Each frame it takes the open model's scene a step further, moves as the player's hand wants
-/// it, and takes the main light along; over the model it draws outlines, the shadow and the floor.
+/// it, and takes the main light along. It draws the floor behind the model, and outlines over it.
 /// </summary>
 public sealed partial class ViewerCamera : CameraRenderHook
 {
@@ -90,15 +90,26 @@ public sealed partial class ViewerCamera : CameraRenderHook
         }
     }
 
+    /// <summary>The floor is seen through glass, flashes and marks, so it comes before them.</summary>
+    protected override void OnSolidDrawn(Camera camera)
+    {
+        try
+        {
+            Host.Draw.Use(floorMaterial);
+            Orbit.DrawGuides();
+            StepShadow();
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(391, e);
+        }
+    }
+
     protected override void AfterRender()
     {
         base.AfterRender();
         try
         {
-            // Each would veil the next.
-            Host.Draw.Use(floorMaterial);
-            Orbit.DrawGuides();
-            StepShadow();
             ModelScene.Instance?.DrawPartOutlines();
         }
         catch (Exception e)
