@@ -61,9 +61,11 @@ public sealed partial class DevConsole
         }
     }
 
-    /// <summary>Runs a script: each line as if it was typed, but silently.</summary>
+    /// <summary>Runs a script: each line as if it was typed, but silently, and the same whatever group is current.</summary>
     public void SubmitLines(string text)
     {
+        string group = currentGroup;
+        currentGroup = "";
         scriptDepth++;
         try
         {
@@ -72,6 +74,7 @@ public sealed partial class DevConsole
         finally
         {
             scriptDepth--;
+            currentGroup = group;
         }
     }
 
@@ -81,15 +84,15 @@ public sealed partial class DevConsole
     /// </summary>
     public void SubmitContentLines(string text)
     {
-        (bool wasFromContent, string group) = (fromContent, currentGroup);
-        (fromContent, currentGroup) = (true, "");
+        bool wasFromContent = fromContent;
+        fromContent = true;
         try
         {
             SubmitLines(text);
         }
         finally
         {
-            (fromContent, currentGroup) = (wasFromContent, group);
+            fromContent = wasFromContent;
         }
     }
 
