@@ -171,7 +171,19 @@ public sealed partial class DevConsole
     {
         if (!command.Enabled) LogPlain($"{command.Name} is switched off");
         else if (fromContent && !command.ForContent) LogPlain($"A model may not run {command.Name}");
-        else command.Owner.ExecuteCommand(command, words);
+        else
+        {
+            try
+            {
+                command.Owner.ExecuteCommand(command, words);
+            }
+            catch (Exception error)
+            {
+                // The report goes to the engine's log; whoever typed the command looks here.
+                LogPlain($"{command.Name} failed: {error.Message}");
+                throw;
+            }
+        }
     }
 
     private void Echo(string statement)
