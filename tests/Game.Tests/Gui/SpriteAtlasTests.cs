@@ -1,3 +1,4 @@
+using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
 using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Foundation;
@@ -12,6 +13,7 @@ public sealed class SpriteAtlasTests : IDisposable
         Pistol.Small.PNG pages0.png 0 2D 0 0 0 0.5 0.25
         rifle.png,pages1.png , 1	2D 0.5 0.5 0 0.25 0.5 more
         # a.png pages0.png 0 2D 0 0 0 1 1
+        absurd.png pages0.png 0 2D -7 0 0 1e30 1
         short.png pages0.png 0 2D 0 0 0 1
         """;
 
@@ -28,14 +30,16 @@ public sealed class SpriteAtlasTests : IDisposable
     [InlineData(false)]
     public void A_description_names_sprites_on_several_pages(bool lazy)
     {
-        ScreenRenderer.DefaultArchive = new ArchiveIndex("", Of(
+        AssetArchive archive = Of(
             ("sets/pages.txt", Text(Description)),
             ("sets/pages0.png", Picture(64, 32, new(1, 0, 0))),
-            ("sets/pages1.png", Picture(64, 32, new(0, 0, 1)))));
+            ("sets/pages1.png", Picture(64, 32, new(0, 0, 1))));
+        ScreenRenderer.DefaultArchive = new ArchiveIndex("", archive);
         var atlas = new SpriteAtlas("sets/pages*", 64, 32, lazy);
         ScreenRenderer.DefaultArchive = null;
 
-        Assert.Equal(2, atlas.SpriteCount);
+        Assert.Equal(3, atlas.SpriteCount);
+        Assert.Equal(new SpriteFrame(new(0, 0, 1, 1), 64, 32, "absurd", 0), atlas.GetSprite(2));
         Assert.Equal(new SpriteFrame(new(0, 0.75f, 0.5f, 0.25f), 32, 8, "pistol.small", 0), atlas.GetSprite(0));
         SpriteFrame rifle = atlas.FindFrame("rifle")!;
         Assert.Equal(new Rect(0.5f, 0, 0.25f, 0.5f), rifle.Uv);
@@ -43,6 +47,10 @@ public sealed class SpriteAtlasTests : IDisposable
         Assert.Equal(-1, atlas.FindSprite("Rifle"));
         // The look for a third page is no one's business.
         Assert.Empty(game.Lines);
+
+        // Sprites that are still on the screen when their archive goes vanish with it.
+        archive.Unload();
+        Assert.Null(atlas.GetPageTexture(rifle.Page));
     }
 
     [Fact]
