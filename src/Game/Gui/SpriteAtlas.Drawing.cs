@@ -9,7 +9,7 @@ public sealed partial class SpriteAtlas
     /// <summary>Stretched over the rectangle.</summary>
     public void DrawSprite(in Rect rect, int index, Color color, Material? material = null)
     {
-        if (FrameAt(index) is { } sprite) Draw(rect, sprite.Page, sprite.Uv, color, material);
+        if (FrameAt(index) is { } sprite) Draw(rect, sprite, sprite.Uv, color, material);
     }
 
     public void DrawSpriteByName(in Rect rect, string name, Color color) => DrawSprite(rect, FindSprite(name), color);
@@ -19,7 +19,7 @@ public sealed partial class SpriteAtlas
     {
         if (FrameAt(index) is not { } sprite) return;
         if (IsHalved) scale /= 2;
-        Draw(new(x, y, sprite.Width * scale, sprite.Height * scale), sprite.Page, sprite.Uv, color, material);
+        Draw(new(x, y, sprite.Width * scale, sprite.Height * scale), sprite, sprite.Uv, color, material);
     }
 
     public void DrawSpriteAtByName(float x, float y, string name, Color color, float scale = 1, Material? material = null) =>
@@ -28,7 +28,7 @@ public sealed partial class SpriteAtlas
     /// <summary>Any part of the sprite's page.</summary>
     public void DrawSpriteRegion(in Rect rect, int index, in Rect uv, Color color, Material? material = null)
     {
-        if (FrameAt(index) is { } sprite) Draw(rect, sprite.Page, uv, color, material);
+        if (FrameAt(index) is { } sprite) Draw(rect, sprite, uv, color, material);
     }
 
     /// <param name="part">In fractions of the sprite, y up.</param>
@@ -36,7 +36,7 @@ public sealed partial class SpriteAtlas
     {
         if (FrameAt(index) is not { } sprite) return;
         Rect uv = sprite.Uv;
-        Draw(rect, sprite.Page,
+        Draw(rect, sprite,
             new(uv.X + part.X * uv.Width, uv.Y + part.Y * uv.Height, part.Width * uv.Width, part.Height * uv.Height), color, material);
     }
 
@@ -54,7 +54,7 @@ public sealed partial class SpriteAtlas
     {
         if (FrameAt(index) is not { } sprite || GetPageTexture(sprite.Page) is not { } page) return;
         Rect uv = sprite.Uv.FitAspect(rect.Width / rect.Height, alignment, (float)page.Width / page.Height);
-        Draw(rect, sprite.Page, uv, color, material);
+        Draw(rect, sprite, uv, color, material);
     }
 
     /// <param name="fit">Shows all of it; else it covers the screen.</param>
@@ -69,7 +69,7 @@ public sealed partial class SpriteAtlas
             (int coverWidth, int coverHeight) = Cover(sprite, width, height);
             rect = new((width - coverWidth) / 2, (height - coverHeight) / 2, coverWidth, coverHeight);
         }
-        Draw(rect, sprite.Page, sprite.Uv, color, null);
+        Draw(rect, sprite, sprite.Uv, color, null);
     }
 
     /// <summary>A background picture whose halves lie on two pages.</summary>
@@ -84,8 +84,8 @@ public sealed partial class SpriteAtlas
         int middle = ScreenRenderer.ScreenWidth / 2, screenHeight = ScreenRenderer.ScreenHeight;
         (int width, int height) = Cover(sprite, middle, screenHeight);
         float shownWidth = width * scale, y = (height - height * scale) / 2 + (screenHeight - height) / 2;
-        Draw(new(middle - shownWidth, y, shownWidth, height * scale), 0, sprite.Uv, color, null);
-        Draw(new(middle, y, shownWidth, height * scale), 1, sprite.Uv, color, null);
+        ScreenRenderer.DrawQuad(new(middle - shownWidth, y, shownWidth, height * scale), sprite.Uv, null, GetPageTexture(0), color);
+        ScreenRenderer.DrawQuad(new(middle, y, shownWidth, height * scale), sprite.Uv, null, GetPageTexture(1), color);
     }
 
     /// <summary>A button of two sprites; true in the frame in which it is pressed.</summary>
@@ -110,8 +110,8 @@ public sealed partial class SpriteAtlas
         return ((int)(scale * sprite.Width), (int)(scale * sprite.Height));
     }
 
-    private void Draw(in Rect rect, int page, in Rect uv, Color color, Material? material)
+    private void Draw(in Rect rect, SpriteFrame sprite, in Rect uv, Color color, Material? material)
     {
-        if (GetPageTexture(page) is { } texture) ScreenRenderer.DrawQuad(rect, uv, material, texture, color);
+        if (GetPageTexture(sprite.Page) is { } page) ScreenRenderer.DrawQuad(rect, uv, material, page, color);
     }
 }

@@ -1,6 +1,5 @@
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
@@ -70,16 +69,12 @@ public sealed partial class SpriteAtlas
     public int GetSpriteWidthByName(string name) => GetSpriteWidth(FindSprite(name));
     public int GetSpriteHeightByName(string name) => GetSpriteHeight(FindSprite(name));
 
-    /// <summary>
-    /// Loads it when it is first asked for. A page that is missing shows as such, and isn't tried again. Null for one that
-    /// went with its archive.
-    /// </summary>
+    /// <summary>Loads it when it is first asked for. A page that is missing shows as such, and isn't tried again.</summary>
     public Texture? GetPageTexture(int page)
     {
         if (page < 0 || page >= pages.Count) return null;
-        pages[page] ??= (pageNames[page].Length > 0 ? ScreenRenderer.LoadTextureFrom(archive, pageNames[page]) : null)
+        return pages[page] ??= (pageNames[page].Length > 0 ? ScreenRenderer.LoadTextureFrom(archive, pageNames[page]) : null)
             ?? ScreenRenderer.MissingPageTexture;
-        return pages[page].Exists() ? pages[page] : null;
     }
 
     /// <summary>Lets a page go; it is loaded again when it is next drawn.</summary>

@@ -1,4 +1,3 @@
-using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
 using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Foundation;
@@ -30,11 +29,10 @@ public sealed class SpriteAtlasTests : IDisposable
     [InlineData(false)]
     public void A_description_names_sprites_on_several_pages(bool lazy)
     {
-        AssetArchive archive = Of(
+        ScreenRenderer.DefaultArchive = new ArchiveIndex("", Of(
             ("sets/pages.txt", Text(Description)),
             ("sets/pages0.png", Picture(64, 32, new(1, 0, 0))),
-            ("sets/pages1.png", Picture(64, 32, new(0, 0, 1))));
-        ScreenRenderer.DefaultArchive = new ArchiveIndex("", archive);
+            ("sets/pages1.png", Picture(64, 32, new(0, 0, 1)))));
         var atlas = new SpriteAtlas("sets/pages*", 64, 32, lazy);
         ScreenRenderer.DefaultArchive = null;
 
@@ -47,10 +45,6 @@ public sealed class SpriteAtlasTests : IDisposable
         Assert.Equal(-1, atlas.FindSprite("Rifle"));
         // The look for a third page is no one's business.
         Assert.Empty(game.Lines);
-
-        // Sprites that are still on the screen when their archive goes vanish with it.
-        archive.Unload();
-        Assert.Null(atlas.GetPageTexture(rifle.Page));
     }
 
     [Fact]

@@ -124,6 +124,11 @@ public class DrawingTests
         game.Paint(() => atlas.DrawSpriteCropped(new(100, 100, 200, 200), 0, 0.5f, Color.White));
         Assert.Equal(red, game.ColorAt(110, 110));
         Assert.Equal(red, game.ColorAt(290, 290));
+
+        // Released while it is on the screen, it leaves no white box.
+        page.Dispose();
+        game.Step();
+        Assert.Equal(game.ColorAt(10, 10), game.ColorAt(110, 110));
     }
 
     [Fact]
