@@ -9,7 +9,7 @@ namespace Lockwork.Bench;
 /// <summary>Services that run often or on large texts, each against the plainest program that does the same.</summary>
 internal static class FoundationMeasures
 {
-    private const int Lines = 5000, Characters = 1 << 20, Messages = 10_000;
+    private const int Lines = 5000, Characters = 1 << 20, Messages = 10_000, Rounds = 30;
     private const float Interval = 0.01f, FrameTime = 0.02f;
 
     /// <summary>A model's description, when the model is opened once more.</summary>
@@ -17,7 +17,7 @@ internal static class FoundationMeasures
     {
         string text = string.Join('\n', Enumerable.Range(0, Lines).Select(i => $"key_{i} = value {i * 7919 % 1000}"));
         _ = new KeyValueConfig(text);
-        return new($"{Lines:N0} lines read a second time", Measure.Time(50, 10, () => _ = new KeyValueConfig(text)), Measure.Time(50, 10, Peer), 1, "ms");
+        return InTurns($"{Lines:N0} lines read a second time", 10, () => _ = new KeyValueConfig(text), Peer, 1);
 
         void Peer()
         {
@@ -37,14 +37,7 @@ internal static class FoundationMeasures
         while (text.Length < Characters) text.Append("row ").Append(random.Next(1000)).Append('\n');
         string whole = text.ToString(0, Characters);
         byte[] bytes = Encoding.ASCII.GetBytes(whole);
-        // In turns, so that whatever else the machine does, and the compiler at first, disturbs both alike.
-        double ours = double.PositiveInfinity, peer = double.PositiveInfinity;
-        for (int round = 0; round < 20; round++)
-        {
-            ours = Math.Min(ours, Measure.Time(1, 1, Ours));
-            peer = Math.Min(peer, Measure.Time(1, 1, Peer));
-        }
-        return new("1 MB of text packed and unpacked", ours, peer, 1.1, "ms");
+        return InTurns("1 MB of text packed and unpacked", 1, Ours, Peer, 1.1);
 
         void Ours() => PackedText.Decompress(PackedText.Compress(whole)!);
 
@@ -63,7 +56,7 @@ internal static class FoundationMeasures
         MessageQueue queue = FullQueue();
         int calls = 0;
         Timer[] timers = [.. Enumerable.Range(0, Messages).Select(_ => new Timer { Left = Interval, Call = () => calls++ })];
-        return new($"{Messages:N0} messages due in one tick", Measure.Time(50, 10, () => queue.Tick(FrameTime, 0)), Measure.Time(50, 10, Peer), 2.5, "ms");
+        return InTurns($"{Messages:N0} messages due in one tick", 10, () => queue.Tick(FrameTime, 0), Peer, 2.5);
 
         void Peer()
         {
@@ -85,6 +78,9 @@ internal static class FoundationMeasures
         queue.Tick(FrameTime, 0);
         return new("allocated in that tick", GC.GetAllocatedBytesForCurrentThread() - before, null, 0, "bytes");
     }
+
+    private static Measure InTurns(string name, int calls, Action ours, Action peer, double wanted) =>
+        Measure.InTurns(name, Rounds, () => Measure.Time(1, calls, ours), () => Measure.Time(1, calls, peer), wanted);
 
     private static MessageQueue FullQueue()
     {

@@ -25,17 +25,7 @@ internal static class GuiMeasure
     private static int calls;
     private static double garbage;
 
-    public static Measure Time()
-    {
-        // In turns, so that whatever else the machine does disturbs both alike.
-        double ours = double.PositiveInfinity, peer = double.PositiveInfinity;
-        for (int round = 0; round < Rounds; round++)
-        {
-            ours = Math.Min(ours, Ours());
-            peer = Math.Min(peer, Peer());
-        }
-        return new("frame of a GUI of 500 controls", ours, peer, 1, "ms");
-    }
+    public static Measure Time() => Measure.InTurns("frame of a GUI of 500 controls", Rounds, Ours, Peer, 1);
 
     /// <summary>Comes after <see cref="Time"/>, as the next one.</summary>
     public static Measure Calls() => new("calls to the driver for it", calls, null, 40, "calls");

@@ -26,6 +26,18 @@ internal sealed record Measure(string Name, double Ours, double? Peer, double Wa
         return best;
     }
 
+    /// <summary>The best of several times in milliseconds for each side, taken in turns: what else the machine does disturbs both alike.</summary>
+    public static Measure InTurns(string name, int rounds, Func<double> ours, Func<double> peer, double wanted)
+    {
+        double ourBest = double.PositiveInfinity, peerBest = double.PositiveInfinity;
+        for (int round = 0; round < rounds; round++)
+        {
+            ourBest = Math.Min(ourBest, ours());
+            peerBest = Math.Min(peerBest, peer());
+        }
+        return new(name, ourBest, peerBest, wanted, "ms");
+    }
+
     private string Show(double value) => $"{Number(value)} {Unit}";
 
     private static string Number(double value) => value.ToString("0.#####", CultureInfo.InvariantCulture);

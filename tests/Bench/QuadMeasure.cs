@@ -13,9 +13,9 @@ namespace Lockwork.Bench;
 /// <summary>A whole frame of many small pictures, each its own call, until it is on the screen.</summary>
 internal static class QuadMeasure
 {
-    private const int Count = 10_000, Side = 8, Columns = 1280 / Side, Rounds = 200;
+    private const int Count = 10_000, Side = 8, Columns = 1280 / Side, Frames = 100, Rounds = 3;
 
-    public static Measure Run() => new("frame of 10,000 textured quads", Ours(), Peer(), 1, "ms");
+    public static Measure Run() => Measure.InTurns("frame of 10,000 textured quads", Rounds, Ours, Peer, 1);
 
     private static double Ours()
     {
@@ -28,7 +28,7 @@ internal static class QuadMeasure
         camera.Clear = ClearMode.Nothing;
         camera.Layers = 0;
         camera.Transform.Position = -Vector3.UnitZ;
-        double time = Measure.Time(Rounds, 1, () => host.Step(1 / 60f));
+        double time = Measure.Time(Frames, 1, () => host.Step(1 / 60f));
         if (Host.Graphics.DriverCalls != 1) throw new InvalidOperationException($"The quads took {Host.Graphics.DriverCalls} calls to the driver.");
         return time;
     }
@@ -42,7 +42,7 @@ internal static class QuadMeasure
         // As smooth as ours.
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         var whole = new Rectangle(0, 0, Side, Side);
-        double time = Measure.Time(Rounds, 1, () =>
+        double time = Measure.Time(Frames, 1, () =>
         {
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Raylib_cs.Color.Black);

@@ -12,7 +12,7 @@ internal static class RayMeasure
 {
     private static readonly Vector3 Place = new(3, 2, 30);
 
-    public static Measure Run() => new("ray against 100,000 triangles", Ours(), Peer(), 0.001, "ms");
+    public static Measure Run() => Measure.InTurns("ray against 100,000 triangles", 3, Ours, Peer, 0.001);
 
     private static double Ours()
     {
@@ -23,7 +23,7 @@ internal static class RayMeasure
         var ball = new SceneObject("ball");
         ball.Add<MeshCollider>().Mesh = mesh;
         int i = 0;
-        return Measure.Time(50, 2000, () =>
+        return Measure.Time(20, 2000, () =>
         {
             ball.Transform.LocalPosition = Place;
             ball.Transform.LocalEulerAngles = new Vector3(0, i, 0);
@@ -39,7 +39,7 @@ internal static class RayMeasure
         {
             var mesh = new Mesh { VertexCount = Ball.Points.Length, TriangleCount = triangles.Length / 3, Vertices = (float*)points, Indices = indices };
             int i = 0;
-            return Measure.Time(10, 5, () =>
+            return Measure.Time(5, 5, () =>
             {
                 // The peer's matrices are for column vectors.
                 Matrix4x4 pose = Matrix4x4.Transpose(Matrix4x4.CreateRotationY(i * MathF.PI / 180) * Matrix4x4.CreateTranslation(Place));

@@ -29,10 +29,8 @@ internal static class StartMeasure
         Ball.WriteGltf(file);
         try
         {
-            var times = Programs.Keys.ToDictionary(name => name, _ => double.PositiveInfinity);
-            for (int i = 0; i < Tries; i++)
-                foreach (string name in Programs.Keys) times[name] = Math.Min(times[name], TimeToPicture(name, file));
-            return new("start to first picture of 100,000 triangles", times["show-ours"], times["show-peer"], 1.2, "ms");
+            return Measure.InTurns("start to first picture of 100,000 triangles", Tries,
+                () => TimeToPicture("show-ours", file), () => TimeToPicture("show-peer", file), 1.2);
         }
         finally
         {

@@ -32,11 +32,12 @@ internal static class TapMeasure
         Host.Input.MovePointer(new(1280, 720));
         host.Step(1 / 60f);
 
-        double ours = Measure.Time(20, 10, () =>
+        return Measure.InTurns("tap on the pistol with 491 rays", 3, () => Measure.Time(10, 10, Tap), () => Peer(RaysOfTap()), 0.01);
+
+        void Tap()
         {
             if (scene.PickPartAtPointer(resolve: true, direct: false, 0xFFFF) == null) throw new InvalidOperationException("Missed.");
-        });
-        return new("tap on the pistol with 491 rays", ours, Peer(RaysOfTap()), 0.01, "ms");
+        }
     }
 
     private static Engine.Physics.Ray[] RaysOfTap()
@@ -77,7 +78,7 @@ internal static class TapMeasure
             meshes.Add((theirs, Matrix4x4.Transpose(collider.Transform.LocalToWorld)));
         }
 
-        double time = Measure.Time(3, 1, () =>
+        double time = Measure.Time(1, 1, () =>
         {
             int hits = 0;
             foreach (Engine.Physics.Ray ray in rays)

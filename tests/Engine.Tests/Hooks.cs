@@ -10,6 +10,7 @@ internal sealed class Hooks : Component
     public Action? Frame { get; init; }
     public Action? FixedStep { get; init; }
     public Action? BeforeRender { get; init; }
+    public Action? SolidDrawn { get; init; }
     public Action? AfterRender { get; init; }
     public Action<Camera>? WillBeDrawn { get; init; }
     public Action<bool>? Switched { get; init; }
@@ -23,6 +24,7 @@ internal sealed class Hooks : Component
     protected internal override void OnFrame() => Frame?.Invoke();
     protected internal override void OnFixedStep() => FixedStep?.Invoke();
     protected internal override void OnBeforeRender(Camera camera) => BeforeRender?.Invoke();
+    protected internal override void OnSolidDrawn(Camera camera) => SolidDrawn?.Invoke();
     protected internal override void OnAfterRender(Camera camera) => AfterRender?.Invoke();
     protected internal override void OnWillBeDrawn(Camera camera) => WillBeDrawn?.Invoke(camera);
     protected internal override void OnEnabled() => Switched?.Invoke(true);

@@ -20,12 +20,16 @@ internal sealed class DrawList
 
     public int Count => items.Count;
 
+    /// <summary>So many come before the blended ones.</summary>
+    public int SolidCount { get; private set; }
+
     public ref readonly DrawItem this[int place] => ref CollectionsMarshal.AsSpan(items)[(int)(uint)keys[place]];
 
     public void Clear()
     {
         items.Clear();
         keys.Clear();
+        SolidCount = 0;
     }
 
     /// <param name="distance">In front of the camera.</param>
@@ -35,6 +39,7 @@ internal sealed class DrawList
         uint near = BitConverter.SingleToUInt32Bits(MathF.Max(0, distance));
         bool blended = item.Material.Shader.State.Blend != Blend.None;
         uint group = blended ? ~near : near;
+        if (!blended) SolidCount++;
         keys.Add((ulong)group << 32 | (uint)items.Count);
         items.Add(item);
     }

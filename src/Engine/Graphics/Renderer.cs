@@ -129,7 +129,10 @@ public sealed class Renderer
             view = own;
             LookThrough(own, begin: true);
             Draw.Start(own.ToClip);
-            for (int i = 0; i < list.Count; i++) DrawNow(list[i], own.ToClip);
+            for (int i = 0; i < list.SolidCount; i++) DrawNow(list[i], own.ToClip);
+            if (tellComponents) Tell(camera.Object, static c => c.OnSolidDrawn(Host.Scene.CurrentCamera!));
+            Draw.Flush();
+            for (int i = list.SolidCount; i < list.Count; i++) DrawNow(list[i], own.ToClip);
             if (tellComponents) Tell(camera.Object, static c => c.OnAfterRender(Host.Scene.CurrentCamera!));
             Draw.Flush();
             // Materials may show the picture from now on.

@@ -6,7 +6,8 @@ namespace Lockwork.Engine.Graphics;
 internal static class ShaderTable
 {
     private static readonly DrawState OnTop = new(Blend.Over, DepthUse.None);
-    private static readonly DrawState BehindModels = new(Blend.Over, DepthUse.Test);
+    private static readonly DrawState AmongModels = new(Blend.Over, DepthUse.Test);
+    private static readonly DrawState BehindModels = new(Blend.Over, DepthUse.Behind);
     private static readonly DrawState Solid = new(Blend.None, DepthUse.TestAndWrite, Culls: true);
     private static readonly DrawState SeenThrough = new(Blend.Over, DepthUse.Test, Culls: true);
 
@@ -18,10 +19,12 @@ internal static class ShaderTable
         // Flat things: a texture times the material's colour times that of the vertex.
         new("gui/textured", "flat", OnTop),
         new("gui/grey", "flat", OnTop, "GREY"),
-        new("lines/blended", "flat", BehindModels),
         new("lines/overlay", "flat", OnTop),
         new("lines/outline", "flat", OnTop, lineWidth: 1.25f),
-        new("lines/outline-tested", "flat", BehindModels, lineWidth: 1.25f, lift: 0.004f),
+        new("lines/outline-tested", "flat", AmongModels, lineWidth: 1.25f, lift: 0.004f),
+
+        // A part that drops through the floor shows before it: the floor would veil it like a ghost.
+        new("floor/grid", "flat", BehindModels),
         new("floor/shadow", "flat", BehindModels),
 
         // Solid parts of a model, and the plain colours in which one tells them apart.
@@ -30,7 +33,7 @@ internal static class ShaderTable
 
         // What light doesn't change: plain surfaces, marks, muzzle flashes.
         new("model/plain", "flat", Solid),
-        new("model/marker", "flat", BehindModels),
+        new("model/marker", "flat", AmongModels),
         new("model/glow", "flat", new(Blend.Add, DepthUse.Test)),
 
         // Parts that one sees through, fainter where they face the eye.

@@ -81,6 +81,9 @@ public abstract class Component
     /// <summary>Called on the components beside a camera, each frame.</summary>
     protected internal virtual void OnBeforeRender(Camera camera) { }
 
+    /// <summary>The camera has drawn all that is solid; what one sees through comes next, and shows what is drawn now.</summary>
+    protected internal virtual void OnSolidDrawn(Camera camera) { }
+
     /// <inheritdoc cref="OnBeforeRender"/>
     protected internal virtual void OnAfterRender(Camera camera) { }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Engine.Scenes;
@@ -187,4 +188,7 @@ public static class Existence
 
     /// <inheritdoc cref="Exists(SceneObject)"/>
     public static bool Exists([NotNullWhen(true)] this Component? thing) => thing is { Destroyed: false };
+
+    /// <summary>False for null and for a texture that was disposed of, such as with its archive.</summary>
+    public static bool Exists([NotNullWhen(true)] this Texture? texture) => texture is { Disposed: false };
 }

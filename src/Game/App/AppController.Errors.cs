@@ -1,3 +1,4 @@
+using Lockwork.Engine.Platform;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
 
@@ -9,7 +10,7 @@ public partial class AppController
     private const double ErrorWindowSeconds = 3;
     private const int MostErrors = 10;
 
-    /// <summary>Unix seconds.</summary>
+    // By a clock that nobody sets back: a window that doesn't end would gather errors until the game quits.
     private double errorWindowStart;
     private int errorWindowCount;
 
@@ -22,7 +23,7 @@ public partial class AppController
     /// <summary>A window is judged by the first error after it.</summary>
     private void GuardAgainstFlood()
     {
-        double now = Util.UnixTimeNow();
+        double now = Host.Clock.RealTime;
         if (now - errorWindowStart < ErrorWindowSeconds)
         {
             errorWindowCount++;

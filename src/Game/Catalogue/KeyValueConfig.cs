@@ -175,9 +175,8 @@ public sealed class KeyValueConfig
     public bool TryGetDuration(string key, ref float seconds)
     {
         if (GetIntList(key) is not { Length: <= 3 } numbers) return false;
-        int sum = 0;
-        foreach (int number in numbers) sum = sum * 60 + number;
-        seconds = sum;
+        seconds = 0;
+        foreach (int number in numbers) seconds = seconds * 60 + number;
         return true;
     }
 

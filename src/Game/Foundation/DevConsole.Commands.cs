@@ -61,9 +61,11 @@ public sealed partial class DevConsole
         }
     }
 
-    /// <summary>Runs a script: each line as if it was typed, but silently.</summary>
+    /// <summary>Runs a script: each line as if it was typed, but silently, and the same whatever group is current.</summary>
     public void SubmitLines(string text)
     {
+        string group = currentGroup;
+        currentGroup = "";
         scriptDepth++;
         try
         {
@@ -72,6 +74,7 @@ public sealed partial class DevConsole
         finally
         {
             scriptDepth--;
+            currentGroup = group;
         }
     }
 
@@ -81,15 +84,15 @@ public sealed partial class DevConsole
     /// </summary>
     public void SubmitContentLines(string text)
     {
-        (bool wasFromContent, string group) = (fromContent, currentGroup);
-        (fromContent, currentGroup) = (true, "");
+        bool wasFromContent = fromContent;
+        fromContent = true;
         try
         {
             SubmitLines(text);
         }
         finally
         {
-            (fromContent, currentGroup) = (wasFromContent, group);
+            fromContent = wasFromContent;
         }
     }
 
@@ -168,7 +171,19 @@ public sealed partial class DevConsole
     {
         if (!command.Enabled) LogPlain($"{command.Name} is switched off");
         else if (fromContent && !command.ForContent) LogPlain($"A model may not run {command.Name}");
-        else command.Owner.ExecuteCommand(command, words);
+        else
+        {
+            try
+            {
+                command.Owner.ExecuteCommand(command, words);
+            }
+            catch (Exception error)
+            {
+                // The report goes to the engine's log; whoever typed the command looks here.
+                LogPlain($"{command.Name} failed: {error.Message}");
+                throw;
+            }
+        }
     }
 
     private void Echo(string statement)

@@ -76,6 +76,8 @@ public sealed partial class DevConsole
     {
         foreach (TextBlock line in Instance.lines) line.Dispose();
         Instance.lines.Clear();
+        // Nothing is left to stay on.
+        Instance.Find("");
     }
 
     public static void ClearAll()

@@ -127,7 +127,7 @@ public sealed partial class DevConsole
         Gui.FillRectXYWH(x, top + offset, ScrollBarWidth, thumb, color);
         Gui.FillTriangle(new(x - 1, 10), new(x + 3, 2), new(x + 7, 10), color);
         Gui.FillTriangle(new(x - 1, height - 10), new(x + 3, height - 2), new(x + 7, height - 10), color);
-        foreach (float mark in findMarks) Gui.FillRectXYWH(x, top + mark * length, ScrollBarWidth, 2, markColor);
+        foreach (int index in foundLines) Gui.FillRectXYWH(x, top + index * perLine, ScrollBarWidth, 2, markColor);
     }
 
     /// <summary>Two lines across the whole screen, to see whether things stand in line.</summary>

@@ -5,8 +5,7 @@ namespace Lockwork.Game.Foundation;
 // Finding a text in the lines on screen.
 public sealed partial class DevConsole
 {
-    /// <summary>Of the lines found, 0 for the oldest line to 1 for the newest.</summary>
-    private readonly List<float> findMarks = [];
+    private readonly List<int> foundLines = [];
     private string filterText = "";
 
     /// <summary>After a search the view stays where it is when commands are typed, until a search for nothing ends that.</summary>
@@ -15,7 +14,7 @@ public sealed partial class DevConsole
     private void Find(string text)
     {
         filterText = text;
-        findMarks.Clear();
+        foundLines.Clear();
         if (text.Length == 0)
         {
             stayOnFind = false;
@@ -25,10 +24,10 @@ public sealed partial class DevConsole
         {
             // The command that searches holds the text, of course.
             if (lines[i] == echoedLine || !IsFound(lines[i])) continue;
-            if (findMarks.Count == 0) ScrollTo(lines.Count - i - VisibleLineCount / 2);
-            findMarks.Add((float)i / lines.Count);
+            if (foundLines.Count == 0) ScrollTo(lines.Count - i - VisibleLineCount / 2);
+            foundLines.Add(i);
         }
-        if (findMarks.Count > 0) stayOnFind = true;
+        if (foundLines.Count > 0) stayOnFind = true;
         else LogPlain($"\"{text}\" isn't on any line");
     }
 

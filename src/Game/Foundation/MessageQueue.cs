@@ -46,6 +46,7 @@ public sealed class MessageQueue
     public void Tick(float seconds, uint group)
     {
         int present = count, clearsBefore = clears;
+        uint outerId = currentId;
         try
         {
             for (int i = 0; i < present; i++)
@@ -65,8 +66,9 @@ public sealed class MessageQueue
         }
         finally
         {
-            currentId = 0;
-            if (anyFinished) RemoveFinished();
+            currentId = outerId;
+            // A handler may tick in turn: then the entries keep their places for the pass that is under way.
+            if (anyFinished && outerId == 0) RemoveFinished();
         }
     }
 

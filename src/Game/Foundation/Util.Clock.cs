@@ -33,6 +33,8 @@ public static partial class Util
         {
             ReportBackwardsClock(step);
             step = UnknownStep;
+            // What measures a time from the start mustn't stand still until the clock has caught up.
+            clockStart?.Add(now.Ticks - clockLast.Get());
         }
         clockDelta.Set((float)(step * TimeScale()));
         clockLast.Set(now.Ticks);
@@ -41,7 +43,7 @@ public static partial class Util
     /// <summary>Scaled seconds between the last two ticks; 0 before there were two.</summary>
     public static float ClockDelta() => clockDelta?.GetFloat() ?? 0;
 
-    /// <summary>Seconds since the first tick, at this moment; 0 before it.</summary>
+    /// <summary>Seconds since the first tick, at this moment; 0 before it. They go on when the clock is set back.</summary>
     public static double SecondsSinceClockStart() =>
         clockStart is null ? 0 : (float)new TimeSpan(Host.Clock.UtcNow.Ticks - clockStart.Get()).TotalMilliseconds / 1000.0;
 

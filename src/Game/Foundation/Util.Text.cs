@@ -75,12 +75,13 @@ public static partial class Util
     /// <param name="maxWidth">In GUI units; 0 for any width.</param>
     public static string ReadToken(string text, ReadOnlySpan<char> stops, ref int position, int maxCount, int maxWidth, ControlFlags fontFlags)
     {
-        int start = position, width = 0;
+        int start = position;
+        float width = 0;
         while (position < text.Length && position - start < maxCount && !stops.Contains(text[position]))
         {
             if (maxWidth > 0)
             {
-                width += (int)UiManager.Instance.MeasureText(fontFlags, text.AsSpan(position, 1)).X;
+                width += UiManager.Instance.MeasureText(fontFlags, text.AsSpan(position, 1)).X;
                 if (width > maxWidth) break;
             }
             position++;

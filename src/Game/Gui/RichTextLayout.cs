@@ -37,7 +37,8 @@ internal sealed class RichTextLayout(ControlFlags flags, int wrapWidth, EmptyHan
     {
         if (FindFont(flags) is not { } found) return false;
         font = found;
-        if (!ChooseLooks(pieces) || !Place(pieces)) return false;
+        ChooseLooks(pieces);
+        if (!Place(pieces)) return false;
         if (Width > wrapWidth && !keepWidth)
         {
             wrapWidth = Width;
@@ -56,7 +57,7 @@ internal sealed class RichTextLayout(ControlFlags flags, int wrapWidth, EmptyHan
     }
 
     /// <summary>Tags of fonts and colours hold until they are closed.</summary>
-    private bool ChooseLooks(List<RichTextRun> pieces)
+    private void ChooseLooks(List<RichTextRun> pieces)
     {
         var fonts = new Stack<ControlFlags>([flags]);
         var colors = new Stack<uint>([0]);
@@ -65,10 +66,10 @@ internal sealed class RichTextLayout(ControlFlags flags, int wrapWidth, EmptyHan
             switch (piece.Kind)
             {
                 case RichTextRunKind.BoldStart:
-                    fonts.Push(fonts.Peek() | ControlFlags.Bold);
+                    fonts.Push(WithFace(fonts.Peek(), ControlFlags.Bold));
                     break;
                 case RichTextRunKind.ItalicStart:
-                    fonts.Push(fonts.Peek() | ControlFlags.Italic);
+                    fonts.Push(WithFace(fonts.Peek(), ControlFlags.Italic));
                     break;
                 case RichTextRunKind.BoldEnd or RichTextRunKind.ItalicEnd when fonts.Count > 1:
                     fonts.Pop();
@@ -81,13 +82,15 @@ internal sealed class RichTextLayout(ControlFlags flags, int wrapWidth, EmptyHan
                     break;
                 case RichTextRunKind.Text:
                     (piece.Flags, piece.ColorCode) = (fonts.Peek(), colors.Peek());
-                    if (FindFont(piece.Flags) is not { } face) return false;
-                    piece.Width = face.MeasureText(piece.Text).X;
+                    piece.Width = UiManager.Instance.MeasureText(piece.Flags, piece.Text).X;
                     break;
             }
         }
-        return true;
     }
+
+    /// <summary>Not every font has both faces at once: then the text goes on in the one that it has.</summary>
+    private static ControlFlags WithFace(ControlFlags font, ControlFlags face) =>
+        UiManager.Instance.GetFont(font | face) != null ? font | face : font;
 
     /// <summary>Hexadecimal, or what a console variable of that name says.</summary>
     private static uint ColorOf(string argument) => Util.TryParseHex(argument, out uint color) ? color

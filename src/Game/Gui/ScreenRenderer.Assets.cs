@@ -37,14 +37,17 @@ public sealed partial class ScreenRenderer
         return twin;
     }
 
+    /// <inheritdoc cref="LoadFrom"/>
+    public static Texture? LoadTextureFrom(ArchiveIndex? archive, string name) => LoadFrom(archive, () => LoadTexture(name));
+
     /// <summary>From this archive, or from the shipped files when null, whatever else is being loaded at the moment.</summary>
-    public static Texture? LoadTextureFrom(ArchiveIndex? archive, string name)
+    public static T LoadFrom<T>(ArchiveIndex? archive, Func<T> load)
     {
         ArchiveIndex? current = DefaultArchive;
         DefaultArchive = archive;
         try
         {
-            return LoadTexture(name);
+            return load();
         }
         finally
         {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
+using Lockwork.Engine.Scenes;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Widgets;
 
@@ -91,6 +92,8 @@ public sealed partial class ScreenRenderer
     /// <param name="count">For the statistics.</param>
     internal static void DrawMesh(Mesh mesh, in Matrix4x4 place, Material material, Texture? texture, Color color, int count)
     {
+        // A picture that went with its archive would be a white box.
+        if (texture != null && !texture.Exists()) return;
         // Many draw with the same material: its own texture must still be there for those who give none.
         Texture? own = material.MainTexture;
         material.MainTexture = texture;

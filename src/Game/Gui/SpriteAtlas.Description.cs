@@ -45,9 +45,12 @@ public sealed partial class SpriteAtlas
         string name = ShortName(fields[0]), pageName = ShortName(fields[1]);
         int page = lazy ? LazyPage(pageName) : FindPageByTextureName(pageName);
         (int width, int height) = lazy || pages[page] is not { } texture ? (pageWidth, pageHeight) : (texture.Width, texture.Height);
-        var place = new Rect(Util.ParseFloat(fields[4]), Util.ParseFloat(fields[5]), Util.ParseFloat(fields[7]), Util.ParseFloat(fields[8]));
+        var place = new Rect(Fraction(4), Fraction(5), Fraction(7), Fraction(8));
         if (insetX > 0 || insetY > 0) place = place.Inflate(-2 * insetX / width, -2 * insetY / height);
         sprites.Add(SpriteFrame.FromParts(place, width, height, name, page));
+
+        // Nothing is larger than its page, whatever the text says.
+        float Fraction(int field) => Math.Clamp(Util.ParseFloat(fields[field]), 0, 1);
     }
 
     /// <summary>The page of this name, which lies in the folder of the atlas; a new one when it wasn't named before.</summary>

@@ -36,8 +36,8 @@ public sealed partial class UiManager
     private const int WatermarkColor = 39;
     private const int CaptionBacking = 89;
 
-    private string? pendingPicture;
-    private ScreenshotFlags pendingFlags;
+    /// <summary>Pictures of the model that wait for a draw pass, one for each.</summary>
+    private readonly Queue<(string Name, ScreenshotFlags Flags)> pendingPictures = [];
 
     /// <summary>Why the last picture of a model wasn't taken; empty when it was.</summary>
     public string LastScreenshotError { get; private set; } = "";
@@ -51,7 +51,7 @@ public sealed partial class UiManager
         if (File.Exists(path)) File.Delete(path);
         AppLog.Checkpoint(5245);
         LastScreenshotError = "";
-        if (IsOverModel) (pendingPicture, pendingFlags) = (name, flags);
+        if (IsOverModel) pendingPictures.Enqueue((name, flags));
         else CaptureScreenshot(name, flags);
         AppLog.Checkpoint(5259);
         return path;
@@ -87,16 +87,15 @@ public sealed partial class UiManager
 
     private static bool IsOverModel => AppController.Instance?.CurrentScreen == ScreenId.Scene;
 
-    /// <summary>Takes the picture that waits for the draw pass; true when there was one, so that no control is drawn.</summary>
+    /// <summary>Takes the next picture that waits for the draw pass; true when there was one, so that no control is drawn.</summary>
     private bool TakePendingScreenshot()
     {
-        if (pendingPicture is not { } name) return false;
-        pendingPicture = null;
+        if (!pendingPictures.TryDequeue(out (string Name, ScreenshotFlags Flags) picture)) return false;
         try
         {
-            if ((pendingFlags & ScreenshotFlags.Watermark) != 0) DrawScreenshotWatermark();
-            AppLog.Checkpoint(5415, name);
-            CaptureScreenshot(name, pendingFlags);
+            if ((picture.Flags & ScreenshotFlags.Watermark) != 0) DrawScreenshotWatermark();
+            AppLog.Checkpoint(5415, picture.Name);
+            CaptureScreenshot(picture.Name, picture.Flags);
             AppLog.Checkpoint(5417);
         }
         catch (Exception e)

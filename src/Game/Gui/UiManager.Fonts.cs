@@ -37,16 +37,15 @@ public sealed partial class UiManager
         foreach (FontClass font in FontClass.All)
         {
             string name = (FontSet == FontSet.Small ? font.Small : font.Large).Name;
-            fonts[(ControlFlags)font.Key] = new(() => new BitmapFont(name));
+            fonts[(ControlFlags)font.Key] = FontFrom(null, name);
         }
     }
 
-    /// <summary>Reads from the renderer's default archive.</summary>
     public void BuildAlternateFontTable()
     {
         foreach ((string name, ControlFlags[] keys) in alternateFaces)
         {
-            var font = new Lazy<BitmapFont>(new BitmapFont(name));
+            Lazy<BitmapFont> font = FontFrom(AlternateFontArchive, name);
             foreach (ControlFlags key in keys) alternateFonts[key] = font;
         }
     }
@@ -60,4 +59,12 @@ public sealed partial class UiManager
         if (missingFonts.Add(flags)) AppLog.LogError($"There is no font for {flags}");
         return null;
     }
+
+    /// <summary>A language without its letters would leave the player an empty screen.</summary>
+    private static bool HasAlternateFonts(ArchiveIndex archive) =>
+        Array.TrueForAll(alternateFaces, face => archive.Has($"{AssetNames.FontFolder}/{face.Name}", AssetKind.Text));
+
+    /// <summary>The first text that needs it may be one that an archive is just being read for.</summary>
+    private static Lazy<BitmapFont> FontFrom(ArchiveIndex? archive, string name) =>
+        new(() => ScreenRenderer.LoadFrom(archive, () => new BitmapFont(name)));
 }

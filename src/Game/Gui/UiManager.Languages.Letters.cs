@@ -52,23 +52,16 @@ public sealed partial class UiManager
     {
         CloseBanner();
         IsUiRequestPending = false;
-        AlternateFontsFailed = archive == null;
-        if (archive == null)
+        ArchiveIndex? letters = archive == null ? null : new(AlternateFontFolder, archive);
+        AlternateFontsFailed = letters == null || !HasAlternateFonts(letters);
+        if (AlternateFontsFailed)
         {
             DevConsole.Log($"The letters didn't arrive: {error}");
             AppController.Instance?.PushScreen(ScreenId.FontsFailed);
             return;
         }
-        AlternateFontArchive = new ArchiveIndex(AlternateFontFolder, archive);
-        ScreenRenderer.DefaultArchive = AlternateFontArchive;
-        try
-        {
-            BuildAlternateFontTable();
-        }
-        finally
-        {
-            ScreenRenderer.DefaultArchive = null;
-        }
+        AlternateFontArchive = letters;
+        BuildAlternateFontTable();
         DevConsole.Log("The letters have arrived");
         if (state is not UiRequest request) return;
         SetLanguage(request.Code, request.SecondCode, request.Rebuild, request.Flags);

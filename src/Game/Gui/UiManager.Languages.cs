@@ -78,7 +78,7 @@ public sealed partial class UiManager
     /// <inheritdoc cref="SetLanguage"/>
     public bool RestorePreviousLanguage()
     {
-        bool waits = SetLanguage(PreviousLanguage, rebuild: false);
+        bool waits = PreviousLanguage.Length > 0 && SetLanguage(PreviousLanguage, rebuild: false);
         PreviousLanguage = "";
         return waits;
     }

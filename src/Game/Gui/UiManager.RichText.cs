@@ -32,8 +32,7 @@ public sealed partial class UiManager
     {
         if (link.StartsWith(ConsoleLink, StringComparison.Ordinal))
         {
-            // The colon finds the command whatever group of commands is open.
-            if (trusted) DevConsole.Instance.SubmitLines(":" + link[ConsoleLink.Length..]);
+            if (trusted) DevConsole.Instance.SubmitLines(link[ConsoleLink.Length..]);
             else AppLog.LogWarning("Refused a console command from a text that doesn't ship with the game.");
             return;
         }

@@ -18,6 +18,9 @@ public sealed partial class UiManager
     /// <summary>By translation key.</summary>
     private readonly Dictionary<string, TextBlock> textBlockCache = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>The screen width that the cached texts were chosen for.</summary>
+    private int textBlockScreenWidth;
+
     public Vector2 MeasureText(ControlFlags flags, ReadOnlySpan<char> text) =>
         GetFont(flags)?.MeasureText(text) ?? new Vector2(UnknownSize);
 
@@ -56,6 +59,8 @@ public sealed partial class UiManager
     /// <summary>The translation of a key, laid out once for as long as flags and width stay the same.</summary>
     public TextBlock? GetCachedTextBlock(string key, ControlFlags flags, int width = 0)
     {
+        if (textBlockScreenWidth != ScreenRenderer.ScreenWidth) textBlockCache.Clear();
+        textBlockScreenWidth = ScreenRenderer.ScreenWidth;
         if (textBlockCache.TryGetValue(key, out TextBlock? block) && block.Flags == flags && block.WrapWidth == width) return block;
         block = CreateTextBlock(Translate(key), flags, width);
         if (block == null) textBlockCache.Remove(key);

@@ -14,8 +14,11 @@ public static class ModelShaders
     /// <summary>The green shapes that show where a part goes.</summary>
     public const string Highlight = "model/highlight";
 
-    // Drawn over the model's picture: thin lines, the ink along edges, and the shadow on the floor.
-    public const string Lines = "lines/blended", Outline = "lines/outline", TestedOutline = "lines/outline-tested", FloorShadow = "floor/shadow";
+    /// <summary>The ink along edges.</summary>
+    public const string Outline = "lines/outline", TestedOutline = "lines/outline-tested";
+
+    // The floor with the shadow on it, where there is no model before them.
+    public const string FloorGrid = "floor/grid", FloorShadow = "floor/shadow";
 
     // Values that the shaders of all models share.
     public const string Reflections = "reflections", Rim = "rim", Pulse = "pulse";

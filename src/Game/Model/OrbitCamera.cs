@@ -13,10 +13,10 @@ namespace Lockwork.Game.Model;
 /// </summary>
 public class OrbitCamera
 {
-    /// <summary>A zoom never comes closer to the target.</summary>
-    protected const float Nearest = 5;
+    /// <summary>A zoom never comes closer to the target, nor goes further from it.</summary>
+    protected const float Nearest = 5, Farthest = 2000;
 
-    private const float Farthest = 2000, Steepest = 89;
+    private const float Steepest = 89;
     private const float SamePlace = 0.000001f;
 
     public OrbitCamera() => Recompute();

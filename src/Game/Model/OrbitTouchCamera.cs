@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using Lockwork.Engine.Input;
+using Lockwork.Engine.Physics;
+using Lockwork.Engine.Platform;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Gui;
 using Lockwork.Game.Scene;
@@ -19,8 +21,11 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
     /// <summary>A notch of the wheel changes the distance by a fifth.</summary>
     private const float WheelGain = 2;
 
-    /// <summary>From further away a pistol is a speck: there the wheel ends.</summary>
-    private const float WheelFarthest = 400;
+    /// <summary>Radii of the laid-out model, from which the wheel takes the eye no further: taps would miss its parts.</summary>
+    private const float WheelReach = 4;
+
+    /// <summary>How far before a solid part the wheel stops the eye, which would see the part from inside.</summary>
+    private const float Clearance = 3;
 
     /// <summary>Seconds after a gesture in which another would only be its tail.</summary>
     private const double Pause = 0.5;
@@ -96,13 +101,16 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         return kind;
     }
 
-    /// <summary>Takes the eye up to the target and, unlike two fingers, not beyond it.</summary>
+    /// <summary>Takes the eye up to what it looks at and, unlike two fingers, not through it.</summary>
     /// <param name="amount">0.1 a notch; positive comes nearer.</param>
     public void HandleWheel(float amount)
     {
         if ((GestureMask & Gestures.Pinch) == 0) return;
-        float nearest = MathF.Min(0, MathF.Log(Nearest / Distance)), farthest = MathF.Max(0, MathF.Log(WheelFarthest / Distance));
-        wheelZoom = Math.Clamp(wheelZoom - WheelGain * amount, nearest, farthest);
+        float near = Nearest, far = ModelScene.Instance?.TakenApartBounds is { } model ? WheelReach * model.Radius : Farthest;
+        if (Host.Physics.Cast(new Ray(Position, Forward), out RayHit hit, 1 << ModelLayers.Solid))
+            near = MathF.Max(near, Distance - hit.Distance + Clearance);
+        wheelZoom = Math.Clamp(wheelZoom - WheelGain * amount,
+            MathF.Min(0, MathF.Log(near / Distance)), MathF.Max(0, MathF.Log(far / Distance)));
         ModelScene.CancelPendingTap(force: true);
     }
 

@@ -12,7 +12,7 @@ namespace Lockwork.Game.Model;
 
 /// <summary>
 /// The camera of the 3D view. Each frame it takes the open model's scene a step further, moves as the player's hand wants
-/// it, and takes the main light along; over the model it draws outlines, the shadow and the floor.
+/// it, and takes the main light along. It draws the floor behind the model, and outlines over it.
 /// </summary>
 public sealed partial class ViewerCamera : CameraRenderHook
 {
@@ -59,7 +59,7 @@ public sealed partial class ViewerCamera : CameraRenderHook
         Instance = this;
         Object.Add<AudioSource>().Volume = SettingsModule.GetSoundVolume();
         Orbit = new OrbitTouchCamera();
-        floorMaterial = Material.Create(ModelShaders.Lines)!;
+        floorMaterial = Material.Create(ModelShaders.FloorGrid)!;
         floorMaterial.MainTexture = FloorLight.Make();
         SetShadowShader(ModelShaders.Outline);
         PrepareShadow();
@@ -90,16 +90,27 @@ public sealed partial class ViewerCamera : CameraRenderHook
         }
     }
 
+    /// <summary>The floor is seen through glass, flashes and marks, so it comes before them.</summary>
+    protected override void OnSolidDrawn(Camera camera)
+    {
+        try
+        {
+            Host.Draw.Use(floorMaterial);
+            Orbit.DrawGuides();
+            StepShadow();
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(391, e);
+        }
+    }
+
     protected override void AfterRender()
     {
         base.AfterRender();
         try
         {
             ModelScene.Instance?.DrawPartOutlines();
-            Host.Draw.Use(floorMaterial);
-            Orbit.DrawGuides();
-            // Over the floor, which would veil it.
-            StepShadow();
         }
         catch (Exception e)
         {

@@ -100,7 +100,6 @@ public abstract class SecureSaveFile
 
     private static string FromAscii(string ascii)
     {
-        if (ascii.Length == 0) return "";
         using JsonDocument json = JsonDocument.Parse(ascii);
         return json.RootElement.GetString() ?? "";
     }

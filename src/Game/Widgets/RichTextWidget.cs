@@ -107,8 +107,13 @@ public sealed class RichTextWidget : ScrollPanel
         return nearest;
     }
 
-    private void DrawIcon(RichTextRun run, in Rect place) =>
-        AppController.Instance?.BadgeAtlas?.DrawSpriteAt((int)place.X, (int)place.Y, run.Icon, OwnerControl.GetColor());
+    /// <summary>It may hang down from its line, and so be in sight longer.</summary>
+    private void DrawIcon(RichTextRun run, in Rect place)
+    {
+        if (AppController.Instance?.BadgeAtlas is not { } atlas) return;
+        if (Util.RectsOverlap(place with { Height = atlas.GetSpriteHeight(run.Icon) }, OwnerControl.Rect))
+            atlas.DrawSpriteAt((int)place.X, (int)place.Y, run.Icon, OwnerControl.GetColor());
+    }
 
     private void DrawText(RichTextRun run, in Rect place)
     {

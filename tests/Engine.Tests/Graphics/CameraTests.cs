@@ -84,6 +84,26 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void What_is_drawn_between_solid_and_blended_things_covers_the_ones_and_is_seen_through_the_others()
+    {
+        Put("solid", Red, Vector3.Zero);
+        Put("glass", 0x80000000 | Blue & 0xFFFFFF, new Vector3(0, 0, -2), shader: "model/marker");
+        Material over = Material.Create("lines/overlay")!;
+        over.Color = new Color(0, 1, 0);
+        Eye("eye", 0, ClearMode.Color).Object.Add(new Hooks
+        {
+            SolidDrawn = () =>
+            {
+                Host.Draw.Use(over);
+                Host.Draw.Mesh(Mesh.Cube, Matrix4x4.CreateScale(3));
+            },
+        });
+        host.Step(TestHost.Frame);
+        uint color = Pictures.Screen.GetPixel(160, 100);
+        Assert.True((color & 0xFF) == 0 && (color >> 8 & 0xFF) > 0x20 && (color >> 16 & 0xFF) > 0x60, $"{color:X8}");
+    }
+
+    [Fact]
     public void A_render_on_demand_goes_to_its_texture_tells_nobody_and_gives_back_to_the_camera_it_interrupted()
     {
         Put("cube", Red, Vector3.Zero);

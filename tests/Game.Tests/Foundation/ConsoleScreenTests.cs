@@ -229,6 +229,7 @@ public sealed class ConsoleScreenTests : IDisposable
         game.Strike(Key.BackQuote);
         Enter("fail 1");
         Assert.Single(game.Errors);
+        Assert.StartsWith("fail failed: ", Lines[^1]);
         Assert.Empty(Console.InputText);
         game.Strike(Key.Up);
         Assert.Equal("fail 1", Console.InputText);

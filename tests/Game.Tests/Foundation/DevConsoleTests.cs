@@ -91,6 +91,8 @@ public sealed class DevConsoleTests : IDisposable
     [InlineData("Scene:;run", "scene:run")]
     [InlineData("none:;run", "run")]
     [InlineData("only;nonsense;\"\";run", "run")]
+    // What a command itself runs is the same in all groups.
+    [InlineData("scene:;guides 1 1;run", "scene:run")]
     // An alias ends its line.
     [InlineData("alias Both \"run 1; run '2 3'\";both;run 4", "run 1", "run [2 3]")]
     [InlineData("alias both run;alias BOTH;both", "")]
@@ -99,6 +101,7 @@ public sealed class DevConsoleTests : IDisposable
         DevConsole.AddCommand("run", module, CommandId.Automatic);
         DevConsole.AddCommand("scene:run", module, CommandId.Automatic);
         DevConsole.AddCommand("scene:only", module, CommandId.Automatic);
+        DevConsole.AddCommand("scene:refresh", module, CommandId.Automatic);
         Console.Submit(line, echo: false);
         Assert.Equal(ran is [""] ? [] : ran, module.Ran);
         Assert.Empty(Console.History);
@@ -141,7 +144,7 @@ public sealed class DevConsoleTests : IDisposable
         DevConsole.AddCommand("scene:store", module, CommandId.Automatic);
         ConsoleVariable mine = DevConsole.RegisterVariable("scene_speed", ConsoleVariableType.Int, "1");
         mine.SetFlags(ConsoleVariableFlags.SetByContent, true);
-        Console.SubmitLines("alias wipe delete_preferences;scene:");
+        Console.Submit("alias wipe delete_preferences;scene:", echo: false);
 
         Console.SubmitContentLines("scene:show\nscene:store;delete_preferences;wipe\nquit\nset line_limit 500\nnew x int 1\n"
             + "set scene_speed 3\nscene:\nalias show wipe");

@@ -31,6 +31,7 @@ public sealed class FoundationTests : IDisposable
         Assert.Equal(0.25f, Util.ClockDelta());
         Tick(0.5);
         Assert.Equal(0.5f, Util.ClockDelta());
+        Assert.Equal(0.526, Util.SecondsSinceClockStart(), 6);
     }
 
     private void Tick(double seconds)

@@ -122,6 +122,20 @@ public sealed class MessageTests : IDisposable
     }
 
     [Fact]
+    public void A_handler_may_tick_the_queue_itself()
+    {
+        for (int i = 0; i < 3; i++) Post(i);
+        listener.Answer = subId =>
+        {
+            if (subId == 0) queue.Tick(1, 0);
+            return 0;
+        };
+        queue.Tick(1, 0);
+        Assert.Equal([0, 1, 2], Order);
+        Assert.Equal(0u, queue.FindPending((MessageSubId)2, 0));
+    }
+
+    [Fact]
     public void A_handler_that_throws_leaves_a_sound_queue()
     {
         uint id = Post(1);

@@ -144,11 +144,13 @@ public sealed class SaveFileTests : IDisposable
         Assert.Equal(["one", "two"], read.Items);
 
         byte[] whole = File.ReadAllBytes(list.Path);
-        for (int length = 0; length < 24; length++)
+        for (int length = 0; length < whole.Length; length++)
         {
             File.WriteAllBytes(list.Path, whole[..length]);
             Assert.False(new StringListSaveFile().Read("list", "secret"));
         }
+        File.WriteAllBytes(list.Path, whole);
+        Assert.False(new StringListSaveFile().Read("list", "another secret"));
     }
 
     [Theory]

@@ -64,6 +64,17 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void A_lazy_texture_comes_back_with_its_archive()
+    {
+        AssetArchive first = Of(("a.png", Picture(1, 1, Color.White))), second = Of(("a.png", Picture(2, 2, Color.White)));
+        LazyTexture lazy = LazyTexture.FindOrCreate("a", new ArchiveIndex("", first));
+        Assert.Equal(1, lazy.GetTexture()?.Width);
+        first.Unload();
+        Assert.Null(lazy.GetTexture());
+        Assert.Equal(2, LazyTexture.FindOrCreate("a", new ArchiveIndex("", second)).GetTexture()?.Width);
+    }
+
+    [Fact]
     public void What_ships_with_the_game_is_found_while_something_else_loads()
     {
         var atlas = new SpriteAtlas("pictures/boot", 256, 256, lazy: true);

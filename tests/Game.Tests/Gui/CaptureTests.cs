@@ -38,15 +38,18 @@ public class CaptureTests
         game.Gui.ClearAllControls();
         game.Gui.CreatePanel(ElementId.Automatic, 0, 0, 1280, 720, new Color(1, 0, 0));
         string path = game.Gui.ScreenshotToFile("model.png", ScreenshotFlags.Watermark);
+        string second = game.Gui.ScreenshotToFile("second.png", ScreenshotFlags.None);
         Assert.False(File.Exists(path));
         game.StepDrawn();
+        game.StepDrawn();
+        Assert.True(File.Exists(second));
 
         using Texture picture = Texture.Decode(File.ReadAllBytes(path))!;
         Pictures.Save(picture, "watermark");
         uint background = picture.GetPixel(1279, 0);
         Assert.NotEqual(new Color(1, 0, 0).ToPacked(), background);
         Assert.Contains(Enumerable.Range(0, 180), x => picture.GetPixel(x, 719 - 110) != background);
-        // The controls are back in the next frame.
+        // The controls are back.
         game.Step();
         Assert.Equal(new Color(1, 0, 0), game.ColorAt(640, 360));
     }
@@ -69,9 +72,12 @@ public class CaptureTests
     public void A_picture_that_cant_be_written_is_reported()
     {
         using var game = new TestGame();
-        game.Gui.CaptureScreenshot(game.Folder + "/settings/\0.png", ScreenshotFlags.None);
-        game.Step();
-        Assert.Single(game.Errors, line => line.StartsWith("Error 5230"));
+        // A folder is in the way, as a full disk would be.
+        Directory.CreateDirectory(game.Folder + "/taken.png");
+        game.Gui.CaptureScreenshot("taken.png", ScreenshotFlags.None);
+        game.StepDrawn();
+        Assert.Single(game.Errors, line => line.StartsWith("Error 5230") && line.Contains("taken.png"));
+        Assert.Empty(Directory.GetFiles(game.Folder));
     }
 
     [Fact]

@@ -40,6 +40,15 @@ public sealed class FontTests : IDisposable
     }
 
     [Fact]
+    public void A_font_first_needed_while_an_archive_is_read_is_the_shipped_one()
+    {
+        ScreenRenderer.DefaultArchive = new ArchiveIndex("", Archives.Of(("other.txt", [])));
+        Vector2 size = game.Gui.MeasureText(ControlFlags.Huge | ControlFlags.Bold, "text");
+        ScreenRenderer.DefaultArchive = null;
+        Assert.True(size.X > font.MeasureText("text").X);
+    }
+
+    [Fact]
     public void A_text_is_cut_to_any_width()
     {
         Assert.Equal(Sentence, font.FitToWidth(Sentence, 0));

@@ -48,6 +48,10 @@ public class LanguageTests
         game.Gui.ParseLanguageFile("a = long\na.medium = @@short\na.small = tiny\nb = fingers\nb.desktop = mouse");
         Assert.Equal("@@short", game.Gui.Translate("a"));
         Assert.Equal("mouse", game.Gui.Translate("b"));
+        Assert.Equal("@@short", game.Gui.GetCachedTextBlock("a", ControlFlags.None)!.Text);
+        game.Resize(1280, 720);
+        Assert.Equal("long", game.Gui.GetCachedTextBlock("a", ControlFlags.None)!.Text);
+        game.Resize(800, 600);
         game.Gui.UseWidthVariants = false;
         Assert.Equal("long", game.Gui.Translate("a"));
     }
@@ -61,6 +65,9 @@ public class LanguageTests
             Assert.Equal("Magazine", game.Gui.GetCachedTextBlock("magazine", ControlFlags.None)!.Text);
             game.Gui.SetLanguage("ru");
             Assert.Equal("Магазин", game.Gui.GetCachedTextBlock("magazine", ControlFlags.None)!.Text);
+            // There is no other to return to.
+            game.Gui.RestorePreviousLanguage();
+            Assert.Equal("ru", game.Gui.LanguageCode);
             game.Gui.SetLanguage("en");
             Assert.Equal("Magazine", game.Gui.Translate("magazine"));
             game.Gui.SetLanguage("ru");
@@ -104,8 +111,10 @@ public class LanguageTests
         }
         AssetArchive? archive = await AssetArchive.Load(file.ToArray());
         using var game = new TestGame();
+        game.Gui.OnAlternateFontsLoaded("", Archives.Of(("other.txt", [])), new UiRequest("ja", "", false, 0), "");
+        Assert.Equal((true, "en"), (game.Gui.AlternateFontsFailed, game.Gui.LanguageCode));
         game.Gui.OnAlternateFontsLoaded("", archive, new UiRequest("ja", "", false, 0), "");
-        Assert.Equal("ja", game.Gui.LanguageCode);
+        Assert.Equal((false, "ja"), (game.Gui.AlternateFontsFailed, game.Gui.LanguageCode));
         Assert.Equal("alternate_text", game.Gui.GetFont(ControlFlags.Bold)!.Name);
         Assert.NotNull(game.Gui.CreateTextBlock("text", ControlFlags.Huge | ControlFlags.Bold));
         Assert.Null(game.Gui.GetFont(ControlFlags.Large));

@@ -23,6 +23,8 @@ public sealed class RichTextTests : IDisposable
             ("one<unknown tag>two", "one two"),
             ("End.Next, 3.5 mm,Then G.m.b.H. (so).", "End. Next, 3.5 mm, Then G.m.b.H. (so)."),
             ("<b>bold</b>, plain", "bold|, plain"),
+            // No font has both faces.
+            ("<b>bold <i>and more</i></b> plain", "bold and more|plain"),
             ("<color 0>red</color> <i>i", "red|i"),
             ("a <link http://x.Y/Z>two words</link>.", "a|two words|."),
             ("one<br><br>two", "one|two"),

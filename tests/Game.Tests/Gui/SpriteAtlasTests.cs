@@ -12,6 +12,7 @@ public sealed class SpriteAtlasTests : IDisposable
         Pistol.Small.PNG pages0.png 0 2D 0 0 0 0.5 0.25
         rifle.png,pages1.png , 1	2D 0.5 0.5 0 0.25 0.5 more
         # a.png pages0.png 0 2D 0 0 0 1 1
+        absurd.png pages0.png 0 2D -7 0 0 1e30 1
         short.png pages0.png 0 2D 0 0 0 1
         """;
 
@@ -35,7 +36,8 @@ public sealed class SpriteAtlasTests : IDisposable
         var atlas = new SpriteAtlas("sets/pages*", 64, 32, lazy);
         ScreenRenderer.DefaultArchive = null;
 
-        Assert.Equal(2, atlas.SpriteCount);
+        Assert.Equal(3, atlas.SpriteCount);
+        Assert.Equal(new SpriteFrame(new(0, 0, 1, 1), 64, 32, "absurd", 0), atlas.GetSprite(2));
         Assert.Equal(new SpriteFrame(new(0, 0.75f, 0.5f, 0.25f), 32, 8, "pistol.small", 0), atlas.GetSprite(0));
         SpriteFrame rifle = atlas.FindFrame("rifle")!;
         Assert.Equal(new Rect(0.5f, 0, 0.25f, 0.5f), rifle.Uv);

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 using Lockwork.Game.Foundation;
 using Lockwork.Game.Model;
 using Lockwork.Game.Scene;
@@ -39,6 +41,24 @@ public sealed class ShadowTests
         game.Step(2);
         Assert.Equal(ShadowBakeState.Requested, view.ShadowState);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_magazine_that_drops_through_the_floor_is_not_veiled_by_it()
+    {
+        using var game = new TestGame(640, 360);
+        ModelScene scene = PistolView.Open(game);
+        scene.ApplyAnimationFrame(26, null, null, AnimationTrack.Default);
+        game.Step();
+        Bounds magazine = scene.NodesNamed("mag_floor").First().Renderer.Bounds;
+        Assert.True(magazine.Max.Y < ViewerCamera.Instance!.Orbit.GridCentre.Y, "It is above the floor");
+
+        Vector3 place = Host.Scene.MainCamera!.WorldToScreen(magazine.Centre);
+        Color onFloor = game.ColorAt(place.X, 360 - place.Y);
+        ViewerCamera.Instance.SetShadowState(on: false);
+        game.Gui.DrawEdges = false;
+        game.Step();
+        Assert.Equal(game.ColorAt(place.X, 360 - place.Y), onFloor);
     }
 
     [Fact]

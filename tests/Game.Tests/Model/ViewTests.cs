@@ -104,8 +104,15 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(5, Orbit.Distance, 0.1f);
         game.Scroll(-50);
         game.Wait(0.6f);
-        Assert.InRange(Orbit.Distance, 300, 401);
+        Assert.InRange(Orbit.Distance, distance * 2, distance * 4);
         Assert.True(Vector3.Distance(target, Orbit.Target) < 0.1f, "The wheel took the model away");
+
+        // From behind, the grip is in the way.
+        Orbit.SetAngles(180, 8, distance);
+        game.Scroll(50);
+        game.Wait(0.6f);
+        Assert.Equal("frame", Hit(middle)?.Name);
+        Assert.InRange(Orbit.Distance, 6, distance * 0.5f);
     }
 
     [Fact]

@@ -66,6 +66,52 @@ public class DrawingTests
         Assert.Equal(game.ColorAt(1200, 700), game.ColorAt(830, 280));
     }
 
+    [Theory]
+    [InlineData(1280, 720, 1)]
+    [InlineData(2560, 1440, 2)]
+    public void What_is_cut_looks_like_the_whole_through_a_window(int width, int height, float contentScale)
+    {
+        using var game = new TestGame(width, height, contentScale);
+        UiManager gui = game.Gui;
+        const string lines = "Pull the slide back\nto clear\nthe chamber";
+        TextBlock prepared = gui.CreateTextBlock(lines, ControlFlags.Centre)!;
+        TextBlock wrapped = gui.LayoutTextBlock(lines + " before you hand it on", ControlFlags.Right, 110, 70)!;
+        RichTextRun[] word = gui.LayoutRichText(ControlFlags.None, new string('i', 300), 110, out int widest, out _)!;
+        Assert.InRange(widest, 100, 110);
+
+        Rect? window = null;
+        bool draws = true;
+        game.Paint(() =>
+        {
+            if (!draws) return;
+            if (window is { } clip) Util.SetClipRect(clip);
+            ScreenRenderer.DrawRoundedRect(new(100, 100, 380, 90), ScreenRenderer.CornerTexture!, steel, 30);
+            gui.DrawTextBlockAt(110, 105, prepared, amber, ControlFlags.Shadow);
+            gui.DrawTextBlockAt(250, 105, wrapped, amber, ControlFlags.Shadow | ControlFlags.Underline);
+            gui.DrawText(new(360, 105, 110, 54), lines, amber, ControlFlags.Centred);
+            gui.DrawRichTextRuns(new(480, 105, 110, 80), word, amber, 0);
+            AppController.Instance!.InterfaceAtlas!.DrawSprite(new(600, 100, 90, 90), 21, Color.White);
+            Util.TakeClipFlag();
+        });
+        using Texture whole = game.Look();
+        draws = false;
+        game.Step();
+        using Texture empty = game.Look();
+        draws = true;
+        // Through the middle of letters and corners.
+        window = new(107, 113, 553, 49);
+        game.Step();
+        using Texture cut = game.Look();
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+            {
+                var place = new Vector2(x + 0.5f, y + 0.5f) / ScreenRenderer.UiScale;
+                Color wanted = Color.FromPacked((window.Value.Contains(place) ? whole : empty).GetPixel(x, height - 1 - y));
+                Color seen = Color.FromPacked(cut.GetPixel(x, height - 1 - y));
+                if (MathF.Abs(wanted.R - seen.R) > 0.05f) Assert.Fail($"At {place} is {seen}, not {wanted}.");
+            }
+    }
+
     [Fact]
     public void A_cropped_sprite_keeps_its_shape_on_any_page()
     {
@@ -78,6 +124,11 @@ public class DrawingTests
         game.Paint(() => atlas.DrawSpriteCropped(new(100, 100, 200, 200), 0, 0.5f, Color.White));
         Assert.Equal(red, game.ColorAt(110, 110));
         Assert.Equal(red, game.ColorAt(290, 290));
+
+        // Released while it is on the screen, it leaves no white box.
+        page.Dispose();
+        game.Step();
+        Assert.Equal(game.ColorAt(10, 10), game.ColorAt(110, 110));
     }
 
     [Fact]
@@ -105,11 +156,15 @@ public class DrawingTests
     public void A_text_of_thousands_of_letters_shows_them_all_the_same()
     {
         using var game = new TestGame();
-        const ControlFlags font = ControlFlags.Huge;
+        const ControlFlags font = ControlFlags.Huge | ControlFlags.Bold;
         game.Gui.ClearAllControls();
         game.Gui.CreateLabel(ElementId.Automatic, 10, 100, 0, 0, "OOO", font | ControlFlags.Untranslated, red);
         game.Gui.CreateLabel(ElementId.Automatic, 10, 300, 0, 0, new string('O', 3000), font | ControlFlags.Untranslated, red);
-        for (int x = 10; x < 40; x++) Assert.Equal(game.ColorAt(x, 120), game.ColorAt(x, 320));
+        Color[] few = Row(120), many = Row(320);
+        Assert.Contains(few, color => color.R > 0.9f);
+        Assert.Equal(few, many);
+
+        Color[] Row(int y) => [.. Enumerable.Range(10, 30).Select(x => game.ColorAt(x, y))];
     }
 
     [Theory]

@@ -12,7 +12,15 @@ internal enum Blend
     Add,
 }
 
-internal enum DepthUse { None, Test, TestAndWrite }
+internal enum DepthUse
+{
+    None,
+    Test,
+    TestAndWrite,
+
+    /// <summary>Behind all that wrote its depth, wherever it is.</summary>
+    Behind,
+}
 
 /// <param name="Culls">Leaves out triangles seen from behind.</param>
 internal readonly record struct DrawState(Blend Blend, DepthUse Depth, bool Culls = false);

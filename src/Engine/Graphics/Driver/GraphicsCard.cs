@@ -193,6 +193,7 @@ internal sealed unsafe class GraphicsCard
             Switch(EnableCap.CullFace, wanted.Culls);
             Switch(EnableCap.DepthTest, wanted.Depth != DepthUse.None);
             Gl.DepthMask(wanted.Depth == DepthUse.TestAndWrite);
+            Gl.DepthRange(wanted.Depth == DepthUse.Behind ? 1 : 0, 1);
             SetBlend(wanted.Blend);
         }
         if (mirrored != turned)

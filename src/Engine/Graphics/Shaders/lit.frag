@@ -46,6 +46,9 @@ void main()
     vec3 normal = normalize(facing);
     vec3 eye = normalize(-fromEye);
     float front = max(dot(normal, eye), 0);
+    // An edge that bends within a pixel would glitter: it shines as little as all its sides together.
+    vec3 bend = fwidth(facing);
+    float calm = 1 / (1 + 4 * dot(bend, bend));
 
 #ifdef PAINT
     vec4 surface = vec4(tint.rgb * fill, 1);
@@ -54,7 +57,7 @@ void main()
 #endif
     vec3 mirrored = mix(vec3(0.04), surface.rgb, metallic);
     vec3 dull = surface.rgb * (1 - metallic * 0.75);
-    float gloss = 1 - roughness;
+    float gloss = (1 - roughness) * calm;
     float sharpness = exp2(1 + 9 * gloss);
 
     vec3 light = ambient.rgb * (1 + 0.5 * normal.y);
@@ -67,10 +70,10 @@ void main()
         shine += lightColor[i].rgb * lit * pow(max(dot(normal, between), 0), sharpness);
     }
     float edge = 1 - front;
-    edge *= edge * edge;
+    edge *= edge * edge * calm;
     vec3 color = dull * light
         + mirrored * shine * gloss
-        + (mirrored + gloss * edge * 0.6) * studio(reflect(-eye, normal), roughness) * reflections / 3
+        + (mirrored + gloss * edge * 0.6) * mix(vec3(0.4), studio(reflect(-eye, normal), roughness), calm) * reflections / 3
         + edge * 0.08 * rim / 3;
     // The brightest parts come near to white, but keep their shades.
     vec3 over = max(color - 0.75, 0);
