@@ -18,7 +18,7 @@ public sealed class AssetArchive
     private readonly List<string> scenes = [];
     private readonly Dictionary<string, byte[]> files = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, ModelAsset> models = new(StringComparer.OrdinalIgnoreCase);
-    private readonly List<Texture> textures = [];
+    private readonly Dictionary<string, Texture> textures = new(StringComparer.OrdinalIgnoreCase);
 
     private AssetArchive() { }
 
@@ -51,9 +51,11 @@ public sealed class AssetArchive
     public Texture? Texture(string name)
     {
         if (Find(name, AssetKind.Texture) is not { } full) return null;
+        // Screens ask anew each time they open.
+        if (textures.TryGetValue(full, out Texture? known) && !known.Disposed) return known;
         if (Graphics.Texture.Decode(files[full]) is not { } texture) return Damaged<Texture>(full);
         texture.Name = Path.GetFileNameWithoutExtension(full);
-        textures.Add(texture);
+        textures[full] = texture;
         return texture;
     }
 
@@ -74,7 +76,7 @@ public sealed class AssetArchive
     /// <summary>Closes the archive, and frees everything that was made from it.</summary>
     public void Unload()
     {
-        foreach (Texture texture in textures) texture.Dispose();
+        foreach (Texture texture in textures.Values) texture.Dispose();
         foreach (ModelAsset model in models.Values) model.Free();
         textures.Clear();
         models.Clear();

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 using Lockwork.Engine.Assets;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Engine.Tests.Assets;
@@ -36,6 +37,16 @@ public sealed class AssetArchiveTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_is_read_once_and_again_only_when_it_was_disposed_of()
+    {
+        AssetArchive archive = Load(Zip(("assets/a.png", new Texture(2, 2).EncodePng())))!;
+        Texture first = archive.Texture("a")!;
+        Assert.Same(first, archive.Texture("assets/A.png"));
+        first.Dispose();
+        Assert.False(archive.Texture("a")!.Disposed);
+    }
+
+    [Fact]
     public void A_damaged_archive_gives_null_and_a_line_in_the_log()
     {
         byte[] sound = Zip(("assets/a.txt", new string('x', 500)), ("assets/b.txt", "plain"));
@@ -64,12 +75,15 @@ public sealed class AssetArchiveTests : IDisposable
     /// <summary>Waits on the spot: a test that awaits goes on in another thread, away from its host.</summary>
     private static AssetArchive? Load(byte[] zip) => AssetArchive.Load(zip).Result;
 
-    private static byte[] Zip(params (string Name, string Text)[] files)
+    private static byte[] Zip(params (string Name, string Text)[] files) =>
+        Zip([.. files.Select(f => (f.Name, Encoding.UTF8.GetBytes(f.Text)))]);
+
+    private static byte[] Zip(params (string Name, byte[] Bytes)[] files)
     {
         var stream = new MemoryStream();
         using (var zip = new ZipArchive(stream, ZipArchiveMode.Create))
-            foreach ((string name, string text) in files)
-                using (Stream entry = zip.CreateEntry(name).Open()) entry.Write(Encoding.UTF8.GetBytes(text));
+            foreach ((string name, byte[] bytes) in files)
+                using (Stream entry = zip.CreateEntry(name).Open()) entry.Write(bytes);
         return stream.ToArray();
     }
 
