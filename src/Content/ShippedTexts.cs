@@ -1,5 +1,5 @@
 using System.Reflection;
-using Lockwork.Game.Foundation;
+using Lockwork.Content.Fonts;
 
 namespace Lockwork.Content;
 
@@ -8,10 +8,11 @@ public static class ShippedTexts
 {
     public static IEnumerable<Action> Jobs(OutputFolder folder) =>
         from name in Assembly.GetExecutingAssembly().GetManifestResourceNames()
-        where name.StartsWith(AssetNames.LanguagePrefix, StringComparison.Ordinal) || name.StartsWith(AssetNames.FontFolder, StringComparison.Ordinal)
+        where name != InterFamily.Package
         select (Action)(() => folder.Write(name, Read(name)));
 
-    private static byte[] Read(string name)
+    /// <summary>Any file that was built into this program.</summary>
+    public static byte[] Read(string name)
     {
         using Stream file = Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!;
         var bytes = new byte[file.Length];

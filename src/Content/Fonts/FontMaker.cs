@@ -1,4 +1,3 @@
-using System.Text;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content.Fonts;
@@ -16,7 +15,7 @@ public static class FontMaker
     {
         (string description, byte[] page) = new BitmapFontWriter(face, style, density).Make();
         string path = $"{(density == 2 ? AssetNames.DoublePrefix : "")}{AssetNames.FontFolder}/{face.Name}";
-        folder.Write(path + ".txt", Encoding.ASCII.GetBytes(description));
+        folder.Write(path + ".txt", description);
         folder.Write(path + ".png", page);
     }
 }

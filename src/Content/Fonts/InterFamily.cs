@@ -8,6 +8,9 @@ namespace Lockwork.Content.Fonts;
 /// <summary>The letters that every text and every picture with letters uses, read from the font package's assembly.</summary>
 public static class InterFamily
 {
+    /// <summary>The package's assembly, as it lies in this program.</summary>
+    public const string Package = "inter";
+
     private static readonly Dictionary<string, byte[]> Files = ReadFiles();
 
     public static readonly SKTypeface Regular = Load("Regular");
@@ -22,10 +25,7 @@ public static class InterFamily
     /// <summary>The assembly keeps its files in one resource: an index, then the bytes of all of them.</summary>
     private static Dictionary<string, byte[]> ReadFiles()
     {
-        using Stream packed = typeof(InterFamily).Assembly.GetManifestResourceStream("inter")!;
-        var bytes = new byte[packed.Length];
-        packed.ReadExactly(bytes);
-        using Stream resource = Assembly.Load(bytes).GetManifestResourceStream("!AvaloniaResources")!;
+        using Stream resource = Assembly.Load(ShippedTexts.Read(Package)).GetManifestResourceStream("!AvaloniaResources")!;
         using var reader = new BinaryReader(resource, Encoding.UTF8);
 
         int start = reader.ReadInt32() + 4;

@@ -14,15 +14,15 @@ public readonly struct Plane2D
         up = Vector3.Cross(normal, right);
     }
 
-    public Plane2D(Vector3[] loop) : this(loop[0], LoopNormal(loop)) { }
+    public Plane2D(Vector3[] loop) : this(loop[0], Vector3.Normalize(AreaOf(loop))) { }
 
     public Vector2 Flatten(Vector3 point) => new(Vector3.Dot(point - origin, right), Vector3.Dot(point - origin, up));
 
-    public static Vector3 LoopNormal(Vector3[] loop)
+    /// <summary>The normal of a flat loop, as long as twice its area.</summary>
+    public static Vector3 AreaOf(Vector3[] loop)
     {
         Vector3 sum = Vector3.Zero;
-        for (int i = 0; i < loop.Length; i++)
-            sum += Vector3.Cross(loop[i] - loop[0], loop[(i + 1) % loop.Length] - loop[0]);
-        return Vector3.Normalize(sum);
+        for (int i = 2; i < loop.Length; i++) sum += Vector3.Cross(loop[i - 1] - loop[0], loop[i] - loop[0]);
+        return sum;
     }
 }

@@ -12,11 +12,8 @@ public static class Smoothing
         var normals = new Vector3[polygons.Count];
         for (int i = 0; i < polygons.Count; i++)
         {
-            Vector3 sum = Vector3.Zero;
-            Vector3[] p = polygons[i];
-            for (int k = 2; k < p.Length; k++) sum += Vector3.Cross(p[k - 1] - p[0], p[k] - p[0]);
-            normals[i] = sum;
-            foreach (Vector3 point in p)
+            normals[i] = Plane2D.AreaOf(polygons[i]);
+            foreach (Vector3 point in polygons[i])
             {
                 if (!around.TryGetValue(Key(point), out List<int>? users)) around[Key(point)] = users = [];
                 users.Add(i);

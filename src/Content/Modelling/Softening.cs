@@ -99,21 +99,20 @@ public sealed class Softening
             Vector3 corner = shell.Points[loop[at]], along = Vector3.Normalize(shell.Points[loop[(at + 1) % loop.Length]] - corner);
             Vector3[] inner = loops[edge.Loop].Inner, twinInner = loops[twin.Loop].Inner;
             float own = Vector3.Dot(inner[at] - corner, along), other = Vector3.Dot(twinInner[twinAt] - corner, along);
-            if (own < other && WidthAt(loop, at - 1) > 0) inner[at] = corner + along * other;
-            else if (other < own && WidthAt(twinLoop, twinAt) > 0) twinInner[twinAt] = corner + along * own;
+            if (own < other && EdgeAt(loop, at - 1).Width > 0) inner[at] = corner + along * other;
+            else if (other < own && EdgeAt(twinLoop, twinAt).Width > 0) twinInner[twinAt] = corner + along * own;
         }
     }
 
-    private float WidthAt(int[] loop, int at)
+    private Edge EdgeAt(int[] loop, int at)
     {
         int i = (at + loop.Length) % loop.Length;
-        return edges[(loop[i], loop[(i + 1) % loop.Length])].Width;
+        return edges[(loop[i], loop[(i + 1) % loop.Length])];
     }
 
     private bool Narrow(int[] loop, int at)
     {
-        int i = (at + loop.Length) % loop.Length;
-        Edge edge = edges[(loop[i], loop[(i + 1) % loop.Length])];
+        Edge edge = EdgeAt(loop, at);
         if (edge.Width == 0) return false;
         edge.Width = edge.Width < 0.006f ? 0 : edge.Width * 0.5f;
         if (edge.Twin != null) edge.Twin.Width = edge.Width;

@@ -3,7 +3,7 @@ using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content.Models;
 
-/// <summary>Writes the shipped firearm models, each with its part rows, description and ink lines beside it.</summary>
+/// <summary>Writes the shipped firearm models, each with its ink lines beside it.</summary>
 public static class ModelFiles
 {
     public static void Write(OutputFolder folder)
@@ -12,8 +12,6 @@ public static class ModelFiles
         const string path = ModelNames.Folder + ModelNames.ServicePistol;
         folder.Write(path + ".glb", new GlbWriter(ModelNames.Clip, ServicePistol.FrameRate, ServicePistol.Frames).Write(pistol, Skins(pistol)));
         folder.Write(path + ModelNames.EdgesSuffix + ".bytes", EdgePack.Write([.. pistol.Tree.Where(part => part.Mesh is { Lines.Count: > 0 })]));
-        foreach (string suffix in (string[])[ModelNames.RowsSuffix, ModelNames.DescriptionSuffix])
-            folder.Write(path + suffix + ".txt", ReadText(ModelNames.ServicePistol + suffix));
     }
 
     private static Skin[] Skins(Part model)
@@ -30,11 +28,5 @@ public static class ModelFiles
         ];
 
         byte[] Paint(string skin, int size) => Painting.Paint(new Unwrapping(meshes, skin, size));
-    }
-
-    private static string ReadText(string name)
-    {
-        using var reader = new StreamReader(typeof(ModelFiles).Assembly.GetManifestResourceStream(name)!);
-        return reader.ReadToEnd();
     }
 }

@@ -18,6 +18,5 @@ public static class Palette
         Copper = new(0xFFB5673A),
         Walnut = new(0xFF7A4A2B),
         Green = new(0xFF5CCB5F),
-        Red = new(0xFFE2574C),
-        Blue = new(0xFF6FB4F0);
+        Red = new(0xFFE2574C);
 }

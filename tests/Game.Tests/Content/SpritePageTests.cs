@@ -22,7 +22,7 @@ public class SpritePageTests
 
         foreach ((string sprite, SKRect place) in sprites)
         {
-            SKRectI pixels = SKRectI.Round(SKRect.Create(place.Left * density, place.Top * density, place.Width * density, place.Height * density));
+            SKRectI pixels = Pixels(place, density);
             Assert.True(page.Info.Rect.Contains(pixels), $"{sprite} leaves the page");
             Assert.True(HasInk(page, pixels), $"{sprite} is empty");
         }
@@ -39,8 +39,7 @@ public class SpritePageTests
         {
             SKRect shared = SKRect.Intersect(places[a], places[b]);
             if (shared.Width <= 0 || shared.Height <= 0) continue;
-            Assert.False(HasInk(page, SKRectI.Round(SKRect.Create(shared.Left * density, shared.Top * density, shared.Width * density, shared.Height * density))),
-                $"{name}: ink in {shared}");
+            Assert.False(HasInk(page, Pixels(shared, density)), $"{name}: ink in {shared}");
         }
     }
 
@@ -56,6 +55,9 @@ public class SpritePageTests
         return (new(grid.Width, grid.Height), [.. grid.Cells.Select((cell, i) => (cell,
             SKRect.Create(i % columns * grid.CellWidth, i / columns * grid.CellHeight, grid.CellWidth, grid.CellHeight)))]);
     }
+
+    private static SKRectI Pixels(SKRect place, int density) =>
+        SKRectI.Round(SKRect.Create(place.Left * density, place.Top * density, place.Width * density, place.Height * density));
 
     private static bool HasInk(SKBitmap page, SKRectI place)
     {
