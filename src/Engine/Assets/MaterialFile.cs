@@ -8,7 +8,7 @@ namespace Lockwork.Engine.Assets;
 /// A material as a small text file. Each line is <c>what = value</c>, the shader's first; <c>#</c> starts a comment.
 /// </summary>
 /// <example><code>
-/// shader = model/surface
+/// shader = model/lit
 /// color = 1 0.6 0.1 1
 /// texture = markers/ring
 /// color rim = 0.2 0.2 0.2      # a colour or texture that the shader knows by name

@@ -10,11 +10,7 @@ internal readonly struct Frustum
     public Frustum(in Matrix4x4 worldToClip)
     {
         Matrix4x4 m = Matrix4x4.Transpose(worldToClip);
-        Vector4 x = Row(m.M11, m.M12, m.M13, m.M14), y = Row(m.M21, m.M22, m.M23, m.M24);
-        Vector4 z = Row(m.M31, m.M32, m.M33, m.M34), w = Row(m.M41, m.M42, m.M43, m.M44);
-        (left, right, bottom, top, near, far) = (w + x, w - x, w + y, w - y, w + z, w - z);
-
-        static Vector4 Row(float a, float b, float c, float d) => new(a, b, c, d);
+        (left, right, bottom, top, near, far) = (m.W + m.X, m.W - m.X, m.W + m.Y, m.W - m.Y, m.W + m.Z, m.W - m.Z);
     }
 
     /// <summary>False only for boxes that can't be seen; some that can't are let through.</summary>

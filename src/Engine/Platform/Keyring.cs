@@ -26,7 +26,6 @@ internal static class Keyring
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
-                RedirectStandardError = true,
             })!;
             process.StandardInput.Write(input);
             process.StandardInput.Close();

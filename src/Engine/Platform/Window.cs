@@ -58,7 +58,7 @@ internal sealed unsafe partial class Window : IDisposable
 
     public void Show(Surface picture)
     {
-        if (!picture.IsWindow) Copy(picture);
+        picture.CopyToWindow();
         SDL_GL_SwapWindow(window);
     }
 
@@ -69,16 +69,6 @@ internal sealed unsafe partial class Window : IDisposable
         if (window != null) SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
-    }
-
-    /// <summary>As much of it as the window can hold.</summary>
-    private void Copy(Surface picture)
-    {
-        Gl.Disable(EnableCap.ScissorTest);
-        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Framebuffer);
-        Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, picture.Width, picture.Height,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
     private static NoDisplayException Missing(string what) => new($"Can't open a window: {what} ({SDL_GetError()}).");

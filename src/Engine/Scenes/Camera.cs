@@ -58,7 +58,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>World to camera space, which looks along -z. Set to replace the object's own pose, null to return to it.</summary>
+    /// <summary>World to camera space, which looks along -z.</summary>
     public Matrix4x4 View => ownView ?? ViewOf(Transform.Position, Transform.Rotation);
 
     /// <summary>OpenGL's: x, y and depth from -1 to 1.</summary>

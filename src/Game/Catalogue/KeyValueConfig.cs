@@ -109,9 +109,7 @@ public sealed class KeyValueConfig
     /// <summary>Hexadecimal without a prefix; false, and 0, when it isn't.</summary>
     public bool TryGetHex(string key, ref uint value) => TryGetString(key, out string text) && Util.TryParseHex(text, out value);
 
-    private delegate T Parser<out T>(ReadOnlySpan<char> text);
-
-    private bool TryGet<T>(string key, Parser<T> parse, ref T value)
+    private bool TryGet<T>(string key, Func<ReadOnlySpan<char>, T> parse, ref T value)
     {
         if (!TryGetString(key, out string text)) return false;
         value = parse(text);

@@ -78,11 +78,7 @@ public sealed class ConsoleVariable
     public Vector4 GetVector4() => Read(vector, ConsoleVariableType.Float4);
 
     /// <summary>For a float of 0 to 100: a at 0, b at 50, c at 100, and evenly between them.</summary>
-    public float MapPercent(float a, float b, float c)
-    {
-        float percent = GetFloat();
-        return percent < 50 ? a + (b - a) * percent / 50 : b + (c - b) * (percent - 50) / 50;
-    }
+    public float MapPercent(float a, float b, float c) => Util.Lerp3(a, b, c, GetFloat() / 100);
 
     /// <summary>Switches it over, for the next start too, and says how it stands now.</summary>
     public bool Toggle()

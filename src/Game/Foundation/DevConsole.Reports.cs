@@ -11,7 +11,8 @@ namespace Lockwork.Game.Foundation;
 // What the console can say of the machine, the cameras and the files.
 public sealed partial class DevConsole
 {
-    private const string Rule = "----------------";
+    /// <summary>Stands above and below a report.</summary>
+    internal const string Rule = "----------------";
 
     /// <summary>Whether a line can be written to a file and read back.</summary>
     /// <param name="verbose">Reports each step.</param>

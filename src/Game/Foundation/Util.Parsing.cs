@@ -96,9 +96,7 @@ public static partial class Util
 
     public static float[]? ParseFloatList(string? text) => ParseList(text, ParseFloat);
 
-    private delegate T Parser<out T>(ReadOnlySpan<char> text);
-
-    private static T[]? ParseList<T>(string? text, Parser<T> parse)
+    private static T[]? ParseList<T>(string? text, Func<ReadOnlySpan<char>, T> parse)
     {
         if (string.IsNullOrEmpty(text) || text == EmptyList) return null;
         List<T> values = [];

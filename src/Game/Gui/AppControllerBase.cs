@@ -92,7 +92,7 @@ public abstract partial class AppControllerBase : Component
     public void LogScreenHistory() =>
         DevConsole.Log("Screens: " + string.Join(" > ", history.Append(CurrentScreen).Select(GameDefs.ScreenIdText)));
 
-    // The same three behind a fade.
+    // Showing, pushing and going back, behind a fade.
 
     public void ShowScreenWithTransition(ScreenId screen, string text1 = "", string text2 = "", bool force = false) =>
         ScreenRenderer.StartTransition(new ShowScreenAction(screen, text1, text2, force));

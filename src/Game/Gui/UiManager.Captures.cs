@@ -112,7 +112,7 @@ public sealed partial class UiManager
         int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
         TOV.BootAtlas.DrawSpriteAtByName(0, 0, SpriteNames.Logo, GameDefs.ThemeColor(WatermarkColor), height / WatermarkHeight);
         if (!IsOverModel || ModelScene.Instance?.DisplayText is not { Length: > 0 } caption) return;
-        ControlFlags flags = GameDefs.OverlayTextFlags() & ~(ControlFlags.HorizontalMask | ControlFlags.VerticalMask);
+        ControlFlags flags = GameDefs.OverlayTextFlags();
         Vector2 size = MeasureText(flags, caption);
         float x = (width - size.X) / 2, y = height - size.Y - 2;
         FillRectXYWH(x - 10, y - 2, size.X + 20, size.Y + 4, GameDefs.ThemeColor(CaptionBacking));

@@ -47,7 +47,7 @@ public sealed partial class UiManager
         Vector2 size = MeasureText(flags, text);
         if (size.Y < height) flags |= ControlFlags.Middle;
         int width = (int)MathF.Ceiling(size.X);
-        x -= anchor switch { HorizontalAnchor.Right => width, HorizontalAnchor.Centre => width / 2, _ => 0 };
+        x = PlaceRow(x, 0, width, anchor);
         UiControl label = NewLabel(id, x, y, width, Math.Max((int)size.Y, height), text,
             flags | ControlFlags.Highlightable | ControlFlags.Untranslated, color, layer);
         label.HighlightColor = highlight;

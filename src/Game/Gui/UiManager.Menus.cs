@@ -103,7 +103,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>The left edge of something so wide, about a place that is itself as wide as <paramref name="space"/>.</summary>
-    private static int PlaceRow(int x, int space, int width, HorizontalAnchor anchor) => anchor switch
+    internal static int PlaceRow(int x, int space, int width, HorizontalAnchor anchor) => anchor switch
     {
         HorizontalAnchor.Right => x + space - width,
         HorizontalAnchor.Centre => x + (space - width) / 2,

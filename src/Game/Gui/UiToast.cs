@@ -35,12 +35,7 @@ public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, 
     /// <summary>Leaves room for the close sprite.</summary>
     private const int LeastMarginX = 28;
 
-    private readonly int anchorX = x >= 0 ? x : anchor switch
-    {
-        HorizontalAnchor.Centre => ScreenRenderer.ScreenWidth / 2,
-        HorizontalAnchor.Right => ScreenRenderer.ScreenWidth,
-        _ => 0,
-    };
+    private readonly int anchorX = x >= 0 ? x : UiManager.PlaceRow(0, ScreenRenderer.ScreenWidth, 0, anchor);
     private float secondsLeft = seconds;
 
     /// <summary>Also the layer of its controls.</summary>
@@ -90,12 +85,7 @@ public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, 
     {
         UiControl box = Gui.CreateTextBox(ElementId.Automatic, text, 0, y, wrapWidth, Color.White, Math.Max(marginX, LeastMarginX), marginY,
             background: true, shadow: true, font, Id);
-        box.Rect.X = anchor switch
-        {
-            HorizontalAnchor.Centre => anchorX - (int)box.Rect.Width / 2,
-            HorizontalAnchor.Right => anchorX - box.Rect.Width,
-            _ => anchorX,
-        };
+        box.Rect.X = UiManager.PlaceRow(anchorX, 0, (int)box.Rect.Width, anchor);
         // The id has room for one of all toasts.
         ElementId element = Gui.FindControl(ElementId.CloseToast) == null ? ElementId.CloseToast : ElementId.Automatic;
         if (Gui.CreateSpriteByName(element, (int)box.Rect.Right - 25, y + 2, AppController.Instance?.InterfaceAtlas, SpriteNames.Close,

@@ -92,10 +92,13 @@ public sealed class ModelAction
         return end < 0 ? VariantIds.Length : end;
     }
 
-    /// <param name="fallback">Its name stands in for a caption that is missing.</param>
-    public string GetVariantCaption(int index, ElementId fallback) => Captions is { } captions && index < captions.Length
+    /// <summary>In the player's language; null when the variant has none.</summary>
+    public string? GetVariantCaption(int index) => Captions is { } captions && index < captions.Length
         ? UiManager.Instance.Translate(captions[index].Replace(ModelPart.BlankMark, " "))
-        : GameDefs.ElementName(fallback);
+        : null;
+
+    /// <param name="fallback">Its name stands in for a caption that is missing.</param>
+    public string GetVariantCaption(int index, ElementId fallback) => GetVariantCaption(index) ?? GameDefs.ElementName(fallback);
 
     /// <summary>The lists stay shared.</summary>
     public void CopyFrom(ModelAction other)

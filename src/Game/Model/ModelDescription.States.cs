@@ -96,7 +96,7 @@ public sealed partial class ModelDescription
     private string CaptionOfState(ModelAction action, int state)
     {
         if (action == ActionOne && state > 0 && state <= Variants.Length) return Util.FormatInt(Variants[state - 1].Value);
-        if (action.Captions is { } captions && state < captions.Length) return UiManager.Instance.Translate(captions[state].Replace(ModelPart.BlankMark, " "));
+        if (action.GetVariantCaption(state) is { } own) return own;
         string caption = UiManager.Instance.Translate(action.Text ?? action.Name);
         return action.Role == barrel && HasRuleAction(RuleAction.NextInSet) ? $"{caption} {state + 1}" : caption;
     }

@@ -72,7 +72,7 @@ public sealed class PerformanceStats
         Display display = Host.Display;
         string[] report =
         [
-            "----------------",
+            DevConsole.Rule,
             "Frame rate",
             $"{Format(seconds)} s, {frames} frames",
             // Shorter than a second, there is no rate but the average.
@@ -86,7 +86,7 @@ public sealed class PerformanceStats
             $"{device.GraphicsName}, {device.GraphicsMegabytes} MB, {device.GraphicsVersion}",
             $"{display.Width} x {display.Height}",
             $"V-sync {display.VSync}",
-            "----------------",
+            DevConsole.Rule,
         ];
         foreach (string line in report) DevConsole.LogPlain(line);
     }

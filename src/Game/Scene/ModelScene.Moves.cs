@@ -70,7 +70,7 @@ public partial class ModelScene
         MeshGhostRegistry.Instance.Clear();
         foreach (ModelNode node in Nodes) node.SetVisible(!node.HasStateFlag(NodeFlags.AlwaysSolid | NodeFlags.Variant));
         SetMovedBits(false);
-        foreach (ModelNode node in Nodes) node.SetStateFlag(NodeFlags.Highlighted, false);
+        SetFlagOnAllNodes(NodeFlags.Highlighted, false);
         foreach (string prefix in ModelNames.HiddenPrefixes) SetVisibleByNamePrefix(prefix, false);
         foreach (ModelNode node in Nodes)
         {

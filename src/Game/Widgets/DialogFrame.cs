@@ -11,8 +11,6 @@ namespace Lockwork.Game.Widgets;
 /// </summary>
 public sealed class DialogFrame
 {
-    private const ControlFlags BoldShadow = ControlFlags.Bold | ControlFlags.Shadow;
-
     /// <summary>A text with fewer lines gets an empty one above and below.</summary>
     private const int ManyLines = 10;
 
@@ -22,8 +20,6 @@ public sealed class DialogFrame
     private const float EntranceSeconds = 0.25f;
 
     private ControlFlags flags;
-    private ControlFlags buttonFlags;
-    private ControlFlags bodyFlags;
     private string title = "";
     private int returnButton;
     private int escapeButton;
@@ -46,6 +42,9 @@ public sealed class DialogFrame
     private int bodyTopInset;
 
     private static UiManager Gui => UiManager.Instance;
+
+    private ControlFlags BodyFlags => flags | ControlFlags.Shadow;
+    private ControlFlags ButtonFlags => BodyFlags | ControlFlags.Bold;
 
     public Color TextColor { get; set; }
     public int OffsetX { get; set; }
@@ -93,8 +92,7 @@ public sealed class DialogFrame
         (MarginX, MarginY, buttonSpacing, rowSpacing, OffsetX, OffsetY) = (9, 5, 2, 2, 0, 0);
         TextColor = Color.FromPacked(Gui.ButtonCaptionColor);
         this.flags = flags;
-        TitleFlags = buttonFlags = flags | BoldShadow;
-        bodyFlags = flags | ControlFlags.Shadow;
+        TitleFlags = ButtonFlags;
         this.title = Gui.Translate(title);
         Buttons = captions == null ? null : [.. captions.Select(caption => Gui.Translate(caption))];
         ButtonIds = null;
@@ -113,7 +111,7 @@ public sealed class DialogFrame
         {
             bodyRuns = null;
             height = MaxBodyHeight();
-            Gui.CreateRichText(ElementId.Automatic, BodyIndent, 0, width, height, text, TextColor, null, bodyFlags | ControlFlags.ClipRichText,
+            Gui.CreateRichText(ElementId.Automatic, BodyIndent, 0, width, height, text, TextColor, null, BodyFlags | ControlFlags.ClipRichText,
                 Gui.CurrentLayer, bodyTrusted);
         }
         Width = Math.Max(Width, Math.Max(ContentWidth, BodyIndent + width) + 2 * MarginX);
@@ -137,7 +135,7 @@ public sealed class DialogFrame
         FitAround(content);
         (int x, int y, int bodyY, int buttonY) = PlaceWindow();
         if (y >= 0) CreateTitle(x, y, layer);
-        CreateBand(x, bodyY, Width, BodyHeight, Gui.HeaderGradientB, layer);
+        CreateBand(x, bodyY, BodyHeight, Gui.HeaderGradientB, layer);
         if (bodyRuns != null) CreateBodyText(x + MarginX + BodyIndent, bodyY + BodyTop, layer);
         foreach (UiControl control in content)
         {
@@ -171,8 +169,8 @@ public sealed class DialogFrame
     private void Measure(int minimumWidth)
     {
         float titlePadding = Gui.MeasureText(TitleFlags, "n").X;
-        buttonPadding = Gui.MeasureText(buttonFlags, "n").X;
-        lineSize = Gui.MeasureText(bodyFlags, "Xg");
+        buttonPadding = Gui.MeasureText(ButtonFlags, "n").X;
+        lineSize = Gui.MeasureText(BodyFlags, "Xg");
         Vector2 titleSize = Gui.MeasureText(TitleFlags, title);
         (buttonsWidth, widestButton, ButtonHeight) = (0, 0, 0);
         for (int i = 0; i < Buttons?.Length; i++)
@@ -180,7 +178,7 @@ public sealed class DialogFrame
             float width = CaptionWidth(i) + buttonSpacing;
             buttonsWidth += width;
             widestButton = Math.Max(widestButton, (int)MathF.Round(width));
-            ButtonHeight = Math.Max(ButtonHeight, (int)Gui.MeasureText(buttonFlags, Buttons[i]).Y);
+            ButtonHeight = Math.Max(ButtonHeight, (int)Gui.MeasureText(ButtonFlags, Buttons[i]).Y);
         }
         if (twoColumns) buttonsWidth = minimumWidth;
         ContentWidth = Math.Min((int)MathF.Max(titleSize.X + 2 * titlePadding, buttonsWidth), MaxWidth());
@@ -196,16 +194,16 @@ public sealed class DialogFrame
     {
         const int step = 200;
         int widest = MaxWidth() - BodyIndent;
-        bodyRuns = Gui.LayoutRichText(bodyFlags, text, room, out width, out height);
+        bodyRuns = Gui.LayoutRichText(BodyFlags, text, room, out width, out height);
         while (height > MaxBodyHeight() && room < widest)
         {
             room = Math.Min(room + step, widest);
-            bodyRuns = Gui.LayoutRichText(bodyFlags, text, room, out width, out height);
+            bodyRuns = Gui.LayoutRichText(BodyFlags, text, room, out width, out height);
         }
     }
 
     private float CaptionWidth(int button) =>
-        Gui.MeasureText(buttonFlags, Buttons![button]).X + 2 * buttonPadding + (listener?.Measure(button) ?? 0);
+        Gui.MeasureText(ButtonFlags, Buttons![button]).X + 2 * buttonPadding + (listener?.Measure(button) ?? 0);
 
     private void FitAround(UiControl[] content)
     {
@@ -233,13 +231,13 @@ public sealed class DialogFrame
 
     private void CreateTitle(int x, int y, uint layer)
     {
-        CreateBand(x, y, Width, titleBandHeight, Gui.HeaderGradientA, layer);
+        CreateBand(x, y, titleBandHeight, Gui.HeaderGradientA, layer);
         Gui.CreateLabel(ElementId.Automatic, x + MarginX, y + TitleTop, Width - 2 * MarginX, titleHeight, title,
             TitleFlags | ControlFlags.FitToWidth | ControlFlags.Untranslated, TextColor, layer);
     }
 
-    private void CreateBand(int x, int y, int width, int height, ColorGradient gradient, uint layer) =>
-        Gui.CreateGradientBox(ElementId.Automatic, x, y, width, height, gradient, flags | ControlFlags.Shadow, layer);
+    private void CreateBand(int x, int y, int height, ColorGradient gradient, uint layer) =>
+        Gui.CreateGradientBox(ElementId.Automatic, x, y, Width, height, gradient, BodyFlags, layer);
 
     private void CreateBodyText(int x, int y, uint layer)
     {
@@ -294,7 +292,7 @@ public sealed class DialogFrame
     private UiControl CreateButton(int index, int x, int y, int width, uint layer)
     {
         ElementId id = ButtonIds?[index] ?? ElementId.Automatic;
-        ControlFlags look = buttonFlags | ControlFlags.Centre | ControlFlags.Untranslated;
+        ControlFlags look = ButtonFlags | ControlFlags.Centre | ControlFlags.Untranslated;
         return listener?.CreateControl(index, id, x, y, new(width, ButtonRowHeight), Buttons![index], look, layer)
             ?? Gui.CreateButton(id, x, y, width, ButtonRowHeight, Buttons![index], look, layer);
     }

@@ -33,16 +33,13 @@ internal sealed class Surface : CardObject
 
     public Rect Area => new(0, 0, Width, Height);
 
-    /// <summary>Holds the picture after <see cref="UsePlain"/>.</summary>
-    public uint Framebuffer { get; }
-
-    /// <summary>The picture needn't be copied to the window: it is there.</summary>
-    public bool IsWindow => Framebuffer == 0;
-
     public bool HasSmoothEdges => samples > 1;
 
     /// <summary>The window is larger, and stays black around the picture.</summary>
     public bool HasMargin { get; private set; }
+
+    /// <summary>Holds the picture after <see cref="UsePlain"/>; 0 is the window itself.</summary>
+    private uint Framebuffer { get; }
 
     /// <summary>The window's lower left part, so that nothing has to be copied to it.</summary>
     public static Surface OfWindow(GraphicsCard card, int width, int height, bool smoothEdges) =>
@@ -101,6 +98,12 @@ internal sealed class Surface : CardObject
         Bind(Framebuffer);
         if (isEmpty) Card.Clear(Color.Black);
         isEmpty = smoothIsNewer = false;
+    }
+
+    /// <summary>After <see cref="UsePlain"/>: as much of the picture as the window can hold, unless it is there already.</summary>
+    public void CopyToWindow()
+    {
+        if (Framebuffer != 0) Copy(Framebuffer, 0);
     }
 
     public override void Delete()

@@ -49,9 +49,7 @@ vec4 picture()
         case 3: return texture(textures[3], uv);
         case 2: return texture(textures[2], uv);
 #endif
-#if TEXTURES > 1
         case 1: return texture(textures[1], uv);
-#endif
         default: return texture(textures[0], uv);
     }
 #endif
