@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Bench;
 
@@ -36,6 +37,16 @@ internal sealed record Measure(string Name, double Ours, double? Peer, double Wa
             peerBest = Math.Min(peerBest, peer());
         }
         return new(name, ourBest, peerBest, wanted, "ms");
+    }
+
+    /// <summary>What a frame leaves for the garbage collector once the first hundred are over: it should be nothing.</summary>
+    public static Measure Garbage(string name, Host host)
+    {
+        const int frames = 100;
+        for (int i = 0; i < frames; i++) host.Step(1 / 60f);
+        long before = GC.GetTotalAllocatedBytes(precise: true);
+        for (int i = 0; i < frames; i++) host.Step(1 / 60f);
+        return new(name, (GC.GetTotalAllocatedBytes(precise: true) - before) / (double)frames, null, 0, "bytes");
     }
 
     private string Show(double value) => $"{Number(value)} {Unit}";

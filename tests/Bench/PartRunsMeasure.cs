@@ -11,8 +11,6 @@ namespace Lockwork.Bench;
 /// <summary>What a frame leaves for the garbage collector while eight parts of the pistol move at a time: it should be nothing.</summary>
 internal static class PartRunsMeasure
 {
-    private const int Frames = 100;
-
     private static readonly (string Part, int First, int Last)[] moves =
     [
         ("magazine", 100, 140), ("slide", 150, 190), ("recoil_spring", 200, 240), ("barrel", 250, 290),
@@ -39,10 +37,7 @@ internal static class PartRunsMeasure
             scene.StartRun(part, [scene.FindNodeRenderer(part)!.Object], first, last, -1, loops: 0, ModelPart.FrameRate, MessageSubId.None, null);
         eye.Add(new Stepper(scene));
 
-        for (int i = 0; i < Frames; i++) host.Step(1 / 60f);
-        long before = GC.GetTotalAllocatedBytes(precise: true);
-        for (int i = 0; i < Frames; i++) host.Step(1 / 60f);
-        return new("allocated in a frame with 8 moving parts", (GC.GetTotalAllocatedBytes(precise: true) - before) / (double)Frames, null, 0, "bytes");
+        return Measure.Garbage("allocated in a frame with 8 moving parts", host);
     }
 
     private sealed class Stepper(ModelScene scene) : Component

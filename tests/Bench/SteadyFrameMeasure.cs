@@ -10,7 +10,7 @@ namespace Lockwork.Bench;
 /// <summary>What a frame leaves for the garbage collector when nothing new happens: it should be nothing.</summary>
 internal static class SteadyFrameMeasure
 {
-    private const int Things = 300, Quads = 500, Frames = 100;
+    private const int Things = 300, Quads = 500;
 
     public static Measure Run()
     {
@@ -34,10 +34,7 @@ internal static class SteadyFrameMeasure
             renderer.SharedMaterials = [material];
         }
 
-        for (int i = 0; i < Frames; i++) host.Step(1 / 60f);
-        long before = GC.GetTotalAllocatedBytes(precise: true);
-        for (int i = 0; i < Frames; i++) host.Step(1 / 60f);
-        return new("allocated in a steady frame", (GC.GetTotalAllocatedBytes(precise: true) - before) / (double)Frames, null, 0, "bytes");
+        return Measure.Garbage("allocated in a steady frame", host);
     }
 
     /// <summary>Poses the model at a new moment in each frame.</summary>

@@ -24,6 +24,14 @@ internal static class TestHost
     /// <summary>For tests that draw nothing.</summary>
     public static Host WithoutWindow() => new(Options with { Window = false });
 
+    /// <summary>What the host logs from now on, each line behind its level.</summary>
+    public static List<string> ReadLog()
+    {
+        List<string> lines = [];
+        Host.Log.Written += (level, text, _) => lines.Add($"{level} {text}");
+        return lines;
+    }
+
     /// <summary>Steps in real time until the condition holds; false after five seconds.</summary>
     public static bool StepUntil(this Host host, Func<bool> condition)
     {

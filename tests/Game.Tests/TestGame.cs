@@ -99,7 +99,9 @@ internal sealed class TestGame : IDisposable
         Step();
     }
 
-    public void PointAt(UiControl control) => PointAt(control.Rect.Centre.X, control.Rect.Centre.Y);
+    public void PointAt(Vector2 place) => PointAt(place.X, place.Y);
+
+    public void PointAt(UiControl control) => PointAt(control.Rect.Centre);
 
     public void Press(int button = 0)
     {
@@ -122,20 +124,16 @@ internal sealed class TestGame : IDisposable
 
     public void Click(Vector2 place) => Click(place.X, place.Y);
 
-    public void Click(UiControl control) => Click(control.Rect.Centre.X, control.Rect.Centre.Y);
+    public void Click(UiControl control) => Click(control.Rect.Centre);
 
     public void Click(ElementId element) => Click(Find(element));
 
     /// <summary>Presses at one place and lets go at the other, a frame for each part of the way.</summary>
     public void Drag(Vector2 from, Vector2 to, int frames = 10)
     {
-        PointAt(from.X, from.Y);
+        PointAt(from);
         Press();
-        for (int i = 1; i <= frames; i++)
-        {
-            Vector2 place = Vector2.Lerp(from, to, (float)i / frames);
-            PointAt(place.X, place.Y);
-        }
+        for (int i = 1; i <= frames; i++) PointAt(Vector2.Lerp(from, to, (float)i / frames));
         Release();
     }
 

@@ -9,9 +9,7 @@ namespace Lockwork.Engine.Tests.Assets;
 public sealed class AssetArchiveTests : IDisposable
 {
     private readonly Host host = TestHost.WithoutWindow();
-    private readonly List<string> log = [];
-
-    public AssetArchiveTests() => Host.Log.Written += (level, text, _) => log.Add($"{level} {text}");
+    private readonly List<string> log = TestHost.ReadLog();
 
     public void Dispose() => host.Dispose();
 

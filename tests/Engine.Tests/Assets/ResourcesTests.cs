@@ -9,7 +9,7 @@ public sealed class ResourcesTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("resources").FullName;
     private readonly Host host;
-    private readonly List<string> log = [];
+    private readonly List<string> log;
 
     public ResourcesTests()
     {
@@ -29,7 +29,7 @@ public sealed class ResourcesTests : IDisposable
         Write("shipped/texts/en.txt", "\uFEFFhello = Hällo");
         Write("secret.txt", "secret");
         host = new Host(TestHost.Options with { Window = false, ResourcesFolder = Path.Combine(folder, "shipped") });
-        Host.Log.Written += (level, text, _) => log.Add($"{level} {text}");
+        log = TestHost.ReadLog();
     }
 
     public void Dispose()

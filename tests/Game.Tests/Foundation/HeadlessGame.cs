@@ -1,5 +1,6 @@
 using Lockwork.Engine.Platform;
 using Lockwork.Game.Foundation;
+using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Tests.Foundation;
 
@@ -30,6 +31,15 @@ internal sealed class HeadlessGame : IDisposable
         });
         Host.Log.Written += (level, text, _) => Lines.Add((level, text));
         StaticState.Init();
+    }
+
+    /// <summary>One whose GUI has started too.</summary>
+    public static HeadlessGame Boot()
+    {
+        var game = new HeadlessGame();
+        BootScene.Start();
+        game.Step(0.1f);
+        return game;
     }
 
     public ManualClock Clock { get; } = new(new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero));

@@ -16,8 +16,7 @@ public class CaptureTests
     public void A_picture_is_written_in_the_format_of_its_name(string name, int firstByte)
     {
         using var game = new TestGame();
-        var listener = new Listener();
-        UiManager.CurrentModule = listener;
+        Listener listener = Listener.On(game);
         string path = game.Gui.ScreenshotToFile(name, ScreenshotFlags.Notify | ScreenshotFlags.SaveToGallery);
         Assert.Equal($"{Host.Device.DataFolder}/{name}", path);
         game.StepDrawn();
@@ -26,7 +25,7 @@ public class CaptureTests
         Assert.Equal(firstByte, file[0]);
         using Texture picture = Texture.Decode(file)!;
         Assert.Equal((1280, 720), (picture.Width, picture.Height));
-        Assert.Equal([path], listener.Heard);
+        Assert.Equal([$"PictureSaved 0 {path}"], listener.Heard());
         Assert.Single(Directory.GetFiles(game.Folder + "/pictures", "*.jpg"));
     }
 
@@ -91,16 +90,5 @@ public class CaptureTests
         Assert.Equal(screen.GetPixel(0, 0), picture.GetPixel(640, 265));
         Assert.NotEqual(screen.GetPixel(0, 0), screen.GetPixel(1280, 530));
         Assert.All(Host.Scene.Cameras, camera => Assert.Null(camera.Target));
-    }
-
-    private sealed class Listener : CommandModule
-    {
-        public List<string> Heard { get; } = [];
-
-        public override int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)
-        {
-            if (id == MessageId.PictureSaved) Heard.Add(((TextArg)arg!).Text);
-            return 0;
-        }
     }
 }

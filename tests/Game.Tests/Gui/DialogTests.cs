@@ -9,18 +9,9 @@ using Lockwork.Game.Widgets;
 namespace Lockwork.Game.Tests.Gui;
 
 /// <summary>What dialogs do with the player's answer, and with the screen behind them.</summary>
-public sealed class DialogTests : IDisposable
+public sealed class DialogTests : PlayedTests
 {
     private static readonly string[] answers = ["yes", "no", "cancel"];
-
-    private readonly TestGame game = new();
-    private readonly Listener listener;
-
-    public DialogTests() => listener = Listener.On(game);
-
-    private UiManager Gui => game.Gui;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Every_way_to_answer_a_dialog_tells_the_number_of_its_button_once_it_has_faded_out()

@@ -7,16 +7,9 @@ using Lockwork.Game.Gui;
 namespace Lockwork.Game.Tests.Gui;
 
 /// <summary>Typing into fields, and the keys that press a dialog's buttons.</summary>
-public sealed class KeyTests : IDisposable
+public sealed class KeyTests : PlayedTests
 {
     private const ElementId First = (ElementId)1, Second = (ElementId)2;
-
-    private readonly TestGame game = new();
-    private readonly Listener listener;
-
-    public KeyTests() => listener = Listener.On(game);
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Typed_letters_go_into_the_field_that_was_clicked()

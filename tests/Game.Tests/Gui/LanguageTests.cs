@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.Gui;
@@ -97,20 +96,13 @@ public class LanguageTests
     }
 
     [Fact]
-    public async Task Letters_arrive_in_an_archive()
+    public void Letters_arrive_in_an_archive()
     {
-        var file = new MemoryStream();
-        using (var zip = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
-        {
-            foreach (string name in new[] { "tiny", "text", "medium", "title", "huge" })
-            foreach (string extension in new[] { ".txt", ".png" })
-            {
-                string source = Path.Combine(Shipped.Folder, "fonts", "large" + extension);
-                zip.CreateEntryFromFile(source, $"assets/letters/fonts/alternate_{name}{extension}");
-            }
-        }
-        AssetArchive? archive = await AssetArchive.Load(file.ToArray());
         using var game = new TestGame();
+        AssetArchive archive = Archives.Of([..
+            from name in new[] { "tiny", "text", "medium", "title", "huge" }
+            from extension in new[] { ".txt", ".png" }
+            select ($"assets/letters/fonts/alternate_{name}{extension}", File.ReadAllBytes(Path.Combine(Shipped.Folder, "fonts", "large" + extension)))]);
         game.Gui.OnAlternateFontsLoaded("", Archives.Of(("other.txt", [])), new UiRequest("ja", "", false, 0), "");
         Assert.Equal((true, "en"), (game.Gui.AlternateFontsFailed, game.Gui.LanguageCode));
         game.Gui.OnAlternateFontsLoaded("", archive, new UiRequest("ja", "", false, 0), "");

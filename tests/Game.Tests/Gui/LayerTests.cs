@@ -5,17 +5,8 @@ using Lockwork.Game.Gui;
 namespace Lockwork.Game.Tests.Gui;
 
 /// <summary>The list of controls, and the modal layers that lie in it.</summary>
-public sealed class LayerTests : IDisposable
+public sealed class LayerTests : PlayedTests
 {
-    private readonly TestGame game = new();
-    private readonly Listener listener;
-
-    public LayerTests() => listener = Listener.On(game);
-
-    private UiManager Gui => game.Gui;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void Only_the_open_layer_can_be_pressed()
     {

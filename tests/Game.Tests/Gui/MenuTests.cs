@@ -6,17 +6,8 @@ using Lockwork.Game.Gui;
 namespace Lockwork.Game.Tests.Gui;
 
 /// <summary>Menus, rows of texts, and the animations of layers.</summary>
-public sealed class MenuTests : IDisposable
+public sealed class MenuTests : PlayedTests
 {
-    private readonly TestGame game = new();
-    private readonly Listener listener;
-
-    public MenuTests() => listener = Listener.On(game);
-
-    private UiManager Gui => game.Gui;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void Entries_of_a_group_share_a_row_that_is_as_wide_as_the_others()
     {

@@ -6,17 +6,8 @@ using Lockwork.Game.Widgets;
 namespace Lockwork.Game.Tests.Gui;
 
 /// <summary>Banners, pop-ups with a bar, and toasts.</summary>
-public sealed class NoticeTests : IDisposable
+public sealed class NoticeTests : PlayedTests
 {
-    private readonly TestGame game = new();
-    private readonly Listener listener;
-
-    public NoticeTests() => listener = Listener.On(game);
-
-    private UiManager Gui => game.Gui;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void There_is_one_banner_and_it_closes_from_below_a_dialog()
     {

@@ -8,13 +8,7 @@ namespace Lockwork.Game.Tests.Gui;
 
 public sealed class NotificationTests : IDisposable
 {
-    private readonly HeadlessGame game = new();
-
-    public NotificationTests()
-    {
-        BootScene.Start();
-        game.Step(0.1f);
-    }
+    private readonly HeadlessGame game = HeadlessGame.Boot();
 
     public void Dispose() => game.Dispose();
 

@@ -7,16 +7,9 @@ using Lockwork.Game.Gui;
 namespace Lockwork.Game.Tests.Gui;
 
 /// <summary>What mouse and fingers do to controls.</summary>
-public sealed class PointerTests : IDisposable
+public sealed class PointerTests : PlayedTests
 {
     private const ElementId Button = (ElementId)1, Other = (ElementId)2;
-
-    private readonly TestGame game = new();
-    private readonly Listener listener;
-
-    public PointerTests() => listener = Listener.On(game);
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_button_is_clicked_where_the_pointer_is_let_go()

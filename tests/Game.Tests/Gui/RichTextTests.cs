@@ -79,7 +79,6 @@ public sealed class RichTextTests : IDisposable
     [Fact]
     public void A_link_opens_when_it_is_pressed_and_let_go()
     {
-        game.Gui.ClearAllControls();
         Listener listener = Listener.On(game);
         const string links = "Read <link one>this</link><br><link two>or that</link>";
         UiControl text = game.Gui.CreateRichText((ElementId)7, 100, 100, 400, 0, links, Color.White);
@@ -87,7 +86,7 @@ public sealed class RichTextTests : IDisposable
         RichTextRun[] runs = Lay(links, 400);
         Vector2 first = Middle(runs[1]), second = Middle(runs[2]);
 
-        game.Click(first.X, first.Y);
+        game.Click(first);
         game.Step();
         Assert.Equal(["LinkClicked 7 one"], listener.Heard());
         game.Drag(first, second);

@@ -5,15 +5,8 @@ using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Tests.Gui;
 
-public sealed class SmallWidgetTests : IDisposable
+public sealed class SmallWidgetTests : PlayedTests
 {
-    private readonly TestGame game = new();
-    private readonly Listener listener;
-
-    public SmallWidgetTests() => listener = Listener.On(game);
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void A_slider_follows_the_pointer_and_is_caught_by_its_middle()
     {

@@ -8,13 +8,7 @@ namespace Lockwork.Game.Tests.Gui;
 
 public sealed class SoundTests : IDisposable
 {
-    private readonly HeadlessGame game = new();
-
-    public SoundTests()
-    {
-        BootScene.Start();
-        game.Step(0.1f);
-    }
+    private readonly HeadlessGame game = HeadlessGame.Boot();
 
     private static UiManager Gui => UiManager.Instance;
 

@@ -88,7 +88,7 @@ public sealed class ViewTests : IDisposable
     [Fact]
     public void The_wheel_zooms_in_and_out_by_as_much_and_never_past_the_model()
     {
-        game.PointAt(middle.X, middle.Y);
+        game.PointAt(middle);
         float distance = Orbit.Distance;
         Vector3 target = Orbit.Target;
         game.Scroll(2);
@@ -121,11 +121,11 @@ public sealed class ViewTests : IDisposable
         game.Gui.CreateButton((ElementId)1, 220, 130, 200, 100, "Button");
         Vector3 eye = Orbit.Position;
         game.Drag(middle, middle + new Vector2(0, 200));
-        game.PointAt(middle.X, middle.Y);
+        game.PointAt(middle);
         game.Press(1);
         game.PointAt(middle.X, middle.Y + 200);
         game.Release(1);
-        game.PointAt(middle.X, middle.Y);
+        game.PointAt(middle);
         game.Scroll(3);
         game.Step(5);
         Assert.Equal(eye, Orbit.Position);
@@ -145,7 +145,7 @@ public sealed class ViewTests : IDisposable
         }
 
         // Let go on the control, the way doesn't count for the next press.
-        game.PointAt(middle.X, middle.Y);
+        game.PointAt(middle);
         game.Release();
         game.PointAt(150, 180);
         game.Press();
@@ -242,7 +242,7 @@ public sealed class ViewTests : IDisposable
         scene.Activity = SceneActivity.Operate;
         ModelNode trigger = scene.NodesNamed("trigger").First();
         Vector2 beside = EdgeOf("trigger", new(1, 0)) + new Vector2(6, 0);
-        game.PointAt(beside.X, beside.Y);
+        game.PointAt(beside);
         trigger.Tag = "trigger";
         Assert.Equal(trigger.Object, scene.PickPartAtPointer(resolve: true, direct: false, 0xFFFF));
         Assert.NotEqual(trigger.Object, scene.PickPartAtPointer(resolve: true, direct: true, 0xFFFF));
@@ -254,7 +254,7 @@ public sealed class ViewTests : IDisposable
         float distance = Orbit.Distance;
         Vector2 place = PlaceOf("grip_left");
         UiManager.CurrentModule = new ModelViewModule();
-        game.PointAt(place.X, place.Y);
+        game.PointAt(place);
         game.Press();
         game.Wait(0.25f);
         game.TakePicture("view_long_press");
@@ -371,7 +371,7 @@ public sealed class ViewTests : IDisposable
 
     private void DragWith(int button, Vector2 from, Vector2 to)
     {
-        game.PointAt(from.X, from.Y);
+        game.PointAt(from);
         game.Press(button);
         for (int i = 1; i <= 5; i++) game.PointAt(from.X + (to.X - from.X) * i / 5, from.Y + (to.Y - from.Y) * i / 5);
         game.Release(button);

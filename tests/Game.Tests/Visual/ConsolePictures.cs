@@ -33,6 +33,7 @@ public class ConsolePictures
         game.Type("set gui");
         game.Wait(1.5f);
         game.TakePicture($"console_open_{density}x");
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -48,5 +49,6 @@ public class ConsolePictures
         }
         game.Type("echo a command that is longer than the window is wide, of which the end is seen");
         game.TakePicture("console_small");
+        Assert.Empty(game.Errors);
     }
 }

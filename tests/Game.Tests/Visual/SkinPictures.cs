@@ -44,6 +44,7 @@ public class SkinPictures
             }
         });
         game.TakePicture($"skins_{density}x");
+        Assert.Empty(game.Errors);
 
         UiControl Button(float x, float y, string caption) =>
             new(ControlKind.Button, ElementId.Automatic, (int)x, (int)y, 100, 34, caption, ControlFlags.None, 0);

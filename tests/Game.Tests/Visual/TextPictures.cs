@@ -32,6 +32,7 @@ public class TextPictures
             }
         });
         game.TakePicture($"texts_fonts_{density}x");
+        Assert.Empty(game.Errors);
     }
 
     [Theory, InlineData(1), InlineData(2)]
@@ -88,6 +89,7 @@ public class TextPictures
             }
         });
         game.TakePicture($"texts_places_{density}x");
+        Assert.Empty(game.Errors);
     }
 
     [Theory, InlineData(1), InlineData(2)]
@@ -111,6 +113,7 @@ public class TextPictures
         Add(440, 400, 380, "To the right,<br>with a <color FFFFB040>little blue</color>.", ControlFlags.Right);
         game.Step();
         game.TakePicture($"texts_rich_{density}x");
+        Assert.Empty(game.Errors);
 
         void Add(int x, int y, int width, string text, ControlFlags flags = ControlFlags.None)
         {

@@ -10,16 +10,9 @@ using Lockwork.Game.Widgets;
 namespace Lockwork.Game.Tests.Widgets;
 
 /// <summary>Lists that scroll, coast, spring back and have their rows chosen.</summary>
-public sealed class ListTests : IDisposable
+public sealed class ListTests : PlayedTests
 {
     private const ElementId Id = (ElementId)1;
-
-    private readonly TestGame game = new();
-    private readonly Listener listener;
-
-    public ListTests() => listener = Listener.On(game);
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_list_follows_the_finger_coasts_on_and_comes_to_rest()
@@ -70,13 +63,13 @@ public sealed class ListTests : IDisposable
     {
         TextList list = Add(Lines(50));
         Vector2 third = Place(list, 2);
-        game.Click(third.X, third.Y);
+        game.Click(third);
         Assert.Equal((2, "line 3"), (list.Selected, list.SelectedText()));
         Assert.Equal([$"RowSelected {(int)Id}"], listener.Heard());
-        game.Click(third.X, third.Y);
+        game.Click(third);
         Assert.Equal([$"RowSelected {(int)Id}", $"RowDoubleClicked {(int)Id}"], listener.Heard());
         game.Wait(1);
-        game.Click(third.X, third.Y);
+        game.Click(third);
         Assert.Equal([$"RowSelected {(int)Id}"], listener.Heard());
     }
 
@@ -118,7 +111,7 @@ public sealed class ListTests : IDisposable
     {
         TextList list = Add(Lines(5));
         Vector2 place = Place(list, 4);
-        game.PointAt(place.X, place.Y);
+        game.PointAt(place);
         game.Press();
         list.SetItems(Lines(2), 2);
         game.Release();

@@ -12,7 +12,6 @@ public class SpriteStripTests
     public void A_strip_glides_to_a_sprite_and_tells_which_one_was_tapped()
     {
         using var game = new TestGame();
-        game.Gui.ClearAllControls();
         Listener listener = Listener.On(game);
         var sprite = new SpriteRef(AppController.Instance!.BadgeAtlas!, 0, Color.White);
         SpriteRef[] sprites = [.. Enumerable.Repeat(sprite, 10)];
