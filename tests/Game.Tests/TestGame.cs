@@ -19,6 +19,7 @@ internal sealed class TestGame : IDisposable
     private const float FrameTime = 1 / 60f;
 
     private readonly Host host;
+    private bool errorsRead;
 
     /// <summary>There is a picture of this moment.</summary>
     private bool isDrawn;
@@ -48,6 +49,7 @@ internal sealed class TestGame : IDisposable
             DataFolder = Folder,
         });
         Host.Log.Written += (level, text, _) => Lines.Add((level, text));
+        FailByErrorsAttribute.Watch(() => errorsRead ? [] : Errors);
         BootScene.Start();
         Step();
     }
@@ -58,7 +60,15 @@ internal sealed class TestGame : IDisposable
     /// <summary>Everything that was logged.</summary>
     public List<(LogLevel Level, string Text)> Lines { get; } = [];
 
-    public string[] Errors => [.. Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
+    /// <summary>A test that expects some reads them; any other fails by them.</summary>
+    public string[] Errors
+    {
+        get
+        {
+            errorsRead = true;
+            return [.. Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
+        }
+    }
 
     public UiManager Gui => UiManager.Instance;
 

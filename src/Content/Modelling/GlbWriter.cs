@@ -95,6 +95,8 @@ public sealed class GlbWriter(string clip, int frameRate, int frames)
             animation.CreateTranslationChannel(node, all.ToDictionary(key => Seconds(key.Key), key => RestOffset(part) + key.Value.Move));
             if (all.Values.Any(pose => !pose.Turn.IsIdentity))
                 animation.CreateRotationChannel(node, all.ToDictionary(key => Seconds(key.Key), key => key.Value.Turn));
+            if (all.Values.Any(pose => pose.Length != 1))
+                animation.CreateScaleChannel(node, all.ToDictionary(key => Seconds(key.Key), key => new Vector3(key.Value.Length, 1, 1)));
         }
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lockwork.Content.Modelling;
 
 /// <summary>A part's place at a moment, as seen from its parent: a shift and a turn away from where it rests.</summary>
-public readonly record struct Pose(Vector3 Move, Quaternion Turn)
+public readonly record struct Pose(Vector3 Move, Quaternion Turn, float Length = 1)
 {
     public static readonly Pose Rest = new(Vector3.Zero, Quaternion.Identity);
 }
@@ -41,6 +41,13 @@ public sealed class Part(string name, Vector3 pivot, Mesh? mesh, Part? parent = 
 
     /// <summary>Sets how far the part is from its rest at a frame, and how far it is tilted, muzzle upwards, in degrees.</summary>
     public Part Key(int frame, double x = 0, double y = 0, double z = 0, double tilt = 0) => Key(frame, new Vector3((float)x, (float)y, (float)z), tilt);
+
+    /// <summary>A spring pressed to a part of its length, along x and towards its pivot.</summary>
+    public Part Press(int frame, double length = 1)
+    {
+        Keys[frame] = Pose.Rest with { Length = (float)length };
+        return this;
+    }
 
     public Part Key(int frame, Vector3 move, double tilt = 0)
     {

@@ -20,12 +20,18 @@ public sealed class AssetArchive
     private readonly Dictionary<string, ModelAsset> models = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Texture> textures = new(StringComparer.OrdinalIgnoreCase);
 
+    private readonly Lock gate = new();
+    private bool closed;
+
     private AssetArchive() { }
 
     public string Name { get; set; } = "";
 
     /// <summary>In the order of the archive.</summary>
-    public IReadOnlyList<string> AssetNames => names;
+    public IReadOnlyList<string> AssetNames
+    {
+        get { lock (gate) return [.. names]; }
+    }
 
     /// <summary>The levels in it, which aren't among the assets.</summary>
     public IReadOnlyList<string> ScenePaths => scenes;
@@ -50,32 +56,49 @@ public sealed class AssetArchive
     /// <summary>By full name, or by the bare file name of an asset of the wanted kind; letter case doesn't count. Null when missing.</summary>
     public Texture? Texture(string name)
     {
-        if (Find(name, AssetKind.Texture) is not { } full) return null;
-        // Screens ask anew each time they open.
-        if (textures.TryGetValue(full, out Texture? known) && !known.Disposed) return known;
-        if (Graphics.Texture.Decode(files[full]) is not { } texture) return Damaged<Texture>(full);
+        string? full;
+        byte[] file;
+        lock (gate)
+        {
+            full = Find(name, AssetKind.Texture);
+            if (full == null) return null;
+            // Screens ask anew each time they open.
+            if (textures.TryGetValue(full, out Texture? known) && !known.Disposed) return known;
+            file = files[full];
+        }
+        if (Graphics.Texture.Decode(file) is not { } texture) return Damaged<Texture>(full);
         texture.Name = Path.GetFileNameWithoutExtension(full);
-        textures[full] = texture;
-        return texture;
+        lock (gate)
+        {
+            bool late = textures.TryGetValue(full, out Texture? known) && !known.Disposed;
+            if (!closed && !late) return textures[full] = texture;
+            texture.Dispose();
+            return closed ? null : known;
+        }
     }
 
     /// <inheritdoc cref="Texture"/>
-    public string? Text(string name) => Find(name, AssetKind.Text) is { } full ? TextFile.Decode(files[full]) : null;
+    public string? Text(string name) => FileOf(name, AssetKind.Text) is var (_, file) && file != null ? TextFile.Decode(file) : null;
 
     /// <inheritdoc cref="Texture"/>
-    public byte[]? Bytes(string name) => Find(name, AssetKind.Bytes) is { } full ? files[full] : null;
+    public byte[]? Bytes(string name) => FileOf(name, AssetKind.Bytes).File;
 
     /// <inheritdoc cref="Texture"/>
-    public AudioClip? Clip(string name) => Find(name, AssetKind.Clip) is { } full
-        ? AudioClip.Decode(files[full], Path.GetFileNameWithoutExtension(full)) ?? Damaged<AudioClip>(full)
+    public AudioClip? Clip(string name) => FileOf(name, AssetKind.Clip) is ({ } full, { } file)
+        ? AudioClip.Decode(file, Path.GetFileNameWithoutExtension(full)) ?? Damaged<AudioClip>(full)
         : null;
 
     /// <inheritdoc cref="Texture"/>
-    public ModelAsset? Model(string name) => Find(name, AssetKind.Model) is { } full ? models.GetValueOrDefault(full) : null;
+    public ModelAsset? Model(string name)
+    {
+        lock (gate) return Find(name, AssetKind.Model) is { } full ? models.GetValueOrDefault(full) : null;
+    }
 
     /// <summary>Closes the archive, and frees everything that was made from it.</summary>
     public void Unload()
     {
+        using Lock.Scope _ = gate.EnterScope();
+        closed = true;
         foreach (Texture texture in textures.Values) texture.Dispose();
         foreach (ModelAsset model in models.Values) model.Free();
         textures.Clear();
@@ -109,6 +132,11 @@ public sealed class AssetArchive
     {
         Host.Log.Error($"{file} in the archive {Name} is damaged.");
         return null;
+    }
+
+    private (string? Name, byte[]? File) FileOf(string name, AssetKind kind)
+    {
+        lock (gate) return Find(name, kind) is { } full ? (full, files[full]) : default;
     }
 
     private string? Find(string name, AssetKind kind)

@@ -119,7 +119,7 @@ public sealed class Mesh : IDisposable
         Readable = false;
     }
 
-    internal ReadOnlySpan<int> AllTriangles(int subMesh) => triangles[subMesh];
+    internal ReadOnlySpan<int> AllTriangles(int subMesh) => (uint)subMesh < (uint)triangles.Length ? triangles[subMesh] : [];
 
     /// <summary>Small, and its vertices at hand.</summary>
     internal bool CanBeBatched => vertices.Length <= MostBatched && vertices.Length == VertexCount && IsSound;

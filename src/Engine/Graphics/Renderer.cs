@@ -98,7 +98,18 @@ public sealed class Renderer
         ForgetOldSubmissions();
         SortCameras();
         for (int i = 0; i < cameras.Count; i++)
-            if (cameras[i].Exists()) Render(cameras[i], tellComponents: true);
+        {
+            if (!cameras[i].Exists()) continue;
+            try
+            {
+                Render(cameras[i], tellComponents: true);
+            }
+            catch (Exception e)
+            {
+                // It costs this camera's picture, not the game.
+                Host.Log.Error($"{cameras[i].Object.Name} can't draw: {e}", cameras[i].Object);
+            }
+        }
     }
 
     /// <summary>The picture for the window; null when there is none to show.</summary>
@@ -122,6 +133,7 @@ public sealed class Renderer
         try
         {
             if (tellComponents) Tell(camera.Object, static c => c.OnBeforeRender(Host.Scene.CurrentCamera!));
+            if (!camera.Exists() || camera.Target is { Disposed: true }) return;
             var own = new View(camera, camera.Target?.SurfaceOn(card) ?? screen!);
             Collect(scene, own, list);
             own = own with { IsPlain = list.Count == 0 };
@@ -151,7 +163,7 @@ public sealed class Renderer
 
     internal void DrawNow(in DrawItem item, in Matrix4x4 toClip)
     {
-        if (card == null || view is not { } v || item.Mesh.OnCard(card) is not { } mesh) return;
+        if (card == null || view is not { } v || blind && v.Surface == screen || item.Mesh.OnCard(card) is not { } mesh) return;
         CardProgram program = card.ProgramOf(item.Material.Shader);
         program.Use();
         program.SetValues(item.Material, globals);
@@ -226,8 +238,9 @@ public sealed class Renderer
         else own.Surface.UseSmooth(keep: !clearsColor || !own.FillsSurface, keepDepth: !clearsDepth || !own.FillsSurface);
         card.SetArea(own.Area, clip: !own.FillsSurface || own.Surface.HasMargin);
         if (clearsColor) card.Clear(own.Background);
+        if (clearsDepth) card.ClearDepth();
+        // The next camera clears its own.
         if (clearsDepth && own.IsPlain) own.Surface.ForgetDepth();
-        else if (clearsDepth) card.ClearDepth();
         card.SetLight(LightIn(own));
     }
 

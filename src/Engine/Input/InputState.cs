@@ -105,7 +105,9 @@ public sealed class InputState
     /// <summary>A button changes once a frame, and what it pressed is seen where it was pressed.</summary>
     private bool MustWait(in Happening next) => next.Act switch
     {
-        Act.KeyDown or Act.KeyUp => keys.Changed(next.Id),
+        Act.KeyDown => keys.Changed(next.Id),
+        // Whoever reads Ctrl+V in this frame must still find Ctrl held.
+        Act.KeyUp => keys.Changed(next.Id) || keys.AnyPressed,
         Act.ButtonDown or Act.ButtonUp when next.Id != 0 => buttons.Changed(next.Id),
         Act.Move when next.Id == 0 && buttons.AnyChanged => true,
         Act.Wheel or Act.Text => false,

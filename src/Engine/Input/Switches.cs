@@ -8,6 +8,7 @@ internal sealed class Switches
     private readonly HashSet<int> up = [];
 
     public bool AnyChanged => down.Count + up.Count > 0;
+    public bool AnyPressed => down.Count > 0;
 
     public bool IsHeld(int id) => held.Contains(id);
     public bool WentDown(int id) => down.Contains(id);

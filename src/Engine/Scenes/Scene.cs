@@ -41,6 +41,9 @@ public sealed class Scene
 
     internal TaskList Tasks { get; } = new();
 
+    /// <summary>No more objects.</summary>
+    internal bool Closing { get; private set; }
+
     /// <summary>The first object of this name, inactive ones too.</summary>
     public SceneObject? Find(string name)
     {
@@ -124,6 +127,7 @@ public sealed class Scene
     /// <summary>The end of the host: everything goes, so that clean-ups run.</summary>
     internal void Close()
     {
+        Closing = true;
         while (Roots.Count > 0) Roots[^1].DestroyNow();
     }
 

@@ -16,8 +16,12 @@ public sealed class SceneObject
     private SceneObject? parent;
     private bool active = true;
 
+    /// <summary>Its children and components are going one by one.</summary>
+    private bool leaving;
+
     public SceneObject(string name, SceneObject? parent = null)
     {
+        if (Host.Scene.Closing) throw new InvalidOperationException($"{name} comes too late: the scene is closing.");
         Name = name;
         Id = Interlocked.Increment(ref lastId);
         Transform = new Transform(this);
@@ -55,7 +59,8 @@ public sealed class SceneObject
         {
             if (value == parent && (value != null || Scene.Roots.Contains(this))) return;
             if (value != null && value.IsUnder(this)) throw new ArgumentException("An object can't lie under itself.");
-            ObjectDisposedException.ThrowIf(value is { Destroyed: true }, this);
+            ObjectDisposedException.ThrowIf(Destroyed, this);
+            ObjectDisposedException.ThrowIf(value is { leaving: true }, value!);
             bool before = ActiveInScene;
             (parent?.children ?? Scene.Roots).Remove(this);
             parent = value;
@@ -144,6 +149,7 @@ public sealed class SceneObject
 
     public void DestroyNow()
     {
+        leaving = true;
         while (children.Count > 0) children[^1].DestroyNow();
         while (components.Length > 0) components[^1].DestroyNow();
         // The last step of one of them may have been to destroy the object.

@@ -78,7 +78,7 @@ public static partial class GameDefs
         (ItemConfigKind)Math.Max(0, Array.IndexOf(Words.ItemKinds, text));
 
     /// <summary>The layers of the three pages with a menu of modes.</summary>
-    public static bool IsReservedId(uint layer) => layer is >= 1068 and <= 1070;
+    public static bool IsReservedId(LayerId layer) => layer is >= LayerId.Topics and <= LayerId.Search;
 
     /// <summary>Sounds: they are silent when frames are skipped.</summary>
     public static bool IsSpecialRuleAction(RuleAction action) =>

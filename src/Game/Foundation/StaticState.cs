@@ -1,5 +1,8 @@
+using Lockwork.Game.Catalogue;
 using Lockwork.Game.Gui;
+using Lockwork.Game.Model;
 using Lockwork.Game.Scene;
+using Lockwork.Game.Screens;
 using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Foundation;
@@ -22,5 +25,12 @@ public static class StaticState
         MaterialRegistry.Reset();
         MessageQueue.Reset();
         ModelScene.Reset();
+        ModelPart.Reset();
+        ModelNode.VisibilityChanges = 0;
+        ModelViewModule.Reset();
+        InfoTopicsPage.ShowTopic(ElementId.None);
+        ScreenRenderer.CoordinatesPrescaled = false;
+        TitleBarWidget.SetLargeUi(true);
+        ImageStore.SetEnabled(true);
     }
 }

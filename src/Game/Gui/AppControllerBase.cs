@@ -103,7 +103,7 @@ public abstract partial class AppControllerBase : Component
     public void BackWithTransition() => ScreenRenderer.StartTransition(new BackAction());
 
     /// <summary>Returns the width to leave free for it.</summary>
-    public int CreateBackButton(int x, int y, uint layer, float alpha)
+    public int CreateBackButton(int x, int y, LayerId layer, float alpha)
     {
         UiControl? button = PlatformServices.HasCapabilities(BackCapability) ? CreateButton(ElementId.Share, SpriteNames.Back) : null;
         if (button == null && ScreenRenderer.IsHandheld)

@@ -33,7 +33,7 @@ public class ImageItem : LayoutItem
 
     public override bool IsShown() => frame != null;
 
-    public override void Build(uint layer)
+    public override void Build(LayerId layer)
     {
         if (UiManager.Instance.CreateSizedSprite(ElementId.Automatic, 0, 0, width, height, atlas, sprite, layer: layer) is not { } control) return;
         control.Color = color;

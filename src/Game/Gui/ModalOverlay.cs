@@ -1,3 +1,4 @@
+using Lockwork.Game.Foundation;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
@@ -56,7 +57,7 @@ public static class ModalOverlay
         drawn = Active = LayerOverlay = false;
     }
 
-    private static UiControl? FirstToStay(UiManager gui, uint layer) =>
+    private static UiControl? FirstToStay(UiManager gui, LayerId layer) =>
         gui.FindControlOfLayer(layer) is { } first && !first.IsFadingOut() ? first : null;
 
     private static void Draw()

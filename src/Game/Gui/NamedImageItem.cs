@@ -14,7 +14,7 @@ public sealed class NamedImageItem(SpriteAtlas? atlas, int sprite, float scale, 
 {
     public override int Measure(int index) => buttonAtlas?.GetSpriteWidth(FindNamedSprite(index)) ?? 0;
 
-    public override UiControl CreateControl(int index, ElementId id, float x, float y, Vector2 size, string text, ControlFlags flags, uint layer)
+    public override UiControl CreateControl(int index, ElementId id, float x, float y, Vector2 size, string text, ControlFlags flags, LayerId layer)
     {
         int found = FindNamedSprite(index);
         // All buttons are as high as those with pictures.

@@ -89,7 +89,7 @@ public sealed partial class SpriteAtlas
     }
 
     /// <summary>A button of two sprites; true in the frame in which it is pressed.</summary>
-    public bool DrawSpriteButton(float x, float y, string name, string pressedName, Color color, float alphaFactor, uint layer)
+    public bool DrawSpriteButton(float x, float y, string name, string pressedName, Color color, float alphaFactor, LayerId layer)
     {
         if (!GetSpriteSizeByName(name, out int width, out int height)) return false;
         UiManager gui = UiManager.Instance;

@@ -22,7 +22,7 @@ public class UiControl
     /// <param name="text">A translation key unless the flags or the kind say otherwise.</param>
     /// <param name="flags">Look and behaviour.</param>
     /// <param name="layer">The modal layer, 0 for the screen itself.</param>
-    public UiControl(ControlKind kind, ElementId id, int x, int y, int width, int height, string text, ControlFlags flags, uint layer)
+    public UiControl(ControlKind kind, ElementId id, int x, int y, int width, int height, string text, ControlFlags flags, LayerId layer)
     {
         UiManager gui = UiManager.Instance;
         Kind = kind;
@@ -53,7 +53,7 @@ public class UiControl
     public ElementId ParentElement { get; set; } = ElementId.None;
 
     /// <summary>The modal layer it lies on, 0 for the screen itself.</summary>
-    public uint LayerId { get; set; }
+    public LayerId LayerId { get; set; }
 
     /// <summary>Animations can choose controls by this number.</summary>
     public uint AnimationGroup { get; set; }

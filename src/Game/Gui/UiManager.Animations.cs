@@ -14,18 +14,18 @@ public sealed partial class UiManager
         [
             .. Controls.Where(control =>
                 (flags & TweenFlags.ByGroup) != 0 ? control.AnimationGroup == id
-                : (flags & TweenFlags.ByLayer) != 0 ? control.LayerId == id
+                : (flags & TweenFlags.ByLayer) != 0 ? (uint)control.LayerId == id
                 : (uint)control.ElementId == id),
         ];
         return found.Length > 0 ? found : null;
     }
 
     /// <summary>The layer's controls come down to their places while they fade in.</summary>
-    public void SlideInLayer(uint layer, float seconds)
+    public void SlideInLayer(LayerId layer, float seconds)
     {
         const TweenFlags entrance = TweenFlags.ByLayer | TweenFlags.EaseInOut | TweenFlags.Reverse;
-        AnimateLayerMoveFrom(layer, 0, -50, seconds, entrance | TweenFlags.Relative);
-        AnimateLayer(layer, Color.White with { A = 0 }, seconds, entrance | TweenFlags.OwnColor);
+        AnimateLayerMoveFrom((uint)layer, 0, -50, seconds, entrance | TweenFlags.Relative);
+        AnimateLayer((uint)layer, Color.White with { A = 0 }, seconds, entrance | TweenFlags.OwnColor);
     }
 
     /// <summary>Moves controls to a place, or by a distance; backwards, from there.</summary>

@@ -14,7 +14,7 @@ public sealed partial class UiManager
     private static readonly string[] SpinnerSprites = [.. Enumerable.Range(0, 5).Select(i => SpriteNames.SpinnerPrefix + i)];
 
     /// <summary>0 when there is none.</summary>
-    private uint bannerLayer;
+    private LayerId bannerLayer;
 
     /// <summary>Of all spinners together, 0 to 5.</summary>
     public float SpinnerFrame { get; private set; }
@@ -34,7 +34,7 @@ public sealed partial class UiManager
         int height = lines.Length * lineHeight;
         int x = (ScreenRenderer.ScreenWidth - width) / 2, y = (ScreenRenderer.ScreenHeight - height) / 2;
 
-        uint layer = bannerLayer = NewLayer(overlay);
+        LayerId layer = bannerLayer = NewLayer(overlay);
         UiControl shade = CreateShadeBox(ElementId.Automatic, x - 40, y - 10, width + 80, height + 20, layer: layer);
         CreateBannerSprite(animated, x + width, y + height / 2, layer);
         CreateFrame(ElementId.Automatic, shade.Rect, 2, Palette.White15, layer: layer);
@@ -52,7 +52,7 @@ public sealed partial class UiManager
     }
 
     /// <param name="middle">Of the text's height.</param>
-    private void CreateBannerSprite(bool animated, int textEnd, int middle, uint layer)
+    private void CreateBannerSprite(bool animated, int textEnd, int middle, LayerId layer)
     {
         if (AppController.Instance?.InterfaceAtlas is not { } atlas) return;
         // A banner that takes the place of another one goes on turning.

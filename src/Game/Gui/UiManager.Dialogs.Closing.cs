@@ -16,7 +16,7 @@ public sealed partial class UiManager
     {
         control = FindDialogButton(control, ref index);
         CommandModule? owner = OwnerOf(control);
-        uint layer = LayerToClose(control);
+        LayerId layer = LayerToClose(control);
         var told = new MessageArg((int)layer);
         if (animate)
         {
@@ -37,7 +37,7 @@ public sealed partial class UiManager
     public void FinishInputDialog(UiControl? control, bool animate, int index = -1)
     {
         control = FindDialogButton(control, ref index);
-        uint layer = LayerToClose(control);
+        LayerId layer = LayerToClose(control);
         string text = Controls.Find(c => c.LayerId == layer && c.IsTextField)?.Text ?? "";
         if (index == 0 && text.Length == 0) return;
         PlayClickSound();
@@ -72,7 +72,7 @@ public sealed partial class UiManager
     private static CommandModule? OwnerOf(UiControl? control) => control?.Owner ?? CurrentModule;
 
     /// <summary>The button's own, as something may have opened over it while it faded out; else the open one.</summary>
-    private uint LayerToClose(UiControl? control) => control != null && IsLayerWaiting(control.LayerId) ? control.LayerId : CurrentLayer;
+    private LayerId LayerToClose(UiControl? control) => control != null && IsLayerWaiting(control.LayerId) ? control.LayerId : CurrentLayer;
 
     /// <summary>Completes what a finisher was told: the button from its number, or the number from the button.</summary>
     private UiControl? FindDialogButton(UiControl? control, ref int index)
@@ -99,7 +99,7 @@ public sealed partial class UiManager
         }
         // What was typed is read again when the dialog has faded.
         if (FocusedControl?.LayerId == CurrentLayer) SetFocus(null);
-        AnimateLayer(CurrentLayer, Color.White with { A = 0 }, ClosingSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
+        AnimateLayer((uint)CurrentLayer, Color.White with { A = 0 }, ClosingSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
         Tween tween = control.ColorTween!;
         tween.State.SubId = MessageSubId.DialogFadedOut;
         tween.SetFlag(TweenFlags.Notify, true);

@@ -8,7 +8,7 @@ namespace Lockwork.Game.Gui;
 // The dialog in which the player picks a colour from a pad.
 public sealed partial class UiManager
 {
-    private const uint PickerLayer = 1029;
+    private const LayerId PickerLayer = LayerId.ColorPicker;
 
     /// <summary>Height of pad and swatch and the space between them, by how high the screen must be.</summary>
     private static readonly (int Screen, int Pad, int Swatch, int Gap)[] pickerSizes = [(450, 320, 40, 5), (350, 260, 30, 3), (0, 240, 25, 2)];

@@ -8,7 +8,7 @@ public sealed partial class UiManager
 {
     /// <summary>Something beside the text; without it, a text dialog.</summary>
     public void ShowWidgetDialog(int returnButton, int escapeButton, string title, string text, LayoutItem item, string[] captions,
-        int green = -1, int red = -1, uint layer = 0, int extraWidth = 0)
+        int green = -1, int red = -1, LayerId layer = 0, int extraWidth = 0)
     {
         if (!item.IsShown())
         {
@@ -26,13 +26,13 @@ public sealed partial class UiManager
     }
 
     public void ShowSpriteDialog(int returnButton, int escapeButton, string title, string text, SpriteAtlas? atlas, int sprite, string[] captions,
-        int green = -1, int red = -1, uint layer = 0, float scale = 1, Color? tint = null, Material? material = null) =>
+        int green = -1, int red = -1, LayerId layer = 0, float scale = 1, Color? tint = null, Material? material = null) =>
         ShowWidgetDialog(returnButton, escapeButton, title, text, new ImageItem(atlas, sprite, scale, tint ?? Color.White, material),
             captions, green, red, layer);
 
     /// <summary>Without that sprite, a text dialog.</summary>
     public void ShowNamedSpriteDialog(int returnButton, int escapeButton, string title, string text, SpriteAtlas? atlas, string sprite, string[] captions,
-        int green = -1, int red = -1, uint layer = 0, float scale = 1, Color? tint = null, Material? material = null)
+        int green = -1, int red = -1, LayerId layer = 0, float scale = 1, Color? tint = null, Material? material = null)
     {
         int index = atlas?.FindSprite(sprite) ?? -1;
         DevConsole.LogPlain($"The dialog's sprite {sprite} is number {index}");
@@ -42,7 +42,7 @@ public sealed partial class UiManager
 
     /// <param name="buttonAtlas">Holds a picture for each of the buttons, by <paramref name="buttonSprites"/>.</param>
     public void ShowNamedImageDialog(int returnButton, int escapeButton, string title, string text, SpriteAtlas? atlas, string sprite, string[] captions,
-        SpriteAtlas? buttonAtlas, string[]? buttonSprites, Color tint, int green = -1, int red = -1, uint layer = 0, int extraWidth = 0,
+        SpriteAtlas? buttonAtlas, string[]? buttonSprites, Color tint, int green = -1, int red = -1, LayerId layer = 0, int extraWidth = 0,
         int touchMargin = 0, int extraHeight = 0, Material? material = null)
     {
         var item = new NamedImageItem(atlas, atlas?.FindSprite(sprite) ?? -1, 1, tint, material, buttonAtlas, buttonSprites, touchMargin, extraHeight);
@@ -60,7 +60,7 @@ public sealed partial class UiManager
 
     /// <summary>A picture, made smaller when the screen is.</summary>
     public void ShowImageDialog(int returnButton, int escapeButton, string title, Texture? texture, string[] captions,
-        int green = -1, int red = -1, uint layer = 0)
+        int green = -1, int red = -1, LayerId layer = 0)
     {
         if (texture == null || !OpenDialogFrame(returnButton, escapeButton, title, captions, ControlFlags.FinishesDialog, layer, 100)) return;
         float width = texture.Width / ScreenRenderer.UiScale, height = texture.Height / ScreenRenderer.UiScale;
@@ -75,7 +75,7 @@ public sealed partial class UiManager
 
         public override int GetHeight() => (sprites.Length - 1) * stepY + (int)(atlases[^1].GetSpriteHeight(sprites[^1]) * scale);
 
-        public override void Build(uint layer)
+        public override void Build(LayerId layer)
         {
             for (int i = 0; i < sprites.Length; i++)
                 if (Instance.CreateScaledSprite(ElementId.Automatic, i * stepX, i * stepY, scale, atlases[i], sprites[i], layer: layer) is { } sprite)

@@ -6,7 +6,7 @@ namespace Lockwork.Game.Gui;
 // The dialog in which the player signs in. The system's own store keeps the password, if the player wants that.
 public sealed partial class UiManager
 {
-    private const uint SignInLayer = 1013;
+    private const LayerId SignInLayer = LayerId.SignIn;
     private const string AccountNameKey = "account_name";
 
     /// <summary>Holds the name under which the system keeps the password, never the password.</summary>

@@ -26,7 +26,7 @@ public sealed partial class UiManager
     public bool AnimateDialogs { get; set; } = true;
 
     public void ShowTextDialog(int returnButton, int escapeButton, string title, string text, string[] captions,
-        int green = -1, int red = -1, uint layer = 0)
+        int green = -1, int red = -1, LayerId layer = 0)
     {
         if (!OpenDialogFrame(returnButton, escapeButton, title, captions, ControlFlags.FinishesDialog, layer, DialogWidth)) return;
         Dialog.LayoutBody(text);
@@ -66,7 +66,7 @@ public sealed partial class UiManager
     /// <param name="width">Of the list; it gets no less than its least size, and no more than the screen has room for.</param>
     /// <param name="label">Above the list; may be empty.</param>
     public void ShowPanelDialog(int returnButton, int escapeButton, string title, string label, int width, int height, ListBox list,
-        string[] captions, int green = -1, int red = -1, uint layer = 0)
+        string[] captions, int green = -1, int red = -1, LayerId layer = 0)
     {
         if (!OpenDialogFrame(returnButton, escapeButton, title, captions, ControlFlags.FinishesDialog, layer, ListDialogWidth)) return;
         width = Util.Clamp(width, LeastListWidth, ScreenRenderer.ScreenWidth - 40);
@@ -82,7 +82,7 @@ public sealed partial class UiManager
         CloseDialogFrame(green, red);
     }
 
-    public void ShowInputDialog(int returnButton, int escapeButton, string title, string prompt, string[] captions, uint layer = 0,
+    public void ShowInputDialog(int returnButton, int escapeButton, string title, string prompt, string[] captions, LayerId layer = 0,
         string initialText = "")
     {
         const ControlFlags kind = ControlFlags.FinishesInput;
@@ -99,7 +99,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>One button for each option. Unless finished, the caller adds controls and calls <see cref="CloseDialogFrame"/>.</summary>
-    public bool ShowChoiceDialog(int returnButton, int escapeButton, string title, string[] options, uint layer = 0, bool finish = true)
+    public bool ShowChoiceDialog(int returnButton, int escapeButton, string title, string[] options, LayerId layer = 0, bool finish = true)
     {
         // The frame measures a row of buttons, which then is left out.
         if (!OpenDialogFrame(returnButton, escapeButton, title, ["ok"], ControlFlags.None, layer)) return false;
@@ -130,7 +130,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>Begins a dialog of the caller's own; false when it is open already.</summary>
-    public bool OpenDialogFrame(int returnButton, int escapeButton, string title, string[]? captions, ControlFlags flags, uint layer = 0,
+    public bool OpenDialogFrame(int returnButton, int escapeButton, string title, string[]? captions, ControlFlags flags, LayerId layer = 0,
         int minimumWidth = 0, bool twoColumns = false) =>
         Dialog.Begin(returnButton, escapeButton, title, captions, 0, 0, flags, layer, minimumWidth, twoColumns);
 
@@ -152,7 +152,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>Around all controls of a layer.</summary>
-    public Rect LayerBounds(uint layer)
+    public Rect LayerBounds(LayerId layer)
     {
         var bounds = new Rect(0, 0, -1, -1);
         foreach (UiControl control in Controls)

@@ -88,7 +88,9 @@ public sealed partial class UiManager
     {
         if (UseWidthVariants && ScreenRenderer.ScreenWidth < LargeFrom
             && Find(key + (ScreenRenderer.ScreenWidth < MediumFrom ? SmallVariant : MediumVariant)) is { } shorter) return shorter;
-        return WithReferences(LookupString(key, forceCaption, out _));
+        string text = LookupString(key, forceCaption, out bool found);
+        if (!found && text != key) AppLog.LogError($"No text for {key}");
+        return WithReferences(text);
     }
 
     public string LookupString(string? key, bool forceCaption, out bool found)

@@ -5,10 +5,10 @@ namespace Lockwork.Game.Gui;
 // Modal layers: while one is open, only its controls can be pressed. They lie on each other like sheets.
 public sealed partial class UiManager
 {
-    private uint nextLayerId = ushort.MaxValue;
+    private LayerId nextLayerId = (LayerId)ushort.MaxValue;
 
     /// <summary>0 while nothing is open.</summary>
-    public uint CurrentLayer { get; private set; }
+    public LayerId CurrentLayer { get; private set; }
 
     /// <summary>The first button of the open dialog; a button's number is its element id less this.</summary>
     public ElementId ElementBase { get; set; }
@@ -23,17 +23,17 @@ public sealed partial class UiManager
     public int HiddenDepth { get; private set; }
 
     /// <summary>Opens a layer with an id that nothing else has.</summary>
-    public uint NewLayer(bool overlay)
+    public LayerId NewLayer(bool overlay)
     {
-        uint layer = TakeLayerId();
+        LayerId layer = TakeLayerId();
         PushLayer(layer, overlay);
         return layer;
     }
 
-    public uint TakeLayerId() => nextLayerId++;
+    public LayerId TakeLayerId() => nextLayerId++;
 
     /// <param name="overlay">Darkens what is behind it.</param>
-    public void PushLayer(uint layer, bool overlay)
+    public void PushLayer(LayerId layer, bool overlay)
     {
         LayerStack.Push(new LayerEntry(CurrentLayer, ElementBase, ModalOverlay.LayerOverlay));
         CurrentLayer = layer;
@@ -56,7 +56,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>Closes a modal layer, whether it is the open one or waits below others.</summary>
-    public void CloseModalLayer(uint layer)
+    public void CloseModalLayer(LayerId layer)
     {
         if (layer == CurrentLayer)
         {
@@ -70,7 +70,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>Removes the controls of a layer.</summary>
-    public void CloseLayer(uint layer)
+    public void CloseLayer(LayerId layer)
     {
         RemoveWhere(c => c.LayerId == layer);
         if (layer == bannerLayer) bannerLayer = 0;
@@ -78,7 +78,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>Forgets a layer that waits below others.</summary>
-    public void RemoveLayerFromStack(uint layer) => LayerStack = new(LayerStack.Where(e => e.Layer != layer).Reverse());
+    public void RemoveLayerFromStack(LayerId layer) => LayerStack = new(LayerStack.Where(e => e.Layer != layer).Reverse());
 
     /// <summary>Clears the screen for the next one.</summary>
     public void ClearAllControls()
@@ -92,7 +92,7 @@ public sealed partial class UiManager
         ForgetNotices();
     }
 
-    private bool IsLayerWaiting(uint layer)
+    private bool IsLayerWaiting(LayerId layer)
     {
         foreach (LayerEntry entry in LayerStack)
             if (layer != 0 && entry.Layer == layer) return true;
@@ -100,7 +100,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>Shows again what a dialog had hidden.</summary>
-    private void RestoreHidden(uint layer)
+    private void RestoreHidden(LayerId layer)
     {
         if (HiddenDepth == 0 || FindControlOfLayer(layer)?.Has(ControlFlags.HidesCovered) != true) return;
         HiddenDepth--;

@@ -12,14 +12,14 @@ public sealed partial class UiManager
     private static readonly (int ScreenWidth, string Padding)[] menuPaddings = [(500, "n"), (1200, "nn"), (int.MaxValue, "nnn")];
 
     private readonly List<MenuEntry> menuEntries = [];
-    private (int X, int Y, int ButtonHeight, int RowStep, HorizontalAnchor Anchor, uint Layer) menu;
+    private (int X, int Y, int ButtonHeight, int RowStep, HorizontalAnchor Anchor, LayerId Layer) menu;
 
     /// <summary>Below the last row that was built.</summary>
     public int MenuBottom { get; private set; }
 
     /// <param name="rowStep">From one row to the next; negative builds upwards.</param>
     /// <param name="anchor">What x is: the left edge, the centre or the right edge.</param>
-    public void BeginMenu(int x, int y, int buttonHeight, int rowStep, HorizontalAnchor anchor, uint layer)
+    public void BeginMenu(int x, int y, int buttonHeight, int rowStep, HorizontalAnchor anchor, LayerId layer)
     {
         menuEntries.Clear();
         menu = (x, y, buttonHeight, rowStep, anchor, layer);
@@ -59,7 +59,7 @@ public sealed partial class UiManager
     /// <param name="elements">Null for automatic ids.</param>
     /// <param name="spacing">On both sides of the lines between the texts.</param>
     public UiControl[] CreateButtonRow(int x, int y, int width, int height, HorizontalAnchor anchor, string[] captions, ElementId[]? elements,
-        Color color, Color pressedColor, ControlFlags font, uint layer, int spacing)
+        Color color, Color pressedColor, ControlFlags font, LayerId layer, int spacing)
     {
         string[] texts = [.. captions.Select(caption => TextOf(caption, font))];
         int rowWidth = FitButtonRow(texts, font, width, spacing, out int fittedSpacing);
@@ -92,7 +92,7 @@ public sealed partial class UiManager
 
     /// <summary>Leaves out captions without a link; null when none is left.</summary>
     public UiControl[]? CreateLinkRow(int x, int y, int width, HorizontalAnchor anchor, string[] captions, string[] links, ControlFlags font,
-        Color color, Color pressedColor, uint layer)
+        Color color, Color pressedColor, LayerId layer)
     {
         (string Caption, string Link)[] kept = [.. captions.Zip(links).Where(pair => pair.Second.Length > 0)];
         if (kept.Length == 0) return null;

@@ -14,7 +14,7 @@ public sealed partial class UiManager
     private Popup? popup;
 
     /// <summary>0 when there is none.</summary>
-    public uint PopupLayer => popup?.Layer ?? 0;
+    public LayerId PopupLayer => popup?.Layer ?? 0;
     public bool IsPopupOpen => popup != null;
 
     /// <summary>Opens the pop-up; one that is open only gets the new texts.</summary>
@@ -115,7 +115,7 @@ public sealed partial class UiManager
             Place(height);
         }
 
-        public uint Layer { get; }
+        public LayerId Layer { get; }
         public UiControl Box { get; }
         public UiControl Title { get; }
         public UiControl? Bar { get; private set; }

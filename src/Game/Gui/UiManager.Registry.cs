@@ -46,7 +46,7 @@ public sealed partial class UiManager
         return null;
     }
 
-    public UiControl? FindControlOfLayer(uint layer)
+    public UiControl? FindControlOfLayer(LayerId layer)
     {
         foreach (UiControl control in Controls)
             if (control.LayerId == layer) return control;
@@ -57,13 +57,13 @@ public sealed partial class UiManager
     public UiControl? ControlOfCurrentLayer(int index) => FindControl(ElementBase + index);
 
     /// <summary>Null when the layer has none.</summary>
-    public UiControl[]? ControlsOfLayer(uint layer)
+    public UiControl[]? ControlsOfLayer(LayerId layer)
     {
         UiControl[] found = [.. Controls.Where(c => c.LayerId == layer)];
         return found.Length > 0 ? found : null;
     }
 
-    public int CountControlsOfLayer(uint layer)
+    public int CountControlsOfLayer(LayerId layer)
     {
         int count = 0;
         foreach (UiControl control in Controls)
@@ -135,7 +135,7 @@ public sealed partial class UiManager
         RemoveFromList(control);
     }
 
-    public void RemoveControlsOfLayerAndKind(uint layer, ControlKind kind) => RemoveWhere(c => c.LayerId == layer && c.Kind == kind);
+    public void RemoveControlsOfLayerAndKind(LayerId layer, ControlKind kind) => RemoveWhere(c => c.LayerId == layer && c.Kind == kind);
 
     /// <summary>All automatic ids lie above the named ones.</summary>
     public void RemoveControlsFromId(ElementId first) => RemoveWhere(c => (uint)c.ElementId >= (uint)first);
@@ -157,12 +157,12 @@ public sealed partial class UiManager
         if (FindControl(element) is { } control) BringToFront(control);
     }
 
-    public void BringLayerToFront(uint layer) => Controls.AddRange(TakeLayer(layer));
+    public void BringLayerToFront(LayerId layer) => Controls.AddRange(TakeLayer(layer));
 
-    public void SendLayerToBack(uint layer) => Controls.InsertRange(0, TakeLayer(layer));
+    public void SendLayerToBack(LayerId layer) => Controls.InsertRange(0, TakeLayer(layer));
 
     /// <summary>Draws the layer beneath another one.</summary>
-    public void MoveLayerBehind(uint layer, uint behind)
+    public void MoveLayerBehind(LayerId layer, LayerId behind)
     {
         if (layer == behind || FindControlOfLayer(behind) == null) return;
         List<UiControl> moved = TakeLayer(layer);
@@ -226,7 +226,7 @@ public sealed partial class UiManager
             if (match(Controls[i])) RemoveAt(i);
     }
 
-    private List<UiControl> TakeLayer(uint layer)
+    private List<UiControl> TakeLayer(LayerId layer)
     {
         List<UiControl> taken = Controls.FindAll(c => c.LayerId == layer);
         Controls.RemoveAll(c => c.LayerId == layer);

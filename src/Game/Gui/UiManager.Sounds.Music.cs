@@ -13,7 +13,7 @@ namespace Lockwork.Game.Gui;
 public sealed partial class UiManager
 {
     /// <summary>Says that the music is being loaded.</summary>
-    public const uint MusicToast = 1065;
+    public const LayerId MusicToast = LayerId.Music;
 
     /// <summary>The preference that holds the number of the music archive.</summary>
     public const string MusicNumberKey = "music_number";

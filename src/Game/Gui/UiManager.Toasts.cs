@@ -11,7 +11,7 @@ public sealed partial class UiManager
     /// <param name="text">Shown as given.</param>
     /// <param name="x">Negative takes the place that the anchor stands for.</param>
     /// <param name="id">Also the layer of its controls: a second one waits until the first has gone.</param>
-    public void ShowToast(string text, HorizontalAnchor anchor, int x, int y, int wrapWidth, ControlFlags font, float seconds, uint id,
+    public void ShowToast(string text, HorizontalAnchor anchor, int x, int y, int wrapWidth, ControlFlags font, float seconds, LayerId id,
         int marginX = 0, int marginY = 0, ToastMode mode = ToastMode.Add)
     {
         if (mode == ToastMode.Update && FindToast(id) is { } present)
@@ -27,7 +27,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>Lets it fade out.</summary>
-    public void CloseToast(uint id) => FindToast(id)?.Close();
+    public void CloseToast(LayerId id) => FindToast(id)?.Close();
 
     /// <summary>Their controls stay until the screen is built anew.</summary>
     public void ClearToasts() => Toasts.Clear();
@@ -45,7 +45,7 @@ public sealed partial class UiManager
         Toasts.RemoveAll(toast => toast.State != UiToastState.Waiting);
     }
 
-    private UiToast? FindToast(uint id) => Toasts.Find(t => t.Id == id);
+    private UiToast? FindToast(LayerId id) => Toasts.Find(t => t.Id == id);
 
     private void StepToasts()
     {

@@ -27,7 +27,7 @@ public enum UiToastState
 /// <summary>A notice that fades in, stays a while and fades out. The player can close it earlier.</summary>
 /// <inheritdoc cref="UiManager.ShowToast"/>
 /// <param name="animated">Fades in.</param>
-public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, int wrapWidth, ControlFlags font, float seconds, uint id,
+public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, int wrapWidth, ControlFlags font, float seconds, LayerId id,
     int marginX, int marginY, bool animated) : CommandModule
 {
     private const float FadeSeconds = 0.25f;
@@ -39,7 +39,7 @@ public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, 
     private float secondsLeft = seconds;
 
     /// <summary>Also the layer of its controls.</summary>
-    public uint Id { get; } = id;
+    public LayerId Id { get; } = id;
 
     public UiToastState State { get; private set; }
 
@@ -55,7 +55,7 @@ public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, 
         if (State == UiToastState.Shown && secondsLeft < FadeSeconds)
         {
             State = UiToastState.FadingOut;
-            Gui.AnimateLayer(Id, Palette.White00, FadeSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
+            Gui.AnimateLayer((uint)Id, Palette.White00, FadeSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
         }
         if (secondsLeft >= 0) return true;
         Gui.CloseLayer(Id);

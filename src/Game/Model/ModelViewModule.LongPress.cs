@@ -20,7 +20,7 @@ public sealed partial class ModelViewModule
     /// <summary>How wide the ring is at first, in millimetres.</summary>
     private const float RingMillimetres = 18;
 
-    private const uint HintToast = 1053;
+    private const LayerId HintToast = LayerId.GestureHint;
 
     /// <summary>A language without words for the hint has this in their place.</summary>
     private const string NoHint = "-";
@@ -37,6 +37,8 @@ public sealed partial class ModelViewModule
 
     /// <summary>The view opens: a press on an earlier one is forgotten.</summary>
     public ModelViewModule() => SetLongPressState(LongPressState.Idle);
+
+    internal static void Reset() => (target, pressedPoint, ringRadius, ringAlpha, fadeTime, LongPress) = (null, default, 0, 0, 0, LongPressState.Idle);
 
     public static void SetLongPressState(LongPressState state)
     {

@@ -104,6 +104,8 @@ public partial class ModelScene : ScreenNavigator
     internal static void Reset()
     {
         Instance = null;
+        CaptureWidth = 1024;
+        PointerDownTime = -1;
         MessageTarget = null;
         SpinningChallenge = false;
         GestureHints = GestureHints.None;

@@ -21,12 +21,12 @@ public enum MenuRowMarks : uint
 /// <summary>Rows of menus and tabs of list windows: the chosen one is lit, fine lines part the others.</summary>
 public sealed class BadgeButtonSkin : ControlSkin
 {
-    private const uint TopicsLayer = 1068, SearchLayer = 1070, SettingsLayer = 1018;
+    private const LayerId TopicsLayer = LayerId.Topics, SearchLayer = LayerId.Search, SettingsLayer = LayerId.Settings;
 
     /// <summary>Steps of the guide up to this one point at buttons.</summary>
     private const int LastGuidedStep = 15;
 
-    private static readonly Dictionary<uint, int> layerIndents = [];
+    private static readonly Dictionary<LayerId, int> layerIndents = [];
     private static int defaultIndent;
 
     private readonly ColorGradient pressedGradient = new(new Color(0.5f, 0.5f, 0.5f), Color.Black);
@@ -39,13 +39,13 @@ public sealed class BadgeButtonSkin : ControlSkin
 
     /// <summary>How far captions stand from the left edge.</summary>
     /// <param name="layer">0 for all layers without an indent of their own.</param>
-    public static void SetTextIndent(int indent, uint layer)
+    public static void SetTextIndent(int indent, LayerId layer)
     {
         if (layer == 0) defaultIndent = indent;
         else layerIndents[layer] = indent;
     }
 
-    public static int GetTextIndent(uint layer) => layerIndents.GetValueOrDefault(layer, defaultIndent);
+    public static int GetTextIndent(LayerId layer) => layerIndents.GetValueOrDefault(layer, defaultIndent);
 
     /// <summary>A fine line between rows.</summary>
     public static void DrawSeparator(float x, float y, float width, float alpha)
@@ -92,7 +92,7 @@ public sealed class BadgeButtonSkin : ControlSkin
     }
 
     private static bool IsMenuRow(UiControl control) =>
-        (GameDefs.IsReservedId(control.LayerId) || control.LayerId is 1036 or 1048 or 1066)
+        (GameDefs.IsReservedId(control.LayerId) || control.LayerId is LayerId.ModeMenu or LayerId.GroupingMenu or LayerId.ExtraTopics)
         && control.ElementId is not (ElementId.SearchFromPage or ElementId.LayoutToggle);
 
     /// <summary>It stands for what its page or window shows just now.</summary>

@@ -83,7 +83,7 @@ public sealed class DialogFrame
     /// <param name="layer">0 takes a new one.</param>
     /// <param name="twoColumns">Buttons stand in two columns as wide as <paramref name="minimumWidth"/> allows.</param>
     public bool Begin(int returnButton, int escapeButton, string title, string[]? captions, int bodyWidth = 0, int bodyHeight = 0,
-        ControlFlags flags = ControlFlags.None, uint layer = 0, int minimumWidth = 0, bool twoColumns = false, LayoutItem? listener = null)
+        ControlFlags flags = ControlFlags.None, LayerId layer = 0, int minimumWidth = 0, bool twoColumns = false, LayoutItem? listener = null)
     {
         if (layer != 0 && Gui.FindControlOfLayer(layer) != null) return false;
         Gui.PlayClickSound();
@@ -130,7 +130,7 @@ public sealed class DialogFrame
     /// <param name="greenButton">Index of the button in green, -1 for none.</param>
     public void End(int greenButton = -1, int redButton = -1)
     {
-        uint layer = Gui.CurrentLayer;
+        LayerId layer = Gui.CurrentLayer;
         UiControl[] content = Gui.ControlsOfLayer(layer) ?? [];
         FitAround(content);
         (int x, int y, int bodyY, int buttonY) = PlaceWindow();
@@ -229,17 +229,17 @@ public sealed class DialogFrame
         return (x, y, 0, Math.Min(BodyHeight + rowSpacing, ScreenRenderer.ScreenHeight - ButtonRowHeight));
     }
 
-    private void CreateTitle(int x, int y, uint layer)
+    private void CreateTitle(int x, int y, LayerId layer)
     {
         CreateBand(x, y, titleBandHeight, Gui.HeaderGradientA, layer);
         Gui.CreateLabel(ElementId.Automatic, x + MarginX, y + TitleTop, Width - 2 * MarginX, titleHeight, title,
             TitleFlags | ControlFlags.FitToWidth | ControlFlags.Untranslated, TextColor, layer);
     }
 
-    private void CreateBand(int x, int y, int height, ColorGradient gradient, uint layer) =>
+    private void CreateBand(int x, int y, int height, ColorGradient gradient, LayerId layer) =>
         Gui.CreateGradientBox(ElementId.Automatic, x, y, Width, height, gradient, BodyFlags, layer);
 
-    private void CreateBodyText(int x, int y, uint layer)
+    private void CreateBodyText(int x, int y, LayerId layer)
     {
         int letters = 0;
         foreach (RichTextRun run in bodyRuns!) letters += run.Text.Length + 1;
@@ -253,7 +253,7 @@ public sealed class DialogFrame
         }
     }
 
-    private UiControl CreateRun(RichTextRun run, int x, int y, uint layer)
+    private UiControl CreateRun(RichTextRun run, int x, int y, LayerId layer)
     {
         // A link is no button of the dialog, so Return and Escape must not count it.
         ControlFlags look = run.Flags & ~(ControlFlags.AlignMask | ControlFlags.FinishMask) | ControlFlags.Untranslated;
@@ -268,7 +268,7 @@ public sealed class DialogFrame
             run.ColorCode == 0 ? TextColor : Color.FromPacked(run.ColorCode), layer);
     }
 
-    private void CreateButtons(int x, int y, int greenButton, int redButton, uint layer)
+    private void CreateButtons(int x, int y, int greenButton, int redButton, LayerId layer)
     {
         int count = Buttons!.Length, equal = Width / count, spare = (int)((Width - buttonsWidth) / count);
         int left = x;
@@ -289,7 +289,7 @@ public sealed class DialogFrame
         listener?.OnElement(Gui.ElementBase, count, layer);
     }
 
-    private UiControl CreateButton(int index, int x, int y, int width, uint layer)
+    private UiControl CreateButton(int index, int x, int y, int width, LayerId layer)
     {
         ElementId id = ButtonIds?[index] ?? ElementId.Automatic;
         ControlFlags look = ButtonFlags | ControlFlags.Centre | ControlFlags.Untranslated;

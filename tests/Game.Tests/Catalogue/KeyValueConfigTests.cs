@@ -57,6 +57,7 @@ public sealed class KeyValueConfigTests : IDisposable
     [Fact]
     public void Numbers_and_lists_leave_what_they_lack()
     {
+        _ = game.Errors;
         var config = new KeyValueConfig("""
             byte = 300
             bad = x

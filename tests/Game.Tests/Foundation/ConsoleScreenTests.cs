@@ -26,7 +26,7 @@ public sealed class ConsoleScreenTests : IDisposable
     public void It_opens_over_a_dialog_and_takes_all_keys()
     {
         Listener listener = Listener.On(game);
-        uint layer = game.Gui.NewLayer(overlay: false);
+        LayerId layer = game.Gui.NewLayer(overlay: false);
         game.Gui.CreateButton((ElementId)1, 100, 100, 80, 30, "OK", ControlFlags.FinishesDialog, layer);
         // The character comes with the key, or a moment later.
         Host.Input.PressKey(Key.BackQuote);

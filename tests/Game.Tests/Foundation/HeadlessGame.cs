@@ -8,6 +8,7 @@ namespace Lockwork.Game.Tests.Foundation;
 internal sealed class HeadlessGame : IDisposable
 {
     private readonly Host host;
+    private bool errorsRead;
 
     /// <param name="machine">Null is the one on which the tests run.</param>
     public HeadlessGame(SettingsStore? settings = null, string? machine = null, int width = 1280, int height = 720, float contentScale = 1)
@@ -30,6 +31,7 @@ internal sealed class HeadlessGame : IDisposable
             },
         });
         Host.Log.Written += (level, text, _) => Lines.Add((level, text));
+        FailByErrorsAttribute.Watch(() => errorsRead ? [] : Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text));
         StaticState.Init();
     }
 
@@ -51,7 +53,15 @@ internal sealed class HeadlessGame : IDisposable
     /// <summary>What the player's browser would show.</summary>
     public List<string> Opened { get; } = [];
 
-    public int Errors => Lines.Count(line => line.Level == LogLevel.Error);
+    /// <summary>A test that expects some reads them; any other fails by them.</summary>
+    public int Errors
+    {
+        get
+        {
+            errorsRead = true;
+            return Lines.Count(line => line.Level == LogLevel.Error);
+        }
+    }
 
     /// <summary>False once the game asked to quit.</summary>
     public bool Running => host.Running;

@@ -19,6 +19,7 @@ public sealed class KeyValueArgTests : IDisposable
     [InlineData("abc", 0, 0)]
     public void Numbers_lose_their_fraction_and_stay_in_range(string text, int expected, uint expectedBits)
     {
+        _ = game.Errors;
         Assert.Equal(expected, Of(text).GetInt("k", 7));
         Assert.Equal(expectedBits, Of(text).GetUInt("k", 7));
     }

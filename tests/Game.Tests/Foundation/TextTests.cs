@@ -36,6 +36,7 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Lists_split_at_any_of_their_separators()
     {
+        _ = game.Errors;
         Assert.Equal([1, 2, 3], Util.ParseIntList("1, 2;;\"3\"\t")!);
         Assert.Equal([1.5f, 0], Util.ParseFloatList("1.5 x")!);
         Assert.All([null, "", "-", " ,"], text => Assert.Null(Util.ParseIntList(text)));

@@ -22,13 +22,13 @@ public sealed class DialogTests : PlayedTests
 
         string[] Answer(Action press)
         {
-            Gui.ShowTextDialog(0, 2, "question", "Does it close?", answers);
+            Gui.ShowTextDialog(0, 2, "Question", "Does it close?", answers);
             game.Wait(0.5f);
             press();
-            Assert.NotEqual(0u, Gui.CurrentLayer);
+            Assert.NotEqual(LayerId.Screen, Gui.CurrentLayer);
             Assert.DoesNotContain(listener.Heard(), message => message.StartsWith("DialogClosed"));
             game.Wait(0.5f);
-            Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+            Assert.Equal((LayerId.Screen, 0), (Gui.CurrentLayer, Gui.Controls.Count));
             return listener.Heard();
         }
     }
@@ -37,42 +37,42 @@ public sealed class DialogTests : PlayedTests
     public void A_dialog_stays_open_when_its_owner_objects()
     {
         Gui.AnimateDialogs = false;
-        Gui.ShowTextDialog(0, 1, "question", "Does it close?", answers);
+        Gui.ShowTextDialog(0, 1, "Question", "Does it close?", answers);
         listener.Vetoes.Add(MessageId.DialogClosing);
         game.Strike(Key.Return);
         Assert.Equal(["ReturnOffered 0", "DialogClosing 0", "DialogClosed 0"], Named(listener.Heard()));
-        Assert.NotEqual(0u, Gui.CurrentLayer);
+        Assert.NotEqual(LayerId.Screen, Gui.CurrentLayer);
         listener.Vetoes.Clear();
         game.Strike(Key.Return);
-        Assert.Equal(0u, Gui.CurrentLayer);
+        Assert.Equal(LayerId.Screen, Gui.CurrentLayer);
     }
 
     [Fact]
     public void A_dialog_that_fades_out_leaves_alone_what_opens_over_it()
     {
         UiControl behind = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
-        Gui.OpenDialogFrame(0, -1, "large", ["ok"], ControlFlags.FinishesDialog);
+        Gui.OpenDialogFrame(0, -1, "Large", ["ok"], ControlFlags.FinishesDialog);
         Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 600, Color.White, layer: Gui.CurrentLayer);
         Gui.CloseDialogFrame();
         game.Wait(0.5f);
         game.Strike(Key.Return);
         Gui.ShowBanner("one moment");
-        uint banner = Gui.CurrentLayer;
+        LayerId banner = Gui.CurrentLayer;
         game.Wait(0.5f);
         Assert.Contains("DialogClosed 0", listener.Heard());
         Assert.Equal(banner, Gui.CurrentLayer);
         Assert.True(behind.IsVisible());
         Gui.CloseBanner();
-        Assert.Equal((0u, 1), (Gui.CurrentLayer, Gui.Controls.Count));
+        Assert.Equal((LayerId.Screen, 1), (Gui.CurrentLayer, Gui.Controls.Count));
     }
 
     [Fact]
     public void The_game_can_answer_for_the_player()
     {
-        Gui.ShowTextDialog(0, 1, "question", "Does it close?", answers);
+        Gui.ShowTextDialog(0, 1, "Question", "Does it close?", answers);
         Gui.FinishDialog(null, animate: false, 2);
         Assert.Equal(["DialogClosed 2"], listener.Heard());
-        Assert.Equal(0u, Gui.CurrentLayer);
+        Assert.Equal(LayerId.Screen, Gui.CurrentLayer);
 
         // Once too often: the screen itself doesn't fade.
         UiControl screen = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
@@ -83,17 +83,17 @@ public sealed class DialogTests : PlayedTests
     [Fact]
     public void A_layer_holds_one_dialog_at_a_time()
     {
-        Gui.ShowTextDialog(0, 1, "first", "Text", answers, layer: 7);
+        Gui.ShowTextDialog(0, 1, "First", "Text", answers, layer: (LayerId)7);
         int controls = Gui.Controls.Count;
-        Gui.ShowTextDialog(0, 1, "second", "Text", answers, layer: 7);
-        Assert.False(Gui.ShowChoiceDialog(0, 1, "third", answers, layer: 7));
+        Gui.ShowTextDialog(0, 1, "Second", "Text", answers, layer: (LayerId)7);
+        Assert.False(Gui.ShowChoiceDialog(0, 1, "third", answers, layer: (LayerId)7));
         Assert.Equal(controls, Gui.Controls.Count);
     }
 
     [Fact]
     public void An_input_dialog_takes_typing_at_once_and_doesnt_close_while_it_is_empty()
     {
-        Gui.ShowInputDialog(0, 1, "name", "prompt", ["ok", "cancel"]);
+        Gui.ShowInputDialog(0, 1, "Name", "Prompt", ["ok", "cancel"]);
         game.Wait(0.5f);
         game.Strike(Key.Return);
         Assert.Equal(["ReturnOffered 0"], Named(listener.Heard()));
@@ -101,14 +101,14 @@ public sealed class DialogTests : PlayedTests
         game.Strike(Key.Return);
         game.Wait(0.5f);
         Assert.Contains("TextEntered 0 Паша", listener.Heard());
-        Assert.Equal(0u, Gui.CurrentLayer);
+        Assert.Equal(LayerId.Screen, Gui.CurrentLayer);
     }
 
     [Fact]
     public void An_input_dialog_can_open_over_another_one()
     {
-        Gui.ShowInputDialog(0, 1, "first", "prompt", ["ok", "cancel"], initialText: "one");
-        Gui.ShowInputDialog(0, 1, "second", "prompt", ["ok", "cancel"], initialText: "two");
+        Gui.ShowInputDialog(0, 1, "First", "Prompt", ["ok", "cancel"], initialText: "one");
+        Gui.ShowInputDialog(0, 1, "Second", "Prompt", ["ok", "cancel"], initialText: "two");
         for (int i = 0; i < 2; i++)
         {
             game.Strike(Key.Return);
@@ -120,10 +120,10 @@ public sealed class DialogTests : PlayedTests
     [Fact]
     public void Long_names_dont_widen_a_dialog_beyond_the_screen()
     {
-        string name = string.Join(' ', Enumerable.Repeat("name", 100));
+        string name = string.Join(' ', Enumerable.Repeat("Name", 100));
         Action[] dialogs =
         [
-            () => Gui.ShowTextDialog(0, 1, name, "text", [name, "cancel"]),
+            () => Gui.ShowTextDialog(0, 1, name, "Text", [name, "cancel"]),
             () => Gui.ShowMessageBox(0, 1, name, name, name, ["ok"]),
             () => Gui.ShowInputDialog(0, 1, name, name, ["ok"]),
             () => Gui.ShowChoiceDialog(0, 1, name, [name, "cancel"]),
@@ -140,7 +140,7 @@ public sealed class DialogTests : PlayedTests
     [Fact]
     public void Choices_stand_below_each_other_the_last_one_apart()
     {
-        Gui.ShowChoiceDialog(-1, 2, "choose", answers);
+        Gui.ShowChoiceDialog(-1, 2, "Choose", answers);
         game.Wait(0.5f);
         UiControl[] options = [.. Enumerable.Range(0, 3).Select(i => Gui.ControlOfCurrentLayer(i)!)];
         int height = (int)options[0].Rect.Height, gap = height / 3;
@@ -181,7 +181,7 @@ public sealed class DialogTests : PlayedTests
 
         void Open(int percent)
         {
-            Gui.OpenDialogFrame(-1, -1, "large", ["ok"], ControlFlags.FinishesDialog);
+            Gui.OpenDialogFrame(-1, -1, "Large", ["ok"], ControlFlags.FinishesDialog);
             Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 100, Color.White, layer: Gui.CurrentLayer);
             Gui.Dialog.Height = 1280 * 720 * percent / 100 / (1200 + 2 * Gui.Dialog.MarginX) + 1;
             Gui.CloseDialogFrame();
@@ -191,7 +191,7 @@ public sealed class DialogTests : PlayedTests
     [Fact]
     public void A_dialog_too_high_for_the_screen_begins_at_its_top_and_keeps_its_buttons_in_reach()
     {
-        Gui.OpenDialogFrame(-1, -1, "high", ["ok"], ControlFlags.FinishesDialog);
+        Gui.OpenDialogFrame(-1, -1, "High", ["ok"], ControlFlags.FinishesDialog);
         UiControl panel = Gui.CreatePanel(ElementId.Automatic, 0, 0, 100, 700, Color.White, layer: Gui.CurrentLayer);
         Gui.CloseDialogFrame();
         game.Wait(0.5f);
@@ -203,7 +203,7 @@ public sealed class DialogTests : PlayedTests
     [Fact]
     public void Buttons_fill_the_width_of_their_dialog()
     {
-        Gui.ShowTextDialog(0, 1, "question", "Does it close?", answers);
+        Gui.ShowTextDialog(0, 1, "Question", "Does it close?", answers);
         UiControl[] buttons = [.. Enumerable.Range(0, 3).Select(i => Gui.ControlOfCurrentLayer(i)!)];
         Assert.Equal(buttons[0].Rect.Width, buttons[1].Rect.Width);
         Assert.Equal(Gui.Dialog.Width, buttons[2].Rect.Right - buttons[0].Rect.X);
@@ -213,18 +213,18 @@ public sealed class DialogTests : PlayedTests
     [Fact]
     public void Without_its_picture_a_dialog_still_tells_its_text()
     {
-        Gui.ShowNamedSpriteDialog(0, -1, "title", "text", AppController.Instance!.IconGridAtlas, "no such sprite", ["ok"]);
-        Assert.NotEqual(0u, Gui.CurrentLayer);
+        Gui.ShowNamedSpriteDialog(0, -1, "Title", "Text", AppController.Instance!.IconGridAtlas, "no such sprite", ["ok"]);
+        Assert.NotEqual(LayerId.Screen, Gui.CurrentLayer);
         Assert.DoesNotContain(Gui.Controls, c => c.Kind == ControlKind.Sprite);
         Gui.FinishDialog(null, false, 0);
-        Gui.ShowImageDialog(0, 0, "title", null, ["ok"]);
-        Assert.Equal(0u, Gui.CurrentLayer);
+        Gui.ShowImageDialog(0, 0, "Title", null, ["ok"]);
+        Assert.Equal(LayerId.Screen, Gui.CurrentLayer);
     }
 
     [Fact]
     public void A_link_in_the_text_is_no_button_for_the_keys()
     {
-        Gui.ShowTextDialog(-1, -1, "title", "See <link https://example.org> this </link>", ["ok"]);
+        Gui.ShowTextDialog(-1, -1, "Title", "See <link https://example.org> this </link>", ["ok"]);
         game.Wait(0.5f);
         game.Click(Gui.Controls.Single(c => c.HintText != null));
         Assert.EndsWith("https://example.org", listener.Heard().Single());
@@ -243,7 +243,7 @@ public sealed class DialogTests : PlayedTests
 
         bool IsTrusted(string key)
         {
-            Gui.ShowTextDialog(-1, -1, "title", key, ["ok"]);
+            Gui.ShowTextDialog(-1, -1, "Title", key, ["OK"]);
             bool trusted = Gui.Controls.Single(c => c.HintText != null).LinkTrusted;
             Gui.PopLayer();
             return trusted;
@@ -253,7 +253,7 @@ public sealed class DialogTests : PlayedTests
     [Fact]
     public void Long_texts_are_typed_out()
     {
-        Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", 40)), answers);
+        Gui.ShowTextDialog(0, 1, "Long", string.Join(' ', Enumerable.Repeat("word", 40)), answers);
         game.Wait(0.3f);
         Assert.Contains(Gui.Controls, c => c.VisibleLength >= 0);
         game.Wait(3);
@@ -269,7 +269,7 @@ public sealed class DialogTests : PlayedTests
         bool Scrolls(int words)
         {
             Gui.ClearAllControls();
-            Gui.ShowTextDialog(0, 1, "long", string.Join(' ', Enumerable.Repeat("word", words)), answers);
+            Gui.ShowTextDialog(0, 1, "Long", string.Join(' ', Enumerable.Repeat("word", words)), answers);
             game.Wait(0.5f);
             Assert.Contains(Gui.Controls, c => c.Text == "Long");
             Assert.All(Gui.Controls, c => Assert.True(c.Rect is { X: >= 0, Y: >= 0, Right: <= 1280, Bottom: <= 720 }, $"{c.Text} lies at {c.Rect}."));
@@ -280,7 +280,7 @@ public sealed class DialogTests : PlayedTests
     [Fact]
     public void The_colour_under_the_pointer_is_picked_and_found_again()
     {
-        Gui.ShowColorPickerDialog("colour", new Color(0.1f, 0.2f, 0.3f, 0.5f));
+        Gui.ShowColorPickerDialog("Colour", new Color(0.1f, 0.2f, 0.3f, 0.5f));
         game.Wait(0.5f);
         UiControl pad = Gui.Controls.Single(c => c.Widget is PointPadWidget);
         game.Click(pad.Rect.X + 2, pad.Rect.Centre.Y);
@@ -289,18 +289,18 @@ public sealed class DialogTests : PlayedTests
         game.Strike(Key.Return);
         game.Wait(0.5f);
         Assert.Contains("DialogClosed 0", listener.Heard());
-        Gui.ShowColorPickerDialog("colour", picked);
+        Gui.ShowColorPickerDialog("Colour", picked);
         Assert.NotNull(((PointPadWidget)Gui.Controls.Single(c => c.Widget is PointPadWidget).Widget!).Point);
     }
 
     [Fact]
     public void What_is_open_takes_no_memory_while_nothing_changes()
     {
-        Gui.ShowMessageBox(0, 0, "title", "label", string.Join('\n', Enumerable.Range(0, 50)), ["ok"]);
+        Gui.ShowMessageBox(0, 0, "Title", "Label", string.Join('\n', Enumerable.Range(0, 50)), ["ok"]);
         Gui.CreateSlider((ElementId)1, 10, 600, 200, 20, 50, Color.White, Color.White, Color.White, 10, 4, layer: Gui.CurrentLayer);
-        Gui.ShowToast("toast", HorizontalAnchor.Left, 0, 0, 200, ControlFlags.Shadow, 60, 1);
-        Gui.ShowProgressPopup("title", "text", "ok", (ElementId)2);
-        Gui.ShowBanner("busy");
+        Gui.ShowToast("toast", HorizontalAnchor.Left, 0, 0, 200, ControlFlags.Shadow, 60, (LayerId)1);
+        Gui.ShowProgressPopup("Title", "Text", "ok", (ElementId)2);
+        Gui.ShowBanner("Busy");
         game.Wait(1);
         long before = GC.GetAllocatedBytesForCurrentThread();
         game.Step(30);

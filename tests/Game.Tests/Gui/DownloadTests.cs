@@ -106,6 +106,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void Whatever_ends_a_download_frees_its_name()
     {
+        _ = game.Errors;
         // A refusal, without a word to the caller.
         End(controller.StartBundleDownload(Address, "", Note, query: (_, _, _) => false));
         // An exception of the caller's.
@@ -140,6 +141,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void A_damaged_archive_is_an_error_and_never_kept()
     {
+        _ = game.Errors;
         byte[] whole = server.Files[Archive];
         server.Files[Archive] = whole[..^30];
         Assert.Null(Load());

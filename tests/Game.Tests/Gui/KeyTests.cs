@@ -86,7 +86,7 @@ public sealed class KeyTests : PlayedTests
         UiControl field = AddField(First, 100);
         game.Click(field);
         game.Type("one");
-        game.Gui.ShowTextDialog(0, 0, "title", "text", ["ok"]);
+        game.Gui.ShowTextDialog(0, 0, "Title", "Text", ["ok"]);
         game.Step();
         Host.Input.Clipboard = "two";
         game.Type("two");
@@ -111,7 +111,7 @@ public sealed class KeyTests : PlayedTests
     [Fact]
     public void Closing_the_layer_takes_the_keyboard_away_from_its_field()
     {
-        uint layer = game.Gui.NewLayer(overlay: false);
+        LayerId layer = game.Gui.NewLayer(overlay: false);
         game.Click(game.Gui.CreateTextField(First, 100, 100, 200, 18, "", Color.White, layer: layer));
         Assert.NotNull(game.Gui.FocusedControl);
         game.Gui.PopLayer();
@@ -137,9 +137,9 @@ public sealed class KeyTests : PlayedTests
         listener.Vetoes.UnionWith([MessageId.ReturnOffered, MessageId.EscapeOffered]);
         foreach ((ControlFlags first, ControlFlags second, string onReturn, string onEscape) in dialogs)
         {
-            uint layer = game.Gui.NewLayer(overlay: false);
-            game.Gui.CreateButton(First, 100, 100, 80, 30, "a", first, layer);
-            game.Gui.CreateButton(Second, 200, 100, 80, 30, "b", second, layer);
+            LayerId layer = game.Gui.NewLayer(overlay: false);
+            game.Gui.CreateButton(First, 100, 100, 80, 30, "A", first, layer);
+            game.Gui.CreateButton(Second, 200, 100, 80, 30, "B", second, layer);
             game.Strike(Key.Return);
             game.Strike(Key.Escape);
             Assert.Equal([onReturn, onEscape], listener.Heard());
@@ -151,14 +151,14 @@ public sealed class KeyTests : PlayedTests
     [Fact]
     public void A_choice_closes_its_dialog_and_tells_its_number()
     {
-        uint layer = game.Gui.NewLayer(overlay: true);
-        UiControl first = game.Gui.CreateButton(ElementId.Automatic, 100, 100, 80, 30, "a", ControlFlags.FinishesList, layer);
-        UiControl second = game.Gui.CreateButton(ElementId.Automatic, 200, 100, 80, 30, "b", ControlFlags.FinishesList, layer);
+        LayerId layer = game.Gui.NewLayer(overlay: true);
+        UiControl first = game.Gui.CreateButton(ElementId.Automatic, 100, 100, 80, 30, "A", ControlFlags.FinishesList, layer);
+        UiControl second = game.Gui.CreateButton(ElementId.Automatic, 200, 100, 80, 30, "B", ControlFlags.FinishesList, layer);
         game.Gui.ElementBase = first.ElementId;
         game.Click(second);
         game.Wait(0.5f);
         Assert.Equal([$"Clicked {(int)second.ElementId}", "ListItemChosen 1"], listener.Heard());
-        Assert.Equal(0u, game.Gui.CurrentLayer);
+        Assert.Equal(LayerId.Screen, game.Gui.CurrentLayer);
     }
 
     private UiControl AddField(ElementId id, int y, ControlFlags flags = ControlFlags.None) =>

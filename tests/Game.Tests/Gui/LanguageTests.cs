@@ -37,6 +37,7 @@ public class LanguageTests
         Assert.InRange(game.Gui.Translate("me").Length, 1, 1000);
         Assert.Equal("at ", game.Gui.Translate("lone"));
         Assert.Equal("Missing Key", game.Gui.Translate("missing_key"));
+        Assert.Contains("missing_key", Assert.Single(game.Errors));
         Assert.Equal("", game.Gui.Translate(""));
     }
 
@@ -110,6 +111,7 @@ public class LanguageTests
         Assert.Equal("alternate_text", game.Gui.GetFont(ControlFlags.Bold)!.Name);
         Assert.NotNull(game.Gui.CreateTextBlock("text", ControlFlags.Huge | ControlFlags.Bold));
         Assert.Null(game.Gui.GetFont(ControlFlags.Large));
+        Assert.NotEmpty(game.Errors);
     }
 
     [Theory]

@@ -11,7 +11,7 @@ public sealed class LayerTests : PlayedTests
     public void Only_the_open_layer_can_be_pressed()
     {
         UiControl below = Add(1, 100), above = Add(2, 200, ControlFlags.AboveLayers);
-        uint layer = Gui.NewLayer(overlay: false);
+        LayerId layer = Gui.NewLayer(overlay: false);
         UiControl own = Add(3, 300, layer: layer);
         game.Click(below);
         game.Click(above);
@@ -27,7 +27,7 @@ public sealed class LayerTests : PlayedTests
     public void What_closes_a_layer_does_not_reach_the_one_beneath()
     {
         UiControl below = Add(1, 100);
-        uint layer = Gui.NewLayer(overlay: false);
+        LayerId layer = Gui.NewLayer(overlay: false);
         Add(2, 100, ControlFlags.HoldButton, layer);
         listener.Activated = element =>
         {
@@ -43,24 +43,24 @@ public sealed class LayerTests : PlayedTests
     [Fact]
     public void Layers_close_in_any_order_and_bring_back_what_was_below()
     {
-        uint first = Gui.NewLayer(overlay: true);
+        LayerId first = Gui.NewLayer(overlay: true);
         Gui.ElementBase = (ElementId)10;
-        uint second = Gui.NewLayer(overlay: false);
-        uint third = Gui.NewLayer(overlay: false);
+        LayerId second = Gui.NewLayer(overlay: false);
+        LayerId third = Gui.NewLayer(overlay: false);
         Gui.RemoveLayerFromStack(second);
         Assert.Equal(third, Gui.CurrentLayer);
         Gui.PopLayer();
         Assert.Equal((first, (ElementId)10, true), (Gui.CurrentLayer, Gui.ElementBase, ModalOverlay.LayerOverlay));
         Gui.PopLayer();
         Gui.PopLayer();
-        Assert.Equal((0u, false), (Gui.CurrentLayer, ModalOverlay.LayerOverlay));
+        Assert.Equal((LayerId.Screen, false), (Gui.CurrentLayer, ModalOverlay.LayerOverlay));
     }
 
     [Fact]
     public void The_screen_darkens_behind_a_layer_and_brightens_after_it()
     {
         Gui.CreatePanel((ElementId)1, 0, 0, 1280, 720, Color.White);
-        uint layer = Gui.NewLayer(overlay: true);
+        LayerId layer = Gui.NewLayer(overlay: true);
         Gui.CreatePanel((ElementId)2, 100, 100, 100, 100, Color.White, layer: layer);
         game.Wait(0.5f);
         Assert.Equal(0.3f, game.ColorAt(600, 600).R, 0.01f);
@@ -74,7 +74,7 @@ public sealed class LayerTests : PlayedTests
     public void A_taken_id_keeps_its_control_and_automatic_ids_lie_above_all_others()
     {
         UiControl first = Add(1, 100);
-        Assert.Same(first, Gui.CreateToggle(first.ElementId, 200, 100, 80, 30, "t", true, Color.Black));
+        Assert.Same(first, Gui.CreateToggle(first.ElementId, 200, 100, 80, 30, "T", true, Color.Black));
         Assert.Equal((false, Color.White), (first.Checked, first.Color));
         UiControl automatic = Add((int)ElementId.Automatic, 200);
         Assert.True((int)automatic.ElementId > ushort.MaxValue);
@@ -99,15 +99,15 @@ public sealed class LayerTests : PlayedTests
     [Fact]
     public void Layers_move_within_the_list_and_keep_their_order()
     {
-        Add(1, 100, layer: 5);
-        Add(2, 100, layer: 6);
-        Add(3, 100, layer: 5);
-        Add(4, 100, layer: 6);
-        Gui.BringLayerToFront(5);
+        Add(1, 100, layer: (LayerId)5);
+        Add(2, 100, layer: (LayerId)6);
+        Add(3, 100, layer: (LayerId)5);
+        Add(4, 100, layer: (LayerId)6);
+        Gui.BringLayerToFront((LayerId)5);
         Assert.Equal([2, 4, 1, 3], Order());
-        Gui.SendLayerToBack(5);
+        Gui.SendLayerToBack((LayerId)5);
         Assert.Equal([1, 3, 2, 4], Order());
-        Gui.MoveLayerBehind(6, 5);
+        Gui.MoveLayerBehind((LayerId)6, (LayerId)5);
         Assert.Equal([2, 4, 1, 3], Order());
         Gui.MoveControlBefore(Gui.Controls[3], Gui.Controls[0]);
         Assert.Equal([3, 2, 4, 1], Order());
@@ -115,6 +115,6 @@ public sealed class LayerTests : PlayedTests
 
     private int[] Order() => [.. Gui.Controls.Select(c => (int)c.ElementId)];
 
-    private UiControl Add(int id, int x, ControlFlags flags = ControlFlags.None, uint layer = 0) =>
-        Gui.CreateButton((ElementId)id, x, 100, 80, 30, "b", flags, layer);
+    private UiControl Add(int id, int x, ControlFlags flags = ControlFlags.None, LayerId layer = 0) =>
+        Gui.CreateButton((ElementId)id, x, 100, 80, 30, "B", flags, layer);
 }

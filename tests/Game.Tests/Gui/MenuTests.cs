@@ -12,10 +12,10 @@ public sealed class MenuTests : PlayedTests
     public void Entries_of_a_group_share_a_row_that_is_as_wide_as_the_others()
     {
         Gui.BeginMenu(1000, 10, 30, 40, HorizontalAnchor.Right, 0);
-        Gui.AddMenuEntry((ElementId)1, "first", ControlFlags.None);
-        Gui.AddMenuEntry((ElementId)2, "left", ControlFlags.GroupStart);
-        Gui.AddMenuEntry((ElementId)3, "right", ControlFlags.GroupNext);
-        Gui.AddMenuEntry((ElementId)4, "last", ControlFlags.None);
+        Gui.AddMenuEntry((ElementId)1, "First", ControlFlags.None);
+        Gui.AddMenuEntry((ElementId)2, "Left", ControlFlags.GroupStart);
+        Gui.AddMenuEntry((ElementId)3, "Right", ControlFlags.GroupNext);
+        Gui.AddMenuEntry((ElementId)4, "Last", ControlFlags.None);
         Rect[] rects = [.. Gui.BuildMenu(201).Select(button => button.Rect)];
         Assert.Equal([new(799, 10, 201, 30), new(799, 50, 99, 30), new(899, 50, 101, 30), new(799, 90, 201, 30)], rects);
         Assert.Equal(160, Gui.MenuBottom);
@@ -34,7 +34,7 @@ public sealed class MenuTests : PlayedTests
         {
             Gui.ClearAllControls();
             Gui.BeginMenu(0, 0, 30, 40, HorizontalAnchor.Left, 0);
-            for (int i = 1; i <= entries; i++) Gui.AddMenuEntry((ElementId)i, "entry", ControlFlags.None);
+            for (int i = 1; i <= entries; i++) Gui.AddMenuEntry((ElementId)i, "Entry", ControlFlags.None);
             return [.. Gui.BuildMenu(100, room).Select(button => (int)button.ElementId)];
         }
     }
@@ -60,7 +60,7 @@ public sealed class MenuTests : PlayedTests
     [Fact]
     public void Only_texts_with_a_link_are_shown_and_a_click_follows_it()
     {
-        Assert.Null(Gui.CreateLinkRow(0, 0, 500, HorizontalAnchor.Left, ["a"], [""], ControlFlags.None, Color.White, Color.White, 0));
+        Assert.Null(Gui.CreateLinkRow(0, 0, 500, HorizontalAnchor.Left, ["A"], [""], ControlFlags.None, Color.White, Color.White, 0));
         UiControl label = Gui.CreateLinkRow(100, 100, 500, HorizontalAnchor.Centre, ["Site", "None"], ["https://example.org", ""],
             ControlFlags.None, Color.White, Color.White, 0)!.Single();
         game.Click(label);
@@ -84,8 +84,8 @@ public sealed class MenuTests : PlayedTests
     [Fact]
     public void A_layer_fades_and_one_of_its_controls_tells_the_end()
     {
-        UiControl first = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, new Color(1, 0, 0, 0.5f), layer: 5);
-        UiControl second = Gui.CreatePanel((ElementId)2, 0, 0, 10, 10, Color.White, layer: 5);
+        UiControl first = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, new Color(1, 0, 0, 0.5f), layer: (LayerId)5);
+        UiControl second = Gui.CreatePanel((ElementId)2, 0, 0, 10, 10, Color.White, layer: (LayerId)5);
         Gui.AnimateLayer(5, Color.White with { A = 0 }, 1, TweenFlags.ByLayer | TweenFlags.OwnColor | TweenFlags.Notify, MessageSubId.Cocked);
         game.Wait(0.5f);
         Assert.Equal(0.25f, first.Color.A, 0.02f);
@@ -110,7 +110,7 @@ public sealed class MenuTests : PlayedTests
     [Fact]
     public void What_moves_under_the_resting_pointer_lights_up()
     {
-        UiControl button = Gui.CreateButton((ElementId)1, 0, 100, 80, 30, "b");
+        UiControl button = Gui.CreateButton((ElementId)1, 0, 100, 80, 30, "B");
         game.PointAt(240, 110);
         Gui.AnimateLayerMoveFrom(1, 200, 100, 0.2f, TweenFlags.None);
         game.Wait(0.5f);

@@ -11,23 +11,23 @@ public sealed class NoticeTests : PlayedTests
     [Fact]
     public void There_is_one_banner_and_it_closes_from_below_a_dialog()
     {
-        Gui.ShowBanner("one");
+        Gui.ShowBanner("One");
         Gui.ShowBanner("Two {0}", animated: false, "words");
         Assert.Contains(Gui.Controls, c => c.Text.Trim() == "Two words");
         Assert.DoesNotContain(Gui.Controls, c => c.Text.Trim() == "One");
-        Gui.ShowTextDialog(0, 1, "title", "text", ["ok"]);
-        uint dialog = Gui.CurrentLayer;
+        Gui.ShowTextDialog(0, 1, "Title", "Text", ["ok"]);
+        LayerId dialog = Gui.CurrentLayer;
         Gui.CloseBanner();
         Gui.CloseBanner();
         Assert.Equal(dialog, Gui.CurrentLayer);
         Gui.PopLayer();
-        Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+        Assert.Equal((LayerId.Screen, 0), (Gui.CurrentLayer, Gui.Controls.Count));
     }
 
     [Fact]
     public void The_bar_and_its_text_tell_the_progress()
     {
-        Gui.ShowProgressPopup("loading", "Service pistol");
+        Gui.ShowProgressPopup("Loading", "Service pistol");
         UiControl bar = Gui.Controls.Last(c => c.Kind == ControlKind.FilledRect);
         // Halves are rounded to even.
         Gui.SetProgress(50.5f);
@@ -41,9 +41,9 @@ public sealed class NoticeTests : PlayedTests
     [Fact]
     public void An_open_progress_pop_up_takes_new_texts_and_its_button_can_be_pressed()
     {
-        Gui.ShowProgressPopup("loading", "Service pistol", "cancel", (ElementId)5);
+        Gui.ShowProgressPopup("Loading", "Service pistol", "cancel", (ElementId)5);
         int controls = Gui.Controls.Count;
-        Gui.ShowProgressPopup("unpacking", "Target pistol");
+        Gui.ShowProgressPopup("Unpacking", "Target pistol");
         Assert.Equal((controls, "Unpacking"), (Gui.Controls.Count, Gui.GetPopupTitle()));
         Assert.Contains(Gui.Controls, c => c.Text == "Target pistol");
         game.Click((ElementId)5);
@@ -56,7 +56,7 @@ public sealed class NoticeTests : PlayedTests
     [Fact]
     public void A_text_to_read_stays_when_the_work_is_done()
     {
-        Gui.ToggleInfoPopup("loading", "Tips shorten the wait.");
+        Gui.ToggleInfoPopup("Loading", "Tips shorten the wait.");
         Gui.SetPopupMessage(string.Join(' ', Enumerable.Repeat("This one is so long that the pop-up grows beyond the screen.", 200)));
         Gui.ClosePopup(force: false);
         Gui.SetProgress(100);
@@ -64,10 +64,10 @@ public sealed class NoticeTests : PlayedTests
         game.Click(ElementId.PopupButton);
         Assert.Equal([$"Clicked {(int)ElementId.PopupButton}"], listener.Heard());
         Assert.True(Gui.IsPopupOpen);
-        Gui.ToggleInfoPopup("loading", "");
-        Assert.Equal((0u, 0), (Gui.CurrentLayer, Gui.Controls.Count));
+        Gui.ToggleInfoPopup("Loading", "");
+        Assert.Equal((LayerId.Screen, 0), (Gui.CurrentLayer, Gui.Controls.Count));
 
-        Gui.ToggleInfoPopup("loading", "");
+        Gui.ToggleInfoPopup("Loading", "");
         Gui.PopLayer();
         Assert.False(Gui.IsPopupOpen);
     }
@@ -77,7 +77,7 @@ public sealed class NoticeTests : PlayedTests
     {
         Show(1, 2);
         game.Step();
-        Assert.True(Gui.CountControlsOfLayer(1) > 0);
+        Assert.True(Gui.CountControlsOfLayer((LayerId)1) > 0);
         game.Wait(1.9f);
         Assert.Equal(UiToastState.FadingOut, Gui.Toasts[0].State);
         game.Wait(0.3f);
@@ -89,8 +89,8 @@ public sealed class NoticeTests : PlayedTests
         game.Wait(0.5f);
         game.Click(Gui.Controls.Last(c => c.Kind == ControlKind.Sprite));
         game.Wait(0.5f);
-        Assert.Equal([1u], Gui.Toasts.Select(t => t.Id));
-        Gui.CloseToast(1);
+        Assert.Equal([(LayerId)1], Gui.Toasts.Select(t => t.Id));
+        Gui.CloseToast((LayerId)1);
         game.Wait(0.5f);
         Assert.Empty(Gui.Toasts);
     }
@@ -107,11 +107,11 @@ public sealed class NoticeTests : PlayedTests
         game.Step();
         Assert.Equal(["new"], Texts());
         Assert.DoesNotContain(Gui.Controls, c => c.IsAnimating());
-        Show(1, 3, text: "last");
+        Show(1, 3, text: "Last");
         game.Wait(2);
         Assert.Equal(["new"], Texts());
         game.Wait(1.5f);
-        Assert.Equal(["last"], Texts());
+        Assert.Equal(["Last"], Texts());
     }
 
     [Fact]
@@ -127,6 +127,6 @@ public sealed class NoticeTests : PlayedTests
 
     private string[] Texts() => [.. Gui.Controls.Select(c => c.Widget).OfType<FramedContentWidget>().Select(w => w.Runs[0].Text)];
 
-    private void Show(uint id, float seconds, int y = 100, string text = "Saved", ToastMode mode = ToastMode.Add) =>
-        Gui.ShowToast(text, HorizontalAnchor.Centre, -1, y, 300, ControlFlags.Shadow, seconds, id, mode: mode);
+    private void Show(int id, float seconds, int y = 100, string text = "Saved", ToastMode mode = ToastMode.Add) =>
+        Gui.ShowToast(text, HorizontalAnchor.Centre, -1, y, 300, ControlFlags.Shadow, seconds, (LayerId)id, mode: mode);
 }

@@ -55,7 +55,7 @@ public sealed class PointerTests : PlayedTests
     [Fact]
     public void A_toggle_flips_and_a_checked_radio_toggle_stays()
     {
-        UiControl toggle = game.Gui.CreateToggle(Button, 100, 100, 100, 20, "t", false, Color.White);
+        UiControl toggle = game.Gui.CreateToggle(Button, 100, 100, 100, 20, "T", false, Color.White);
         game.Click(toggle);
         Assert.True(toggle.Checked);
         Assert.Equal(["ToggleChanged 1"], listener.Heard());
@@ -74,7 +74,7 @@ public sealed class PointerTests : PlayedTests
         Assert.Equal(["EmptySpacePressed 0", "ModalEmptySpaceReleased 0"], listener.Heard());
 
         // A button that is still sliding in can't be pressed yet, but a click on it is none beside it.
-        UiControl button = game.Gui.CreateButton(Button, 500, 500, 80, 30, "b", layer: game.Gui.CurrentLayer);
+        UiControl button = game.Gui.CreateButton(Button, 500, 500, 80, 30, "B", layer: game.Gui.CurrentLayer);
         game.Gui.SlideInLayer(game.Gui.CurrentLayer, 0.5f);
         game.Click(button);
         Assert.Empty(listener.Heard());
@@ -142,10 +142,10 @@ public sealed class PointerTests : PlayedTests
     [Fact]
     public void What_opens_over_a_pressed_list_keeps_it_from_choosing()
     {
-        game.Gui.CreateTextList(Button, 100, 100, 200, 200, ["one", "two"], 0);
+        game.Gui.CreateTextList(Button, 100, 100, 200, 200, ["One", "two"], 0);
         game.PointAt(150, 110);
         game.Press();
-        game.Gui.ShowTextDialog(0, 0, "title", "text", ["ok"]);
+        game.Gui.ShowTextDialog(0, 0, "Title", "Text", ["ok"]);
         game.Release();
         Assert.Empty(listener.Heard());
     }
@@ -153,7 +153,7 @@ public sealed class PointerTests : PlayedTests
     [Fact]
     public void A_right_click_is_measured_from_its_own_press()
     {
-        game.Gui.CreateTextList(Button, 100, 100, 200, 200, ["one", "two"], 0);
+        game.Gui.CreateTextList(Button, 100, 100, 200, 200, ["One", "two"], 0);
         game.Click(600, 600);
         game.PointAt(150, 110);
         game.Press(1);
@@ -244,7 +244,7 @@ public sealed class PointerTests : PlayedTests
     }
 
     private UiControl AddButton(ElementId id, int x, int y, ControlFlags flags = ControlFlags.None, int width = 80, int height = 30) =>
-        game.Gui.CreateButton(id, x, y, width, height, "b", flags);
+        game.Gui.CreateButton(id, x, y, width, height, "B", flags);
 
     private void AddWidget(ElementId id, int x, int y, UiWidget widget) =>
         game.Gui.CreateWidgetControl(id, x, y, 100, 100, widget, ControlFlags.TakesPress);

@@ -30,6 +30,7 @@ public sealed class RichTextTests : IDisposable
             ("one<br><br>two", "one|two"),
         ];
         Assert.Equal(cases.Select(c => c.Runs), cases.Select(c => string.Join('|', Lay(c.Text, 500).Select(run => run.Text))));
+        Assert.NotEmpty(game.Errors);
     }
 
     [Fact]

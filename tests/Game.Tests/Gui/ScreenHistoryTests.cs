@@ -63,6 +63,7 @@ public sealed class ScreenHistoryTests : IDisposable
     [Fact]
     public void A_screen_that_fails_is_reported_and_stays_current()
     {
+        _ = game.Errors;
         controller.Building = () => throw new InvalidOperationException("a test's own failure");
         controller.ShowScreen(ScreenId.Catalogue);
         Assert.Equal(ScreenId.Catalogue, controller.CurrentScreen);
@@ -74,6 +75,7 @@ public sealed class ScreenHistoryTests : IDisposable
     [InlineData(11, true)]
     public void A_flood_of_errors_ends_the_game(int errors, bool ends)
     {
+        _ = game.Errors;
         var reporting = new SceneObject("boot").Add<AppController>();
         for (int i = 0; i < errors; i++) reporting.ReportError(1, "a test's own error");
         Assert.True(game.Running);

@@ -28,13 +28,13 @@ public sealed class SignInTests : IDisposable
         receiver.Answer = default;
         Show();
         Assert.Equal((0, "ann", "secret"), receiver.Answer);
-        Assert.Equal(0u, game.Gui.CurrentLayer);
+        Assert.Equal(LayerId.Screen, game.Gui.CurrentLayer);
 
         game.Gui.ForgetStoredPassword();
         SignIn("", "other", remember: false);
         Assert.Equal((0, "ann", "other"), receiver.Answer);
         Show();
-        Assert.NotEqual(0u, game.Gui.CurrentLayer);
+        Assert.NotEqual(LayerId.Screen, game.Gui.CurrentLayer);
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public sealed class SignInTests : IDisposable
         game.Type("ann");
         game.Strike(Key.Return);
         game.Wait(0.5f);
-        Assert.NotEqual(0u, game.Gui.CurrentLayer);
+        Assert.NotEqual(LayerId.Screen, game.Gui.CurrentLayer);
         game.Strike(Key.Escape);
         game.Wait(0.5f);
         Assert.Equal((1, "ann", ""), receiver.Answer);

@@ -13,7 +13,7 @@ public sealed class TourTests : IDisposable
     private const int Seed = 1, Acts = 300;
 
     private static readonly Key[] keys = [Key.Return, Key.Escape, Key.Tab, Key.Backspace, Key.Up, Key.Down, Key.PageDown, Key.V, Key.D];
-    private static readonly string[] texts = ["a", "two words", "Ж", "<b>", "line\nline", "#7", "@@ok"];
+    private static readonly string[] texts = ["A", "two words", "Ж", "<b>", "line\nline", "#7", "@@ok"];
 
     private readonly TestGame game = new(900, 560);
     private readonly Random random = new(Seed);
@@ -149,16 +149,16 @@ public sealed class TourTests : IDisposable
             SpriteAtlas icons = AppController.Instance!.IconGridAtlas!;
             switch (random.Next(15))
             {
-                case 0: Gui.ShowTextDialog(0, 1, "question", "Is this a question? " + new string('m', random.Next(300)), answers); break;
-                case 1: Gui.ShowChoiceDialog(0, 2, "choose", answers); break;
-                case 2: Gui.ShowInputDialog(0, 1, "name", "Your name", ["ok", "cancel"]); break;
-                case 3: Gui.ShowLinesDialog(0, 1, "lines", "", [.. Enumerable.Range(0, 30).Select(i => "Line " + i)], answers); break;
-                case 4: Gui.ShowColorPickerDialog("colour", Color.White); break;
+                case 0: Gui.ShowTextDialog(0, 1, "Question", "Is this a question? " + new string('m', random.Next(300)), answers); break;
+                case 1: Gui.ShowChoiceDialog(0, 2, "Choose", answers); break;
+                case 2: Gui.ShowInputDialog(0, 1, "Name", "Your name", ["ok", "cancel"]); break;
+                case 3: Gui.ShowLinesDialog(0, 1, "Lines", "", [.. Enumerable.Range(0, 30).Select(i => "Line " + i)], answers); break;
+                case 4: Gui.ShowColorPickerDialog("Colour", Color.White); break;
                 case 5: Gui.ShowSignInDialog(0, 1, "sign in", ["ok", "cancel"]); break;
                 case 6: Gui.ShowSpriteDialog(0, 1, "picture", "A text beside a picture", icons, random.Next(icons.SpriteCount), answers); break;
                 case 7: Gui.ShowBanner("please wait"); break;
                 case 8: ShowProgress(); break;
-                case 9: Gui.ShowToast("Saved", HorizontalAnchor.Right, -1, 100, 300, ControlFlags.None, 1, (uint)random.Next(60, 63), mode: (ToastMode)random.Next(4)); break;
+                case 9: Gui.ShowToast("Saved", HorizontalAnchor.Right, -1, 100, 300, ControlFlags.None, 1, (LayerId)random.Next(60, 63), mode: (ToastMode)random.Next(4)); break;
                 case 10: ShowMenu(); break;
                 case 11: Gui.SetLanguage(Gui.LanguageCode == "ru" ? "en" : "ru"); break;
                 case 12: CloseNotices(); break;
@@ -174,7 +174,7 @@ public sealed class TourTests : IDisposable
 
         private void ShowProgress()
         {
-            Gui.ShowProgressPopup("loading", "Service pistol", "cancel", (ElementId)51);
+            Gui.ShowProgressPopup("Loading", "Service pistol", "cancel", (ElementId)51);
             Gui.SetProgress(random.Next(101));
         }
 

@@ -12,6 +12,7 @@ public class EdgeLineTests
     public void Lines_lie_on_the_corner_of_their_mesh_and_unknown_parts_are_passed_over()
     {
         using var game = new HeadlessGame();
+        _ = game.Errors;
         SmallModel model = SmallModel.Build("frame", "slide");
         model.EdgePackAsset = Write(Pack, 3u, Record("gone", 2, 0, 1), Record("frame", 1), Record("slide", 3, 0, 1, 1, 7, 1, 2));
         model.LoadPartMeshPack();

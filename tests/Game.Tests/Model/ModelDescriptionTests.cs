@@ -52,6 +52,7 @@ public class ModelDescriptionTests
     public void No_rate_of_fire_runs_away(string text, float interval, int burst)
     {
         using var game = new HeadlessGame();
+        _ = game.Errors;
         ModelDescription model = Read(text + "\nfeatures 20000000\noption_repeat = 0 30");
         Assert.Equal((interval, burst), (model.ShotInterval, model.BurstLength));
         Assert.Equal(30 / (interval * burst), model.Slots[15]!.Rate, 0.01f);
@@ -64,6 +65,7 @@ public class ModelDescriptionTests
     public void Numbers_beyond_all_measure_come_to_an_end(string text, int lastFrame)
     {
         using var game = new HeadlessGame();
+        _ = game.Errors;
         SmallModel model = SmallModel.Describe(text + "\ncasing_duration 1e999\ncamera_range -1e999 1e999", "slide");
         ModelAction fire = model.Description.GroupOne[1]!;
         Assert.Equal(lastFrame, fire.EndFrame);

@@ -11,6 +11,7 @@ public class ModelPartTests
     public void A_row_says_how_a_part_moves_looks_and_sounds()
     {
         using var game = new TestGame();
+        _ = game.Errors;
         SmallModel model = SmallModel.Build(
             "frame", "frame|pin: 3 10;40 S5x5 -80;12 4;5 6 1;2;3 Firing_pin 8;9 2", "frame|pin_on", "frame|_pin_off", "slide: - 12 -");
         ModelPart pin = model.Part("frame|pin"), slide = model.Part("slide");
@@ -49,6 +50,7 @@ public class ModelPartTests
     public void Long_moves_are_sped_up_and_led_up_to_for_half_a_second_at_most()
     {
         using var game = new TestGame();
+        _ = game.Errors;
         SmallModel model = SmallModel.Build("slow: 1 0;1000 1", "short: 1 0;10 5", "middle: 1 0;50 5");
         (string Part, float Rate, float Lead)[] expected = [("slow", 37.5f, 0.0025f), ("short", 1.875f, 0.3f), ("middle", 1.875f, 0.25f)];
         foreach ((string part, float rate, float lead) in expected)

@@ -12,6 +12,7 @@ public class ModelRunTests
     public void A_run_tells_its_steps_and_its_end()
     {
         using var game = new HeadlessGame();
+        _ = game.Errors;
         SmallModel model = SmallModel.Build("slide");
         var heard = new Ear();
         ModelRun(model, "first", speed: 0);

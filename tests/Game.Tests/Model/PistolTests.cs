@@ -73,6 +73,7 @@ public sealed class PistolTests : IDisposable
         rows[9] = "// frame|grip_left 1 450;490 Sg";
         rows[11] = "";
         ModelScene scene = Open(rows);
+        Assert.NotEmpty(game.Errors);
         Assert.Equal(rows.Length - 4, scene.Parts.Length);
         Assert.Equal([.. Enumerable.Range(1, rows.Length).Except([5, 8, 10, 12])], scene.Parts.Select(part => part.Id).Order());
     }

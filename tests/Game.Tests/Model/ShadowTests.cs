@@ -22,17 +22,17 @@ public sealed class ShadowTests
         view.SetShadowState(on: true);
         game.Step();
         Assert.Equal(ShadowBakeState.Baking, view.ShadowState);
-        Assert.NotEqual(0u, game.Gui.CurrentLayer);
+        Assert.NotEqual(LayerId.Screen, game.Gui.CurrentLayer);
         game.Step();
         Assert.Equal(ShadowBakeState.Ready, view.ShadowState);
-        Assert.Equal(0u, game.Gui.CurrentLayer);
+        Assert.Equal(LayerId.Screen, game.Gui.CurrentLayer);
         Assert.InRange(game.ColorAt(215, 289).G, 0.01f, before * 0.7f);
 
         // Switched off while the player is being told.
         view.RebakeShadow();
         game.Step();
         DevConsole.Instance.SubmitLines("ground_shadow 0");
-        Assert.Equal((ShadowBakeState.Off, 0u), (view.ShadowState, game.Gui.CurrentLayer));
+        Assert.Equal((ShadowBakeState.Off, LayerId.Screen), (view.ShadowState, game.Gui.CurrentLayer));
 
         // The next model doesn't stand on the shadow of the one before.
         view.SetShadowState(on: true);
@@ -71,7 +71,7 @@ public sealed class ShadowTests
         scene.Break();
         ViewerCamera.Instance!.SetShadowState(on: true);
         game.Step(10);
-        Assert.Equal((ShadowBakeState.Off, 0u), (ViewerCamera.Instance!.ShadowState, game.Gui.CurrentLayer));
+        Assert.Equal((ShadowBakeState.Off, LayerId.Screen), (ViewerCamera.Instance!.ShadowState, game.Gui.CurrentLayer));
         Assert.Contains("Error 391", Assert.Single(game.Errors));
     }
 

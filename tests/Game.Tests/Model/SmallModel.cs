@@ -1,3 +1,4 @@
+using Lockwork.Engine.Animation;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Scenes;
 using Lockwork.Game.Foundation;
@@ -19,6 +20,7 @@ internal sealed class SmallModel : ListeningScene
         model.AnswerDescriptionText = description;
         model.PartListText = "";
         foreach (string node in nodes) model.AddNode(node.Split(": ")[0]);
+        model.Object.Add<AnimationPlayer>().Add(new AnimationClip(), ModelNames.Clip);
         model.InitRenderers();
         int id = 0;
         foreach (string[] row in nodes.Select(node => node.Split(": ")).Where(row => row.Length > 1))

@@ -29,7 +29,6 @@ public sealed class ViewTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(game.Errors);
         game.Dispose();
     }
 

@@ -46,16 +46,16 @@ public class NoticePictures
         });
         Picture("toasts", () =>
         {
-            gui.ShowToast("The picture was saved.", HorizontalAnchor.Centre, -1, 60, 400, ControlFlags.Shadow, 5, 1, 10, 10);
-            gui.ShowToast("<b>Reward</b>\nTen models in one week", HorizontalAnchor.Right, right, 160, 300, ControlFlags.Shadow, 5, 2, 10, 10);
-            gui.ShowToast("Оружие разобрано за 32 секунды", HorizontalAnchor.Left, 20, 160, 200, ControlFlags.Shadow, 5, 3, 10, 10);
+            gui.ShowToast("The picture was saved.", HorizontalAnchor.Centre, -1, 60, 400, ControlFlags.Shadow, 5, (LayerId)1, 10, 10);
+            gui.ShowToast("<b>Reward</b>\nTen models in one week", HorizontalAnchor.Right, right, 160, 300, ControlFlags.Shadow, 5, (LayerId)2, 10, 10);
+            gui.ShowToast("Оружие разобрано за 32 секунды", HorizontalAnchor.Left, 20, 160, 200, ControlFlags.Shadow, 5, (LayerId)3, 10, 10);
         });
-        Picture("menu", () =>
+        Picture("Menu", () =>
         {
             gui.BeginMenu(right, 100, 28, 32, HorizontalAnchor.Right, 0);
-            gui.AddMenuEntry((ElementId)1, "menu", ControlFlags.Bold);
-            gui.AddMenuEntry((ElementId)2, "hint", ControlFlags.Bold | ControlFlags.GroupStart);
-            gui.AddMenuEntry((ElementId)3, "undo", ControlFlags.Bold | ControlFlags.GroupNext);
+            gui.AddMenuEntry((ElementId)1, "Menu", ControlFlags.Bold);
+            gui.AddMenuEntry((ElementId)2, "Hint", ControlFlags.Bold | ControlFlags.GroupStart);
+            gui.AddMenuEntry((ElementId)3, "Undo", ControlFlags.Bold | ControlFlags.GroupNext);
             gui.AddMenuEntry((ElementId)4, "slow motion", ControlFlags.Bold);
             foreach (UiControl button in gui.BuildMenu(120)) button.Skin = gui.ShadowGradientSkin;
 

@@ -64,10 +64,10 @@ public class SkinPictures
         Button(20, 150, "Timed drill|12 of 40 parts", new HighlightButtonSkin(new(0xFF4466FF, 0xFF202040), new ColorGradient()), height: 44);
 
         // A menu as pages have it; its rows are told apart by lines.
-        BadgeButtonSkin.SetTextIndent(10, 1070);
+        BadgeButtonSkin.SetTextIndent(10, LayerId.Search);
         string[] rows = ["Newest", "Most popular", "By name|from A to Z", "Locked", "With sparks", "Pressed"];
         var menu = new UiControl[rows.Length];
-        for (int i = 0; i < rows.Length; i++) menu[i] = Button(300, 20 + i * 34, rows[i], BadgeButtonSkin.Instance, 1070);
+        for (int i = 0; i < rows.Length; i++) menu[i] = Button(300, 20 + i * 34, rows[i], BadgeButtonSkin.Instance, LayerId.Search);
         menu[3].UserFlags = (uint)MenuRowMarks.Locked;
         menu[4].UserFlags = (uint)MenuRowMarks.Sparks;
         menu[4].Tag = new ParticleRain(menu[4].Rect, 40, 1, 30);
@@ -84,7 +84,7 @@ public class SkinPictures
         game.TakePicture($"skins_marks_{density}x");
         Assert.Empty(game.Errors);
 
-        UiControl Button(int x, int y, string caption, ControlSkin skin, uint layer = 0, int height = 34)
+        UiControl Button(int x, int y, string caption, ControlSkin skin, LayerId layer = 0, int height = 34)
         {
             UiControl button = gui.CreateButton(ElementId.Automatic, x, y, 200, height, caption, ControlFlags.Untranslated, layer);
             button.Skin = skin;

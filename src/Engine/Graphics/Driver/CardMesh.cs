@@ -28,7 +28,8 @@ internal sealed unsafe class CardMesh : CardObject
 
     public void Draw(int subMesh)
     {
-        (int start, int count) = subMeshes[subMesh];
+        // Lists of materials may be longer than the mesh has parts, or it was filled anew since.
+        (int start, int count) = (uint)subMesh < (uint)subMeshes.Length ? subMeshes[subMesh] : default;
         if (count == 0) return;
         Card.BindVertexArray(array);
         Card.Gl.DrawElements(PrimitiveType.Triangles, (uint)count,
