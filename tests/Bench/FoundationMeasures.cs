@@ -1,8 +1,5 @@
 using System.Text;
 using ICSharpCode.SharpZipLib.BZip2;
-using Lockwork.Game.Catalogue;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Bench;
 

@@ -1,8 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 using Raylib_cs;
 using Color = Lockwork.Engine.Graphics.Color;
 

@@ -1,10 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Model;
-using Lockwork.Game.Scene;
 
 namespace Lockwork.Bench;
 

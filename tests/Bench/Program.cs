@@ -13,9 +13,19 @@ table.WriteLine($"{"",-44}  {"ours",12}  {"peer",12}  {"ratio",8}  {"wanted",8}"
 bool passed = true;
 foreach (Func<Measure> run in new[]
 {
-    QuadMeasure.Run, RayMeasure.Run, TapMeasure.Run, StartMeasure.Run, SteadyFrameMeasure.Run, PartRunsMeasure.Run,
-    GuiMeasure.Time, GuiMeasure.Calls, GuiMeasure.Garbage,
-    FoundationMeasures.ReadTextAgain, FoundationMeasures.PackText, FoundationMeasures.DeliverMessages, FoundationMeasures.MessageGarbage,
+    QuadMeasure.Run,
+    RayMeasure.Run,
+    TapMeasure.Run,
+    StartMeasure.Run,
+    SteadyFrameMeasure.Run,
+    PartRunsMeasure.Run,
+    GuiMeasure.Time,
+    GuiMeasure.Calls,
+    GuiMeasure.Garbage,
+    FoundationMeasures.ReadTextAgain,
+    FoundationMeasures.PackText,
+    FoundationMeasures.DeliverMessages,
+    FoundationMeasures.MessageGarbage,
 })
 {
     Measure measure = run();

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
 using Raylib_cs;
 using Camera = Lockwork.Engine.Scenes.Camera;
 using Color = Lockwork.Engine.Graphics.Color;

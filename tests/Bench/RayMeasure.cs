@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
 using Raylib_cs;
 
 namespace Lockwork.Bench;

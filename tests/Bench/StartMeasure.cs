@@ -3,7 +3,6 @@ using System.Numerics;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
 using Raylib_cs;
 using Camera = Lockwork.Engine.Scenes.Camera;
 

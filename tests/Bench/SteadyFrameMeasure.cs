@@ -3,7 +3,6 @@ using Lockwork.Engine.Animation;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
 
 namespace Lockwork.Bench;
 

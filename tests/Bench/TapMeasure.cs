@@ -2,11 +2,6 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Model;
-using Lockwork.Game.Scene;
 using Lockwork.Game.Tests.Model;
 using Raylib_cs;
 

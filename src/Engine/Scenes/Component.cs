@@ -6,7 +6,7 @@ namespace Lockwork.Engine.Scenes;
 public abstract class Component
 {
     private SceneObject? owner;
-    private List<FrameTask>? tasks;
+    private List<Routine>? tasks;
 
     public SceneObject Object => owner ?? throw new InvalidOperationException("The component has no object yet.");
 
@@ -33,9 +33,9 @@ public abstract class Component
     public virtual int StepOrder => 0;
 
     /// <summary>Runs a routine a piece at a time, from one frame to the next, until it ends, is stopped or its component goes.</summary>
-    public FrameTask StartTask(IEnumerable<Wait> routine)
+    public Routine StartTask(IEnumerable<Wait> routine)
     {
-        var task = new FrameTask(routine, GetType().Name);
+        var task = new Routine(routine, GetType().Name);
         if (Destroyed)
         {
             task.Stop();
@@ -64,7 +64,7 @@ public abstract class Component
         Object.Scene.Removed(this);
         if (wasActive) TellActivity(false);
         Guard(static c => c.OnDestroyed());
-        foreach (FrameTask task in tasks?.ToArray() ?? []) task.Stop();
+        foreach (Routine task in tasks?.ToArray() ?? []) task.Stop();
     }
 
     /// <summary>Runs inside the call that adds the component.</summary>

@@ -23,5 +23,5 @@ public readonly struct Wait
     public static Wait Until(Func<bool> condition) => new(condition);
 
     /// <summary>For another task; no wait at all when there is none, or when it has ended.</summary>
-    public static Wait For(FrameTask? task) => task is { Running: true } ? new(() => !task.Running) : new() { IsNone = true };
+    public static Wait For(Routine? task) => task is { Running: true } ? new(() => !task.Running) : new() { IsNone = true };
 }

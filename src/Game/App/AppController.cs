@@ -1,7 +1,3 @@
-using Lockwork.Game.Catalogue;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.App;
 
 /// <summary>Leads the game from its start to its screens. Until that is built it answers as on a first start without a network.</summary>

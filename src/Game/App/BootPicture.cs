@@ -1,6 +1,3 @@
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.App;
 
 /// <summary>What the player sees until the first screen comes: the logo in the middle of the window.</summary>

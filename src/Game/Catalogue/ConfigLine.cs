@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Catalogue;
 
 /// <summary>One line of a <see cref="KeyValueConfig"/>: the numbers of its key and value, which all texts share.</summary>

@@ -1,5 +1,3 @@
-using Lockwork.Engine.Scenes;
-
 namespace Lockwork.Game.Catalogue;
 
 /// <summary>Keeps pictures that come from the network.</summary>

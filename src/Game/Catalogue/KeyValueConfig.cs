@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Catalogue;
 

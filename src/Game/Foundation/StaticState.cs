@@ -1,10 +1,3 @@
-using Lockwork.Game.Catalogue;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Model;
-using Lockwork.Game.Scene;
-using Lockwork.Game.Screens;
-using Lockwork.Game.Widgets;
-
 namespace Lockwork.Game.Foundation;
 
 /// <summary>What the game keeps in static places. Whoever starts a game sets it first, so that nothing of an earlier one is left.</summary>

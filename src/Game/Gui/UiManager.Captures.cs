@@ -1,11 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Scene;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,8 +1,5 @@
 using System.Globalization;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

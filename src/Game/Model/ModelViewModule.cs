@@ -1,11 +1,6 @@
 using System.Globalization;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Scene;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Model;
 

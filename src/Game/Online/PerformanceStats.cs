@@ -1,9 +1,5 @@
 using System.Globalization;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Scene;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Online;
 

@@ -1,6 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Online;
 
 /// <summary>Achievements, friends and the like; a desktop has none.</summary>

@@ -3,8 +3,6 @@ using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Online;
 

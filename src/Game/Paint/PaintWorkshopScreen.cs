@@ -1,5 +1,3 @@
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Paint;
 
 /// <summary>The screen on which a model is painted; there is none yet.</summary>

@@ -1,9 +1,4 @@
 using System.Numerics;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Model;
 
 namespace Lockwork.Game.Scene;
 

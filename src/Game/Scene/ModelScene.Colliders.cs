@@ -1,12 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Physics;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Model;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Scene;
 

@@ -1,10 +1,4 @@
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Model;
-using Lockwork.Game.Paint;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Scene;
 

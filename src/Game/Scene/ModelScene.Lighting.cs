@@ -1,9 +1,5 @@
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Scene;
 

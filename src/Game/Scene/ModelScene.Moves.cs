@@ -1,8 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Model;
-
 namespace Lockwork.Game.Scene;
 
 // Taking the model apart and putting it together.

@@ -1,10 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Model;
 
 namespace Lockwork.Game.Scene;
 

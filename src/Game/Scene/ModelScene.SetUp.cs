@@ -1,10 +1,5 @@
 using System.Globalization;
 using Lockwork.Engine.Animation;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Model;
 
 namespace Lockwork.Game.Scene;
 

@@ -1,7 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
-
 namespace Lockwork.Game.Scene;
 
 /// <summary>The scene around one open firearm.</summary>

@@ -1,6 +1,3 @@
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
-
 namespace Lockwork.Game.Scene;
 
 /// <summary>Knows which screen of the model scene is shown, and which ones lie below it.</summary>

@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Screens;
 
 /// <summary>The page with information by topic.</summary>

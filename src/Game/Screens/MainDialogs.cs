@@ -1,5 +1,3 @@
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Screens;
 
 /// <summary>The dialogs of the main screens.</summary>

@@ -1,6 +1,3 @@
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Screens;
 
 /// <summary>What the player has set. Until the settings can be opened, everything is as on a first start.</summary>

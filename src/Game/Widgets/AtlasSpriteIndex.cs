@@ -1,5 +1,3 @@
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Widgets;
 
 /// <summary>A sprite of an atlas; an index below 0 is none.</summary>

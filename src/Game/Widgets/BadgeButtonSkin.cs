@@ -1,8 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Widgets;
 

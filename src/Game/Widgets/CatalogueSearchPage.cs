@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Widgets;
 
 /// <summary>The page that lists the catalogue's items.</summary>

@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Widgets;
 
 /// <summary>A gradient button that asks to be pressed: it swells between its own and double brightness.</summary>

@@ -1,5 +1,3 @@
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Widgets;
 
 /// <summary>Shows nothing but its control's colour.</summary>

@@ -1,5 +1,3 @@
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Widgets;
 
 /// <summary>A button that is a picture: one sprite for each of its states, -1 for the usual one.</summary>

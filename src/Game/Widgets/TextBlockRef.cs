@@ -1,5 +1,3 @@
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Widgets;
 
 /// <summary>A row of a text list: its text, and a number that comes with it.</summary>

@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Widgets;
 
 // The looks that the GUI shares out to dialogs and screens: their colours, and whether they pulse.

@@ -1,6 +1,3 @@
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Widgets;
 
 /// <summary>Something was done to a part of a control; the value is its number.</summary>

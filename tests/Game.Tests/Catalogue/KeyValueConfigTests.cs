@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Catalogue;
 using Lockwork.Game.Tests.Foundation;
 
 namespace Lockwork.Game.Tests.Catalogue;

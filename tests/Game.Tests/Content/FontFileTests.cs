@@ -1,5 +1,4 @@
 using System.Globalization;
-using Lockwork.Game.Foundation;
 using SkiaSharp;
 
 namespace Lockwork.Game.Tests.Content;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Tests.Content;
 

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
-using Lockwork.Game.Foundation;
 using SharpGLTF.Schema2;
 
 namespace Lockwork.Game.Tests.Content;

@@ -1,4 +1,3 @@
-using Lockwork.Game.Foundation;
 using SkiaSharp;
 
 namespace Lockwork.Game.Tests.Content;

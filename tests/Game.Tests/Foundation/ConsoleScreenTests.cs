@@ -2,8 +2,6 @@ using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Gui;
 
 namespace Lockwork.Game.Tests.Foundation;

@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Tests.Foundation;
 
 public sealed class KeyValueArgTests : IDisposable

@@ -1,6 +1,3 @@
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Tests.Foundation;
 
 public sealed class MessageTests : IDisposable

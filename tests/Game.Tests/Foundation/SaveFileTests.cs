@@ -1,7 +1,5 @@
 using System.Text;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Online;
 
 namespace Lockwork.Game.Tests.Foundation;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Tests.Foundation;
 

@@ -1,8 +1,3 @@
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Screens;
-
 namespace Lockwork.Game.Tests.Gui;
 
 public sealed class AnnouncementTests : IDisposable

@@ -1,7 +1,6 @@
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Foundation;
 using static Lockwork.Game.Tests.Archives;
 using AssetKind = Lockwork.Game.Gui.AssetKind;

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Foundation;
 
 namespace Lockwork.Game.Tests.Gui;

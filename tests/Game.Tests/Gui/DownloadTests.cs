@@ -1,7 +1,5 @@
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Foundation;
 
 namespace Lockwork.Game.Tests.Gui;
@@ -112,13 +110,13 @@ public sealed class DownloadTests : IDisposable
         // An exception of the caller's.
         End(controller.StartBundleDownload(Address, "", Note, query: (_, _, _) => throw new InvalidOperationException("a test's own failure")));
         // Stopping it.
-        FrameTask? download = controller.StartBundleDownload(Address, "", Note);
+        Routine? download = controller.StartBundleDownload(Address, "", Note);
         download!.Stop();
         End(download);
         Assert.Empty(arrived);
         Assert.DoesNotContain(Archive, server.Asked());
 
-        void End(FrameTask? download)
+        void End(Routine? download)
         {
             Assert.NotNull(download);
             game.WaitUntil(() => !download.Running);

@@ -1,8 +1,6 @@
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Tests.Gui;
 

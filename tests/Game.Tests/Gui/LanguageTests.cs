@@ -1,7 +1,5 @@
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Screens;
 using Lockwork.Game.Tests.Content;
 
 namespace Lockwork.Game.Tests.Gui;

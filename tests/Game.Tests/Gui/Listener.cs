@@ -1,6 +1,3 @@
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Tests.Gui;
 
 /// <summary>Owns the controls of a test and writes down what it hears of them.</summary>

@@ -1,7 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Tests.Gui;
 

@@ -1,5 +1,3 @@
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Tests.Gui;
 
 /// <summary>Tests that play on an empty screen and hear what its controls tell.</summary>

@@ -1,8 +1,4 @@
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Foundation;
 
 namespace Lockwork.Game.Tests.Gui;

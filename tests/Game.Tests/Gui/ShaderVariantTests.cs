@@ -1,6 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Foundation;
 
 namespace Lockwork.Game.Tests.Gui;

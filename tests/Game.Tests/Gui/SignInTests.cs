@@ -1,7 +1,5 @@
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Tests.Gui;
 

@@ -1,7 +1,4 @@
 using Lockwork.Engine.Assets;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Foundation;
 
 namespace Lockwork.Game.Tests.Gui;

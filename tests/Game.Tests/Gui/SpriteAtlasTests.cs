@@ -1,5 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Foundation;
 using static Lockwork.Game.Tests.Archives;
 

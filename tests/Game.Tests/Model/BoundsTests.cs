@@ -1,6 +1,4 @@
 using System.Numerics;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
 
 namespace Lockwork.Game.Tests.Model;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Input;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
 
 namespace Lockwork.Game.Tests.Model;
 

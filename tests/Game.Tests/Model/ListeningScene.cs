@@ -1,6 +1,3 @@
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Scene;
-
 namespace Lockwork.Game.Tests.Model;
 
 /// <summary>A model's scene that notes what it is told, instead of doing it.</summary>

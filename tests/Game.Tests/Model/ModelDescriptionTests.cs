@@ -1,7 +1,5 @@
 using System.Numerics;
 using System.Text;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
 using Lockwork.Game.Tests.Foundation;
 
 namespace Lockwork.Game.Tests.Model;

@@ -1,8 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
-using Lockwork.Game.Scene;
-
 namespace Lockwork.Game.Tests.Model;
 
 public class ModelPartTests

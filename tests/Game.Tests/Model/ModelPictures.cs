@@ -1,7 +1,3 @@
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
-using Lockwork.Game.Scene;
-
 namespace Lockwork.Game.Tests.Model;
 
 /// <summary>The ways in which parts of the open pistol are pointed out, for a person to look at.</summary>

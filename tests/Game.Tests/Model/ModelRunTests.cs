@@ -1,7 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Model;
 using Lockwork.Game.Tests.Foundation;
 
 namespace Lockwork.Game.Tests.Model;

@@ -1,7 +1,4 @@
 using System.Numerics;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
 using Lockwork.Game.Tests.Foundation;
 
 namespace Lockwork.Game.Tests.Model;

@@ -1,11 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Model;
-using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Tests.Model;
 

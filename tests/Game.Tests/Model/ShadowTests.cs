@@ -1,9 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
-using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Tests.Model;
 

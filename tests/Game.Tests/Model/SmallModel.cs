@@ -1,8 +1,5 @@
 using Lockwork.Engine.Animation;
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
 
 namespace Lockwork.Game.Tests.Model;
 

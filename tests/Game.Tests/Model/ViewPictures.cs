@@ -1,8 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
-using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Tests.Model;
 

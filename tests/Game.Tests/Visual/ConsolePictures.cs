@@ -1,7 +1,6 @@
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Tests.Visual;
 

@@ -1,8 +1,5 @@
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Gui;
 
 namespace Lockwork.Game.Tests.Visual;

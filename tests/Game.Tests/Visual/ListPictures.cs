@@ -1,9 +1,5 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Gui;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Tests.Visual;
 

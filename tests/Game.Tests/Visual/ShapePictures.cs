@@ -1,8 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Tests.Visual;
 

@@ -1,5 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Tests.Widgets;
 

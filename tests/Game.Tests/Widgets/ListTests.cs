@@ -1,11 +1,7 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Gui;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Tests.Widgets;
 

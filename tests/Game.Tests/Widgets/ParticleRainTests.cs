@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Tests.Widgets;
 

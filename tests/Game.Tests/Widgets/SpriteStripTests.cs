@@ -1,8 +1,5 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.App;
-using Lockwork.Game.Gui;
 using Lockwork.Game.Tests.Gui;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Tests.Widgets;
 

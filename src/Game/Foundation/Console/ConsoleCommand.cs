@@ -1,5 +1,3 @@
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Foundation;
 
 /// <summary>A command of the developer console, and the module that runs it.</summary>

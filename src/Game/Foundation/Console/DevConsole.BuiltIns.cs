@@ -1,11 +1,6 @@
 using System.Globalization;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Catalogue;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Scene;
-using Lockwork.Game.ShootingRange;
 
 namespace Lockwork.Game.Foundation;
 

@@ -1,5 +1,4 @@
 using System.Text;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Foundation;
 

@@ -2,9 +2,6 @@ using System.Globalization;
 using System.Text;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.App;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Foundation;
 

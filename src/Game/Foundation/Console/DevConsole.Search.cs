@@ -1,5 +1,3 @@
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Foundation;
 
 // Finding a text in the lines on screen.

@@ -1,5 +1,3 @@
-using Lockwork.Game.Scene;
-
 namespace Lockwork.Game.Foundation;
 
 // The table of variables, and the commands that make, show and set them.

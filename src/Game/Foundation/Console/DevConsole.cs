@@ -1,7 +1,5 @@
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Online;
 
 namespace Lockwork.Game.Foundation;
 

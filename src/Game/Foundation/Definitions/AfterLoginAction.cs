@@ -1,6 +1,3 @@
-using Lockwork.Game.App;
-using Lockwork.Game.Catalogue;
-
 namespace Lockwork.Game.Foundation;
 
 /// <summary>Something the player asked for that has to wait until the server has sent the own profile.</summary>

@@ -1,5 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Foundation;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Lockwork.Game.Online;
 
 namespace Lockwork.Game.Foundation;
 

@@ -1,5 +1,3 @@
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Foundation;
 
 /// <summary>Messages that come later, once or again and again. Each is counted down by whoever ticks its group.</summary>

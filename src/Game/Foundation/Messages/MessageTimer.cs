@@ -1,6 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Foundation;
 
 /// <summary>

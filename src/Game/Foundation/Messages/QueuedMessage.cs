@@ -1,5 +1,3 @@
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Foundation;
 
 /// <summary>One entry of the <see cref="MessageQueue"/>. It is delivered as its own payload, so that a full queue makes no garbage.</summary>

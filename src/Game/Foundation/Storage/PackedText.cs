@@ -2,8 +2,6 @@ using System.Buffers.Binary;
 using System.Text;
 using ICSharpCode.SharpZipLib.BZip2;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.App;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Foundation;
 

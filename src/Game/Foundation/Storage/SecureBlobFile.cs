@@ -1,7 +1,6 @@
 using System.Buffers.Binary;
 using System.Text;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.App;
 
 namespace Lockwork.Game.Foundation;
 

@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using System.Text;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
 
 namespace Lockwork.Game.Foundation;
 

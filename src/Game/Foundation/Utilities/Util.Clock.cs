@@ -1,6 +1,4 @@
 using Lockwork.Engine.Platform;
-using Lockwork.Game.App;
-using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Foundation;
 

@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.RegularExpressions;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Foundation;
 

@@ -1,6 +1,5 @@
 using Lockwork.Engine.Audio;
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

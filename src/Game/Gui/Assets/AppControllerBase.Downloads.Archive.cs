@@ -1,9 +1,5 @@
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Catalogue;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Online;
 
 namespace Lockwork.Game.Gui;
 

@@ -2,9 +2,6 @@ using System.Globalization;
 using System.Text;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Catalogue;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 
@@ -42,12 +39,12 @@ public abstract partial class AppControllerBase
     /// <summary>Of the first running download, 0 to 1.</summary>
     public float DownloadProgress => shownRequests.Count > 0 ? shownRequests[0].Progress : 0;
 
-    public FrameTask StartTextDownload(string address, string label, TextDownloadCallback callback, object? state = null,
+    public Routine StartTextDownload(string address, string label, TextDownloadCallback callback, object? state = null,
         bool showProgress = false, bool describeErrors = false) =>
         StartTask(DownloadText(address, label, callback, state, showProgress, describeErrors));
 
     /// <summary>Null when nothing was started.</summary>
-    public FrameTask? StartBundleDownload(string address, string label, BundleDownloadCallback callback, object? state = null,
+    public Routine? StartBundleDownload(string address, string label, BundleDownloadCallback callback, object? state = null,
         BundleCacheQuery? query = null, bool verbose = false)
     {
         if (IsDownloadActive(address))

@@ -1,7 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Online;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,6 +1,5 @@
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

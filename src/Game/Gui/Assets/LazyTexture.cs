@@ -1,5 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Scenes;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Gui;
 
 public enum BlinkPhase

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Gui;
 
 /// <summary>A modal layer that waits below the one that is open.</summary>

@@ -1,8 +1,5 @@
 using System.Globalization;
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
-using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Gui;
 

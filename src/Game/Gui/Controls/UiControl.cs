@@ -1,8 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Gui;
 
 // Modal layers: while one is open, only its controls can be pressed. They lie on each other like sheets.

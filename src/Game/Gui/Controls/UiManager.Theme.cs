@@ -1,6 +1,3 @@
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Widgets;
-
 namespace Lockwork.Game.Gui;
 
 // The looks that dialogs and screens share.

@@ -1,5 +1,3 @@
-using Lockwork.Game.Scene;
-
 namespace Lockwork.Game.Gui;
 
 /// <summary>Lends its place on the screen to the open model's scene.</summary>

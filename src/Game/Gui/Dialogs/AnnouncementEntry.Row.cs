@@ -1,9 +1,5 @@
 using System.Globalization;
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Screens;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,9 +1,3 @@
-using Lockwork.Game.App;
-using Lockwork.Game.Catalogue;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Online;
-using Lockwork.Game.Screens;
-
 namespace Lockwork.Game.Gui;
 
 /// <summary>What the button of an entry does.</summary>

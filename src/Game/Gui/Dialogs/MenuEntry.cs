@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Gui;
 
 /// <summary>A button of a menu that is being put together.</summary>

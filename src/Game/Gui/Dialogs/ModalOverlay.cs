@@ -1,4 +1,3 @@
-using Lockwork.Game.Foundation;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 

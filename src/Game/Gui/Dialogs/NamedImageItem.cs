@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,7 +1,4 @@
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,5 +1,3 @@
-using Lockwork.Engine.Scenes;
-
 namespace Lockwork.Game.Gui;
 
 public delegate void RenderHook();

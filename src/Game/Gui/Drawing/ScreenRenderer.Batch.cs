@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,9 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Gui;
 

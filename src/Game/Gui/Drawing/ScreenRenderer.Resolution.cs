@@ -1,6 +1,5 @@
 using System.Globalization;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,8 +1,5 @@
 using System.Globalization;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Gui;
 

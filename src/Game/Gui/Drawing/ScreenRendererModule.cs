@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Gui;
 
 /// <summary>Hands the renderer its console commands.</summary>

@@ -1,6 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

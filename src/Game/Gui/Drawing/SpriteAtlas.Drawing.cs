@@ -1,5 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

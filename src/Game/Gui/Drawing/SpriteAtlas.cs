@@ -1,6 +1,5 @@
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,6 +1,5 @@
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

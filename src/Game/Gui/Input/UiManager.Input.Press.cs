@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

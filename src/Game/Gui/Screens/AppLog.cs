@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Text;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,8 +1,6 @@
 using Lockwork.Engine.Audio;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Gui;
 
 /// <summary>A part of the program that owns controls on screen: it hears of what the player does and chooses how they look.</summary>

@@ -1,6 +1,3 @@
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Gui;
 
 // What the main screens do behind the fade of a screen change.

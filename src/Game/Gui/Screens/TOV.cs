@@ -1,9 +1,4 @@
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.App;
-using Lockwork.Game.Catalogue;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Model;
 
 namespace Lockwork.Game.Gui;
 

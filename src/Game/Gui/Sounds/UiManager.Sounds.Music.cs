@@ -2,10 +2,6 @@ using System.Globalization;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Audio;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Gui;
 
@@ -28,8 +24,8 @@ public sealed partial class UiManager
 
     /// <summary>The archive is on its way, or there.</summary>
     private bool musicRequested;
-    private FrameTask? musicDownload;
-    private FrameTask? trackLoading;
+    private Routine? musicDownload;
+    private Routine? trackLoading;
 
     /// <summary>No track begins by itself, not even one that is still being unpacked.</summary>
     private bool musicPaused;

@@ -1,8 +1,5 @@
 using Lockwork.Engine.Audio;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Gui;
 

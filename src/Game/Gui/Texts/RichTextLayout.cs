@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,5 +1,4 @@
 using System.Text;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Gui;
 

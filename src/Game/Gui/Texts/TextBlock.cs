@@ -1,5 +1,3 @@
-using Lockwork.Game.Widgets;
-
 namespace Lockwork.Game.Gui;
 
 /// <summary>A text laid out once and drawn many times. Sizes are GUI units unless they say otherwise.</summary>

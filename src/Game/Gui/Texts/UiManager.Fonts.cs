@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Gui;
 
 // Which font the font bits of a flag word stand for.

@@ -1,7 +1,4 @@
 using Lockwork.Engine.Platform;
-using Lockwork.Game.App;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Gui;
 

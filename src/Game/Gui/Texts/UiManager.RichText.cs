@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Gui;
 
 // Texts with tags in them: colours, fonts, links, icons, tables. And where their links lead.

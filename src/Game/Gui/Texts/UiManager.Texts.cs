@@ -1,8 +1,6 @@
 using System.Numerics;
 using System.Text;
 using Lockwork.Engine.Graphics;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Widgets;
 
 namespace Lockwork.Game.Gui;
 

@@ -1,7 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Scene;
-
 namespace Lockwork.Game.Model;
 
 /// <summary>Hears when its camera draws, and then shows a live picture behind the model, if there is one.</summary>

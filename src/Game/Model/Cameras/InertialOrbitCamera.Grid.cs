@@ -1,10 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Scene;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Model;
 

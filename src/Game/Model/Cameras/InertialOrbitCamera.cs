@@ -1,6 +1,4 @@
 using System.Numerics;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Model;
 

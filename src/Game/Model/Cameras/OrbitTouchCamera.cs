@@ -3,10 +3,6 @@ using System.Numerics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Scene;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Model;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Model;
 

@@ -1,9 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Model;
 

@@ -1,8 +1,4 @@
 using System.Numerics;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Catalogue;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Model;
 

@@ -1,6 +1,3 @@
-using Lockwork.Game.Catalogue;
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Model;
 
 // Rules: "#frame = word target key ?query". Between "key {" and "}" they all have that key.

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Model;
 

@@ -1,8 +1,4 @@
 using System.Numerics;
-using Lockwork.Game.Catalogue;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Model;
 

@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Model;
 
 /// <summary>One of several forms in which a firearm can be shown, such as another calibre.</summary>

@@ -1,7 +1,4 @@
 using Lockwork.Engine.Animation;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
 
 namespace Lockwork.Game.Model;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
-using Lockwork.Engine.Scenes;
 
 namespace Lockwork.Game.Model;
 

@@ -1,6 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Scene;
-
 namespace Lockwork.Game.Model;
 
 /// <summary>Everything that flies off the open model at the moment.</summary>

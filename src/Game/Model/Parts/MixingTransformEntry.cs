@@ -1,5 +1,3 @@
-using Lockwork.Engine.Scenes;
-
 namespace Lockwork.Game.Model;
 
 /// <summary>A node that a track answers for.</summary>

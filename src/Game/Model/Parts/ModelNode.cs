@@ -1,8 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Model;
 

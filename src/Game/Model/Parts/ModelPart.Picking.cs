@@ -1,8 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Scene;
-
 namespace Lockwork.Game.Model;
 
 // Which part a tap means, and whether that part can move now: what blocks it must be off first.

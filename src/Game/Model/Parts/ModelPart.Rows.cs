@@ -1,7 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Model;
 
 // What a part's row says about it.

@@ -1,8 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-using Lockwork.Game.Scene;
-
 namespace Lockwork.Game.Model;
 
 // Runs: each moves some nodes through a range of the clip's frames, and says how far it has come.

@@ -1,7 +1,3 @@
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
-using Lockwork.Game.Gui;
-
 namespace Lockwork.Game.Model;
 
 /// <summary>An open model: finds its pieces, shows and marks them in groups, and moves them along its one clip.</summary>

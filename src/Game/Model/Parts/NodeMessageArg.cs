@@ -1,5 +1,3 @@
-using Lockwork.Game.Foundation;
-
 namespace Lockwork.Game.Model;
 
 /// <summary>The node that was shown or hidden, and who did it.</summary>

@@ -1,6 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Model;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Game.Model;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Scene;
 
 namespace Lockwork.Game.Model;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Scenes;
-using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Model;
 

@@ -1,5 +1,3 @@
-using Lockwork.Engine.Scenes;
-
 namespace Lockwork.Game.Model;
 
 /// <summary>Decides what a tap means among all that lies around it. This one lets nothing be picked.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Physics;
-using Lockwork.Engine.Scenes;
 
 namespace Lockwork.Game.Model;
 

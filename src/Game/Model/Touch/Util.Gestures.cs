@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lockwork.Engine.Input;
-using Lockwork.Game.Model;
 
 namespace Lockwork.Game.Foundation;
 

@@ -3,7 +3,7 @@ using Lockwork.Engine.Scenes;
 
 namespace Lockwork.Engine.Tests.Scenes;
 
-public sealed class FrameTaskTests : IDisposable
+public sealed class RoutineTests : IDisposable
 {
     private readonly Host host = TestHost.WithoutWindow();
     private readonly List<string> steps = [];
@@ -27,7 +27,7 @@ public sealed class FrameTaskTests : IDisposable
     public void A_task_waits_for_another_or_goes_on_at_once_when_there_is_none()
     {
         Hooks owner = new SceneObject("owner").Add(new Hooks());
-        FrameTask first = owner.StartTask(Note("first", Wait.NextFrame, Wait.NextFrame));
+        Routine first = owner.StartTask(Note("first", Wait.NextFrame, Wait.NextFrame));
         owner.StartTask(Note("second", Wait.For(null), Wait.For(first), Wait.Until(() => Host.Clock.Frame == 4)));
         for (int i = 0; i < 4; i++) host.Step(TestHost.Frame);
         Assert.Equal(["0 first", "0 second", "0 second", "1 first", "2 first ends", "2 second", "4 second ends"], steps);
@@ -45,9 +45,9 @@ public sealed class FrameTaskTests : IDisposable
     public void A_stopped_task_cleans_up_once_and_never_comes_back(string how)
     {
         Hooks owner = new SceneObject("owner").Add(new Hooks()), other = new SceneObject("other").Add(new Hooks());
-        FrameTask task = null!;
+        Routine task = null!;
         task = owner.StartTask(Routine());
-        FrameTask? stopper = how == "another task" ? other.StartTask(Stopper()) : null;
+        Routine? stopper = how == "another task" ? other.StartTask(Stopper()) : null;
         host.Step(TestHost.Frame);
         if (how == "owner gone") owner.Object.Destroy();
         host.Step(TestHost.Frame);

@@ -3,7 +3,7 @@ using Lockwork.Engine.Platform;
 namespace Lockwork.Engine.Scenes;
 
 /// <summary>A routine that runs a piece at a time. Stopping it runs its clean-up, as its end does.</summary>
-public sealed class FrameTask
+public sealed class Routine
 {
     private readonly IEnumerator<Wait> routine;
     private readonly string owner;
@@ -11,7 +11,7 @@ public sealed class FrameTask
     private int lastFrame = -1;
     private bool inside;
 
-    internal FrameTask(IEnumerable<Wait> routine, string owner)
+    internal Routine(IEnumerable<Wait> routine, string owner)
     {
         this.routine = routine.GetEnumerator();
         this.owner = owner;
@@ -72,10 +72,10 @@ public sealed class FrameTask
 /// <summary>The running tasks of a scene, in the order in which they were started.</summary>
 internal sealed class TaskList
 {
-    private readonly List<FrameTask> tasks = [];
+    private readonly List<Routine> tasks = [];
 
     /// <summary>The first piece runs at once, inside the call.</summary>
-    public void Start(FrameTask task)
+    public void Start(Routine task)
     {
         task.Resume(false);
         if (task.Running) tasks.Add(task);

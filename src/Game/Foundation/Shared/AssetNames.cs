@@ -1,0 +1,54 @@
+namespace Lockwork.Game.Foundation;
+
+/// <summary>Where the shipped resources lie, by the names that both the game and the program that makes them use.</summary>
+public static class AssetNames
+{
+    /// <summary>Folder in front of a load name for its twin at double density.</summary>
+    public const string DoublePrefix = "2x/";
+
+    /// <summary>Ending of a loaded texture's name when it is a double-density twin; always 3 characters.</summary>
+    public const string DoubleSuffix = "@2x";
+
+    /// <summary>Folder of the font descriptions and their pages.</summary>
+    public const string FontFolder = "fonts";
+
+    /// <summary>A language file is this and the language code.</summary>
+    public const string LanguagePrefix = "texts/";
+
+    /// <summary>Holds the number of the built-in texts, to compare with downloaded ones.</summary>
+    public const string LanguageVersion = "texts/version";
+
+    // Atlas pages whose sprites lie where SpriteTables says.
+    public const string BootPage = "pictures/boot";
+    public const string InterfacePage = "pictures/interface";
+    public const string BadgePage = "pictures/badges";
+    public const string PanelPage = "pictures/panels";
+    public const string CardPage = "pictures/cards";
+    public const string DialogIconPage = "pictures/dialog_icons";
+    public const string LargeCellPage = "pictures/tiles";
+    public const string SmallCellPage = "pictures/backgrounds";
+    public const string StripPage = "pictures/strips";
+    public const string FlagPage = "pictures/flags";
+    public const string ColorPickerPage = "pictures/color_picker";
+
+    /// <summary>One picture an achievement, twice as large as it is drawn, and the three pieces of a bar.</summary>
+    public const string AchievementPage = "pictures/achievements";
+
+    /// <summary>The icons of an item's statistics are on this and 0 or 1, each icon at five sizes.</summary>
+    public const string StatisticPrefix = "pictures/statistics";
+
+    // Icon atlases with a description of their own beside the page.
+    public const string SmallIcons = "pictures/icons_small";
+    public const string LargeIcons = "pictures/icons_large";
+
+    // Textures that are drawn whole.
+    public const string CardTexture = "pictures/card";
+    public const string PageDot = "pictures/page_dot";
+    public const string PageDotFrame = "pictures/page_dot_frame";
+    public const string ViewRing = "pictures/view_ring";
+    public const string MissingPage = "pictures/missing_page";
+    public const string NewsPlaceholder = "pictures/news_placeholder";
+
+    /// <summary>A quarter circle in each quarter, for rounded rectangles.</summary>
+    public const string Corners = "pictures/corners";
+}

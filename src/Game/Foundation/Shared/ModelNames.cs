@@ -1,0 +1,32 @@
+namespace Lockwork.Game.Foundation;
+
+/// <summary>Names of the shipped firearm model: its files, and what its nodes, clip and pictures are called.</summary>
+public static class ModelNames
+{
+    public const string Folder = "models/";
+    public const string ServicePistol = "service_pistol";
+
+    /// <summary>Endings of the files beside a model: its part rows, its description, the ink lines of its parts.</summary>
+    public const string RowsSuffix = "_rows", DescriptionSuffix = "_description", EdgesSuffix = "_edges";
+
+    /// <summary>The clip that holds every movement of a model.</summary>
+    public const string Clip = "movements";
+
+    /// <summary>Endings of the meshes that show where a part goes when it is put on or taken off.</summary>
+    public const string OnSuffix = "_on", OffSuffix = "_off";
+
+    /// <summary>Ending of a node that is another form of the one without it.</summary>
+    public const string VariantSuffix = "_var";
+
+    /// <summary>Beginnings of nodes that are there for effect, and of spare ones that move by themselves.</summary>
+    public const string EffectPrefix = "fx_", SparePrefix = "spare";
+
+    /// <summary>Nodes whose names begin so are hidden until something shows them.</summary>
+    public static readonly string[] HiddenPrefixes = [EffectPrefix, "casing", SparePrefix];
+
+    /// <summary>A strip whose picture runs along for a moment.</summary>
+    public const string ScrollStrip = "scroll_strip";
+
+    /// <summary>Main textures of fire and smoke; a node that wears one can't be touched and has no size.</summary>
+    public const string FlashTexture = "muzzle_flash", SmokeTexture = "muzzle_smoke";
+}

@@ -1,0 +1,13 @@
+global using Lockwork.Engine.Scenes;
+global using Lockwork.Game.App;
+global using Lockwork.Game.Catalogue;
+global using Lockwork.Game.Foundation;
+global using Lockwork.Game.Gui;
+global using Lockwork.Game.Model;
+global using Lockwork.Game.Online;
+global using Lockwork.Game.Online.Wire;
+global using Lockwork.Game.Paint;
+global using Lockwork.Game.Scene;
+global using Lockwork.Game.Screens;
+global using Lockwork.Game.ShootingRange;
+global using Lockwork.Game.Widgets;
