@@ -6,8 +6,8 @@ public partial class AppController : AppControllerBase
     /// <summary>Null until the game has started.</summary>
     public static AppController? Instance { get; private set; }
 
-    /// <summary>5 is signed in.</summary>
-    public int SessionState => 0;
+    /// <summary>False on a narrow phone.</summary>
+    public bool IsLargeScreen { get; private set; } = true;
 
     public int TutorialStep => 0;
 
@@ -19,8 +19,6 @@ public partial class AppController : AppControllerBase
 
     /// <summary>A menu row with a line of its own beneath it.</summary>
     public UiControl? SeparatedControl => null;
-
-    public ElementId PendingElement => ElementId.None;
 
     /// <summary>What the server said when the open model was asked for; null before the first.</summary>
     public KeyValueArg? OpenItemAnswer { get; set; }
@@ -51,7 +49,6 @@ public partial class AppController : AppControllerBase
         picture.RebuildScreens(reset: true);
     }
 
-    public bool IsNewsPending(int newsId) => false;
     public void HandleNewsItem(AnnouncementEntry entry) { }
     public void OnNotificationLaunch(string provider, string registrationId) { }
     public void OnReminderReceived() { }
