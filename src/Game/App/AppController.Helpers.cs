@@ -12,9 +12,6 @@ public partial class AppController
     /// <summary>Set as soon as an archive was tried.</summary>
     public bool ArchiveChecked { get; private set; }
 
-    /// <summary>How far a guide's arrow is from what it points at, in GUI units.</summary>
-    public float GuideArrowBounce { get; set; }
-
     /// <summary>False while the control has to ask first.</summary>
     public bool CheckControlAllowed(ElementId element) => UiManager.Instance.FindControl(element) != null;
 

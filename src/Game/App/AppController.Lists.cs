@@ -8,7 +8,4 @@ public partial class AppController
 
     /// <summary>Lights the buttons of what the open list shows.</summary>
     public void RefreshListOptions() { }
-
-    /// <summary>Item keys, the most opened first, a line each; empty while they are fetched.</summary>
-    public string GetListingText() => "";
 }
