@@ -9,23 +9,6 @@ public partial class AppController : AppControllerBase
     /// <summary>False on a narrow phone.</summary>
     public bool IsLargeScreen { get; private set; } = true;
 
-    public int TutorialStep => 0;
-
-    /// <summary>-1 while none was chosen.</summary>
-    public int SelectedItemId => -1;
-
-    /// <summary>The guide keeps its arrows to itself.</summary>
-    public bool HintSuppressed => false;
-
-    /// <summary>A menu row with a line of its own beneath it.</summary>
-    public UiControl? SeparatedControl => null;
-
-    /// <summary>What the server said when the open model was asked for; null before the first.</summary>
-    public KeyValueArg? OpenItemAnswer { get; set; }
-
-    /// <summary>When it said so, in Unix seconds.</summary>
-    public int OpenItemValue { get; set; }
-
     /// <summary>Every model that is opened has its colliders checked.</summary>
     public static bool AuditsColliders => false;
 
@@ -52,16 +35,6 @@ public partial class AppController : AppControllerBase
     public void OnNotificationLaunch(string provider, string registrationId) { }
     public void OnReminderReceived() { }
 
-    public WeaponModel? FindItemByName(string name) => null;
-    public WeaponModel? GetSelectedItem() => null;
-    public void SelectItem(int itemId, bool immediate, bool centreOnMap, bool record, bool mode) { }
-    public void ShowCatalogue(int itemId, bool pan, bool centre, bool flag) { }
-    public void ApplyOpenItemResponse(KeyValueArg answer) { }
-
-    public void BuyItemForCurrency(WeaponModel item, bool variant) { }
-
-    public void NextTutorialStep() { }
-    public bool ShowTutorialHint() => false;
     public void DrawGuideArrowLeft(float x, float y) { }
 
     public void BuildHeaderBar(int first, int second) { }
