@@ -68,8 +68,5 @@ public partial class AppController : AppControllerBase
     public bool ShowTutorialHint() => false;
     public void DrawGuideArrowLeft(float x, float y) { }
 
-    public void BuildHeaderBar(int first, int second) { }
-    public void HandleControl(ElementId element, ActivationKind kind) { }
-
     public void PostServerRequest(ServerRequestKind kind, string[] keys, string[] values) { }
 }
