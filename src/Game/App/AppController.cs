@@ -6,10 +6,8 @@ public partial class AppController : AppControllerBase
     /// <summary>Null until the game has started.</summary>
     public static AppController? Instance { get; private set; }
 
-    /// <summary>5 is signed in.</summary>
-    public int SessionState => 0;
-
-    public ElementId PendingElement => ElementId.None;
+    /// <summary>False on a narrow phone.</summary>
+    public bool IsLargeScreen { get; private set; } = true;
 
     /// <summary>Every model that is opened has its colliders checked.</summary>
     public static bool AuditsColliders => false;
@@ -34,7 +32,6 @@ public partial class AppController : AppControllerBase
         picture.RebuildScreens(reset: true);
     }
 
-    public bool IsNewsPending(int newsId) => false;
     public void HandleNewsItem(AnnouncementEntry entry) { }
     public void OnNotificationLaunch(string provider, string registrationId) { }
     public void OnReminderReceived() { }
