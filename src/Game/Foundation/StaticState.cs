@@ -27,5 +27,6 @@ public static class StaticState
         ScreenRenderer.CoordinatesPrescaled = false;
         TitleBarWidget.SetLargeUi(true);
         ImageStore.SetEnabled(true);
+        WeaponModel.HintedItem = null;
     }
 }

@@ -40,9 +40,6 @@ public partial class AppController
     /// <summary>The model may be opened: fetches its archive.</summary>
     public void ApplyItemBundleAnswer(KeyValueArg answer) { }
 
-    /// <summary>Takes what an answer says about unlocked items.</summary>
-    public void ApplyItemUnlockChanges(string changes, KeyValueArg answer) { }
-
     /// <summary>Registers a picture; one without a scheme lies on the game's server.</summary>
     public void OpenInImageStore(string address) { }
 

@@ -77,7 +77,7 @@ public static partial class MainDialogs
     public static void DrawHeaderBar(int height, LayerId layer, Color color)
     {
         int width = ScreenRenderer.ScreenWidth;
-        UiManager.Instance.CreatePanel(ElementId.Automatic, 0, 0, width, height, color, ControlFlags.InputShield, layer);
+        UiManager.Instance.CreatePanel(ElementId.Automatic, (0, 0, width, height), color, ControlFlags.InputShield, layer);
         DrawHeaderDivider(0, height - 1, width, layer);
     }
 
@@ -86,7 +86,7 @@ public static partial class MainDialogs
     public static void DrawFooterBar(int height, LayerId layer, Color color)
     {
         int width = ScreenRenderer.ScreenWidth, y = ScreenRenderer.ScreenHeight - height;
-        UiManager.Instance.CreatePanel(ElementId.Automatic, 0, y, width, height + height % 2, color, ControlFlags.InputShield, layer);
+        UiManager.Instance.CreatePanel(ElementId.Automatic, (0, y, width, height + height % 2), color, ControlFlags.InputShield, layer);
         DrawHorizontalDivider(0, y, width, layer);
     }
 
@@ -102,11 +102,11 @@ public static partial class MainDialogs
         int width = (int)(atlas.GetSpriteWidth(index) * scale), height = (int)(atlas.GetSpriteHeight(index) * scale);
         int x = (int)control.Rect.Right - width - inset, y = (int)control.Rect.Y + (int)MathF.Round((control.Rect.Height - height) / 2) + offsetY;
         Color color = ((MenuRowMarks)control.UserFlags & MenuRowMarks.Locked) != 0 ? Palette.White50 : Palette.White90;
-        UiControl? icon = gui.CreateTintedSpriteByName(ElementId.Automatic, x, y, width, height, atlas, sprite, color, layer: layer);
+        UiControl? icon = gui.CreateTintedSpriteByName(ElementId.Automatic, (x, y, width, height), atlas, sprite, color, layer: layer);
         if (icon != null && pulse) gui.AnimateLayer((uint)icon.ElementId, Color.White with { A = 0 }, 0.2f, TweenFlags.OwnColor | TweenFlags.Reverse);
         return icon;
     }
 
     private static void Line(int x, int y, int width, int height, Color color, LayerId layer) =>
-        UiManager.Instance.CreatePanel(ElementId.Automatic, x, y, width, height, color, layer: layer);
+        UiManager.Instance.CreatePanel(ElementId.Automatic, (x, y, width, height), color, layer: layer);
 }
