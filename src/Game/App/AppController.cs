@@ -32,7 +32,6 @@ public partial class AppController : AppControllerBase
         picture.RebuildScreens(reset: true);
     }
 
-    public void HandleNewsItem(AnnouncementEntry entry) { }
     public void OnNotificationLaunch(string provider, string registrationId) { }
     public void OnReminderReceived() { }
 
@@ -40,6 +39,4 @@ public partial class AppController : AppControllerBase
 
     public void BuildHeaderBar(int first, int second) { }
     public void HandleControl(ElementId element, ActivationKind kind) { }
-
-    public void PostServerRequest(ServerRequestKind kind, string[] keys, string[] values) { }
 }
