@@ -32,11 +32,8 @@ public partial class AppController : AppControllerBase
         picture.RebuildScreens(reset: true);
     }
 
-    public void HandleNewsItem(AnnouncementEntry entry) { }
     public void OnNotificationLaunch(string provider, string registrationId) { }
     public void OnReminderReceived() { }
 
     public void DrawGuideArrowLeft(float x, float y) { }
-
-    public void PostServerRequest(ServerRequestKind kind, string[] keys, string[] values) { }
 }
