@@ -25,6 +25,8 @@ public static class StaticState
         ModelNode.VisibilityChanges = 0;
         ModelViewModule.Reset();
         InfoTopicsPage.ShowTopic(ElementId.None);
+        SettingsModule.Reset();
+        MainScreenMode.Reset();
         ScreenRenderer.CoordinatesPrescaled = false;
         TitleBarWidget.SetLargeUi(true);
         ImageStore.SetEnabled(true);
