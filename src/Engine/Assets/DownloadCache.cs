@@ -79,7 +79,13 @@ public sealed class DownloadCache
     private static string PathOf(string address, UInt128 version) =>
         $"{Home}/{StartOf(address)}{version.ToString("x32", CultureInfo.InvariantCulture)}";
 
-    /// <summary>A digest, since an address may hold what a file name can't.</summary>
-    private static string StartOf(string address) =>
-        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)).AsSpan(0, 16)) + "-";
+    /// <summary>
+    /// A digest of what stands behind the host: the game's own server has another port at each start, and what another
+    /// server calls the same has another version.
+    /// </summary>
+    private static string StartOf(string address)
+    {
+        string path = Uri.TryCreate(address, UriKind.Absolute, out Uri? whole) ? whole.PathAndQuery : address;
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(path)).AsSpan(0, 16)) + "-";
+    }
 }

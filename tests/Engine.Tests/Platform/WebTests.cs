@@ -53,6 +53,25 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
+    public void A_proxy_is_for_other_machines()
+    {
+        IWebProxy usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy(address);
+        try
+        {
+            // There is no such host; the proxy says so in its own way.
+            Assert.Equal(404, Finish(Host.Web.Get("http://example.invalid/")).Code);
+            HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+            Answer(context => context.Response.OutputStream.Write("here"u8));
+            Assert.Equal("here", Finish(Host.Web.Get(address)).Text);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+    }
+
+    [Fact]
     public void A_refusal_is_told_from_a_broken_network()
     {
         Answer(context =>
