@@ -62,7 +62,7 @@ public sealed class WebClient
 
     private WebJob Start(HttpMethod method, string address, HttpContent? body, IReadOnlyDictionary<string, string>? headers)
     {
-        client ??= new HttpClient(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(30), Proxy = new DistantProxy() })
+        client ??= new HttpClient(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(30), Proxy = new OutsideProxy() })
         {
             // Each job watches over itself.
             Timeout = Timeout.InfiniteTimeSpan,
@@ -73,14 +73,10 @@ public sealed class WebClient
         return job;
     }
 
-    /// <summary>The system's proxy, but for this machine's own servers, which it couldn't reach.</summary>
-    private sealed class DistantProxy : IWebProxy
+    /// <summary>The system's proxy, but none for this machine: it would look for the address on its own.</summary>
+    private sealed class OutsideProxy : IWebProxy
     {
-        public ICredentials? Credentials
-        {
-            get => HttpClient.DefaultProxy.Credentials;
-            set => HttpClient.DefaultProxy.Credentials = value;
-        }
+        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }
 
         public Uri? GetProxy(Uri destination) => destination.IsLoopback ? null : HttpClient.DefaultProxy.GetProxy(destination);
 

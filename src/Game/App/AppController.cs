@@ -52,7 +52,6 @@ public partial class AppController : AppControllerBase
     }
 
     public bool IsNewsPending(int newsId) => false;
-    public void HandleNewsItem(AnnouncementEntry entry) { }
     public void OnNotificationLaunch(string provider, string registrationId) { }
     public void OnReminderReceived() { }
 
@@ -70,6 +69,4 @@ public partial class AppController : AppControllerBase
 
     public void BuildHeaderBar(int first, int second) { }
     public void HandleControl(ElementId element, ActivationKind kind) { }
-
-    public void PostServerRequest(ServerRequestKind kind, string[] keys, string[] values) { }
 }

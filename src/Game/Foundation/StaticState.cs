@@ -17,6 +17,9 @@ public static class StaticState
         StringIndexTree.Reset();
         MaterialRegistry.Reset();
         MessageQueue.Reset();
+        WebRequestQueue.Reset();
+        PlatformServices.Reset();
+        AppController.ResetStores();
         ModelScene.Reset();
         ModelPart.Reset();
         ModelNode.VisibilityChanges = 0;

@@ -23,6 +23,7 @@ public class DownloadCacheTests
         using (new Host(options))
         {
             Assert.Equal([1, 2, 3], Host.Downloads.Read(Address, 1)!);
+            Assert.Equal([1, 2, 3], Host.Downloads.Read(Address.Replace("https://example.org", "http://127.0.0.1:8080"), 1)!);
             Assert.False(Host.Downloads.Holds(Address, UInt128.MaxValue));
             DownloadCache.Folder place = Host.Downloads.Folders.Single();
             Assert.StartsWith(folder, place.Path);
@@ -39,16 +40,5 @@ public class DownloadCacheTests
             Assert.Equal(0, Host.Downloads.Folders.Single().UsedBytes);
         }
         Directory.Delete(folder, recursive: true);
-    }
-
-    /// <summary>The game's own server has another port at each start.</summary>
-    [Fact]
-    public void A_download_is_known_again_at_another_port()
-    {
-        using var host = new Host(TestHost.Options with { Window = false, DataFolder = Directory.CreateTempSubdirectory("downloads").FullName });
-        Host.Downloads.Write("http://127.0.0.1:4000/archives/pistol.zip", 1, [1]);
-        Assert.Equal([1], Host.Downloads.Read("http://127.0.0.1:5000/archives/pistol.zip", 1)!);
-        Assert.False(Host.Downloads.Holds("http://127.0.0.1:4000/archives/rifle.zip", 1));
-        Directory.Delete(Host.Device.DataFolder, recursive: true);
     }
 }

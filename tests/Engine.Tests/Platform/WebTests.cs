@@ -53,25 +53,6 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void A_proxy_is_for_other_machines()
-    {
-        IWebProxy usual = HttpClient.DefaultProxy;
-        HttpClient.DefaultProxy = new WebProxy(address);
-        try
-        {
-            // There is no such host; the proxy says so in its own way.
-            Assert.Equal(404, Finish(Host.Web.Get("http://example.invalid/")).Code);
-            HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
-            Answer(context => context.Response.OutputStream.Write("here"u8));
-            Assert.Equal("here", Finish(Host.Web.Get(address)).Text);
-        }
-        finally
-        {
-            HttpClient.DefaultProxy = usual;
-        }
-    }
-
-    [Fact]
     public void A_refusal_is_told_from_a_broken_network()
     {
         Answer(context =>
@@ -116,6 +97,32 @@ public sealed class WebTests : IDisposable
         Assert.StartsWith("POST multipart/form-data", received);
         Assert.Contains("filename=a.jpg", received);
         Assert.Contains("\r\n\r\n\u0001\u0002\u0003\r\n", received);
+    }
+
+    [Fact]
+    public void A_proxy_is_not_asked_for_this_machine()
+    {
+        IWebProxy usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+        try
+        {
+            Answer(context => context.Response.OutputStream.Write("here"u8));
+            Assert.Equal("here", Finish(Host.Web.Get(address)).Text);
+            Assert.True(Finish(Host.Web.Get("http://example.org/")).NetworkFailed);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+    }
+
+    [Fact]
+    public void A_frame_can_wait_for_an_answer_but_not_for_long()
+    {
+        Answer(context => context.Response.OutputStream.Write("bye"u8));
+        WebJob quick = Host.Web.Put(address, [1]), never = Host.Web.Put(address, [1]);
+        WebJob.Await([quick, never], TimeSpan.FromSeconds(0.3));
+        Assert.Equal((true, "bye", false), (quick.Done, quick.Text, never.Done));
     }
 
     [Fact]
