@@ -25,6 +25,9 @@ public sealed class OutputFolder(string root)
 
     public void Write(string path, string text) => File.WriteAllText(Prepare(path), text);
 
+    /// <summary>What was written before.</summary>
+    public byte[] Read(string path) => File.ReadAllBytes(Path.Combine(root, path));
+
     private string Prepare(string path)
     {
         string full = Path.Combine(root, path);

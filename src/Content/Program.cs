@@ -1,4 +1,5 @@
 using Lockwork.Content;
+using Lockwork.Content.Archives;
 using Lockwork.Content.Fonts;
 using Lockwork.Content.Models;
 using Lockwork.Content.Pictures;
@@ -22,6 +23,7 @@ if (!folder.TryEmpty())
 Parallel.ForEach(
     [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => SoundFiles.Write(folder)],
     (Action job) => job());
+ServerFiles.Write(folder);
 
 if (args.Length == 2)
 {

@@ -1,15 +1,28 @@
 using System.Reflection;
-using Lockwork.Content.Fonts;
+using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content;
 
-/// <summary>The files that ship as they were written. They are part of this program, each under its load name.</summary>
+/// <summary>The files that ship as they were written. They are part of this program, most under their load names.</summary>
 public static class ShippedTexts
 {
+    private static readonly string[] languages = ["en", "ru"];
+
+    /// <summary>Everything under one of these names.</summary>
+    private static readonly string[] folders = ["fonts/", "models/", "server/"];
+
     public static IEnumerable<Action> Jobs(OutputFolder folder) =>
-        from name in Assembly.GetExecutingAssembly().GetManifestResourceNames()
-        where name != InterFamily.Package
-        select (Action)(() => folder.Write(name, Read(name)));
+    [
+        .. Names.Where(name => folders.Any(name.StartsWith)).Select(name => (Action)(() => folder.Write(name, Read(name)))),
+        .. Languages().Select(file => (Action)(() => folder.Write(file.Name, file.Bytes))),
+    ];
+
+    /// <summary>One file a language, which are many here: a file for each topic. And the number of these texts.</summary>
+    public static IEnumerable<(string Name, byte[] Bytes)> Languages() =>
+    [
+        (AssetNames.LanguageVersion + ".txt", Read(AssetNames.LanguageVersion + ".txt")),
+        .. languages.Select(language => ($"{AssetNames.LanguagePrefix}{language}.txt", Join($"{AssetNames.LanguagePrefix}{language}/"))),
+    ];
 
     /// <summary>Any file that was built into this program.</summary>
     public static byte[] Read(string name)
@@ -19,4 +32,9 @@ public static class ShippedTexts
         file.ReadExactly(bytes);
         return bytes;
     }
+
+    private static string[] Names => Assembly.GetExecutingAssembly().GetManifestResourceNames();
+
+    private static byte[] Join(string prefix) =>
+        [.. Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Order(StringComparer.Ordinal).SelectMany(name => (byte[])[.. Read(name), (byte)'\n'])];
 }

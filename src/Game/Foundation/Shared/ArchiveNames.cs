@@ -13,4 +13,23 @@ public static class ArchiveNames
 
     /// <summary>The tracks of a music archive are called by their numbers.</summary>
     public const string FirstTrack = "1";
+
+    // What the archives are called, without address and ending. A firearm's own archive has its key; no key equals one of these.
+    public const string Configuration = "configuration";
+    public const string Letters = "fonts";
+    public const string Language = "language";
+    public const string Catalogue = "catalogue";
+    public const string Atlas = "atlas";
+    public const string Music = "music";
+    public const string Image = "image";
+
+    /// <summary>With three digits behind it: more pictures and the long texts of ten firearms.</summary>
+    public const string PagePrefix = "page_";
+
+    // The folder in which an archive keeps its assets.
+    public const string ConfigurationFolder = "config";
+    public const string LetterFolder = "letters";
+    public const string LanguageFolder = "text";
+    public const string CatalogueFolder = "catalogue";
+    public const string AtlasFolder = "atlas";
 }
