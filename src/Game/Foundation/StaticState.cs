@@ -18,6 +18,7 @@ public static class StaticState
         MaterialRegistry.Reset();
         MessageQueue.Reset();
         WebRequestQueue.Reset();
+        ServerResponseVerifier.Reset();
         PlatformServices.Reset();
         AppController.ResetStores();
         ModelScene.Reset();
