@@ -36,7 +36,4 @@ public partial class AppController : AppControllerBase
     public void OnReminderReceived() { }
 
     public void DrawGuideArrowLeft(float x, float y) { }
-
-    public void BuildHeaderBar(int first, int second) { }
-    public void HandleControl(ElementId element, ActivationKind kind) { }
 }
