@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Text;
 using Lockwork.Game.Foundation;
 using SkiaSharp;
 
@@ -46,19 +44,8 @@ public static class IconAtlases
         }
     }
 
-    /// <summary>Places are parts of the page, so that one description serves both densities.</summary>
-    private static void Describe(OutputFolder folder, string page)
-    {
-        string picture = Path.GetFileName(page) + ".png";
-        var text = new StringBuilder("# picture, page, page number, page type, left, top, depth, width, height\n");
-        for (int i = 0; i < Names.Length; i++)
-        {
-            SKRect cell = Cell(i);
-            text.Append(CultureInfo.InvariantCulture,
-                $"{Names[i]}.png {picture} 0 2D {cell.Left / SmallPage} {cell.Top / SmallPage} 0 {cell.Width / SmallPage} {cell.Height / SmallPage}\n");
-        }
-        folder.Write(page + ".txt", text.ToString());
-    }
+    private static void Describe(OutputFolder folder, string page) =>
+        folder.Write(page + ".txt", PackedPage.Describe(page, new(SmallPage, SmallPage), Names.Select((name, i) => (name, Cell(i)))));
 
     private static SKRect Cell(int i) => SKRect.Create(i % Columns * CellWidth, i / Columns * CellHeight, CellWidth, CellHeight);
 }

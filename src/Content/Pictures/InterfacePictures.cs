@@ -46,7 +46,7 @@ public static class InterfacePictures
         [SpriteNames.FavouriteHint] = new(36, 23,
             Line(Box(2, 2, 22, 18, 3)), Area(Star(13, 11.6f, 6.2f, 2.8f), Amber),
             Gap("M21 10.5V20.5L23.6 18.2 25.5 22.2 27.4 21.3 25.6 17.5H29z", 2.4f), Area("M21 10.5V20.5L23.6 18.2 25.5 22.2 27.4 21.3 25.6 17.5H29z")),
-        [SpriteNames.HandheldBack] = new(23, 18, Line("M4 6H15a4.5 4.5 0 0 1 0 9H8M8 2 3.5 6 8 10", 2.2f)),
+        [SpriteNames.SharePicture] = new(23, 18, Line("M3 5H7.5L9 2.5H14L15.5 5H20V15.5H3z", 1.8f), Line(Circle(11.5f, 10, 2.9f), 1.8f)),
         [SpriteNames.Menu] = new(23, 18, Line("M4 4H19M4 9H19M4 14H19", 2.2f)),
         [SpriteNames.DayOpen] = new(22, 18, Line(Circle(11, 9, 6.5f), 1.8f), Line("M11 5.5V9L13.5 10.5", 1.8f)),
         [SpriteNames.DayDone] = new(22, 18, Line("M4 9.5 9 14.5 18.5 3.5", 3)),

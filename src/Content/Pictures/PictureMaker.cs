@@ -21,6 +21,7 @@ public static class PictureMaker
         AchievementPictures.Job(folder),
         .. StatisticPictures.Jobs(folder),
         .. IconAtlases.Jobs(folder),
+        .. SharedPictures.Jobs(folder),
         () => ColorPicker.Write(folder),
         .. Textures.Jobs(folder),
     ];

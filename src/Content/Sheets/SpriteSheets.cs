@@ -17,7 +17,7 @@ public static class SpriteSheets
     private static readonly string[] whole =
     [
         .. Textures.Names, AssetNames.SmallIcons, AssetNames.LargeIcons, AssetNames.ColorPickerPage,
-        AssetNames.StatisticPrefix + "0", AssetNames.StatisticPrefix + "1", AssetNames.AchievementPage,
+        AssetNames.SharedPage + "0", AssetNames.StatisticPrefix + "0", AssetNames.StatisticPrefix + "1", AssetNames.AchievementPage,
     ];
 
     private readonly record struct Sprite(string Name, SKImage Page, SKRect Place);

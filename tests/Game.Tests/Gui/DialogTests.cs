@@ -230,6 +230,24 @@ public sealed class DialogTests : PlayedTests
     }
 
     [Fact]
+    public void Finished_texts_are_shown_as_they_are()
+    {
+        string name = UiManager.Finished("xx_@@ok_xx");
+        Action[] openings =
+        [
+            () => Gui.ShowTextDialog(0, 1, name, name, [name, "cancel"]),
+            () => Gui.ShowChoiceDialog(0, 1, name, [name, name]),
+            () => Gui.ShowProgressPopup(name, "xx_@@ok_xx", name, (ElementId)1),
+        ];
+        foreach (Action open in openings)
+        {
+            open();
+            Assert.Equal(3, Gui.Controls.Count(c => c.Text == "xx_@@ok_xx"));
+            Gui.PopLayer();
+        }
+    }
+
+    [Fact]
     public void Only_the_games_own_texts_may_run_console_commands()
     {
         const string text = "Type <link run:help> help </link>";

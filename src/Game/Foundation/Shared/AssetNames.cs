@@ -37,6 +37,9 @@ public static class AssetNames
     /// <summary>The icons of an item's statistics are on this and 0 or 1, each icon at five sizes.</summary>
     public const string StatisticPrefix = "pictures/statistics";
 
+    /// <summary>Sprites of all screens, see <see cref="SharedSprites"/>, with a description. With a star behind it the set of its pages.</summary>
+    public const string SharedPage = "pictures/shared";
+
     // Icon atlases with a description of their own beside the page.
     public const string SmallIcons = "pictures/icons_small";
     public const string LargeIcons = "pictures/icons_large";

@@ -30,7 +30,7 @@ public static class SpriteNames
     public const string Dot = "dot";
     public const string Unpacking = "unpacking";
     public const string FavouriteHint = "favourite_hint";
-    public const string HandheldBack = "handheld_back";
+    public const string SharePicture = "share_picture";
     public const string Menu = "menu";
     public const string DayOpen = "day_open";
     public const string DayDone = "day_done";

@@ -38,7 +38,7 @@ public sealed record SpritePage(string Name, int Width, int Height, SpritePlace[
         new(SpriteNames.SpinnerPrefix + "3", 164, 204, 46, 52, 0.5f),
         new(SpriteNames.SpinnerPrefix + "4", 210, 204, 46, 52, 0.5f),
         new(SpriteNames.FavouriteHint, 92, 158, 72, 46, 0.5f),
-        new(SpriteNames.HandheldBack, 210, 90, 46, 36, 0.5f),
+        new(SpriteNames.SharePicture, 210, 90, 46, 36, 0.5f),
         new(SpriteNames.Menu, 210, 50, 46, 36, 0.5f),
         new(SpriteNames.DayOpen, 166, 162, 44, 36, 0.5f),
         new(SpriteNames.DayDone, 212, 162, 44, 36, 0.5f),

@@ -107,7 +107,7 @@ public abstract partial class AppControllerBase : Component
         UiControl? button = PlatformServices.HasCapabilities(BackCapability) ? CreateButton(ElementId.Share, SpriteNames.Back) : null;
         if (button == null && ScreenRenderer.IsHandheld)
         {
-            button = CreateButton(ElementId.ShareScreenshot, SpriteNames.HandheldBack);
+            button = CreateButton(ElementId.ShareScreenshot, SpriteNames.SharePicture);
             button?.LineWidth = BackButtonMargin;
         }
         if (button == null) return 0;

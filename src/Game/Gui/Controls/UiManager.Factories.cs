@@ -4,7 +4,7 @@ namespace Lockwork.Game.Gui;
 
 // Making controls. All take their parameters in one order: the id, which may be ElementId.Automatic; the place and
 // other measures, cut to whole units; what is shown; colours or alpha; flags; the layer, 0 for the screen itself.
-// Texts are translation keys. Each puts its control on screen and returns it, or the one that already has the id.
+// Texts are translation keys, or what Finished made of a text. Each puts its control on screen and returns it, or the one that already has the id.
 public sealed partial class UiManager
 {
     /// <param name="rect">A width of 0 or less: as wide as the caption, and so much wider.</param>

@@ -4,7 +4,7 @@ using Lockwork.Engine.Graphics;
 namespace Lockwork.Game.Gui;
 
 // Modal dialogs. Buttons are numbered from 0: those that Return and Escape press, and the green and the red one; -1 is none.
-// Texts, titles and captions are translation keys. Layer 0 takes a new one. Results come as messages to the current module.
+// Texts, titles and captions are translation keys, or what Finished made of a text. Layer 0 takes a new one. Results come as messages to the current module.
 public sealed partial class UiManager
 {
     private const int DialogWidth = 400;

@@ -16,7 +16,7 @@ public sealed partial class UiManager
     public bool IsPopupOpen => popup != null;
 
     /// <summary>Opens the pop-up; one that is open only gets the new texts.</summary>
-    /// <param name="title">A translation key, as the button's caption.</param>
+    /// <param name="title">A translation key or a finished text, as the button's caption.</param>
     /// <param name="text">Shown as given.</param>
     /// <param name="overlay">Darkens the screen behind it.</param>
     public void ShowProgressPopup(string title, string text, string buttonCaption = "", ElementId button = ElementId.None, bool overlay = true)
