@@ -18,6 +18,7 @@ public static class StaticState
         MaterialRegistry.Reset();
         MessageQueue.Reset();
         WebRequestQueue.Reset();
+        ServerResponseVerifier.Reset();
         PlatformServices.Reset();
         AppController.ResetStores();
         ModelScene.Reset();
@@ -25,8 +26,11 @@ public static class StaticState
         ModelNode.VisibilityChanges = 0;
         ModelViewModule.Reset();
         InfoTopicsPage.ShowTopic(ElementId.None);
+        SettingsModule.Reset();
+        MainScreenMode.Reset();
         ScreenRenderer.CoordinatesPrescaled = false;
         TitleBarWidget.SetLargeUi(true);
         ImageStore.SetEnabled(true);
+        WeaponModel.HintedItem = null;
     }
 }

@@ -3,9 +3,6 @@ namespace Lockwork.Game.App;
 // What a finished run has brought.
 public partial class AppController
 {
-    /// <summary>Unix seconds at which the range was opened.</summary>
-    public double LevelStartTime { get; set; }
-
     /// <summary>The text of the result's window.</summary>
     public string ResultSummary { get; private set; } = "";
 

@@ -15,5 +15,17 @@ public sealed record ServerRequest(CommandModule? Handler, ServerRequestKind Kin
     }
 
     /// <summary>Where the answer is kept for times without a server; null for one that isn't.</summary>
-    public string? GetCacheKey() => null;
+    public string? GetCacheKey()
+    {
+        if (GetValue(Wire.Keys.Logged).Length > 0) return null;
+        string? part = Kind switch
+        {
+            ServerRequestKind.AccountLogin or ServerRequestKind.GameServicesLogin or ServerRequestKind.StoredLogin => "login",
+            ServerRequestKind.OpenItem or ServerRequestKind.ItemGuide or ServerRequestKind.OpenRange => GetValue(Wire.Keys.Item),
+            _ => null,
+        };
+        string? account = PlatformServices.Instance is null ? AppController.Instance?.AccountKey
+            : PlatformServices.PlatformCode + PlatformServices.PlayerId;
+        return part is null ? null : Util.Md5Hex(Util.DeviceKey() + account + GameDefs.RequestKindText(Kind) + part);
+    }
 }

@@ -16,6 +16,10 @@ public sealed record WebRequest(WebJob Job, CommandModule? Owner, MessageSubId T
     public double StartTime { get; } = Host.Clock.Time;
 
     public bool IsDone => Job.Done;
+
+    /// <summary>Its answer wouldn't be heard any more.</summary>
+    public bool IsOverdue => Timeout > 0 && Host.Clock.Time - StartTime > Timeout;
+
     public string Url => Job.Address;
 
     /// <summary>Null when all went well.</summary>

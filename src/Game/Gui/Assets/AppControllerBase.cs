@@ -86,6 +86,8 @@ public abstract partial class AppControllerBase : Component
             if (history[i] == old) history[i] = by;
     }
 
+    protected void ClearHistory() => history.Clear();
+
     public void LogScreenHistory() =>
         DevConsole.Log("Screens: " + string.Join(" > ", history.Append(CurrentScreen).Select(GameDefs.ScreenIdText)));
 
@@ -100,7 +102,7 @@ public abstract partial class AppControllerBase : Component
     public void BackWithTransition() => ScreenRenderer.StartTransition(new BackAction());
 
     /// <summary>Returns the width to leave free for it.</summary>
-    public int CreateBackButton(int x, int y, LayerId layer, float alpha)
+    public int CreateBackButton(float x, float y, float alpha, LayerId layer = 0)
     {
         UiControl? button = PlatformServices.HasCapabilities(BackCapability) ? CreateButton(ElementId.Share, SpriteNames.Back) : null;
         if (button == null && ScreenRenderer.IsHandheld)
@@ -114,7 +116,7 @@ public abstract partial class AppControllerBase : Component
         return BackButtonWidth;
 
         UiControl? CreateButton(ElementId element, string sprite) =>
-            UiManager.Instance.CreateSpriteByName(element, x, y, InterfaceAtlas, sprite, ControlFlags.Highlightable, layer: layer);
+            UiManager.Instance.CreateSpriteByName(element, x, y, InterfaceAtlas, sprite, flags: ControlFlags.Highlightable, layer: layer);
     }
 
     public virtual string TranslateText(string key) => key;

@@ -39,4 +39,20 @@ public static partial class Keys
     public const string PairsDone = "pairs_done";
     /// <summary>What the week has brought so far, what a day brings, and what all seven bring besides.</summary>
     public const string PairsGained = "pairs_gained", PairsReward = "pairs_reward", PairsWeekReward = "pairs_week_reward";
+
+    // A server may tell more than the game's own does.
+
+    /// <summary>With the numbers 1 to 3: texts for the profile's window.</summary>
+    public const string Fact = "fact";
+    /// <summary>With 1 and 2: numbers for the same place.</summary>
+    public const string ExtraNumber = "extra_number";
+    /// <summary>With 1 to 7, in the order of <see cref="GameDefs.PlatformList"/>: the account's ids there.</summary>
+    public const string Linked = "linked";
+    /// <summary>1 when the last answer brought a new rank.</summary>
+    public const string Promoted = "promoted";
+    public const string RefillRate = "refill_rate";
+    /// <summary>Items with a mark on the map, between ','.</summary>
+    public const string MarkedItems = "marked_items";
+    /// <summary>Players known from elsewhere: key, name and picture, written as <see cref="Friends"/>.</summary>
+    public const string Contacts = "contacts";
 }
