@@ -90,7 +90,7 @@ internal static class SignIn
         Dictionary<string, string> answer = question.Answer;
         Account player = question.Player;
         answer[Keys.Offline] = Keys.Yes;
-        answer[Keys.Newest] = AppControllerBase.AppVersion;
+        answer[Keys.Newest] = Lockwork.Game.Gui.AppControllerBase.AppVersion;
         answer.Put(Keys.Tutorial, player.Tutorial);
         answer.Put(Keys.Tester, player.IsTester ? 1 : 0);
         answer.Put(Keys.Administrator, player.IsAdministrator ? 1 : 0);
