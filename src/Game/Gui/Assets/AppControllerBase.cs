@@ -20,6 +20,7 @@ public abstract partial class AppControllerBase : Component
 
     public override int StepOrder => StepOrders.Controller;
 
+    /// <summary>The controller may set it without building the screen.</summary>
     public ScreenId CurrentScreen { get; protected set; }
 
     /// <summary>Where the way back leads, the nearest screen at the end.</summary>
