@@ -116,6 +116,7 @@ public partial class AppController
                 DevConsole.PrintForced($"The text of {item.Key} can't be read: {e.Message}");
                 continue;
             }
+            item.Order = Catalogue.Count;
             if (Catalogue.TryAdd(item.Key, item)) itemsById.TryAdd(item.Id, item);
             else DevConsole.PrintForced($"{item.Key} is in the catalogue twice");
         }

@@ -20,7 +20,8 @@ public abstract partial class AppControllerBase : Component
 
     public override int StepOrder => StepOrders.Controller;
 
-    public ScreenId CurrentScreen { get; private set; }
+    /// <summary>The controller may set it without building the screen.</summary>
+    public ScreenId CurrentScreen { get; protected set; }
 
     public string CurrentScreenText => GameDefs.ScreenIdText(CurrentScreen);
 
