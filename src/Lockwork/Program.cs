@@ -1,10 +1,13 @@
 using Lockwork.Engine.Platform;
 using Lockwork.Game.Gui;
+using Lockwork.Server;
 
 try
 {
+    // Made first, so that it ends last.
+    using var server = new GameServer();
     using var host = new Host(new HostOptions { Title = "Lockwork", Arguments = args });
-    BootScene.Start();
+    BootScene.Start(() => server.Start(Host.Device.DataFolder, Host.Device.ResourcesFolder));
     host.Run();
     return 0;
 }

@@ -67,12 +67,12 @@ internal static class GuiMeasure
         for (int i = 0; i < Cells; i++)
         {
             (int x, int y) = Place(i);
-            gui.CreateButton(ElementId.Automatic, x, y, ButtonWidth, ButtonHeight, ButtonText(i)).Color = steel;
-            gui.CreateLabel(ElementId.Automatic, x, y + ButtonHeight, 0, 0, LabelText(i), ControlFlags.Untranslated, Color.White);
+            gui.CreateButton(ElementId.Automatic, (x, y, ButtonWidth, ButtonHeight), ButtonText(i)).Color = steel;
+            gui.CreateLabel(ElementId.Automatic, x, y + ButtonHeight, LabelText(i), Color.White, ControlFlags.Untranslated);
             gui.CreateSpriteByName(ElementId.Automatic, x + 66, y + ButtonHeight + 2, atlas, SpriteNames.Info);
         }
-        gui.CreatePanel(ElementId.Automatic, ListX - 2, 0, ListWidth + 4, ListHeight + 4, steel);
-        gui.CreateTextList(ElementId.Automatic, ListX, 2, ListWidth, ListHeight, [.. Enumerable.Range(0, Lines).Select(LineText)], 4);
+        gui.CreatePanel(ElementId.Automatic, (ListX - 2, 0, ListWidth + 4, ListHeight + 4), steel);
+        gui.CreateTextList(ElementId.Automatic, (ListX, 2, ListWidth, ListHeight), 4, [.. Enumerable.Range(0, Lines).Select(LineText)]);
         Host.Input.MovePointer(new(ListX + 100, 300));
     }
 

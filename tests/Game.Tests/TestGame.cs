@@ -32,7 +32,10 @@ internal sealed class TestGame : IDisposable
 
     /// <param name="contentScale">1.5 and more doubles the GUI's density on a large screen.</param>
     /// <param name="settings">Those of an earlier game, to go on with.</param>
-    public TestGame(int width = 1280, int height = 720, float contentScale = 1, SettingsStore? settings = null)
+    /// <param name="server">Starts the game's server; without one the game stays at its logo. See <see cref="Server.TestServer"/>.</param>
+    /// <param name="clock">One that others look at as well.</param>
+    public TestGame(int width = 1280, int height = 720, float contentScale = 1, SettingsStore? settings = null,
+        Func<ServerAccess>? server = null, ManualClock? clock = null)
     {
         Folder = Directory.CreateTempSubdirectory("lockwork").FullName;
         host = new Host(new HostOptions
@@ -42,13 +45,13 @@ internal sealed class TestGame : IDisposable
             Height = height,
             ContentScale = contentScale,
             Offscreen = true,
-            Clock = new ManualClock(new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero)),
+            Clock = clock ?? new ManualClock(new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero)),
             Settings = settings ?? new SettingsStore(),
             DataFolder = Folder,
         });
         Host.Log.Written += (level, text, _) => Lines.Add((level, text));
         FailByErrorsAttribute.Watch(() => errorsRead ? [] : Errors);
-        BootScene.Start();
+        BootScene.Start(server);
         Step();
     }
 
@@ -97,6 +100,17 @@ internal sealed class TestGame : IDisposable
         for (float passed = 0; !happened(); passed += FrameTime)
         {
             Assert.True(passed < seconds, $"It hasn't happened within {seconds} seconds.");
+            Step();
+        }
+    }
+
+    /// <summary>The same for what takes its own time: servers, archives, sounds.</summary>
+    public void Await(Func<bool> happened)
+    {
+        for (int i = 0; !happened(); i++)
+        {
+            Assert.True(i < 10_000, "It hasn't happened within 10 seconds.");
+            Thread.Sleep(1);
             Step();
         }
     }
@@ -215,10 +229,15 @@ internal sealed class TestGame : IDisposable
         Directory.Delete(Folder, recursive: true);
     }
 
-    /// <summary>Frames are only drawn for those who look: one more then, in which no time passes.</summary>
+    /// <summary>Frames are only drawn for those who look: one more then, in which no time passes, and more until all pictures are there.</summary>
     private Texture Look(Rect pixels)
     {
         if (!isDrawn) StepDrawn(0);
+        for (int i = 0; PictureLoader.IsBusy && i < 2000; i++)
+        {
+            Thread.Sleep(1);
+            StepDrawn(0);
+        }
         return Host.Graphics.Capture(pixels);
     }
 

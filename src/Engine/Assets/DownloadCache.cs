@@ -5,7 +5,10 @@ using Lockwork.Engine.Platform;
 
 namespace Lockwork.Engine.Assets;
 
-/// <summary>What was downloaded, by address and version, kept from one start of the game to the next.</summary>
+/// <summary>
+/// What was downloaded, by address and version, kept from one start of the game to the next. Where the address leads doesn't
+/// matter, only what stands behind the host: the game's own server has another port at each start.
+/// </summary>
 public sealed class DownloadCache
 {
     public readonly record struct Folder(string Path, long FreeBytes, long UsedBytes, long LargestBytes);
@@ -80,6 +83,9 @@ public sealed class DownloadCache
         $"{Home}/{StartOf(address)}{version.ToString("x32", CultureInfo.InvariantCulture)}";
 
     /// <summary>A digest, since an address may hold what a file name can't.</summary>
-    private static string StartOf(string address) =>
-        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)).AsSpan(0, 16)) + "-";
+    private static string StartOf(string address)
+    {
+        string path = Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) ? uri.PathAndQuery : address;
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(path)).AsSpan(0, 16)) + "-";
+    }
 }

@@ -14,4 +14,8 @@ public record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>The left and upper edge count as inside, the other two don't.</summary>
     public readonly bool Contains(Vector2 point) =>
         point.X >= X && point.X < Right && point.Y >= Y && point.Y < Bottom;
+
+    /// <summary>Lets a call name the place as (x, y, width, height).</summary>
+    public static implicit operator Rect((float X, float Y, float Width, float Height) place) =>
+        new(place.X, place.Y, place.Width, place.Height);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using Lockwork.Engine.Assets;
 
@@ -54,6 +55,18 @@ public sealed class WebJob : IDisposable
     public string Text => Done ? field ??= TextFile.Decode(Body) : "";
 
     private static Dictionary<string, string> NoHeaders { get; } = [];
+
+    /// <summary>Holds the frame until the requests are done or the time is over: for the last words of a game that ends.</summary>
+    public static void Await(IEnumerable<WebJob> jobs, TimeSpan most)
+    {
+        long start = Stopwatch.GetTimestamp();
+        foreach (WebJob job in jobs)
+        {
+            TimeSpan left = most - Stopwatch.GetElapsedTime(start);
+            job.running?.Wait(left > TimeSpan.Zero ? left : TimeSpan.Zero);
+            job.Publish();
+        }
+    }
 
     /// <summary>Ends the request when it still runs.</summary>
     public void Dispose() => stop.Cancel();

@@ -4,20 +4,20 @@ namespace Lockwork.Game.Catalogue;
 /// <param name="ValueId">-1 for a key without value.</param>
 public readonly record struct ConfigLine(int KeyId, int ValueId)
 {
+    /// <summary>Behind the name of a section, on the line that opens it.</summary>
+    private const string SectionSuffix = "{}";
+
     public string Key => StringIndexTree.Keys.KeyAt(KeyId);
 
     public string Value => StringIndexTree.Values.KeyAt(ValueId);
 
-    /// <summary>The key ends at the first '=' or blank; more of these, and quotes around the value, are dropped.</summary>
-    /// <param name="prefix">Put in front of the key.</param>
-    public static ConfigLine Parse(ReadOnlySpan<char> line, string prefix = "")
+    /// <summary>The line that a text was read up to.</summary>
+    internal static ConfigLine Of(in KeyValueText text)
     {
-        int end = line.IndexOfAny('=', ' ', '\t');
-        ReadOnlySpan<char> key = end < 0 ? line : line[..end];
-        ReadOnlySpan<char> value = end < 0 ? default : line[end..].TrimStart("= \t");
-        return new(
-            StringIndexTree.Keys.Add(prefix.Length == 0 ? key : prefix + key.ToString()),
-            value.IsEmpty ? -1 : StringIndexTree.Values.Add(value.Trim('"')));
+        ReadOnlySpan<char> key = text.Section.IsEmpty ? text.Key
+            : text.Key.IsEmpty ? string.Concat(text.Section, SectionSuffix)
+            : string.Concat(text.Section, KeyValueText.Separator, text.Key);
+        return new(StringIndexTree.Keys.Add(key), text.HasValue ? StringIndexTree.Values.Add(text.Value) : -1);
     }
 
     public override string ToString() => $"{Key} = {Value}";

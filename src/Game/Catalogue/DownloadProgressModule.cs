@@ -1,7 +1,7 @@
 namespace Lockwork.Game.Catalogue;
 
-/// <summary>Shows the player what is being downloaded.</summary>
-public static class DownloadProgressModule
+/// <summary>Writes to the console how far a download has come, while the main screens show.</summary>
+public abstract class DownloadProgressModule : CommandModule
 {
     /// <param name="address">Empty when a download has ended.</param>
     public static void SetDownloadActive(bool active, string address) { }

@@ -12,39 +12,18 @@ namespace Lockwork.Game.Catalogue;
 public sealed class KeyValueConfig
 {
     /// <summary>Joins a section to its keys, and a key to a language code.</summary>
-    public const string KeySeparator = ".";
+    public const string KeySeparator = KeyValueText.Separator;
 
     /// <summary>A value of just this counts as missing.</summary>
     public const string AbsentMarker = "-";
-
-    private const string SectionSuffix = "{}";
 
     private readonly List<ConfigLine> lines = [];
 
     /// <param name="sections">Keys between "name {" and "}" are called name.key.</param>
     public KeyValueConfig(string text, bool sections = false)
     {
-        string prefix = "";
-        foreach (Range piece in text.AsSpan().SplitAny('\r', '\n'))
-        {
-            ReadOnlySpan<char> line = text.AsSpan(piece).Trim();
-            if (line.IsEmpty || line.StartsWith("//")) continue;
-            int opening = sections ? line.IndexOf('{') : -1;
-            if (opening > 0)
-            {
-                string name = line[..opening].Trim().ToString();
-                prefix = name + KeySeparator;
-                lines.Add(ConfigLine.Parse(name + SectionSuffix));
-            }
-            else if (sections && line.Contains('}'))
-            {
-                prefix = "";
-            }
-            else
-            {
-                lines.Add(ConfigLine.Parse(line, prefix));
-            }
-        }
+        var reader = new KeyValueText(text, sections);
+        while (reader.Next()) lines.Add(ConfigLine.Of(reader));
     }
 
     /// <summary>In the order of the text.</summary>

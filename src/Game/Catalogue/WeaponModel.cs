@@ -1,13 +1,186 @@
 namespace Lockwork.Game.Catalogue;
 
-/// <summary>A firearm of the catalogue.</summary>
-public sealed class WeaponModel
+/// <summary>A firearm of the catalogue: what its text says, what the server adds, and how far the player has come with it.</summary>
+public sealed partial class WeaponModel(string key, string pictureName = "", ItemAccess access = ItemAccess.None)
 {
-    public int Id { get; init; }
-    public string Key { get; init; } = "";
+    /// <summary>From here on ids stand for tiles that lead somewhere, not for firearms.</summary>
+    public const int FirstSpecialId = 1000;
 
-    /// <summary>Its sprite in the catalogue's atlas.</summary>
-    public int ListSpriteIndex { get; init; } = -1;
+    /// <summary>What the tutorial points at; null when it points at nothing on the map.</summary>
+    public static WeaponModel? HintedItem { get; set; }
 
-    public string GetTitle() => Key;
+    /// <summary>Lower case. Archives and pictures are found by it.</summary>
+    public string Key { get; } = key;
+
+    public int Id { get; set; }
+
+    /// <summary>What the item's text says; null when there was none.</summary>
+    public KeyValueConfig? Info { get; private set; }
+
+    public ItemAccess AccessFlags { get; set; } = access;
+    public ItemTypes TypeBits { get; set; }
+
+    // Texts, empty where the item's text says nothing.
+
+    /// <summary>The group's picture, which lies under the thumbnail.</summary>
+    public string PictureName { get; set; } = pictureName;
+    public string DisplayName { get; set; } = "";
+
+    /// <summary>The short name, as cards show it.</summary>
+    public string Caption { get; set; } = "";
+
+    /// <summary>Name and caption in the alphabet that the search understands in every language.</summary>
+    public string MatchName { get; set; } = "";
+    public string MatchCaption { get; set; } = "";
+
+    /// <summary>A name, or name|web address.</summary>
+    public string NameText { get; set; } = "";
+    public string Title { get; set; } = "";
+    public string Description { get; set; } = "";
+
+    /// <summary>The short text on the item's page.</summary>
+    public string SecondDescription { get; set; } = "";
+    public string Link { get; set; } = "";
+    public string PageTextA { get; set; } = "";
+    public string PageTextB { get; set; } = "";
+    public string PageTextC { get; set; } = "";
+    public string ExtraText { get; set; } = "";
+    public string[]? ExtraList { get; set; }
+
+    /// <summary>Sorts like the date that it names.</summary>
+    public string DateText { get; set; } = "";
+
+    /// <summary>Labels and values of the table of facts.</summary>
+    public List<StringPair>? StatPairs { get; set; }
+
+    // What lists group and sort by
+
+    public int Year { get; set; }
+    public int RangeValue { get; set; }
+
+    /// <summary>The number on the range badge.</summary>
+    public int BadgeNumber { get; set; }
+    public ItemConfigKind ConfigKind { get; set; }
+
+    /// <summary>Null when the item's text names none that is known.</summary>
+    public List<AMMO_TYPE>? Calibres { get; set; }
+
+    /// <summary>The groups that the item belongs to, the main one first.</summary>
+    public ItemSection[] Sections { get; set; } = [];
+    public string MainGroup { get; set; } = "";
+
+    // What the server says
+
+    /// <summary>Bit i is set when statistic i has been reached.</summary>
+    public uint ProgressBits { get; set; }
+
+    /// <summary>By the number of the statistic; null until the server has sent them.</summary>
+    public string?[]? StatTexts { get; set; }
+    public string[] ServerTexts { get; } = ["", "", ""];
+    public string[] AnswerTexts { get; } = ["", "", ""];
+
+    /// <summary>The two prices; null where there is none.</summary>
+    public IntTripleSpec? SpecA { get; set; }
+    public IntTripleSpec? SpecB { get; set; }
+
+    /// <summary>The best runs of all players.</summary>
+    public ConfigEntry?[] Entries { get; } = new ConfigEntry?[3];
+    public ProtectedInt Counter { get; } = new(0);
+
+    /// <summary>Goes from the answer that opens the model to its scene.</summary>
+    public int ModelValue { get; set; }
+
+    // The catalogue map
+
+    public ItemState State { get; set; } = ItemState.Hidden;
+
+    /// <summary>Null while the map doesn't show the item.</summary>
+    public UiControl? MapTile { get; set; }
+
+    /// <summary>In cells.</summary>
+    public float MapX { get; set; }
+    public float MapY { get; set; }
+
+    /// <summary>The item has a place, from the layout or by chance.</summary>
+    public bool MapPlaced { get; set; }
+
+    /// <summary>Ids of the items that a line leads to.</summary>
+    public List<int> MapLinks { get; set; } = [];
+
+    /// <summary>Null but for the moment in which the map's states are found.</summary>
+    public WeaponModel[]? LinkedItems { get; private set; }
+
+    // Pictures: sprites of the controller's atlases, -1 when there is none.
+
+    public LazyTexture? Thumbnail { get; set; }
+
+    /// <summary>The group's picture.</summary>
+    public int PictureSprite { get; set; } = -1;
+    public int IconSprite { get; set; } = -1;
+
+    /// <summary>The small thumbnail.</summary>
+    public int MarkSprite { get; set; } = -1;
+
+    /// <summary>Laid-out texts, kept by whoever paints them.</summary>
+    public TextBlock?[] TextCache { get; } = new TextBlock?[(int)ItemText.Count];
+
+    /// <summary>The player has marked it with a star.</summary>
+    public bool Flagged { get; set; }
+
+    /// <summary>When the statistics were asked for, in seconds of the program's clock.</summary>
+    public double RequestTime { get; set; }
+    public double PageShownTime { get; set; }
+
+    // Questions
+
+    public bool IsBrowsable => Has(ItemTypes.Browsable);
+    public bool IsAltCatalogue => Has(ItemTypes.SecondMap);
+    public bool HasInfoFlag08 => Has(ItemTypes.Flag08);
+
+    /// <summary>For the shooting range.</summary>
+    public bool IsFree => Has(ItemTypes.Free);
+    public bool IsBrowsableOrFree => Has(ItemTypes.Browsable | ItemTypes.Free);
+
+    /// <summary>It can't be loaded and fired.</summary>
+    public bool HasInfoFlag20 => Has(ItemTypes.NoOperating);
+
+    /// <summary>It ships with the game and is nothing to collect.</summary>
+    public bool HasInfoFlag40 => Has(ItemTypes.BuiltIn);
+    public bool HasInfoFlag80 => Has(ItemTypes.Flag80);
+    public bool IsSpecialItem => Has(ItemTypes.Special);
+
+    /// <summary>Only for who has it.</summary>
+    public bool RequiresOwnership => (AccessFlags & ItemAccess.Owners) != 0;
+
+    /// <summary>Only for testers.</summary>
+    public bool IsHidden => (AccessFlags & ItemAccess.Testers) != 0;
+    public bool IsListedByServer => (AccessFlags & ItemAccess.Listed) != 0;
+
+    /// <summary>This player doesn't get to see it.</summary>
+    public bool IsUnavailable => false;
+
+    public bool IsAccessible => State > ItemState.Locked;
+    public bool IsRevealed => State > ItemState.Hidden;
+
+    /// <summary>What the items beside it are at least.</summary>
+    public ItemState LinkedState => State > ItemState.Hidden ? State - 1 : State;
+
+    public float PriceFactor => IsAccessible ? 1 : AppController.Instance?.PriceFactor ?? 1;
+
+    /// <summary>Its model can be opened without the network.</summary>
+    public bool IsBundleCached => false;
+
+    public bool HasSpecs => SpecA is { IsEmpty: false } || SpecB is { IsEmpty: false };
+
+    public void SetListedByServer() => AccessFlags |= ItemAccess.Listed;
+
+    public void ClearSpecs() => SpecA = SpecB = null;
+
+    public bool InSection(ItemSection section) => Array.IndexOf(Sections, section) >= 0;
+
+    public bool InSectionNamed(string name) => Array.Exists(Sections, section => section.Key == name);
+
+    public override string ToString() => $"{Id} {Key}";
+
+    private bool Has(ItemTypes types) => (TypeBits & types) != 0;
 }

@@ -17,13 +17,20 @@ public static class StaticState
         StringIndexTree.Reset();
         MaterialRegistry.Reset();
         MessageQueue.Reset();
+        WebRequestQueue.Reset();
+        ServerResponseVerifier.Reset();
+        PlatformServices.Reset();
+        AppController.ResetStores();
         ModelScene.Reset();
         ModelPart.Reset();
         ModelNode.VisibilityChanges = 0;
         ModelViewModule.Reset();
         InfoTopicsPage.ShowTopic(ElementId.None);
+        SettingsModule.Reset();
+        MainScreenMode.Reset();
         ScreenRenderer.CoordinatesPrescaled = false;
         TitleBarWidget.SetLargeUi(true);
         ImageStore.SetEnabled(true);
+        WeaponModel.HintedItem = null;
     }
 }

@@ -38,6 +38,7 @@ public sealed partial class UiManager : Component
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         LoadLanguage();
         BuildFontTable();
+        MainDialogs.ComputeLayoutMetrics();
         DevConsole.LogPlain("The GUI has started");
     }
 

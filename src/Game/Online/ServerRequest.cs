@@ -1,4 +1,31 @@
 namespace Lockwork.Game.Online;
 
-/// <summary>A request to the game's server that waits for its answer.</summary>
-public sealed class ServerRequest;
+/// <summary>A question to the game's server that waits for its answer.</summary>
+/// <param name="Handler">Gets the answer.</param>
+/// <param name="RequestTime">Unix seconds; the server repeats it.</param>
+/// <param name="Keys">As many as there are values.</param>
+public sealed record ServerRequest(CommandModule? Handler, ServerRequestKind Kind, int RequestTime, MessageSubId Tag, string Address,
+    string[] Keys, string[] Values)
+{
+    /// <summary>Empty when the caller sent nothing under the key.</summary>
+    public string GetValue(string key)
+    {
+        int index = Array.IndexOf(Keys, key);
+        return index < 0 ? "" : Values[index];
+    }
+
+    /// <summary>Where the answer is kept for times without a server; null for one that isn't.</summary>
+    public string? GetCacheKey()
+    {
+        if (GetValue(Wire.Keys.Logged).Length > 0) return null;
+        string? part = Kind switch
+        {
+            ServerRequestKind.AccountLogin or ServerRequestKind.GameServicesLogin or ServerRequestKind.StoredLogin => "login",
+            ServerRequestKind.OpenItem or ServerRequestKind.ItemGuide or ServerRequestKind.OpenRange => GetValue(Wire.Keys.Item),
+            _ => null,
+        };
+        string? account = PlatformServices.Instance is null ? AppController.Instance?.AccountKey
+            : PlatformServices.PlatformCode + PlatformServices.PlayerId;
+        return part is null ? null : Util.Md5Hex(Util.DeviceKey() + account + GameDefs.RequestKindText(Kind) + part);
+    }
+}

@@ -1,10 +1,123 @@
 namespace Lockwork.Game.Online;
 
-/// <summary>The player who is signed in.</summary>
-public sealed class UserProfile
+/// <summary>What the server says about a player.</summary>
+public sealed partial class UserProfile
 {
-    /// <summary>Null while nobody is.</summary>
-    public static UserProfile? Current => null;
+    /// <summary>Letters that switch something on; the server sends them all together.</summary>
+    public ProtectedString Flags { get; private set; } = new();
 
-    public int AccountTier => 0;
+    /// <summary>Friends and other players that a list has shown.</summary>
+    public List<PlayerEntry> Players { get; private set; } = [];
+
+    /// <summary>The comparisons of this week, from Monday on.</summary>
+    public ProfilePair[] Pairs { get; private set; } = [];
+
+    public int PlayerId { get; private set; }
+    public int CurrentItemId { get; private set; }
+
+    /// <summary>Unix seconds.</summary>
+    public double LoadedAt { get; private set; }
+    public int PlaySeconds { get; private set; }
+
+    // What the player has collected.
+    public int Points { get; set; }
+    public int SecondCounter { get; set; }
+    /// <summary>What items are paid with.</summary>
+    public int ThirdCounter { get; set; }
+
+    /// <summary>Finished runs.</summary>
+    public int StatA { get; private set; }
+    /// <summary>Days in a row.</summary>
+    public int StatB { get; private set; }
+    /// <summary>First places.</summary>
+    public int StatC { get; private set; }
+    /// <summary>Days in all; only an opened profile has it.</summary>
+    public int StatD { get; set; }
+
+    /// <summary>The level, in the header while it is above 0.</summary>
+    public int HeaderCount { get; set; }
+
+    /// <summary>What counts for the rank besides the points.</summary>
+    public int RankMeasure { get; private set; }
+
+    /// <summary>In front of the player's number where that is shown.</summary>
+    public int IdGroup { get; private set; }
+
+    /// <summary>A bit for each <see cref="AchievementKind"/>.</summary>
+    public ulong Achievements { get; set; }
+
+    // All -1 as long as no answer had them.
+    public int Rank { get; private set; } = -1;
+    public int RankStartPoints { get; private set; } = -1;
+    public int PointsToNextRank { get; private set; } = -1;
+    public int MeasureToNextRank { get; private set; } = -1;
+
+    public string DisplayName { get; set; } = "";
+
+    /// <summary>What the player signs in with.</summary>
+    public string AccountName { get; set; } = "";
+    public string CompletionText { get; set; } = "";
+    public string NoteA { get; private set; } = "";
+    public string NoteB { get; private set; } = "";
+    public string NoteC { get; private set; } = "";
+
+    /// <summary>Items of which everything was reached, their ids between '|'.</summary>
+    public string NoteList { get; private set; } = "";
+    public string PictureUrl { get; set; } = "";
+
+    /// <summary>A sprite of the icon atlases.</summary>
+    public string IconName { get; private set; } = "";
+
+    public int[] ItemIds { get; private set; } = [];
+
+    // Laid out by whoever draws the profile.
+    public TextBlock? NameBlock { get; set; }
+    public TextBlock? PointsBlock { get; set; }
+
+    // What the comparisons have brought, and what they bring.
+    public int PairA { get; private set; }
+    public int PairB { get; private set; }
+    public int PairC { get; private set; }
+    public int PairD { get; private set; }
+    public int PairE { get; private set; }
+
+    /// <summary>A bit for each day whose pair was compared; bit 6 is Monday.</summary>
+    public uint PairsValue { get; private set; }
+
+    public IReadOnlyDictionary<int, int> Counters { get; private set; } = NoCounters;
+
+    /// <summary>The account has a login of its own.</summary>
+    public bool HasOwnAccount { get; private set; }
+    public List<int> ListedIds { get; private set; } = [];
+    public float Progress { get; private set; }
+
+    /// <summary>A bit for each item that the player owns; null when the server didn't say.</summary>
+    public byte[]? UnlockedItems { get; set; }
+
+    /// <summary>The account's ids with the other ways to sign in, in the order of <see cref="GameDefs.PlatformList"/>.</summary>
+    public string[] LinkedIds { get; private set; } = NoLinks;
+
+    public int ExtraA { get; private set; }
+    public int ExtraB { get; private set; }
+    /// <summary>What ending the quiz's wait costs.</summary>
+    public int ExtraC { get; private set; }
+
+    private static readonly Dictionary<int, int> NoCounters = [];
+    private static readonly string[] NoLinks = [];
+
+    public UserProfile() => Reset();
+
+    /// <summary>As before anybody signed in.</summary>
+    public void Reset()
+    {
+        PlayerId = Points = SecondCounter = ThirdCounter = StatA = HeaderCount = RankMeasure = 0;
+        Progress = 0;
+        IdGroup = -1;
+        DisplayName = AccountName = CompletionText = NoteA = NoteB = PictureUrl = IconName = "";
+        UnlockedItems = null;
+        ListedIds = [];
+        Counters = NoCounters;
+        Players = [];
+        Flags = new();
+    }
 }

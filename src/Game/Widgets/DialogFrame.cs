@@ -109,7 +109,7 @@ public sealed class DialogFrame
         {
             bodyRuns = null;
             height = MaxBodyHeight();
-            Gui.CreateRichText(ElementId.Automatic, BodyIndent, 0, width, height, text, TextColor, null, BodyFlags | ControlFlags.ClipRichText,
+            Gui.CreateRichText(ElementId.Automatic, (BodyIndent, 0, width, height), text, TextColor, null, BodyFlags | ControlFlags.ClipRichText,
                 Gui.CurrentLayer, bodyTrusted);
         }
         Width = Math.Max(Width, Math.Max(ContentWidth, BodyIndent + width) + 2 * MarginX);
@@ -230,19 +230,19 @@ public sealed class DialogFrame
     private void CreateTitle(int x, int y, LayerId layer)
     {
         CreateBand(x, y, titleBandHeight, Gui.HeaderGradientA, layer);
-        Gui.CreateLabel(ElementId.Automatic, x + MarginX, y + TitleTop, Width - 2 * MarginX, titleHeight, title,
-            TitleFlags | ControlFlags.FitToWidth | ControlFlags.Untranslated, TextColor, layer);
+        Gui.CreateLabel(ElementId.Automatic, (x + MarginX, y + TitleTop, Width - 2 * MarginX, titleHeight), title, TextColor,
+            TitleFlags | ControlFlags.FitToWidth | ControlFlags.Untranslated, layer);
     }
 
     private void CreateBand(int x, int y, int height, ColorGradient gradient, LayerId layer) =>
-        Gui.CreateGradientBox(ElementId.Automatic, x, y, Width, height, gradient, BodyFlags, layer);
+        Gui.CreateGradientBox(ElementId.Automatic, (x, y, Width, height), gradient, BodyFlags, layer);
 
     private void CreateBodyText(int x, int y, LayerId layer)
     {
         int letters = 0;
         foreach (RichTextRun run in bodyRuns!) letters += run.Text.Length + 1;
         TextRevealWidget? reveal = null;
-        if (letters > ManyLetters) Gui.CreateWidgetControl(ElementId.Automatic, x, y, 1, 1, reveal = new TextRevealWidget(), flags, layer);
+        if (letters > ManyLetters) Gui.CreateWidgetControl(ElementId.Automatic, (x, y, 1, 1), reveal = new TextRevealWidget(), flags, layer);
         foreach (RichTextRun run in bodyRuns)
         {
             if (run.Kind != RichTextRunKind.Text || run.Text.Length == 0) continue;
@@ -258,12 +258,12 @@ public sealed class DialogFrame
         int width = Math.Max(1, (int)MathF.Round(run.Width));
         if (run.Link is { } link)
         {
-            UiControl label = Gui.CreateLinkLabel(ElementId.Automatic, x, y, width, run.Height, run.Text, link, Palette.Azure, Palette.Ice, look, layer);
+            UiControl label = Gui.CreateLinkLabel(ElementId.Automatic, (x, y, width, run.Height), run.Text, link, Palette.Azure, Palette.Ice, look, layer);
             label.LinkTrusted = bodyTrusted;
             return label;
         }
-        return Gui.CreateLabel(ElementId.Automatic, x, y, width, run.Height, run.Text, look,
-            run.ColorCode == 0 ? TextColor : Color.FromPacked(run.ColorCode), layer);
+        return Gui.CreateLabel(ElementId.Automatic, (x, y, width, run.Height), run.Text,
+            run.ColorCode == 0 ? TextColor : Color.FromPacked(run.ColorCode), look, layer);
     }
 
     private void CreateButtons(int x, int y, int greenButton, int redButton, LayerId layer)
@@ -291,8 +291,9 @@ public sealed class DialogFrame
     {
         ElementId id = ButtonIds?[index] ?? ElementId.Automatic;
         ControlFlags look = ButtonFlags | ControlFlags.Centre | ControlFlags.Untranslated;
-        return listener?.CreateControl(index, id, x, y, new(width, ButtonRowHeight), Buttons![index], look, layer)
-            ?? Gui.CreateButton(id, x, y, width, ButtonRowHeight, Buttons![index], look, layer);
+        Rect rect = (x, y, width, ButtonRowHeight);
+        return listener?.CreateControl(index, id, rect, Buttons![index], look, layer)
+            ?? Gui.CreateButton(id, rect, Buttons![index], look, layer);
     }
 
     private static void Mark(int button, ControlFlags mark)

@@ -23,6 +23,7 @@ public class DownloadCacheTests
         using (new Host(options))
         {
             Assert.Equal([1, 2, 3], Host.Downloads.Read(Address, 1)!);
+            Assert.Equal([1, 2, 3], Host.Downloads.Read(Address.Replace("https://example.org", "http://127.0.0.1:8080"), 1)!);
             Assert.False(Host.Downloads.Holds(Address, UInt128.MaxValue));
             DownloadCache.Folder place = Host.Downloads.Folders.Single();
             Assert.StartsWith(folder, place.Path);

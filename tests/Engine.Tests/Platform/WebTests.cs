@@ -100,6 +100,32 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
+    public void A_proxy_is_not_asked_for_this_machine()
+    {
+        IWebProxy usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+        try
+        {
+            Answer(context => context.Response.OutputStream.Write("here"u8));
+            Assert.Equal("here", Finish(Host.Web.Get(address)).Text);
+            Assert.True(Finish(Host.Web.Get("http://example.org/")).NetworkFailed);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+    }
+
+    [Fact]
+    public void A_frame_can_wait_for_an_answer_but_not_for_long()
+    {
+        Answer(context => context.Response.OutputStream.Write("bye"u8));
+        WebJob quick = Host.Web.Put(address, [1]), never = Host.Web.Put(address, [1]);
+        WebJob.Await([quick, never], TimeSpan.FromSeconds(0.3));
+        Assert.Equal((true, "bye", false), (quick.Done, quick.Text, never.Done));
+    }
+
+    [Fact]
     public void A_running_request_can_be_dropped()
     {
         WebJob job = Host.Web.Get(address);

@@ -25,7 +25,7 @@ public sealed class ConsoleScreenTests : IDisposable
     {
         Listener listener = Listener.On(game);
         LayerId layer = game.Gui.NewLayer(overlay: false);
-        game.Gui.CreateButton((ElementId)1, 100, 100, 80, 30, "OK", ControlFlags.FinishesDialog, layer);
+        game.Gui.CreateButton((ElementId)1, (100, 100, 80, 30), "OK", ControlFlags.FinishesDialog, layer);
         // The character comes with the key, or a moment later.
         Host.Input.PressKey(Key.BackQuote);
         game.Type("`");
@@ -55,7 +55,7 @@ public sealed class ConsoleScreenTests : IDisposable
     public void Out_of_a_text_field_Ctrl_leads_to_it()
     {
         Listener.On(game);
-        UiControl field = game.Gui.CreateTextField((ElementId)1, 100, 600, 200, 18, "", Color.White);
+        UiControl field = game.Gui.CreateTextField((ElementId)1, (100, 600, 200, 18), "", Color.White);
         game.Click(field);
         game.Type("a`");
         game.Strike(Key.BackQuote, Key.LeftControl);
@@ -338,7 +338,7 @@ public sealed class ConsoleScreenTests : IDisposable
     public void A_held_D_debugs_only_where_it_types_nothing()
     {
         Listener.On(game);
-        UiControl field = game.Gui.CreateTextField((ElementId)1, 100, 600, 200, 18, "", Color.White);
+        UiControl field = game.Gui.CreateTextField((ElementId)1, (100, 600, 200, 18), "", Color.White);
         Host.Input.PressKey(Key.D);
         game.Step();
         Assert.True(DevConsole.DebugKeysEnabled);

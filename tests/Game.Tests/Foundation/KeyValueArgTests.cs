@@ -55,11 +55,9 @@ public sealed class KeyValueArgTests : IDisposable
     {
         int limit = DevConsole.Instance.LineLimit.GetInt();
         var answer = new KeyValueArg();
-        answer.Set(KeyValueArg.SessionKey, "s3cret");
-        answer.Set(KeyValueArg.SignatureKey, "s3cret");
-        answer.Set(KeyValueArg.PasswordHashKey, "s3cret");
+        foreach (string secret in Keys.Secrets) answer.Set(secret, "s3cret");
         answer.Set("name", "x");
-        for (int i = 0; i < limit + 3; i++) answer.Set($"item_{i}", "row");
+        for (int i = 0; i < limit + 3; i++) answer.Set($"news_{i}", "row");
         answer.Dump();
 
         Assert.DoesNotContain(game.Lines, line => line.Text.Contains("s3cret"));

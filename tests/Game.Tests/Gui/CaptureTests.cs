@@ -32,7 +32,7 @@ public class CaptureTests
         using var game = new TestGame();
         AppController.Instance!.ShowScreen(ScreenId.Scene);
         game.Gui.ClearAllControls();
-        game.Gui.CreatePanel(ElementId.Automatic, 0, 0, 1280, 720, new Color(1, 0, 0));
+        game.Gui.CreatePanel(ElementId.Automatic, (0, 0, 1280, 720), new Color(1, 0, 0));
         string path = game.Gui.ScreenshotToFile("model.png", ScreenshotFlags.Watermark);
         string second = game.Gui.ScreenshotToFile("second.png", ScreenshotFlags.None);
         Assert.False(File.Exists(path));
@@ -54,7 +54,7 @@ public class CaptureTests
     public void A_button_is_yellow_until_the_picture_is_shared()
     {
         using var game = new TestGame();
-        UiControl button = game.Gui.CreatePanel(ElementId.ShareScreenshot, 0, 0, 20, 20, Color.White);
+        UiControl button = game.Gui.CreatePanel(ElementId.ShareScreenshot, (0, 0, 20, 20), Color.White);
         ScreenRenderer.ShareScreenshotWithText("a test");
         Assert.Equal(0, button.Color.B, 0.1f);
         game.StepDrawn();

@@ -46,9 +46,9 @@ public sealed class DialogTests : PlayedTests
     [Fact]
     public void A_dialog_that_fades_out_leaves_alone_what_opens_over_it()
     {
-        UiControl behind = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
+        UiControl behind = Gui.CreatePanel((ElementId)1, (0, 0, 10, 10), Color.White);
         Gui.OpenDialogFrame(0, -1, "Large", ["ok"], ControlFlags.FinishesDialog);
-        Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 600, Color.White, layer: Gui.CurrentLayer);
+        Gui.CreatePanel(ElementId.Automatic, (0, 0, 1200, 600), Color.White, layer: Gui.CurrentLayer);
         Gui.CloseDialogFrame();
         game.Wait(0.5f);
         game.Strike(Key.Return);
@@ -71,7 +71,7 @@ public sealed class DialogTests : PlayedTests
         Assert.Equal(LayerId.Screen, Gui.CurrentLayer);
 
         // Once too often: the screen itself doesn't fade.
-        UiControl screen = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
+        UiControl screen = Gui.CreatePanel((ElementId)1, (0, 0, 10, 10), Color.White);
         Gui.FinishDialog(null, animate: true, 2);
         Assert.False(screen.IsAnimating());
     }
@@ -151,12 +151,12 @@ public sealed class DialogTests : PlayedTests
     [Fact]
     public void Large_dialogs_hide_what_they_cover_until_they_close()
     {
-        UiControl behind = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White);
+        UiControl behind = Gui.CreatePanel((ElementId)1, (0, 0, 10, 10), Color.White);
         Assert.False(HidesAt(percent: 60));
         Assert.True(HidesAt(percent: 62));
 
         // What the game hides and shows meanwhile counts when the dialog has closed.
-        UiControl late = Gui.CreatePanel((ElementId)2, 0, 0, 10, 10, Color.White);
+        UiControl late = Gui.CreatePanel((ElementId)2, (0, 0, 10, 10), Color.White);
         late.SetVisible(false);
         Open(percent: 62);
         late.SetVisible(true);
@@ -178,7 +178,7 @@ public sealed class DialogTests : PlayedTests
         void Open(int percent)
         {
             Gui.OpenDialogFrame(-1, -1, "Large", ["ok"], ControlFlags.FinishesDialog);
-            Gui.CreatePanel(ElementId.Automatic, 0, 0, 1200, 100, Color.White, layer: Gui.CurrentLayer);
+            Gui.CreatePanel(ElementId.Automatic, (0, 0, 1200, 100), Color.White, layer: Gui.CurrentLayer);
             Gui.Dialog.Height = 1280 * 720 * percent / 100 / (1200 + 2 * Gui.Dialog.MarginX) + 1;
             Gui.CloseDialogFrame();
         }
@@ -188,7 +188,7 @@ public sealed class DialogTests : PlayedTests
     public void A_dialog_too_high_for_the_screen_begins_at_its_top_and_keeps_its_buttons_in_reach()
     {
         Gui.OpenDialogFrame(-1, -1, "High", ["ok"], ControlFlags.FinishesDialog);
-        UiControl panel = Gui.CreatePanel(ElementId.Automatic, 0, 0, 100, 700, Color.White, layer: Gui.CurrentLayer);
+        UiControl panel = Gui.CreatePanel(ElementId.Automatic, (0, 0, 100, 700), Color.White, layer: Gui.CurrentLayer);
         Gui.CloseDialogFrame();
         game.Wait(0.5f);
         Assert.Equal(Gui.Dialog.MarginY, panel.Rect.Y);
@@ -227,6 +227,24 @@ public sealed class DialogTests : PlayedTests
         game.Strike(Key.Return);
         game.Wait(0.5f);
         Assert.Contains("DialogClosed 0", listener.Heard());
+    }
+
+    [Fact]
+    public void Finished_texts_are_shown_as_they_are()
+    {
+        string name = UiManager.Finished("xx_@@ok_xx");
+        Action[] openings =
+        [
+            () => Gui.ShowTextDialog(0, 1, name, name, [name, "cancel"]),
+            () => Gui.ShowChoiceDialog(0, 1, name, [name, name]),
+            () => Gui.ShowProgressPopup(name, "xx_@@ok_xx", name, (ElementId)1),
+        ];
+        foreach (Action open in openings)
+        {
+            open();
+            Assert.Equal(3, Gui.Controls.Count(c => c.Text == "xx_@@ok_xx"));
+            Gui.PopLayer();
+        }
     }
 
     [Fact]
@@ -293,7 +311,7 @@ public sealed class DialogTests : PlayedTests
     public void What_is_open_takes_no_memory_while_nothing_changes()
     {
         Gui.ShowMessageBox(0, 0, "Title", "Label", string.Join('\n', Enumerable.Range(0, 50)), ["ok"]);
-        Gui.CreateSlider((ElementId)1, 10, 600, 200, 20, 50, Color.White, Color.White, Color.White, 10, 4, layer: Gui.CurrentLayer);
+        Gui.CreateSlider((ElementId)1, (10, 600, 200, 20), 10, 4, 50, Color.White, Color.White, Color.White, layer: Gui.CurrentLayer);
         Gui.ShowToast("toast", HorizontalAnchor.Left, 0, 0, 200, ControlFlags.Shadow, 60, (LayerId)1);
         Gui.ShowProgressPopup("Title", "Text", "ok", (ElementId)2);
         Gui.ShowBanner("Busy");

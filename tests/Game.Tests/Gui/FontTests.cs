@@ -144,12 +144,12 @@ public sealed class FontTests : IDisposable
     {
         UiManager gui = game.Gui;
         gui.ClearAllControls();
-        gui.CreateLabel(ElementId.Automatic, 10, 10, 0, 0, Sentence, ControlFlags.Shadow, Color.White);
-        gui.CreateButton(ElementId.Automatic, 10, 40, 100, 30, "ok").Skin = gui.GreenButtonSkin;
-        gui.CreateRichText(ElementId.Automatic, 10, 100, 200, 30, $"<b>{Sentence}</b> {Sentence}", Color.White, flags: ControlFlags.ClipRichText);
-        gui.CreateTextField(ElementId.Automatic, 10, 200, 50, 20, Sentence, Color.White);
-        gui.CreateTextField(ElementId.Automatic, 10, 240, 80, 40, Sentence, Color.White, ControlFlags.MultiLine);
-        gui.CreateGradientBox(ElementId.Automatic, 300, 100, 400, 300, gui.HeaderGradientA);
+        gui.CreateLabel(ElementId.Automatic, 10, 10, Sentence, Color.White, ControlFlags.Shadow);
+        gui.CreateButton(ElementId.Automatic, (10, 40, 100, 30), "ok").Skin = gui.GreenButtonSkin;
+        gui.CreateRichText(ElementId.Automatic, (10, 100, 200, 30), $"<b>{Sentence}</b> {Sentence}", Color.White, flags: ControlFlags.ClipRichText);
+        gui.CreateTextField(ElementId.Automatic, (10, 200, 50, 20), Sentence, Color.White);
+        gui.CreateTextField(ElementId.Automatic, (10, 240, 80, 40), Sentence, Color.White, ControlFlags.MultiLine);
+        gui.CreateGradientBox(ElementId.Automatic, (300, 100, 400, 300), gui.HeaderGradientA);
         game.Step(5);
         long before = GC.GetAllocatedBytesForCurrentThread();
         game.Step(20);

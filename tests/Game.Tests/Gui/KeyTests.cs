@@ -110,7 +110,7 @@ public sealed class KeyTests : PlayedTests
     public void Closing_the_layer_takes_the_keyboard_away_from_its_field()
     {
         LayerId layer = game.Gui.NewLayer(overlay: false);
-        game.Click(game.Gui.CreateTextField(First, 100, 100, 200, 18, "", Color.White, layer: layer));
+        game.Click(game.Gui.CreateTextField(First, (100, 100, 200, 18), "", Color.White, layer: layer));
         Assert.NotNull(game.Gui.FocusedControl);
         game.Gui.PopLayer();
         game.Step(2);
@@ -136,8 +136,8 @@ public sealed class KeyTests : PlayedTests
         foreach ((ControlFlags first, ControlFlags second, string onReturn, string onEscape) in dialogs)
         {
             LayerId layer = game.Gui.NewLayer(overlay: false);
-            game.Gui.CreateButton(First, 100, 100, 80, 30, "A", first, layer);
-            game.Gui.CreateButton(Second, 200, 100, 80, 30, "B", second, layer);
+            game.Gui.CreateButton(First, (100, 100, 80, 30), "A", first, layer);
+            game.Gui.CreateButton(Second, (200, 100, 80, 30), "B", second, layer);
             game.Strike(Key.Return);
             game.Strike(Key.Escape);
             Assert.Equal([onReturn, onEscape], listener.Heard());
@@ -150,8 +150,8 @@ public sealed class KeyTests : PlayedTests
     public void A_choice_closes_its_dialog_and_tells_its_number()
     {
         LayerId layer = game.Gui.NewLayer(overlay: true);
-        UiControl first = game.Gui.CreateButton(ElementId.Automatic, 100, 100, 80, 30, "A", ControlFlags.FinishesList, layer);
-        UiControl second = game.Gui.CreateButton(ElementId.Automatic, 200, 100, 80, 30, "B", ControlFlags.FinishesList, layer);
+        UiControl first = game.Gui.CreateButton(ElementId.Automatic, (100, 100, 80, 30), "A", ControlFlags.FinishesList, layer);
+        UiControl second = game.Gui.CreateButton(ElementId.Automatic, (200, 100, 80, 30), "B", ControlFlags.FinishesList, layer);
         game.Gui.ElementBase = first.ElementId;
         game.Click(second);
         game.Wait(0.5f);
@@ -160,5 +160,5 @@ public sealed class KeyTests : PlayedTests
     }
 
     private UiControl AddField(ElementId id, int y, ControlFlags flags = ControlFlags.None) =>
-        game.Gui.CreateTextField(id, 100, y, 200, 18, "", Color.White, flags);
+        game.Gui.CreateTextField(id, (100, y, 200, 18), "", Color.White, flags);
 }

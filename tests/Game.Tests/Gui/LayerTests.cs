@@ -57,9 +57,9 @@ public sealed class LayerTests : PlayedTests
     [Fact]
     public void The_screen_darkens_behind_a_layer_and_brightens_after_it()
     {
-        Gui.CreatePanel((ElementId)1, 0, 0, 1280, 720, Color.White);
+        Gui.CreatePanel((ElementId)1, (0, 0, 1280, 720), Color.White);
         LayerId layer = Gui.NewLayer(overlay: true);
-        Gui.CreatePanel((ElementId)2, 100, 100, 100, 100, Color.White, layer: layer);
+        Gui.CreatePanel((ElementId)2, (100, 100, 100, 100), Color.White, layer: layer);
         game.Wait(0.5f);
         Assert.Equal(0.3f, game.ColorAt(600, 600).R, 0.01f);
         Assert.Equal(1, game.ColorAt(150, 150).R, 0.01f);
@@ -72,7 +72,7 @@ public sealed class LayerTests : PlayedTests
     public void A_taken_id_keeps_its_control_and_automatic_ids_lie_above_all_others()
     {
         UiControl first = Add(1, 100);
-        Assert.Same(first, Gui.CreateToggle(first.ElementId, 200, 100, 80, 30, "T", true, Color.Black));
+        Assert.Same(first, Gui.CreateToggle(first.ElementId, (200, 100, 80, 30), "T", true, Color.Black));
         Assert.Equal((false, Color.White), (first.Checked, first.Color));
         UiControl automatic = Add((int)ElementId.Automatic, 200);
         Assert.True((int)automatic.ElementId > ushort.MaxValue);
@@ -114,5 +114,5 @@ public sealed class LayerTests : PlayedTests
     private int[] Order() => [.. Gui.Controls.Select(c => (int)c.ElementId)];
 
     private UiControl Add(int id, int x, ControlFlags flags = ControlFlags.None, LayerId layer = 0) =>
-        Gui.CreateButton((ElementId)id, x, 100, 80, 30, "B", flags, layer);
+        Gui.CreateButton((ElementId)id, (x, 100, 80, 30), "B", flags, layer);
 }

@@ -51,16 +51,14 @@ public sealed class MenuTests : PlayedTests
         game.Click(narrow[0].Rect.Right - 2, narrow[0].Rect.Centre.Y);
         Assert.Equal([$"Clicked {(int)narrow[0].ElementId}"], listener.Heard());
 
-        UiControl[] Row(int y, int width) => Gui.CreateButtonRow(0, y, width, 0, HorizontalAnchor.Left, captions, null, Color.White, Color.White,
-            ControlFlags.None, 0, 30);
+        UiControl[] Row(int y, int width) => Gui.CreateButtonRow(null, (0, y, width, 0), HorizontalAnchor.Left, 30, captions, Color.White, Color.White);
     }
 
     [Fact]
     public void Only_texts_with_a_link_are_shown_and_a_click_follows_it()
     {
-        Assert.Null(Gui.CreateLinkRow(0, 0, 500, HorizontalAnchor.Left, ["A"], [""], ControlFlags.None, Color.White, Color.White, 0));
-        UiControl label = Gui.CreateLinkRow(100, 100, 500, HorizontalAnchor.Centre, ["Site", "None"], ["https://example.org", ""],
-            ControlFlags.None, Color.White, Color.White, 0)!.Single();
+        Assert.Null(Gui.CreateLinkRow(0, 0, 500, HorizontalAnchor.Left, ["A"], [""], Color.White, Color.White));
+        UiControl label = Gui.CreateLinkRow(100, 100, 500, HorizontalAnchor.Centre, ["Site", "None"], ["https://example.org", ""], Color.White, Color.White)!.Single();
         game.Click(label);
         Assert.Equal([$"LinkClicked {(int)label.ElementId} https://example.org"], listener.Heard());
     }
@@ -82,8 +80,8 @@ public sealed class MenuTests : PlayedTests
     [Fact]
     public void A_layer_fades_and_one_of_its_controls_tells_the_end()
     {
-        UiControl first = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, new Color(1, 0, 0, 0.5f), layer: (LayerId)5);
-        UiControl second = Gui.CreatePanel((ElementId)2, 0, 0, 10, 10, Color.White, layer: (LayerId)5);
+        UiControl first = Gui.CreatePanel((ElementId)1, (0, 0, 10, 10), new Color(1, 0, 0, 0.5f), layer: (LayerId)5);
+        UiControl second = Gui.CreatePanel((ElementId)2, (0, 0, 10, 10), Color.White, layer: (LayerId)5);
         Gui.AnimateLayer(5, Color.White with { A = 0 }, 1, TweenFlags.ByLayer | TweenFlags.OwnColor | TweenFlags.Notify, MessageSubId.Cocked);
         game.Wait(0.5f);
         Assert.Equal(0.25f, first.Color.A, 0.02f);
@@ -96,7 +94,7 @@ public sealed class MenuTests : PlayedTests
     [Fact]
     public void At_its_end_an_animation_can_hide_or_remove_its_control()
     {
-        UiControl hidden = Gui.CreatePanel((ElementId)1, 0, 0, 10, 10, Color.White), removed = Gui.CreatePanel((ElementId)2, 0, 0, 10, 10, Color.White);
+        UiControl hidden = Gui.CreatePanel((ElementId)1, (0, 0, 10, 10), Color.White), removed = Gui.CreatePanel((ElementId)2, (0, 0, 10, 10), Color.White);
         removed.AnimationGroup = 9;
         Gui.AnimateLayerScale(1, 2, 0.2f, TweenFlags.HideAtEnd);
         Gui.AnimateLayerMoveFrom(9, 100, 0, 0.2f, TweenFlags.ByGroup | TweenFlags.RemoveAtEnd);
@@ -108,7 +106,7 @@ public sealed class MenuTests : PlayedTests
     [Fact]
     public void What_moves_under_the_resting_pointer_lights_up()
     {
-        UiControl button = Gui.CreateButton((ElementId)1, 0, 100, 80, 30, "B");
+        UiControl button = Gui.CreateButton((ElementId)1, (0, 100, 80, 30), "B");
         game.PointAt(240, 110);
         Gui.AnimateLayerMoveFrom(1, 200, 100, 0.2f, TweenFlags.None);
         game.Wait(0.5f);

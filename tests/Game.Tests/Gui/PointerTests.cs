@@ -53,7 +53,7 @@ public sealed class PointerTests : PlayedTests
     [Fact]
     public void A_toggle_flips_and_a_checked_radio_toggle_stays()
     {
-        UiControl toggle = game.Gui.CreateToggle(Button, 100, 100, 100, 20, "T", false, Color.White);
+        UiControl toggle = game.Gui.CreateToggle(Button, (100, 100, 100, 20), "T", false, Color.White);
         game.Click(toggle);
         Assert.True(toggle.Checked);
         Assert.Equal(["ToggleChanged 1"], listener.Heard());
@@ -72,7 +72,7 @@ public sealed class PointerTests : PlayedTests
         Assert.Equal(["EmptySpacePressed 0", "ModalEmptySpaceReleased 0"], listener.Heard());
 
         // A button that is still sliding in can't be pressed yet, but a click on it is none beside it.
-        UiControl button = game.Gui.CreateButton(Button, 500, 500, 80, 30, "B", layer: game.Gui.CurrentLayer);
+        UiControl button = game.Gui.CreateButton(Button, (500, 500, 80, 30), "B", layer: game.Gui.CurrentLayer);
         game.Gui.SlideInLayer(game.Gui.CurrentLayer, 0.5f);
         game.Click(button);
         Assert.Empty(listener.Heard());
@@ -94,7 +94,7 @@ public sealed class PointerTests : PlayedTests
     public void Nothing_is_pressed_through_a_shield_or_while_hidden_or_disabled()
     {
         UiControl button = AddButton(Button, 100, 100);
-        UiControl shield = game.Gui.CreatePanel(Other, 90, 90, 200, 200, Color.Black, ControlFlags.InputShield);
+        UiControl shield = game.Gui.CreatePanel(Other, (90, 90, 200, 200), Color.Black, ControlFlags.InputShield);
         game.Click(button);
         game.Gui.RemoveControlAndChildren(shield);
         // The pointer needn't move for it.
@@ -140,7 +140,7 @@ public sealed class PointerTests : PlayedTests
     [Fact]
     public void What_opens_over_a_pressed_list_keeps_it_from_choosing()
     {
-        game.Gui.CreateTextList(Button, 100, 100, 200, 200, ["One", "two"], 0);
+        game.Gui.CreateTextList(Button, (100, 100, 200, 200), 0, ["One", "two"]);
         game.PointAt(150, 110);
         game.Press();
         game.Gui.ShowTextDialog(0, 0, "Title", "Text", ["ok"]);
@@ -151,7 +151,7 @@ public sealed class PointerTests : PlayedTests
     [Fact]
     public void A_right_click_is_measured_from_its_own_press()
     {
-        game.Gui.CreateTextList(Button, 100, 100, 200, 200, ["One", "two"], 0);
+        game.Gui.CreateTextList(Button, (100, 100, 200, 200), 0, ["One", "two"]);
         game.Click(600, 600);
         game.PointAt(150, 110);
         game.Press(1);
@@ -186,7 +186,7 @@ public sealed class PointerTests : PlayedTests
     [Fact]
     public void A_slider_stays_where_it_is_when_the_screen_changes_during_a_drag()
     {
-        UiControl slider = game.Gui.CreateSlider(Button, 100, 100, 200, 20, 0, Color.White, Color.White, Color.White, 10, 4);
+        UiControl slider = game.Gui.CreateSlider(Button, (100, 100, 200, 20), 10, 4, 0, Color.White, Color.White, Color.White);
         game.PointAt(200, 110);
         game.Press();
         float value = slider.Value;
@@ -211,7 +211,7 @@ public sealed class PointerTests : PlayedTests
         game.Scroll(1);
         Assert.Equal(0.2f, here.Scrolled, 0.0001f);
         Assert.Equal(0, there.Scrolled);
-        game.Gui.CreatePanel((ElementId)3, 0, 0, 500, 500, Color.Black, ControlFlags.InputShield);
+        game.Gui.CreatePanel((ElementId)3, (0, 0, 500, 500), Color.Black, ControlFlags.InputShield);
         game.Scroll(1);
         Assert.Equal(0.2f, here.Scrolled, 0.0001f);
     }
@@ -242,10 +242,10 @@ public sealed class PointerTests : PlayedTests
     }
 
     private UiControl AddButton(ElementId id, int x, int y, ControlFlags flags = ControlFlags.None, int width = 80, int height = 30) =>
-        game.Gui.CreateButton(id, x, y, width, height, "B", flags);
+        game.Gui.CreateButton(id, (x, y, width, height), "B", flags);
 
     private void AddWidget(ElementId id, int x, int y, UiWidget widget) =>
-        game.Gui.CreateWidgetControl(id, x, y, 100, 100, widget, ControlFlags.TakesPress);
+        game.Gui.CreateWidgetControl(id, (x, y, 100, 100), widget, ControlFlags.TakesPress);
 
     private sealed class Recorder(bool wantsDrags) : UiWidget
     {

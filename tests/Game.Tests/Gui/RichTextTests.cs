@@ -79,7 +79,7 @@ public sealed class RichTextTests : IDisposable
     {
         Listener listener = Listener.On(game);
         const string links = "Read <link one>this</link><br><link two>or that</link>";
-        UiControl text = game.Gui.CreateRichText((ElementId)7, 100, 100, 400, 0, links, Color.White);
+        UiControl text = game.Gui.CreateRichText((ElementId)7, (100, 100, 400, 0), links, Color.White);
         Assert.Equal(2 * game.Gui.GetFont(ControlFlags.None)!.GetScaledSize(), text.Rect.Height);
         RichTextRun[] runs = Lay(links, 400);
         Vector2 first = Middle(runs[1]), second = Middle(runs[2]);
@@ -99,7 +99,7 @@ public sealed class RichTextTests : IDisposable
     public void A_link_that_was_scrolled_away_cant_be_followed()
     {
         Listener listener = Listener.On(game);
-        UiControl text = game.Gui.CreateRichText((ElementId)7, 100, 100, 400, 52, "one<br>two<br>three<br><link x>four</link>", Color.White);
+        UiControl text = game.Gui.CreateRichText((ElementId)7, (100, 100, 400, 52), "one<br>two<br>three<br><link x>four</link>", Color.White);
         game.Click(105, 150);
         game.Step();
         Assert.Empty(listener.Heard());

@@ -9,7 +9,7 @@ public sealed class SmallWidgetTests : PlayedTests
     public void A_slider_follows_the_pointer_and_is_caught_by_its_middle()
     {
         const int left = 100, width = 200, thumb = 10;
-        UiControl slider = game.Gui.CreateSlider((ElementId)1, left, 100, width, 20, 20, Color.White, Color.White, Color.White, thumb, 4,
+        UiControl slider = game.Gui.CreateSlider((ElementId)1, (left, 100, width, 20), thumb, 4, 20, Color.White, Color.White, Color.White,
             ControlFlags.SnapToMiddle);
         Assert.Equal(0, DragTo(left));
         Assert.Equal(100, DragTo(left + width));

@@ -39,11 +39,11 @@ public class SteadyFrameTests
         for (int i = 0; i < 100; i++)
         {
             int x = i % 10 * 120, y = i / 10 * 60;
-            gui.CreateButton(ElementId.Automatic, x, y, 100, 18, "Button");
-            gui.CreateLabel(ElementId.Automatic, x, y + 18, 0, 0, "Label", ControlFlags.Shadow | ControlFlags.Highlightable, Color.White);
-            gui.CreateSpriteByName(ElementId.Automatic, x + 60, y + 20, atlas, SpriteNames.Info, ControlFlags.Highlightable);
-            gui.CreateToggle(ElementId.Automatic, x, y + 36, 50, 15, "Toggle", true, Color.White);
-            gui.CreateTextField(ElementId.Automatic, x + 60, y + 40, 40, 14, "Field", Color.White);
+            gui.CreateButton(ElementId.Automatic, (x, y, 100, 18), "Button");
+            gui.CreateLabel(ElementId.Automatic, x, y + 18, "Label", Color.White, ControlFlags.Shadow | ControlFlags.Highlightable);
+            gui.CreateSpriteByName(ElementId.Automatic, x + 60, y + 20, atlas, SpriteNames.Info, flags: ControlFlags.Highlightable);
+            gui.CreateToggle(ElementId.Automatic, (x, y + 36, 50, 15), "Toggle", true, Color.White);
+            gui.CreateTextField(ElementId.Automatic, (x + 60, y + 40, 40, 14), "Field", Color.White);
         }
         game.Click(gui.Controls[204]);
         game.PointAt(gui.Controls[100]);

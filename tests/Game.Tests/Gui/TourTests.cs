@@ -107,17 +107,17 @@ public sealed class TourTests : IDisposable
             SpriteAtlas atlas = AppController.Instance!.InterfaceAtlas!;
             for (int i = 0; i < 8; i++)
             {
-                Gui.CreateButton((ElementId)(1 + i), 20, 20 + i * 40, 140, 32, "Button " + i, i == 3 ? ControlFlags.Disabled : ControlFlags.None);
-                Gui.CreateToggle((ElementId)(11 + i), 180, 20 + i * 40, 120, 18, "Toggle", i % 2 == 0, Color.White);
-                Gui.CreateSpriteByName((ElementId)(21 + i), 320, 20 + i * 40, atlas, SpriteNames.Info, ControlFlags.Highlightable);
-                Gui.CreateLabel((ElementId)(31 + i), 360, 20 + i * 40, 0, 0, "Label", ControlFlags.Highlightable | ControlFlags.Shadow, Color.White);
+                Gui.CreateButton((ElementId)(1 + i), (20, 20 + i * 40, 140, 32), "Button " + i, i == 3 ? ControlFlags.Disabled : ControlFlags.None);
+                Gui.CreateToggle((ElementId)(11 + i), (180, 20 + i * 40, 120, 18), "Toggle", i % 2 == 0, Color.White);
+                Gui.CreateSpriteByName((ElementId)(21 + i), 320, 20 + i * 40, atlas, SpriteNames.Info, flags: ControlFlags.Highlightable);
+                Gui.CreateLabel((ElementId)(31 + i), 360, 20 + i * 40, "Label", Color.White, ControlFlags.Highlightable | ControlFlags.Shadow);
             }
-            Gui.CreateSlider((ElementId)41, 20, 360, 280, 18, random.Next(101), Color.White, Color.White, Color.White, 10, 6);
-            Gui.CreateTextField((ElementId)42, 20, 400, 280, 20, "", Color.White);
-            Gui.CreatePasswordField((ElementId)43, 20, 430, 280, 20, "", Color.White);
-            Gui.CreateTextList((ElementId)44, 420, 20, 200, 380, [.. Enumerable.Range(0, 60).Select(i => "Line " + i)], 4);
-            Gui.CreateRichText((ElementId)45, 640, 20, 240, 200, "A text with <a=game:open>a link</a> and <b>more</b> of it. " + new string('w', 80), Color.White);
-            AppController.Instance.CreateBackButton(640, 240, 0, 1);
+            Gui.CreateSlider((ElementId)41, (20, 360, 280, 18), 10, 6, random.Next(101), Color.White, Color.White, Color.White);
+            Gui.CreateTextField((ElementId)42, (20, 400, 280, 20), "", Color.White);
+            Gui.CreatePasswordField((ElementId)43, (20, 430, 280, 20), "", Color.White);
+            Gui.CreateTextList((ElementId)44, (420, 20, 200, 380), 4, [.. Enumerable.Range(0, 60).Select(i => "Line " + i)]);
+            Gui.CreateRichText((ElementId)45, (640, 20, 240, 200), "A text with <a=game:open>a link</a> and <b>more</b> of it. " + new string('w', 80), Color.White);
+            AppController.Instance.CreateBackButton(640, 240, 1);
         }
 
         public override ControlSkin? GetSkin(ElementId element) => ((int)element % 4) switch

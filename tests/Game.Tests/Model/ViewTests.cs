@@ -112,7 +112,7 @@ public sealed class ViewTests : IDisposable
     [Fact]
     public void What_happens_on_a_control_leaves_the_view_alone()
     {
-        game.Gui.CreateButton((ElementId)1, 220, 130, 200, 100, "Button");
+        game.Gui.CreateButton((ElementId)1, (220, 130, 200, 100), "Button");
         Vector3 eye = Orbit.Position;
         game.Drag(middle, middle + new Vector2(0, 200));
         game.PointAt(middle);
@@ -128,7 +128,7 @@ public sealed class ViewTests : IDisposable
     [Fact]
     public void A_turn_that_crosses_a_control_goes_on_without_a_jerk()
     {
-        game.Gui.CreateButton((ElementId)1, 220, 130, 200, 100, "Button");
+        game.Gui.CreateButton((ElementId)1, (220, 130, 200, 100), "Button");
         game.PointAt(150, 180);
         game.Press();
         for (int x = 160; x <= 500; x += 10)

@@ -40,57 +40,57 @@ public sealed class ControlPictures
 
     private UiControl AddButtons(UiManager gui, int y)
     {
-        gui.CreateButton(NextId(), 40, y, 140, 30, "Normal").Color = steel;
-        UiControl pressed = gui.CreateButton(NextId(), 200, y, 140, 30, "Pressed");
+        gui.CreateButton(NextId(), (40, y, 140, 30), "Normal").Color = steel;
+        UiControl pressed = gui.CreateButton(NextId(), (200, y, 140, 30), "Pressed");
         pressed.Color = steel;
-        gui.CreateButton(NextId(), 360, y, 140, 30, "Disabled", ControlFlags.Disabled).Color = steel with { A = 0.4f };
-        gui.CreateButton(NextId(), 520, y, 140, 30, "A caption that is too long for it", ControlFlags.Bold).Color = amber;
-        gui.CreateButton(NextId(), 680, y, -20, 30, "As wide as its caption").Color = steel;
+        gui.CreateButton(NextId(), (360, y, 140, 30), "Disabled", ControlFlags.Disabled).Color = steel with { A = 0.4f };
+        gui.CreateButton(NextId(), (520, y, 140, 30), "A caption that is too long for it", ControlFlags.Bold).Color = amber;
+        gui.CreateButton(NextId(), (680, y, -20, 30), "As wide as its caption").Color = steel;
         return pressed;
     }
 
     private void AddToggles(UiManager gui, int y)
     {
-        gui.CreateToggle(NextId(), 40, y, 140, 18, "Off", false, steel);
-        gui.CreateToggle(NextId(), 200, y, 140, 18, "On", true, steel);
-        gui.CreateToggle(NextId(), 360, y, 140, 18, "Disabled", true, steel with { A = 0.5f }, ControlFlags.Disabled);
-        gui.CreateTabRow([NextId(), NextId(), NextId()], 40, y + 40, 460, 26, ["First", "Second", "Third"], amber, ControlFlags.Middle)[1].Checked = true;
+        gui.CreateToggle(NextId(), (40, y, 140, 18), "Off", false, steel);
+        gui.CreateToggle(NextId(), (200, y, 140, 18), "On", true, steel);
+        gui.CreateToggle(NextId(), (360, y, 140, 18), "Disabled", true, steel with { A = 0.5f }, ControlFlags.Disabled);
+        gui.CreateTabRow([NextId(), NextId(), NextId()], (40, y + 40, 460, 26), ["First", "Second", "Third"], amber, ControlFlags.Middle)[1].Checked = true;
     }
 
     private UiControl AddSliders(UiManager gui, int y)
     {
-        UiControl slider = gui.CreateSlider(NextId(), 40, y, 300, 18, 30, steel, steel, amber, 10, 6);
-        gui.CreateSlider(NextId(), 360, y, 300, 18, 20, steel, steel, amber, 10, 6, ControlFlags.SnapToMiddle);
+        UiControl slider = gui.CreateSlider(NextId(), (40, y, 300, 18), 10, 6, 30, steel, steel, amber);
+        gui.CreateSlider(NextId(), (360, y, 300, 18), 10, 6, 20, steel, steel, amber, ControlFlags.SnapToMiddle);
         return slider;
     }
 
     private UiControl AddFields(UiManager gui, int y)
     {
-        UiControl field = gui.CreateTextField(NextId(), 40, y, 200, 18, "", steel);
-        gui.CreateTextField(NextId(), 280, y, 200, 18, "", steel);
-        gui.CreateTextField(NextId(), 520, y, 200, 18, "A text that is longer than its field shows its end", steel);
-        gui.CreatePasswordField(NextId(), 760, y, 200, 18, "secret", steel);
+        UiControl field = gui.CreateTextField(NextId(), (40, y, 200, 18), "", steel);
+        gui.CreateTextField(NextId(), (280, y, 200, 18), "", steel);
+        gui.CreateTextField(NextId(), (520, y, 200, 18), "A text that is longer than its field shows its end", steel);
+        gui.CreatePasswordField(NextId(), (760, y, 200, 18), "secret", steel);
         return field;
     }
 
     private void AddLabels(UiManager gui, int y)
     {
-        gui.CreateLabel(NextId(), 40, y, 0, 0, "A label", ControlFlags.None, steel);
-        gui.CreateLabel(NextId(), 200, y, 0, 0, "With a shadow", ControlFlags.Shadow | ControlFlags.Bold, amber);
-        gui.CreateLabel(NextId(), 360, y, 0, 0, "On a backing", ControlFlags.Backing, steel);
-        gui.CreateLinkLabel(NextId(), 520, y, 0, 0, "A link", "link", steel, amber);
-        gui.CreateLabel(NextId(), 680, y, 100, 20, "Right", ControlFlags.Right, steel);
-        gui.CreateLabel(NextId(), 800, y, 0, 0, "Only the first letters", ControlFlags.None, steel).VisibleLength = 8;
-        gui.CreateThemedPanel(NextId(), 40, y + 40, 200, 20, "Themed");
+        gui.CreateLabel(NextId(), 40, y, "A label", steel);
+        gui.CreateLabel(NextId(), 200, y, "With a shadow", amber, ControlFlags.Shadow | ControlFlags.Bold);
+        gui.CreateLabel(NextId(), 360, y, "On a backing", steel, ControlFlags.Backing);
+        gui.CreateLinkLabel(NextId(), (520, y, 0, 0), "A link", "link", steel, amber);
+        gui.CreateLabel(NextId(), (680, y, 100, 20), "Right", steel, ControlFlags.Right);
+        gui.CreateLabel(NextId(), 800, y, "Only the first letters", steel).VisibleLength = 8;
+        gui.CreateThemedPanel(NextId(), (40, y + 40, 200, 20), "Themed");
     }
 
     private void AddBoxes(UiManager gui, int y)
     {
-        gui.CreatePanel(NextId(), 40, y, 140, 80, steel);
-        gui.CreateShadeBox(NextId(), 80, y + 20, 140, 40);
-        gui.CreateFrame(NextId(), 260, y, 140, 80, 4, amber);
-        gui.CreateGradientBox(NextId(), 440, y, 140, 80, gui.HeaderGradientA, ControlFlags.Shadow);
-        gui.CreateGradientBox(NextId(), 620, y, 140, 80, gui.HeaderGradientB);
+        gui.CreatePanel(NextId(), (40, y, 140, 80), steel);
+        gui.CreateShadeBox(NextId(), (80, y + 20, 140, 40));
+        gui.CreateFrame(NextId(), (260, y, 140, 80), 4, amber);
+        gui.CreateGradientBox(NextId(), (440, y, 140, 80), gui.HeaderGradientA, ControlFlags.Shadow);
+        gui.CreateGradientBox(NextId(), (620, y, 140, 80), gui.HeaderGradientB);
         gui.CreateSeparator(800, y, 80);
     }
 
@@ -99,11 +99,11 @@ public sealed class ControlPictures
         SpriteAtlas atlas = AppController.Instance!.InterfaceAtlas!;
         Texture card = ScreenRenderer.CardTexture!;
         gui.CreateSpriteByName(NextId(), 40, y, atlas, SpriteNames.Info);
-        gui.CreateSizedSpriteByName(NextId(), 80, y, 40, 40, atlas, SpriteNames.Info);
-        gui.CreateSpriteByName(NextId(), 140, y + 30, atlas, SpriteNames.PopupArrow, ControlFlags.Rotated);
+        gui.CreateSizedSpriteByName(NextId(), (80, y, 40, 40), atlas, SpriteNames.Info);
+        gui.CreateSpriteByName(NextId(), 140, y + 30, atlas, SpriteNames.PopupArrow, flags: ControlFlags.Rotated);
         gui.CreateSpriteByName(ElementId.Spinner, 180, y, atlas, SpriteNames.SpinnerPrefix + "0");
-        gui.CreateTextureSized(NextId(), 240, y, 120, 80, card);
-        gui.CreateTextureRegion(NextId(), 380, y, 120, 80, card, new(0.5f, 0.5f, 0.5f, 0.5f));
+        gui.CreateTextureSized(NextId(), (240, y, 120, 80), card);
+        gui.CreateTextureRegion(NextId(), (380, y, 120, 80), card, new(0.5f, 0.5f, 0.5f, 0.5f));
     }
 
     private ElementId NextId() => (ElementId)(++lastId);

@@ -77,7 +77,7 @@ public class DialogPictures
     /// <summary>Something for the dialogs to lie on.</summary>
     private static void BuildScreen(UiManager gui)
     {
-        gui.CreatePanel(ElementId.Automatic, 0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight, new Color(0.25f, 0.32f, 0.4f));
-        for (int i = 0; i < 5; i++) gui.CreateButton(ElementId.Automatic, 20 + i * 140, 20, 120, 30, $"Button {i + 1}").Skin = gui.GreyGradientSkin;
+        gui.CreatePanel(ElementId.Automatic, (0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight), new Color(0.25f, 0.32f, 0.4f));
+        for (int i = 0; i < 5; i++) gui.CreateButton(ElementId.Automatic, (20 + i * 140, 20, 120, 30), $"Button {i + 1}").Skin = gui.GreyGradientSkin;
     }
 }

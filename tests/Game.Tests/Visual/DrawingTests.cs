@@ -144,7 +144,7 @@ public class DrawingTests
         Assert.Equal(red, game.ColorAt(1270, 710));
 
         game.Paint(() => ScreenRenderer.DrawTexture(new(0, 0, 1280, 720), null, null, red));
-        game.Gui.CreateWidgetControl(ElementId.Automatic, 0, 0, 10, 10, new FailingWidget());
+        game.Gui.CreateWidgetControl(ElementId.Automatic, (0, 0, 10, 10), new FailingWidget());
         Assert.Equal(red, game.ColorAt(1270, 710));
     }
 
@@ -154,8 +154,8 @@ public class DrawingTests
         using var game = new TestGame();
         const ControlFlags font = ControlFlags.Huge | ControlFlags.Bold;
         game.Gui.ClearAllControls();
-        game.Gui.CreateLabel(ElementId.Automatic, 10, 100, 0, 0, "OOO", font | ControlFlags.Untranslated, red);
-        game.Gui.CreateLabel(ElementId.Automatic, 10, 300, 0, 0, new string('O', 3000), font | ControlFlags.Untranslated, red);
+        game.Gui.CreateLabel(ElementId.Automatic, 10, 100, "OOO", red, font | ControlFlags.Untranslated);
+        game.Gui.CreateLabel(ElementId.Automatic, 10, 300, new string('O', 3000), red, font | ControlFlags.Untranslated);
         Color[] few = Row(120), many = Row(320);
         Assert.Contains(few, color => color.R > 0.9f);
         Assert.Equal(few, many);

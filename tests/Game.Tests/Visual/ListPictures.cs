@@ -23,23 +23,23 @@ public class ListPictures
         SpriteAtlas atlas = AppController.Instance!.InterfaceAtlas!;
         string[] sprites = [SpriteNames.Check, SpriteNames.Favourite, SpriteNames.Locked, SpriteNames.New, SpriteNames.Stored];
 
-        gui.CreatePanel(ElementId.Automatic, 0, 0, 1280, 720, new Color(0.2f, 0.24f, 0.28f));
-        UiControl plain = gui.CreateTextList(Plain, 40, 40, 300, 300, [.. parts], 6, ControlFlags.ListRows | ControlFlags.Shadow);
-        UiControl icons = gui.CreateIconTextList(Icons, 380, 40, 300, 300, [.. parts],
+        gui.CreatePanel(ElementId.Automatic, (0, 0, 1280, 720), new Color(0.2f, 0.24f, 0.28f));
+        UiControl plain = gui.CreateTextList(Plain, (40, 40, 300, 300), 6, [.. parts], ControlFlags.ListRows | ControlFlags.Shadow);
+        UiControl icons = gui.CreateIconTextList(Icons, (380, 40, 300, 300), [.. parts],
             [.. parts.Select((_, i) => new AtlasSpriteIndex(atlas, i % 6 == 5 ? -1 : atlas.FindSprite(sprites[i % 6])))],
             ControlFlags.ListRows | ControlFlags.Bold);
-        UiControl few = gui.CreateTextList(Short, 720, 40, 300, 300, ["Only", "three", "rows"], 6, ControlFlags.NaturalRowsToo | ControlFlags.ListRows);
+        UiControl few = gui.CreateTextList(Short, (720, 40, 300, 300), 6, ["Only", "three", "rows"], ControlFlags.NaturalRowsToo | ControlFlags.ListRows);
         foreach (UiControl list in new[] { plain, icons, few })
         {
             list.Color = Palette.White70;
             list.HighlightColor = Palette.Amber;
         }
-        gui.CreateSlider(Slider, 40, 420, 300, 20, 30, Palette.Azure, Color.White, Palette.Amber, 12, 6);
-        gui.CreateSlider(Caught, 380, 420, 300, 20, 50, Palette.Azure, Color.White, Palette.Amber, 12, 6, ControlFlags.SnapToMiddle);
+        gui.CreateSlider(Slider, (40, 420, 300, 20), 12, 6, 30, Palette.Azure, Color.White, Palette.Amber);
+        gui.CreateSlider(Caught, (380, 420, 300, 20), 12, 6, 50, Palette.Azure, Color.White, Palette.Amber, ControlFlags.SnapToMiddle);
 
         TitleBarWidget.SetLargeUi(density == 2);
         var title = new TitleBarWidget();
-        gui.CreateWidgetControl(ElementId.Automatic, 720, 380, 160, 80, title);
+        gui.CreateWidgetControl(ElementId.Automatic, (720, 380, 160, 80), title);
         title.SetTitle("Service pistol with a long name", "");
 
         game.Click(120, 110);

@@ -62,10 +62,10 @@ public class NoticePictures
             foreach (UiControl button in gui.BuildMenu(100, 220)) button.Skin = gui.GreyGradientSkin;
 
             string[] captions = ["Results", "Friends (12)", "Medals (3)", "Settings"];
-            gui.CreateButtonRow(0, bottom - 130, right + 20, 30, HorizontalAnchor.Centre, captions, null, Palette.White75, Palette.Amber, ControlFlags.Shadow, 0, 12);
-            gui.CreateButtonRow(right / 2 - 125, bottom - 90, 250, 30, HorizontalAnchor.Centre, captions, null, Palette.White75, Palette.Amber, ControlFlags.Shadow, 0, 12);
-            gui.CreateLinkRow(0, bottom - 40, right + 20, HorizontalAnchor.Centre, ["Web site", "Help"], ["https://example.org", "game:help"], ControlFlags.Underline,
-                Palette.Azure, Palette.Ice, 0);
+            gui.CreateButtonRow(null, (0, bottom - 130, right + 20, 30), HorizontalAnchor.Centre, 12, captions, Palette.White75, Palette.Amber, ControlFlags.Shadow);
+            gui.CreateButtonRow(null, (right / 2 - 125, bottom - 90, 250, 30), HorizontalAnchor.Centre, 12, captions, Palette.White75, Palette.Amber, ControlFlags.Shadow);
+            gui.CreateLinkRow(0, bottom - 40, right + 20, HorizontalAnchor.Centre, ["Web site", "Help"], ["https://example.org", "game:help"],
+                Palette.Azure, Palette.Ice, ControlFlags.Underline);
             game.PointAt(gui.Controls.First(c => c.Text == "Medals (3)"));
         });
         Assert.Empty(game.Errors);
@@ -74,7 +74,7 @@ public class NoticePictures
         {
             Listener.On(game);
             gui.ClearToasts();
-            gui.CreatePanel(ElementId.Automatic, 0, 0, 1280, 720, new Color(0.25f, 0.32f, 0.4f));
+            gui.CreatePanel(ElementId.Automatic, (0, 0, 1280, 720), new Color(0.25f, 0.32f, 0.4f));
             show();
             game.Wait(0.4f);
             game.TakePicture($"notice_{name}_{size}");

@@ -12,7 +12,7 @@ public sealed class ScreenPictures
         using var game = new TestGame();
         Listener.On(game);
         AppController controller = AppController.Instance!;
-        game.Gui.CreateTextBox(ElementId.Automatic, "The screen before", 540, 320, 200, Color.White, 20, 20, background: true, shadow: true);
+        game.Gui.CreateTextBox(ElementId.Automatic, 540, 320, 200, 20, 20, "The screen before", Color.White, background: true, shadow: true);
         game.Step();
         Color before = game.ColorAt(545, 325);
 
@@ -40,7 +40,7 @@ public sealed class ScreenPictures
     {
         using var game = new TestGame(width, height, contentScale);
         Listener listener = Listener.On(game);
-        Assert.Equal(44, AppController.Instance!.CreateBackButton(20, 20, 0, 1.5f));
+        Assert.Equal(44, AppController.Instance!.CreateBackButton(20, 20, 1.5f));
         UiControl button = game.Find(ElementId.ShareScreenshot);
         game.TakePicture(picture);
         Assert.False(IsLit());

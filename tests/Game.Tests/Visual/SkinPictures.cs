@@ -43,7 +43,7 @@ public class SkinPictures
         Assert.Empty(game.Errors);
 
         UiControl Button(float x, float y, string caption) =>
-            new(ControlKind.Button, ElementId.Automatic, (int)x, (int)y, 100, 34, caption, ControlFlags.None, 0);
+            new(ControlKind.Button, ElementId.Automatic, (x, y, 100, 34), caption, ControlFlags.None, 0);
     }
 
     [Theory, InlineData(1), InlineData(2)]
@@ -52,7 +52,7 @@ public class SkinPictures
         using var game = new TestGame(1280 * density, 720 * density, density);
         UiManager gui = game.Gui;
         gui.ClearAllControls();
-        gui.CreatePanel(ElementId.Automatic, 0, 0, 1280, 720, new Color(0.2f, 0.25f, 0.3f));
+        gui.CreatePanel(ElementId.Automatic, (0, 0, 1280, 720), new Color(0.2f, 0.25f, 0.3f));
         UiControl icon = Button(20, 20, "Stored", gui.GreyGradientSkin);
         icon.Atlas = AppController.Instance!.InterfaceAtlas!;
         icon.SpriteIndex = icon.Atlas.FindSprite(SpriteNames.Stored);
@@ -70,9 +70,9 @@ public class SkinPictures
 
         SpriteAtlas badges = AppController.Instance!.BadgeAtlas!;
         SpriteRef[] sprites = [.. Enumerable.Range(0, 12).Select(_ => new SpriteRef(badges, 0, Color.White))];
-        gui.CreateSpriteStrip(600, 20, 200, 64, sprites);
-        ((SpriteStrip)gui.CreateSpriteStrip(600, 100, 200, 64, sprites).Widget!).ScrollToSprite(6);
-        gui.CreateSpriteStrip(600, 180, 200, 64, sprites[..3]);
+        gui.CreateSpriteStrip(ElementId.Automatic, (600, 20, 200, 64), sprites);
+        ((SpriteStrip)gui.CreateSpriteStrip(ElementId.Automatic, (600, 100, 200, 64), sprites).Widget!).ScrollToSprite(6);
+        gui.CreateSpriteStrip(ElementId.Automatic, (600, 180, 200, 64), sprites[..3]);
 
         game.PointAt(menu[5]);
         game.Press();
@@ -82,7 +82,7 @@ public class SkinPictures
 
         UiControl Button(int x, int y, string caption, ControlSkin skin, LayerId layer = 0, int height = 34)
         {
-            UiControl button = gui.CreateButton(ElementId.Automatic, x, y, 200, height, caption, ControlFlags.Untranslated, layer);
+            UiControl button = gui.CreateButton(ElementId.Automatic, (x, y, 200, height), caption, ControlFlags.Untranslated, layer);
             button.Skin = skin;
             return button;
         }

@@ -115,8 +115,8 @@ public class TextPictures
 
         void Add(int x, int y, int width, string text, ControlFlags flags = ControlFlags.None)
         {
-            UiControl back = gui.CreatePanel(ElementId.Automatic, x - 10, y - 10, width + 20, 0, Palette.White10);
-            back.Rect.Height = gui.CreateRichText(ElementId.Automatic, x, y, width, 0, text, Color.White, flags: flags).Rect.Height + 20;
+            UiControl back = gui.CreatePanel(ElementId.Automatic, (x - 10, y - 10, width + 20, 0), Palette.White10);
+            back.Rect.Height = gui.CreateRichText(ElementId.Automatic, (x, y, width, 0), text, Color.White, flags: flags).Rect.Height + 20;
         }
     }
 }

@@ -176,7 +176,7 @@ public sealed class ListTests : PlayedTests
         SpriteAtlas atlas = AppController.Instance!.InterfaceAtlas!;
         int marked = atlas.FindSprite(SpriteNames.Marked);
         Assert.Equal(21, atlas.GetSpriteHeight(marked));
-        UiControl control = game.Gui.CreateIconTextList(Id, 100, 100, 300, 300, ["one", "two"], [new(atlas, marked), new(null, -1)]);
+        UiControl control = game.Gui.CreateIconTextList(Id, (100, 100, 300, 300), ["one", "two"], [new(atlas, marked), new(null, -1)]);
         Assert.Equal(22, ((IconTextList)control.Widget!).ItemHeight(1));
     }
 
@@ -185,5 +185,5 @@ public sealed class ListTests : PlayedTests
     private static Vector2 Place(ListBox list, int row) =>
         new(200, list.ContentRect().Y - list.Offset + list.HeightOfRows(row) + list.RowHeight(row) / 2);
 
-    private TextList Add(List<string> lines) => (TextList)game.Gui.CreateTextList(Id, 100, 100, 300, 300, lines, 2).Widget!;
+    private TextList Add(List<string> lines) => (TextList)game.Gui.CreateTextList(Id, (100, 100, 300, 300), 2, lines).Widget!;
 }

@@ -12,7 +12,7 @@ public class SpriteStripTests
         Listener listener = Listener.On(game);
         var sprite = new SpriteRef(AppController.Instance!.BadgeAtlas!, 0, Color.White);
         SpriteRef[] sprites = [.. Enumerable.Repeat(sprite, 10)];
-        UiControl control = game.Gui.CreateSpriteStrip(100, 100, 3 * sprite.Width, 40, sprites);
+        UiControl control = game.Gui.CreateSpriteStrip(ElementId.Automatic, (100, 100, 3 * sprite.Width, 40), sprites);
         var strip = (SpriteStrip)control.Widget!;
 
         strip.ScrollToSprite(9);
@@ -24,7 +24,7 @@ public class SpriteStripTests
         game.Wait(1.1f);
         Assert.Equal(0, strip.Offset);
 
-        UiControl narrow = game.Gui.CreateSpriteStrip(100, 200, 5 * sprite.Width, 40, sprites[..2]);
+        UiControl narrow = game.Gui.CreateSpriteStrip(ElementId.Automatic, (100, 200, 5 * sprite.Width, 40), sprites[..2]);
         Assert.Equal(new Rect(100 + 1.5f * sprite.Width, 200, 2 * sprite.Width, 40), narrow.Rect);
     }
 }

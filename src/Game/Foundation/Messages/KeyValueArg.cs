@@ -5,15 +5,12 @@ namespace Lockwork.Game.Foundation;
 /// <summary>Texts by name, read as what they mean: a server's answer, a report, a row of settings.</summary>
 public sealed class KeyValueArg : MessageArg
 {
-    /// <summary>Names whose values sign a player in; they never reach a log.</summary>
-    public const string SessionKey = "session", SignatureKey = "signature", PasswordHashKey = "password_hash";
-
     private const string HexPrefix = "0x";
     private const uint DumpColor = 0x80FFFFFF;
 
     // Answers hold some kinds of rows by the hundred; a log shows the first few and their number.
     private static readonly (string Prefix, string Caption)[] Groups =
-        [("item_", "Items: "), ("news_", "News: "), ("record_", "Records: ")];
+        [(Keys.Done, "Items: "), (Keys.NewsRow, "News: "), (Keys.Record, "Records: ")];
 
     public KeyValueArg() { }
 
@@ -91,7 +88,7 @@ public sealed class KeyValueArg : MessageArg
         int[] counts = new int[Groups.Length];
         foreach ((string key, string value) in Pairs)
         {
-            if (key is SessionKey or SignatureKey or PasswordHashKey) continue;
+            if (Keys.Secrets.Contains(key)) continue;
             bool shown = true;
             for (int i = 0; i < Groups.Length; i++)
             {

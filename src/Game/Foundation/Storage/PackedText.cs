@@ -1,17 +1,13 @@
-using System.Buffers.Binary;
 using System.Text;
-using ICSharpCode.SharpZipLib.BZip2;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Foundation;
 
-/// <summary>Texts in a small form: their length, then bzip2 of their ASCII characters. Others become question marks.</summary>
+/// <summary>Packs texts for files and the server, and reports what fails.</summary>
 public static class PackedText
 {
     /// <summary>No text of the game comes near; a damaged or hostile one may claim any length.</summary>
     private const int LongestText = 64 << 20;
-
-    private const int BlockSize = 1;
 
     /// <summary>Null when it failed, which is reported.</summary>
     public static byte[]? Compress(string text)
@@ -19,18 +15,7 @@ public static class PackedText
         try
         {
             AppLog.RecordCheckpoint(3922);
-            using var packed = new MemoryStream();
-            Span<byte> length = stackalloc byte[sizeof(int)];
-            BinaryPrimitives.WriteInt32LittleEndian(length, text.Length);
-            packed.Write(length);
-            AppLog.RecordCheckpoint(3931);
-            using (var stream = new BZip2OutputStream(packed, BlockSize) { IsStreamOwner = false })
-            {
-                AppLog.RecordCheckpoint(3932);
-                stream.Write(ToAscii(text));
-                AppLog.RecordCheckpoint(3933);
-            }
-            return packed.ToArray();
+            return Packing.Pack(text);
         }
         catch (Exception error)
         {
@@ -41,20 +26,12 @@ public static class PackedText
     }
 
     /// <summary>Empty when the bytes are damaged, which is reported.</summary>
-    public static string Decompress(byte[] packed)
+    public static string Decompress(byte[] packed, int mostCharacters = LongestText)
     {
         try
         {
             AppLog.RecordCheckpoint(3949);
-            int length = BinaryPrimitives.ReadInt32LittleEndian(packed);
-            AppLog.RecordCheckpoint(3957);
-            if (length is < 0 or > LongestText) throw new InvalidDataException($"A text of {length} characters");
-            using var stream = new BZip2InputStream(new MemoryStream(packed, sizeof(int), packed.Length - sizeof(int)));
-            AppLog.RecordCheckpoint(3958);
-            byte[] ascii = new byte[length];
-            stream.ReadAtLeast(ascii, length, throwOnEndOfStream: false);
-            AppLog.RecordCheckpoint(3960);
-            return Encoding.ASCII.GetString(ascii);
+            return Packing.Unpack(packed, mostCharacters);
         }
         catch (Exception error)
         {
@@ -70,12 +47,4 @@ public static class PackedText
 
     /// <summary>Throws when the text isn't Base64.</summary>
     public static string Unpack(string text) => Decompress(Convert.FromBase64String(text));
-
-    // One byte for each character, also where two make one letter.
-    private static byte[] ToAscii(string text)
-    {
-        byte[] ascii = new byte[text.Length];
-        for (int i = 0; i < ascii.Length; i++) ascii[i] = text[i] < 0x80 ? (byte)text[i] : (byte)'?';
-        return ascii;
-    }
 }

@@ -20,7 +20,8 @@ public abstract partial class AppControllerBase : Component
 
     public override int StepOrder => StepOrders.Controller;
 
-    public ScreenId CurrentScreen { get; private set; }
+    /// <summary>The controller may set it without building the screen.</summary>
+    public ScreenId CurrentScreen { get; protected set; }
 
     public string CurrentScreenText => GameDefs.ScreenIdText(CurrentScreen);
 
@@ -100,7 +101,7 @@ public abstract partial class AppControllerBase : Component
     public void BackWithTransition() => ScreenRenderer.StartTransition(new BackAction());
 
     /// <summary>Returns the width to leave free for it.</summary>
-    public int CreateBackButton(int x, int y, LayerId layer, float alpha)
+    public int CreateBackButton(float x, float y, float alpha, LayerId layer = 0)
     {
         UiControl? button = PlatformServices.HasCapabilities(BackCapability) ? CreateButton(ElementId.Share, SpriteNames.Back) : null;
         if (button == null && ScreenRenderer.IsHandheld)
@@ -114,7 +115,7 @@ public abstract partial class AppControllerBase : Component
         return BackButtonWidth;
 
         UiControl? CreateButton(ElementId element, string sprite) =>
-            UiManager.Instance.CreateSpriteByName(element, x, y, InterfaceAtlas, sprite, ControlFlags.Highlightable, layer: layer);
+            UiManager.Instance.CreateSpriteByName(element, x, y, InterfaceAtlas, sprite, flags: ControlFlags.Highlightable, layer: layer);
     }
 
     public virtual string TranslateText(string key) => key;

@@ -13,14 +13,11 @@ public class UiControl
 
     /// <param name="kind">What it is; some kinds bring a widget of their own.</param>
     /// <param name="id">The element id, or <see cref="ElementId.Automatic"/>.</param>
-    /// <param name="x">Left edge.</param>
-    /// <param name="y">Upper edge.</param>
-    /// <param name="width">Negative: as wide as the text.</param>
-    /// <param name="height">Negative: as high as the text.</param>
+    /// <param name="rect">Cut to whole units. A negative width or height takes that of the text.</param>
     /// <param name="text">A translation key unless the flags or the kind say otherwise.</param>
     /// <param name="flags">Look and behaviour.</param>
     /// <param name="layer">The modal layer, 0 for the screen itself.</param>
-    public UiControl(ControlKind kind, ElementId id, int x, int y, int width, int height, string text, ControlFlags flags, LayerId layer)
+    public UiControl(ControlKind kind, ElementId id, in Rect rect, string text, ControlFlags flags, LayerId layer)
     {
         UiManager gui = UiManager.Instance;
         Kind = kind;
@@ -31,10 +28,10 @@ public class UiControl
         if (IsTextField) HintText = gui.Translate(FieldHintKey);
         bool asGiven = IsTextField || kind is ControlKind.Texture or ControlKind.Sprite || Has(ControlFlags.Untranslated);
         Text = asGiven ? text : gui.Translate(text);
-        Rect = new(x, y, width, height);
+        Rect = ((int)rect.X, (int)rect.Y, (int)rect.Width, (int)rect.Height);
         TextBlock = LayOutText();
-        if (width < 0) Rect.Width = (TextBlock?.Width ?? FallbackSize) + CheckBoxWidth;
-        if (height < 0) Rect.Height = TextBlock?.Height ?? FallbackSize;
+        if (Rect.Width < 0) Rect.Width = (TextBlock?.Width ?? FallbackSize) + CheckBoxWidth;
+        if (Rect.Height < 0) Rect.Height = TextBlock?.Height ?? FallbackSize;
 
         if (Has(ControlFlags.ShowsTexture)) Texture = Host.Resources.Texture(IconFolder + Text);
         Owner = UiManager.CurrentModule;

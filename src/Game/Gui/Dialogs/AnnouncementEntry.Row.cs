@@ -133,7 +133,7 @@ public sealed partial class AnnouncementEntry
         ItemKey = item.Key;
         Argument = name;
         rowText = $"{UiManager.Instance.Translate("news_item")}: {item.GetTitle()}";
-        SetIcon(AppController.Instance.CatalogueAtlas, item.ListSpriteIndex);
+        SetIcon(AppController.Instance.CatalogueAtlas, item.MarkSprite);
         return true;
     }
 

@@ -133,7 +133,7 @@ public sealed partial class AnnouncementEntry
         Kind == AnnouncementKind.ShowAccount && HasFullAccount()
         || Kind == AnnouncementKind.Update && CompareVersions(AppControllerBase.AppVersion, Argument) >= 0;
 
-    private static bool HasFullAccount() => UserProfile.Current?.AccountTier == FullAccount;
+    private static bool HasFullAccount() => AppController.Instance?.Profile.AccountTier == FullAccount;
 
     private WeaponModel? FindItem() => AppController.Instance?.FindItemByName(Argument);
 

@@ -34,7 +34,7 @@ public class ImageItem : LayoutItem
 
     public override void Build(LayerId layer)
     {
-        if (UiManager.Instance.CreateSizedSprite(ElementId.Automatic, 0, 0, width, height, atlas, sprite, layer: layer) is not { } control) return;
+        if (UiManager.Instance.CreateSizedSprite(ElementId.Automatic, (0, 0, width, height), atlas, sprite, layer: layer) is not { } control) return;
         control.Color = color;
         control.Material = material;
         ElementId = control.ElementId;

@@ -1,4 +1,4 @@
-using System.Numerics;
+using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Gui;
 
@@ -14,7 +14,7 @@ public abstract class LayoutItem
     public virtual int Measure(int index) => 0;
 
     /// <summary>Makes a button of the dialog itself; null leaves it to the dialog.</summary>
-    public virtual UiControl? CreateControl(int index, ElementId id, float x, float y, Vector2 size, string text, ControlFlags flags, LayerId layer) => null;
+    public virtual UiControl? CreateControl(int index, ElementId id, in Rect rect, string text, ControlFlags flags, LayerId layer) => null;
 
     /// <summary>The dialog's buttons exist.</summary>
     public virtual void OnElement(ElementId first, int count, LayerId layer) { }

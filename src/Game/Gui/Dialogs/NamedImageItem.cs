@@ -1,4 +1,3 @@
-using System.Numerics;
 using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Gui;
@@ -13,14 +12,14 @@ public sealed class NamedImageItem(SpriteAtlas? atlas, int sprite, float scale, 
 {
     public override int Measure(int index) => buttonAtlas?.GetSpriteWidth(FindNamedSprite(index)) ?? 0;
 
-    public override UiControl CreateControl(int index, ElementId id, float x, float y, Vector2 size, string text, ControlFlags flags, LayerId layer)
+    public override UiControl CreateControl(int index, ElementId id, in Rect rect, string text, ControlFlags flags, LayerId layer)
     {
         int found = FindNamedSprite(index);
         // All buttons are as high as those with pictures.
         for (int i = 0; found < 0 && i < buttonSprites?.Length; i++) found = FindNamedSprite(i);
         int pictureHeight = buttonAtlas?.GetSpriteHeight(found) ?? 0;
         UiControl button = UiManager.Instance.CreateButton(
-            id, (int)x, (int)y, (int)size.X, Math.Max((int)size.Y, pictureHeight + extraHeight), text, flags, layer);
+            id, rect with { Height = MathF.Max(rect.Height, pictureHeight + extraHeight) }, text, flags, layer);
         if (FindNamedSprite(index) is >= 0 and var own)
         {
             button.Atlas = buttonAtlas;

@@ -34,7 +34,7 @@ public class TitleBarWidget : UiWidget
     {
         ref readonly Rect rect = ref OwnerControl.Rect;
         float height = BandHeight;
-        SettingsModule.ResolveIcon(iconName, ref height, out iconAtlas, out icon, out float width, out float offsetY, 1);
+        SettingsModule.ResolveIcon(iconName, ref height, out iconAtlas, out icon, out float width, out float offsetY, IconAlign.Centre);
         int gap = iconName.Length > 0 ? IconGap : 0;
         int lead = gap + (int)width;
         title = Gui.CreateTextBlock(Gui.FitTextToWidth(FontFlags, text, rect.Width - width - gap), FontFlags);

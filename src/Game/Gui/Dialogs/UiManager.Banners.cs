@@ -33,11 +33,11 @@ public sealed partial class UiManager
         int x = (ScreenRenderer.ScreenWidth - width) / 2, y = (ScreenRenderer.ScreenHeight - height) / 2;
 
         LayerId layer = bannerLayer = NewLayer(overlay);
-        UiControl shade = CreateShadeBox(ElementId.Automatic, x - 40, y - 10, width + 80, height + 20, layer: layer);
+        UiControl shade = CreateShadeBox(ElementId.Automatic, (x - 40, y - 10, width + 80, height + 20), layer: layer);
         CreateBannerSprite(animated, x + width, y + height / 2, layer);
         CreateFrame(ElementId.Automatic, shade.Rect, 2, Palette.White15, layer: layer);
         for (int i = 0; i < lines.Length; i++)
-            CreateLabel(ElementId.Automatic, x - 18, y + i * lineHeight, width, height, lines[i], ControlFlags.Untranslated, Color.White, layer);
+            CreateLabel(ElementId.Automatic, (x - 18, y + i * lineHeight, width, height), lines[i], Color.White, ControlFlags.Untranslated, layer);
     }
 
     public void CloseBanner() => CloseModalLayer(bannerLayer);

@@ -25,12 +25,12 @@ public sealed partial class UiManager
         PickerColor = color;
         Color opaque = color with { A = 1 };
         (_, int padHeight, int swatchHeight, int gap) = Array.Find(pickerSizes, size => ScreenRenderer.ScreenHeight > size.Screen);
-        UiControl swatch = CreateWidgetControl(ElementId.Automatic, 0, 0, PointPadWidget.Width, swatchHeight, new SolidRectWidget(),
+        UiControl swatch = CreateWidgetControl(ElementId.Automatic, (0, 0, PointPadWidget.Width, swatchHeight), new SolidRectWidget(),
             layer: PickerLayer);
         swatch.Color = opaque;
         var pad = new PointPadWidget(swatch);
         if (PickerPoints.TryGetValue(opaque.ToPacked(), out Vector2 point)) pad.Point = point;
-        CreateWidgetControl(ElementId.Automatic, 0, swatchHeight + gap, PointPadWidget.Width, padHeight, pad, ControlFlags.TakesPress, PickerLayer);
+        CreateWidgetControl(ElementId.Automatic, (0, swatchHeight + gap, PointPadWidget.Width, padHeight), pad, ControlFlags.TakesPress, PickerLayer);
         CloseDialogFrame(green: 0);
     }
 

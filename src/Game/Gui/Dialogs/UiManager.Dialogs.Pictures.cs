@@ -64,7 +64,7 @@ public sealed partial class UiManager
         if (texture == null || !OpenDialogFrame(returnButton, escapeButton, title, captions, ControlFlags.FinishesDialog, layer, 100)) return;
         float width = texture.Width / ScreenRenderer.UiScale, height = texture.Height / ScreenRenderer.UiScale;
         float scale = MathF.Min(1, MathF.Min((ScreenRenderer.ScreenWidth - 20) / width, Dialog.MaxBodyHeight() / height));
-        CreateTextureSized(ElementId.Automatic, 0, 0, (int)(width * scale), (int)(height * scale), texture, layer: CurrentLayer);
+        CreateTextureSized(ElementId.Automatic, (0, 0, width * scale, height * scale), texture, layer: CurrentLayer);
         CloseDialogFrame(green, red);
     }
 

@@ -4,7 +4,7 @@ using Lockwork.Engine.Graphics;
 namespace Lockwork.Game.Gui;
 
 // Modal dialogs. Buttons are numbered from 0: those that Return and Escape press, and the green and the red one; -1 is none.
-// Texts, titles and captions are translation keys. Layer 0 takes a new one. Results come as messages to the current module.
+// Texts, titles and captions are translation keys, or what Finished made of a text. Layer 0 takes a new one. Results come as messages to the current module.
 public sealed partial class UiManager
 {
     private const int DialogWidth = 400;
@@ -76,7 +76,7 @@ public sealed partial class UiManager
             y = 20;
             height -= y;
         }
-        CreateListControl(ElementId.Automatic, 0, y, width + 4, height + 4, list, ControlFlags.NaturalRows, CurrentLayer);
+        CreateListControl(ElementId.Automatic, (0, y, width + 4, height + 4), list, ControlFlags.NaturalRows, CurrentLayer);
         CloseDialogFrame(green, red);
     }
 
@@ -89,9 +89,9 @@ public sealed partial class UiManager
         if (FindControl(ElementId.InputField) is { } below) below.ElementId = TakeElementId();
         Dialog.SetMargins(marginY: 15);
         int y = (int)CreateDialogCaption(prompt, kind).Rect.Height;
-        UiControl field = CreateTextField(ElementId.InputField, 0, y + 8, Dialog.Width - 2 * Dialog.MarginX, 18, initialText, Dialog.TextColor,
+        UiControl field = CreateTextField(ElementId.InputField, (0, y + 8, Dialog.Width - 2 * Dialog.MarginX, 18), initialText, Dialog.TextColor,
             kind, CurrentLayer);
-        CreateLabel(ElementId.Automatic, 0, y + 33, 0, 10, "input_hint", kind | ControlFlags.Small, Dialog.TextColor.WithAlphaScale(0.6f), CurrentLayer);
+        CreateLabel(ElementId.Automatic, (0, y + 33, 0, 10), "input_hint", Dialog.TextColor.WithAlphaScale(0.6f), kind | ControlFlags.Small, CurrentLayer);
         SetFocus(field);
         CloseDialogFrame(green: 0);
     }
@@ -113,7 +113,7 @@ public sealed partial class UiManager
         for (int i = 0; i < options.Length; i++)
         {
             int y = i * (height + gap) + (i == options.Length - 1 ? gap : 0);
-            UiControl button = CreateButton(ElementId.Automatic, 0, y, width, height, options[i], look, CurrentLayer);
+            UiControl button = CreateButton(ElementId.Automatic, (0, y, width, height), options[i], look, CurrentLayer);
             button.Skin = ShadowGradientSkin;
             if (i == 0) ElementBase = button.ElementId;
         }
@@ -162,6 +162,6 @@ public sealed partial class UiManager
     private UiControl CreateDialogCaption(string text, ControlFlags flags)
     {
         text = FitTextToWidth(flags, Translate(text), Dialog.MaxWidth());
-        return CreateLabel(ElementId.Automatic, 0, 0, 0, 0, text, flags | ControlFlags.Shadow | ControlFlags.Untranslated, Dialog.TextColor, CurrentLayer);
+        return CreateLabel(ElementId.Automatic, 0, 0, text, Dialog.TextColor, flags | ControlFlags.Shadow | ControlFlags.Untranslated, CurrentLayer);
     }
 }

@@ -46,20 +46,22 @@ public sealed partial class UiManager
                 MenuEntry entry = menuEntries[first];
                 // The last one of a row takes what is left of it.
                 int own = first == end - 1 ? left + width - x : buttonWidth;
-                buttons.Add(CreateButton(entry.Element, x, y, own, menu.ButtonHeight, entry.Caption, entry.Flags, menu.Layer));
+                buttons.Add(CreateButton(entry.Element, (x, y, own, menu.ButtonHeight), entry.Caption, entry.Flags, menu.Layer));
             }
         }
         MenuBottom = y + menu.ButtonHeight;
         return [.. buttons];
     }
 
-    /// <param name="width">The spaces shrink to keep the row within it; if that isn't enough, what stands in brackets goes.</param>
-    /// <param name="height">0: as high as the text.</param>
     /// <param name="elements">Null for automatic ids.</param>
+    /// <param name="rect">
+    /// The spaces shrink to keep the row within the width; if that isn't enough, what stands in brackets goes. A height of 0 takes that of the text.
+    /// </param>
     /// <param name="spacing">On both sides of the lines between the texts.</param>
-    public UiControl[] CreateButtonRow(int x, int y, int width, int height, HorizontalAnchor anchor, string[] captions, ElementId[]? elements,
-        Color color, Color pressedColor, ControlFlags font, LayerId layer, int spacing)
+    public UiControl[] CreateButtonRow(ElementId[]? elements, in Rect rect, HorizontalAnchor anchor, int spacing, string[] captions,
+        Color color, Color pressedColor, ControlFlags font = ControlFlags.None, LayerId layer = 0)
     {
+        (int x, int y, int width, int height) = ((int)rect.X, (int)rect.Y, (int)rect.Width, (int)rect.Height);
         string[] texts = [.. captions.Select(caption => TextOf(caption, font))];
         int rowWidth = FitButtonRow(texts, font, width, spacing, out int fittedSpacing);
         if (rowWidth > width && texts.Any(text => text.IndexOf('(') > 0))
@@ -77,11 +79,11 @@ public sealed partial class UiManager
             if (i > 0)
             {
                 ControlFlags plain = font & ~ControlFlags.Underline | ControlFlags.Untranslated;
-                CreateLabel(ElementId.Automatic, x - 2, y, 1, height, "|", plain, Palette.White20, layer).ParentElement = labels[i - 1].ElementId;
+                CreateLabel(ElementId.Automatic, (x - 2, y, 1, height), "|", Palette.White20, plain, layer).ParentElement = labels[i - 1].ElementId;
                 x += fittedSpacing;
             }
-            labels[i] = CreateHighlightLabel(elements?[i] ?? ElementId.Automatic, x, y, height, HorizontalAnchor.Left, texts[i],
-                font | ControlFlags.Untranslated, color, pressedColor, layer);
+            labels[i] = CreateHighlightLabel(elements?[i] ?? ElementId.Automatic, x, y, height, HorizontalAnchor.Left, texts[i], color, pressedColor,
+                font | ControlFlags.Untranslated, layer);
             // The room for a finger ends where the next text begins.
             labels[i].LineWidth = Math.Min(labels[i].LineWidth, 2 * fittedSpacing);
             x += (int)labels[i].Rect.Width + fittedSpacing;
@@ -90,13 +92,13 @@ public sealed partial class UiManager
     }
 
     /// <summary>Leaves out captions without a link; null when none is left.</summary>
-    public UiControl[]? CreateLinkRow(int x, int y, int width, HorizontalAnchor anchor, string[] captions, string[] links, ControlFlags font,
-        Color color, Color pressedColor, LayerId layer)
+    public UiControl[]? CreateLinkRow(float x, float y, int width, HorizontalAnchor anchor, string[] captions, string[] links,
+        Color color, Color pressedColor, ControlFlags font = ControlFlags.None, LayerId layer = 0)
     {
         (string Caption, string Link)[] kept = [.. captions.Zip(links).Where(pair => pair.Second.Length > 0)];
         if (kept.Length == 0) return null;
-        UiControl[] labels = CreateButtonRow(x, y, width, 0, anchor, [.. kept.Select(pair => pair.Caption)], null, color, pressedColor,
-            font, layer, LinkSpacing);
+        UiControl[] labels = CreateButtonRow(null, (x, y, width, 0), anchor, LinkSpacing, [.. kept.Select(pair => pair.Caption)], color, pressedColor,
+            font, layer);
         for (int i = 0; i < labels.Length; i++) labels[i].HintText = kept[i].Link;
         return labels;
     }

@@ -16,7 +16,7 @@ public sealed partial class UiManager
     public bool IsPopupOpen => popup != null;
 
     /// <summary>Opens the pop-up; one that is open only gets the new texts.</summary>
-    /// <param name="title">A translation key, as the button's caption.</param>
+    /// <param name="title">A translation key or a finished text, as the button's caption.</param>
     /// <param name="text">Shown as given.</param>
     /// <param name="overlay">Darkens the screen behind it.</param>
     public void ShowProgressPopup(string title, string text, string buttonCaption = "", ElementId button = ElementId.None, bool overlay = true)
@@ -31,12 +31,12 @@ public sealed partial class UiManager
         int height = hasButton ? 140 : 100;
         popup = new Popup(this, Translate(title), height, overlay);
         int x = (int)popup.Box.Rect.X, y = (int)popup.Box.Rect.Y;
-        popup.Text = CreateLabel(ElementId.Automatic, x + 4, y + 75, PopupWidth - 8, 20, text, ControlFlags.Centre | ControlFlags.Untranslated,
-            Palette.White70, popup.Layer);
+        popup.Text = CreateLabel(ElementId.Automatic, (x + 4, y + 75, PopupWidth - 8, 20), text,
+            Palette.White70, ControlFlags.Centre | ControlFlags.Untranslated, popup.Layer);
         if (!hasButton) return;
         int width = 2 * (int)MeasureText(ControlFlags.None, Translate(buttonCaption)).X;
         if (width >= PopupWidth - 1) width = PopupWidth;
-        CreateButton(button, x + (PopupWidth - width) / 2, y + 98, width, 25, buttonCaption, layer: popup.Layer).Skin = GreenButtonSkin;
+        CreateButton(button, (x + (PopupWidth - width) / 2, y + 98, width, 25), buttonCaption, layer: popup.Layer).Skin = GreenButtonSkin;
     }
 
     public void SetProgress(float percent)
@@ -66,9 +66,9 @@ public sealed partial class UiManager
         }
         popup = new Popup(this, Translate(title), 0, overlay: false);
         int x = (int)popup.Box.Rect.X;
-        popup.Message = CreateRichText(ElementId.Automatic, x + 10, 0, PopupWidth - 20, 1, TipText(text), Palette.White70, layer: popup.Layer);
-        popup.Link = CreateHighlightLabel(ElementId.PopupLink, x + PopupWidth - 10, 0, 0, HorizontalAnchor.Right, "tip_next", ControlFlags.Underline,
-            Palette.Azure, Palette.Ice, popup.Layer);
+        popup.Message = CreateRichText(ElementId.Automatic, (x + 10, 0, PopupWidth - 20, 1), TipText(text), Palette.White70, layer: popup.Layer);
+        popup.Link = CreateHighlightLabel(ElementId.PopupLink, x + PopupWidth - 10, 0, 0, HorizontalAnchor.Right, "tip_next",
+            Palette.Azure, Palette.Ice, ControlFlags.Underline, popup.Layer);
         popup.FitMessage();
     }
 
@@ -102,14 +102,14 @@ public sealed partial class UiManager
             this.gui = gui;
             Layer = gui.NewLayer(overlay);
             int x = (ScreenRenderer.ScreenWidth - PopupWidth) / 2;
-            Box = gui.CreateGradientBox(ElementId.Automatic, x, 0, PopupWidth, height, gui.HeaderGradientB, ControlFlags.Shadow, Layer);
-            Title = gui.CreateLabel(ElementId.Automatic, x + 4, 0, PopupWidth - 8, 20, gui.FitTextToWidth(ControlFlags.None, title, PopupWidth - 8),
-                ControlFlags.Centre | ControlFlags.Untranslated, Color.White, Layer);
-            frame = gui.CreateFrame(ElementId.Automatic, x + 4, 0, PopupWidth - 8, 30, 1, Palette.Green30, layer: Layer);
-            barBack = gui.CreatePanel(ElementId.Automatic, x + 8, 0, ProgressBarWidth, 22, Palette.Black10, layer: Layer);
-            Bar = gui.CreatePanel(ElementId.Automatic, x + 8, 0, 1, 22, Palette.Green30, layer: Layer);
-            Percent = gui.CreateLabel(ElementId.Automatic, x + 8, 0, ProgressBarWidth, 22, "",
-                ControlFlags.Centred | ControlFlags.Shadow, Color.White, Layer);
+            Box = gui.CreateGradientBox(ElementId.Automatic, (x, 0, PopupWidth, height), gui.HeaderGradientB, ControlFlags.Shadow, Layer);
+            Title = gui.CreateLabel(ElementId.Automatic, (x + 4, 0, PopupWidth - 8, 20), gui.FitTextToWidth(ControlFlags.None, title, PopupWidth - 8), Color.White,
+                ControlFlags.Centre | ControlFlags.Untranslated, Layer);
+            frame = gui.CreateFrame(ElementId.Automatic, (x + 4, 0, PopupWidth - 8, 30), 1, Palette.Green30, layer: Layer);
+            barBack = gui.CreatePanel(ElementId.Automatic, (x + 8, 0, ProgressBarWidth, 22), Palette.Black10, layer: Layer);
+            Bar = gui.CreatePanel(ElementId.Automatic, (x + 8, 0, 1, 22), Palette.Green30, layer: Layer);
+            Percent = gui.CreateLabel(ElementId.Automatic, (x + 8, 0, ProgressBarWidth, 22), "", Color.White,
+                ControlFlags.Centred | ControlFlags.Shadow, Layer);
             Place(height);
         }
 
@@ -136,7 +136,7 @@ public sealed partial class UiManager
         public void ReplaceBar()
         {
             if (barBack == null) return;
-            button = gui.CreateButtonInRect(ElementId.PopupButton, barBack.Rect, "close", layer: Layer);
+            button = gui.CreateButton(ElementId.PopupButton, barBack.Rect, "close", layer: Layer);
             button.Skin = gui.GreenButtonSkin;
             foreach (UiControl? part in new[] { barBack, Bar, Percent }) gui.RemoveControlAndChildren(part);
             barBack = Bar = Percent = null;

@@ -81,13 +81,13 @@ public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, 
 
     private void Build(bool slideIn)
     {
-        UiControl box = Gui.CreateTextBox(ElementId.Automatic, text, 0, y, wrapWidth, Color.White, Math.Max(marginX, LeastMarginX), marginY,
-            background: true, shadow: true, font, Id);
+        UiControl box = Gui.CreateTextBox(ElementId.Automatic, 0, y, wrapWidth, Math.Max(marginX, LeastMarginX), marginY, text, Color.White,
+            true, true, font, Id);
         box.Rect.X = UiManager.PlaceRow(anchorX, 0, (int)box.Rect.Width, anchor);
         // The id has room for one of all toasts.
         ElementId element = Gui.FindControl(ElementId.CloseToast) == null ? ElementId.CloseToast : ElementId.Automatic;
         if (Gui.CreateSpriteByName(element, (int)box.Rect.Right - 25, y + 2, AppController.Instance?.InterfaceAtlas, SpriteNames.Close,
-                ControlFlags.Highlightable | ControlFlags.AboveLayers, layer: Id) is { } close)
+                flags: ControlFlags.Highlightable | ControlFlags.AboveLayers, layer: Id) is { } close)
         {
             close.Color = Palette.White70;
             close.Owner = this;

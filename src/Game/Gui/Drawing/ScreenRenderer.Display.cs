@@ -184,6 +184,7 @@ public sealed partial class ScreenRenderer
         secondsToLayout -= Host.Clock.FrameTime;
         if (secondsToLayout > 0) return;
         AppLog.RecordCheckpoint(764);
+        MainDialogs.ComputeLayoutMetrics();
         UiManager.CurrentModule?.RebuildScreens(reset: true);
     }
 

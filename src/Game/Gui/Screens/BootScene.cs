@@ -19,10 +19,12 @@ public static class BootScene
     private static readonly Color background = new(0.2f, 0.215f, 0.235f);
 
     /// <summary>Starts the game in a host that has just been made. The first frame shows it.</summary>
-    public static void Start()
+    /// <param name="server">Starts the game's server. Without one the game stays at its logo.</param>
+    public static void Start(Func<ServerAccess>? server = null)
     {
         StaticState.Init();
         Build();
+        if (server != null) new SceneObject("Server").Add(new ServerLink(server));
         new SceneObject("Boot").Add<TOV>();
     }
 

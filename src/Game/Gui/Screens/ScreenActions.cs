@@ -120,13 +120,10 @@ public sealed class ReturnToScreenAction(ScreenId screen) : ScreenAction
 /// <summary>Leaves the list of all items for the page of one.</summary>
 public sealed class OpenItemByIdAction(int item) : ScreenAction
 {
-    private const int HeaderAlpha = 255;
-    private const int HeaderLayer = 1002;
-
     public override void RunAction()
     {
         CloseDialog();
-        Controller.BuildHeaderBar(HeaderAlpha, HeaderLayer);
+        Controller.BuildHeaderBar();
         Controller.Back();
         Controller.SelectItem(item, immediate: true, centreOnMap: true, record: true, mode: true);
         if (!ReturnToScreenAction.ShowItemPagePending) HomeScreenAction.PushAfterHome = true;
@@ -139,6 +136,16 @@ public sealed class OpenItemReplyAction(KeyValueArg answer) : ScreenAction
     public override void RunAction() => Controller.ShowScreen(ScreenId.LoadingModel);
 
     public override void FinishAction() => Controller.ApplyOpenItemResponse(answer);
+}
+
+/// <summary>The page of an item, by its id.</summary>
+/// <param name="advance">The tutorial has waited for this.</param>
+/// <param name="share">Then the item is shared, with the text.</param>
+/// <param name="page">Handed to the item page.</param>
+/// <param name="clear">Clears the screen first.</param>
+public sealed class ControllerAction(int item, bool advance = false, bool share = false, string shareText = "", bool page = true, bool clear = false) : ScreenAction
+{
+    public override void RunAction() => _ = (item, advance, share, shareText, page, clear);
 }
 
 /// <summary>A screen change of the main controller.</summary>

@@ -7,6 +7,9 @@ public sealed partial class UiManager
 {
     private const string ReferenceMarker = "@@";
 
+    /// <summary>Begins a text that is no key. No keyboard types it.</summary>
+    private const char FinishedMark = '\u0001';
+
     /// <summary>In one text, those of the named texts included. More of them can only be a circle.</summary>
     private const int MostReferences = 50;
 
@@ -80,9 +83,16 @@ public sealed partial class UiManager
         return waits;
     }
 
+    /// <summary>
+    /// Makes a text that is translated and filled in already fit for the place of a key, in dialogs, pop-ups, menus and controls:
+    /// it is shown as it is. The text of a dialog is marked up; names in it go through <see cref="EscapeRichText"/> before.
+    /// </summary>
+    public static string Finished(string text) => text.Length == 0 ? "" : FinishedMark + text;
+
     /// <summary>A key without a text becomes a caption itself.</summary>
     public string Translate(string key, bool forceCaption = false)
     {
+        if (key is [FinishedMark, ..]) return key[1..];
         if (UseWidthVariants && ScreenRenderer.ScreenWidth < LargeFrom
             && Find(key + (ScreenRenderer.ScreenWidth < MediumFrom ? SmallVariant : MediumVariant)) is { } shorter) return shorter;
         string text = LookupString(key, forceCaption, out bool found);

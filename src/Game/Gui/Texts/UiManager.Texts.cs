@@ -161,18 +161,6 @@ public sealed partial class UiManager
     public bool DrawLinkText(in Rect rect, string text, Color color, Color hoverColor, ControlFlags flags) =>
         GetFont(flags)?.DrawLink(rect, text, color, hoverColor, flags) ?? false;
 
-    /// <param name="style">May change the look of each piece.</param>
-    /// <param name="trusted">The text ships with the game, so its links may run console commands.</param>
-    public UiControl CreateRichText(ElementId id, int x, int y, int width, int height, string text, Color color,
-        EmptyHandler? style = null, ControlFlags flags = ControlFlags.None, LayerId layer = 0, bool trusted = false)
-    {
-        var widget = new RichTextWidget();
-        var control = new UiControl(ControlKind.Widget, id, x, y, width, height, "", flags | ControlFlags.TakesPress, layer) { Color = color };
-        control.Attach(widget);
-        widget.SetText(text, style, trusted);
-        return RegisterControl(control);
-    }
-
     private void WrapParagraph(string paragraph, ControlFlags flags, float width, int space)
     {
         string line = "";

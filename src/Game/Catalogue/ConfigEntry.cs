@@ -1,0 +1,20 @@
+namespace Lockwork.Game.Catalogue;
+
+/// <summary>One of the best runs with a firearm, as its page shows it.</summary>
+public sealed class ConfigEntry
+{
+    public string Title { get; init; } = "";
+
+    /// <summary>The title, cut to fit beside the picture.</summary>
+    public string ShortTitle { get; init; } = "";
+
+    /// <summary>In the image store.</summary>
+    public string PictureKey { get; init; } = "";
+    public int Number { get; init; } = -1;
+
+    /// <summary>Lower case.</summary>
+    public string Kind { get; init; } = "";
+    public string Text1 { get; init; } = "";
+    public string Text2 { get; init; } = "";
+    public string Text3 { get; init; } = "";
+}

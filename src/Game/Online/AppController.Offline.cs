@@ -1,0 +1,98 @@
+using System.Globalization;
+using System.Text;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.App;
+
+// What takes the server's place while there is none: answers that it gave earlier, and a list of what it must still hear.
+public partial class AppController
+{
+    /// <summary>Behind an answer's name: the slow hash of the password that it was given for.</summary>
+    private const string PasswordEntry = " password";
+
+    /// <summary>How long a game that ends waits for requests on their way.</summary>
+    private static readonly TimeSpan lastWait = TimeSpan.FromSeconds(0.3);
+
+    /// <summary>Results and purchases are never lost: what the server doesn't hear now it hears later.</summary>
+    private static bool IsKept(ServerRequestKind kind) => kind is ServerRequestKind.ActivityResult or ServerRequestKind.RangeResult
+        or ServerRequestKind.ChecklistResult or ServerRequestKind.BuyVariant;
+
+    /// <summary>Keeps a request for the time when there is a server again.</summary>
+    public void LogOfflineRequest(ServerRequestKind kind, string[] keys, string[] values)
+    {
+        if (RequestLog is not { } log) return;
+        StringBuilder now = SignedQuery.Add(new(), Keys.Logged, Util.Now().ToString(Keys.LoggedFormat, CultureInfo.InvariantCulture));
+        log.Add(BuildRequestQuery(kind, keys, values, now.ToString()).ToString());
+        log.Write();
+    }
+
+    /// <summary>For a request that got no answer. False when its kind isn't worth it, or when it comes from the list already.</summary>
+    public bool KeepUnanswered(ServerRequest request)
+    {
+        if (!IsKept(request.Kind) || RequestLog == null || request.GetValue(Keys.Logged).Length > 0) return false;
+        LogOfflineRequest(request.Kind, request.Keys, request.Values);
+        return true;
+    }
+
+    /// <summary>Sends a request that was kept. False when it can't be.</summary>
+    public bool SendRequestFromText(CommandModule? handler, string text, MessageSubId tag = MessageSubId.None)
+    {
+        if (!Util.ParseQueryLists(text, out List<string>? keys, out List<string>? values)) return false;
+        int at = keys!.IndexOf(Keys.Kind);
+        if (at < 0 || GameDefs.RequestKindByName(values![at]) is var kind && kind == ServerRequestKind.None) return false;
+        keys.RemoveAt(at);
+        values.RemoveAt(at);
+        return SendServerRequest(handler, kind, [.. keys], [.. values.Select(Uri.UnescapeDataString)], tag);
+    }
+
+    /// <summary>What the server answered to the same question earlier.</summary>
+    /// <param name="answer">Holds the reason when the result isn't <see cref="MessageId.AnswerAccepted"/>.</param>
+    public MessageId ReadStoredAnswer(ServerRequest request, out KeyValueArg answer)
+    {
+        answer = new KeyValueArg { FromCache = true, Request = request };
+        if (ResponseCache is not { } cache || request.GetCacheKey() is not { } key || cache.Get(key) is not { } body) return MessageId.TransportFailed;
+        // The answer's name holds the account, not its password.
+        if (request.Kind == ServerRequestKind.AccountLogin && (cache.Get(key + PasswordEntry) is not { } hash
+            || PasswordHash.Parse(Encoding.ASCII.GetString(hash))?.Matches(request.GetValue(Keys.Password)) != true)) return MessageId.AnswerRejected;
+        return ServerResponseVerifier.Instance.VerifySignedResponse(answer, strict: false, body);
+    }
+
+    /// <summary>For times without a server.</summary>
+    internal static void StoreAnswer(ServerRequest request, byte[] body)
+    {
+        if (ResponseCache is not { } cache || request.GetCacheKey() is not { } key) return;
+        cache.Put(key, body);
+        if (request.Kind == ServerRequestKind.AccountLogin)
+            cache.Put(key + PasswordEntry, Encoding.ASCII.GetBytes(PasswordHash.Of(request.GetValue(Keys.Password)).ToString()));
+        cache.Save();
+    }
+
+    /// <summary>The last step of a game that ends: gives requests on their way a moment, and keeps what matters of those that don't arrive.</summary>
+    private void FinishRequests()
+    {
+        IReadOnlyList<WebRequest> running = WebRequestQueue.Instance.Requests;
+        WebJob.Await(running.Select(request => request.Job), lastWait);
+        foreach (WebRequest request in running)
+            if (request.Context is { } asked && (!request.IsDone || request.Error != null)) KeepUnanswered(asked);
+    }
+
+    private void AnswerOffline(ServerRequest request)
+    {
+        if (IsQuietRequestKind(request.Kind)) return;
+        string kind = GameDefs.RequestKindText(request.Kind);
+        bool stored = request.GetCacheKey() is { } key && ResponseCache?.Get(key) != null;
+        MessageId result = ReadStoredAnswer(request, out KeyValueArg answer);
+        if (request.GetCacheKey() != null && !stored)
+        {
+            DevConsole.LogPlain($"Without a server there is no answer to {kind}");
+            answer.Set(Keys.Result, Pairs.Text(AnswerCode.NotUsable));
+            result = MessageId.AnswerAccepted;
+        }
+        else if (result != MessageId.AnswerAccepted)
+        {
+            DevConsole.LogPlain($"Request {kind} needs a server");
+            result = MessageId.TransportFailed;
+        }
+        HandleMessage(result, MessageSubId.None, null, 0, answer);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Lockwork.Game.Online;
+
+/// <summary>A text whose plain form never stays in memory. One that was never set reads as empty.</summary>
+public sealed class ProtectedString
+{
+    private ProtectedInt[] held = [];
+
+    public ProtectedString() { }
+
+    public ProtectedString(string text) => Set(text);
+
+    public string Get() => string.Concat(held.Select(letter => (char)letter.Get()));
+
+    public void Set(string text) => held = [.. text.Select(letter => new ProtectedInt(letter))];
+
+    public bool Contains(char letter) => Array.Exists(held, other => other.Equals(letter));
+}

@@ -1,0 +1,58 @@
+namespace Lockwork.Game.Online;
+
+// What the letters and lists of a profile mean.
+public sealed partial class UserProfile
+{
+    /// <summary>Not a single item: it is open to everybody.</summary>
+    private const int AlwaysUnlocked = 116;
+
+    /// <summary>Hides the player from the lists of others.</summary>
+    private const string Marker = "h";
+
+    public bool HasFlag(char letter) => Flags.Contains(letter);
+
+    /// <summary>The profile's window has two more lines.</summary>
+    public bool HasFlagD => HasFlag('D');
+    /// <summary>A guest, whose account was made without a form.</summary>
+    public bool HasFlagG => HasFlag('G');
+    /// <summary>The map shows what the player can't use yet in another way.</summary>
+    public bool HasFlagM => HasFlag('M');
+    /// <summary>A tester sees and uses hidden items.</summary>
+    public bool HasFlagT => HasFlag('T');
+    /// <summary>What the player owns doesn't matter.</summary>
+    public bool LacksFlagLowerA => !HasFlag('a');
+
+    /// <summary>0 to 2.</summary>
+    public int AccountTier => !HasFlag('S') ? 0 : HasFlag('s') ? 2 : 1;
+
+    public void AddFlag(char letter) => Flags.Set(Flags.Get() + letter);
+
+    public void ToggleMarker()
+    {
+        string letters = Flags.Get();
+        Flags.Set(letters.Contains(Marker) ? letters.Replace(Marker, "") : letters + Marker);
+    }
+
+    public bool HasAchievement(AchievementKind kind) => (Achievements >> (int)kind & 1) != 0;
+
+    public bool InIdList(int id) => ItemIds.Contains(id);
+
+    public void AddListedId(int id) => ListedIds.Add(id);
+
+    public bool HasListedId(int id) => ListedIds.Contains(id);
+
+    public int GetCounter(int id) => Counters.GetValueOrDefault(id);
+
+    /// <summary>Whether the player owns an item.</summary>
+    public bool HasBlobBit(int id) => id == AlwaysUnlocked
+        || id >= 0 && UnlockedItems is { } bits && id / 8 < bits.Length && (bits[id / 8] >> id % 8 & 1) != 0;
+
+    public PlayerEntry? FindPlayerByKey(string key) => Players.Find(player => player.Key == key);
+
+    public PlayerEntry? FindPlayerById(int id) => Players.Find(player => player.Id == id);
+
+    /// <summary>False when there is no such friend.</summary>
+    public bool RemoveFriend(int id) => FindPlayerById(id) is { } friend && Players.Remove(friend);
+
+    public int CountActiveFriends => Players.Count(player => player.Score >= 0);
+}

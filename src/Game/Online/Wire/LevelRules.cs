@@ -1,0 +1,160 @@
+namespace Lockwork.Game.Online.Wire;
+
+/// <summary>What a finished run reaches and brings. The server asks here, and so does the game while it is without one.</summary>
+public static class LevelRules
+{
+    /// <summary>With each of these an item was used in every way.</summary>
+    private static readonly uint allRound = LevelProgress.Mask(0, 1, 2, 3, 9, 13, 19);
+
+    private static readonly double[] timeUnits = [1, 60, 60 * 60, 24 * 60 * 60];
+
+    /// <param name="kind">That of an activity, a checklist or the range.</param>
+    /// <param name="bits">Reached so far with the item.</param>
+    /// <param name="run">The pairs of the question.</param>
+    /// <param name="isBest">Of all runs with this item, which only the server can know.</param>
+    /// <param name="isBestOfDay">The same of today's.</param>
+    public static LevelGains Judge(ServerRequestKind kind, ItemFacts item, uint bits, ulong achievements,
+        IReadOnlyDictionary<string, string> run, int tapRatioLimit, bool isBest = false, bool isBestOfDay = false)
+    {
+        var tally = new Tally(item, new LevelGains(item.Id, bits, achievements));
+        if (kind == ServerRequestKind.RangeResult) JudgeRange(tally, run.Text(Keys.Results).Split(','));
+        else JudgeActivity(tally, run);
+        if (isBest) tally.Reach(5);
+        if (isBestOfDay) tally.Reach(11);
+        if (kind != ServerRequestKind.RangeResult && run.Text(Keys.Activity) is "timedstrip" or "timing")
+            JudgeWholeItem(tally, run.Int(Keys.Hasty), tapRatioLimit);
+        return tally.Gains;
+    }
+
+    /// <summary>For the rankings: 100 is the item's first target time, 200 half of it. 0 when there is no such time.</summary>
+    public static int ScoreOf(ItemFacts item, double seconds) =>
+        seconds > 0 ? (int)Math.Min(100 * SecondsOf(item.Targets[0]) / seconds, int.MaxValue) : 0;
+
+    /// <summary>Up to four numbers between ' ', '.' and ':', of which the last are seconds.</summary>
+    public static double SecondsOf(string time)
+    {
+        string[] parts = time.Split(' ', '.', ':');
+        double seconds = 0;
+        for (int i = 0; i < Math.Min(parts.Length, timeUnits.Length); i++)
+            if (Util.TryParseInt(parts[^(i + 1)], out int number)) seconds += number * timeUnits[i];
+        return seconds;
+    }
+
+    private static void JudgeRange(Tally tally, string[] exercises)
+    {
+        bool all = true;
+        for (int i = 0; i < 3; i++)
+        {
+            if (IsDone(i)) tally.Reach(15 + i);
+            else all = false;
+        }
+        if (!IsDone(3)) return;
+        tally.Reach(18);
+        if (all) tally.Earn(AchievementKind.PerfectExercise);
+
+        bool IsDone(int i) => i < exercises.Length && exercises[i] == Keys.Yes;
+    }
+
+    private static void JudgeActivity(Tally tally, IReadOnlyDictionary<string, string> run)
+    {
+        bool noHints = run.Int(Keys.Hints) == 0, noMisses = run.Int(Keys.Blocked) == 0;
+        switch (run.Text(Keys.Activity))
+        {
+            case "timedstrip":
+                tally.Reach(3);
+                if (run.Int(Keys.Hasty) == 0) JudgeTime(tally, run.Number(Keys.Seconds));
+                if (noHints) tally.Reach(4, AchievementKind.NoHints);
+                if (noHints && noMisses) tally.Reach(10, AchievementKind.NoMistakes);
+                tally.Earn(AchievementKind.TimedStrip);
+                break;
+            case "strip":
+                tally.Earn(AchievementKind.Stripped);
+                tally.Reach(13);
+                break;
+            case "assemble":
+                tally.Earn(AchievementKind.Assembled);
+                tally.Reach(1);
+                break;
+            case "disassemble":
+                tally.Earn(AchievementKind.Disassembled);
+                tally.Reach(0);
+                break;
+            case "operate":
+                tally.Earn(AchievementKind.Operated);
+                tally.Reach(2);
+                break;
+            case "timing":
+                tally.Reach(9, AchievementKind.TimingDrill);
+                break;
+            case "speed":
+                if (noHints && noMisses) JudgeSpeed(tally, run.Int(Keys.Moving));
+                if (noHints) tally.Reach(4, AchievementKind.NoHints);
+                break;
+        }
+    }
+
+    // Each target counts only below those before it.
+    private static void JudgeTime(Tally tally, double seconds)
+    {
+        for (int i = 0; i < 3 && seconds < SecondsOf(tally.Item.Targets[i]); i++) tally.Reach(6 + i);
+    }
+
+    private static void JudgeSpeed(Tally tally, int mostMovingAtOnce)
+    {
+        tally.Reach(19, AchievementKind.NoMistakes);
+        if (mostMovingAtOnce <= 2) return;
+        tally.Reach(20);
+        tally.Earn(AchievementKind.PartsInFlight);
+    }
+
+    private static void JudgeWholeItem(Tally tally, int hastyTaps, int tapRatioLimit)
+    {
+        uint reachable = LevelProgress.ReachableBy(tally.Item.IsFree, tally.Item.NoOperating);
+        if (hastyTaps > 0 && (reachable & 1 << 21) != 0 && 2 * tapRatioLimit < PercentOfMoves(hastyTaps, tally.Item.Moves))
+            tally.Reach(21, AchievementKind.QuickHands);
+        if ((tally.Gains.Bits & allRound) == allRound) tally.Earn(AchievementKind.AllRounder);
+        uint others = reachable & ~(1u << LevelProgress.Complete);
+        if ((tally.Gains.Bits & others) == others) tally.Reach(LevelProgress.Complete, AchievementKind.CompleteModel);
+    }
+
+    private static long PercentOfMoves(int taps, int moves) => moves switch
+    {
+        0 => 0,
+        -1 => -100L * taps,
+        _ => 100L * taps / moves,
+    };
+
+    private readonly record struct Tally(ItemFacts Item, LevelGains Gains)
+    {
+        /// <summary>What is reached again brings a tenth, and no achievement.</summary>
+        public void Reach(int statistic, AchievementKind achievement = AchievementKind.None)
+        {
+            string reward = statistic < Item.Rewards.Length && Item.Rewards[statistic].Length > 0 ? Item.Rewards[statistic] : "0";
+            string[] numbers = reward.Split(',', '-', '/', ':');
+            Util.TryParseInt(numbers[0], out int points);
+            Util.TryParseInt(numbers.Length > 1 ? numbers[1] : "", out int tokens);
+            if ((Gains.Bits & 1u << statistic) != 0)
+            {
+                points = (points + 9) / 10;
+                tokens = 0;
+                Gains.Lines.Add(new(Pairs.Key(Keys.LaterReward, statistic), Pairs.Text(points)));
+            }
+            else
+            {
+                Gains.Bits |= 1u << statistic;
+                Gains.Reached.Add(statistic);
+                Gains.Lines.Add(new(Pairs.Key(Keys.FirstReward, statistic), reward));
+                if (achievement != AchievementKind.None) Earn(achievement);
+            }
+            Gains.Points += points;
+            Gains.Tokens += tokens;
+        }
+
+        public void Earn(AchievementKind achievement)
+        {
+            ulong bit = 1ul << (int)achievement;
+            Gains.Earned |= bit & ~Gains.Achievements;
+            Gains.Achievements |= bit;
+        }
+    }
+}

@@ -1,0 +1,6 @@
+namespace Lockwork.Game.Screens;
+
+/// <summary>A row of the list of the best players.</summary>
+public sealed class DatedRecord
+{
+}

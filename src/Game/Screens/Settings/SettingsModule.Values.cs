@@ -1,0 +1,137 @@
+using System.Reflection;
+
+namespace Lockwork.Game.Screens;
+
+/// <summary>What the player has set, and the window where it is set.</summary>
+public sealed partial class SettingsModule : CommandModule
+{
+    public static SettingsModule Instance { get; private set; } = new();
+
+    /// <summary>The key of the interface's language.</summary>
+    public static ConsoleVariable UiLanguage => DevConsole.RegisterVariable("ui_language", ConsoleVariableType.Text, LanguageInfo.Default);
+
+    // The 3D view.
+    /// <summary>The camera follows the part that was chosen.</summary>
+    public static ConsoleVariable SceneToggleA => Switch("camera_follow", on: true);
+
+    /// <summary>Parts move three times as fast.</summary>
+    public static ConsoleVariable SceneToggleB => Switch("fast_motion", on: false);
+
+    /// <summary>The timing drill shows its gauge.</summary>
+    public static ConsoleVariable SceneToggleC => Switch("drill_gauge", on: true);
+
+    /// <summary>In the timing drill a press anywhere stops the part.</summary>
+    public static ConsoleVariable SceneToggleD => Switch("drill_press_anywhere", on: true);
+
+    /// <summary>A part takes others along, as the model's rules say.</summary>
+    public static ConsoleVariable PartRuleOption => Switch("part_rules", on: true);
+    public static ConsoleVariable MarkerSize => Number("marker_size", "50");
+    public static ConsoleVariable OverlayOpacity => Number("overlay_opacity", "50");
+
+    /// <summary>Seconds in which a second tap makes a double tap.</summary>
+    public static ConsoleVariable TapOption => Number("double_tap_seconds", "0.33");
+    public static ConsoleVariable ModelSetupOption => Switch("audit_colliders", on: false);
+
+    // What is behind the model and under it.
+    public static ConsoleVariable BackgroundMode => Whole("background_mode", "0");
+
+    /// <summary>The lights of the room are down.</summary>
+    public static ConsoleVariable SkyboxVariant => Switch("sky_variant", on: false);
+    public static ConsoleVariable Floor => Switch("floor", on: true);
+    public static ConsoleVariable Reflection => Switch("reflection", on: false);
+
+    /// <summary>Of one colour: 0 the theme's, 1 <see cref="CustomBackgroundColor"/>, 2 purple.</summary>
+    public static ConsoleVariable BackgroundColorChoice => Whole("background_colour", "0");
+
+    /// <summary>Packed, in hexadecimal digits, red in the low byte.</summary>
+    public static ConsoleVariable CustomBackgroundColor => Text("background_custom_colour", "404040");
+    public static ConsoleVariable BackdropCameraChoice => Switch("backdrop_on_view_camera", on: false);
+    public static ConsoleVariable BackdropOption => Switch("backdrop_option", on: false);
+
+    /// <summary>Width x height; empty for the camera's own.</summary>
+    public static ConsoleVariable WebcamResolution => Text("webcam_resolution", "");
+
+    // The light.
+    /// <summary>Of the light in the 3D view, in kelvin; 0 for the lamps' own colours.</summary>
+    public static ConsoleVariable LightTemperatureSetting => Whole(DevConsole.LightTemperature, "5500");
+    public static ConsoleVariable LightIntensitySetting => Number(DevConsole.LightIntensity, ConsoleVariable.On);
+    public static ConsoleVariable SceneLightingASetting => Number("scene_reflections", "3");
+    public static ConsoleVariable SceneLightingBSetting => Number("scene_rim", "3");
+    public static ConsoleVariable AntiAliasing => Switch("anti_aliasing", on: false);
+
+    /// <summary>Decals are projected at twice the detail.</summary>
+    public static ConsoleVariable DecalProjectionDetail => Switch("decal_detail", on: true);
+
+    // The hand.
+    /// <summary>0 to 100.</summary>
+    public static ConsoleVariable OrbitSensitivity => Number("orbit_sensitivity", "50");
+
+    /// <summary>Seconds until a turn with one finger has its full speed.</summary>
+    public static ConsoleVariable OrbitRampTime => Number("orbit_ramp_time", "0.2");
+
+    /// <summary>The part of its speed that it begins with.</summary>
+    public static ConsoleVariable OrbitRampStart => Number("orbit_ramp_start", "0.5");
+    public static ConsoleVariable PickRadiusSetting => Number("pick_radius", ConsoleVariable.On);
+    public static ConsoleVariable PickDebug => Switch("pick_markers", on: false);
+
+    // Sounds, 0 to 100.
+    public static ConsoleVariable MusicVolume => Number("music_volume", "75");
+    public static ConsoleVariable SoundVolume => Number("sound_volume", "75");
+
+    // Pictures of the screen.
+    public static ConsoleVariable ScreenshotOptionA => Switch("screenshot_jpeg", on: false);
+    public static ConsoleVariable ScreenshotOptionB => Switch("capture_frame", on: false);
+    public static ConsoleVariable ScreenshotOptionC => Whole("jpeg_quality", "95");
+
+    // For developers.
+    public static ConsoleVariable LoginOption => Switch("login_option", on: false);
+    public static ConsoleVariable ControlsDebug => Switch("controls_debug", on: false);
+
+    // The same, as others read them.
+    /// <summary>1 to 100.</summary>
+    public static int JpegQuality => ScreenshotOptionC.GetInt();
+
+    /// <summary>Pictures of the screen become JPEG files instead of PNG.</summary>
+    public static bool SavesJpeg => ScreenshotOptionA.GetBool();
+
+    /// <summary>Floor grid under the model.</summary>
+    public static bool FloorShown => Floor.GetBool();
+    public static bool FloorReflects => Reflection.GetBool();
+
+    /// <summary>How far around a tap parts are looked for; 1 is the usual radius.</summary>
+    public static float PickRadius => PickRadiusSetting.GetFloat();
+
+    /// <summary>Shows where the rays of a tap went.</summary>
+    public static bool ShowsPickMarkers => PickDebug.GetBool();
+
+    /// <inheritdoc cref="LightTemperatureSetting"/>
+    public static int LightTemperature => LightTemperatureSetting.GetInt();
+    public static float LightIntensity => LightIntensitySetting.GetFloat();
+
+    /// <summary>The piece of the screen that pictures of a model are cut from has a frame.</summary>
+    public static bool ShowsCaptureFrame => ScreenshotOptionB.GetBool();
+
+    // Values for the shaders of all models: how strongly they mirror their surroundings, and how bright their outline is.
+    public static float SceneLightingA => SceneLightingASetting.GetFloat();
+    public static float SceneLightingB => SceneLightingBSetting.GetFloat();
+
+    /// <summary>For developers: opening a model checks the list of parts that its animation stretches.</summary>
+    public static bool AuditsColliders => ModelSetupOption.GetBool();
+
+    /// <summary>A new game in the same process. The console lists all settings from its start.</summary>
+    internal static void Reset()
+    {
+        Instance = new();
+        CurrentTab = ElementId.None;
+        foreach (PropertyInfo property in typeof(SettingsModule).GetProperties(BindingFlags.Static | BindingFlags.Public))
+            if (property.PropertyType == typeof(ConsoleVariable)) property.GetValue(null);
+    }
+
+    private static ConsoleVariable Switch(string key, bool on) => Whole(key, on ? ConsoleVariable.On : ConsoleVariable.Off);
+
+    private static ConsoleVariable Whole(string key, string missing) => DevConsole.RegisterVariable(key, ConsoleVariableType.Int, missing);
+
+    private static ConsoleVariable Number(string key, string missing) => DevConsole.RegisterVariable(key, ConsoleVariableType.Float, missing);
+
+    private static ConsoleVariable Text(string key, string missing) => DevConsole.RegisterVariable(key, ConsoleVariableType.Text, missing);
+}

@@ -1,0 +1,22 @@
+namespace Lockwork.Game.Widgets;
+
+/// <summary>What a firearm costs: coins, points, and friends. Written as 12,30f5; what is missing is 0.</summary>
+public sealed class IntTripleSpec
+{
+    public IntTripleSpec(string text)
+    {
+        string[] pieces = text.Split(['f', 'F'], StringSplitOptions.RemoveEmptyEntries);
+        if (pieces.Length == 0) return;
+        string[] numbers = pieces[0].Split(['-', ','], StringSplitOptions.RemoveEmptyEntries);
+        if (numbers.Length > 0) First = Util.ParseInt(numbers[0]);
+        if (numbers.Length > 1) Second = Util.ParseInt(numbers[1]);
+        if (pieces.Length > 1) Third = Util.ParseInt(pieces[1]);
+    }
+
+    public int First { get; }
+    public int Second { get; }
+    public int Third { get; }
+
+    /// <summary>It costs nothing.</summary>
+    public bool IsEmpty => First == 0 && Second == 0 && Third == 0;
+}

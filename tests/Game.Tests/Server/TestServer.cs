@@ -1,0 +1,31 @@
+using Lockwork.Engine.Platform;
+using Lockwork.Server;
+
+namespace Lockwork.Game.Tests.Server;
+
+/// <summary>The real server, in a folder and on a clock of its own; it outlives the games that play against it.</summary>
+internal sealed class TestServer : IDisposable
+{
+    private readonly GameServer server;
+
+    public TestServer() => server = new GameServer(Clock);
+
+    public ManualClock Clock { get; } = new(new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero));
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("lockwork-server").FullName;
+
+    /// <summary>Also after a <see cref="Stop"/>, on another port.</summary>
+    public ServerAccess Start() => server.Start(Folder, AppContext.BaseDirectory + "resources");
+
+    public void Stop() => server.Stop();
+
+    /// <summary>A game that plays here.</summary>
+    /// <param name="settings">Those of an earlier game, to go on with.</param>
+    public TestGame Play(SettingsStore? settings = null) => new(settings: settings, server: Start, clock: Clock);
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(Folder, recursive: true);
+    }
+}
