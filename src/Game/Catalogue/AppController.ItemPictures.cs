@@ -36,6 +36,7 @@ public partial class AppController
         HighResItemSprites = ScreenRenderer.LoadFrom(AtlasArchive, () => new SpriteAtlas(CatalogueNames.Items, ItemPictureSize, ItemPictureSize, lazy: true));
         if (!IsScreenInHistory(ScreenId.ItemPage) || GetSelectedItem() is not { } item || HighResItemSprites.FindSprite(item.Key) < 0) return;
         pagePicturesOf = default;
+        _ = pagePicturesOf.Forced;
         LoadItemAssets(item, forced: false);
     }
 
