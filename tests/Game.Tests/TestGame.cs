@@ -229,10 +229,15 @@ internal sealed class TestGame : IDisposable
         Directory.Delete(Folder, recursive: true);
     }
 
-    /// <summary>Frames are only drawn for those who look: one more then, in which no time passes.</summary>
+    /// <summary>Frames are only drawn for those who look: one more then, in which no time passes, and more until all pictures are there.</summary>
     private Texture Look(Rect pixels)
     {
         if (!isDrawn) StepDrawn(0);
+        for (int i = 0; PictureLoader.IsBusy && i < 2000; i++)
+        {
+            Thread.Sleep(1);
+            StepDrawn(0);
+        }
         return Host.Graphics.Capture(pixels);
     }
 

@@ -14,9 +14,9 @@ public sealed partial class ServicePistol
         for (int i = 0; i < 3; i++)
         {
             Vector3 side = Vector3.Transform(Vector3.UnitY, Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI * (i + 0.5f) / 3));
-            AddPicture(flash, muzzle - side * 2.1f, Vector3.UnitX * 7, side * 4.2f, MuzzleFlash.Flame);
+            AddPicture(flash, muzzle - side * 1.6f, Vector3.UnitX * 5, side * 3.2f, MuzzleFlash.Flame);
         }
-        const float star = 2.6f;
+        const float star = 1.9f;
         AddPicture(flash, muzzle + new Vector3(0.5f, -star, -star), new Vector3(0, 0, star * 2), new Vector3(0, star * 2, 0), MuzzleFlash.Star);
         frame.Add("fx_flash", muzzle, flash);
 

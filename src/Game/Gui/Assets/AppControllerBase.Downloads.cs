@@ -43,11 +43,12 @@ public abstract partial class AppControllerBase
         bool showProgress = false, bool describeErrors = false) =>
         StartTask(DownloadText(address, label, callback, state, showProgress, describeErrors));
 
-    /// <summary>Null when nothing was started.</summary>
+    /// <summary>Null when nothing was started: the archive is on its way already, or the game is offline and hasn't got it.</summary>
+    /// <param name="queued">Waits for one that is on its way and then gets the archive too; else the callback never hears.</param>
     public Routine? StartBundleDownload(string address, string label, BundleDownloadCallback callback, object? state = null,
-        BundleCacheQuery? query = null, bool verbose = false)
+        BundleCacheQuery? query = null, bool verbose = false, bool queued = false)
     {
-        if (IsDownloadActive(address))
+        if (!queued && IsDownloadActive(address))
         {
             DevConsole.LogPlain("On its way already: " + address);
             return null;

@@ -20,7 +20,11 @@ public abstract partial class AppControllerBase : Component
 
     public override int StepOrder => StepOrders.Controller;
 
-    public ScreenId CurrentScreen { get; private set; }
+    /// <summary>The controller may set it without building the screen.</summary>
+    public ScreenId CurrentScreen { get; protected set; }
+
+    /// <summary>Where the way back leads, the nearest screen at the end.</summary>
+    protected IReadOnlyList<ScreenId> History => history;
 
     public string CurrentScreenText => GameDefs.ScreenIdText(CurrentScreen);
 
