@@ -23,6 +23,9 @@ public abstract partial class AppControllerBase : Component
     /// <summary>The controller may set it without building the screen.</summary>
     public ScreenId CurrentScreen { get; protected set; }
 
+    /// <summary>Where the way back leads, the nearest screen at the end.</summary>
+    protected IReadOnlyList<ScreenId> History => history;
+
     public string CurrentScreenText => GameDefs.ScreenIdText(CurrentScreen);
 
     /// <summary>Counts down on the item page.</summary>
