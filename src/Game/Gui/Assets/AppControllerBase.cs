@@ -90,6 +90,8 @@ public abstract partial class AppControllerBase : Component
             if (history[i] == old) history[i] = by;
     }
 
+    protected void ClearHistory() => history.Clear();
+
     public void LogScreenHistory() =>
         DevConsole.Log("Screens: " + string.Join(" > ", history.Append(CurrentScreen).Select(GameDefs.ScreenIdText)));
 
