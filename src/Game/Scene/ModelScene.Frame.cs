@@ -73,7 +73,6 @@ public partial class ModelScene
 
     public void HandleControl(ElementId element, ActivationKind kind, bool flag, string text) { }
     public void SubmitActivityResult() { }
-    public void ShowScreen(SceneScreen screen, string text) { }
 
     public void ExecuteConsoleCommand(ConsoleCommand command, string[] arguments) { }
 
