@@ -40,8 +40,11 @@ public partial class AppController
     /// <summary>The player comes back to the game's window.</summary>
     private void SessionTimer() { }
 
+    /// <summary>In the catalogue's order; none until that is loaded.</summary>
+    private IEnumerable<WeaponModel> AllItems => Catalogue is { } items ? items.Values : [];
+
     /// <summary>The n-th item of the catalogue, from 0 on.</summary>
-    public WeaponModel? ItemAtPosition(int n) => null;
+    public WeaponModel? ItemAtPosition(int n) => AllItems.ElementAtOrDefault(n);
 
     public void ShowBatchProgress(int variant) { }
 }
