@@ -50,12 +50,14 @@ public sealed partial class WeaponModel
 
     /// <summary>What a statistic is called here, with its numbers and what it earns.</summary>
     /// <param name="icon">Its name in lists.</param>
-    public void GetStat(int statistic, out string icon, out string caption)
+    public void GetStat(int statistic, out string icon, out string caption) =>
+        (icon, caption) = (StatKey(statistic) + "_icon", GetStatName(statistic) + RewardText(statistic));
+
+    /// <summary>Without what it earns.</summary>
+    public string GetStatName(int statistic)
     {
-        string key = StatKey(statistic);
-        icon = key + "_icon";
-        caption = UiManager.Instance.Translate(CaptionKey(statistic, IsFree || IsSpecialItem)) + RewardText(statistic);
-        caption = statistic switch
+        string caption = UiManager.Instance.Translate(CaptionKey(statistic, IsFree || IsSpecialItem));
+        return statistic switch
         {
             >= FirstTime and <= LastTime => Util.FormatText(caption, ServerTexts[statistic - FirstTime]),
             QuickHands => Util.FormatText(caption, GameDefs.TapRatioLimit.ToString(CultureInfo.InvariantCulture) + "%"),
