@@ -32,5 +32,7 @@ public static class StaticState
         TitleBarWidget.SetLargeUi(true);
         ImageStore.SetEnabled(true);
         WeaponModel.HintedItem = null;
+        MapLinkWidget.Reset();
+        DownloadProgressModule.ResetProgress();
     }
 }

@@ -6,16 +6,24 @@ public enum LayerId : uint
     /// <summary>The screen itself.</summary>
     Screen = 0,
     Header = 1002,
-    VisitedPlayer = 1003,
+    /// <summary>The tiles of the catalogue map, and the lines between them.</summary>
+    Map = 1003,
+    VisitedPlayer = Map,
     Leaderboard = 1004,
     Records = 1005,
     BottomBar = 1006,
+    /// <summary>The two long texts of an item's page.</summary>
+    PagePanels = 1007,
+    ItemPopup = 1011,
     SignIn = 1013,
     AddFriend = 1014,
     Settings = 1018,
     ItemNotice = 1024,
     ItemPage = 1025,
     ColorPicker = 1029,
+    /// <summary>An item's page, but for what can be exchanged on it.</summary>
+    Page = 1034,
+    PageText = 1035,
     ModeMenu = 1036,
     Picker = 1037,
     NewsEntry = 1041,
