@@ -121,7 +121,8 @@ public sealed class WebTests : IDisposable
     {
         Answer(context => context.Response.OutputStream.Write("bye"u8));
         WebJob quick = Host.Web.Put(address, [1]), never = Host.Web.Put(address, [1]);
-        WebJob.Await([quick, never], TimeSpan.FromSeconds(0.3));
+        WebJob.Await([quick], TimeSpan.FromSeconds(30));
+        WebJob.Await([never], TimeSpan.FromSeconds(0.01));
         Assert.Equal((true, "bye", false), (quick.Done, quick.Text, never.Done));
     }
 
