@@ -7,6 +7,8 @@ public partial class AppController
 {
     private const int ItemPictureSize = 1024;
 
+    private (string Key, bool Forced) pagePicturesOf = ("", false);
+
     /// <summary>Wide pictures of the newest items.</summary>
     public SpriteAtlas? CatalogueSprites { get; private set; }
 
@@ -33,6 +35,8 @@ public partial class AppController
         AtlasArchive = new ArchiveIndex(ArchiveNames.AtlasFolder, archive);
         HighResItemSprites = ScreenRenderer.LoadFrom(AtlasArchive, () => new SpriteAtlas(CatalogueNames.Items, ItemPictureSize, ItemPictureSize, lazy: true));
         if (!IsScreenInHistory(ScreenId.ItemPage) || GetSelectedItem() is not { } item || HighResItemSprites.FindSprite(item.Key) < 0) return;
+        pagePicturesOf = default;
+        _ = pagePicturesOf.Forced;
         LoadItemAssets(item, forced: false);
     }
 
