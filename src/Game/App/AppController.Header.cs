@@ -13,9 +13,6 @@ public partial class AppController
     public string CatalogueTotalText { get; private set; } = "";
     public int CatalogueTotalWidth { get; private set; }
 
-    /// <summary>Counted on the side button of the feed.</summary>
-    public int SideCounter { get; set; }
-
     /// <param name="alpha">0 to 255.</param>
     public void BuildHeaderParts(int alpha) { }
 

@@ -15,6 +15,8 @@ public partial class AppController
     /// <summary>False while the control has to ask first.</summary>
     public bool CheckControlAllowed(ElementId element) => UiManager.Instance.FindControl(element) != null;
 
+    public void DrawGuideArrowLeft(float x, float y) { }
+
     public void EndTemporaryMode() { }
     public void PlayClickSound() { }
     public bool HasNoPendingTimer() => SecondsUntilRefill() < 0;
@@ -34,6 +36,9 @@ public partial class AppController
 
     /// <summary>The pictures of the configuration archive, in a column.</summary>
     public void DrawNamedTextures(int width, int x, int bottomMargin) { }
+
+    /// <summary>The player comes back to the game's window.</summary>
+    private void SessionTimer() { }
 
     /// <summary>The n-th item of the catalogue, from 0 on.</summary>
     public WeaponModel? ItemAtPosition(int n) => null;

@@ -17,6 +17,13 @@ public sealed class MainScreenMode : DownloadProgressModule
     public override void ExecuteCommand(ConsoleCommand command, string[] arguments) =>
         AppController.Instance?.HandleConsoleCommand(command, arguments);
 
+    public override void RebuildScreens(bool reset, bool flag = false)
+    {
+        IsRebuilding = reset;
+        AppController.Instance?.RebuildOpenScreens(reset, animate: flag);
+        IsRebuilding = false;
+    }
+
     /// <summary>The next frame that needs the first dialogs' surroundings makes them anew.</summary>
     public void ResetHeader() { }
 

@@ -23,6 +23,9 @@ public abstract partial class AppControllerBase : Component
     /// <summary>The controller may set it without building the screen.</summary>
     public ScreenId CurrentScreen { get; protected set; }
 
+    /// <summary>Where the way back leads, the nearest screen at the end.</summary>
+    protected IReadOnlyList<ScreenId> History => history;
+
     public string CurrentScreenText => GameDefs.ScreenIdText(CurrentScreen);
 
     /// <summary>Counts down on the item page.</summary>
@@ -86,6 +89,8 @@ public abstract partial class AppControllerBase : Component
         for (int i = 0; i < history.Count; i++)
             if (history[i] == old) history[i] = by;
     }
+
+    protected void ClearHistory() => history.Clear();
 
     public void LogScreenHistory() =>
         DevConsole.Log("Screens: " + string.Join(" > ", history.Append(CurrentScreen).Select(GameDefs.ScreenIdText)));

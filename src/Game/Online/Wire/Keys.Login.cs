@@ -38,4 +38,10 @@ public static partial class Keys
     public const string Quiz = "quiz";
     /// <summary>Seconds since the next quiz was due; below 0 it isn't yet.</summary>
     public const string Refill = "refill";
+
+    /// <summary>With a word of <see cref="Words.NameGroups"/> behind it: "name;value" between '|'.</summary>
+    public const string NameGroup = "names_";
+
+    /// <summary>Items that only some players have, by id, with blanks between; these belong to them.</summary>
+    public const string ListedItems = "listed_items";
 }

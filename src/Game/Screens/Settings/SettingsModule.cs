@@ -18,7 +18,10 @@ public sealed partial class SettingsModule
     /// <summary>What servers are told about this machine.</summary>
     public static string GetDeviceInfoText() => "";
 
-    public static void LoadUiAtlases() { }
+    /// <summary>By country code.</summary>
+    public static SpriteAtlas? FlagAtlas { get; private set; }
+
+    public static void LoadUiAtlases() => FlagAtlas = SpriteAtlas.Open(GridPage.Flags, lazy: false);
 
     /// <summary>A named icon for a text of this height.</summary>
     public static bool ResolveIcon(string? name, ref float height, out SpriteAtlas? atlas, out int index, out float width, out float offsetY,
