@@ -93,9 +93,6 @@ public partial class AppController
         }
     }
 
-    /// <summary>Without a server: what was stored of the profile.</summary>
-    public void RestoreProfileFromStore() { }
-
     /// <summary>Behind an item's id and a ':', in the store of texts.</summary>
     public const string StoredStats = "stats", StoredTexts = "texts";
 }
