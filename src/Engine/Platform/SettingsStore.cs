@@ -81,7 +81,8 @@ public sealed class SettingsStore
             }
             try
             {
-                SafeFile.Write(file, Encoding.UTF8.GetBytes(text));
+                // They hold what signs the player in.
+                SafeFile.Write(file, Encoding.UTF8.GetBytes(text), forOwner: true);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

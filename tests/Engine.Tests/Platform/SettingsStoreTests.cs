@@ -29,6 +29,7 @@ public sealed class SettingsStoreTests : IDisposable
         store.Set("gone", 1);
         store.Delete("gone");
         store.Save();
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Settings));
 
         SettingsStore again = SettingsStore.Open(Settings);
         Assert.Equal("first\nsecond\\n\t\r\"ä\"", again.GetText("a key\twith = all\\t"));
