@@ -33,6 +33,8 @@ public static class StaticState
         ImageStore.SetEnabled(true);
         WeaponModel.HintedItem = null;
         MapLinkWidget.Reset();
+        BannerCarouselWidget.ResetState();
+        ItemStatGridWidget.Reset();
         DownloadProgressModule.ResetProgress();
     }
 }
