@@ -18,6 +18,10 @@ public enum LayerId : uint
     SignIn = 1013,
     AddFriend = 1014,
     Settings = 1018,
+    ActivityChooser = 1019,
+    SceneMenu = 1020,
+    /// <summary>Buttons and texts over the open model.</summary>
+    SceneHud = 1021,
     ItemNotice = 1024,
     ItemPage = 1025,
     ColorPicker = 1029,
@@ -37,6 +41,7 @@ public enum LayerId : uint
     DailyPairs = 1051,
     ItemPair = 1052,
     GestureHint = 1053,
+    SceneHint = 1054,
     FirstItems = 1056,
     WatchDrills = 1057,
     PointsToast = 1058,
