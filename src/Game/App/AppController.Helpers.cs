@@ -32,6 +32,4 @@ public partial class AppController
 
     /// <summary>The player comes back to the game's window.</summary>
     private void SessionTimer() { }
-
-    public void ShowBatchProgress(int variant) { }
 }
