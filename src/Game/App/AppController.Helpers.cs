@@ -14,9 +14,6 @@ public partial class AppController
     /// <summary>The n-th item of the catalogue, from 0 on.</summary>
     public WeaponModel? ItemAtPosition(int n) => AllItems.ElementAtOrDefault(n);
 
-    /// <summary>No further item is fetched for play without a server.</summary>
-    public void CancelBatch() { }
-
     public bool HasNoPendingTimer() => SecondsUntilRefill() < 0;
 
     public bool HasQueuedMessage(TextEntryKind kind) => Notices.Exists(notice => notice.Kind == kind);
