@@ -23,5 +23,15 @@ public sealed class StartTests
         game.Await(() => app.CurrentScreen == ScreenId.Catalogue);
         game.Wait(0.5f);
         game.TakePicture("start_04_map");
+        game.Click(598, 330);
+        game.Wait(1);
+        game.TakePicture("start_05_page");
+        Console.WriteLine("SCREEN " + app.CurrentScreen);
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Wait(0.2f);
+        game.TakePicture("start_06_opening");
+        game.Await(() => app.CurrentScreen == ScreenId.Scene);
+        game.Wait(1);
+        game.TakePicture("start_07_model");
     }
 }
