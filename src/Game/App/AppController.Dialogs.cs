@@ -13,6 +13,12 @@ public partial class AppController
     public string AccountFieldA { get; set; } = "";
     public string AccountFieldB { get; set; } = "";
 
+    /// <summary>The player has read what the form says about the account.</summary>
+    public bool AccountConsent { get; set; }
+
+    /// <summary>Whether the form is filled in; if not, a screen over it says what is missing.</summary>
+    public bool ValidateAccountForm() => false;
+
     /// <summary>How keeping a guest's profile went.</summary>
     public string AccountStatus { get; set; } = "";
 

@@ -18,6 +18,9 @@ public partial class AppController
     public void DrawGuideArrowLeft(float x, float y) { }
 
     public void EndTemporaryMode() { }
+
+    /// <summary>No further item is fetched for play without a server.</summary>
+    public void CancelBatch() { }
     public void PlayClickSound() { }
     public bool HasNoPendingTimer() => SecondsUntilRefill() < 0;
 

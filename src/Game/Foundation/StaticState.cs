@@ -25,12 +25,18 @@ public static class StaticState
         ModelPart.Reset();
         ModelNode.VisibilityChanges = 0;
         ModelViewModule.Reset();
-        InfoTopicsPage.ShowTopic(ElementId.None);
+        InfoTopicsPage.Reset();
+        CatalogueSearchPage.Reset();
+        MainDialogs.Reset();
+        FeedList.NewEntries = 0;
+        FiveMarkIndicator.Reset();
         SettingsModule.Reset();
         MainScreenMode.Reset();
         ScreenRenderer.CoordinatesPrescaled = false;
         TitleBarWidget.SetLargeUi(true);
         ImageStore.SetEnabled(true);
         WeaponModel.HintedItem = null;
+        MapLinkWidget.Reset();
+        DownloadProgressModule.ResetProgress();
     }
 }

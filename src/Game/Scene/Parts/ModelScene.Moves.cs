@@ -3,6 +3,50 @@ namespace Lockwork.Game.Scene;
 // Taking the model apart and putting it together.
 public partial class ModelScene
 {
+    /// <summary>Those whose move is under way, in the order in which they started.</summary>
+    public List<ModelPart> MovingParts { get; } = [];
+
+    /// <summary>1 while they come off, -1 while they go on.</summary>
+    public int MoveDirection { get; set; } = 1;
+
+    /// <summary>How fast they move, as against their usual speed.</summary>
+    public ProtectedDouble TimeScale { get; } = new(1);
+
+    /// <summary>Seconds for which they stand still, after a stop beside the mark.</summary>
+    public ProtectedDouble StopTimer { get; } = new(0);
+
+    /// <summary>Moves since the activity began.</summary>
+    public uint MoveCount { get; set; }
+
+    /// <summary>What was moved, either way; undo begins at the end.</summary>
+    public List<ModelPart> MoveHistory { get; } = [];
+
+    /// <summary>What was off from the start.</summary>
+    public List<ModelPart> InstantTakenParts { get; } = [];
+
+    /// <summary>The scene selects the next part by itself.</summary>
+    public bool AutoNext { get; set; }
+
+    /// <summary>All parts are being taken off at once.</summary>
+    public bool DisassemblingAll { get; set; }
+
+    /// <summary>A move is being taken back.</summary>
+    public bool UndoInProgress { get; set; }
+
+    /// <summary>From the console: above 0 a drill doesn't hold parts that still move, above 1 they can also be put on.</summary>
+    public int DetachCheckLevel { get; set; }
+
+    /// <summary>The highest frame in which a part's move ends: there everything is off.</summary>
+    public int MaxPartOrder
+    {
+        get
+        {
+            int last = 0;
+            foreach (ModelPart part in Parts) last = Math.Max(last, part.EndFrame);
+            return last;
+        }
+    }
+
     /// <summary>Do parts come off now, or go on?</summary>
     public bool IsDisassemblyDirection()
     {
