@@ -5,6 +5,7 @@ public static class ModelFiles
 {
     public static readonly FirearmModel[] All =
     [
+        new(1, "pocket_pistol", () => new PocketPistol()),
         new(6, "service_pistol", () => new ServicePistol()),
     ];
 

@@ -176,6 +176,7 @@ public class FirearmModelTests
             foreach (float frame in Steps(next.Start, next.End, 4))
             {
                 frames[next.Name] = frame;
+                foreach (int along in next.Group) frames[model.Rows[along - 1].Name] = frame;
                 var now = new Dictionary<string, float>(frames);
                 yield return node => now.GetValueOrDefault(node.Name, first);
             }

@@ -38,9 +38,12 @@ public sealed record StraightMagazine
     /// <summary>How far the top round stands out while nothing runs over it: there the slide meets it.</summary>
     public float Lift { get; init; } = 0.22f;
 
-    private Vector3 Way => Vector3.TransformNormal(Vector3.UnitY, InGrip);
+    private Vector3 Way => Along(0, 1);
 
     public Vector3 At(float height) => Vector3.Transform(new Vector3(0, height, 0), InGrip);
+
+    /// <summary>A way along the grip: x towards its front, y towards its top.</summary>
+    public Vector3 Along(float x, float y) => Vector3.TransformNormal(new Vector3(x, y, 0), InGrip);
 
     /// <summary>Base of the top round, as the slide meets it.</summary>
     public Vector3 FeedPlace => Base + Way * Lift;
@@ -105,7 +108,7 @@ public sealed record StraightMagazine
         const Finish steel = Finish.DarkSteel;
         Solid body = Shapes.Box(steel, -Depth, End, -Width, Depth, -0.1, Width)
             - Shapes.Box(Finish.Inside, -Depth + 0.08, End - 2, -Width + 0.09, Depth - 0.08, -0.3, Width - 0.09)
-            - Shapes.Box(steel, -Depth + 0.42, -1.3, -Width + 0.25, Depth + 0.4, 1, Width - 0.25);
+            - Shapes.Box(steel, -Depth + 0.42, -1.3, -Width + 0.2, Depth + 0.4, 1, Width - 0.2);
         for (int i = 1; i < Rounds; i++) body -= Shapes.Plate(steel, Outline.Circle(-Depth * 0.4, TopRound - Pitch * i, 0.22, 14), -1, 1);
         return body.Transform(InGrip) - Shapes.Box(steel, -20, Lips, -2, 20, Lips + 9, 2);
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Lockwork.Content.Modelling;
 
 namespace Lockwork.Content.Models;
@@ -35,7 +34,7 @@ public sealed partial class ServicePistol
     private void ChangeMagazine()
     {
         foreach (var (frame, way) in ((int, float)[])[(20, 0), (23, 1.2f), (27, 6), (32, 17), (39, 42), (41, 42), (47, 17), (52, 5), (56, 1), (58, 0)])
-            this["magazine"].Key(frame, AlongGrip(0, -way));
+            this["magazine"].Key(frame, magazine.Along(0, -way));
     }
 
     /// <summary>Runs the slide back, with all that goes along, is pressed or lies in its way.</summary>
@@ -68,13 +67,13 @@ public sealed partial class ServicePistol
     /// </summary>
     private void TakeApart()
     {
-        this["magazine"].Key(200).Key(214, AlongGrip(0, -12)).Key(226, -10.5, -9, tilt: Lean).Key(240, -9.8, 5.9, tilt: Lean);
+        this["magazine"].Key(200).Key(214, magazine.Along(0, -12)).Key(226, -10.5, -9, tilt: Lean).Key(240, -9.8, 5.9, tilt: Lean);
         this["slide"].Key(250).Key(267, 11).Key(278, 11, 7.7).Key(290, 0, 7.7);
         this["recoil_spring"].Key(300).Key(340, 0, -5.9);
         this["barrel"].Key(350).Key(358, tilt: 13.5).Key(365, -0.7, -0.1, tilt: 13.5).Key(374, -0.7, -2.4, tilt: 5).Key(390, 0, -4.1);
         this["firing_pin"].Key(400).Key(418, -7.6).Key(425, -7.6, -2).Key(440, -1.3, -4.1);
-        this["mag_floor"].Key(450).Key(465, AlongGrip(-4.5f, 0)).Key(478, AlongGrip(-4.5f, -6.1f)).Key(490, AlongGrip(-0.2f, -6.1f));
-        this["mag_spring"].Key(500).Key(540, AlongGrip(0, -4.5f));
+        this["mag_floor"].Key(450).Key(465, magazine.Along(-4.5f, 0)).Key(478, magazine.Along(-4.5f, -6.1f)).Key(490, magazine.Along(-0.2f, -6.1f));
+        this["mag_spring"].Key(500).Key(540, magazine.Along(0, -4.5f));
         this["grip_left"].Key(550).Key(561, 0, 0, -3).Key(582, 18, -0.3, -3, tilt: Lean).Key(590, 19.2, -0.3, 1.3, tilt: Lean);
         this["grip_right"].Key(600).Key(611, 0, 0, 3).Key(640, 19.6, 9.3, 0.8, tilt: Lean);
     }

@@ -45,9 +45,6 @@ public sealed partial class ServicePistol : Firearm
     /// <summary>Takes a body that was drawn upright, with its top middle at the origin, into the leaning grip.</summary>
     private static Matrix4x4 InGrip => Matrix4x4.CreateRotationZ(float.DegreesToRadians(-Lean)) * Matrix4x4.CreateTranslation(-3.35f, Rail, 0);
 
-    /// <summary>A way along the grip: x towards its front, y towards its top.</summary>
-    private static Vector3 AlongGrip(float x, float y) => Vector3.TransformNormal(new Vector3(x, y, 0), InGrip);
-
     private static Vector2[] PanelOutline(float margin)
     {
         Vector2[] p = Outline.Inset(Outline.Corners(
