@@ -25,12 +25,6 @@ public partial class AppController
     /// <summary>The account that waits to be confirmed.</summary>
     public string PendingAccountText { get; set; } = "";
 
-    /// <summary>The control that asks before it acts.</summary>
-    public ElementId PendingElement { get; set; } = ElementId.None;
-
-    /// <summary>What it costs.</summary>
-    public int PendingCost { get; set; }
-
     /// <summary>The item whose notice is shown next.</summary>
     public WeaponModel? NoticeItem { get; set; }
 

@@ -79,6 +79,7 @@ public partial class AppController
     internal void TakeCatalogue(AssetArchive archive)
     {
         AppLog.RecordCheckpoint(1738);
+        if (CategoryAtlas == null) LoadCataloguePictures();
         CatalogueArchive?.Archive.Unload();
         CatalogueArchive = new ArchiveIndex(ArchiveNames.CatalogueFolder, archive);
         ForgetCatalogue();

@@ -69,7 +69,7 @@ public partial class AppController
     }
 
     /// <summary>Begins to fetch every usable item for play without a server.</summary>
-    public void CountUsableItems() { }
+    public void CountUsableItems() => StartBatch(AllItems.Count(IsForBatch));
 
     /// <summary>Which items have the player's star: the server's list, else the one kept here.</summary>
     public void ApplyFlaggedItems(KeyValueArg answer)

@@ -41,6 +41,7 @@ public partial class AppController
         AppLog.RecordCheckpoint(10265);
         if (Catalogue == null || mapItems.Count > 0 && mapItems[0].MapTile!.Listed) return;
         gui.CloseLayer(LayerId.Map);
+        gui.CreateWidgetControl(ElementId.Automatic, (0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight), new MapGroundWidget(), layer: LayerId.Map);
         PlaceItems();
         AppLog.RecordCheckpoint(10287);
         MakeTiles();

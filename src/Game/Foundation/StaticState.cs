@@ -13,6 +13,7 @@ public static class StaticState
         DevConsole.Reset();
         LazyTexture.Reset();
         ScreenAction.Reset();
+        CloseModelViewAction.Reset();
         BadgeButtonSkin.Reset();
         StringIndexTree.Reset();
         MaterialRegistry.Reset();

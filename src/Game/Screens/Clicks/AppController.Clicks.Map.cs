@@ -53,13 +53,6 @@ public partial class AppController
         PushScreen(ScreenId.LoadingFeed);
     }
 
-    private void ToggleSidePanel()
-    {
-        if (Gui.FindControlOfLayer(LayerId.SidePanel) != null) Gui.CloseLayer(LayerId.SidePanel);
-        else BuildSidePanel();
-        AppLog.RecordCheckpoint(5587);
-    }
-
     /// <summary>The item that a piece of news tells of.</summary>
     private void OpenAnnouncedItem()
     {
