@@ -10,7 +10,7 @@ internal static class AccessFile
     public const string Argument = "--server";
 
     public static void Write(string path, ServerAccess access) =>
-        SafeFile.Write(path, Encoding.UTF8.GetBytes($"{access.Address}\n{access.SigningText}\n{access.Certificate}\n"), forOwner: true);
+        SafeFile.Write(path, Encoding.UTF8.GetBytes($"{access.Address}\n{access.SigningText}\n{access.Certificate}\n"), secret: true);
 
     /// <summary>Throws when it leads nowhere, or to another machine without TLS.</summary>
     public static ServerAccess Read(string path)

@@ -4,8 +4,8 @@ namespace Lockwork.Engine.Platform;
 public static class SafeFile
 {
     /// <summary>Makes missing folders. Throws what the file system throws.</summary>
-    /// <param name="forOwner">Nobody else may read it.</param>
-    public static void Write(string path, ReadOnlySpan<byte> bytes, bool forOwner = false)
+    /// <param name="secret">Nobody but the player may read it.</param>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool secret = false)
     {
         string full = Path.GetFullPath(path);
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
@@ -13,7 +13,7 @@ public static class SafeFile
         try
         {
             var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-            if (forOwner && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            if (secret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
             using (var file = new FileStream(beside, options))
             {
                 file.Write(bytes);

@@ -81,8 +81,7 @@ public sealed class SettingsStore
             }
             try
             {
-                // They hold what signs the player in.
-                SafeFile.Write(file, Encoding.UTF8.GetBytes(text), forOwner: true);
+                SafeFile.Write(file, Encoding.UTF8.GetBytes(text), secret: true);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

@@ -11,6 +11,12 @@ public partial class ModelScene
     /// <summary>In the order of their frames.</summary>
     public List<PoseSample> PoseHistory { get; } = [];
 
+    /// <summary>The hammer falls on the current chamber. False when there is nothing in it.</summary>
+    private bool TakeChamberShot() => true;
+
+    /// <summary>The current chamber is empty, and wasn't fired by this shot. Never without a cylinder.</summary>
+    private bool IsChamberSpent() => false;
+
     /// <summary>Finds the cylinder, and turns it back to where it was loaded.</summary>
     public void ResetCylinder() { }
 

@@ -24,6 +24,9 @@ public partial class ModelScene
     /// <summary>Set by a rule: some features are off meanwhile.</summary>
     public int RuleMode { get; private set; }
 
+    /// <summary>The member of a numbered set that stands for a node now.</summary>
+    private string GetRuleTargetName(string name) => name;
+
     public void CloseVariantPopup() { }
 
     /// <summary>After the old form of a feature was taken back.</summary>

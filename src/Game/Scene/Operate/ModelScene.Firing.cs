@@ -25,6 +25,12 @@ public partial class ModelScene
     /// <param name="seconds">Of the scene's own time.</param>
     public void StepFiring(float seconds) { }
 
+    /// <summary>Throws an empty case out, or a whole round.</summary>
+    /// <param name="frame">Of the rule: with the shot it tells one case from the next.</param>
+    /// <param name="side">0 or 1.</param>
+    /// <param name="steady">Not at the speed that the description sets.</param>
+    private void EjectCasing(int frame, string part, int side, bool steady) { }
+
     /// <summary>A press that ended without a release doesn't fire on.</summary>
     public void ReleaseTrigger() => TriggerHeld = false;
 
