@@ -41,6 +41,9 @@ public sealed class GuestTests
         {
             Player.SignIn(game);
             _ = game.Errors;
+            // As whoever opens the firearm does.
+            App.PostServerRequest(ServerRequestKind.ItemStatistics, [Keys.Item], [Pairs.Text(ServicePistol)]);
+            game.Await(() => App.GetItem(ServicePistol)!.StatTexts != null);
             Finish(game, SceneActivity.Disassemble);
             Assert.Equal(20, App.Profile.Points);
         }

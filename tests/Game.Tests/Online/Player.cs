@@ -28,8 +28,10 @@ internal static class Player
         {
             Assert.True(i < 5, $"Screen {App.CurrentScreen} doesn't close.");
             game.TakePicture($"online_notice_{App.CurrentScreen}");
+            ScreenId notice = App.CurrentScreen;
             game.Strike(Key.Return);
             game.Wait(0.5f);
+            if (App.CurrentScreen == notice) App.Back();
         }
     }
 
