@@ -82,6 +82,47 @@ public sealed class GuestTests
         }
     }
 
+    [Fact]
+    public void A_server_that_dies_is_missed_only_by_who_asks_it()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        ServerAccess access = server.Start();
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            _ = game.Errors;
+            server.Stop();
+            App.PostServerRequest(ServerRequestKind.Refresh);
+            game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+            game.Wait(1);
+            Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
+
+            App.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
+            game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
+            game.Wait(0.5f);
+            game.TakePicture("online_no_answer");
+            server.StartAgain(access);
+            game.Strike(Engine.Input.Key.Return);
+            game.Await(() => App.CurrentScreen == ScreenId.Profile);
+            App.Back();
+
+            server.Stop();
+            App.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
+                [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30"]);
+            game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
+            game.Wait(0.5f);
+            // The player closes the window.
+        }
+        using (TestGame game = server.Play(settings))
+        {
+            Player.AwaitMap(game);
+            _ = game.Errors;
+            game.Await(() => App.Profile.Points == 20);
+            Assert.Equal(0, AppController.RequestLog!.Count);
+        }
+    }
+
     private static void Finish(TestGame game, SceneActivity activity)
     {
         int points = App.Profile.Points;
