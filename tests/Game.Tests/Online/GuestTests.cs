@@ -123,6 +123,42 @@ public sealed class GuestTests
         }
     }
 
+    [Fact]
+    public void An_account_opens_with_its_password_alone_also_without_a_server()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        using (TestGame game = server.Play(settings))
+        {
+            Player.ChooseHow(game);
+            App.PostServerRequest(ServerRequestKind.CreateAccount, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
+                ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
+            game.Await(() => App.CurrentScreen == ScreenId.AccountCreated);
+            _ = game.Errors;
+            App.LoginWithAccount("Anna", "wrong one");
+            game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
+            Assert.Equal(ScreenSubMode.WrongNameOrPassword, App.ScreenSubMode);
+            App.LoginWithAccount("Anna", "right one");
+            Player.AwaitMap(game);
+            Assert.Equal("Anna", App.Profile.DisplayName);
+        }
+        server.Stop();
+        using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            game.Await(() => App.SessionState == SessionState.ChooseSignIn);
+            _ = game.Errors;
+            App.LoginWithAccount("Anna", "wrong one");
+            game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
+            Assert.False(App.OfflineMode);
+            App.LoginWithAccount("Anna", "right one");
+            Player.AwaitMap(game);
+            Assert.True(App.OfflineMode);
+        }
+        string kept = string.Concat(Directory.EnumerateFiles(server.Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
+        Assert.DoesNotContain(Util.Md5Hex("right one"), kept);
+        Assert.DoesNotContain("right one", kept);
+    }
+
     private static void Finish(TestGame game, SceneActivity activity)
     {
         int points = App.Profile.Points;
