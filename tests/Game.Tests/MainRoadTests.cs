@@ -15,5 +15,18 @@ public sealed class MainRoadTests
         game.Await(() => app.CurrentScreen == ScreenId.FirstRun);
         game.Wait(0.5f);
         game.TakePicture("road_02_first_run");
+        foreach (UiControl c in game.Gui.Controls) Console.WriteLine($"##{c.Kind} {c.ElementId} {c.Text} {c.LayerId}");
+        UiControl Button(string caption) => game.Gui.Controls.First(c => c.Kind == ControlKind.Button && c.Text == caption);
+        game.Click(Button("Continue"));
+        game.Wait(1);
+        game.TakePicture("road_03_choice");
+        game.Click(Button("As a guest"));
+        for (int i = 0; i < 10; i++)
+        {
+            game.Wait(0.2f);
+            Thread.Sleep(200);
+            Console.WriteLine($"## {app.CurrentScreen} {app.SessionState}");
+        }
+        game.TakePicture("road_04_map");
     }
 }

@@ -69,7 +69,7 @@ public partial class AppController
     }
 
     /// <summary>Begins to fetch every usable item for play without a server.</summary>
-    public void CountUsableItems() { }
+    public void CountUsableItems() => StartBatch(AllItems.Count(IsForBatch));
 
     /// <summary>Which items have the player's star: the server's list, else the one kept here.</summary>
     public void ApplyFlaggedItems(KeyValueArg answer)
@@ -92,9 +92,6 @@ public partial class AppController
             else if (kind == StoredTexts) Array.Copy(texts, item.ServerTexts, Math.Min(texts.Length, item.ServerTexts.Length));
         }
     }
-
-    /// <summary>Without a server: what was stored of the profile.</summary>
-    public void RestoreProfileFromStore() { }
 
     /// <summary>Behind an item's id and a ':', in the store of texts.</summary>
     public const string StoredStats = "stats", StoredTexts = "texts";

@@ -72,6 +72,7 @@ public partial class ModelScene
     public virtual int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg) => 0;
 
     public void HandleControl(ElementId element, ActivationKind kind, bool flag, string text) { }
+    public void SubmitActivityResult() { }
 
     public void ExecuteConsoleCommand(ConsoleCommand command, string[] arguments) { }
 

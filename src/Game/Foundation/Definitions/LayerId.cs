@@ -45,6 +45,7 @@ public enum LayerId : uint
     FirstItems = 1056,
     WatchDrills = 1057,
     PointsToast = 1058,
+    ProfileMenu = 1060,
     Density = 1061,
     LanguageChooser = 1064,
     Music = 1065,
