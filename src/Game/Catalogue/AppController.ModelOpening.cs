@@ -104,6 +104,7 @@ public partial class AppController
         }
         SendServerRequest(MainScreen, ServerRequestKind.ModelOpened, [Keys.Item, Keys.View], [request.Item.Key, GameDefs.SceneActivityName(OpenActivity)]);
         ModelOpenedAt = Util.SecondsSinceClockStart();
+        UiManager.CurrentModule = ModelScene.GetViewModule();
         ShowScreen(ScreenId.Scene);
         AppLog.RecordCheckpoint(8691);
     }
