@@ -31,7 +31,7 @@ public partial class AppController
         if (!IsScreenInHistory(ScreenId.ItemPage))
         {
             BuildSidePanel();
-            DrawSideButtons(0, layer, 1);
+            DrawSideButtons(MainDialogs.ContentTop + 4, layer, 1);
         }
         UpdateCatalogueTotalText();
         ShowUnreadNewsToast();
