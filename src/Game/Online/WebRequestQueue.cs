@@ -63,7 +63,7 @@ public sealed class WebRequestQueue
     private static void Deliver(WebRequest request)
     {
         if (request.IsDone) AppLog.Checkpoint(3064, $"Request {request.Id} has ended: {request.Error ?? "well"}");
-        else DevConsole.PrintForced("No answer in time from " + request.Url);
+        else DevConsole.LogPlain("No answer in time from " + request.Url);
         AppLog.RecordCheckpoint(3068);
         request.Owner?.HandleMessage(request.IsDone ? MessageId.WebRequestFinished : MessageId.WebRequestTimedOut, request.Tag, null, 0,
             new WebReplyArg(request));
