@@ -12,8 +12,9 @@ public static class ServerFiles
         CatalogueItem[] items = CatalogueItem.ReadAll();
         Archive(ArchiveNames.Configuration, Configuration());
         Archive(ArchiveNames.Language, Language());
-        Archive(ArchiveNames.Catalogue, CatalogueArchive.Fill(items));
-        Archive(ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items));
+        var pictures = items.AsParallel().ToDictionary(item => item.Key, item => new ItemPictures(folder.Read($"{ModelNames.Folder}{ModelNames.ServicePistol}.glb")));
+        Archive(ArchiveNames.Catalogue, CatalogueArchive.Fill(items, pictures));
+        Archive(ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, pictures));
         foreach (CatalogueItem item in items) WriteModel(folder, item.Key);
 
         void Archive(string name, ArchiveFile archive) => folder.Write($"{Folder}archives/{name}{ArchiveNames.Extension}", archive.Pack());

@@ -12,7 +12,6 @@ public partial class AppController
         UiManager.Instance.CloseLayer(LayerId.ItemPage);
         AppLog.RecordCheckpoint(4019);
         BuildHeaderBar();
-        BuildBottomBar();
         AppLog.RecordCheckpoint(4023);
         AppLog.RecordCheckpoint(4034);
     }

@@ -50,7 +50,7 @@ public partial class AppController
 
     private bool OnCatalogueDownloadStatus(string address, BundleCacheStatus status, object? state)
     {
-        ShowScreen(ScreenId.LoadingCatalogue, status == BundleCacheStatus.Cached ? "catalogue_opening" : "catalogue_fetching");
+        ShowScreen(ScreenId.LoadingCatalogue);
         return true;
     }
 

@@ -12,6 +12,9 @@ public partial class AppController
     /// <summary>Corners of the chosen card's frame: a line of light with its glow.</summary>
     public Texture? GlowCornerTexture { get; private set; }
 
+    /// <summary>Corners of what lies under dots and labels on pictures.</summary>
+    public Texture? DarkCornerTexture { get; private set; }
+
     /// <summary>Lies over the strip behind an item's name.</summary>
     public Texture? BannerShadeTexture { get; private set; }
 
@@ -23,6 +26,7 @@ public partial class AppController
         OpenLinkTexture = ScreenRenderer.LoadTexture(AssetNames.OpenLink);
         OnwardLinkTexture = ScreenRenderer.LoadTexture(AssetNames.OnwardLink);
         GlowCornerTexture = ScreenRenderer.LoadTexture(AssetNames.GlowCorners);
+        DarkCornerTexture = ScreenRenderer.LoadTexture(AssetNames.DarkCorners);
         BannerShadeTexture = ScreenRenderer.LoadTexture(AssetNames.BannerShade);
         CategoryAtlas = SpriteAtlas.Open(GridPage.Categories, lazy: false);
     }

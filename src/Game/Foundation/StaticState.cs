@@ -38,6 +38,8 @@ public static class StaticState
         ImageStore.SetEnabled(true);
         WeaponModel.HintedItem = null;
         MapLinkWidget.Reset();
+        BannerCarouselWidget.ResetState();
+        ItemStatGridWidget.Reset();
         DownloadProgressModule.ResetProgress();
     }
 }

@@ -12,4 +12,21 @@ public abstract class ModeMenuPage
 
     /// <summary>A small menu beside a button.</summary>
     public static void CreateModeButtonsNextTo(ElementId button, int columns, ElementId[] ids, string[] captions, LayerId layer) { }
+
+    /// <summary>Also shows again what the layer had covered.</summary>
+    public static void CloseCurrentLayer() => UiManager.Instance.PopLayer();
+
+    /// <summary>How high each of so many buttons is in a column: as a finger likes it, less where there is no room.</summary>
+    public static int FitButtonWidth(int count, int available)
+    {
+        float millimetres = GameDefs.SizeClassValueD();
+        int wanted = ScreenRenderer.MillimetresToUnits(millimetres);
+        if (count <= 0)
+        {
+            AppLog.LogError("A column without buttons");
+            return wanted;
+        }
+        if (count * wanted <= available && ScreenRenderer.SizeClass >= ScreenSizeClass.LargePhone) return wanted;
+        return Math.Min(available / count, ScreenRenderer.MillimetresToUnits(MathF.Truncate(1.5f * millimetres)));
+    }
 }

@@ -16,4 +16,16 @@ public class MapPictures
             game.TakePicture($"map_level{level}");
         }
     }
+
+    [Theory]
+    [InlineData(1280, 720, "page")]
+    [InlineData(800, 600, "page_800")]
+    public void The_page_of_a_firearm(int width, int height, string name)
+    {
+        using var game = new TestGame(width, height);
+        CatalogueGame.Open(game);
+        CatalogueGame.App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+        game.TakePicture(name);
+    }
 }
