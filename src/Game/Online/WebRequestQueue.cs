@@ -48,6 +48,9 @@ public sealed class WebRequestQueue
         }
     }
 
+    /// <summary>Nobody hears of their ends any more.</summary>
+    public void Forget() => requests.Clear();
+
     internal static void Reset()
     {
         Instance = new();
