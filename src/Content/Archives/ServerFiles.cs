@@ -1,3 +1,4 @@
+using Lockwork.Content.Models;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content.Archives;
@@ -22,14 +23,14 @@ public static class ServerFiles
 
     private static void WriteModel(OutputFolder folder, string key)
     {
-        // Until the pocket pistol is modelled, it opens the service pistol.
-        const string model = ModelNames.ServicePistol;
+        // Until a firearm is modelled, it opens the service pistol.
+        string model = ModelNames.Folder + (Array.Exists(ModelFiles.All, made => made.Key == key) ? key : ModelNames.ServicePistol);
         var archive = new ArchiveFile();
-        archive.Add(key + ".glb", folder.Read($"{ModelNames.Folder}{model}.glb"));
-        archive.Add($"{key}{ModelNames.EdgesSuffix}.bytes", folder.Read($"{ModelNames.Folder}{model}{ModelNames.EdgesSuffix}.bytes"));
+        foreach (string ending in (ReadOnlySpan<string>)[".glb", ModelNames.EdgesSuffix + ".bytes", ModelNames.StretchedSuffix + ".txt"])
+            archive.Add(key + ending, folder.Read(model + ending));
         folder.Write($"{Folder}models/{key}{ArchiveNames.Extension}", archive.Pack());
         foreach (string suffix in (ReadOnlySpan<string>)[ModelNames.RowsSuffix, ModelNames.DescriptionSuffix])
-            folder.Write($"{Folder}models/{key}{suffix}.txt", ShippedTexts.Read($"models/{model}{suffix}.txt"));
+            folder.Write($"{Folder}models/{key}{suffix}.txt", folder.Read($"{model}{suffix}.txt"));
     }
 
     private static ArchiveFile Configuration()

@@ -6,8 +6,8 @@ public static class ModelNames
     public const string Folder = "models/";
     public const string ServicePistol = "service_pistol";
 
-    /// <summary>Endings of the files beside a model: its part rows, its description, the ink lines of its parts.</summary>
-    public const string RowsSuffix = "_rows", DescriptionSuffix = "_description", EdgesSuffix = "_edges";
+    /// <summary>Endings of the files beside a model: its part rows, its description, the ink lines of its parts, and the paths of nodes that change their length.</summary>
+    public const string RowsSuffix = "_rows", DescriptionSuffix = "_description", EdgesSuffix = "_edges", StretchedSuffix = "_stretched";
 
     /// <summary>The clip that holds every movement of a model.</summary>
     public const string Clip = "movements";

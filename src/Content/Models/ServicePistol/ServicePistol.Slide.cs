@@ -12,20 +12,25 @@ public sealed partial class ServicePistol
     private const float Breech = -1.2f;
 
     /// <summary>Height of the recoil spring's rod.</summary>
-    private const float Rod = 3.82f;
+    private const float Rod = 3.74f;
 
     /// <summary>The slide as seen from the muzzle.</summary>
     private static readonly Vector2[] slideSection = Outline.Rounded(
         (-1.28, Rail, 0), (1.28, Rail, 0), (1.28, 5.35, 0.4), (0.75, Top, 0.3), (-0.75, Top, 0.3), (-1.28, 5.35, 0.4));
 
+    /// <summary>Length of the spring around the rod.</summary>
+    private const float SpringLength = 7.55f;
+
     private void AddSlide()
     {
-        Part slide = frame.Add("slide", new(0, Bore, 0), Mesh.From(SlideBody(), Bevel));
-        slide.Add("rear_sight", new(-7.4f, Top, 0), Mesh.From(RearSight(), FineBevel));
-        slide.Add("front_sight", new(8.7f, Top, 0), Mesh.From(FrontSight(), FineBevel));
-        slide.Add("recoil_spring", new(5.6f, Rod, 0), RecoilSpring());
-        slide.Add("barrel", new(Muzzle, Bore, 0), Mesh.From(Barrel(), Bevel));
-        slide.Add("firing_pin", new(-5, Bore, 0), Mesh.From(FiringPin(), FineBevel));
+        Part slide = frame.Add("slide", new(0, Bore, 0), SlideBody(), Bevel);
+        slide.OwnSkin = slide.Name;
+        slide.Add("rear_sight", new(-7.4f, Top, 0), RearSight(), FineBevel);
+        slide.Add("front_sight", new(8.7f, Top, 0), FrontSight(), FineBevel);
+        slide.Add("recoil_spring", new(1.8f, Rod, 0), SpringRod(), FineBevel)
+            .AddSpring("recoil_coil", new(1.82f, Rod, 0), new(1.82f + SpringLength, Rod, 0), 0.28f, 0.045f, 17);
+        slide.Add("barrel", new(Muzzle, Bore, 0), Barrel(), Bevel);
+        slide.Add("firing_pin", new(-5, Bore, 0), FiringPin(), FineBevel);
     }
 
     private static Solid SlideBody()
@@ -38,30 +43,23 @@ public sealed partial class ServicePistol
         slide -= Shapes.Deck(steel, Outline.Corners((8.9, 1.28), (Muzzle, 1.08), (11, 1.08), (11, 2), (8.9, 2)), 0, 8).OnBothSides;
         slide -= Shapes.Plate(steel, Outline.Rounded((6.6, 3, 0), (10.5, 3, 0), (10.5, 4.55, 0), (7.3, 4.55, 0.25)), 1.1, 2).OnBothSides;
 
-        for (int i = 0; i < 8; i++) slide -= CockingGroove(-7.85 + 0.37 * i).OnBothSides;
-        for (int i = 0; i < 5; i++) slide -= CockingGroove(4.3 + 0.37 * i).OnBothSides;
+        slide -= (Grooves.Cut(-7.85, 3.62, 5.12, 8, floor: 1.19) + Grooves.Cut(4.3, 3.62, 5.12, 5, floor: 1.19)).OnBothSides;
 
         // Room for the frame's rails, the barrel and the spring.
         slide -= Shapes.Box(inner, -10, Rail - 1, 0.8, 5.9, Rail + 0.3, 1.04).OnBothSides;
         slide -= Shapes.Bar(inner, Outline.Rounded((-0.76, 3, 0), (0.76, 3, 0), (0.76, 5.84, 0.1), (-0.76, 5.84, 0.1)), Breech, 5.95);
         slide -= Shapes.Bar(inner, Outline.Rounded((-0.74, 3, 0), (0.74, 3, 0), (0.74, 5.6, 0.6), (-0.74, 5.6, 0.6)), 5.9, 9.45);
-        slide -= Shapes.Turned(inner, 24, (8, 0.7), (11, 0.7)).Move(0, Bore);
-        slide -= Shapes.Turned(inner, 20, (8, 0.44), (11, 0.44)).Move(0, Rod);
-        slide -= Shapes.Box(inner, 9, 3, -0.42, 11, Rod, 0.42);
+        slide -= Shapes.Turned(inner, 24, (8, 0.72), (11, 0.72)).Move(0, Bore);
+        slide -= Shapes.Turned(inner, 16, (8, 0.22), (11, 0.22)).Move(0, Rod) + Shapes.Box(inner, 9, 3, -0.2, 11, Rod, 0.2);
 
-        // Room for the barrel's end when it is tilted out, for the hammer under the breech, and for the firing pin.
-        slide -= Shapes.Box(inner, -2.1, 3, -0.76, Breech, 4.3, 0.76);
-        slide -= Shapes.Box(inner, -10, 3, -0.45, -3.9, 4.25, 0.45);
+        // Room for the hammer under the breech, and for the firing pin.
+        slide -= Shapes.Box(inner, -10, 3, -0.45, -3.9, 4, 0.45);
         slide -= Shapes.Turned(inner, 12, (-10, 0.19), (0, 0.19)).Move(0, Bore);
 
         // The ejection port, open to the top and to the right, and the extractor behind it.
         slide -= Shapes.Plate(steel, Outline.Rounded((Breech - 0.05, 4.62, 0.12), (2.15, 4.62, 0.25), (2.15, 7, 0), (Breech - 0.05, 7, 0)), -0.3, 3);
         return slide + Shapes.Plate(Finish.DarkSteel, Outline.Corners((-4.4, 4.76), (Breech, 4.7), (Breech, 4.98), (-4.4, 4.92)), 1, 1.3);
     }
-
-    /// <summary>A slanted groove in the right side.</summary>
-    private static Solid CockingGroove(double x) =>
-        Shapes.Plate(Finish.BlackSteel, Outline.Corners((x, 3.62), (x + 0.17, 3.62), (x + 0.57, 5.12), (x + 0.4, 5.12)), 1.19, 2);
 
     private static Solid RearSight()
     {
@@ -88,17 +86,8 @@ public sealed partial class ServicePistol
         return tube + hood + lug - bore.Move(0, Bore);
     }
 
-    /// <summary>Spring and rod, held in a sleeve that slips through the slide's front when the slide runs back.</summary>
-    private static Mesh RecoilSpring()
-    {
-        Solid rod = Shapes.Turned(Finish.PolishedSteel, 14, (1.6, 0.38), (1.78, 0.38), (1.8, 0.17), (5.6, 0.17));
-        Solid sleeve = Shapes.Turned(Finish.SatinSteel, 20, (5.35, 0.41), (9.7, 0.41), (9.78, 0.35))
-            - Shapes.Turned(Finish.DarkSteel, 14, (9.6, 0.2), (11, 0.2));
-        Mesh mesh = Mesh.From(rod.Move(0, Rod), FineBevel);
-        mesh.Add(Mesh.From(sleeve.Move(0, Rod), FineBevel));
-        mesh.Add(Shapes.Wire(Finish.SpringSteel, [.. Shapes.Helix(1.8f, 5.34f, 0.3f, 0.05f, 9, 11).Select(p => p + new Vector3(0, Rod, 0))], 0.05f));
-        return mesh;
-    }
+    /// <summary>It leans on the barrel's foot, and looks out of the slide's front while that runs back.</summary>
+    private static Solid SpringRod() => Shapes.Turned(Finish.PolishedSteel, 14, (1.6, 0.32), (1.78, 0.32), (1.8, 0.17), (9.7, 0.17), (9.76, 0.12)).Move(0, Rod);
 
     private static Solid FiringPin() => Shapes.Turned(Finish.PolishedSteel, 12,
         (-8.38, 0.16), (-7.9, 0.16), (-7.85, 0.11), (-2.4, 0.11), (-2.3, 0.06), (-1.3, 0.05), (-1.24, 0.02)).Move(0, Bore);

@@ -37,9 +37,12 @@ public sealed partial class ServicePistol
 
         // The magazine's well, the hammer's slot, the trigger's opening, and the trough under the recoil spring.
         frame -= Shapes.Box(inner, -1.68, -12, -0.72, 1.68, 2, 0.72).Transform(InGrip);
-        frame -= Shapes.Plate(inner, Outline.Corners((-6.2, 4), (-12, 4), (-12, 2.32), (-8.6, 1.9), (-6.2, 1.9)), -0.37, 0.37);
+        frame -= Shapes.Plate(inner, Outline.Corners((-6.1, 4), (-12, 4), (-12, 2.32), (-8.6, 1.9), (-7.6, 1.6), (-6.1, 1.6)), -0.37, 0.37);
         frame -= Shapes.Box(inner, -0.1, 1.2, -0.34, 2.3, 4, 0.34);
         frame -= Shapes.Box(inner, -0.9, 2.7, -0.6, 8.2, 4, 0.6);
+
+        // The trigger's bar runs beside the magazine.
+        frame -= Shapes.Plate(inner, Outline.Corners((1.6, 2.5), (1.6, 4), (-1.5, 4), (-6.2, 2.7), (-6.8, 2.4), (-6.8, 1.6), (-2, 1.95), (-1.2, 2.5)), 0.6, 0.95);
 
         // Windows in the grip show the magazine when the panels are off; the bridge between them holds their screws.
         frame -= Shapes.Plate(inner, Outline.Box(-1.1, -4.6, 1.1, -2.9, radius: 0.3), -2, 2).Transform(InGrip);
@@ -76,11 +79,9 @@ public sealed partial class ServicePistol
 
         return stop
             + Shapes.Plate(steel, Outline.Circle(-0.75, 2.25, 0.24, 16), -Side - 0.16, Side + 0.06)
-            + Shapes.Plate(pin, Outline.Circle(triggerPin.X + 0.6, triggerPin.Y + 0.15, 0.13, 10), -Levers - 0.2, -1)
-            + PinHead(triggerPin.X + 0.6, triggerPin.Y + 0.15)
-            + PinHead(-6.3, 1.75).OnBothSides
-            + PinHead(hammerPin.X, hammerPin.Y).OnBothSides;
-
-        static Solid PinHead(double x, double y) => Shapes.Plate(pin, Outline.Circle(x, y, 0.13, 10), Side - 0.2, Side + 0.03);
+            + Shapes.Plate(pin, Outline.Circle(TriggerPin.X + 0.6, TriggerPin.Y + 0.15, 0.13, 10), -Levers - 0.2, -1)
+            + Screws.Pin(TriggerPin.X + 0.6, TriggerPin.Y + 0.15, Side)
+            + Screws.Pin(-6.3, 1.75, Side).OnBothSides
+            + Screws.Pin(hammerPin.X, hammerPin.Y, Side).OnBothSides;
     }
 }
