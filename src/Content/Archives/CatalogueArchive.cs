@@ -6,6 +6,9 @@ namespace Lockwork.Content.Archives;
 /// <summary>The items' texts, the map, and every picture that shows an item outside its model.</summary>
 internal static class CatalogueArchive
 {
+    /// <summary>Stands in an item's text for what only its model knows.</summary>
+    private const string PartCount = "{parts}";
+
     /// <summary>Item, column and row, then the items that a line leads to; y grows downwards.</summary>
     private static readonly string[] map =
     [
@@ -18,12 +21,12 @@ internal static class CatalogueArchive
         foreach (CatalogueItem item in items)
         {
             ItemPictures shown = pictures[item.Key];
-            archive.Add($"{CatalogueNames.InfoPrefix}{item.Key}.txt", item.Text);
+            archive.Add($"{CatalogueNames.InfoPrefix}{item.Key}.txt", item.Info.Replace(PartCount, $"{shown.Parts}"));
             archive.AddPicture(CatalogueNames.ThumbnailPrefix + item.Key, shown.Thumbnail);
             string page = CatalogueNames.PagePrefix + item.Key;
             archive.AddBoth(page + CatalogueNames.MainSuffix, shown.Front);
             archive.AddBoth(page + CatalogueNames.SecondSuffix, shown.Apart);
-            using SKBitmap slides = Stack(shown.Whole, shown.Apart);
+            using SKBitmap slides = ItemPictures.Stack(shown.Whole, shown.Apart);
             archive.AddBoth(page + CatalogueNames.SlidesSuffix, slides);
         }
         archive.Add(CatalogueNames.Map + ".txt", string.Join('\n', map.Where(line => items.Any(item => line.StartsWith($"{item.Id} ", StringComparison.Ordinal)))));
@@ -44,14 +47,5 @@ internal static class CatalogueArchive
         var archive = new ArchiveFile(ArchiveNames.AtlasFolder);
         archive.AddAtlas(CatalogueNames.Items, archive.AddDouble, [.. items.Select(item => (item.Key, pictures[item.Key].Whole))], whole: true);
         return archive;
-    }
-
-    private static SKBitmap Stack(SKBitmap above, SKBitmap below)
-    {
-        var both = new SKBitmap(above.Info.WithSize(above.Width, above.Height + below.Height));
-        using var canvas = new SKCanvas(both);
-        canvas.DrawBitmap(above, 0, 0, SKSamplingOptions.Default);
-        canvas.DrawBitmap(below, 0, above.Height, SKSamplingOptions.Default);
-        return both;
     }
 }

@@ -3,33 +3,40 @@ using Lockwork.Game.Foundation;
 namespace Lockwork.Content.Archives;
 
 /// <summary>All that the game's server sends, as resources/server. Made last: it packs what the others have made.</summary>
-public static class ServerFiles
+internal static class ServerFiles
 {
-    public const string Folder = "server/";
+    private const string Folder = "server/";
 
     public static void Write(OutputFolder folder)
     {
-        CatalogueItem[] items = CatalogueItem.ReadAll();
-        Archive(ArchiveNames.Configuration, Configuration());
-        Archive(ArchiveNames.Language, Language());
-        var pictures = items.AsParallel().ToDictionary(item => item.Key, item => new ItemPictures(folder.Read($"{ModelNames.Folder}{ModelNames.ServicePistol}.glb")));
-        Archive(ArchiveNames.Catalogue, CatalogueArchive.Fill(items, pictures));
-        Archive(ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, pictures));
-        foreach (CatalogueItem item in items) WriteModel(folder, item.Key);
-
-        void Archive(string name, ArchiveFile archive) => folder.Write($"{Folder}archives/{name}{ArchiveNames.Extension}", archive.Pack());
+        CatalogueItem[] items = CatalogueItem.ReadAll(folder);
+        Dictionary<string, ItemPictures> pictures = items.AsParallel().ToDictionary(item => item.Key, item => new ItemPictures(item.Files));
+        (string Name, ArchiveFile Archive)[] archives =
+        [
+            (ArchiveNames.Configuration, Configuration()),
+            (ArchiveNames.Language, Language()),
+            (ArchiveNames.Catalogue, CatalogueArchive.Fill(items, pictures)),
+            (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, pictures)),
+            .. PageArchives.Fill(items, pictures),
+        ];
+        foreach ((string name, ArchiveFile archive) in archives)
+        {
+            // The game tells archives apart by their bare names.
+            if (items.Any(item => item.Key == name)) throw new InvalidDataException($"{name} is the name of an archive, and can't be an item's key.");
+            folder.Write($"{Folder}archives/{name}{ArchiveNames.Extension}", archive.Pack());
+        }
+        foreach (CatalogueItem item in items) WriteModel(folder, item);
     }
 
-    private static void WriteModel(OutputFolder folder, string key)
+    private static void WriteModel(OutputFolder folder, CatalogueItem item)
     {
-        // Until the pocket pistol is modelled, it opens the service pistol.
-        const string model = ModelNames.ServicePistol;
         var archive = new ArchiveFile();
-        archive.Add(key + ".glb", folder.Read($"{ModelNames.Folder}{model}.glb"));
-        archive.Add($"{key}{ModelNames.EdgesSuffix}.bytes", folder.Read($"{ModelNames.Folder}{model}{ModelNames.EdgesSuffix}.bytes"));
-        folder.Write($"{Folder}models/{key}{ArchiveNames.Extension}", archive.Pack());
-        foreach (string suffix in (ReadOnlySpan<string>)[ModelNames.RowsSuffix, ModelNames.DescriptionSuffix])
-            folder.Write($"{Folder}models/{key}{suffix}.txt", ShippedTexts.Read($"models/{model}{suffix}.txt"));
+        archive.Add(item.Key + ".glb", item.Files.Model);
+        archive.Add($"{item.Key}{ModelNames.EdgesSuffix}.bytes", item.Files.Edges);
+        string path = $"{Folder}models/{item.Key}";
+        folder.Write(path + ArchiveNames.Extension, archive.Pack());
+        folder.Write($"{path}{ModelNames.RowsSuffix}.txt", item.Files.Rows);
+        folder.Write($"{path}{ModelNames.DescriptionSuffix}.txt", item.Files.Description);
     }
 
     private static ArchiveFile Configuration()
