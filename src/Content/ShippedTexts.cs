@@ -9,7 +9,7 @@ public static class ShippedTexts
     private static readonly string[] languages = ["en", "ru"];
 
     /// <summary>Everything under one of these names.</summary>
-    private static readonly string[] folders = ["fonts/", "models/", "server/"];
+    private static readonly string[] folders = ["fonts/", "server/"];
 
     public static IEnumerable<Action> Jobs(OutputFolder folder) =>
     [

@@ -5,7 +5,6 @@ using System.Text;
 namespace Lockwork.Content.Archives;
 
 /// <summary>One firearm of the catalogue, as its texts tell.</summary>
-/// <param name="Files">Its model; until the pocket pistol has one of its own, that of the service pistol.</param>
 internal sealed record CatalogueItem(string Key, int Id, string Info, FirearmFiles Files)
 {
     private const string Folder = "items/", InfoFile = "/info.txt";
@@ -26,8 +25,7 @@ internal sealed record CatalogueItem(string Key, int Id, string Info, FirearmFil
         foreach (string name in Names(Folder).Where(name => name.EndsWith(InfoFile, StringComparison.Ordinal)))
         {
             string key = name[Folder.Length..^InfoFile.Length], text = Read(name);
-            FirearmFiles? files = FirearmFiles.Find(made, key) ?? (key == "pocket_pistol" ? FirearmFiles.Find(made, "service_pistol") : null);
-            if (files != null) items.Add(new CatalogueItem(key, Check(key, text), text, files));
+            if (FirearmFiles.Find(made, key) is { } files) items.Add(new CatalogueItem(key, Check(key, text), text, files));
         }
         if (items.GroupBy(item => item.Id).FirstOrDefault(same => same.Count() > 1) is { } twins)
             throw new InvalidDataException($"{string.Join(" and ", twins.Select(item => item.Key))} have the id {twins.Key}.");

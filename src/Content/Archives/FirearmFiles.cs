@@ -4,15 +4,16 @@ using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content.Archives;
 
-/// <summary>What the modellers hand in for one firearm: the model, its ink lines, its part rows and its description.</summary>
-internal sealed record FirearmFiles(byte[] Model, byte[] Edges, string Rows, string Description)
+/// <summary>What the modellers hand in for one firearm: the model, its ink lines, the nodes that change their length, its part rows and its description.</summary>
+internal sealed record FirearmFiles(byte[] Model, byte[] Edges, string Stretched, string Rows, string Description)
 {
     /// <summary>Null while the firearm isn't modelled.</summary>
     public static FirearmFiles? Find(OutputFolder made, string key)
     {
         string path = ModelNames.Folder + key;
         if (!made.Has(path + ".glb")) return null;
-        return new FirearmFiles(made.Read(path + ".glb"), made.Read($"{path}{ModelNames.EdgesSuffix}.bytes"), Text(ModelNames.RowsSuffix), Text(ModelNames.DescriptionSuffix));
+        return new FirearmFiles(made.Read(path + ".glb"), made.Read($"{path}{ModelNames.EdgesSuffix}.bytes"),
+            Text(ModelNames.StretchedSuffix), Text(ModelNames.RowsSuffix), Text(ModelNames.DescriptionSuffix));
 
         string Text(string suffix) => Encoding.UTF8.GetString(made.Read($"{path}{suffix}.txt"));
     }

@@ -33,6 +33,7 @@ internal static class ServerFiles
         var archive = new ArchiveFile();
         archive.Add(item.Key + ".glb", item.Files.Model);
         archive.Add($"{item.Key}{ModelNames.EdgesSuffix}.bytes", item.Files.Edges);
+        archive.Add($"{item.Key}{ModelNames.StretchedSuffix}.txt", item.Files.Stretched);
         string path = $"{Folder}models/{item.Key}";
         folder.Write(path + ArchiveNames.Extension, archive.Pack());
         folder.Write($"{path}{ModelNames.RowsSuffix}.txt", item.Files.Rows);

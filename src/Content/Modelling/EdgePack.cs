@@ -22,16 +22,19 @@ public static class EdgePack
     private static void WritePart(BinaryWriter writer, Part part)
     {
         // The reader lays the corner of the lines' box on the corner of the mesh's box: a point of its own pins it there.
-        Vector3 corner = part.Mesh!.Corners[0].Position;
+        Vector3 corner = part.ToLocal(part.Mesh!.Corners[0].Position);
         foreach (MeshCorner c in part.Mesh.Corners)
-            corner = new Vector3(Math.Max(corner.X, c.Position.X), Math.Min(corner.Y, c.Position.Y), Math.Min(corner.Z, c.Position.Z));
+        {
+            Vector3 place = part.ToLocal(c.Position);
+            corner = new Vector3(Math.Max(corner.X, place.X), Math.Min(corner.Y, place.Y), Math.Min(corner.Z, place.Z));
+        }
 
         var numbers = new Dictionary<Vector3, ushort> { [corner] = 0 };
         var lines = new List<ushort>();
         foreach (var (from, to) in part.Mesh.Lines)
         {
-            lines.Add(Number(from));
-            lines.Add(Number(to));
+            lines.Add(Number(part.ToLocal(from)));
+            lines.Add(Number(part.ToLocal(to)));
         }
 
         writer.Write(PartMark);
@@ -41,10 +44,9 @@ public static class EdgePack
         writer.Write(numbers.Count);
         foreach (Vector3 point in numbers.Keys)
         {
-            Vector3 local = point - part.Pivot;
-            writer.Write(local.X);
-            writer.Write(local.Y);
-            writer.Write(local.Z);
+            writer.Write(point.X);
+            writer.Write(point.Y);
+            writer.Write(point.Z);
         }
         writer.Write(LineMark);
         writer.Write(lines.Count);

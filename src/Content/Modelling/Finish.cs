@@ -9,13 +9,32 @@ public enum Finish
     Inside,
 
     DarkSteel,
+
+    /// <summary>Barrels that stand still: brushed, a little blue.</summary>
+    BluedSteel,
+
     Knurled,
     PolishedSteel,
     BlackSteel,
+
+    /// <summary>The floor of grooves, vents and slots, which stays dark under paint.</summary>
+    Groove,
+
     SpringSteel,
     White,
+
+    /// <summary>Where a part was cut open to show what works inside.</summary>
+    CutFace,
+
+    Rubber,
+    Glass,
+    Leather,
     Walnut,
     Checkered,
+
+    /// <summary>The hull of a shotgun's round.</summary>
+    RedPaper,
+
     Brass,
     Copper,
     Primer,

@@ -10,6 +10,9 @@ namespace Lockwork.Content.Modelling;
 /// <summary>Writes a tree of parts as a glTF binary with one clip.</summary>
 public sealed class GlbWriter(string clip, int frameRate, int frames)
 {
+    /// <summary>Ending of the name of a material's second picture.</summary>
+    private const string ReliefSuffix = "_relief";
+
     private readonly ModelRoot model = ModelRoot.CreateModel();
     private readonly Dictionary<string, Material> materials = [];
 
@@ -28,17 +31,23 @@ public sealed class GlbWriter(string clip, int frameRate, int frames)
         Material material = model.CreateMaterial(skin.Name);
         material.InitializePBRMetallicRoughness("BaseColor");
         MaterialChannel colour = material.FindChannel("BaseColor")!.Value;
-        Image image = model.CreateImage(skin.TextureName);
-        image.Content = new MemoryImage(skin.Picture);
-        colour.SetTexture(0, image);
+        colour.SetTexture(0, AddPicture(skin.TextureName, skin.Picture));
+        if (skin.Relief != null) material.FindChannel("Occlusion")!.Value.SetTexture(0, AddPicture(skin.TextureName + ReliefSuffix, skin.Relief));
         material.Extras = new JsonObject { ["shader"] = skin.Shader, ["metallic"] = skin.Metallic, ["roughness"] = skin.Roughness };
         materials.Add(skin.Name, material);
+    }
+
+    private Image AddPicture(string name, byte[] picture)
+    {
+        Image image = model.CreateImage(name);
+        image.Content = new MemoryImage(picture);
+        return image;
     }
 
     private void AddNode(Part part, Node node, List<(Part, Node)> nodes)
     {
         nodes.Add((part, node));
-        node.LocalTransform = new AffineTransform(Vector3.One, part.Place.Turn, RestOffset(part) + part.Place.Move);
+        node.LocalTransform = new AffineTransform(Vector3.One, part.Place.Turn * part.Lie, RestOffset(part) + part.Place.Move);
         if (part.Mesh != null) node.Mesh = AddMesh(part);
         foreach (Part child in part.Children) AddNode(child, node.CreateNode(child.Name), nodes);
     }
@@ -49,13 +58,13 @@ public sealed class GlbWriter(string clip, int frameRate, int frames)
     {
         SharpGLTF.Schema2.Mesh result = model.CreateMesh(part.Name);
         Mesh mesh = part.Mesh!;
-        foreach (var group in Enumerable.Range(0, mesh.Triangles).GroupBy(i => Paintwork.SkinOf(mesh.Surfaces[i].Finish)))
+        foreach (var group in Enumerable.Range(0, mesh.Triangles).GroupBy(part.SkinOf))
         {
             var numbers = new Dictionary<(Vector3, Vector3, Vector2), ushort>();
             var indices = new List<ushort>();
             foreach (int corner in group.SelectMany(i => new[] { i * 3, i * 3 + 1, i * 3 + 2 }))
             {
-                var key = (mesh.Corners[corner].Position - part.Pivot, mesh.Corners[corner].Normal, mesh.Texture[corner]);
+                var key = (part.ToLocal(mesh.Corners[corner].Position), Vector3.Transform(mesh.Corners[corner].Normal, Quaternion.Conjugate(part.Lie)), mesh.Texture[corner]);
                 if (!numbers.TryGetValue(key, out ushort number)) numbers.Add(key, number = checked((ushort)numbers.Count));
                 indices.Add(number);
             }
@@ -88,17 +97,17 @@ public sealed class GlbWriter(string clip, int frameRate, int frames)
         foreach (var (part, node) in nodes)
         {
             if (part.Keys.Count == 0) continue;
-            var all = new SortedDictionary<int, Pose>(part.Keys);
+            var all = new SortedDictionary<float, Pose>(part.Keys);
             // From the first frame to the last, so that the clip has its full length.
             all.TryAdd(0, Pose.Rest);
             all.TryAdd(frames, all.Last().Value);
             animation.CreateTranslationChannel(node, all.ToDictionary(key => Seconds(key.Key), key => RestOffset(part) + key.Value.Move));
             if (all.Values.Any(pose => !pose.Turn.IsIdentity))
-                animation.CreateRotationChannel(node, all.ToDictionary(key => Seconds(key.Key), key => key.Value.Turn));
+                animation.CreateRotationChannel(node, all.ToDictionary(key => Seconds(key.Key), key => key.Value.Turn * part.Lie));
             if (all.Values.Any(pose => pose.Length != 1))
                 animation.CreateScaleChannel(node, all.ToDictionary(key => Seconds(key.Key), key => new Vector3(key.Value.Length, 1, 1)));
         }
     }
 
-    private float Seconds(int frame) => (float)frame / frameRate;
+    private float Seconds(float frame) => frame / frameRate;
 }

@@ -21,6 +21,16 @@ public sealed class Mesh
 
     public int Triangles => Surfaces.Count;
 
+    /// <summary>The material that covers most of it.</summary>
+    public string MainSkin => field ??= Enumerable.Range(0, Triangles).GroupBy(t => Paintwork.SkinOf(Surfaces[t].Finish))
+        .MaxBy(skin => skin.Sum(AreaOf))!.Key;
+
+    public float AreaOf(int triangle)
+    {
+        Vector3 a = Corners[triangle * 3].Position;
+        return Vector3.Cross(Corners[triangle * 3 + 1].Position - a, Corners[triangle * 3 + 2].Position - a).Length() / 2;
+    }
+
     /// <summary>Adds a triangle, unless it has no area.</summary>
     public void Add(MeshCorner a, MeshCorner b, MeshCorner c, Finish finish, bool worn)
     {

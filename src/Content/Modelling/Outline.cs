@@ -46,6 +46,17 @@ public static class Outline
         }
     }
 
+    /// <summary>The same drawn in by a margin on all sides.</summary>
+    public static Vector2[] Rounded(float margin, params (double X, double Y, double Radius)[] corners)
+    {
+        if (margin == 0) return Rounded(corners);
+        Vector2[] all = Corners([.. corners.Select(corner => (corner.X, corner.Y))]);
+        bool clockwise = Area(all) < 0;
+        Vector2[] moved = Inset(clockwise ? [.. all.Reverse()] : all, margin);
+        if (clockwise) Array.Reverse(moved);
+        return Rounded([.. moved.Select((corner, i) => ((double)corner.X, (double)corner.Y, corners[i].Radius * 0.6))]);
+    }
+
     /// <summary>How much of the sides beside a corner its rounding takes.</summary>
     private static float Reach((float X, float Y, float Radius)[] corners, int i)
     {

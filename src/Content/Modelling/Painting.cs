@@ -10,15 +10,16 @@ public static class Painting
     /// <summary>Shade changes slowly: it is worked out once for a square of this many pixels, with so many rays.</summary>
     private const int ShadeStep = 6, ShadeRays = 24;
 
-    public static byte[] Paint(Unwrapping layout)
+    /// <summary>The colours, and a grey picture of the relief that paint leaves.</summary>
+    public static (byte[] Colours, byte[] Relief) Paint(Unwrapping layout)
     {
-        var pixels = new uint[layout.Size * layout.Size];
+        uint[] pixels = new uint[layout.Size * layout.Size], relief = new uint[pixels.Length];
         Dictionary<Mesh, Shade> shades = layout.Patches.Select(patch => patch.Mesh).Distinct().AsParallel().ToDictionary(mesh => mesh, mesh => new Shade(mesh));
         // One by one and the largest first, so that no core is left with a large patch at the end.
         OrderablePartitioner<Patch> order = Partitioner.Create(layout.Patches.OrderByDescending(patch => patch.Size.X * patch.Size.Y), EnumerablePartitionerOptions.NoBuffering);
-        Parallel.ForEach(order, patch => PaintPatch(layout, patch, shades[patch.Mesh], pixels));
+        Parallel.ForEach(order, patch => PaintPatch(layout, patch, shades[patch.Mesh], pixels, relief));
         Spread(pixels, layout.Size);
-        return Encode(pixels, layout.Size, layout.Size);
+        return (Encode(pixels, layout.Size, layout.Size), EncodeGrey(Halve(Spread(relief, layout.Size), layout.Size), layout.Size / 2));
     }
 
     /// <summary>A JPEG: at this quality grain and edges stay clean.</summary>
@@ -32,13 +33,35 @@ public static class Painting
         }
     }
 
+    private static unsafe byte[] EncodeGrey(uint[] pixels, int size)
+    {
+        byte[] grey = [.. pixels.Select(pixel => (byte)pixel)];
+        fixed (byte* start = grey)
+        {
+            using var pixmap = new SKPixmap(new SKImageInfo(size, size, SKColorType.Gray8, SKAlphaType.Opaque), (nint)start);
+            using SKData data = pixmap.Encode(SKEncodedImageFormat.Jpeg, 85)!;
+            return data.ToArray();
+        }
+    }
+
     /// <summary>
     /// Gives the free room between the patches the colours around it, from small copies of the picture,
     /// so that no seam shows when it is drawn small.
     /// </summary>
-    private static void Spread(uint[] pixels, int size)
+    private static uint[] Spread(uint[] pixels, int size)
     {
-        if (size == 1) return;
+        if (size == 1) return pixels;
+        uint[] small = Spread(Halve(pixels, size), size / 2);
+        Parallel.For(0, size, y =>
+        {
+            for (int x = 0; x < size; x++)
+                if (pixels[y * size + x] == 0) pixels[y * size + x] = small[y / 2 * (size / 2) + x / 2];
+        });
+        return pixels;
+    }
+
+    private static uint[] Halve(uint[] pixels, int size)
+    {
         int half = size / 2;
         var small = new uint[half * half];
         Parallel.For(0, half, y =>
@@ -49,12 +72,7 @@ public static class Painting
                 small[y * half + x] = Average(pixels[at], pixels[at + 1], pixels[at + size], pixels[at + size + 1]);
             }
         });
-        Spread(small, half);
-        Parallel.For(0, size, y =>
-        {
-            for (int x = 0; x < size; x++)
-                if (pixels[y * size + x] == 0) pixels[y * size + x] = small[y / 2 * half + x / 2];
-        });
+        return small;
     }
 
     /// <summary>Of the pixels that are painted; 0 when none is.</summary>
@@ -69,20 +87,22 @@ public static class Painting
         return count == 0 ? 0 : 0xFF000000 | blue / count << 16 | green / count << 8 | red / count;
     }
 
-    private static void PaintPatch(Unwrapping layout, Patch patch, Shade shade, uint[] pixels)
+    private static void PaintPatch(Unwrapping layout, Patch patch, Shade shade, uint[] pixels, uint[] relief)
     {
-        const int margin = 2;
+        int margin = layout.Margin;
         int width = (int)MathF.Ceiling(patch.Size.X * layout.Scale) + margin * 2, height = (int)MathF.Ceiling(patch.Size.Y * layout.Scale) + margin * 2;
         var spots = new Spot[width * height];
         for (int t = 0; t < patch.Triangles.Length; t++) Lay(layout, patch, t, spots, width, height, margin);
         float[] open = Shadow(shade, spots, width, height, out int columns);
 
-        var colours = new Vector3[spots.Length];
+        // Red, green and blue, then what paint leaves of them.
+        var colours = new Vector4[spots.Length];
         for (int i = 0; i < spots.Length; i++)
         {
             if (!spots[i].Set) continue;
             float openness = Blend(open, columns, (float)(i % width) / ShadeStep, (float)(i / width) / ShadeStep);
-            colours[i] = Vector3.Clamp(Paintwork.Colour(spots[i].Surface, spots[i].Position, spots[i].Normal, openness), Vector3.Zero, Vector3.One);
+            Vector3 colour = Paintwork.Colour(spots[i].Surface, spots[i].Position, spots[i].Normal, openness);
+            colours[i] = Vector4.Clamp(new Vector4(colour, Paintwork.Relief(spots[i].Surface, spots[i].Position, openness)), Vector4.Zero, Vector4.One);
         }
 
         int left = (int)patch.Corner.X - margin, top = (int)patch.Corner.Y - margin;
@@ -90,16 +110,18 @@ public static class Painting
             for (int x = 0; x < width; x++)
             {
                 if (!spots[y * width + x].Set) continue;
-                Vector3 colour = Smooth(spots, colours, width, height, x, y) * 255;
-                pixels[(top + y) * layout.Size + left + x] = 0xFF000000 | (uint)colour.Z << 16 | (uint)colour.Y << 8 | (uint)colour.X;
+                Vector4 colour = Smooth(spots, colours, width, height, x, y) * 255;
+                int place = (top + y) * layout.Size + left + x;
+                pixels[place] = 0xFF000000 | (uint)colour.Z << 16 | (uint)colour.Y << 8 | (uint)colour.X;
+                relief[place] = 0xFF000000 | (uint)colour.W * 0x010101;
             }
     }
 
     /// <summary>A pixel's colour, mixed with its neighbours' where two surfaces meet, so that narrow bevels make even lines.</summary>
-    private static Vector3 Smooth(Spot[] spots, Vector3[] colours, int width, int height, int x, int y)
+    private static Vector4 Smooth(Spot[] spots, Vector4[] colours, int width, int height, int x, int y)
     {
         int own = y * width + x;
-        Vector3 sum = colours[own] * 2;
+        Vector4 sum = colours[own] * 2;
         float weight = 2;
         bool border = false;
         Add(x > 0, own - 1);

@@ -11,7 +11,7 @@ public static class Paintwork
     /// <summary>The material that carries the finish.</summary>
     public static string SkinOf(Finish finish) => finish switch
     {
-        Finish.Walnut or Finish.Checkered or Finish.White => Grip,
+        Finish.Walnut or Finish.Checkered or Finish.White or Finish.CutFace or Finish.Rubber or Finish.Glass or Finish.Leather or Finish.RedPaper => Grip,
         Finish.Brass or Finish.Copper or Finish.Primer => Brass,
         Finish.Flash => Flash,
         Finish.Highlight => Highlight,
@@ -25,26 +25,48 @@ public static class Paintwork
             Finish.SatinSteel => Brushed(new(0.53f, 0.54f, 0.555f), p, normal),
             Finish.Inside => Blasted(new(0.33f, 0.34f, 0.35f), p, 0.05f),
             Finish.DarkSteel => Blasted(new(0.37f, 0.385f, 0.41f), p, 0.05f),
-            Finish.Knurled => Blasted(new(0.37f, 0.385f, 0.41f), p, 0.05f) * Diamonds(p.Y * 1.1f, p.Z),
+            Finish.BluedSteel => Brushed(new(0.30f, 0.33f, 0.385f), p, normal),
+            Finish.Knurled => Blasted(new(0.37f, 0.385f, 0.41f), p, 0.05f) * Knurls(p),
             Finish.BlackSteel => Blasted(new(0.2f, 0.205f, 0.215f), p, 0.03f),
+            Finish.Groove => Blasted(new(0.16f, 0.165f, 0.175f), p, 0.03f),
             Finish.PolishedSteel => Turned(new(0.57f, 0.575f, 0.585f), p),
             Finish.SpringSteel => new(0.62f, 0.63f, 0.65f),
             Finish.White => new(0.95f, 0.95f, 0.92f),
+            Finish.CutFace => new Vector3(0.42f, 0.045f, 0.04f) * (0.95f + 0.1f * Noise(p * 3)),
+            Finish.Rubber => Blasted(new(0.045f, 0.046f, 0.05f), p, 0.08f),
+            Finish.Glass => new(0.05f, 0.09f, 0.16f),
+            Finish.Leather => new Vector3(0.17f, 0.095f, 0.05f) * (0.8f + 0.4f * Noise(p * 6)),
+            Finish.RedPaper => new Vector3(0.55f, 0.05f, 0.045f) * (0.93f + 0.14f * Noise(new(p.X * 2, p.Y * 20, p.Z * 20))),
             Finish.Walnut => Wood(p),
-            Finish.Checkered => Wood(p) * Diamonds(p.Y, p.X * 1.5f),
+            Finish.Checkered => Wood(p) * Checkering(p),
             Finish.Brass => new Vector3(0.84f, 0.65f, 0.33f) * (0.95f + 0.1f * Noise(p * 9)),
             Finish.Copper => new Vector3(0.74f, 0.43f, 0.27f) * (0.95f + 0.1f * Noise(p * 9)),
             Finish.Primer => new(0.72f, 0.68f, 0.6f),
             _ => Vector3.One,
         };
         if (surface.Worn) colour = Worn(surface.Finish, colour, p);
-        return colour * float.Lerp(0.34f, 1.04f, MathF.Pow(openness, 0.8f));
+        return colour * Shadow(openness);
     }
+
+    /// <summary>What paint leaves of a surface: the dark of its hollows and cuts, and its checkering.</summary>
+    public static float Relief(Surface surface, Vector3 p, float openness) => Shadow(openness) * surface.Finish switch
+    {
+        Finish.Knurled => Knurls(p),
+        Finish.Checkered => Checkering(p),
+        Finish.Groove => 0.32f,
+        _ => 1,
+    };
+
+    private static float Shadow(float openness) => float.Lerp(0.34f, 1.04f, MathF.Pow(openness, 0.8f));
+
+    private static float Knurls(Vector3 p) => Diamonds(p.Y * 1.1f, p.Z);
+
+    private static float Checkering(Vector3 p) => Diamonds(p.Y, p.X * 1.5f);
 
     /// <summary>Hands and holsters rub the finish off an edge, here more and there less.</summary>
     private static Vector3 Worn(Finish finish, Vector3 colour, Vector3 p) => finish switch
     {
-        Finish.DarkSteel or Finish.Knurled or Finish.BlackSteel or Finish.Inside => Vector3.Lerp(colour, new(0.68f, 0.69f, 0.71f), 0.25f + 0.45f * Noise(p * 1.7f)),
+        Finish.DarkSteel or Finish.BluedSteel or Finish.Knurled or Finish.BlackSteel or Finish.Groove or Finish.Inside => Vector3.Lerp(colour, new(0.68f, 0.69f, 0.71f), 0.25f + 0.45f * Noise(p * 1.7f)),
         Finish.SatinSteel => Vector3.Lerp(colour, new(0.85f, 0.86f, 0.87f), 0.6f),
         Finish.Walnut or Finish.Checkered => colour * 1.15f,
         _ => colour,

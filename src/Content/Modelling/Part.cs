@@ -12,24 +12,37 @@ public readonly record struct Pose(Vector3 Move, Quaternion Turn, float Length =
 /// One node of a model: a mesh with a pivot, its parts, and its poses over the frames of the clip.
 /// Meshes are made where they stand in the assembled model; the node takes them to its pivot.
 /// </summary>
-public sealed class Part(string name, Vector3 pivot, Mesh? mesh, Part? parent = null)
+public sealed class Part(string name, Vector3 pivot, Func<Mesh>? make = null, Part? parent = null)
 {
+    private readonly Lazy<Mesh>? mesh = make == null ? null : new(make);
+
     public readonly string Name = name;
 
     /// <summary>Where the node's origin stands in the assembled model. Parts turn about it.</summary>
     public readonly Vector3 Pivot = pivot;
 
-    public readonly Mesh? Mesh = mesh;
     public readonly Part? Parent = parent;
     public readonly List<Part> Children = [];
-    public readonly SortedDictionary<int, Pose> Keys = [];
+    public readonly SortedDictionary<float, Pose> Keys = [];
 
     /// <summary>A pose that the node always has; for meshes that show where another part goes.</summary>
     public Pose Place = Pose.Rest;
 
-    public Part Add(string name, Vector3 pivot, Mesh mesh)
+    /// <summary>How the node itself lies in the assembled model: a spring shortens along its own x.</summary>
+    public Quaternion Lie = Quaternion.Identity;
+
+    /// <summary>Has a picture of its own, and so can be painted in fine detail; the name is that of the material.</summary>
+    public string? OwnSkin { get; set; }
+
+    /// <summary>Made when it is first asked for: parts can be made side by side.</summary>
+    public Mesh? Mesh => mesh?.Value;
+
+    /// <summary>A solid part whose hard edges are softened by a bevel of that width.</summary>
+    public Part Add(string name, Vector3 pivot, Solid body, float bevel) => Add(name, pivot, () => Mesh.From(body, bevel));
+
+    public Part Add(string name, Vector3 pivot, Func<Mesh> make)
     {
-        var child = new Part(name, pivot, mesh, this);
+        var child = new Part(name, pivot, make, this);
         Children.Add(child);
         return child;
     }
@@ -39,19 +52,42 @@ public sealed class Part(string name, Vector3 pivot, Mesh? mesh, Part? parent = 
 
     public IEnumerable<Part> Tree => Children.SelectMany(child => child.Tree).Prepend(this);
 
-    /// <summary>Sets how far the part is from its rest at a frame, and how far it is tilted, muzzle upwards, in degrees.</summary>
-    public Part Key(int frame, double x = 0, double y = 0, double z = 0, double tilt = 0) => Key(frame, new Vector3((float)x, (float)y, (float)z), tilt);
+    /// <summary>A place of the assembled model as the node sees it.</summary>
+    public Vector3 ToLocal(Vector3 place) => Vector3.Transform(place - Pivot, Quaternion.Conjugate(Lie));
 
-    /// <summary>A spring pressed to a part of its length, along x and towards its pivot.</summary>
-    public Part Press(int frame, double length = 1)
+    /// <summary>The material that a triangle of the mesh wears.</summary>
+    public string SkinOf(int triangle)
     {
-        Keys[frame] = Pose.Rest with { Length = (float)length };
+        string usual = Paintwork.SkinOf(Mesh!.Surfaces[triangle].Finish);
+        return OwnSkin != null && usual == Mesh.MainSkin ? OwnSkin : usual;
+    }
+
+    /// <summary>
+    /// Sets how far the part is from its rest at a frame, and how far it is turned, in degrees: tilted with the muzzle
+    /// upwards, rolled about the barrel, swung to the left.
+    /// </summary>
+    public Part Key(double frame, double x = 0, double y = 0, double z = 0, double tilt = 0, double roll = 0, double swing = 0) =>
+        Key(frame, new Vector3((float)x, (float)y, (float)z), tilt, roll, swing);
+
+    public Part Key(double frame, Vector3 move, double tilt = 0, double roll = 0, double swing = 0)
+    {
+        Keys[(float)frame] = new Pose(move, About(Vector3.UnitY, swing) * About(Vector3.UnitZ, tilt) * About(Vector3.UnitX, roll));
         return this;
     }
 
-    public Part Key(int frame, Vector3 move, double tilt = 0)
+    /// <summary>A spring pressed to a part of its length, along its own x and towards its pivot, which may move along.</summary>
+    public Part Press(double frame, double length = 1, Vector3 move = default)
     {
-        Keys[frame] = new Pose(move, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (float)double.DegreesToRadians(tilt)));
+        Keys[(float)frame] = Pose.Rest with { Length = (float)length, Move = move };
         return this;
     }
+
+    /// <summary>Moves with something else, which pushes it: told for each place on the way of the other.</summary>
+    public Part Follow(Way way, Action<Part, double, double> key)
+    {
+        foreach ((double frame, double value) in way.Moments) key(this, frame, value);
+        return this;
+    }
+
+    private static Quaternion About(Vector3 axis, double degrees) => Quaternion.CreateFromAxisAngle(axis, (float)double.DegreesToRadians(degrees));
 }

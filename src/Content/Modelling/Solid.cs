@@ -12,6 +12,9 @@ public abstract class Solid
 
     public static Solid operator -(Solid a, Solid b) => new Pair(a, b, (inA, inB) => inA && !inB);
 
+    /// <summary>What both have in common.</summary>
+    public static Solid operator &(Solid a, Solid b) => new Pair(a, b, (inA, inB) => inA && inB);
+
     public abstract bool Contains(Vector3 point);
 
     public abstract IEnumerable<Block> Blocks { get; }

@@ -8,8 +8,8 @@ namespace Lockwork.Content.Modelling;
 /// </summary>
 public sealed class Unwrapping
 {
-    /// <summary>Free pixels around each patch, so that neighbours don't shine through when the picture is scaled down.</summary>
-    private const int Margin = 2;
+    /// <summary>Free pixels around each patch, so that neighbours don't shine through when the picture is scaled down: 4 of 2048.</summary>
+    public int Margin => Size / 512;
 
     /// <summary>Triangles steeper than this (as a cosine) against a patch's plane would be squeezed; they start another.</summary>
     private const float Steepest = 0.55f;
@@ -20,18 +20,19 @@ public sealed class Unwrapping
     /// <summary>Pixels for one centimetre, half as many inside.</summary>
     public float Scale { get; private set; }
 
-    public Unwrapping(IReadOnlyList<Mesh> meshes, string skin, int size)
+    public Unwrapping(IReadOnlyList<Part> parts, string skin, int size)
     {
         Size = size;
-        Patches = [.. meshes.AsParallel().AsOrdered().SelectMany(mesh => Cut(mesh, skin))];
+        Patches = [.. parts.AsParallel().AsOrdered().SelectMany(part => Cut(part, skin))];
         Pack();
         foreach (Patch patch in Patches)
             for (int i = 0; i < patch.Triangles.Length * 3; i++)
                 patch.Mesh.Texture[patch.Triangles[i / 3] * 3 + i % 3] = (patch.Corner + patch.Flat[i] * Scale) / size;
     }
 
-    private static List<Patch> Cut(Mesh mesh, string skin)
+    private static List<Patch> Cut(Part part, string skin)
     {
+        Mesh mesh = part.Mesh!;
         var normals = new Vector3[mesh.Triangles];
         var areas = new float[mesh.Triangles];
         var neighbours = new Dictionary<(Vector3, Vector3), int>();
@@ -44,7 +45,7 @@ public sealed class Unwrapping
         }
 
         var patches = new List<Patch>();
-        var free = new HashSet<int>(Enumerable.Range(0, mesh.Triangles).Where(t => Paintwork.SkinOf(mesh.Surfaces[t].Finish) == skin));
+        var free = new HashSet<int>(Enumerable.Range(0, mesh.Triangles).Where(t => part.SkinOf(t) == skin));
         foreach (int seed in free.OrderByDescending(t => areas[t]).ToArray())
             if (free.Contains(seed)) patches.Add(Grow(seed));
         return patches;

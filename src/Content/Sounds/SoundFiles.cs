@@ -10,12 +10,6 @@ public static class SoundFiles
     {
         // A small sear that gives way, and what it held coming to rest.
         [SoundNames.Click] = (0.6f, new Recipe(0.16f).Clang(0, 2350, 0.009f, 1).Hiss(0, 2500, 9000, 0.004f, 1.2f).Clang(0.034f, 1650, 0.014f, 0.7f).Hiss(0.034f, 1200, 6000, 0.006f, 0.8f)),
-        [SoundNames.Catch] = (0.67f, new Recipe(0.2f).Hiss(0, 3000, 8000, 0.012f, 0.5f, 0.01f).Clang(0.022f, 3100, 0.022f, 1).Hiss(0.022f, 3000, 11000, 0.004f, 1)),
-        [SoundNames.Slide] = (0.82f, new Recipe(0.42f).Hiss(0, 900, 4200, 0.03f, 0.5f, 0.07f).Clang(0.085f, 820, 0.03f, 0.8f).Hiss(0.085f, 400, 5000, 0.012f, 1.2f)
-            .Hiss(0.13f, 1100, 5200, 0.025f, 0.45f, 0.06f).Clang(0.2f, 1040, 0.045f, 1).Glide(0.2f, 210, 120, 0.03f, 0.9f).Hiss(0.2f, 500, 7000, 0.012f, 1.4f)),
-        [SoundNames.MagazineIn] = (0.85f, new Recipe(0.34f).Hiss(0, 700, 3200, 0.02f, 0.45f, 0.09f).Glide(0.11f, 260, 130, 0.035f, 1.2f).Clang(0.11f, 610, 0.022f, 0.7f).Hiss(0.11f, 600, 5200, 0.01f, 1.3f)
-            .Clang(0.135f, 2500, 0.012f, 0.5f)),
-        [SoundNames.MagazineOut] = (0.7f, new Recipe(0.4f).Clang(0, 2100, 0.01f, 0.9f).Hiss(0, 2000, 8000, 0.004f, 0.9f).Hiss(0.03f, 600, 2600, 0.07f, 0.5f, 0.08f).Clang(0.16f, 480, 0.05f, 0.25f)),
         [SoundNames.DryClick] = (0.78f, new Recipe(0.22f).Clang(0, 1480, 0.016f, 1).Glide(0, 420, 240, 0.018f, 0.8f).Hiss(0, 900, 7000, 0.005f, 1.5f).Clang(0.012f, 3900, 0.03f, 0.3f)),
 
         // The crack, the push of air, the slide at work, and the answer of the walls.
@@ -44,11 +38,15 @@ public static class SoundFiles
     };
 
     /// <summary>What sounds while a firearm works, and so is heard in slow motion too.</summary>
-    private static readonly string[] slowed =
-        [SoundNames.Click, SoundNames.Shot, SoundNames.Catch, SoundNames.Slide, SoundNames.MagazineIn, SoundNames.MagazineOut, SoundNames.DryClick];
+    private static readonly string[] slowed = [SoundNames.Click, SoundNames.Shot, SoundNames.DryClick];
 
     public static void Write(OutputFolder folder)
     {
+        foreach (var (name, (peak, recipe)) in FirearmSounds.All)
+        {
+            folder.Write($"{SoundNames.Folder}{name}.wav", recipe.ToWav(peak, slow: false));
+            folder.Write($"{SoundNames.Folder}{name}{SoundNames.SlowSuffix}.wav", recipe.ToWav(peak, slow: true));
+        }
         foreach (var (name, (peak, recipe)) in sounds)
         {
             folder.Write($"{SoundNames.Folder}{name}.wav", recipe.ToWav(peak, slow: false));

@@ -77,6 +77,8 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
             material.Color = Color.FromVector4(channel.Color);
             material.MainTexture = channel.Texture?.PrimaryImage is { } image ? textures[image.LogicalIndex] : null;
         }
+        // Grey: what paint leaves of the surface's light and dark.
+        if (source.FindChannel("Occlusion")?.Texture?.PrimaryImage is { } relief) material.SetTexture("reliefTexture", textures[relief.LogicalIndex]);
         foreach (IMaterialParameter parameter in source.FindChannel("MetallicRoughness")?.Parameters ?? [])
         {
             if (parameter.Name == "MetallicFactor") material.SetFloat("metallic", (float)parameter.Value);

@@ -63,6 +63,7 @@ public partial class AppController
                 AnnounceNext();
             }
         }
+        if (CurrentScreen == ScreenId.UsableItems) StepOfflineBatch();
     }
 
     /// <summary>One thing at a time, the best first.</summary>

@@ -1,8 +1,6 @@
-using Lockwork.Engine.Graphics;
-
 namespace Lockwork.Game.App;
 
-// The map, an item's page, and what lies between a page and its model.
+// The map and an item's page.
 public partial class AppController
 {
     private const string ItemPageShownKey = "item_page_shown";
@@ -30,21 +28,5 @@ public partial class AppController
         }
         ShowItemPage(addToHistory: true);
         AppLog.RecordCheckpoint(4008);
-    }
-
-    /// <summary>The firearm's picture, its name above.</summary>
-    internal void BuildLoadingScreen()
-    {
-        UiManager gui = UiManager.Instance;
-        gui.ClearAllControls();
-        LoadItemAssets(ModelItem, forced: false);
-        if (ModelItem is not { } item) return;
-        gui.CreateLabel(ElementId.Automatic, (0, 40, ScreenRenderer.ScreenWidth, 60), UiManager.Finished(item.GetTitle()), Color.White,
-            ControlFlags.Centred | ControlFlags.Huge | ControlFlags.Bold);
-    }
-
-    /// <summary>The model draws itself; this brings what lies over it.</summary>
-    internal void BuildSceneScreen()
-    {
     }
 }

@@ -61,13 +61,19 @@ public partial class AppController
         DevConsole.LogPlain("Loading the interface's pictures");
         SignInAtlas = SpriteAtlas.Open(SpritePage.SignIn, lazy: false);
         DecideHowToSignIn();
+        LoadSharedPictures();
+        DevConsole.LogPlain("The interface's pictures are there");
+    }
+
+    /// <summary>Those that only the screens after signing in need.</summary>
+    internal void LoadSharedPictures()
+    {
         SharedAtlas = new SpriteAtlas(AssetNames.SharedPage + "*", -1, -1, lazy: false);
         GroupAtlas = SpriteAtlas.Open(GridPage.Groups, lazy: true);
         BannerAtlas = SpriteAtlas.Open(GridPage.Banners, lazy: true);
         GuideArrowAtlas = SpriteAtlas.Open(SpritePage.GuideArrows, lazy: false);
         ButtonAtlas = OpenAchievements();
         for (int i = 0; i < IconAtlases.Length; i++) IconAtlases[i] = OpenStatistics(i);
-        DevConsole.LogPlain("The interface's pictures are there");
     }
 
     private SpriteAtlas OpenStatistics(int page)

@@ -15,7 +15,7 @@ public static partial class ScreenTable
         Banner(ScreenId.PlatformSignInBanner),
         Banner(ScreenId.LoginBanner),
         Banner(ScreenId.CreatingGuest),
-        Banner(ScreenId.LoadingCatalogue),
+        new(ScreenId.LoadingCatalogue, (_, row, texts) => Gui.ShowBanner(texts.First.Length > 0 ? texts.First : row.TextKey)),
     ];
 
     private static void ShowLogoBanner(AppController app, ScreenRow row, ScreenTexts texts)

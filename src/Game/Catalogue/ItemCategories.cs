@@ -8,10 +8,10 @@ public static class ItemCategories
     /// <summary>The first that fits counts, so submachine guns stand before machine guns.</summary>
     private static readonly (bool InName, string Word, int Category)[] rules =
     [
-        (false, "self-loading pistol", 1), (false, "submachine gun", 9),
-        (false, "revolver", 3), (true, "revolver", 3),
-        (true, "shotgun", 7), (false, "shotgun", 7), (false, "bolt-action", 8), (true, "submachine gun", 9),
-        (false, "assault rifle", 20), (false, "machine gun", 22),
+        (false, "self_loading_pistols", 1), (false, "submachine_guns", 9),
+        (false, "revolvers", 3), (true, "revolver", 3),
+        (true, "shotgun", 7), (false, "pump_shotguns", 7), (false, "bolt_rifles", 8), (true, "submachine gun", 9),
+        (false, "assault_rifles", 20), (false, "machine_guns", 22),
     ];
 
     public static IEnumerable<int> All => rules.Select(rule => rule.Category).Distinct();

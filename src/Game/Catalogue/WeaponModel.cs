@@ -14,6 +14,9 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
 
     public int Id { get; set; }
 
+    /// <summary>Its place in the catalogue.</summary>
+    public int Order { get; set; }
+
     /// <summary>What the item's text says; null when there was none.</summary>
     public KeyValueConfig? Info { get; private set; }
 

@@ -65,7 +65,6 @@ public partial class AppController
         {
             RestoreItemTexts();
             RestoreProfileFromStore();
-            Profile.SetRank(Catalogue!.Values.Count(item => Ranks.Counts(item.ProgressBits)));
         }
         else RefreshProfile();
         ShowCatalogueAtStart();

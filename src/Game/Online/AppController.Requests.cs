@@ -9,24 +9,13 @@ public partial class AppController
 {
     private static readonly string engineVersion = typeof(Host).Assembly.GetName().Version?.ToString() ?? "";
 
-    /// <summary>Kinds that nobody waits for: their answers close nothing, and their failures show nothing.</summary>
-    public static readonly HashSet<ServerRequestKind> QuietRequestKinds =
-    [
-        ServerRequestKind.Rights, ServerRequestKind.SceneClosed, ServerRequestKind.ModelOpened, (ServerRequestKind)62,
-        ServerRequestKind.ItemRecords, ServerRequestKind.ActivityLog, ServerRequestKind.PaintJobs, ServerRequestKind.Heartbeat,
-        ServerRequestKind.NewsSeen, ServerRequestKind.Favourites, ServerRequestKind.LockSetting, ServerRequestKind.FirstNoticeSeen,
-        ServerRequestKind.ClockWentBack, ServerRequestKind.SkipPart, ServerRequestKind.Refresh, ServerRequestKind.ActionFinished,
-        ServerRequestKind.OpenedFromNotification, ServerRequestKind.SettingsReport, ServerRequestKind.ModelPaths, (ServerRequestKind)19,
-        ServerRequestKind.ActionStarted,
-    ];
-
     /// <summary>For developers: goes out with every request.</summary>
     private static ConsoleVariable RequestExtraValue => DevConsole.RegisterVariable("request_extra", ConsoleVariableType.Text, "");
 
     /// <summary>0 while nobody is signed in.</summary>
     public uint SessionId { get; private set; }
 
-    public static bool IsQuietRequestKind(ServerRequestKind kind) => QuietRequestKinds.Contains(kind);
+    public static bool IsQuietRequestKind(ServerRequestKind kind) => QuietKinds.All.Contains(kind);
 
     public string SessionIdText() => OfflineMode ? "0" : SessionId.ToString(CultureInfo.InvariantCulture);
 

@@ -77,4 +77,15 @@ public partial class AppController
         store.Write();
         AppLog.RecordCheckpoint(6626);
     }
+
+    /// <summary>Without a server: what <see cref="RefreshProfile"/> wrote last.</summary>
+    public void RestoreProfileFromStore()
+    {
+        if (ProfileStore is not { } store) return;
+        Profile.ReadFrom(store);
+        foreach ((string key, string value) in store.Values)
+            if (key.StartsWith(Keys.Done, StringComparison.Ordinal) && Util.TryParseInt(key.AsSpan(Keys.Done.Length), out int id)
+                && GetItem(id) is { } item) item.ProgressBits = Util.ParseUInt(value);
+        if (Catalogue is { } catalogue) Profile.SetRank(catalogue.Values.Count(item => Ranks.Counts(item.ProgressBits)));
+    }
 }

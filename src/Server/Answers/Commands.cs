@@ -57,7 +57,7 @@ internal static class Commands
     public static void TellRights(Question question)
     {
         TellNumbers(question);
-        question.Answer.Put(Keys.Flag, 1);
+        question.Answer.Put(Keys.Right, 1);
         question.Answer[Keys.Letters] = ProfileAnswer.LettersOf(question.Player);
     }
 

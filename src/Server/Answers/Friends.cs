@@ -47,8 +47,8 @@ internal static class Friends
         question.Done();
         question.Answer.Put(Keys.Id, friend.Id);
         question.Answer[Keys.Name] = friend.Name;
-        question.Answer.Put(Keys.Number, friend.Score);
-        question.Answer[Keys.Line] = RankOf(friend);
+        question.Answer.Put(Keys.Number, Rankings.RankOf(friend.Score));
+        question.Answer[Keys.Line] = friend.Name;
     }
 
     public static void Remove(Question question)
@@ -84,6 +84,4 @@ internal static class Friends
     /// <summary>Guests have a name that they don't sign in with.</summary>
     private static Account? FindGuest(Question question, string name) =>
         question.Database.Number("SELECT id FROM account WHERE lower(name) = $1", name) is > 0 and var id ? Account.Find(question.Database, id) : null;
-
-    private static string RankOf(Account player) => Pairs.Text(Rankings.RankOf(player.Score));
 }

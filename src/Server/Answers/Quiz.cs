@@ -46,7 +46,6 @@ internal static class Quiz
             && question.Database.Do("INSERT OR IGNORE INTO replayed VALUES ($1, $2)", player.Id, StampOf(question)) > 0;
         long right = Math.Clamp(question.Asked.Int(Keys.Right), 0, Math.Max(0, (question.Now - player.QuizAt) / QuickestAnswer));
         long points = counts ? Math.Min(right * PointsForAnswer, MostPoints) : 0;
-        player.Score += points;
         player.Currency += points;
         question.Done();
         if (counts)

@@ -45,7 +45,8 @@ internal static class Rankings
         question.Done();
         question.Answer[Keys.Rows] = string.Join('\n', rows);
         question.Answer.Put(Keys.Total, question.Database.Number($"SELECT count(DISTINCT {group}) {from}", values));
-        question.Answer.Put(Keys.ItemTotal, question.Database.Number("SELECT count(*) FROM run WHERE item = $1", item.Id));
+        // The own ones: the game opens an item that has some, also to who doesn't own it.
+        question.Answer.Put(Keys.ItemTotal, question.Database.Number("SELECT count(*) FROM run WHERE item = $1 AND account = $2", item.Id, question.Player.Id));
     }
 
     /// <summary>The best run of all, the best without hints and misses, and the best without hasty taps.</summary>

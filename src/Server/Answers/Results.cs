@@ -22,8 +22,9 @@ internal static class Results
         uint bits = ProfileAnswer.BitsOf(question.Progress, item.Id);
         LevelGains gains = new(item.Id, bits, player.Achievements);
         int place = -1;
-        if (IsNew(question))
+        if (!HasCounted(question))
         {
+            NoteCounted(question);
             bool isRanked = run.Score > 0;
             bool isBest = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity);
             bool isBestOfDay = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity, since: run.At - run.At % Run.Day);
@@ -43,10 +44,15 @@ internal static class Results
         player.Achievements = gains.Achievements;
     }
 
-    /// <summary>False for a second copy of something that counted already, as after an answer that got lost.</summary>
-    public static bool IsNew(Question question) =>
-        question.Asked.Text(Keys.Once) is not { Length: > 0 } once
-        || question.Database.Do("INSERT OR IGNORE INTO replayed VALUES ($1, $2)", question.Player.Id, once) > 0;
+    /// <summary>A second copy of something that counted already, as after an answer that got lost.</summary>
+    public static bool HasCounted(Question question) =>
+        question.Database.Number("SELECT count(*) FROM replayed WHERE account = $1 AND once = $2", question.Player.Id, question.Asked.Text(Keys.Once)) > 0;
+
+    /// <summary>What is refused may be tried again, so this comes last.</summary>
+    public static void NoteCounted(Question question)
+    {
+        if (question.Asked.Text(Keys.Once) is { Length: > 0 } once) question.Database.Do("INSERT INTO replayed VALUES ($1, $2)", question.Player.Id, once);
+    }
 
     /// <param name="Score">0 for runs that enter no ranking.</param>
     /// <param name="At">Unix seconds.</param>

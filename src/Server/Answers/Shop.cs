@@ -16,7 +16,7 @@ internal static class Shop
             question.Refuse(Sentence.NoSuchItem, code: 2);
             return;
         }
-        if (Results.IsNew(question))
+        if (!Results.HasCounted(question))
         {
             if (player.Owns(item.Id))
             {
@@ -33,6 +33,7 @@ internal static class Shop
             // Points and friends are waived for what can be browsed anyway.
             if (!IsWaived(item)) player.Tokens -= price.Tokens;
             player.Give(item.Id);
+            Results.NoteCounted(question);
         }
         question.Done();
         ProfileAnswer.WriteNumbers(question, player);
@@ -48,7 +49,7 @@ internal static class Shop
             return;
         }
         uint bits = ProfileAnswer.BitsOf(question.Progress, item.Id);
-        if (Results.IsNew(question) && (bits & FreshPlayer.AllViews) == 0)
+        if (!Results.HasCounted(question) && (bits & FreshPlayer.AllViews) == 0)
         {
             if (question.Player.Currency < Tuning.AllViewsPrice)
             {
@@ -57,6 +58,7 @@ internal static class Shop
             }
             question.Player.Currency -= Tuning.AllViewsPrice;
             question.Reach(item.Id, bits |= FreshPlayer.AllViews);
+            Results.NoteCounted(question);
         }
         question.Done();
         question.Answer[Keys.Item] = question.Asked.Text(Keys.Item);

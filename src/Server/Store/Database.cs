@@ -81,16 +81,14 @@ internal sealed partial class Database : IDisposable
         return result;
     }
 
+    /// <summary>Makes folder and file, which nobody else may read. The files that come beside it take over its mode.</summary>
     private void MakePrivate()
     {
-        if (OperatingSystem.IsWindows())
-        {
-            Directory.CreateDirectory(folder);
-            return;
-        }
+        Directory.CreateDirectory(folder);
+        using (new FileStream(File, FileMode.OpenOrCreate)) { }
+        if (OperatingSystem.IsWindows()) return;
         const UnixFileMode mine = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        Directory.CreateDirectory(folder, mine | UnixFileMode.UserExecute);
-        // The database's own side files take over its mode.
-        using (new FileStream(File, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, UnixCreateMode = mine })) { }
+        System.IO.File.SetUnixFileMode(folder, mine | UnixFileMode.UserExecute);
+        System.IO.File.SetUnixFileMode(File, mine);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SharpGLTF.Schema2;
 using SharpGLTF.Validation;
@@ -9,25 +10,68 @@ sealed class ShippedModel
 {
     private readonly ModelRoot file;
 
-    public ShippedModel(string name)
+    /// <summary>Every firearm that the game has.</summary>
+    public static string[] Names => [.. Directory.GetFiles(Path.Combine(Shipped.Folder, ModelNames.Folder), "*.glb").Select(file => Path.GetFileNameWithoutExtension(file)!).Order()];
+
+    public ShippedModel(string key)
     {
+        string name = ModelNames.Folder + key;
+        Key = key;
+        Rows = [.. Shipped.Lines(name + ModelNames.RowsSuffix).Select((line, i) => PartRow.Read(line, i + 1))];
+        Description = Shipped.Lines(name + ModelNames.DescriptionSuffix);
         file = ModelRoot.Load(Path.Combine(Shipped.Folder, name + ".glb"), new ReadSettings { Validation = ValidationMode.Skip });
         Root = file.DefaultScene.VisualChildren.Single();
         Parts = [.. Node.Flatten(Root).Where(node => node.Mesh != null).Select(node => new SolidPart(node))];
     }
 
+    public string Key { get; }
+    public PartRow[] Rows { get; }
+    public string[] Description { get; }
     public Node Root { get; }
     public SolidPart[] Parts { get; }
+
+    /// <summary>Where the parts begin to come off; before it lies what the firearm does in the hand.</summary>
+    public int FirstPartFrame => Rows.Where(row => row.End > 0).Min(row => row.Start);
+
+    /// <summary>Each thing that the firearm does, with its frames and the nodes that move.</summary>
+    public IEnumerable<(string Name, int Start, int End, string[] Nodes)> Actions =>
+        from line in Description
+        let words = line.Split(' ')
+        where words.Length == 6 && words[1] == "=" && int.TryParse(words[2], out _)
+        select (words[0], Number(words[2]), Number(words[3]), words[5].Split(','));
+
+    public int ClipFrames => Clip.Extras!["frames"]!.GetValue<int>();
+
     public Animation Clip => file.LogicalAnimations.Single();
 
     /// <summary>By its path below the root, with '|' between the names.</summary>
     public SolidPart Part(string path) => Parts.Single(part => part.Path == path);
+
+    private static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+
+    public bool IsStretched(Node node) => Clip.FindScaleChannel(node) != null;
 
     public Matrix4x4 LocalPose(Node node, float frame) => node.GetLocalTransform(Clip, frame / 25).Matrix;
 
     /// <param name="frameOf">Each node can stand at a frame of its own.</param>
     public Matrix4x4 WorldPose(Node node, Func<Node, float> frameOf) =>
         LocalPose(node, frameOf(node)) * (node.VisualParent is { } parent ? WorldPose(parent, frameOf) : Matrix4x4.Identity);
+}
+
+/// <summary>A line of the table of parts that can come off; 0 frames for what only goes along.</summary>
+sealed record PartRow(int Id, string Path, int[] Blockers, int Start, int End, string Letters, int[] Group)
+{
+    public string Name => Path.Split('|')[^1];
+
+    public static PartRow Read(string line, int number)
+    {
+        string[] columns = line.Split(' ');
+        int[] range = Numbers(columns[2]);
+        return new PartRow(number, columns[0], Numbers(columns[1]), range.FirstOrDefault(), range.LastOrDefault(), columns[3], Numbers(columns[5]));
+    }
+
+    private static int[] Numbers(string column) =>
+        column == "-" ? [] : [.. column.Split(';').Select(n => int.Parse(n, CultureInfo.InvariantCulture))];
 }
 
 /// <summary>One part's closed surface, to ask what is inside.</summary>

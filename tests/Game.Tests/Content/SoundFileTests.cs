@@ -2,15 +2,25 @@ namespace Lockwork.Game.Tests.Content;
 
 public class SoundFileTests
 {
-    private static readonly string[] Mechanical =
-        [SoundNames.Click, SoundNames.Shot, SoundNames.Catch, SoundNames.Slide, SoundNames.MagazineIn, SoundNames.MagazineOut, SoundNames.DryClick];
-
     private static readonly string[] Names =
     [
-        .. Mechanical, .. Mechanical.Select(name => name + SoundNames.SlowSuffix),
-        SoundNames.Success, SoundNames.Failure, SoundNames.Hit, SoundNames.Miss, SoundNames.Reward,
+        .. Directory.GetFiles(Path.Combine(Shipped.Folder, SoundNames.Folder)).Select(file => Path.GetFileNameWithoutExtension(file)!),
+        SoundNames.Click, SoundNames.Shot, SoundNames.DryClick, SoundNames.Success, SoundNames.Failure, SoundNames.Hit, SoundNames.Miss, SoundNames.Reward,
         .. SoundNames.Presses, .. SoundNames.Taps, .. SoundNames.Parts, .. SoundNames.Places, .. SoundNames.Notices,
     ];
+
+    private static readonly string[] Sounding = ["sound", "soundfwd", "soundback", "shot", "shotquiet", "clickfwd", "clickback"];
+
+    /// <summary>What the firearms' rules play, and its twin for slow motion.</summary>
+    [Fact]
+    public void Firearms_call_only_sounds_that_are_there()
+    {
+        string[] called = [.. ShippedModel.Names.SelectMany(firearm => Shipped.Lines(ModelNames.Folder + firearm + ModelNames.DescriptionSuffix))
+            .Select(line => line.Split(' ')).Where(words => words.Length > 3 && words[0].StartsWith('#') && Sounding.Contains(words[2]))
+            .Select(words => words[3]).Distinct()];
+        Assert.NotEmpty(called);
+        Assert.Empty(called.SelectMany(name => new[] { name, name + SoundNames.SlowSuffix }).Except(Names));
+    }
 
     [Fact]
     public void Every_sound_is_heard_at_once_and_fades_before_its_end()

@@ -6,30 +6,31 @@ namespace Lockwork.Game.Tests.Model;
 /// <summary>Opens the service pistol in a game as a server's answer would have it opened.</summary>
 internal static class Pistol
 {
-    private const string Name = ModelNames.Folder + ModelNames.ServicePistol;
+    public static string Description => Text(ModelNames.ServicePistol, ModelNames.DescriptionSuffix);
 
-    public static string Description => Host.Resources.Text(Name + ModelNames.DescriptionSuffix)!;
-
-    public static string[] Rows => Host.Resources.Text(Name + ModelNames.RowsSuffix)!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    public static string[] Rows => Text(ModelNames.ServicePistol, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Its first frame sets it up.</summary>
     /// <param name="rows">Other part rows than its own.</param>
     public static ListeningScene Open(string[]? rows = null) => Open<ListeningScene>(rows);
 
     /// <inheritdoc cref="Open"/>
-    public static T Open<T>(string[]? rows = null) where T : ModelScene, new()
+    /// <param name="firearm">Another one of the shipped models.</param>
+    public static T Open<T>(string[]? rows = null, string firearm = ModelNames.ServicePistol) where T : ModelScene, new()
     {
-        T scene = Host.Resources.Model(Name)!.Place(ModelNames.ServicePistol).Add<T>();
+        T scene = Host.Resources.Model(ModelNames.Folder + firearm)!.Place(firearm).Add<T>();
         scene.ItemId = 7;
-        scene.ModelKey = ModelNames.ServicePistol;
-        scene.AnswerDescriptionText = Description;
-        scene.EdgePackAsset = Host.Resources.Bytes(Name + ModelNames.EdgesSuffix);
-        scene.PartListText = "";
+        scene.ModelKey = firearm;
+        scene.AnswerDescriptionText = Text(firearm, ModelNames.DescriptionSuffix);
+        scene.EdgePackAsset = Host.Resources.Bytes(ModelNames.Folder + firearm + ModelNames.EdgesSuffix);
+        scene.PartListText = Text(firearm, ModelNames.StretchedSuffix);
         AppController.Instance!.OpenItemValue = 1_700_000_000;
-        AppController.Instance.OpenItemAnswer = Answer(rows ?? Rows, scene.ItemId, AppController.Instance.OpenItemValue);
+        AppController.Instance.OpenItemAnswer = Answer(rows ?? Text(firearm, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries), scene.ItemId, AppController.Instance.OpenItemValue);
         ModelScene.Instance = scene;
         return scene;
     }
+
+    private static string Text(string firearm, string suffix) => Host.Resources.Text(ModelNames.Folder + firearm + suffix)!;
 
     private static KeyValueArg Answer(string[] rows, int itemId, int time)
     {

@@ -21,11 +21,11 @@ public sealed class PistolTests : IDisposable
             description.Actions.Select(action => $"{action.Name} {action.StartFrame}-{action.EndFrame}").Order());
         Assert.Equal(Pistol.Description.Split('\n').Count(line => line.StartsWith('#')) + 1, description.Rules.Count);
         Assert.All(description.Rules, rule => Assert.NotEqual(RuleAction.None, rule.Action));
-        foreach (PartRule rule in description.Rules.Where(rule => rule.Action is not (RuleAction.Sound or RuleAction.SoundForward or RuleAction.Shot)))
-            Assert.True(scene.NodesNamed(rule.Target.Split('|')[0]).Any(), $"{rule} has no node");
+        foreach (PartRule rule in description.Rules.Where(rule => rule.Action is not (RuleAction.Sound or RuleAction.SoundForward or RuleAction.Shot or RuleAction.Cycle or RuleAction.PoseSlide)))
+            Assert.True(scene.NodesNamed(rule.Target.Split('|', '/')[0]).Any(), $"{rule} has no node");
 
         Assert.Equal("frame", scene.RootRenderer?.Object.Name);
-        Assert.Equal(540, scene.MaxPartOrder);
+        Assert.Equal(640, scene.MaxPartOrder);
         Assert.Equal("Recoil spring", scene.Parts.Single(part => part.NodeName == "recoil_spring").DisplayName);
         Assert.All(scene.Parts, part => Assert.True(scene.LookupPartDisplayName(part, out bool found) != "" && found, $"{part.Path} has no name"));
         Assert.Equal(["Safety"], description.DescribeStates().Select(line => line.Caption));
@@ -77,7 +77,7 @@ public sealed class PistolTests : IDisposable
     public void A_reset_leaves_it_whole_without_marks_or_effects()
     {
         ListeningScene scene = Open();
-        Assert.Empty(scene.FindStretchedNodes());
+        Assert.Equal(["mag_spring", "recoil_coil"], scene.FindStretchedNodes().Select(node => node.Name).Order());
         scene.ResetModel();
         Matrix4x4[] rest = Poses(scene);
         scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
@@ -94,7 +94,7 @@ public sealed class PistolTests : IDisposable
         Assert.DoesNotContain(scene.Nodes, node => node.HasStateFlag(NodeFlags.Highlighted));
         Assert.DoesNotContain(scene.Parts, part => part.IsMoved);
         Assert.Equal(
-            ["barrel_off", "barrel_on", "casing", "fx_flash", "magazine_off", "magazine_on", "slide_off", "slide_on"],
+            ["barrel_off", "barrel_on", "casing", "casing_round", "fx_bullet", "fx_flash", "fx_round", "magazine_off", "magazine_on", "slide_off", "slide_on"],
             scene.Nodes.Where(node => !node.Object.Active).Select(node => node.NodeName).Order());
     }
 

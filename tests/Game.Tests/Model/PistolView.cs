@@ -5,10 +5,10 @@ namespace Lockwork.Game.Tests.Model;
 /// <summary>Opens the service pistol in the 3D view: on its floor, with its shadow, before the camera.</summary>
 internal static class PistolView
 {
-    public static ModelScene Open(TestGame game, SceneActivity activity = SceneActivity.Operate)
+    public static ModelScene Open(TestGame game, SceneActivity activity = SceneActivity.Operate, string firearm = ModelNames.ServicePistol)
     {
         game.Gui.ClearAllControls();
-        ModelScene scene = Pistol.Open<ModelScene>();
+        ModelScene scene = Pistol.Open<ModelScene>(firearm: firearm);
         game.Step();
         scene.Activity = activity;
         scene.CurrentScreen = SceneScreen.TakeApartView;

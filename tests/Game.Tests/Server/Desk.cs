@@ -10,6 +10,16 @@ namespace Lockwork.Game.Tests.Server;
 /// <summary>The server without its network: a signed question goes in, and the checked pairs of its answer come out.</summary>
 internal sealed class Desk : IDisposable
 {
+    /// <summary>A database with its keys, which take longer to make than most tests do.</summary>
+    private static readonly Lazy<byte[]> empty = new(static () =>
+    {
+        string folder = Directory.CreateTempSubdirectory("lockwork-server").FullName;
+        new Database(folder, TimeProvider.System).Dispose();
+        byte[] bytes = File.ReadAllBytes(folder + "/server.db");
+        Directory.Delete(folder, recursive: true);
+        return bytes;
+    });
+
     private readonly GameAnswers answers;
     private readonly RSA key;
 
@@ -18,6 +28,7 @@ internal sealed class Desk : IDisposable
     public Desk(string? folder = null, string? sent = null)
     {
         Folder = folder ?? Directory.CreateTempSubdirectory("lockwork-server").FullName;
+        if (folder == null) File.WriteAllBytes(Folder + "/server.db", empty.Value);
         Database = new Database(Folder, Clock);
         Files = new SentFiles(sent ?? AppContext.BaseDirectory + "resources/server/", Database.Keys);
         answers = new GameAnswers(new Services(Database, Files, Clock) { Address = "http://127.0.0.1:1" });
@@ -47,7 +58,10 @@ internal sealed class Desk : IDisposable
         return answer;
     }
 
-    public Dictionary<string, string> Ask(ServerRequestKind kind, params ReadOnlySpan<(string Key, string Value)> pairs)
+    public Dictionary<string, string> Ask(ServerRequestKind kind, params ReadOnlySpan<(string Key, string Value)> pairs) => Read(SendAsked(kind, pairs));
+
+    /// <summary>The answer as it comes: signed pairs, or a rejection.</summary>
+    public string SendAsked(ServerRequestKind kind, params ReadOnlySpan<(string Key, string Value)> pairs)
     {
         var query = new StringBuilder();
         SignedQuery.Add(query, Keys.Kind, Pairs.Text((int)kind));
@@ -56,10 +70,9 @@ internal sealed class Desk : IDisposable
         SignedQuery.Add(query, Keys.Session, Session);
         SignedQuery.Add(query, Keys.Player, Pairs.Text(Player));
         SignedQuery.Add(query, Keys.Time, Pairs.Text(Clock.GetUtcNow().ToUnixTimeSeconds()));
-        return Read(Send(SignedQuery.Sign(query, Database.Keys.SigningText)));
+        return Send(SignedQuery.Sign(query, Database.Keys.SigningText));
     }
 
-    /// <summary>As it comes: signed pairs, or a rejection.</summary>
     public string Send(string question) => answers.Answer(question);
 
     public void Change(string sql) => Database.Run(database => database.Do(sql));
@@ -76,7 +89,7 @@ internal sealed class Desk : IDisposable
     public void Dispose()
     {
         Close();
-        Directory.Delete(Folder, recursive: true);
+        if (Directory.Exists(Folder)) Directory.Delete(Folder, recursive: true);
     }
 
     private Dictionary<string, string> Read(string answer)

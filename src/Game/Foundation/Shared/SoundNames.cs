@@ -8,13 +8,9 @@ public static class SoundNames
     /// <summary>Ending of a sound's twin for slow motion: half as fast and an octave lower.</summary>
     public const string SlowSuffix = "_slow";
 
-    // A firearm's own; the first two are called by the description of a model.
+    // Of firearms in general; each has further ones, which its description names.
     public const string Click = "click";
     public const string Shot = "shot1";
-    public const string Catch = "catch";
-    public const string Slide = "slide";
-    public const string MagazineIn = "magazine_in";
-    public const string MagazineOut = "magazine_out";
     public const string DryClick = "dry_click";
 
     // Answers of the game.

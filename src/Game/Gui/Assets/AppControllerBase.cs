@@ -60,10 +60,13 @@ public abstract partial class AppControllerBase : Component
         ShowScreen(screen, text);
     }
 
+    /// <summary>Where the way back ends when nothing is left of it.</summary>
+    protected virtual ScreenId HomeScreen => ScreenId.None;
+
     /// <summary>Returns the screen shown afterwards.</summary>
     public ScreenId Back()
     {
-        ScreenId screen = PeekScreen();
+        ScreenId screen = history.Count > 0 ? PeekScreen() : HomeScreen;
         if (history.Count > 0) history.RemoveAt(history.Count - 1);
         ShowScreen(screen);
         return screen;

@@ -10,6 +10,8 @@ public static partial class Keys
     public const string Password = "password";
     /// <summary>The same, as the game keeps it.</summary>
     public const string PasswordHash = "password_hash";
+    /// <summary>How far an account is that was linked with a profile.</summary>
+    public const string AccountMode = "mode";
     public const string New = "new", Email = "email", Consent = "consent", Check = "check";
 
     /// <summary>Signs the gallery's forms.</summary>

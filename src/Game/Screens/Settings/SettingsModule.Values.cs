@@ -8,7 +8,7 @@ public sealed partial class SettingsModule : CommandModule
     public static SettingsModule Instance { get; private set; } = new();
 
     /// <summary>The key of the interface's language.</summary>
-    public static ConsoleVariable UiLanguage => DevConsole.RegisterVariable("ui_language", ConsoleVariableType.Text, LanguageInfo.Default);
+    public static ConsoleVariable UiLanguage => Text("ui_language", "");
 
     // The 3D view.
     /// <summary>The camera follows the part that was chosen.</summary>
@@ -123,8 +123,10 @@ public sealed partial class SettingsModule : CommandModule
     {
         Instance = new();
         CurrentTab = ElementId.None;
+        (backgroundKind, backgroundColor) = (BackgroundKind.Sky, withoutSky);
         foreach (PropertyInfo property in typeof(SettingsModule).GetProperties(BindingFlags.Static | BindingFlags.Public))
             if (property.PropertyType == typeof(ConsoleVariable)) property.GetValue(null);
+        if (UiLanguage.GetString().Length == 0) UiLanguage.SetFromText(SystemLanguageCode(), store: true);
     }
 
     private static ConsoleVariable Switch(string key, bool on) => Whole(key, on ? ConsoleVariable.On : ConsoleVariable.Off);

@@ -2,21 +2,13 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Screens;
 
+// The window where the player sets all that.
 public sealed partial class SettingsModule
 {
+    private SettingsChange changes;
+
     /// <summary>The tab that the settings' window shows.</summary>
     public static ElementId CurrentTab { get; private set; } = ElementId.None;
-
-    /// <param name="touchDownTime">Unix seconds.</param>
-    public static float GetOrbitSpeed(double touchDownTime) => 1;
-
-    public static float GetMarkerScale() => MarkerSize.MapPercent(0.3f, 1, 3);
-    public static float GetOverlayOpacity() => OverlayOpacity.MapPercent(0.25f, 1, 2);
-
-    public static int DeviceScore() => 0;
-
-    /// <summary>What servers are told about this machine.</summary>
-    public static string GetDeviceInfoText() => "";
 
     /// <summary>By country code.</summary>
     public static SpriteAtlas? FlagAtlas { get; private set; }
@@ -34,27 +26,14 @@ public sealed partial class SettingsModule
     /// <summary>False when there is no such icon.</summary>
     public static bool DrawIcon(string? name, float x, float y, float size, Color color, IconAlign align = IconAlign.None) => false;
 
-    /// <summary>The key of the language file for a language.</summary>
-    public static string ResolveLanguageCode(string language) => language == "ru" ? language : LanguageInfo.Default;
-
-    public static string SystemLanguageCode() => LanguageInfo.Default;
-
-    /// <summary>Takes the language that was chosen from the list. True: wait, its letters must be fetched first.</summary>
-    public static bool ApplyLanguage() => false;
-
-    /// <summary>The language has changed.</summary>
-    public static void ResetAndRebuild(bool rebuild) { }
-
     /// <summary>Tells the screens what was changed in the settings.</summary>
-    public static void DeliverPendingResult() { }
-
-    /// <summary>Background, backdrop and floor as they are set.</summary>
-    public static void ApplyBackground() { }
-
-    /// <summary>The mirroring floor under the model; null without one.</summary>
-    public static SceneObject? UpdateMirrorFloor(bool on) => null;
-
-    public static void ApplyAtBoot() { }
+    public static void DeliverPendingResult()
+    {
+        SettingsChange changed = Instance.changes;
+        Instance.changes = SettingsChange.None;
+        if (changed != SettingsChange.None)
+            UiManager.CurrentModule?.HandleMessage(MessageId.SettingsChanged, MessageSubId.None, null, (int)changed, null);
+    }
 
     public static void ResetViewDefaults() { }
 
@@ -62,9 +41,6 @@ public sealed partial class SettingsModule
     /// <param name="rebuild">Stays on its tab.</param>
     public static void BuildPages(bool rebuild = false) { }
 
-    /// <summary>The first dialog of all: which language the game speaks.</summary>
-    public static void BuildLanguageChooser() { }
-
-    /// <summary>Closes the choice of the screen's density, if it is open.</summary>
-    public static void ClosePopup() { }
+    /// <summary>Closes the choice of the screen's density, if it is open, else the window with its confirming button.</summary>
+    public static void Close() { }
 }

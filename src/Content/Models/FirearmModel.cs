@@ -1,0 +1,69 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+using Lockwork.Content.Modelling;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Content.Models;
+
+/// <summary>One firearm of the game, and all that belongs to its model. Each thing is made when it is first asked for, and once.</summary>
+public sealed partial class FirearmModel
+{
+    private const int FrameRate = 25;
+
+    private readonly Lazy<Part> root;
+    private readonly Lazy<Skin[]> skins;
+
+    /// <param name="id">Of its item in the catalogue.</param>
+    /// <param name="key">Names its files, its item and its texts.</param>
+    public FirearmModel(int id, string key, Func<Firearm> build)
+    {
+        (Id, Key) = (id, key);
+        root = new(() => build().Root);
+        skins = new(() => Skinning.Paint(Root));
+    }
+
+    public int Id { get; }
+    public string Key { get; }
+
+    /// <summary>The assembled firearm. Its meshes have their places in the pictures once <see cref="Skins"/> was asked for.</summary>
+    public Part Root => root.Value;
+
+    /// <summary>Its materials with their pictures.</summary>
+    public Skin[] Skins => skins.Value;
+
+    /// <summary>What can come off, and in which order.</summary>
+    public string Rows => Read(ModelNames.RowsSuffix);
+
+    /// <summary>How it is operated, and what happens as its parts move. A line that ends in "2..7" stands for one with each of these numbers in place of its stars.</summary>
+    public string Description => RepeatedLine().Replace(Read(ModelNames.DescriptionSuffix), line =>
+    {
+        int from = int.Parse(line.Groups["from"].ValueSpan, CultureInfo.InvariantCulture), to = int.Parse(line.Groups["to"].ValueSpan, CultureInfo.InvariantCulture);
+        return string.Join('\n', Enumerable.Range(from, to - from + 1).Select(number => line.Groups["text"].Value.Replace("*", number.ToString(CultureInfo.InvariantCulture))));
+    });
+
+    /// <summary>The sounds that its rules play.</summary>
+    public string[] Sounds => [.. SoundRule().Matches(Description).Select(rule => rule.Groups["name"].Value).Distinct()];
+
+    /// <summary>Paths of the springs and whatever else changes its length, one a line.</summary>
+    public string StretchedNodes => string.Join('\n', Root.Tree.Where(part => part.Keys.Values.Any(pose => pose.Length != 1)).Select(part => part.Path));
+
+    public void Write(OutputFolder folder)
+    {
+        string path = ModelNames.Folder + Key;
+        int frames = (int)Root.Tree.Where(part => part.Keys.Count > 0).Max(part => part.Keys.Last().Key);
+        folder.Write(path + ".glb", new GlbWriter(ModelNames.Clip, FrameRate, frames).Write(Root, Skins));
+        folder.Write(path + ModelNames.EdgesSuffix + ".bytes", EdgePack.Write([.. Root.Tree.Where(part => part.Mesh is { Lines.Count: > 0 })]));
+        folder.Write(path + ModelNames.RowsSuffix + ".txt", Rows);
+        folder.Write(path + ModelNames.DescriptionSuffix + ".txt", Description);
+        folder.Write(path + ModelNames.StretchedSuffix + ".txt", StretchedNodes);
+    }
+
+    private string Read(string suffix) => Encoding.UTF8.GetString(ShippedTexts.Read($"firearms/{Key}{suffix}.txt"));
+
+    [GeneratedRegex(@"^(?<text>.*) (?<from>\d+)\.\.(?<to>\d+)$", RegexOptions.Multiline)]
+    private static partial Regex RepeatedLine();
+
+    [GeneratedRegex(@"^#\d+ = (sound|soundfwd|soundback|shot|shotquiet|clickfwd|clickback) (?<name>\w+)", RegexOptions.Multiline)]
+    private static partial Regex SoundRule();
+}

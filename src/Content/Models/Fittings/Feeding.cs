@@ -1,0 +1,44 @@
+using System.Numerics;
+using Lockwork.Content.Modelling;
+
+namespace Lockwork.Content.Models;
+
+/// <summary>
+/// The round in the barrel, as one sees it through the steel: fired, it is drawn out as an empty case; then it is the next
+/// one, on its way up from the magazine.
+/// </summary>
+public static class Feeding
+{
+    /// <summary>Node of the round in the barrel, and of its bullet, which is gone after a shot.</summary>
+    public const string Round = "fx_round", Bullet = "fx_bullet";
+
+    /// <param name="chamber">Where its base lies.</param>
+    public static Part AddRound(this Part frame, Cartridge cartridge, Vector3 chamber)
+    {
+        Part round = frame.Add(Round, chamber, cartridge.Case(12).Move(chamber.X, chamber.Y, chamber.Z), 0);
+        round.Add(Bullet, chamber, cartridge.Bullet(12).Move(chamber.X, chamber.Y, chamber.Z), 0);
+        return round;
+    }
+
+    /// <summary>Takes the round out and the next one in, as the bolt goes.</summary>
+    /// <param name="bolt">How far it is back.</param>
+    /// <param name="change">The frame from which on it is the next round.</param>
+    /// <param name="from">Where that round's base waits.</param>
+    /// <param name="steepest">Its tilt half way up the ramp, in degrees.</param>
+    public static void Feed(this Part round, Way bolt, double change, Vector3 from, double steepest)
+    {
+        Vector3 way = from - round.Pivot;
+        round.Follow(bolt, (part, frame, back) =>
+        {
+            if (frame < change)
+            {
+                part.Key(frame, x: -back);
+                return;
+            }
+            // The bolt's face catches up with it and pushes.
+            float x = Math.Max(way.X, -(float)back), share = x / way.X;
+            float low = share * share * (3 - 2 * share);
+            part.Key(frame, new Vector3(x, way.Y * low, way.Z * low), tilt: steepest * Math.Sin(Math.PI * share));
+        });
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Lockwork.Content.Modelling;
+
+namespace Lockwork.Content.Models;
+
+/// <summary>A coil spring between two places. Its node lies along it, so that it can be pressed towards the first.</summary>
+public static class Spring
+{
+    public static Part AddSpring(this Part parent, string name, Vector3 from, Vector3 to, float radius, float wire, int turns, float flat = 1)
+    {
+        Vector3 way = to - from;
+        Quaternion lie = Towards(Vector3.Normalize(way));
+        Part spring = parent.Add(name, from, () => Shapes.Wire(Finish.SpringSteel,
+            [.. Shapes.Helix(0, way.Length(), radius - wire, wire, turns, 13).Select(p => from + Vector3.Transform(p with { Z = p.Z * flat }, lie))], wire));
+        spring.Lie = lie;
+        return spring;
+    }
+
+    /// <summary>Stands a spring between two other places at a frame.</summary>
+    public static Part Stretch(this Part spring, double frame, Vector3 from, Vector3 to, float restLength)
+    {
+        Quaternion turn = Towards(Vector3.Normalize(to - from)) * Quaternion.Conjugate(spring.Lie);
+        spring.Keys[(float)frame] = new Pose(from - spring.Pivot, turn, Vector3.Distance(from, to) / restLength);
+        return spring;
+    }
+
+    /// <summary>Turns x into a direction in the upright plane of the barrel.</summary>
+    private static Quaternion Towards(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
+}

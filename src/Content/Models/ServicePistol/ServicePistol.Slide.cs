@@ -1,0 +1,94 @@
+using System.Numerics;
+using Lockwork.Content.Modelling;
+
+namespace Lockwork.Content.Models;
+
+public sealed partial class ServicePistol
+{
+    /// <summary>The slide's ends and its top.</summary>
+    private const float Back = -8.4f, Muzzle = 9.8f, Top = 6.15f;
+
+    /// <summary>Where the closed breech ends and the chamber begins.</summary>
+    private const float Breech = -1.2f;
+
+    /// <summary>Height of the recoil spring's rod.</summary>
+    private const float Rod = 3.74f;
+
+    /// <summary>The slide as seen from the muzzle.</summary>
+    private static readonly Vector2[] slideSection = Outline.Rounded(
+        (-1.28, Rail, 0), (1.28, Rail, 0), (1.28, 5.35, 0.4), (0.75, Top, 0.3), (-0.75, Top, 0.3), (-1.28, 5.35, 0.4));
+
+    /// <summary>Length of the spring around the rod.</summary>
+    private const float SpringLength = 7.55f;
+
+    private void AddSlide()
+    {
+        Part slide = frame.Add("slide", new(0, Bore, 0), SlideBody(), Bevel);
+        slide.OwnSkin = slide.Name;
+        slide.Add("rear_sight", new(-7.4f, Top, 0), RearSight(), FineBevel);
+        slide.Add("front_sight", new(8.7f, Top, 0), FrontSight(), FineBevel);
+        slide.Add("recoil_spring", new(1.8f, Rod, 0), SpringRod(), FineBevel)
+            .AddSpring("recoil_coil", new(1.82f, Rod, 0), new(1.82f + SpringLength, Rod, 0), 0.28f, 0.045f, 17);
+        slide.Add("barrel", new(Muzzle, Bore, 0), Barrel(), Bevel);
+        slide.Add("firing_pin", new(-5, Bore, 0), FiringPin(), FineBevel);
+    }
+
+    private static Solid SlideBody()
+    {
+        const Finish steel = Finish.SatinSteel, inner = Finish.Inside;
+        Solid slide = Shapes.Bar(steel, slideSection, Back, Muzzle);
+
+        // The nose slopes down, narrows, and has a step along its lower half.
+        slide -= Shapes.Plate(steel, Outline.Corners((9.2, Top), (Muzzle, 5.9), (11, 5.9), (11, 9), (9.2, 9)), -3, 3);
+        slide -= Shapes.Deck(steel, Outline.Corners((8.9, 1.28), (Muzzle, 1.08), (11, 1.08), (11, 2), (8.9, 2)), 0, 8).OnBothSides;
+        slide -= Shapes.Plate(steel, Outline.Rounded((6.6, 3, 0), (10.5, 3, 0), (10.5, 4.55, 0), (7.3, 4.55, 0.25)), 1.1, 2).OnBothSides;
+
+        slide -= (Grooves.Cut(-7.85, 3.62, 5.12, 8, floor: 1.19) + Grooves.Cut(4.3, 3.62, 5.12, 5, floor: 1.19)).OnBothSides;
+
+        // Room for the frame's rails, the barrel and the spring.
+        slide -= Shapes.Box(inner, -10, Rail - 1, 0.8, 5.9, Rail + 0.3, 1.04).OnBothSides;
+        slide -= Shapes.Bar(inner, Outline.Rounded((-0.76, 3, 0), (0.76, 3, 0), (0.76, 5.84, 0.1), (-0.76, 5.84, 0.1)), Breech, 5.95);
+        slide -= Shapes.Bar(inner, Outline.Rounded((-0.74, 3, 0), (0.74, 3, 0), (0.74, 5.6, 0.6), (-0.74, 5.6, 0.6)), 5.9, 9.45);
+        slide -= Shapes.Turned(inner, 24, (8, 0.72), (11, 0.72)).Move(0, Bore);
+        slide -= Shapes.Turned(inner, 16, (8, 0.22), (11, 0.22)).Move(0, Rod) + Shapes.Box(inner, 9, 3, -0.2, 11, Rod, 0.2);
+
+        // Room for the hammer under the breech, and for the firing pin.
+        slide -= Shapes.Box(inner, -10, 3, -0.45, -3.9, 4, 0.45);
+        slide -= Shapes.Turned(inner, 12, (-10, 0.19), (0, 0.19)).Move(0, Bore);
+
+        // The ejection port, open to the top and to the right, and the extractor behind it.
+        slide -= Shapes.Plate(steel, Outline.Rounded((Breech - 0.05, 4.62, 0.12), (2.15, 4.62, 0.25), (2.15, 7, 0), (Breech - 0.05, 7, 0)), -0.3, 3);
+        return slide + Shapes.Plate(Finish.DarkSteel, Outline.Corners((-4.4, 4.76), (Breech, 4.7), (Breech, 4.98), (-4.4, 4.92)), 1, 1.3);
+    }
+
+    private static Solid RearSight()
+    {
+        Solid sight = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-8, Top - 0.01, 0), (-6.7, Top - 0.01, 0), (-6.95, 6.72, 0.1), (-7.9, 6.8, 0)), -0.7, 0.7, radius: 0.05, steps: 1)
+            - Shapes.Box(Finish.BlackSteel, -9, 6.42, -0.16, -6, 7, 0.16);
+        return sight.Painted(Shapes.Turned(Finish.White, 14, (-9, 0.12), (-7.7, 0.12)).Move(0, 6.5, 0.42).OnBothSides, Finish.White);
+    }
+
+    private static Solid FrontSight() => Shapes.Plate(Finish.BlackSteel, Outline.Rounded(
+            (8.1, Top - 0.01, 0), (9.3, Top - 0.01, 0), (9.1, 6.5, 0.1), (8.55, 6.74, 0.06), (8.25, 6.74, 0.04)), -0.17, 0.17)
+        .Painted(Shapes.Turned(Finish.White, 14, (7, 0.115), (8.5, 0.115)).Move(0, 6.52), Finish.White);
+
+    private static Solid Barrel()
+    {
+        const Finish steel = Finish.PolishedSteel, inner = Finish.Inside;
+        Solid tube = Shapes.Turned(steel, 28, (1.8, 0.66), (9.75, 0.66), (9.93, 0.6)).Move(0, Bore);
+        Solid hood = Shapes.Bar(steel, Outline.Rounded((-0.7, 4.25, 0.1), (0.7, 4.25, 0.1), (0.7, 5.8, 0.12), (-0.7, 5.8, 0.12)), Breech + 0.03, 2.05);
+        Solid lug = Shapes.Plate(steel, Outline.Rounded((-0.7, 4.5, 0), (-0.5, 3.45, 0.15), (1.3, 3.45, 0.15), (1.5, 4.5, 0)), -0.42, 0.42)
+            - Shapes.Plate(Finish.DarkSteel, Outline.Box(-0.1, 3.62, 0.75, 3.95, radius: 0.12), -1, 1);
+
+        // Six grooves, a crown at the muzzle, and the wider chamber.
+        Vector2[] rifling = [.. Outline.Circle(0, 0, 1, 24).Select((p, i) => p * (i / 2 % 2 == 0 ? 0.45f : 0.41f))];
+        Solid bore = Shapes.Bar(inner, rifling, 0, 11) + Shapes.Turned(steel, 24, (9.85, 0.4), (10, 0.52)) + Shapes.Turned(inner, 20, (-3, 0.5), (0.8, 0.49));
+        return tube + hood + lug - bore.Move(0, Bore);
+    }
+
+    /// <summary>It leans on the barrel's foot, and looks out of the slide's front while that runs back.</summary>
+    private static Solid SpringRod() => Shapes.Turned(Finish.PolishedSteel, 14, (1.6, 0.32), (1.78, 0.32), (1.8, 0.17), (9.7, 0.17), (9.76, 0.12)).Move(0, Rod);
+
+    private static Solid FiringPin() => Shapes.Turned(Finish.PolishedSteel, 12,
+        (-8.38, 0.16), (-7.9, 0.16), (-7.85, 0.11), (-2.4, 0.11), (-2.3, 0.06), (-1.3, 0.05), (-1.24, 0.02)).Move(0, Bore);
+}
