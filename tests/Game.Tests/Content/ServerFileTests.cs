@@ -29,7 +29,8 @@ public class ServerFileTests
     [Fact]
     public void The_first_pistol_and_the_map_s_home_are_there()
     {
-        Assert.Superset(new HashSet<string> { "pocket_pistol", "service_pistol" }, [.. keys]);
+        Assert.Contains("pocket_pistol", keys);
+        Assert.Contains("service_pistol", keys);
         string[] cells = [.. catalogue.LoadTextAsset(CatalogueNames.Map)!.Split('\n').Select(line => line.Split(' ')[0])];
         Assert.Equal([.. keys.Select(key => Values(key)["id"]).Order()], cells.Order());
     }
