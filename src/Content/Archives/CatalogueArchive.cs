@@ -15,12 +15,12 @@ internal static class CatalogueArchive
         "6 0 0 1,2,4,7", "1 -1.25 0", "2 1.25 0", "4 0 -1 3", "3 -1.25 -1", "7 0 1 5,8", "5 1.25 1", "8 -1.25 1",
     ];
 
-    public static ArchiveFile Fill(CatalogueItem[] items, Dictionary<string, ItemPictures> pictures)
+    public static ArchiveFile Fill(CatalogueItem[] items)
     {
         var archive = new ArchiveFile(ArchiveNames.CatalogueFolder);
         foreach (CatalogueItem item in items)
         {
-            ItemPictures shown = pictures[item.Key];
+            ItemPictures shown = item.Pictures;
             archive.Add($"{CatalogueNames.InfoPrefix}{item.Key}.txt", item.Info.Replace(PartCount, $"{shown.Parts}"));
             archive.AddPicture(CatalogueNames.ThumbnailPrefix + item.Key, shown.Thumbnail);
             string page = CatalogueNames.PagePrefix + item.Key;
@@ -38,14 +38,14 @@ internal static class CatalogueArchive
         return archive;
 
         (string, SKBitmap)[] Sprites(Func<ItemPictures, SKBitmap> picture, string suffix = "") =>
-            [.. items.Select(item => (item.Key + suffix, picture(pictures[item.Key])))];
+            [.. items.Select(item => (item.Key + suffix, picture(item.Pictures)))];
     }
 
     /// <summary>The largest pictures once more, for dense displays alone.</summary>
-    public static ArchiveFile FillAtlas(CatalogueItem[] items, Dictionary<string, ItemPictures> pictures)
+    public static ArchiveFile FillAtlas(CatalogueItem[] items)
     {
         var archive = new ArchiveFile(ArchiveNames.AtlasFolder);
-        archive.AddAtlas(CatalogueNames.Items, archive.AddDouble, [.. items.Select(item => (item.Key, pictures[item.Key].Whole))], whole: true);
+        archive.AddAtlas(CatalogueNames.Items, archive.AddDouble, [.. items.Select(item => (item.Key, item.Pictures.Whole))], whole: true);
         return archive;
     }
 }

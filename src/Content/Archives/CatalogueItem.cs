@@ -11,6 +11,9 @@ internal sealed record CatalogueItem(string Key, int Id, string Info, FirearmFil
 
     private static readonly string[] needed = ["id", "name", "caption", "year", "desc", "groups"];
 
+    /// <summary>Taken as the item is read.</summary>
+    public ItemPictures Pictures { get; } = new(Files);
+
     /// <summary>Texts about how it works and how it comes apart, each in the languages in which it is written.</summary>
     public IEnumerable<(string Topic, string Language, string Text)> PageTexts =>
         from name in Names(Folder + Key + "/")
@@ -21,15 +24,20 @@ internal sealed record CatalogueItem(string Key, int Id, string Info, FirearmFil
     /// <summary>Those that are modelled, in the order of their ids.</summary>
     public static CatalogueItem[] ReadAll(OutputFolder made)
     {
-        var items = new List<CatalogueItem>();
-        foreach (string name in Names(Folder).Where(name => name.EndsWith(InfoFile, StringComparison.Ordinal)))
-        {
-            string key = name[Folder.Length..^InfoFile.Length], text = Read(name);
-            if (FirearmFiles.Find(made, key) is { } files) items.Add(new CatalogueItem(key, Check(key, text), text, files));
-        }
+        CatalogueItem[] items =
+        [
+            .. from name in Names(Folder).Where(name => name.EndsWith(InfoFile, StringComparison.Ordinal)).ToArray().AsParallel()
+            let key = name[Folder.Length..^InfoFile.Length]
+            let text = Read(name)
+            let id = Check(key, text)
+            let files = FirearmFiles.Find(made, key)
+            where files != null
+            orderby id
+            select new CatalogueItem(key, id, text, files),
+        ];
         if (items.GroupBy(item => item.Id).FirstOrDefault(same => same.Count() > 1) is { } twins)
             throw new InvalidDataException($"{string.Join(" and ", twins.Select(item => item.Key))} have the id {twins.Key}.");
-        return [.. items.OrderBy(item => item.Id)];
+        return items;
     }
 
     /// <summary>Gives the id.</summary>

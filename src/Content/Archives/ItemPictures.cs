@@ -15,21 +15,29 @@ internal sealed class ItemPictures
     public SKBitmap Icon { get; private set; } = null!;
     public SKBitmap Strip { get; private set; } = null!;
 
+    public SKBitmap Steel { get; private set; } = null!;
+
     /// <summary>For those who want to see more.</summary>
     public SKBitmap[] More { get; } = new SKBitmap[3];
 
     /// <summary>How many pieces the model has.</summary>
     public int Parts { get; }
 
+    private readonly Portraits portraits;
+
     public ItemPictures(FirearmFiles files)
     {
-        var portraits = new Portraits(files.Model, files.OuterNodes, files.ShotFrame);
+        portraits = new Portraits(files.Model, files.OuterNodes, files.ShotFrame);
         Parts = portraits.Parts;
         Parallel.Invoke(
             () => Thumbnail = portraits.Thumbnail(), () => Whole = portraits.Whole(), () => Front = portraits.Front(), () => Apart = portraits.Apart(),
             () => Near = portraits.Near(), () => Small = portraits.Small(), () => Icon = portraits.Icon(), () => Strip = portraits.Strip(),
+            () => Steel = portraits.Steel(),
             () => More[0] = portraits.Inside(), () => More[1] = portraits.Working(), () => More[2] = portraits.OtherSide());
     }
+
+    /// <summary>For the first windows, which few items do.</summary>
+    public SKBitmap TakeInvitation(Moment moment) => portraits.Invitation(moment);
 
     public static SKBitmap Stack(params ReadOnlySpan<SKBitmap> pictures)
     {

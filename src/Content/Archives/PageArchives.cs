@@ -11,15 +11,15 @@ internal static class PageArchives
 
     private static readonly (string Topic, string Suffix)[] topics = [("how", CatalogueNames.FirstTextSuffix), ("apart", CatalogueNames.SecondTextSuffix)];
 
-    public static IEnumerable<(string Name, ArchiveFile Archive)> Fill(CatalogueItem[] items, Dictionary<string, ItemPictures> pictures) =>
-        items.GroupBy(item => item.Id / 10 + 1).Select(ten => (ArchiveNames.PagePrefix + ten.Key.ToString("000", CultureInfo.InvariantCulture), FillOne(ten, pictures)));
+    public static IEnumerable<(string Name, ArchiveFile Archive)> Fill(CatalogueItem[] items) =>
+        items.GroupBy(item => item.Id / 10 + 1).Select(ten => (ArchiveNames.PagePrefix + ten.Key.ToString("000", CultureInfo.InvariantCulture), FillOne(ten)));
 
-    private static ArchiveFile FillOne(IEnumerable<CatalogueItem> items, Dictionary<string, ItemPictures> pictures)
+    private static ArchiveFile FillOne(IEnumerable<CatalogueItem> items)
     {
         var archive = new ArchiveFile();
         foreach (CatalogueItem item in items)
         {
-            using SKBitmap all = ItemPictures.Stack(pictures[item.Key].More);
+            using SKBitmap all = ItemPictures.Stack(item.Pictures.More);
             archive.AddHalf(item.Key + CatalogueNames.PagePicturesSuffix, all);
             foreach ((string topic, string language, string text) in item.PageTexts)
             {

@@ -1,4 +1,7 @@
+using System.Globalization;
+using System.Text;
 using Lockwork.Game.Foundation;
+using SkiaSharp;
 
 namespace Lockwork.Content.Archives;
 
@@ -7,17 +10,15 @@ internal static class ServerFiles
 {
     private const string Folder = "server/";
 
-    public static void Write(OutputFolder folder)
+    public static void Write(OutputFolder folder, CatalogueItem[] items)
     {
-        CatalogueItem[] items = CatalogueItem.ReadAll(folder);
-        Dictionary<string, ItemPictures> pictures = items.AsParallel().ToDictionary(item => item.Key, item => new ItemPictures(item.Files));
         (string Name, ArchiveFile Archive)[] archives =
         [
-            (ArchiveNames.Configuration, Configuration()),
+            (ArchiveNames.Configuration, Configuration(items)),
             (ArchiveNames.Language, Language()),
-            (ArchiveNames.Catalogue, CatalogueArchive.Fill(items, pictures)),
-            (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, pictures)),
-            .. PageArchives.Fill(items, pictures),
+            (ArchiveNames.Catalogue, CatalogueArchive.Fill(items)),
+            (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items)),
+            .. PageArchives.Fill(items),
         ];
         foreach ((string name, ArchiveFile archive) in archives)
         {
@@ -40,10 +41,17 @@ internal static class ServerFiles
         folder.Write($"{path}{ModelNames.DescriptionSuffix}.txt", item.Files.Description);
     }
 
-    private static ArchiveFile Configuration()
+    /// <summary>The pictures beside the first windows, each with a title and a caption, whose texts are called like it.</summary>
+    private static ArchiveFile Configuration(CatalogueItem[] items)
     {
         var archive = new ArchiveFile(ArchiveNames.ConfigurationFolder);
-        archive.Add("pictures.txt", "");
+        var list = new StringBuilder();
+        foreach ((string name, SKBitmap picture) in Invitations.Take(items))
+        {
+            list.Append(CultureInfo.InvariantCulture, $"start_{name} {name} \"start_{name}_caption\"\n");
+            archive.AddBoth(ArchiveNames.ConfigurationPicturePrefix + name, picture);
+        }
+        archive.Add(ArchiveNames.ConfigurationPictures + ".txt", list.ToString());
         return archive;
     }
 

@@ -3,6 +3,8 @@ using SkiaSharp;
 
 namespace Lockwork.Content.Studio;
 
+internal enum Moment { Whole, Working, Apart }
+
 /// <summary>All pictures of one firearm, taken from its model: with ground, light and shadow as the screens want them.</summary>
 internal sealed class Portraits
 {
@@ -96,6 +98,17 @@ internal sealed class Portraits
     /// <summary>A strip for the end of a title: it grows out of nothing at its left.</summary>
     public SKBitmap Strip() => Compose(800, 68, _ => { }, Photo.TakeNear(whole, 800, 68, page, hand with { X = 0.3f, Y = 4.4f }, IsLong ? 24 : 13), null, canvas =>
         Fill(canvas, new(800, 68), SKShader.CreateLinearGradient(new(0, 0), new(420, 0), [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp), SKBlendMode.DstIn));
+
+    /// <summary>Its steel from close by, for behind a name: black along both edges, so that nobody sees where it ends.</summary>
+    public SKBitmap Steel() => Compose(2048, 140, canvas => canvas.Clear(SKColors.Black), Photo.TakeNear(whole, 2048, 140, page, hand with { X = 0.3f, Y = 4.3f }, IsLong ? 30 : 15), null, canvas =>
+        Fill(canvas, new(2048, 140), SKShader.CreateLinearGradient(new(0, 0), new(0, 140), [SKColors.Black, new(0x00000000), new(0x00000000), SKColors.Black], [0, 0.35f, 0.65f, 1], SKShaderTileMode.Clamp)));
+
+    /// <summary>For the first windows: a square whose upper five eighths show.</summary>
+    public SKBitmap Invitation(Moment moment) => Compose(512, 512, canvas =>
+        Fill(canvas, new(512, 512), SKShader.CreateRadialGradient(new(220, 120), 380, [new(0xFF55606B), new(0xFF1A1E23)], SKShaderTileMode.Clamp)),
+        moment == Moment.Apart ? Photo.Take(apart, 512, 320, laidOut, new(10, 10, 502, 310))
+            : Photo.TakeNear(moment == Moment.Working ? subject.At(shot) : whole, 512, 320, near, hand with { Y = 2.4f }, IsLong ? 34 : 19),
+        Shadow(8, 12, 10, 150));
 
     private static SKBitmap OnWall(Scene scene, Angle angle, SKRect room) => OnWall(() => Photo.Take(scene, 2048, 1024, angle, room));
 
