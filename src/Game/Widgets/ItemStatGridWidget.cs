@@ -69,7 +69,7 @@ public sealed class ItemStatGridWidget : UiWidget
     private void Explain(int statistic)
     {
         AppController controller = AppController.Instance!;
-        UiManager.Instance.PlayClickSound();
+        Gui.PlayClickSound();
         controller.StatRow = statistic;
         Util.QueueStat(UsageStatId.StatisticGrid);
         if (item.StatTexts != null || controller.OfflineMode)

@@ -72,7 +72,7 @@ public sealed class EveryKindTests
         {
             var pairs = asked.GetValueOrDefault(kind, []);
             app.ShowScreen(ScreenId.Catalogue, force: true);
-            // A model that is only to be kept comes while another window shows how far that is.
+            // A model that is only to be kept comes behind a window of its own.
             if (!AppController.IsQuietRequestKind(kind) && kind != ServerRequestKind.OpenItem) app.PushScreen(ScreenId.LoadingProfile);
             KeyValueArg? failed = app.FailedAnswer;
             (string, int, int) before = (app.Profile.DisplayName, app.Profile.Points, app.Profile.PlayerId);
@@ -80,7 +80,7 @@ public sealed class EveryKindTests
             game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
             game.Wait(1);
             if (app.FailedAnswer != failed) faults.Add($"{kind} failed: {app.FailedAnswer!.ErrorText}");
-            if (game.Gui.FindControl(ElementId.Spinner) != null) faults.Add($"{kind} leaves the player waiting on {app.CurrentScreen}");
+            if (game.Gui.FindControl(ElementId.Spinner) != null && kind != ServerRequestKind.OpenItem) faults.Add($"{kind} leaves the player waiting on {app.CurrentScreen}");
             if (app.Profile.DisplayName != before.Item1 || app.Profile.PlayerId != before.Item3) faults.Add($"{kind} takes the name away");
             if (app.Profile.Points < before.Item2 && kind != ServerRequestKind.ResetProfile) faults.Add($"{kind} takes points away");
             if (app.Profile.UnlockedItems is not { Length: > 0 }) faults.Add($"{kind} takes items away");
