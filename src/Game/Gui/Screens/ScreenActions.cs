@@ -131,8 +131,17 @@ public sealed class OpenItemByIdAction(int item) : ScreenAction
 }
 
 /// <summary>The server has let the player open a model: shows that it loads, then loads it.</summary>
-public sealed class OpenItemReplyAction(KeyValueArg answer) : ScreenAction
+public sealed class OpenItemReplyAction : ScreenAction
 {
+    private readonly KeyValueArg answer;
+
+    /// <summary>The model is fetched while the screen fades.</summary>
+    public OpenItemReplyAction(KeyValueArg answer)
+    {
+        this.answer = answer;
+        Controller.FetchModel(answer);
+    }
+
     public override void RunAction() => Controller.ShowScreen(ScreenId.LoadingModel);
 
     public override void FinishAction() => Controller.ApplyOpenItemResponse(answer);
