@@ -1,3 +1,5 @@
+using Lockwork.Engine.Graphics;
+
 namespace Lockwork.Game.Catalogue;
 
 /// <summary>Keeps pictures that come from the network.</summary>
@@ -8,6 +10,10 @@ public sealed class ImageStore : Component
     /// <summary>Returns the key by which the picture is drawn.</summary>
     /// <param name="highResolution">On a dense display its twin will do too.</param>
     public static string RegisterImageUrl(string address, bool highResolution) => address;
+
+    /// <summary>Stretched over the place.</summary>
+    /// <param name="fallback">Until the picture is there; null leaves what lies below.</param>
+    public static void DrawImage(string key, in Rect rect, Texture? fallback, Color color) { }
 
     public static void SetEnabled(bool on) => IsEnabled = on;
 
