@@ -10,13 +10,19 @@ internal static class Player
     /// <summary>As somebody does who plays for the first time: the language, then as a guest.</summary>
     public static void SignIn(TestGame game)
     {
+        ChooseHow(game);
+        Press(game, "As a guest");
+        AwaitMap(game);
+    }
+
+    /// <summary>Up to the ways to sign in.</summary>
+    public static void ChooseHow(TestGame game)
+    {
         game.Await(() => App.CurrentScreen == ScreenId.FirstRun);
         game.Wait(0.5f);
         game.Strike(Key.Return);
         game.Await(() => App.CurrentScreen == ScreenId.ChooseSignIn);
         game.Wait(0.5f);
-        Press(game, "As a guest");
-        AwaitMap(game);
     }
 
     public static void AwaitMap(TestGame game)
@@ -28,8 +34,10 @@ internal static class Player
         {
             Assert.True(i < 5, $"Screen {App.CurrentScreen} doesn't close.");
             game.TakePicture($"online_notice_{App.CurrentScreen}");
+            ScreenId notice = App.CurrentScreen;
             game.Strike(Key.Return);
             game.Wait(0.5f);
+            if (App.CurrentScreen == notice) App.Back();
         }
     }
 
