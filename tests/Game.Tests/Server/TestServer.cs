@@ -27,6 +27,13 @@ internal sealed class TestServer : IDisposable
     /// <param name="settings">Those of an earlier game, to go on with.</param>
     public TestGame Play(SettingsStore? settings = null) => new(settings: settings, server: Start, clock: Clock, folder: Folder);
 
+    /// <summary>For accounts that no game can make.</summary>
+    public void Change(string sql)
+    {
+        using var database = new Database(Folder + GameServer.Folder, Clock);
+        database.Run(query => query.Do(sql));
+    }
+
     public void Dispose()
     {
         server.Dispose();
