@@ -154,7 +154,24 @@ public sealed class OpenItemReplyAction : ScreenAction
 /// <param name="clear">Clears the screen first.</param>
 public sealed class ControllerAction(int item, bool advance = false, bool share = false, string shareText = "", bool page = true, bool clear = false) : ScreenAction
 {
-    public override void RunAction() => _ = (item, advance, share, shareText, page, clear);
+    public override void RunAction()
+    {
+        Controller.SelectedItemId = item;
+        Controller.RememberLastItem(item);
+        if (clear) Gui.ClearAllControls();
+        Controller.ShowItemPage(page);
+        AppLog.RecordCheckpoint(15883);
+    }
+
+    public override void FinishAction()
+    {
+        if (advance)
+        {
+            Controller.NextTutorialStep();
+            Controller.ShowTutorialHint();
+        }
+        if (share) Controller.ShareItem(item, shareText);
+    }
 }
 
 /// <summary>A screen change of the main controller.</summary>
