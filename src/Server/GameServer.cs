@@ -1,11 +1,8 @@
 using System.Net;
-using System.Security.Cryptography;
-using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
-using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
@@ -15,21 +12,39 @@ namespace Lockwork.Server;
 /// <param name="clock">Null is the system's.</param>
 public sealed class GameServer(TimeProvider? clock = null) : IDisposable
 {
+    /// <summary>In the player's folder.</summary>
+    public const string Folder = "/server";
+
+    /// <summary>No question is longer, nor any form.</summary>
+    private const int MostBytes = 4 << 20;
+
     /// <summary>Nobody waits longer for a game that closes.</summary>
     private static readonly TimeSpan longestStop = TimeSpan.FromSeconds(0.4);
 
-    private readonly TimeProvider clock = clock ?? TimeProvider.System;
     private readonly Lock starting = new();
+    private Database? database;
     private WebApplication? app;
     private ServerAccess? access;
 
-    /// <summary>Any thread may call it; once it runs, the same access comes again.</summary>
-    /// <param name="dataFolder">The player's; the server has a folder of its own in it.</param>
+    /// <summary>Any thread may call it; while it runs, the same access comes again.</summary>
+    /// <param name="dataFolder">The player's.</param>
     /// <param name="resourcesFolder">Where the shipped files lie.</param>
     /// <param name="port">0 is any free one.</param>
-    public ServerAccess Start(string dataFolder, string resourcesFolder, int port = 0)
+    /// <param name="address">Under which others reach it, when it isn't its own.</param>
+    public ServerAccess Start(string dataFolder, string resourcesFolder, int port = 0, string? address = null)
     {
-        lock (starting) return access ??= Run(port);
+        lock (starting)
+        {
+            try
+            {
+                return access ??= Run(dataFolder, resourcesFolder, port, address);
+            }
+            catch
+            {
+                Stop();
+                throw;
+            }
+        }
     }
 
     /// <summary>Ends it. It can be started again.</summary>
@@ -37,30 +52,44 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
     {
         lock (starting)
         {
-            if (app == null) return;
-            using (var patience = new CancellationTokenSource(longestStop)) app.StopAsync(patience.Token).GetAwaiter().GetResult();
-            ((IDisposable)app).Dispose();
-            (app, access) = (null, null);
+            if (app != null)
+            {
+                using (var patience = new CancellationTokenSource(longestStop)) app.StopAsync(patience.Token).GetAwaiter().GetResult();
+                ((IDisposable)app).Dispose();
+            }
+            database?.Dispose();
+            (app, database, access) = (null, null, null);
         }
     }
 
     public void Dispose() => Stop();
 
-    private ServerAccess Run(int port)
+    private ServerAccess Run(string dataFolder, string resourcesFolder, int port, string? address)
+    {
+        TimeProvider time = clock ?? TimeProvider.System;
+        database = new Database(dataFolder + Folder, time);
+        var services = new Services(database, new SentFiles($"{resourcesFolder}{Folder}/", database.Keys), time);
+        app = Build(services, port);
+        app.Start();
+        services.Address = address ?? app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+        return new(services.Address, database.Keys.SigningText, database.Keys.Certificate);
+    }
+
+    private static WebApplication Build(Services services, int port)
     {
         // The empty builder reads no settings from the folder in which the game happens to be started.
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
+        {
+            options.Listen(IPAddress.Loopback, port);
+            options.AddServerHeader = false;
+            options.Limits.MaxRequestBodySize = MostBytes;
+        });
         builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<IHostLifetime, GameLifetime>();
-        app = builder.Build();
-        app.MapGet(ServerPaths.Start, context => context.Response.WriteAsync(""));
-        app.Start();
-        string address = app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
-        using var key = RSA.Create(2048);
-        using X509Certificate2 certificate = new CertificateRequest("CN=Lockwork", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1)
-            .CreateSelfSigned(clock.GetUtcNow(), clock.GetUtcNow().AddYears(100));
-        return new(address, Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)), Convert.ToBase64String(certificate.RawData));
+        WebApplication app = builder.Build();
+        new Routes(services).Map(app);
+        return app;
     }
 
     /// <summary>The server ends with the game: signals to the process are the game's.</summary>

@@ -7,7 +7,7 @@ namespace Lockwork.Game.Tests;
 /// <summary>Serves a few files to this machine alone, so many requests at most, and stops with its test.</summary>
 internal sealed class FileServer : IDisposable
 {
-    private const int MostRequests = 50;
+    private const int MostRequests = 200;
 
     private readonly HttpListener listener;
     private readonly List<string> asked = [];

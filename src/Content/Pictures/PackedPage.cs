@@ -30,13 +30,13 @@ public static class PackedPage
     }
 
     /// <summary>Places are parts of the page, so that one description serves both densities.</summary>
-    public static string Describe(string page, SKSizeI size, IEnumerable<(string Name, SKRect Place)> sprites)
+    public static string Describe(string page, SKSizeI size, IEnumerable<(string Name, SKRect Place)> sprites, int number = 0)
     {
         string file = Path.GetFileName(page) + ".png";
         var text = new StringBuilder("# picture, page, page number, page type, left, top, depth, width, height\n");
         foreach ((string name, SKRect place) in sprites)
             text.Append(CultureInfo.InvariantCulture,
-                $"{name}.png {file} 0 2D {place.Left / size.Width} {place.Top / size.Height} 0 {place.Width / size.Width} {place.Height / size.Height}\n");
+                $"{name}.png {file} {number} 2D {place.Left / size.Width} {place.Top / size.Height} 0 {place.Width / size.Width} {place.Height / size.Height}\n");
         return text.ToString();
     }
 }

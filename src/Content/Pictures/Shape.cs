@@ -18,6 +18,15 @@ public sealed class Shape
 
     public static Shape Area(string data, SKColor? color = null) => new(data, Fill(color ?? Palette.White));
 
+    /// <summary>An area in which each outline within another is a hole.</summary>
+    public static Shape Cutout(string data, SKColor? color = null)
+    {
+        SKPath path = SKPath.ParseSvgPathData(data)!;
+        path.FillType = SKPathFillType.EvenOdd;
+        SKPaint fill = Fill(color ?? Palette.White);
+        return new Shape(canvas => canvas.DrawPath(path, fill));
+    }
+
     /// <summary>With round ends and corners.</summary>
     public static Shape Line(string data, float width = 2, SKColor? color = null) => new(data, Stroke(width, color ?? Palette.White));
 
@@ -35,6 +44,30 @@ public sealed class Shape
         SKPaint fill = Fill(color);
         SKColor gone = color.WithAlpha(0);
         fill.Shader = SKShader.CreateLinearGradient(new(left, 0), new(right, 0), [gone, color, color, gone], [0, 0.3f, 0.7f, 1], SKShaderTileMode.Clamp);
+        return new Shape(data, fill);
+    }
+
+    /// <summary>An area whose colour changes from one point to another, with stops in parts of that way.</summary>
+    public static Shape Blended(string data, SKPoint from, SKPoint to, params (float At, SKColor Color)[] stops)
+    {
+        SKPaint fill = Fill(Palette.White);
+        fill.Shader = SKShader.CreateLinearGradient(from, to, [.. stops.Select(stop => stop.Color)], [.. stops.Select(stop => stop.At)], SKShaderTileMode.Clamp);
+        return new Shape(data, fill);
+    }
+
+    /// <summary>A disc whose colour changes from its middle to its rim.</summary>
+    public static Shape Disc(float x, float y, float radius, params (float At, SKColor Color)[] stops)
+    {
+        SKPaint fill = Fill(Palette.White);
+        fill.Shader = SKShader.CreateRadialGradient(new(x, y), radius, [.. stops.Select(stop => stop.Color)], [.. stops.Select(stop => stop.At)], SKShaderTileMode.Clamp);
+        return new Shape(Outline.Circle(x, y, radius), fill);
+    }
+
+    /// <summary>Takes away more and more of what is there, from nothing at one point to the given part at another.</summary>
+    public static Shape Vanishing(string data, SKPoint from, SKPoint to, float part)
+    {
+        SKPaint fill = Erase(Fill(Palette.White));
+        fill.Shader = SKShader.CreateLinearGradient(from, to, [SKColors.Transparent, SKColors.White.WithAlpha((byte)(255 * part))], SKShaderTileMode.Clamp);
         return new Shape(data, fill);
     }
 

@@ -9,10 +9,10 @@ public static class SpriteSheets
 {
     private const int Gap = 10;
 
-    private static readonly SpritePage[] pages = [SpritePage.Interface, SpritePage.Badges, SpritePage.Panels, SpritePage.Boot];
+    private static readonly SpritePage[] pages = [SpritePage.Interface, SpritePage.Badges, SpritePage.Panels, SpritePage.Boot, SpritePage.SignIn, SpritePage.GuideArrows];
 
     private static readonly GridPage[] grids =
-        [GridPage.DialogIcons, GridPage.Cards, GridPage.Tiles, GridPage.Backgrounds, GridPage.Strips, GridPage.Flags];
+        [GridPage.DialogIcons, GridPage.Cards, GridPage.Tiles, GridPage.Backgrounds, GridPage.Strips, GridPage.Flags, GridPage.Groups, GridPage.Banners, GridPage.Categories];
 
     private static readonly string[] whole =
     [
@@ -33,7 +33,7 @@ public static class SpriteSheets
             sprites.Save(Path.Combine(sheets, "sprites" + ending));
 
             var cells = new ContactSheet(1200);
-            foreach (GridPage page in grids) AddPage(cells, page.Name, page.Cells.Select((name, cell) => (name, PageMaker.RectOf(page, cell))));
+            foreach (GridPage page in grids) AddPage(cells, page.Name, page.Cells.Select((name, cell) => (name, PageMaker.RectOf(page, cell))).Where(cell => cell.name.Length > 0));
             cells.Save(Path.Combine(sheets, "cells" + ending));
 
             // Some pages have no twin at double density.
@@ -64,7 +64,7 @@ public static class SpriteSheets
         foreach (Sprite sprite in sprites)
         {
             int width = Math.Max((int)sprite.Place.Width, label.Measure(sprite.Name)) + Gap;
-            if (x + width > sheet.Width)
+            if (x + width > sheet.Width && row.Count > 0)
             {
                 AddRow(sheet, label, row);
                 row = [];

@@ -66,8 +66,7 @@ public sealed class AssetArchive
             if (textures.TryGetValue(full, out Texture? known) && !known.Disposed) return known;
             file = files[full];
         }
-        if (Graphics.Texture.Decode(file) is not { } texture) return Damaged<Texture>(full);
-        texture.Name = Path.GetFileNameWithoutExtension(full);
+        if (Decode(full, file) is not { } texture) return null;
         lock (gate)
         {
             bool late = textures.TryGetValue(full, out Texture? known) && !known.Disposed;
@@ -76,6 +75,9 @@ public sealed class AssetArchive
             return closed ? null : known;
         }
     }
+
+    /// <summary>As <see cref="Texture"/>, but a copy for the caller alone, who frees it.</summary>
+    public Texture? OwnTexture(string name) => FileOf(name, AssetKind.Texture) is ({ } full, { } file) ? Decode(full, file) : null;
 
     /// <inheritdoc cref="Texture"/>
     public string? Text(string name) => FileOf(name, AssetKind.Text) is var (_, file) && file != null ? TextFile.Decode(file) : null;
@@ -92,6 +94,12 @@ public sealed class AssetArchive
     public ModelAsset? Model(string name)
     {
         lock (gate) return Find(name, AssetKind.Model) is { } full ? models.GetValueOrDefault(full) : null;
+    }
+
+    /// <summary>The first one in the order of the archive.</summary>
+    public ModelAsset? FirstModel()
+    {
+        lock (gate) return names.Find(models.ContainsKey) is { } first ? models[first] : null;
     }
 
     /// <summary>Closes the archive, and frees everything that was made from it.</summary>
@@ -126,6 +134,14 @@ public sealed class AssetArchive
         foreach (string name in names)
             if (Is(name, AssetKind.Model) && ModelAsset.Read(files[name], Path.GetFileNameWithoutExtension(name)) is { } model)
                 models.Add(name, model);
+    }
+
+    /// <summary>With mipmaps: cards, maps and models show their pictures at any size.</summary>
+    private Texture? Decode(string name, byte[] file)
+    {
+        if (Graphics.Texture.Decode(file, mipmaps: true) is not { } texture) return Damaged<Texture>(name);
+        texture.Name = Path.GetFileNameWithoutExtension(name);
+        return texture;
     }
 
     private T? Damaged<T>(string file) where T : class

@@ -16,10 +16,11 @@ public sealed class Resources
     public bool Has(string path) => Enum.GetValues<AssetKind>().Any(kind => Find(path, kind) != null);
 
     /// <summary>A new texture at each call, named like the file.</summary>
-    public Texture? Texture(string path)
+    /// <param name="mipmaps">For pictures that are drawn much smaller than they are.</param>
+    public Texture? Texture(string path, bool mipmaps = false)
     {
         if (Read(path, AssetKind.Texture) is not { } bytes) return null;
-        if (Graphics.Texture.Decode(bytes) is not { } texture) return Damaged<Texture>(path);
+        if (Graphics.Texture.Decode(bytes, mipmaps) is not { } texture) return Damaged<Texture>(path);
         texture.Name = Path.GetFileName(path);
         return texture;
     }
@@ -34,7 +35,7 @@ public sealed class Resources
 
     /// <summary>From a small text file: shader, colours, textures. See <see cref="MaterialFile"/>.</summary>
     public Material? Material(string path) =>
-        Read(path, AssetKind.Material) is { } bytes ? MaterialFile.Read(TextFile.Decode(bytes), path, Texture) : null;
+        Read(path, AssetKind.Material) is { } bytes ? MaterialFile.Read(TextFile.Decode(bytes), path, name => Texture(name)) : null;
 
     /// <summary>From a <c>.glb</c> file.</summary>
     public ModelAsset? Model(string path) =>

@@ -12,6 +12,7 @@ public class Texture : IDisposable
     private const int MostPixelsDecoded = 1 << 26;
 
     private uint[]? pixels;
+    private bool readable = true;
     private CardTexture? onCard;
 
     /// <param name="mipmaps">Keeps smaller copies, for pictures that are drawn much smaller than they are.</param>
@@ -37,6 +38,9 @@ public class Texture : IDisposable
 
     /// <summary>Row after row from the bottom, for reading and writing; call <see cref="Apply"/> to show what was written.</summary>
     public Span<uint> Pixels => pixels ??= new uint[Width * Height];
+
+    /// <summary>Number of the frame that last drew it.</summary>
+    public int LastDrawn { get; private set; }
 
     /// <summary>The graphics card still has the old ones.</summary>
     internal bool HasNewPixels { get; private set; }
@@ -81,7 +85,12 @@ public class Texture : IDisposable
     }
 
     /// <summary>Hands changed pixels to the graphics card before the next drawing.</summary>
-    public void Apply() => HasNewPixels = onCard != null;
+    /// <param name="keepReadable">False gives up the pixels once the card has them, which halves the memory. They can't be changed again.</param>
+    public void Apply(bool keepReadable = true)
+    {
+        readable &= keepReadable;
+        HasNewPixels = onCard != null;
+    }
 
     /// <summary>Packed less tightly than usual, which saves more than half of the time.</summary>
     public byte[] EncodePng() => Encode(static picture => picture.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Paeth, 4)));
@@ -102,6 +111,7 @@ public class Texture : IDisposable
     internal uint OnCard(GraphicsCard card)
     {
         if (Disposed) return White.OnCard(card);
+        LastDrawn = Host.Clock.Frame;
         if (onCard?.Card != card)
         {
             onCard = new CardTexture(card);
@@ -111,6 +121,7 @@ public class Texture : IDisposable
         {
             HasNewPixels = false;
             onCard.Fill(Width, Height, pixels, Mipmaps);
+            if (!readable) pixels = null;
         }
         onCard.SetRepeat(Repeat);
         return onCard.Id;

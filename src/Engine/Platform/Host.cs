@@ -92,6 +92,9 @@ public sealed class Host : IDisposable
     public static Device Device => Current.device;
     public static Phone Phone => Current.phone;
 
+    /// <summary>Null where there is none.</summary>
+    public static SocialPlatform? Social => Current.options.Social;
+
     /// <summary>Start-up arguments of the program.</summary>
     public static IReadOnlyList<string> Arguments => Current.options.Arguments;
 

@@ -35,6 +35,9 @@ public sealed record HostOptions
     /// <summary>Opens a web address or a folder beside the game. Null leaves it to the system, and does nothing offscreen.</summary>
     public Func<string, bool>? Open { get; init; }
 
+    /// <summary>Null where there is none.</summary>
+    public SocialPlatform? Social { get; init; }
+
     /// <summary>A player sits in front of it. Otherwise the game keeps to itself: no sounds, no browser, no files of the player.</summary>
     internal bool OnScreen => Window && !Offscreen;
 }

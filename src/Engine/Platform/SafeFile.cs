@@ -4,14 +4,17 @@ namespace Lockwork.Engine.Platform;
 public static class SafeFile
 {
     /// <summary>Makes missing folders. Throws what the file system throws.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    /// <param name="secret">Nobody but the player may read it.</param>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool secret = false)
     {
         string full = Path.GetFullPath(path);
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         string beside = $"{full}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}.new";
         try
         {
-            using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))
+            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+            if (secret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var file = new FileStream(beside, options))
             {
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);

@@ -81,7 +81,7 @@ public sealed class SettingsStore
             }
             try
             {
-                SafeFile.Write(file, Encoding.UTF8.GetBytes(text));
+                SafeFile.Write(file, Encoding.UTF8.GetBytes(text), secret: true);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

@@ -13,17 +13,17 @@ public partial class AppController
     public string AccountFieldA { get; set; } = "";
     public string AccountFieldB { get; set; } = "";
 
+    /// <summary>The player has read what the form says about the account.</summary>
+    public bool AccountConsent { get; set; }
+
+    /// <summary>Whether the form is filled in; if not, a screen over it says what is missing.</summary>
+    public bool ValidateAccountForm() => false;
+
     /// <summary>How keeping a guest's profile went.</summary>
     public string AccountStatus { get; set; } = "";
 
     /// <summary>The account that waits to be confirmed.</summary>
     public string PendingAccountText { get; set; } = "";
-
-    /// <summary>The control that asks before it acts.</summary>
-    public ElementId PendingElement { get; set; } = ElementId.None;
-
-    /// <summary>What it costs.</summary>
-    public int PendingCost { get; set; }
 
     /// <summary>The item whose notice is shown next.</summary>
     public WeaponModel? NoticeItem { get; set; }

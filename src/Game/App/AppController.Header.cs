@@ -1,10 +1,17 @@
+using System.Globalization;
+using System.Numerics;
+
 namespace Lockwork.Game.App;
 
-// The controller's buttons in the header, and the column at the left edge.
+// The controller's buttons in the header: small texts in a row, which goes on below when it is full.
 public partial class AppController
 {
-    public int HeaderRowHeight { get; private set; }
-    public int HeaderRowTop { get; private set; }
+    private const int HeaderButtonPadding = -20, HeaderButtonHeight = 22;
+
+    private CounterButtonSkin? quizSkin;
+
+    public int HeaderRowHeight => MainDialogs.HeaderHeight;
+    public int HeaderRowTop => MainDialogs.HeaderMargin;
 
     /// <summary>Every button of the header has them.</summary>
     public ControlFlags ControlFlags { get; private set; }
@@ -13,15 +20,74 @@ public partial class AppController
     public string CatalogueTotalText { get; private set; } = "";
     public int CatalogueTotalWidth { get; private set; }
 
-    /// <summary>Counted on the side button of the feed.</summary>
-    public int SideCounter { get; set; }
-
     /// <param name="alpha">0 to 255.</param>
-    public void BuildHeaderParts(int alpha) { }
+    public void BuildHeaderParts(int alpha)
+    {
+        if (CurrentScreen == ScreenId.LoginBanner) return;
+        ControlFlags = ScreenRenderer.IsHandheld ? ControlFlags.NoSkinShadow : ControlFlags.None;
+        UiManager gui = UiManager.Instance;
+        bool own = VisitedPlayerId < 0;
+        if (OfflineMode) AddHeaderButton(ElementId.OfflineNote, "header_offline", gui.RedButtonSkin);
+        if (own)
+        {
+            AddLevelButton();
+            AddRefillButton();
+            AddExtraButton();
+            AddItemCountdownButton();
+        }
+        else if (PlatformServices.HasCapabilities(2)) AddHeaderButton(ElementId.VisitedPlayer, "header_visited", gui.GreenButtonSkin);
+        if (NewestVersion.Length > 0 && AnnouncementEntry.CompareVersions(AppVersion, NewestVersion) < 0) AddRoomButton();
+        if (own) AddModeToggleButton();
+    }
 
-    /// <param name="options">Bit 1: all four buttons.</param>
-    public void DrawSideButtons(int x, LayerId layer, int options) { }
+    /// <summary>Places a button in the header's row.</summary>
+    public UiControl AddHeaderButton(ElementId element, string text, ControlSkin skin)
+    {
+        UiManager gui = UiManager.Instance;
+        gui.RemoveControlAndChildren(gui.FindControl(element));
+        UiControl button = gui.CreateButton(element, (0, 0, HeaderButtonPadding, HeaderButtonHeight), text, ControlFlags, LayerId.Header);
+        button.Skin = skin;
+        FlowLayoutControl(button);
+        return button;
+    }
 
-    public void UpdateSideButtonVisibility() { }
-    public void UpdateCatalogueTotalText() { }
+    /// <summary>Over all items that a player can unlock.</summary>
+    public void UpdateCatalogueTotalText()
+    {
+        int count = 0;
+        double sum = 0;
+        foreach (WeaponModel item in AllItems)
+        {
+            if (item.IsHidden || item.RequiresOwnership || item.HasInfoFlag40 || item.IsFree) continue;
+            count++;
+            sum += item.BadgeNumber;
+        }
+        UiManager gui = UiManager.Instance;
+        string total = (Math.Round(sum / 100) * 100).ToString("N0", CultureInfo.InvariantCulture);
+        CatalogueTotalText = Util.FormatText(gui.Translate("catalogue_total"), count, total);
+        CatalogueTotalWidth = (int)gui.MeasureText(ControlFlags.None, CatalogueTotalText).X;
+    }
+
+    private void AddLevelButton()
+    {
+        AddHeaderButton(ElementId.DailyPairs, "header_pairs", UiManager.Instance.TranslucentAmberSkin);
+        int open = Profile.Pairs.Length - BitOperations.PopCount(Profile.PairsValue);
+        ShowCountToast(ElementId.DailyPairs, ElementId.DailyPairsBadge, open, -1, 3, 0.25f);
+    }
+
+    /// <summary>The quiz, and how long until it has new questions.</summary>
+    private void AddRefillButton()
+    {
+        if (QuizCounterA == null) return;
+        UiManager gui = UiManager.Instance;
+        if (ScreenRenderer.SizeClass >= ScreenSizeClass.LargePhone)
+            AddHeaderButton(ElementId.Quiz, "header_quiz", quizSkin ??= new CounterButtonSkin());
+        else AddHeaderButton(ElementId.Quiz, "header_quiz", HasNoPendingTimer() ? gui.GreenButtonSkin : gui.GreyGradientSkin);
+    }
+
+    private void AddExtraButton()
+    {
+        if (PlatformServices.Instance?.HasExtraButton() == true)
+            AddHeaderButton(ElementId.PlatformExtra, "header_extra", UiManager.Instance.GreenButtonSkin);
+    }
 }

@@ -17,6 +17,12 @@ public partial class AppController
     /// <summary>Of the six buttons.</summary>
     public string[] QuizCaptions { get; } = new string[6];
 
+    /// <summary>The right one of the six buttons.</summary>
+    public int QuizAnswerIndex { get; private set; }
+
+    /// <summary>One of the six buttons was pressed.</summary>
+    public void AnswerQuiz(ElementId element) { }
+
     public void DrawQuizQuestion() { }
     public void SetQuizCaptions() { }
 }

@@ -1,18 +1,17 @@
+using Lockwork.Engine.Platform;
+
 namespace Lockwork.Game.App;
 
-// From the first frame to a signed-in player.
+// How far the player has come on the way to the map, and what each frame does about it.
 public partial class AppController
 {
+    /// <summary>While a chosen way to sign in is tried, nothing else is.</summary>
+    private const float ForEver = 99999;
+
     public SessionState SessionState { get; private set; }
 
     /// <summary>Seconds until the platform's game services are tried.</summary>
     public float SignInDelay { get; private set; } = 1;
-
-    /// <summary>In the order of the buttons that offer them.</summary>
-    public SignInOption[] SignInOptions { get; private set; } = [];
-
-    /// <summary>Null when it couldn't be had.</summary>
-    public ArchiveIndex? ConfigArchive { get; private set; }
 
     public void SetSessionState(SessionState state)
     {
@@ -20,19 +19,40 @@ public partial class AppController
         SessionState = state;
     }
 
-    /// <summary>False when the platform has no game services.</summary>
-    public bool TryPlatformSignIn() => false;
+    /// <summary>False ends the frame's step.</summary>
+    private bool StepSession()
+    {
+        switch (SessionState)
+        {
+            case SessionState.Start:
+                // A game without a server stays at its logo.
+                if (ServerLink.Instance?.Access == null) return false;
+                SetSessionState(SessionState.LoadingConfig);
+                StartConfigDownload();
+                return false;
+            case SessionState.LoadingConfig:
+                return false;
+            case SessionState.ConfigLoaded:
+                SetSessionState(SessionState.WaitBeforeSignIn);
+                CompleteBoot();
+                AppLog.RecordCheckpoint(2735);
+                return true;
+            case SessionState.WaitBeforeSignIn when CurrentScreen is not (ScreenId.FatalError or ScreenId.ErrorAndQuit):
+                CountDownToSignIn();
+                return true;
+            default:
+                return true;
+        }
+    }
 
-    public void ResumeStoredSignIn() { }
-
-    /// <param name="method">A name of <see cref="SignInMethods"/>; anything else lets the player choose.</param>
-    /// <param name="remember">The next start uses it too.</param>
-    public void ChooseSignInMethod(string method, bool remember) { }
-
-    /// <summary>As a guest: the one of the last time, or a new one.</summary>
-    public void LoginOrRegister() { }
-
-    /// <summary>Signs out, and leaves nothing of the session.</summary>
-    /// <param name="forget">Also the way to sign in that is remembered.</param>
-    public void ResetSession(ScreenId next, bool forget) { }
+    private void CountDownToSignIn()
+    {
+        SignInDelay -= Host.Clock.FrameTime;
+        if (SignInDelay > 0) return;
+        UiManager.Instance.CloseBanner();
+        if (TryPlatformSignIn()) return;
+        DevConsole.LogPlain("There are no game services to sign in with");
+        SetSessionState(SessionState.SignedIn);
+        ShowScreen(ScreenId.SignInForm);
+    }
 }

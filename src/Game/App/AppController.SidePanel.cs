@@ -1,13 +1,106 @@
+using Lockwork.Engine.Graphics;
+
 namespace Lockwork.Game.App;
 
 // The newest items, at the right edge of the main screens.
 public partial class AppController
 {
+    private const int TileWidth = 256, TileHeight = 128;
+
+    /// <summary>Stays as the player has left it until the game ends.</summary>
+    private bool sidePanelFolded;
+
+    private ItemTitleWidget[] sidePanelTiles = [];
+
     public int SidePanelWidth { get; private set; }
     public int SidePanelRows { get; private set; }
 
     /// <summary>The newest first.</summary>
     public List<WeaponModel> SidePanelItems { get; } = [];
 
-    public void BuildSidePanel() { }
+    /// <summary>The map keeps clear of it.</summary>
+    public bool SidePanelShown => UiManager.Instance.FindControlOfLayer(LayerId.SidePanel) != null;
+
+    public void ToggleSidePanel()
+    {
+        sidePanelFolded = !sidePanelFolded;
+        BuildSidePanel();
+    }
+
+    public void BuildSidePanel()
+    {
+        try
+        {
+            UiManager.Instance.CloseLayer(LayerId.SidePanel);
+            float scale = SidePanelScale();
+            TitleBarWidget.SetLargeUi(scale >= 0.75f);
+            SidePanelWidth = (int)MathF.Round(TileWidth * scale);
+            AppLog.RecordCheckpoint(11281);
+            ListNewestItems();
+            AppLog.RecordCheckpoint(11309);
+            if (SidePanelItems.Count > 0 && !sidePanelFolded) BuildSidePanelTiles((int)MathF.Round(TileHeight * scale));
+            BuildSidePanelToggle();
+            AppLog.RecordCheckpoint(11335);
+        }
+        catch (Exception e)
+        {
+            ReportError(11339, e.ToString());
+        }
+    }
+
+    private static float SidePanelScale()
+    {
+        int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
+        return width < 600 || height <= 320 ? 0.5f
+            : width < 800 || height < 530 ? 0.6f
+            : height < 600 || width <= 960 ? 0.75f
+            : 1;
+    }
+
+    /// <summary>Those whose close-ups came with the catalogue.</summary>
+    private void ListNewestItems()
+    {
+        SidePanelItems.Clear();
+        for (int i = 0; i < (CatalogueSprites?.SpriteCount ?? 0); i++)
+        {
+            if (CatalogueSprites!.GetSprite(i)?.Name is not { Length: > 0 } key) continue;
+            if (FindItemByName(key) is not { } item) AppLog.LogError("There is a close-up of an unknown item: " + key);
+            else if (!item.IsUnavailable) SidePanelItems.Add(item);
+        }
+        SidePanelItems.Sort(ItemDateComparer.Instance);
+    }
+
+    private void BuildSidePanelTiles(int height)
+    {
+        int top = MainDialogs.ContentTop + (ScreenRenderer.SizeClass > ScreenSizeClass.LargePhone ? 4 : 0);
+        int room = ScreenRenderer.ScreenHeight - MainDialogs.ContentTop - (IsSoundOff ? MainDialogs.BottomBarHeight : 0);
+        SidePanelRows = room / height;
+        int space = (room - SidePanelRows * height) / (SidePanelRows + 1);
+        if (SidePanelItems.Count < SidePanelRows)
+        {
+            SidePanelRows = SidePanelItems.Count;
+            space = ScreenRenderer.SizeClass < ScreenSizeClass.Tablet ? 2 : 4;
+        }
+        // Tiles that are still right go on from the item that they show.
+        if (sidePanelTiles.Length != SidePanelRows) sidePanelTiles = [.. Enumerable.Range(0, SidePanelRows).Select(row => new ItemTitleWidget(row))];
+        for (int row = 0, y = top + space; row < SidePanelRows; row++, y += height + space)
+            UiManager.Instance.CreateWidgetControl(ElementId.Automatic, (ScreenRenderer.ScreenWidth - SidePanelWidth, y, SidePanelWidth, height),
+                sidePanelTiles[row], ControlFlags.Highlightable | ControlFlags.PreferredTarget, LayerId.SidePanel);
+    }
+
+    /// <summary>A tab that folds the panel away and brings it back.</summary>
+    private void BuildSidePanelToggle()
+    {
+        const int width = 18, height = 40;
+        UiManager gui = UiManager.Instance;
+        gui.RemoveControlAndChildren(gui.FindControl(ElementId.SidePanelToggle));
+        if (SidePanelItems.Count == 0) return;
+        int x = ScreenRenderer.ScreenWidth - width - (sidePanelFolded ? 0 : SidePanelWidth);
+        UiControl tab = gui.CreatePanel(ElementId.SidePanelToggle, (x, MainDialogs.ContentTop + 8, width, height), Palette.Black75,
+            ControlFlags.Highlightable, LayerId.Header);
+        tab.HighlightColor = Color.Black;
+        string sprite = sidePanelFolded ? SpriteNames.Previous : SpriteNames.Next;
+        if (gui.CreateSpriteByName(ElementId.Automatic, x, tab.Rect.Y + 10, InterfaceAtlas, sprite, layer: LayerId.Header) is { } arrow)
+            arrow.ParentElement = tab.ElementId;
+    }
 }

@@ -1,8 +1,10 @@
 namespace Lockwork.Game.App;
 
-/// <summary>Leads the game from its start to its screens. Until that is built it answers as on a first start without a network.</summary>
+/// <summary>Leads the game from its first picture to every screen outside the 3D view.</summary>
 public partial class AppController : AppControllerBase
 {
+    private const int LargeFrom = 500;
+
     /// <summary>Null until the game has started.</summary>
     public static AppController? Instance { get; private set; }
 
@@ -14,26 +16,21 @@ public partial class AppController : AppControllerBase
 
     protected override void OnStart()
     {
+        AppLog.LogInfo("Lockwork " + AppVersion);
+        AppLog.Checkpoint(1430);
         Instance = this;
+        RegisterVariables();
+        DevConsole.Instance.SetStatusText(AppVersion);
+        IsLargeScreen = ScreenRenderer.ScreenWidth >= LargeFrom;
         CreateSpriteAtlases();
         CreateIconGridAtlas();
+        UiManager.CurrentModule = MainScreen;
         BuildScreen(ScreenId.None, "", "");
+        AppLog.Checkpoint(1478);
     }
 
     protected override void OnDestroyed()
     {
         if (Instance == this) Instance = null;
     }
-
-    protected override void BuildScreen(ScreenId screen, string text1, string text2)
-    {
-        var picture = new BootPicture();
-        UiManager.CurrentModule = picture;
-        picture.RebuildScreens(reset: true);
-    }
-
-    public void OnNotificationLaunch(string provider, string registrationId) { }
-    public void OnReminderReceived() { }
-
-    public void DrawGuideArrowLeft(float x, float y) { }
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Lockwork.Game.App;
 
 /// <summary>The two texts that a screen was opened with.</summary>
@@ -16,9 +18,39 @@ public sealed record ScreenRow(ScreenId Screen, Action<AppController, ScreenRow,
     public int Green { get; init; } = -1;
     public int Red { get; init; } = -1;
 
-    /// <summary>The screen whose texts this one shares.</summary>
+    /// <summary>The screen whose title and text this one shares.</summary>
     public ScreenId TextsOf { get; init; } = Screen;
+
+    /// <summary>The screen whose title this one shares, though it has a text of its own.</summary>
+    public ScreenId? TitleOf { get; init; }
 
     /// <summary>What stands in the places of its text; null is what the screen was opened with.</summary>
     public Func<AppController, object?[]>? Values { get; init; }
+
+    public string TitleKey => KeyOf(TitleOf ?? TextsOf) + "_title";
+    public string TextKey => KeyOf(TextsOf) + "_text";
+
+    /// <summary>The text for a dialog: its key, or the finished text when something stands in it.</summary>
+    public string TextFor(AppController app, ScreenTexts texts)
+    {
+        string text = UiManager.Instance.Translate(TextKey);
+        if (!text.Contains('{')) return TextKey;
+        object?[] values = Values?.Invoke(app) ?? [texts.First, texts.Second];
+        // They come from servers and players, who have no business in the text's markup.
+        for (int i = 0; i < values.Length; i++)
+            if (values[i] is string value) values[i] = UiManager.EscapeRichText(value);
+        return UiManager.Finished(Util.FormatText(text, values));
+    }
+
+    /// <summary>ConfirmQuit has its texts under confirm_quit.</summary>
+    private static string KeyOf(ScreenId screen)
+    {
+        var key = new StringBuilder();
+        foreach (char letter in screen.ToString())
+        {
+            if (char.IsUpper(letter) && key.Length > 0) key.Append('_');
+            key.Append(char.ToLowerInvariant(letter));
+        }
+        return key.ToString();
+    }
 }

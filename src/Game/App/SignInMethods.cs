@@ -3,9 +3,29 @@ namespace Lockwork.Game.App;
 /// <summary>What the ways to sign in are called where they are stored, and on the page with their pictures.</summary>
 public static class SignInMethods
 {
-    public const string Guest = "guest";
-    public const string Account = "account";
-    public const string GameService = "game_service";
+    public const string Guest = SignInSprites.Guest;
+    public const string Account = SignInSprites.Account;
+    public const string GameService = SignInSprites.GameService;
+
+    private const string StoredKey = "sign_in_method", FirstRunKey = "first_run_done";
+
+    /// <summary>The next start uses it again; empty lets the player choose.</summary>
+    public static string Stored
+    {
+        get => Util.GetString(StoredKey);
+        set
+        {
+            if (value.Length > 0) Util.SetString(StoredKey, value);
+            else Util.DeleteKey(StoredKey);
+        }
+    }
+
+    /// <summary>The player has seen what the first start shows.</summary>
+    public static bool FirstRunDone
+    {
+        get => Util.GetInt(FirstRunKey) == 1;
+        set => Util.SetInt(FirstRunKey, value ? 1 : 0);
+    }
 
     public static string NameOf(SignInOption option) => option switch
     {

@@ -5,6 +5,9 @@ namespace Lockwork.Game.App;
 // After signing in: texts, catalogue and pictures, one archive after the other.
 public partial class AppController
 {
+    /// <summary>In the error of a download that the disk has no room for.</summary>
+    private const string DiskFull = "No space left";
+
     // Where the archives lie, as the login answer says.
     public string LanguageArchiveAddress { get; set; } = "";
     public string CatalogueArchiveAddress { get; set; } = "";
@@ -16,32 +19,108 @@ public partial class AppController
 
     public ArchiveIndex? CatalogueArchive { get; private set; }
     public string CatalogueArchiveAddressUsed { get; private set; } = "";
+
+    /// <summary>The items' large pictures at double density.</summary>
     public ArchiveIndex? AtlasArchive { get; private set; }
-    public AssetArchive? ItemPageArchive { get; private set; }
-    public string ItemPageArchiveAddress { get; private set; } = "";
-
-    /// <summary>The archive with all pictures and texts of the open page is there.</summary>
-    public bool ItemPageLoaded { get; set; }
-
-    /// <summary>Wide pictures of the newest items.</summary>
-    public SpriteAtlas? CatalogueSprites { get; private set; }
-
-    /// <summary>Large pictures of all items.</summary>
-    public SpriteAtlas? ItemSprites { get; private set; }
-    public SpriteAtlas? HighResItemSprites { get; private set; }
-
-    /// <summary>Icons for lists.</summary>
-    public SpriteAtlas? BadgeSprites { get; private set; }
-
-    /// <summary>The pictures of the page that is open.</summary>
-    public SpriteAtlas? ItemPageAtlas { get; private set; }
 
     /// <summary>Begins with the archive of texts; the catalogue follows, and then the map.</summary>
-    public void StartContentDownloads() { }
+    public void StartContentDownloads() =>
+        StartBundleDownload(LanguageArchiveAddress, "The archive of texts", OnLanguageBundleLoaded);
 
-    /// <summary>Fetches all pictures and texts of the page that is open.</summary>
-    public void StartItemPageDownload() { }
+    /// <summary>Without newer texts the shipped ones do.</summary>
+    private void OnLanguageBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
+    {
+        if (archive != null) TakeTexts(archive);
+        StartBundleDownload(CatalogueArchiveAddress, "The catalogue", OnCatalogueBundleLoaded, query: OnCatalogueDownloadStatus, verbose: true);
+    }
 
-    /// <param name="forced">One picture will do.</param>
-    public void LoadItemAssets(WeaponModel? item, bool forced) { }
+    private void TakeTexts(AssetArchive archive)
+    {
+        LanguageArchive = new ArchiveIndex(ArchiveNames.LanguageFolder, archive);
+        if (LanguageArchive.LoadTextAsset(AssetNames.LanguageVersion) is { } version) LanguageVersion = Util.ParseInt(version);
+        UiManager gui = UiManager.Instance;
+        DevConsole.LogPlain($"Texts: {gui.LanguageVersion} came with the game, {LanguageVersion} from the server");
+        if (gui.LanguageVersion >= LanguageVersion) return;
+        string language = SettingsModule.UiLanguage.GetString();
+        // The GUI leaves a language alone that it has already.
+        SettingsModule.UiLanguage.SetFromText("", store: true);
+        gui.SetLanguage(language);
+        RebuildTexts();
+    }
+
+    private bool OnCatalogueDownloadStatus(string address, BundleCacheStatus status, object? state)
+    {
+        ShowScreen(ScreenId.LoadingCatalogue);
+        return true;
+    }
+
+    private void OnCatalogueBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
+    {
+        AppLog.RecordCheckpoint(2491);
+        CatalogueArchiveAddressUsed = address;
+        UiManager gui = UiManager.Instance;
+        gui.CloseBanner();
+        gui.ClosePopup(force: false);
+        if (archive == null)
+        {
+            if (error?.Contains(DiskFull) == true) ShowScreen(ScreenId.NoRoomForCatalogue);
+            else ShowScreen(ScreenId.CatalogueFailed, error ?? "", address);
+            return;
+        }
+        TakeCatalogue(archive);
+        AppLog.RecordCheckpoint(2518);
+        if (MusicArchiveAddress.Length > 0) gui.RequestMusicBundle(MusicArchiveAddress);
+        if (ScreenRenderer.UiScale > 1 && AtlasArchiveAddress.Length > 0)
+            StartBundleDownload(AtlasArchiveAddress, "The large pictures", OnCatalogueAtlasLoaded, verbose: true);
+        AppLog.RecordCheckpoint(2536);
+    }
+
+    /// <summary>Reads every item of the archive.</summary>
+    internal void TakeCatalogue(AssetArchive archive)
+    {
+        AppLog.RecordCheckpoint(1738);
+        if (CategoryAtlas == null) LoadCataloguePictures();
+        CatalogueArchive?.Archive.Unload();
+        CatalogueArchive = new ArchiveIndex(ArchiveNames.CatalogueFolder, archive);
+        ForgetCatalogue();
+        ScreenRenderer.LoadFrom(CatalogueArchive, ReadCatalogue);
+        LoadTips();
+        ApplyLoginContent();
+    }
+
+    /// <summary>Signing in again begins anew.</summary>
+    private void ForgetCatalogue()
+    {
+        itemsById.Clear();
+        ItemGroups.Clear();
+        ForgetMap();
+    }
+
+    private bool ReadCatalogue()
+    {
+        CatalogueSprites = new SpriteAtlas(CatalogueNames.Newest, -1, -1, lazy: false);
+        ItemSprites = new SpriteAtlas(CatalogueNames.Items, ItemPictureSize, ItemPictureSize, lazy: true);
+        BadgeSprites = new SpriteAtlas(CatalogueNames.Icons, -1, -1, lazy: false);
+        CatalogueAtlas = new SpriteAtlas(CatalogueNames.Small, -1, -1, lazy: false);
+        Catalogue = [];
+        foreach (string name in CatalogueArchive!.TextNames)
+        {
+            if (!name.Contains(CatalogueNames.InfoPrefix)) continue;
+            var item = new WeaponModel(name[(name.LastIndexOf('/') + 1)..]);
+            try
+            {
+                item.LoadInfo();
+            }
+            catch (Exception e)
+            {
+                // One bad text costs one item.
+                DevConsole.PrintForced($"The text of {item.Key} can't be read: {e.Message}");
+                continue;
+            }
+            item.Order = Catalogue.Count;
+            if (Catalogue.TryAdd(item.Key, item)) itemsById.TryAdd(item.Id, item);
+            else DevConsole.PrintForced($"{item.Key} is in the catalogue twice");
+        }
+        return true;
+    }
 }

@@ -1,16 +1,18 @@
+using System.Globalization;
+
 namespace Lockwork.Game.App;
 
-// The catalogue's items: finding one, choosing one, and who may use it.
+// The catalogue's items: finding one, and who may use it.
 public partial class AppController
 {
+    /// <summary>The first of each id counts.</summary>
+    private readonly Dictionary<int, WeaponModel> itemsById = [];
+
     /// <summary>By key, in the order of the archive; null until that is loaded.</summary>
     public OrderedDictionary<string, WeaponModel>? Catalogue { get; private set; }
 
     /// <summary>Every group that an item names.</summary>
     public List<ItemSection> ItemGroups { get; } = [];
-
-    /// <summary>-1 while none was chosen.</summary>
-    public int SelectedItemId { get; set; } = -1;
 
     /// <summary>-1 while the player's own collection is shown.</summary>
     public int VisitedPlayerId { get; set; } = -1;
@@ -18,64 +20,22 @@ public partial class AppController
     /// <summary>Whose collection is shown; null for the player's own.</summary>
     public UserProfile? VisitedProfile { get; set; }
 
-    /// <summary>Waits for the own profile to come back.</summary>
-    public AfterLoginAction? PendingProfileAction { get; set; }
-
     /// <summary>Lets a developer use everything.</summary>
     public ProtectedInt UnlockAllSwitch { get; } = new(0);
     public ProtectedInt DeveloperSwitch { get; } = new(0);
-
-    /// <summary>The slide show of item pages goes through these; null until it starts.</summary>
-    public List<int>? SimilarItemIds { get; set; }
-
-    /// <summary>The frame in which a level of the shooting range was left: its last press must not choose an item.</summary>
-    public int LevelLeftFrame { get; set; } = -1;
 
     public bool IsDeveloperSwitchOn => DeveloperSwitch.IsNonZero();
 
     public bool IsSmallScreen => ScreenRenderer.ScreenHeight < 400;
 
     /// <summary>Null when there is none, and for testers' items when the player isn't one.</summary>
-    public WeaponModel? GetItem(int id) => null;
+    public WeaponModel? GetItem(int id) =>
+        itemsById.GetValueOrDefault(id) is { } item && (!item.IsHidden || Profile.HasFlagT) ? item : null;
 
-    public WeaponModel? FindItemByName(string key) => null;
-
-    public WeaponModel? GetSelectedItem() => GetItem(SelectedItemId);
-
-    public void SetHintedItem(int id) => WeaponModel.HintedItem = GetItem(id);
-
-    /// <summary>Opens the page of an item.</summary>
-    /// <param name="immediate">Without a fade.</param>
-    /// <param name="record">The next start opens it again.</param>
-    /// <param name="mode">The way home leads on to the list of all items.</param>
-    public void SelectItem(int itemId, bool immediate, bool centreOnMap, bool record, bool mode) { }
-
-    /// <summary>A tile was clicked. On somebody else's map the own collection comes back first.</summary>
-    public void SelectItemFromMap(int itemId) { }
-
-    public void ReturnToOwnProfile(AfterLoginAction? action) { }
-
-    /// <summary>Moves the map to an item, or shows the map when there is no such item.</summary>
-    public void ShowCatalogue(int itemId, bool pan, bool centre, bool flag) { }
-
-    /// <summary>After signing in: the map, or the page that was open last.</summary>
-    public void ShowCatalogueAtStart() => ShowScreen(ScreenId.Catalogue);
-
-    public void OpenCatalogueOrIntro() { }
-
-    public void RememberLastItem(int itemId) { }
-
-    /// <summary>Whether the player may open an item's views.</summary>
-    /// <param name="ownProfileOnly">Else the collection that is shown counts.</param>
-    /// <param name="force">Everything that can be browsed counts, also while only owned items open.</param>
-    public bool CanUseItem(bool ownProfileOnly, int itemId, bool allowUnlockSwitch, bool force) => true;
-
-    /// <summary>False without a server, after a notice if there is a text for it.</summary>
-    public bool RequireOnline(string? notice)
+    public WeaponModel? FindItemByName(string key)
     {
-        if (!OfflineMode) return true;
-        if (notice != null) PushScreen(ScreenId.OnlineOnly, notice);
-        return false;
+        if (Catalogue == null) DevConsole.LogPlain($"{key} is looked for, and there is no catalogue yet");
+        return Catalogue?.GetValueOrDefault(key);
     }
 
     public ItemSection? FindItemGroup(string name, bool create)
@@ -85,19 +45,54 @@ public partial class AppController
         return found;
     }
 
-    public void ListSimilarItems() { }
+    /// <summary>Whether the player may open an item's views.</summary>
+    /// <param name="ownProfileOnly">Else the collection that is shown counts.</param>
+    /// <param name="force">Everything that can be browsed counts, also while only owned items open.</param>
+    public bool CanUseItem(bool ownProfileOnly, int itemId, bool allowUnlockSwitch, bool force)
+    {
+        if (itemId >= WeaponModel.FirstSpecialId || allowUnlockSwitch && UnlockAllSwitch.IsNonZero()) return true;
+        UserProfile player = ownProfileOnly || VisitedProfile == null ? Profile : VisitedProfile;
+        if (GetItem(itemId) is { } item)
+        {
+            if ((item.SpecA ?? item.SpecB) is { IsEmpty: true }) return true;
+            if (item.IsBrowsableOrFree && (force || player.LacksFlagLowerA || item.Counter.IsNonZero())) return true;
+        }
+        return player.HasBlobBit(itemId);
+    }
 
-    /// <summary>The next page of the slide show.</summary>
-    public void ShowNextSimilarItem() { }
+    /// <summary>False without a server, after a notice if there is a text for it.</summary>
+    public bool RequireOnline(string? notice)
+    {
+        if (!OfflineMode) return true;
+        if (notice != null) PushScreen(ScreenId.OnlineOnly, notice);
+        return false;
+    }
 
     /// <summary>Begins to fetch every usable item for play without a server.</summary>
-    public void CountUsableItems() { }
+    public void CountUsableItems() => StartBatch(AllItems.Count(IsForBatch));
 
-    public void ApplyFlaggedItems(KeyValueArg answer) { }
+    /// <summary>Which items have the player's star: the server's list, else the one kept here.</summary>
+    public void ApplyFlaggedItems(KeyValueArg answer)
+    {
+        if (Catalogue == null) return;
+        string sent = answer.GetString(Keys.Favourites);
+        var ids = new HashSet<string>(sent.Length > 0 ? sent.Split(' ') : WeaponModel.GetFlaggedIds());
+        foreach (WeaponModel item in Catalogue.Values) item.Flagged = ids.Contains(item.Id.ToString(CultureInfo.InvariantCulture));
+    }
 
     /// <summary>Without a server: what was stored of the items' statistics.</summary>
-    public void RestoreItemTexts() { }
+    public void RestoreItemTexts()
+    {
+        if (LocalStore == null) return;
+        foreach ((string key, string value) in LocalStore.Values)
+        {
+            if (key.Split(':') is not [var id, var kind] || !Util.TryParseInt(id, out int number) || GetItem(number) is not { } item) continue;
+            string[] texts = value.Split('|');
+            if (kind == StoredStats) Array.Copy(texts, item.StatTexts = new string?[GameDefs.Statistics.Length], Math.Min(texts.Length, GameDefs.Statistics.Length));
+            else if (kind == StoredTexts) Array.Copy(texts, item.ServerTexts, Math.Min(texts.Length, item.ServerTexts.Length));
+        }
+    }
 
-    /// <summary>Without a server: what was stored of the profile.</summary>
-    public void RestoreProfileFromStore() { }
+    /// <summary>Behind an item's id and a ':', in the store of texts.</summary>
+    public const string StoredStats = "stats", StoredTexts = "texts";
 }

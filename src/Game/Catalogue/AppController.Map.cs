@@ -1,56 +1,142 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.App;
 
-// The catalogue map.
+// The catalogue map: where it lies, and how large.
 public partial class AppController
 {
+    /// <summary>Of the nearest level there could be; the levels in use begin with half of it.</summary>
+    private const int CellWidth = 512, CellHeight = 412;
+    private const int NearestLevel = 1, FarthestLevel = 4;
+
+    private const float ZoomSeconds = 0.25f;
+
+    /// <summary>Where cell (0, 0) lies on the screen.</summary>
+    private Vector2 mapOrigin;
+
+    private int zoomFrom = 2;
+    private float zoomProgress;
+    private Vector2 zoomStart;
+    private Vector2 zoomCentre;
+
+    /// <summary>The cells that the visible tiles cover; of negative size without any.</summary>
+    private Rect mapExtent = new(0, 0, -1, -1);
+
     /// <summary>1 is the nearest, 4 the farthest.</summary>
     public int MapZoomLevel { get; set; } = 2;
 
     public bool MapZooming { get; private set; }
-    public bool MapDragging { get; set; }
 
     /// <summary>Special tiles lead from one map to the other.</summary>
     public bool SecondMapShown { get; set; }
 
-    /// <summary>A developer sees every tile.</summary>
-    public ProtectedInt ShowAllTilesSwitch { get; } = new(0);
-
-    /// <summary>How long a length of the nearest level is now, also while the map zooms.</summary>
-    public float ZoomedLength(int length) => length >> MapZoomLevel;
+    /// <summary>How long a length of full size is now, also while the map zooms.</summary>
+    public float ZoomedLength(int length) =>
+        MapZooming ? Util.Lerp(length >> zoomFrom, length >> MapZoomLevel, Util.EaseInOut(zoomProgress)) : length >> MapZoomLevel;
 
     /// <summary>A part of full size.</summary>
     /// <param name="level">-1 is the one that shows.</param>
-    public float MapScale(int level = -1) => 1f / (1 << (level < 0 ? MapZoomLevel : level));
+    public float MapScale(int level = -1) => level < 0 && MapZooming ? ZoomedLength(CellWidth) / CellWidth : 1f / (1 << (level < 0 ? MapZoomLevel : level));
 
     /// <summary>With steps between two levels while the map zooms.</summary>
-    public float GetZoomLevel() => MapZoomLevel;
+    public float GetZoomLevel() => MapZooming ? Util.Lerp(zoomFrom, MapZoomLevel, Util.EaseInOut(zoomProgress)) : MapZoomLevel;
 
-    public Vector2 GetMapOrigin() => default;
+    public Vector2 GetMapOrigin() => mapOrigin;
+
+    public Rect MapCellRect(float x, float y)
+    {
+        float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
+        return new(width * x + mapOrigin.X, height * y + mapOrigin.Y, width, height);
+    }
 
     /// <summary>Where the map is free of bars and panels.</summary>
-    public Rect GetMapViewport() => new(0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight);
+    public Rect GetMapViewport()
+    {
+        int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
+        if (UiManager.Instance.FindControlOfLayer(LayerId.SidePanel) != null) width -= SidePanelWidth;
+        return new(0, MainDialogs.HeaderHeight, width, height - MainDialogs.HeaderHeight - MainDialogs.BottomBarHeight);
+    }
 
-    public WeaponModel? FindItemAtMapCell(float x, float y, WeaponModel? except, bool secondMap) => null;
+    /// <summary>All that can be seen of the map, and some room around it.</summary>
+    private Rect MapBounds
+    {
+        get
+        {
+            if (mapExtent.Width < 0) return mapExtent;
+            const int margin = 250;
+            float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
+            return new Rect(mapOrigin.X + width * mapExtent.X, mapOrigin.Y + height * mapExtent.Y, width * mapExtent.Width, height * mapExtent.Height)
+                .InflateBy(margin);
+        }
+    }
 
-    /// <summary>Brings a place of the screen into the middle, as near as the map's edges let it.</summary>
-    public void PanMapTo(float x, float y, bool immediate) { }
-
-    /// <summary>Makes the tiles, unless they are there.</summary>
-    public void BuildItemMap() { }
-
-    /// <summary>Finds out which items show and which can be used.</summary>
-    public void RefreshCatalogueStates(bool refreshWidgets) { }
-
-    /// <param name="changes">What a result has changed; the answer then holds the owned items.</param>
-    public void ApplyItemUnlockChanges(string changes, KeyValueArg answer) { }
-
-    /// <summary>A notch of the wheel, or a button of the bottom bar.</summary>
+    /// <summary>A notch of the wheel, or a button of the bottom bar. Nothing while the map zooms.</summary>
     /// <param name="direction">Above 0 shows more of the map, below 0 less.</param>
-    public void ZoomMap(int direction) { }
+    public void ZoomMap(int direction)
+    {
+        if (MapZooming) return;
+        int level = Math.Clamp(MapZoomLevel + Math.Sign(direction), NearestLevel, FarthestLevel);
+        if (level == MapZoomLevel) return;
+        mapTween.Complete();
+        zoomStart = mapOrigin;
+        int covered = SelectedItemId >= 0 ? MainDialogs.SidePanelWidth : 0;
+        zoomCentre = new Vector2(ScreenRenderer.ScreenWidth - covered, ScreenRenderer.ScreenHeight) / 2;
+        (zoomFrom, MapZoomLevel) = (MapZoomLevel, level);
+        (MapZooming, zoomProgress) = (true, 0);
+    }
 
     /// <summary>The map's part of each frame: hand and wheel, then the zoom.</summary>
-    internal void StepMap() { }
+    internal void StepMap()
+    {
+        if (Catalogue == null) return;
+        SettleMap();
+        HandleMapInput();
+        UpdateMapWidgets();
+    }
+
+    private void UpdateMapWidgets()
+    {
+        if (!MapZooming) return;
+        zoomProgress += Host.Clock.FrameTime / ZoomSeconds;
+        if (zoomProgress >= 1) (zoomProgress, MapZooming) = (1, false);
+        mapOrigin = zoomCentre + (zoomStart - zoomCentre) * ZoomFactor;
+        PlaceTiles();
+    }
+
+    /// <summary>What the zoom has made of a length so far.</summary>
+    private float ZoomFactor => ZoomedLength(CellWidth) / (CellWidth >> zoomFrom);
+
+    /// <summary>To its end at once.</summary>
+    private void FinishZoom()
+    {
+        if (!MapZooming) return;
+        zoomProgress = 1;
+        UpdateMapWidgets();
+    }
+
+    private void MoveMapOrigin(Vector2 by)
+    {
+        if (by == Vector2.Zero || Catalogue == null) return;
+        mapOrigin += by;
+        // The zoom goes on from where the hand has it.
+        if (MapZooming) zoomStart += by / ZoomFactor;
+        foreach (WeaponModel item in mapItems) Shift(item.MapTile!, by);
+        foreach (MapLinkWidget link in mapLinks) Shift(link.OwnerControl, by);
+        UiManager.Instance.InvalidateLayout();
+
+        static void Shift(UiControl control, Vector2 by)
+        {
+            control.Rect.X += by.X;
+            control.Rect.Y += by.Y;
+        }
+    }
+
+    private void PlaceTiles()
+    {
+        foreach (WeaponModel item in mapItems) item.MapTile!.Rect = MapCellRect(item.MapX, item.MapY);
+        foreach (MapLinkWidget link in mapLinks) link.BuildPath();
+        UiManager.Instance.InvalidateLayout();
+    }
 }

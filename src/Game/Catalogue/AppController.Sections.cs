@@ -16,6 +16,9 @@ public partial class AppController
     /// <summary>For texts that are shown every frame.</summary>
     public string TranslateCached(string key) => UiManager.Instance.Translate(key);
 
+    /// <summary>The language has changed.</summary>
+    private void ForgetCachedTexts() { }
+
     /// <param name="width">0 is as wide as the text.</param>
     public TextBlock? GetCachedTextLayout(string text, ControlFlags flags, int width) => UiManager.Instance.CreateTextBlock(text, flags, width);
 }

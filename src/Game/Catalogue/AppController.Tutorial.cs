@@ -15,6 +15,11 @@ public partial class AppController
     /// <summary>The guide keeps its arrows to itself.</summary>
     public bool HintSuppressed { get; private set; }
 
+    /// <summary>False when the page that is there will do.</summary>
+    private bool ContinueTutorialOnPage(UiManager gui, WeaponModel item) => false;
+
+    private void MarkForTutorial(WeaponModel item) { }
+
     /// <summary>What the player should hear of when there is time.</summary>
     public List<TextEntryRef> Notices { get; } = [];
 

@@ -1,31 +1,135 @@
+using Lockwork.Engine.Graphics;
+
 namespace Lockwork.Game.App;
 
 // The column of an item's page: its views, or its price.
 public partial class AppController
 {
+    /// <summary>The item that the tutorial is played with: it can neither be painted nor drilled.</summary>
+    private const string TutorialItemKey = "pocket_pistol";
+    private const int TutorialItem = 1;
+
+    /// <summary>With this statistic every view is open.</summary>
+    private const int AllViewsOpen = 14;
+
+    private static readonly ItemButtonSpec[] viewsWithoutOperating =
+    [
+        new(ElementId.ViewDisassemble, -1, 0), new(ElementId.ViewAssemble, 0, 1), new(ElementId.ViewTimedStrip, 1, 3),
+        new(ElementId.ViewTimingDrill, 3, 9), new(ElementId.ViewSpeedDrill, 9, 19), new(ElementId.WatchDrills, -1, -1), new(ElementId.ItemWebPage, -1, -1),
+    ];
+
+    private static readonly ItemButtonSpec[] allViews =
+    [
+        new(ElementId.ViewStripAndAssemble, -1, 13), new(ElementId.ViewDisassemble, 13, 0), new(ElementId.ViewAssemble, 0, 1),
+        new(ElementId.ViewOperate, 13, 2), new(ElementId.ViewTimedStrip, 1, 3), new(ElementId.ViewTimingDrill, 3, 9),
+        new(ElementId.ViewSpeedDrill, 9, 19), new(ElementId.ViewPaint, 2, -1), new(ElementId.WatchDrills, 13, -1), new(ElementId.ItemWebPage, -1, -1),
+    ];
+
+    /// <summary>The tutorial leads through the views in another order.</summary>
+    private static readonly ItemButtonSpec operateInTutorial = new(ElementId.ViewOperate, 1, 2), timedInTutorial = new(ElementId.ViewTimedStrip, 2, 3);
+
+    private readonly List<UiControl> pageButtons = [];
+
+    private static ControlFlags PageButtonFlags => GameDefs.ControlTextFlags() | ControlFlags.FitToWidth | ControlFlags.Middle;
+
     /// <summary>The last button of the column, which has a line beneath it.</summary>
     public UiControl? LastPageButton { get; private set; }
     public UiControl? SeparatedControl => LastPageButton;
-
-    /// <summary>What the server makes of the price of items that lie far off.</summary>
-    public float PriceFactor { get; set; } = 1;
-
-    /// <summary>How much the shown price is above the plain one.</summary>
-    public int PriceDifference { get; private set; }
 
     /// <summary>Returns where the column ends.</summary>
     /// <param name="noted">The page says below the column that the item can also be tried.</param>
     public int ItemPageButtons(int x, int y, int width, int height, int bottom, LayerId layer, out bool noted)
     {
         noted = false;
-        return y;
+        pageButtons.Clear();
+        if (VisitedPlayerId >= 0 || GetSelectedItem() is not { } item) return y;
+        if (!CanUseItem(ownProfileOnly: false, item.Id, allowUnlockSwitch: true, force: false)) return PriceButtons(item, x, y, width, height, layer, out noted);
+        if (item.IsFree || item.IsSpecialItem)
+        {
+            AddPageButton(item.IsFree ? ElementId.PlayRange : ElementId.PlaySecondCatalogue, "page_play", x, y, width, height, layer);
+            return y + 2 * height;
+        }
+        foreach (ItemButtonSpec view in item.HasInfoFlag20 ? viewsWithoutOperating : allViews)
+        {
+            if (!IsOffered(view, item)) continue;
+            AddViewButton(WithTutorial(view), item, x, y, width, height, layer);
+            y += height;
+        }
+        MarkForTutorial(item);
+        return AddLinkButton(x, y, width, height, layer);
     }
 
-    /// <param name="waived">Neither points nor friends are asked for.</param>
-    public string ItemPriceText(string prefix, WeaponModel item, IntTripleSpec? price, bool variant, bool waived) => "";
+    private bool IsOffered(in ItemButtonSpec view, WeaponModel item) => view.Element switch
+    {
+        ElementId.ViewTimingDrill or ElementId.ViewPaint => item.Key != TutorialItemKey,
+        ElementId.ItemWebPage => item.IsListedByServer,
+        _ => true,
+    };
 
-    /// <summary>How many friends are missing for what the player wanted to buy.</summary>
-    public int MissingFriends { get; private set; }
+    private ItemButtonSpec WithTutorial(in ItemButtonSpec view) => !IsTutorialRunning ? view : view.Element switch
+    {
+        ElementId.ViewOperate => operateInTutorial,
+        ElementId.ViewTimedStrip => timedInTutorial,
+        _ => view,
+    };
 
-    public void BuyItemForCurrency(WeaponModel item, bool variant) { }
+    private void AddViewButton(in ItemButtonSpec view, WeaponModel item, int x, int y, int width, int height, LayerId layer)
+    {
+        UiControl button = AddPageButton(view.Element, view.Caption, x, y, width, height, layer);
+        // Where everything is open anyway, nothing is new either.
+        bool allOpen = item.HasProgressBit(AllViewsOpen) || item.IsBrowsableOrFree && Profile.LacksFlagLowerA;
+        if (!allOpen && view.RequiredBit >= 0 && !item.HasProgressBit(view.RequiredBit)) button.UserFlags |= (uint)MenuRowMarks.Locked;
+        else if (!allOpen && !item.HasInfoFlag20 && view.GrantedBit >= 0 && !item.HasProgressBit(view.GrantedBit)) SparkleButton(button);
+        if (view.Element == ElementId.WatchDrills) AddPageIcon(button, SharedSprites.More);
+        if (view.Element == ElementId.ItemWebPage) AddPageIcon(button, SharedSprites.Web);
+    }
+
+    /// <summary>Sparks rise behind what is new.</summary>
+    private static void SparkleButton(UiControl button)
+    {
+        button.UserFlags |= (uint)MenuRowMarks.Sparks;
+        Rect area = button.Rect;
+        button.Tag = new ParticleRain((area.X + 1, area.Y - 10, area.Width - 2, area.Height + 20), 40, 3, -6);
+    }
+
+    private int AddLinkButton(int x, int y, int width, int height, LayerId layer)
+    {
+        AddPageIcon(AddPageButton(ElementId.ItemLink, "page_link", x, y, width, height, layer), SpriteNames.Next);
+        return y + height;
+    }
+
+    private UiControl AddPageButton(ElementId element, string caption, int x, int y, int width, int height, LayerId layer)
+    {
+        UiControl button = UiManager.Instance.CreateButton(element, (x, y, width, height), caption, PageButtonFlags, layer);
+        button.Skin = BadgeButtonSkin.Instance;
+        pageButtons.Add(button);
+        return LastPageButton = button;
+    }
+
+    /// <summary>A small sign at the right end of a button.</summary>
+    private void AddPageIcon(UiControl button, string sprite)
+    {
+        const int size = 16;
+        SpriteAtlas? atlas = SharedAtlas?.FindSprite(sprite) >= 0 ? SharedAtlas : InterfaceAtlas;
+        UiManager.Instance.CreateTintedSpriteByName(ElementId.Automatic,
+            (button.Rect.Right - size - 6, button.Rect.Y + (button.Rect.Height - size) / 2, size, size), atlas, sprite, Palette.White50, layer: button.LayerId);
+    }
+
+    /// <summary>All captions begin at the same place, which leaves the widest some room on both sides.</summary>
+    private void AlignPageButtons(UiManager gui, int width)
+    {
+        const int iconRoom = 23, least = 3;
+        float widest = 0;
+        foreach (UiControl button in pageButtons)
+        {
+            float icon = button.ElementId is ElementId.WatchDrills or ElementId.ItemWebPage ? iconRoom : 0;
+            ControlFlags font = button.Flags;
+            foreach (Range line in button.Text.AsSpan().Split('|'))
+            {
+                widest = MathF.Max(widest, gui.MeasureText(font, button.Text.AsSpan()[line]).X + icon);
+                font = ControlFlags.Tiny;
+            }
+        }
+        BadgeButtonSkin.SetTextIndent(Math.Max(least, (int)(width - widest) / 4), LayerId.Page);
+    }
 }

@@ -1,21 +1,27 @@
+using System.Globalization;
 using System.Numerics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Catalogue;
 
 // What the player has reached with an item.
 public sealed partial class WeaponModel
 {
+    private const int BestRun = 5, FirstTime = 6, LastTime = 8, BestOfDay = 11, QuickHands = 21, FirstSpecial = 22;
+
+    /// <summary>Where the best results of the special item lie in the plain settings.</summary>
+    private static readonly string[] specialResults = ["special_1", "special_2", "special_3", "special_4"];
+
     /// <summary>Numbers of statistics in the order in which they show; -1 leaves a place empty.</summary>
-    public int[] GetStatLayout() => IsBrowsable ? GameDefs.AllStatistics
-        : IsFree ? GameDefs.RangeStatisticsShown
-        : IsSpecialItem ? GameDefs.SpecialStatisticsShown
-        : HasInfoFlag20 ? GameDefs.StatisticsWithoutOperating
-        : GameDefs.AllStatistics;
+    public int[] GetStatLayout() => LayoutOf(GameDefs.RangeStatisticsShown, GameDefs.SpecialStatisticsShown);
 
     /// <summary>The same without gaps.</summary>
-    public int[] GetProgressLayout() => IsBrowsable ? GameDefs.AllStatistics
-        : IsFree ? GameDefs.RangeStatistics
-        : IsSpecialItem ? GameDefs.SpecialStatistics
+    public int[] GetProgressLayout() => LayoutOf(GameDefs.RangeStatistics, GameDefs.SpecialStatistics);
+
+    private int[] LayoutOf(int[] range, int[] special) =>
+        IsBrowsable ? GameDefs.AllStatistics
+        : IsFree ? range
+        : IsSpecialItem ? special
         : HasInfoFlag20 ? GameDefs.StatisticsWithoutOperating
         : GameDefs.AllStatistics;
 
@@ -42,9 +48,42 @@ public sealed partial class WeaponModel
         StatTexts = null;
     }
 
-    /// <summary>A statistic's caption, with the player's own numbers.</summary>
-    public void GetStat(int statistic, out string icon, out string caption) => (icon, caption) = ("", "");
+    /// <summary>What a statistic is called here, with its numbers and what it earns.</summary>
+    /// <param name="icon">Its name in lists.</param>
+    public void GetStat(int statistic, out string icon, out string caption) =>
+        (icon, caption) = (StatKey(statistic) + "_icon", GetStatName(statistic) + RewardText(statistic));
 
-    /// <summary>Marks the item with a star, or takes the star away.</summary>
-    public void ToggleFlagged() => Flagged = !Flagged;
+    /// <summary>Without what it earns.</summary>
+    public string GetStatName(int statistic)
+    {
+        string caption = UiManager.Instance.Translate(CaptionKey(statistic, IsFree || IsSpecialItem));
+        return statistic switch
+        {
+            >= FirstTime and <= LastTime => Util.FormatText(caption, ServerTexts[statistic - FirstTime]),
+            QuickHands => Util.FormatText(caption, GameDefs.TapRatioLimit.ToString(CultureInfo.InvariantCulture) + "%"),
+            >= FirstSpecial => Util.FormatText(caption, Host.Settings.GetFloat(specialResults[statistic - FirstSpecial], 0)),
+            _ => caption,
+        };
+    }
+
+    /// <summary>Two of them are about the score, not about the time, where one shoots.</summary>
+    public static string CaptionKey(int statistic, bool shooting) =>
+        StatKey(statistic) + (shooting && statistic is BestRun or BestOfDay ? "_range" : "");
+
+    private static string StatKey(int statistic) => "stat_" + statistic.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Coins, tokens or both: "40", ",1" or "40,1".</summary>
+    private string RewardText(int statistic)
+    {
+        if (StatTexts?.ElementAtOrDefault(statistic) is not { Length: > 0 } reward) return "";
+        string[] parts = reward.Split(',', '-', '/', ':');
+        UiManager gui = UiManager.Instance;
+        return parts switch
+        {
+            [{ Length: > 0 } coins, var tokens] => " " + Util.FormatText(gui.Translate("stat_reward_both"), "+" + coins, tokens),
+            ["", var tokens] => " " + Util.FormatText(gui.Translate("stat_reward_tokens"), "+" + tokens),
+            [var coins] => " " + Util.FormatText(gui.Translate("stat_reward_coins"), "+" + coins),
+            _ => "",
+        };
+    }
 }

@@ -14,6 +14,9 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
 
     public int Id { get; set; }
 
+    /// <summary>Its place in the catalogue.</summary>
+    public int Order { get; set; }
+
     /// <summary>What the item's text says; null when there was none.</summary>
     public KeyValueConfig? Info { get; private set; }
 
@@ -108,7 +111,7 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
     public List<int> MapLinks { get; set; } = [];
 
     /// <summary>Null but for the moment in which the map's states are found.</summary>
-    public WeaponModel[]? LinkedItems { get; private set; }
+    public List<WeaponModel>? LinkedItems { get; set; }
 
     // Pictures: sprites of the controller's atlases, -1 when there is none.
 
@@ -157,7 +160,8 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
     public bool IsListedByServer => (AccessFlags & ItemAccess.Listed) != 0;
 
     /// <summary>This player doesn't get to see it.</summary>
-    public bool IsUnavailable => false;
+    public bool IsUnavailable => AppController.Instance is { Profile: var player }
+        && (RequiresOwnership && !player.HasListedId(Id) || IsHidden && !player.HasFlagT);
 
     public bool IsAccessible => State > ItemState.Locked;
     public bool IsRevealed => State > ItemState.Hidden;
@@ -167,12 +171,22 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
 
     public float PriceFactor => IsAccessible ? 1 : AppController.Instance?.PriceFactor ?? 1;
 
-    /// <summary>Its model can be opened without the network.</summary>
-    public bool IsBundleCached => false;
+    /// <summary>Its model can be opened without the network. Cards ask every frame, so the answer stands until the map's states are found anew.</summary>
+    public bool IsBundleCached => onDisk ??= AskForBundle();
+
+    private bool? onDisk;
 
     public bool HasSpecs => SpecA is { IsEmpty: false } || SpecB is { IsEmpty: false };
 
     public void SetListedByServer() => AccessFlags |= ItemAccess.Listed;
+
+    public void ForgetBundle() => onDisk = null;
+
+    private bool AskForBundle()
+    {
+        string name = Key;
+        return AppController.Instance?.GetCachedBundleVersion(ref name).Length > 0;
+    }
 
     public void ClearSpecs() => SpecA = SpecB = null;
 

@@ -13,6 +13,7 @@ public static class StaticState
         DevConsole.Reset();
         LazyTexture.Reset();
         ScreenAction.Reset();
+        CloseModelViewAction.Reset();
         BadgeButtonSkin.Reset();
         StringIndexTree.Reset();
         MaterialRegistry.Reset();
@@ -25,12 +26,20 @@ public static class StaticState
         ModelPart.Reset();
         ModelNode.VisibilityChanges = 0;
         ModelViewModule.Reset();
-        InfoTopicsPage.ShowTopic(ElementId.None);
+        InfoTopicsPage.Reset();
+        CatalogueSearchPage.Reset();
+        MainDialogs.Reset();
+        FeedList.NewEntries = 0;
+        FiveMarkIndicator.Reset();
         SettingsModule.Reset();
         MainScreenMode.Reset();
         ScreenRenderer.CoordinatesPrescaled = false;
         TitleBarWidget.SetLargeUi(true);
         ImageStore.SetEnabled(true);
         WeaponModel.HintedItem = null;
+        MapLinkWidget.Reset();
+        BannerCarouselWidget.ResetState();
+        ItemStatGridWidget.Reset();
+        DownloadProgressModule.ResetProgress();
     }
 }

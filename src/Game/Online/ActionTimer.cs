@@ -1,9 +1,29 @@
+using System.Globalization;
+
 namespace Lockwork.Game.Online;
 
 /// <summary>Tells the server how long something took, once somebody is signed in.</summary>
-public sealed class ActionTimer(string name)
+public sealed class ActionTimer
 {
-    public string Name { get; } = name;
+    /// <summary>Unix seconds; below 0 once the time was told.</summary>
+    private double startedAt = Util.UnixTimeNow();
 
-    public void Finish() { }
+    public ActionTimer(string name)
+    {
+        Name = name;
+        if (Listener is { } controller) controller.PostServerRequest(ServerRequestKind.ActionStarted, [Keys.Name], [Name]);
+    }
+
+    public string Name { get; }
+
+    private static AppController? Listener => AppController.Instance is { HasSession: true } controller ? controller : null;
+
+    /// <summary>May be called again as long as nobody was signed in.</summary>
+    public void Finish()
+    {
+        if (startedAt < 0 || Listener is not { } controller) return;
+        string seconds = ((float)(Util.UnixTimeNow() - startedAt)).ToString(CultureInfo.InvariantCulture);
+        controller.PostServerRequest(ServerRequestKind.ActionFinished, [Keys.Name, Keys.Seconds], [Name, seconds]);
+        startedAt = -1;
+    }
 }

@@ -1,47 +1,169 @@
 namespace Lockwork.Game.App;
 
-// Signing in, and what the server tells then.
+// Signing in. What a good answer changes stands in the files about the session.
 public partial class AppController
 {
-    /// <summary>The player who is signed in.</summary>
-    public UserProfile Profile { get; } = new();
+    private const string StoredNameKey = "login_name", StoredHashKey = "login_hash";
+
+    /// <summary>After so many refusals in a run the stored login isn't tried any more.</summary>
+    private const int MostStoredLoginFailures = 2;
+
+    private int storedLoginFailures;
+
+    /// <summary>For developers: who signs in with an empty form, as "name password".</summary>
+    private static ConsoleVariable DefaultAccount => DevConsole.RegisterVariable("default_account", ConsoleVariableType.Text, "");
 
     /// <summary>Whose files and stored answers are used.</summary>
     public string AccountKey { get; private set; } = "";
-
-    /// <summary>Null until somebody has signed in.</summary>
-    public KeyValueArg? LoginAnswer { get; private set; }
 
     /// <summary>A code that the game doesn't know, for the screen that shows it.</summary>
     public int LoginErrorCode { get; private set; }
     public string LoginErrorText { get; private set; } = "";
 
-    /// <summary>What a run's points count, by the server's word.</summary>
-    public float PointsFactor { get; private set; } = 2;
+    public static string HashPassword(string text) => Util.Md5Hex("lockwork " + text);
 
-    public void LoginWithAccount(string name, string password) { }
+    public void LoginWithAccount(string name, string password)
+    {
+        DevConsole.LogPlain("Signing in with a name");
+        if (name.Length == 0 && DefaultAccount.GetString().Split(' ') is [var defaultName, var defaultPassword])
+            (name, password) = (defaultName, defaultPassword);
+        AccountKey = HashPassword(name);
+        OpenLocalStores(SignInMethods.Account, AccountKey);
+        SendLogin(SessionState.AccountLogin, ServerRequestKind.AccountLogin, name, Keys.Password, Util.Md5Hex(password));
+    }
 
     /// <summary>False when nothing is stored.</summary>
-    public bool LoginWithStoredCredentials() => false;
+    public bool LoginWithStoredCredentials()
+    {
+        string name = Util.GetString(StoredNameKey), hash = Util.GetString(StoredHashKey);
+        if (name.Length == 0 || hash.Length == 0) return false;
+        DevConsole.LogPlain("Signing in as last time");
+        AccountKey = Util.Md5Hex("stored " + name + hash);
+        OpenLocalStores(SignInMethods.Guest, AccountKey);
+        SendLogin(SessionState.AccountLogin, ServerRequestKind.StoredLogin, name, Keys.PasswordHash, hash);
+        return true;
+    }
 
-    public void LoginWithPlatformAccount() { }
+    public void LoginWithPlatformAccount()
+    {
+        if (PlatformServices.Instance is not { } services) return;
+        DevConsole.LogPlain("Signing in through the platform");
+        if (CurrentScreen == ScreenId.PlatformSignIn)
+        {
+            UiManager.Instance.PopLayer();
+            Back();
+        }
+        SetSessionState(SessionState.PlatformLogin);
+        ShowScreen(ScreenId.LoginBanner);
+        SendPlatformLogin(services, services.Code, services.PlatformPlayerId, services.PlatformPlayerName);
+    }
 
-    public void ApplyAccountResponse(KeyValueArg answer) { }
+    /// <summary>A new guest, or the reason why there is none.</summary>
+    public void ApplyAccountResponse(KeyValueArg answer)
+    {
+        // Back would build the screen that offered it, under the banner.
+        PopScreen();
+        switch (answer.GetInt(Keys.Result))
+        {
+            case AnswerCode.Done:
+                Util.SetString(StoredNameKey, answer.GetString(Keys.Name));
+                Util.SetString(StoredHashKey, answer.GetString(Keys.PasswordHash));
+                if (!LoginWithStoredCredentials()) ShowStoredLoginFailed();
+                break;
+            case AnswerCode.OtherServer when SetServerBaseUrl(answer.GetString(Keys.Address)):
+                RequestGuest();
+                break;
+            default:
+                ShowStoredLoginFailed();
+                break;
+        }
+    }
 
-    public void ApplyLoginResponse(KeyValueArg answer) { }
+    public void ApplyLoginResponse(KeyValueArg answer)
+    {
+        AppLog.RecordCheckpoint(8919);
+        int code = answer.GetInt(Keys.Result);
+        if (code == AnswerCode.Done) BeginSession(answer);
+        else if (answer.Request?.Kind == ServerRequestKind.StoredLogin) RefuseStoredLogin(code, answer);
+        else RefuseLogin(code, answer);
+    }
 
-    /// <summary>What needs the catalogue; runs when that is there.</summary>
-    public void ApplyLoginContent() { }
+    /// <summary>Asks for a new guest's account.</summary>
+    public void RequestGuest()
+    {
+        PushScreen(ScreenId.CreatingGuest);
+        PostServerRequest(ServerRequestKind.NewGuest, [Keys.New], [Keys.Yes]);
+    }
 
-    /// <summary>What was reached with each item.</summary>
-    public void ApplyItemFlags(KeyValueArg answer, bool verbose) { }
+    private void SendLogin(SessionState state, ServerRequestKind kind, string name, string secretKey, string secret)
+    {
+        SetSessionState(state);
+        ShowScreen(ScreenId.LoginBanner);
+        PostServerRequest(kind, [Keys.Name, secretKey, Keys.Language, Keys.About],
+            [name, secret, SettingsModule.UiLanguage.GetString(), SettingsModule.GetDeviceInfoText()]);
+    }
 
-    public void OnSocialSignIn(bool success) { }
+    private void SendPlatformLogin(PlatformServices services, string code, string id, string name)
+    {
+        List<string> keys = [Keys.Platform, Keys.Id, Keys.Name, Keys.About, Keys.Language];
+        List<string> values = [code, id, name, SettingsModule.GetDeviceInfoText(), SettingsModule.UiLanguage.GetString()];
+        services.AddLoginFields(keys, values);
+        PostServerRequest(ServerRequestKind.GameServicesLogin, [.. keys], [.. values]);
+    }
 
-    public void OnNamedSignIn(bool success, string name, string text) { }
+    private void RefuseStoredLogin(int code, KeyValueArg answer)
+    {
+        if (code == AnswerCode.OtherServer && SetServerBaseUrl(answer.GetString(Keys.Address)))
+        {
+            LoginOrRegister();
+            return;
+        }
+        // Any other refusal may end, while a guest's name and password are known to nobody else.
+        if (code == AnswerCode.UnknownLogin) ForgetStoredLogin();
+        if (++storedLoginFailures > MostStoredLoginFailures) ShowStoredLoginFailed();
+        else LoginOrRegister();
+    }
 
-    public static string HashPassword(string text) => Util.Md5Hex(text);
+    private void RefuseLogin(int code, KeyValueArg answer)
+    {
+        if (code == AnswerCode.OtherServer && SetServerBaseUrl(answer.GetString(Keys.Address)))
+        {
+            ShowScreen(CurrentScreen, force: true);
+            RepeatLogin(answer);
+            return;
+        }
+        ScreenSubMode = code switch
+        {
+            1 => ScreenSubMode.SeePage,
+            AnswerCode.UnknownLogin => ScreenSubMode.WrongNameOrPassword,
+            3 => ScreenSubMode.VersionTooOld,
+            4 => ScreenSubMode.Refused4,
+            AnswerCode.TooManyTries => ScreenSubMode.TooManyTries,
+            AnswerCode.SignedOut => ScreenSubMode.AccountUnconfirmed,
+            _ => ScreenSubMode.Failed,
+        };
+        (LoginErrorCode, LoginErrorText) = (code, answer.GetString(Keys.Message));
+        ShowScreen(ScreenId.LoginRefused);
+    }
 
-    /// <summary>Whether the new account's form is filled in; if not, a screen says what is missing.</summary>
-    public bool ValidateAccountForm() => false;
+    /// <summary>With what the answer repeats.</summary>
+    private void RepeatLogin(KeyValueArg answer)
+    {
+        if (answer.Request?.Kind != ServerRequestKind.GameServicesLogin)
+            SendLogin(SessionState.AccountLogin, ServerRequestKind.AccountLogin, answer.GetString(Keys.Name), Keys.Password, answer.GetString(Keys.Password));
+        else if (PlatformServices.Instance is { } services)
+            SendPlatformLogin(services, answer.GetString(Keys.Platform), answer.GetString(Keys.Id), answer.GetString(Keys.Name));
+    }
+
+    private static void ForgetStoredLogin()
+    {
+        Util.DeleteKey(StoredNameKey);
+        Util.DeleteKey(StoredHashKey);
+    }
+
+    private void ShowStoredLoginFailed()
+    {
+        LoginErrorText = UiManager.Instance.Translate("stored_login_failed");
+        ShowScreen(ScreenId.StoredLoginFailed);
+    }
 }

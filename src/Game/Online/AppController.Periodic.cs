@@ -1,54 +1,37 @@
 namespace Lockwork.Game.App;
 
-// What the game asks now and then.
+// What the game tells and asks the server now and then.
 public partial class AppController
 {
-    /// <summary>Tells the server every five minutes that somebody plays. Called in each frame.</summary>
-    public void Heartbeat() { }
+    private const float HeartbeatSeconds = 300;
+    private const string FeedPageSize = "32";
 
-    public void ResetHeartbeat() { }
+    /// <summary>Long enough for anybody to sign in first.</summary>
+    private const float FirstHeartbeat = 999;
 
-    public void RequestNews() { }
+    private float heartbeatTimer = FirstHeartbeat;
 
-    public void SendDialogValues(string first, string second, string third) { }
+    /// <summary>Signed in at a server, which also counts who plays.</summary>
+    public bool HasSession => SessionState == SessionState.SignedIn && SessionId != 0 && !OfflineMode;
 
-    /// <summary>The player has seen an announcement.</summary>
-    public void HandleNewsItem(AnnouncementEntry entry) { }
+    /// <summary>Tells the server every five minutes that somebody plays. An open model isn't disturbed: then it waits.</summary>
+    public void Heartbeat()
+    {
+        heartbeatTimer -= Util.ClockDelta();
+        if (heartbeatTimer >= 0 || ModelScene.Instance != null) return;
+        ResetHeartbeat();
+        if (HasSession) PostServerRequest(ServerRequestKind.Heartbeat);
+    }
 
-    public void ShowPendingNews() { }
+    public void ResetHeartbeat() => heartbeatTimer = HeartbeatSeconds;
 
-    public string[] NewsButtonCaptions() => ["ok"];
+    /// <summary>What other players have done lately.</summary>
+    public void RequestNews() =>
+        PostServerRequest(ServerRequestKind.Feed, [Keys.First, Keys.Count], [FeedEntries.Count == 0 ? Keys.Yes : "0", FeedPageSize]);
 
-    /// <summary>Item keys, the most opened first, a line each. Empty while they are on their way.</summary>
-    public string GetListingText() => "";
-
-    /// <summary>In an item's name for texts that have a place for it.</summary>
-    public override string TranslateText(string key) => UiManager.Instance.Translate(key);
-
-    /// <summary>The archive with pictures and texts of the current item's page.</summary>
-    public string BuildItemArchiveAddress() => "";
-
-    public void UnloadArchiveCallback(string address, Engine.Assets.AssetArchive? archive, object? state, string? error) { }
-
-    public void ShowMainMenuScreen() => PushScreen((ScreenId)250);
-
-    /// <summary>The visited player's, or the own.</summary>
-    public UserProfile GetProfile() => Profile;
-
-    /// <summary>Opens an item's page behind a fade.</summary>
-    public WeaponModel? QueueOpenItem(int itemId, bool share, string text) => null;
-
-    public void ScheduleCheckTimer(float delay) { }
-
-    /// <summary>Whether any of these bits waited; they don't afterwards.</summary>
-    public bool TakePendingBits(uint mask) => false;
-
-    public bool IsVariantMode() => false;
-
-    public void StartVariantDownload() { }
-
-    public void ShowShareResultNotice(string text, int mode, string result) { }
-
-    /// <summary>The row that is chosen in the list of friends; empty for none.</summary>
-    public string GetSelectedListKey() => "";
+    public void SendDialogValues(string first, string second, string third)
+    {
+        PushScreen(ScreenId.SendingValues);
+        PostServerRequest(ServerRequestKind.DialogValues, [Keys.First, Keys.Second, Keys.Value], [first, second, third]);
+    }
 }

@@ -1,22 +1,22 @@
 namespace Lockwork.Game.App;
 
-// Rankings of an item, and items that resemble it.
+// Rankings of an item.
 public partial class AppController
 {
+    private const uint OwnBoards = 0x80;
+
     public List<LeaderboardRow> LeaderboardRows { get; } = [];
 
-    /// <summary>At most 30, the most alike first.</summary>
-    public List<ItemSortEntry> RelatedItems { get; } = [];
-
-    public void OpenLeaderboard(int board) { }
+    /// <summary>In the platform's own way, where it has one.</summary>
+    public void OpenLeaderboard(int board)
+    {
+        DevConsole.LogPlain("Opening a ranking");
+        if (board == 0) PushScreen(ScreenId.LoadingBoard);
+        if (PlatformServices.HasCapabilities(OwnBoards)) PlatformServices.Instance!.ShowBoard(board);
+        else PostServerRequest(ServerRequestKind.FriendList, [Keys.Index], [Pairs.Text(board)]);
+    }
 
     public LeaderboardRow GetLeaderboardRow(int index) => LeaderboardRows[index];
 
     public int GetLeaderboardCount() => LeaderboardRows.Count;
-
-    /// <summary>Looks for items like the current one.</summary>
-    public void RankRelatedItems() => RelatedItems.Clear();
-
-    /// <summary>Fills the strip of pictures on the item's page.</summary>
-    public void LayoutRelatedItems(int x, int width, int y, int height) { }
 }

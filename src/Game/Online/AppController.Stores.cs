@@ -1,15 +1,23 @@
+using Lockwork.Engine.Platform;
+
 namespace Lockwork.Game.App;
 
 // What the game keeps of a player on this device, for times without a server. Null until somebody has signed in.
 public partial class AppController
 {
+    // What each file is called, besides the way to sign in and the player.
+    private const string CacheName = " answers ", ItemsName = " items ", ProfileName = " profile ", LogName = " log ";
+
+    private const string TestFile = "/write_test.txt";
+    private const string AccountNameKey = "account_name";
+
     /// <summary>Answers that serve again without a server.</summary>
     public static SecureBlobFile? ResponseCache { get; private set; }
 
     /// <summary>Texts of items.</summary>
     public static KeyValueStore? LocalStore { get; private set; }
 
-    /// <summary>The player's counters and progress.</summary>
+    /// <summary>The player's counters and progress, called as the server calls them.</summary>
     public static KeyValueStore? ProfileStore { get; private set; }
 
     /// <summary>Requests that the server hasn't had yet.</summary>
@@ -20,10 +28,34 @@ public partial class AppController
 
     /// <param name="method">How the player signs in.</param>
     /// <param name="identity">Also the secret of the files.</param>
-    public void OpenLocalStores(string method, string identity) { }
+    public void OpenLocalStores(string method, string identity)
+    {
+        ClearLocalStores();
+        DataFolderWritable = DevConsole.CheckFileWrite(Host.Device.DataFolder + TestFile, verbose: false);
+        if (!DataFolderWritable)
+        {
+            DevConsole.PrintForced("The player's folder can't be written: nothing is kept for times without a server");
+            return;
+        }
+        (ResponseCache, LocalStore, ProfileStore, RequestLog) = (new(), new(), new(), new());
+        ResponseCache.Load(method + CacheName + identity, identity);
+        LocalStore.Read(method + ItemsName + identity, identity);
+        RequestLog.Read(method + LogName + identity, identity);
+        ProfileStore.Read(method + ProfileName + identity, identity);
+    }
 
-    /// <summary>Moves the files to a player's new name.</summary>
-    public void StoreAccountName(string name, string method, string identity) { }
+    /// <summary>Moves the files to a player's new name: a guest has become an account.</summary>
+    public void StoreAccountName(string name, string method, string identity)
+    {
+        RefreshProfile();
+        ResponseCache?.SaveAs(method + CacheName + identity, identity);
+        LocalStore?.SaveAs(method + ItemsName + identity, identity);
+        RequestLog?.SaveAs(method + LogName + identity, identity);
+        ProfileStore?.SaveAs(method + ProfileName + identity, identity);
+        AccountKey = identity;
+        Util.SetString(AccountNameKey, name);
+        ForgetStoredLogin();
+    }
 
     /// <summary>Forgets them; the files stay.</summary>
     public void ClearLocalStores() => ResetStores();
@@ -31,5 +63,29 @@ public partial class AppController
     internal static void ResetStores() => (ResponseCache, LocalStore, ProfileStore, RequestLog) = (null, null, null, null);
 
     /// <summary>Writes the player's counters and progress.</summary>
-    public void RefreshProfile() { }
+    public void RefreshProfile()
+    {
+        if (ProfileStore is not { } store) return;
+        AppLog.RecordCheckpoint(6596);
+        store.Clear();
+        Profile.WriteTo(store);
+        AppLog.RecordCheckpoint(6607);
+        if (Catalogue is { } catalogue)
+            foreach (WeaponModel item in catalogue.Values)
+                if (item.ProgressBits != 0) store.SetUInt(Pairs.Key(Keys.Done, item.Id), item.ProgressBits);
+        AppLog.RecordCheckpoint(6624);
+        store.Write();
+        AppLog.RecordCheckpoint(6626);
+    }
+
+    /// <summary>Without a server: what <see cref="RefreshProfile"/> wrote last.</summary>
+    public void RestoreProfileFromStore()
+    {
+        if (ProfileStore is not { } store) return;
+        Profile.ReadFrom(store);
+        foreach ((string key, string value) in store.Values)
+            if (key.StartsWith(Keys.Done, StringComparison.Ordinal) && Util.TryParseInt(key.AsSpan(Keys.Done.Length), out int id)
+                && GetItem(id) is { } item) item.ProgressBits = Util.ParseUInt(value);
+        if (Catalogue is { } catalogue) Profile.SetRank(catalogue.Values.Count(item => Ranks.Counts(item.ProgressBits)));
+    }
 }

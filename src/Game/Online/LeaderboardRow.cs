@@ -1,8 +1,13 @@
+using System.Globalization;
+
 namespace Lockwork.Game.Online;
 
 /// <summary>A row of an item's ranking, ready to be drawn.</summary>
 public sealed class LeaderboardRow
 {
+    private const int FewestFields = 7;
+    private const string Separator = "  ";
+
     public string RankAndName { get; private set; } = "";
     public string ScoreText { get; private set; } = "";
     public string WhenText { get; private set; } = "";
@@ -22,6 +27,7 @@ public sealed class LeaderboardRow
     /// <summary>The newest of the player's own.</summary>
     public bool Highlighted { get; set; }
     public bool Plain { get; private set; }
+    /// <summary>The run was made on a platform that the game knows.</summary>
     public bool HasRegion { get; private set; }
 
     /// <summary>Unix seconds.</summary>
@@ -32,8 +38,58 @@ public sealed class LeaderboardRow
     /// <summary>Its place in the controller's main atlas; -1 for none.</summary>
     public int BadgeSprite { get; private set; } = -1;
 
-    /// <summary>0, or a code for the first field that is missing or no number.</summary>
+    /// <summary>0, or a code for the first field that is missing or no number; those before it are set.</summary>
+    /// <param name="line">Fields between '|'.</param>
     /// <param name="index">From 0 on.</param>
     /// <param name="total">Of all rows that the server has.</param>
-    public int Parse(string line, int index, int total) => 1;
+    public int Parse(string line, int index, int total)
+    {
+        string[] fields = line.Split('|');
+        Highlighted = false;
+        if (fields.Length < FewestFields) return 1;
+        RankAndName = string.Create(CultureInfo.InvariantCulture, $"{index + 1}. {fields[0]}");
+        if (!Util.TryParseInt(fields[2], out int score)) return 2;
+        ScoreText = Util.FormatInt(score);
+        if (!Util.TryParseDouble(fields[1], out double stamp)) return 3;
+        Stamp = (int)stamp;
+        WhenText = WhenOf(stamp);
+        Note = fields[4];
+        if (Util.TryParseInt(fields[5], out int level)) Level = level;
+        if (!Util.TryParseFloat(fields[3], out float seconds)) return 6;
+        DetailText = $"{UiManager.Instance.Translate("ranking_time")} {Util.FormatDuration(seconds, hundredths: true)}";
+        if (Note != Keys.None) DetailText += $" ({Note})";
+        IconName = fields[6].ToLowerInvariant();
+        Marked = Field(7) == Keys.Yes;
+        Plain = Level == 0 && Note == Keys.None;
+        if (Number(8) is { } region) HasRegion = region >= 0 && region < GameDefs.PlatformList.Length;
+        if (total > 0 && Number(9) is { } share && Number(10) is { } place) AddShare(share, place, total);
+        if (Number(11) is { } badge) SetBadge(badge);
+        Link = Field(12);
+        return 0;
+
+        string Field(int i) => i < fields.Length ? fields[i] : "";
+        int? Number(int i) => Util.TryParseInt(Field(i), out int number) ? number : null;
+    }
+
+    /// <summary>Today's rows say how long ago, others on which day.</summary>
+    private static string WhenOf(double stamp)
+    {
+        if (AppController.Instance is not { LeaderboardTopic: ItemRequestTopic.Today })
+            return Util.FromUnixTime(stamp).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        Util.SplitSeconds(Math.Max(0, Util.UnixTimeNow() - stamp), out _, out int hours, out int minutes, out _, out _);
+        return Util.FormatText(UiManager.Instance.Translate(hours == 0 ? "ranking_minutes" : "ranking_hours"), minutes, hours);
+    }
+
+    /// <summary>Where the run stands among all, and how many percent it beats.</summary>
+    private void AddShare(int share, int place, int total)
+    {
+        if (place >= 0) DetailText += Separator + (place + 1).ToString(CultureInfo.InvariantCulture);
+        if (share > 0) DetailText += $"{Separator}{Math.Round(share * 100 / (2.0 * total)).ToString(CultureInfo.InvariantCulture)}%";
+    }
+
+    private void SetBadge(int badge)
+    {
+        BadgeIndex = badge;
+        if (badge >= 0) BadgeSprite = AppController.Instance?.SharedAtlas?.FindSprite(Wire.Pairs.Key(SharedSprites.RankPrefix, badge)) ?? -1;
+    }
 }

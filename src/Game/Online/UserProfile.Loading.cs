@@ -25,6 +25,19 @@ public sealed partial class UserProfile
         return before != (PlayerId, DisplayName, Points, SecondCounter, ThirdCounter, CompletionText);
     }
 
+    /// <summary>Only an opened profile has them.</summary>
+    public void LoadDays(KeyValueArg answer)
+    {
+        StatC = answer.GetInt(Keys.A, StatC);
+        StatD = answer.GetInt(Keys.B, StatD);
+    }
+
+    public void LoadRefillRate(KeyValueArg answer)
+    {
+        Progress = answer.GetFloat(Keys.RefillRate, Progress);
+        LoadedAt = Util.UnixTimeNow();
+    }
+
     public void LoadFlags(KeyValueArg answer) => Flags = new(answer.GetString(Keys.Letters));
 
     /// <summary>Whether they are others than before.</summary>

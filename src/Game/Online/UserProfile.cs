@@ -95,7 +95,7 @@ public sealed partial class UserProfile
     public byte[]? UnlockedItems { get; set; }
 
     /// <summary>The account's ids with the other ways to sign in, in the order of <see cref="GameDefs.PlatformList"/>.</summary>
-    public string[] LinkedIds { get; private set; } = NoLinks;
+    public string[] LinkedIds { get; } = [.. GameDefs.PlatformList.Select(static _ => "")];
 
     public int ExtraA { get; private set; }
     public int ExtraB { get; private set; }
@@ -103,7 +103,7 @@ public sealed partial class UserProfile
     public int ExtraC { get; private set; }
 
     private static readonly Dictionary<int, int> NoCounters = [];
-    private static readonly string[] NoLinks = [];
+    
 
     public UserProfile() => Reset();
 

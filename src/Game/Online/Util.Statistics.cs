@@ -81,8 +81,10 @@ public static partial class Util
         [ElementId.KeysTopic] = UsageStatId.KeysTopic,
     };
 
+    /// <summary>Without a server nothing is counted.</summary>
     public static void QueueStat(UsageStatId id)
     {
+        if (AppController.Instance is { OfflineMode: true }) return;
         StatQueue.Add(id);
         if (StatQueue.Count >= FullBatch) FlushStats();
     }
@@ -93,6 +95,20 @@ public static partial class Util
         if (ControlStatIds.TryGetValue(control, out UsageStatId stat)) QueueStat(stat);
     }
 
-    /// <summary>There is no server to send to yet: the batch is dropped, as it is offline.</summary>
-    public static void FlushStats() => StatQueue.Clear();
+    /// <summary>Sends what was counted; nobody reads the answer.</summary>
+    public static void FlushStats()
+    {
+        if (StatQueue.Count == 0) return;
+        string ids = string.Concat(StatQueue.Select(id => ((int)id).ToString(Invariant) + ','));
+        StatQueue.Clear();
+        if (ServerLink.Instance?.Access is not { } access || AppController.Instance is not { } controller) return;
+        string query = ServerPaths.UsageIds + ids + ServerPaths.AndPlatform + StoreCode().ToString(Invariant);
+        string signature = SignedQuery.SignatureOf(query[1..], access.SigningText);
+        WebRequestQueue.Instance.EnqueueGet(null, controller.GetServerBaseUrl() + ServerPaths.Usage + query + ServerPaths.AndSignature + signature,
+            MessageSubId.None);
+    }
+
+    /// <summary>The number of the platform where the game is played: 400 for none, then 410 and on.</summary>
+    public static int StoreCode() =>
+        400 + 10 * (Array.FindIndex(GameDefs.PlatformList, platform => platform.Platform.TrimStart('-') == PlatformServices.PlatformCode) + 1);
 }

@@ -20,11 +20,6 @@ public partial class ModelScene
     /// <summary>Of the last press on the view, in seconds of the engine's clock.</summary>
     public static float PointerDownTime { get; private set; } = -1;
 
-    public GradientButtonSkin ButtonSkin { get; } = new();
-
-    /// <summary>Null unless the model is painted.</summary>
-    public PaintWorkshopScreen? PaintScreen => null;
-
     /// <summary>The pointer hasn't gone so far that its release would be no tap.</summary>
     public static bool IsTapStill() => !(ViewerCamera.Instance?.DragDistance >= ScreenRenderer.TapTolerance);
 
@@ -49,9 +44,6 @@ public partial class ModelScene
         ApplySceneLighting();
     }
 
-    public bool IsSlowMotionFiring() => Activity == SceneActivity.Operate && CurrentScreen == SceneScreen.TakeApartView
-        && HasViewFlag(ViewFlags.SlowMotion4 | ViewFlags.SlowMotion10 | ViewFlags.SlowMotion50);
-
     /// <summary>Points a part out, in place of the one before; null for none.</summary>
     public void SelectPart(SceneObject? thing)
     {
@@ -69,7 +61,18 @@ public partial class ModelScene
     /// <summary>Makes the controls of a screen.</summary>
     public void BuildScreen(SceneScreen screen, string text) { }
 
+    /// <summary>Goes to a screen; whoever wants a way back pushes the current one first.</summary>
+    public bool ShowScreen(SceneScreen screen, string text = "")
+    {
+        CurrentScreen = screen;
+        BuildScreen(screen, text);
+        return true;
+    }
+
+    public virtual int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg) => 0;
+
     public void HandleControl(ElementId element, ActivationKind kind, bool flag, string text) { }
+    public void SubmitActivityResult() { }
 
     public void ExecuteConsoleCommand(ConsoleCommand command, string[] arguments) { }
 
@@ -97,6 +100,17 @@ public partial class ModelScene
         part.LastPickFrame = Host.Clock.Frame;
         SelectPart(part.Object);
     }
+
+    /// <summary>The scene introduces the next activity, if the controller has something to say about it.</summary>
+    public static bool IntroPending { get; set; } = true;
+
+    public void OpenStartMenu() { }
+
+    /// <summary>Begins the activity, or begins it again.</summary>
+    public void ResetActivity() { }
+
+    /// <summary>Parts that count, on the whole model.</summary>
+    public int CheckPartList() => Parts.Count(part => part.IsFixedSubpart());
 
     private bool IsLongPressCandidate() => TapPending && Host.Input.Touches.Count == 1 && IsTapStill()
         && Activity is not (SceneActivity.Operate or SceneActivity.Paint or SceneActivity.Compare);

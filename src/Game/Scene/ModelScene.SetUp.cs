@@ -1,52 +1,16 @@
 using System.Globalization;
-using Lockwork.Engine.Animation;
 
 namespace Lockwork.Game.Scene;
 
 // Making a model that was just loaded into one that can be taken apart and operated.
 public partial class ModelScene
 {
-    // What the loader hands over, before the model's first frame.
-
-    public int ItemId { get; set; } = -1;
-    public string ModelKey { get; set; } = "";
-
-    /// <summary>Follows every key of the answer that is read here.</summary>
-    public string VariantSuffix { get; set; } = "";
-
-    /// <summary>Paths of nodes that the animation stretches, a line each.</summary>
-    public string? PartListText { get; set; }
-
-    /// <summary>The model's description; one that lies beside the model wins over the server's.</summary>
-    public string? DescriptionAsset { get; set; }
-
-    /// <inheritdoc cref="DescriptionAsset"/>
-    public string AnswerDescriptionText { get; set; } = "";
-
-    /// <summary>The ink lines of the parts.</summary>
-    public byte[]? EdgePackAsset { get; set; }
-
-    // What comes of it.
-
     public ModelDescription Description { get; private set; }
 
     /// <summary>Nodes that are other forms of others.</summary>
     public int VariantNodeCount { get; private set; }
 
     public bool IsSetUp { get; private set; }
-
-    /// <summary>What the scene needs of its start so far.</summary>
-    protected override void OnStart()
-    {
-        // Of a press on the model before.
-        TapPending = false;
-        InitRenderers();
-        Activity = SceneActivity.FreeView;
-        Object.Get<AnimationPlayer>()?.Stop();
-        ScrollRenderer = FindNodeRenderer(ModelNames.ScrollStrip);
-        if (ScrollRenderer != null) ScrollRenderer.Object.Active = false;
-        SetupModel();
-    }
 
     /// <summary>Once, after the rig has found its meshes.</summary>
     public void SetupModel()

@@ -16,60 +16,24 @@ public partial class ModelScene : ScreenNavigator
 
     public SceneActivity Activity { get; set; } = SceneActivity.Assemble;
 
-    /// <summary>What the model was opened for.</summary>
-    public SceneActivity StartActivity { get; set; } = SceneActivity.FreeView;
-
     /// <summary>Null unless two firearms are compared.</summary>
-    public ModelComparison? Comparison => null;
+    public ModelComparison? Comparison { get; private set; }
+
+    /// <summary>The other one of two firearms that are compared.</summary>
+    public ModelScene? ComparisonPartner { get; set; }
 
     /// <summary>What a picture of the scene is signed with.</summary>
-    public string DisplayText => "";
+    public string DisplayText => TitleText;
 
     public ViewFlags ViewFlags { get; set; }
 
-    /// <summary>A strip whose picture can run along; null when the model has none.</summary>
-    public MeshRenderer? ScrollRenderer { get; internal set; }
-
-    /// <summary>Seconds since the scene began, in slow motion as well.</summary>
+    /// <summary>Seconds since the scene began, in slow motion as well. It stands while the slider holds an action.</summary>
     public float SceneTime { get; set; }
-
-    // Parts and their moves
-
-    /// <summary>Those whose move is under way, in the order in which they started.</summary>
-    public List<ModelPart> MovingParts { get; } = [];
-
-    /// <summary>Parts selected since the activity began.</summary>
-    public uint SelectionCount { get; set; }
-
-    /// <summary>Moves since the activity began.</summary>
-    public uint MoveCount { get; set; }
-
-    /// <summary>The scene selects the next part by itself.</summary>
-    public bool AutoNext { get; set; }
-
-    /// <summary>All parts are being taken off at once.</summary>
-    public bool DisassemblingAll { get; set; }
-
-    /// <summary>A move is being taken back.</summary>
-    public bool UndoInProgress { get; set; }
-
-    /// <summary>From the console: above 0 a drill doesn't hold parts that still move, above 1 they can also be put on.</summary>
-    public int DetachCheckLevel { get; set; }
-
-    /// <summary>The highest frame in which a part's move ends: there everything is off.</summary>
-    public int MaxPartOrder => Parts.Length == 0 ? 0 : Parts.Max(part => part.EndFrame);
-
-    /// <summary>How many layers the x-ray view has.</summary>
-    public int XrayLayerCount { get; private set; }
-
-    /// <summary>The action that is being shown, if any.</summary>
-    public MessageTimer? ActionRun { get; set; }
-
-    /// <summary>Which of the model's variants is chosen.</summary>
-    public int SelectorPosition { get; set; }
 
     /// <summary>Any of the flags.</summary>
     public bool HasViewFlag(ViewFlags mask) => (ViewFlags & mask) != 0;
+
+    public void SetViewFlag(ViewFlags flag, bool on) => ViewFlags = on ? ViewFlags | flag : ViewFlags & ~flag;
 
     /// <summary>Seconds of the scene's own time in this frame.</summary>
     public float GetScaledDeltaTime()
@@ -81,20 +45,18 @@ public partial class ModelScene : ScreenNavigator
         return seconds;
     }
 
-    public bool IsSpeedDrill() =>
-        Activity == SceneActivity.SpeedDrill || Activity == SceneActivity.Challenge && ChallengeKind == SceneActivity.SpeedDrill;
+    public bool IsSpeedDrill() => IsDrill(SceneActivity.SpeedDrill);
 
-    /// <summary>No action is being shown.</summary>
-    public bool IsAnimationIdle() => ActionRun == null;
+    public bool IsTimingDrill() => IsDrill(SceneActivity.TimingDrill);
 
-    public void RegisterXrayLayer(int layer) => XrayLayerCount = Math.Max(XrayLayerCount, layer);
+    /// <summary>The activities whose time counts, and the challenge that performs one of them.</summary>
+    public bool IsTimed() => Activity is SceneActivity.TimedStripAndAssemble or SceneActivity.Challenge
+        or SceneActivity.TimingDrill or SceneActivity.SpeedDrill;
+
+    public bool IsSlowMotionFiring() =>
+        Activity == SceneActivity.Operate && CurrentScreen == SceneScreen.TakeApartView && HasViewFlag(ViewFlags.SlowMotion);
 
     public int GetAnimationFrameOffset() => Description.FrameOffset;
-
-    public virtual int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg) => 0;
-
-    /// <summary>The gauge of the timing drill.</summary>
-    public void DrawViewport(int x, int y, int width, int height) { }
 
     /// <summary>A new game in the same process starts without a model.</summary>
     internal static void Reset()
@@ -104,6 +66,7 @@ public partial class ModelScene : ScreenNavigator
         PointerDownTime = -1;
         MessageTarget = null;
         SpinningChallenge = false;
+        IntroPending = true;
         GestureHints = GestureHints.None;
         TapPending = false;
         ChallengeKind = SceneActivity.FreeView;
@@ -115,4 +78,6 @@ public partial class ModelScene : ScreenNavigator
     {
         if (Instance == this) Instance = null;
     }
+
+    private bool IsDrill(SceneActivity drill) => Activity == drill || Activity == SceneActivity.Challenge && ChallengeKind == drill;
 }

@@ -1,3 +1,5 @@
+using Lockwork.Engine.Audio;
+
 namespace Lockwork.Game.App;
 
 // What the main screens hear.
@@ -6,20 +8,76 @@ public partial class AppController
     /// <summary>Owns the main screens, their commands, and the answers to their requests.</summary>
     public MainScreenMode MainScreen { get; } = new();
 
-    /// <summary>What the player typed last as the account's name.</summary>
-    public string SignInName { get; set; } = "";
-
-    /// <summary>Of the slide show: pages shown so far.</summary>
-    public int SlideshowCount { get; set; }
+    private static UiManager Gui => UiManager.Instance;
 
     /// <summary>Non-zero claims the message, and keeps a dialog open that asks whether it may close.</summary>
-    public int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg) => 0;
+    public int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)
+    {
+        try
+        {
+            return Answer(id, subId, value, arg);
+        }
+        catch (Exception e)
+        {
+            ReportError(8622, $"{id} {subId} {value}: {e}");
+            return 0;
+        }
+        finally
+        {
+            AppLog.RecordCheckpoint(8625);
+        }
+    }
 
-    /// <summary>Follows a link of the game's own texts to somewhere in the game.</summary>
-    public void HandleLinkCommand(string text) { }
+    private int Answer(MessageId id, MessageSubId subId, int value, MessageArg? arg)
+    {
+        switch (id)
+        {
+            case MessageId.QueuedTimer: TimerFired(subId); break;
+            case MessageId.ListItemChosen or MessageId.DialogClosed: HandleDialogResult(value); break;
+            case MessageId.TextEntered: FriendNameEntered(value, ((TextArg)arg!).Text); break;
+            case MessageId.SignInEntered: return SignInEntered(value, (TwoStringArg)arg!);
+            case MessageId.EmptySpaceReleased: MapTapped(); break;
+            case MessageId.ModalEmptySpaceReleased: TapBesideMenu(); break;
+            case MessageId.DialogClosing: return DialogMayClose(value) ? 0 : 1;
 
-    /// <summary>The next step of the slide show of item pages.</summary>
-    public void AdvanceSlideshow() { }
+            case MessageId.WebRequestFinished: DownloadArrived(((WebReplyArg)arg!).Request); break;
+            case MessageId.AnswerAccepted: AnswerAccepted((KeyValueArg)arg!); break;
+            case MessageId.AnswerRejected or MessageId.TransportFailed or MessageId.AnswerChecksFailed: AnswerFailed(id, (KeyValueArg)arg!); break;
 
-    public WeaponModel? FindItemByTitle(string title) => null;
+            case MessageId.RowDoubleClicked: RowPicked((ElementId)value, arg); break;
+            case MessageId.TextsChanged: RebuildTexts(); break;
+            case MessageId.EscapeUnclaimed: EscapePressed(); break;
+            // The picker of ways to sign in has no button to leave by.
+            case MessageId.EscapeOffered when CurrentScreen == ScreenId.ChooseSignIn:
+                LeaveSignInChoice();
+                return 1;
+            case MessageId.ReturnOffered when CurrentScreen == ScreenId.ChooseSignIn: return 1;
+
+            case MessageId.LinkClicked: LinkClicked((ElementId)value, ((TextArg)arg!).Text); break;
+            case MessageId.CommandLinkClicked: HandleLinkCommand(((TextArg)arg!).Text[UiManager.CommandLink.Length..]); break;
+            case MessageId.MusicSwitched: Gui.SetMusicEnabled(value); break;
+            case MessageId.SoundVolumeChanged: SetSceneVolume(); break;
+            case MessageId.SettingsChanged: SettingsChanged((SettingsChange)value); break;
+            case MessageId.BackRequested: Back(); break;
+            case MessageId.RebuildRequested: RebuildMainScreens(); break;
+        }
+        return 0;
+    }
+
+    private void SettingsChanged(SettingsChange changes)
+    {
+        PageItemId = -1;
+        if ((changes & SettingsChange.Language) != 0) RebuildMainScreens();
+        if ((changes & SettingsChange.NeedsRestart) != 0) PushScreen(ScreenId.RestartNeeded);
+    }
+
+    /// <summary>Of what is heard in the 3D view. The music has a source of its own on the same object, which came later.</summary>
+    private static void SetSceneVolume() => ViewerCamera.Instance?.Object.Get<AudioSource>()?.Volume = SettingsModule.GetSoundVolume();
+
+    /// <summary>On the open map, where there is no tile.</summary>
+    private void MapTapped()
+    {
+        if (CurrentScreen == ScreenId.Catalogue && Gui.DragDistanceMm < GameDefs.TapThreshold)
+            ShowCatalogue(-1, pan: false, centre: true, flag: true);
+    }
 }

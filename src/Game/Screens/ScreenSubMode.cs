@@ -4,12 +4,14 @@ namespace Lockwork.Game.Screens;
 public enum ScreenSubMode
 {
     None = 0,
+    /// <summary>The account waits to be confirmed.</summary>
     AccountUnconfirmed = 1,
-    WrongPassword = 2,
+    /// <summary>A page of the server says more.</summary>
+    SeePage = 2,
     VersionTooOld = 3,
     Refused4 = 4,
-    Refused5 = 5,
-    Refused6 = 6,
+    TooManyTries = 5,
+    WrongNameOrPassword = 6,
     Failed = 7,
     Locked = 8,
     Closed = 9,

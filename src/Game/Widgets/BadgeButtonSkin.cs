@@ -113,7 +113,10 @@ public sealed class BadgeButtonSkin : ControlSkin
     {
         Gui.FillRect(rect, Palette.Black10);
         sparks.Update(Util.ClockDelta());
+        // They begin below the row, and would lie over the next caption.
+        Util.SetClipRect(rect);
         sparks.Draw(sparkGradient);
+        Util.TakeClipFlag();
     }
 
     private void DrawLight(ControlState state, in Rect rect, float alpha, bool locked)

@@ -1,8 +1,27 @@
 namespace Lockwork.Game.Widgets;
 
 /// <summary>The page that lists the catalogue's items.</summary>
-public static class CatalogueSearchPage
+public sealed class CatalogueSearchPage : ModeMenuPage
 {
+    public static CatalogueSearchPage Instance { get; private set; } = new();
+
     /// <summary>What the items are grouped or sorted by.</summary>
     public static ElementId CurrentMode => ElementId.None;
+
+    /// <summary>The item that is chosen among those found.</summary>
+    public WeaponModel? FoundItem => null;
+
+    /// <summary>In the list that is open; -1 for none.</summary>
+    public int SelectedRow => -1;
+
+    /// <summary>The page opens with this.</summary>
+    public void ShowMode(ElementId mode, int section = -1) { }
+
+    public void CollectGroupingModes() { }
+    public void ToggleLayout() { }
+    public void ToggleGroupOrder() { }
+    public void RunSearch(ElementId field) { }
+    public void HandleArrowKeys(string typed) { }
+
+    internal static void Reset() => Instance = new();
 }

@@ -73,6 +73,9 @@ public sealed class DialogFrame
     /// <summary>Null gives the buttons automatic ids.</summary>
     public ElementId[]? ButtonIds { get; set; }
 
+    /// <summary>Adds to the title of the next dialog, which has this place and layer.</summary>
+    public Action<Rect, LayerId>? TitlePainter { get; set; }
+
     /// <summary>Where the body text begins, from the body's upper edge.</summary>
     public int BodyTop => MarginY + bodyTopInset;
 
@@ -132,7 +135,12 @@ public sealed class DialogFrame
         UiControl[] content = Gui.ControlsOfLayer(layer) ?? [];
         FitAround(content);
         (int x, int y, int bodyY, int buttonY) = PlaceWindow();
-        if (y >= 0) CreateTitle(x, y, layer);
+        if (y >= 0)
+        {
+            CreateTitle(x, y, layer);
+            TitlePainter?.Invoke((x + MarginX, y + TitleTop, Width - 2 * MarginX, titleHeight), layer);
+        }
+        TitlePainter = null;
         CreateBand(x, bodyY, BodyHeight, Gui.HeaderGradientB, layer);
         if (bodyRuns != null) CreateBodyText(x + MarginX + BodyIndent, bodyY + BodyTop, layer);
         foreach (UiControl control in content)

@@ -32,7 +32,7 @@ public sealed class ItemSection : IComparable<ItemSection>
     }
 
     /// <summary>Needed anew after a change of language.</summary>
-    public void UpdateCaption() => Caption = UiManager.Instance.Translate(DisplayKey);
+    public void UpdateCaption() => Caption = UiManager.Instance.LookupString(DisplayKey, false, out _);
 
     public void Add(WeaponModel item)
     {

@@ -12,9 +12,24 @@ public abstract class ListBox : ScrollPanel
     private const double DoubleClickSeconds = 0.3;
 
     private double lastRelease = double.NegativeInfinity;
+    private bool lastWasTap;
+
+    /// <summary>Where each row begins, and the end of the last one; empty until they are next asked for.</summary>
+    private int[] edges = [];
+
+    /// <summary>The least height that they were made with.</summary>
+    private int edgesLeast;
 
     /// <summary>How many rows there are.</summary>
-    public int Count { get; set; }
+    public int Count
+    {
+        get;
+        set
+        {
+            field = value;
+            RowsChanged();
+        }
+    }
 
     /// <summary>-1 for none.</summary>
     public int Selected { get; set; } = -1;
@@ -22,8 +37,11 @@ public abstract class ListBox : ScrollPanel
     /// <summary>The row that the pointer went down on; -1 for none.</summary>
     public int PressedRow { get; private set; } = -1;
 
-    /// <summary>The last release followed another one at once.</summary>
+    /// <summary>The last release followed another one at once. Flicks count too.</summary>
     public bool DoubleClicked { get; private set; }
+
+    /// <summary>Both were taps, and none of them was there to stop the list: the player wants to open something.</summary>
+    public bool DoubleTapped { get; private set; }
 
     public bool DrawBackground { get; set; } = true;
 
@@ -43,7 +61,7 @@ public abstract class ListBox : ScrollPanel
 
     public virtual void OnDoubleClick(int argument) { }
 
-    /// <summary>What the row needs; it may get more, see <see cref="RowHeight"/>.</summary>
+    /// <summary>What the row needs; it may get more, see <see cref="RowHeight"/>. Asked again after <see cref="RowsChanged"/>.</summary>
     public virtual int ItemHeight(int row) => 0;
 
     public override Rect ContentRect() => OwnerControl.Rect.Inflate(-2 * InsetX, -2 * InsetY);
@@ -51,34 +69,21 @@ public abstract class ListBox : ScrollPanel
     public override int ContentSize() => HeightOfRows(Count);
 
     /// <summary>High enough for a finger, unless the control says otherwise.</summary>
-    public int RowHeight(int row)
-    {
-        int height = ItemHeight(row);
-        return OwnerControl.Has(ControlFlags.NaturalRows | ControlFlags.NaturalRowsToo)
-            ? height
-            : ScreenRenderer.AtLeastMillimetres(height, GameDefs.ListRowHeightMm());
-    }
+    public int RowHeight(int row) => (uint)row < (uint)Count ? Edges[row + 1] - Edges[row] : 0;
 
     /// <summary>Of the first rows together; also where the next one begins.</summary>
-    public int HeightOfRows(int rows)
-    {
-        int height = 0;
-        for (int i = Math.Min(rows, Count) - 1; i >= 0; i--) height += RowHeight(i);
-        return height;
-    }
+    public int HeightOfRows(int rows) => Edges[Math.Clamp(rows, 0, Count)];
 
     /// <summary>The row at a height of the screen, -1 for none.</summary>
     public int RowAt(float y)
     {
-        float top = ContentRect().Y - Offset;
-        if (y < top) return -1;
-        for (int i = 0; i < Count; i++)
-        {
-            top += RowHeight(i);
-            if (y <= top) return i;
-        }
-        return -1;
+        float place = y - (ContentRect().Y - Offset);
+        int row = place < 0 ? Count : FirstRowBelow(place, orAt: true);
+        return row < Count ? row : -1;
     }
+
+    /// <summary>Rows may have other heights than before. Setting <see cref="Count"/> and each release tell so too.</summary>
+    public void RowsChanged() => edges = [];
 
     /// <summary>Chooses a row for the player, and scrolls it to the middle. A row that isn't there changes nothing.</summary>
     public void Select(int row)
@@ -122,9 +127,12 @@ public abstract class ListBox : ScrollPanel
         PressedRow = -1;
 
         double now = Host.Clock.RealTime;
-        DoubleClicked = now - lastRelease < DoubleClickSeconds;
-        lastRelease = now;
+        bool stops = IsTap && StoppedGlide, taps = IsTap && !StoppedGlide;
+        DoubleClicked = !stops && now - lastRelease < DoubleClickSeconds;
+        DoubleTapped = DoubleClicked && taps && lastWasTap;
+        (lastRelease, lastWasTap) = (now, taps);
         if (DoubleClicked) OnDoubleClick(0);
+        RowsChanged();
     }
 
     public override void Draw()
@@ -147,16 +155,39 @@ public abstract class ListBox : ScrollPanel
     protected void Tell(MessageId message) =>
         OwnerControl.Owner?.HandleMessage(message, MessageSubId.None, null, (int)OwnerControl.ElementId, this);
 
+    private int[] Edges
+    {
+        get
+        {
+            int least = OwnerControl.Has(ControlFlags.NaturalRows | ControlFlags.NaturalRowsToo)
+                ? int.MinValue
+                : ScreenRenderer.MillimetresToUnits(GameDefs.ListRowHeightMm());
+            if (edges.Length > 0 && edgesLeast == least) return edges;
+            var made = new int[Count + 1];
+            for (int i = 0; i < Count; i++) made[i + 1] = made[i] + Math.Max(ItemHeight(i), least);
+            edgesLeast = least;
+            return edges = made;
+        }
+    }
+
+    /// <summary>The first row that ends below a place in the content; <see cref="Count"/> when none does.</summary>
+    private int FirstRowBelow(float place, bool orAt = false)
+    {
+        int[] edges = Edges;
+        int low = 0, high = Count;
+        while (low < high)
+        {
+            int middle = (low + high) / 2, bottom = edges[middle + 1];
+            if (bottom > place || orAt && bottom == place) high = middle;
+            else low = middle + 1;
+        }
+        return low;
+    }
+
     private void DrawRows(in Rect area)
     {
-        int row = 0, top = 0;
-        for (; row < Count; row++)
-        {
-            int bottom = top + RowHeight(row);
-            if (bottom > Offset) break;
-            top = bottom;
-        }
-        for (float y = (int)(area.Y + top - Offset); row < Count && y < area.Bottom; row++)
+        int row = FirstRowBelow(Offset);
+        for (float y = (int)(area.Y + HeightOfRows(row) - Offset); row < Count && y < area.Bottom; row++)
         {
             int height = RowHeight(row);
             DrawItem(row, new Rect(area.X, y, area.Width, height));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Widgets;
 
@@ -19,6 +20,15 @@ public abstract class ScrollPanel : UiWidget
     private const float Spring = 0.125f;
     private const float Friction = 0.95f;
     private const float Standstill = 0.000001f;
+
+    /// <summary>A slower glide looks like standing still.</summary>
+    private const float SeenGlide = 0.5f;
+
+    /// <summary>So many seconds without movement before the release, and the content stays.</summary>
+    private const double RestSeconds = 0.05;
+
+    private int movedFrame;
+    private double movedAt;
 
     /// <summary>0 shows the beginning; below it, and beyond the end, lies the rubber.</summary>
     public float Offset { get; set; }
@@ -54,6 +64,7 @@ public abstract class ScrollPanel : UiWidget
 
     public override bool OnPress()
     {
+        StoppedGlide = MathF.Abs(Velocity) > SeenGlide;
         Velocity = 0;
         return true;
     }
@@ -64,8 +75,8 @@ public abstract class ScrollPanel : UiWidget
 
     public override void OnRelease()
     {
+        if (IsTap || Host.Clock.RealTime - movedAt > RestSeconds) Velocity = 0;
         if (!IsTap) return;
-        Velocity = 0;
         Vector2 place = ScreenRenderer.PointerPosition - ContentRect().Position;
         OnTap((int)place.X, (int)place.Y);
     }
@@ -78,9 +89,10 @@ public abstract class ScrollPanel : UiWidget
         Offset += distance / 2;
     }
 
-    /// <summary>One frame of coasting and springing back.</summary>
+    /// <summary>One frame of coasting and springing back. Under a finger that rests nothing moves.</summary>
     public void UpdateInertia()
     {
+        if (Gui.PressedControl == OwnerControl && movedFrame != Host.Clock.Frame) return;
         int content = ContentSize();
         float before = Offset, end = Math.Max((int)(content - View), 0);
         if (before < 0) Velocity = -before * Spring;
@@ -114,6 +126,9 @@ public abstract class ScrollPanel : UiWidget
     /// <summary>The pointer has hardly moved since its press.</summary>
     protected static bool IsTap => Gui.DragDistanceMm < GameDefs.TapThreshold;
 
+    /// <summary>The last press was there to stop the content: its release may choose something, but opens nothing.</summary>
+    protected bool StoppedGlide { get; private set; }
+
     /// <summary>How much of the content shows.</summary>
     protected float View => Horizontal ? ContentRect().Width : ContentRect().Height;
 
@@ -121,6 +136,7 @@ public abstract class ScrollPanel : UiWidget
 
     private void Push(float velocity)
     {
+        (movedFrame, movedAt) = (Host.Clock.Frame, Host.Clock.RealTime);
         Velocity = velocity;
         Scroll(velocity, ContentSize());
     }

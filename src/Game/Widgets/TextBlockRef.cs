@@ -1,4 +1,10 @@
 namespace Lockwork.Game.Widgets;
 
-/// <summary>A row of a text list: its text, and a number that comes with it.</summary>
-public readonly record struct TextBlockRef(TextBlock Block, int Value);
+/// <summary>A row of a text list: its text, laid out when it is first drawn, and a number that comes with it.</summary>
+/// <param name="font">Flags that choose it.</param>
+public sealed class TextBlockRef(string text, ControlFlags font, int value)
+{
+    public string Text { get; } = text;
+    public int Value { get; } = value;
+    public TextBlock? Block => field ??= UiManager.Instance.CreateTextBlock(Text, font);
+}

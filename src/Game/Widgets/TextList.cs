@@ -22,7 +22,15 @@ public class TextList : ListBox
     protected int IconColumn { get; set; }
 
     /// <summary>Of the tallest row.</summary>
-    protected int TextHeight { get; set; }
+    protected int TextHeight
+    {
+        get;
+        set
+        {
+            field = value;
+            RowsChanged();
+        }
+    }
 
     /// <param name="inset">Space to the left and right of each text.</param>
     /// <param name="flags">Choose the font; null takes the control's.</param>
@@ -48,7 +56,7 @@ public class TextList : ListBox
     /// <summary>Removes the first row with this text.</summary>
     public void RemoveItem(string text)
     {
-        int row = Rows.FindIndex(r => r.Block.Text == text);
+        int row = Rows.FindIndex(r => r.Text == text);
         if (row < 0) return;
         Rows.RemoveAt(row);
         Count = Rows.Count;
@@ -57,7 +65,7 @@ public class TextList : ListBox
     }
 
     /// <summary>Empty when nothing is selected.</summary>
-    public string SelectedText() => Selected >= 0 && Selected < Rows.Count ? Rows[Selected].Block.Text : "";
+    public string SelectedText() => Selected >= 0 && Selected < Rows.Count ? Rows[Selected].Text : "";
 
     public override int ItemHeight(int row) => TextHeight;
 
@@ -82,7 +90,7 @@ public class TextList : ListBox
                 color = color.WithAlphaScale(2);
             }
         }
-        TextBlock text = Rows[row].Block;
+        if (Rows[row].Block is not { } text) return;
         Gui.DrawTextBlockInRect(
             new(area.X + TextInset + IconColumn, area.Y + (int)(area.Height - text.Height) / 2, area.Width - IconColumn, text.Height),
             text, color, OwnerControl.Flags);
@@ -90,10 +98,11 @@ public class TextList : ListBox
 
     private void Add(string text, int tag, ControlFlags flags)
     {
-        // An empty text has no block, and no row.
-        if (Gui.CreateTextBlock(text, flags) is not { } block) return;
-        Rows.Add(new(block, tag));
+        if (text.Length == 0) return;
+        Rows.Add(new(text, flags, tag));
         Count = Rows.Count;
-        TextHeight = Math.Max(TextHeight, block.Height);
+        // All lines of a font are equally high.
+        bool single = (flags & ControlFlags.UniformHeight) != 0 || !text.Contains('\n');
+        TextHeight = Math.Max(TextHeight, (int)Gui.MeasureText(flags, single ? "X" : text).Y);
     }
 }

@@ -29,6 +29,8 @@ public sealed class SettingsStoreTests : IDisposable
         store.Set("gone", 1);
         store.Delete("gone");
         store.Save();
+        // A guest's login lies among them.
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Settings));
 
         SettingsStore again = SettingsStore.Open(Settings);
         Assert.Equal("first\nsecond\\n\t\r\"ä\"", again.GetText("a key\twith = all\\t"));

@@ -120,8 +120,10 @@ public sealed class WebTests : IDisposable
     public void A_frame_can_wait_for_an_answer_but_not_for_long()
     {
         Answer(context => context.Response.OutputStream.Write("bye"u8));
-        WebJob quick = Host.Web.Put(address, [1]), never = Host.Web.Put(address, [1]);
-        WebJob.Await([quick, never], TimeSpan.FromSeconds(0.3));
+        WebJob quick = Host.Web.Put(address, [1]);
+        WebJob.Await([quick], TimeSpan.FromSeconds(30));
+        WebJob never = Host.Web.Put(address, [1]);
+        WebJob.Await([never], TimeSpan.FromSeconds(0.01));
         Assert.Equal((true, "bye", false), (quick.Done, quick.Text, never.Done));
     }
 

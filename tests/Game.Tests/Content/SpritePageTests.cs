@@ -4,10 +4,10 @@ namespace Lockwork.Game.Tests.Content;
 
 public class SpritePageTests
 {
-    private static readonly SpritePage[] Pages = [SpritePage.Boot, SpritePage.Interface, SpritePage.Badges, SpritePage.Panels];
+    private static readonly SpritePage[] Pages = [SpritePage.Boot, SpritePage.Interface, SpritePage.Badges, SpritePage.Panels, SpritePage.SignIn, SpritePage.GuideArrows];
 
     private static readonly GridPage[] Grids =
-        [GridPage.Cards, GridPage.DialogIcons, GridPage.Tiles, GridPage.Backgrounds, GridPage.Strips, GridPage.Flags];
+        [GridPage.Cards, GridPage.DialogIcons, GridPage.Tiles, GridPage.Backgrounds, GridPage.Strips, GridPage.Flags, GridPage.Groups, GridPage.Banners, GridPage.Categories];
 
     public static TheoryData<string, int> Files =>
         new(from name in Pages.Select(page => page.Name).Concat(Grids.Select(page => page.Name)) from density in new[] { 1, 2 } select (name, density));
@@ -52,7 +52,7 @@ public class SpritePageTests
         GridPage grid = Grids.First(page => page.Name == name);
         int columns = grid.Width / grid.CellWidth;
         return (new(grid.Width, grid.Height), [.. grid.Cells.Select((cell, i) => (cell,
-            SKRect.Create(i % columns * grid.CellWidth, i / columns * grid.CellHeight, grid.CellWidth, grid.CellHeight)))]);
+            SKRect.Create(i % columns * grid.CellWidth, i / columns * grid.CellHeight, grid.CellWidth, grid.CellHeight))).Where(cell => cell.cell.Length > 0)]);
     }
 
     private static SKRectI Pixels(SKRect place, int density) =>

@@ -33,6 +33,7 @@ public sealed class AssetTests : IDisposable
         Assert.Equal("words", index.LoadTextAsset("page.one"));
         Assert.Null(index.LoadTexture("model"));
         Assert.Null(index.LoadTextAsset("missing"));
+        Assert.Equal(["items/page.one"], index.TextNames);
         // The second picture of one name, and the two files that nobody can use.
         Assert.Equal(3, game.Lines.Count);
     }
@@ -51,37 +52,12 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void A_lazy_texture_is_loaded_once_whatever_the_result()
-    {
-        Assert.Same(LazyTexture.FindOrCreate("pictures/boot").GetTexture(), LazyTexture.FindOrCreate("pictures/boot").GetTexture());
-        Assert.NotSame(LazyTexture.FindOrCreate("pictures/boot"), LazyTexture.FindOrCreate("pictures/Boot"));
-
-        LazyTexture missing = LazyTexture.FindOrCreate("missing");
-        Assert.Null(missing.GetTexture());
-        Assert.Null(missing.GetTexture());
-        Assert.Single(game.Lines);
-    }
-
-    [Fact]
-    public void A_lazy_texture_comes_back_with_its_archive()
-    {
-        AssetArchive first = Of(("a.png", Picture(1, 1, Color.White))), second = Of(("a.png", Picture(2, 2, Color.White)));
-        LazyTexture lazy = LazyTexture.FindOrCreate("a", new ArchiveIndex("", first));
-        Assert.Equal(1, lazy.GetTexture()?.Width);
-        first.Unload();
-        Assert.Null(lazy.GetTexture());
-        Assert.Equal(2, LazyTexture.FindOrCreate("a", new ArchiveIndex("", second)).GetTexture()?.Width);
-    }
-
-    [Fact]
     public void What_ships_with_the_game_is_found_while_something_else_loads()
     {
         var atlas = new SpriteAtlas("pictures/boot", 256, 256, lazy: true);
-        LazyTexture lazy = LazyTexture.FindOrCreate("pictures/boot");
         var loading = new ArchiveIndex("", Of(("other.txt", Text(""))));
         ScreenRenderer.DefaultArchive = loading;
         Assert.Equal("boot", atlas.GetPageTexture(0)?.Name);
-        Assert.NotNull(lazy.GetTexture());
         Assert.Same(loading, ScreenRenderer.DefaultArchive);
     }
 

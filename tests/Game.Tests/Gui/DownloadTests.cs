@@ -102,6 +102,17 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void Who_queues_for_a_file_gets_it_after_the_first()
+    {
+        Assert.NotNull(controller.StartBundleDownload(Address, "", Note));
+        Assert.NotNull(controller.StartBundleDownload(Address, "", Note, queued: true));
+        Assert.NotNull(controller.StartBundleDownload(Address, "", Note, queued: true));
+        WaitFor(3);
+        Assert.All(arrived, one => Assert.Equal("one", one.Text));
+        Assert.Single(server.Asked(), Archive);
+    }
+
+    [Fact]
     public void Whatever_ends_a_download_frees_its_name()
     {
         _ = game.Errors;

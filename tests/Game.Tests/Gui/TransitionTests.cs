@@ -108,7 +108,8 @@ public class TransitionTests
 
         controller.PushScreen(ScreenId.Browser);
         ReturnToScreenAction.ShowItemPagePending = true;
-        Assert.Equal((ScreenId.ItemPage, ScreenId.Catalogue), After(new ReturnToScreenAction(ScreenId.Information)));
+        // Without an item, the map takes its page's place.
+        Assert.Equal((ScreenId.Catalogue, ScreenId.Catalogue), After(new ReturnToScreenAction(ScreenId.Information)));
         Assert.Equal((ScreenId.Information, ScreenId.Catalogue), After(new ReturnToScreenAction(ScreenId.Information)));
 
         // The screen shown, and the one to which the way back leads.

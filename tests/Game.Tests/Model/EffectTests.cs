@@ -32,7 +32,7 @@ public class EffectTests
     {
         using var game = new HeadlessGame();
         SmallModel model = SmallModel.Build("casing");
-        Scene.ModelScene.Instance = model;
+        ModelScene.Instance = model;
         model.Transform.EulerAngles = new(90, 0, 0);
         var ghost = new MeshGhost("casing", model["casing"].Object) { StartPoint = Vector3.UnitY, Velocity = Vector3.UnitY };
         MeshGhostRegistry.Instance.Add(ghost);

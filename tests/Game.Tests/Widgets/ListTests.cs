@@ -152,7 +152,7 @@ public sealed class ListTests : PlayedTests
         TextList list = Add(["word#12", "word#-1", "#12", "C# and F#", "no. #1 of all"]);
         Assert.Equal(
             [("word", 12), ("word", -1), ("#12", 0), ("C# and F#", 0), ("no. #1 of all", 0)],
-            list.Rows.Select(row => (row.Block.Text, row.Value)));
+            list.Rows.Select(row => (row.Text, row.Value)));
     }
 
     [Fact]
@@ -160,7 +160,7 @@ public sealed class ListTests : PlayedTests
     {
         TextList list = Add(Lines(3));
         list.AddItem("new #4", 7);
-        Assert.Equal(("new #4", 7), (list.Rows[3].Block.Text, list.Rows[3].Value));
+        Assert.Equal(("new #4", 7), (list.Rows[3].Text, list.Rows[3].Value));
         list.Select(2);
         list.RemoveItem("line 1");
         Assert.Equal((3, "line 3"), (list.Count, list.SelectedText()));
@@ -178,6 +178,55 @@ public sealed class ListTests : PlayedTests
         Assert.Equal(21, atlas.GetSpriteHeight(marked));
         UiControl control = game.Gui.CreateIconTextList(Id, (100, 100, 300, 300), ["one", "two"], [new(atlas, marked), new(null, -1)]);
         Assert.Equal(22, ((IconTextList)control.Widget!).ItemHeight(1));
+    }
+
+    [Fact]
+    public void Under_a_resting_finger_a_list_stands_still_and_stays_when_let_go()
+    {
+        TextList list = Add(Lines(50));
+        foreach ((float from, float to) in new[] { (350f, 200f), (150f, 390f) })
+        {
+            game.PointAt(200, from);
+            game.Press();
+            for (int i = 1; i <= 10; i++) game.PointAt(200, from + i * (to - from) / 10);
+            float held = list.Offset;
+            game.Wait(1);
+            Assert.Equal(held, list.Offset);
+            game.Release();
+            game.Wait(1);
+            // The second time it was pulled past its beginning.
+            Assert.Equal(MathF.Max(held, 0), list.Offset, 1f);
+        }
+        Assert.Empty(listener.Heard());
+    }
+
+    [Fact]
+    public void A_tap_that_stops_a_list_chooses_a_row_and_opens_none()
+    {
+        TextList list = Add(Lines(100));
+        string chosen = $"RowSelected {(int)Id}", opened = $"RowDoubleClicked {(int)Id}";
+        game.Drag(new(200, 350), new(200, 250), frames: 4);
+        game.Step(2);
+        float before = list.Offset;
+        game.Click(200, 250);
+        Assert.Equal([chosen], listener.Heard());
+        Assert.InRange(list.Offset - before, 0, 50);
+        game.Click(200, 250);
+        Assert.Equal([chosen, opened], listener.Heard());
+        Assert.False(list.DoubleTapped);
+        game.Click(200, 250);
+        Assert.True(list.DoubleTapped);
+    }
+
+    [Fact]
+    public void Two_flicks_scroll_on_and_tap_nothing()
+    {
+        TextList list = Add(Lines(500));
+        game.Drag(new(200, 350), new(200, 250), frames: 4);
+        float first = list.Offset;
+        game.Drag(new(200, 350), new(200, 250), frames: 4);
+        Assert.True(list.Offset > first + 100);
+        Assert.Equal((true, false, -1), (list.DoubleClicked, list.DoubleTapped, list.Selected));
     }
 
     private static List<string> Lines(int count) => [.. Enumerable.Range(1, count).Select(i => $"line {i}")];

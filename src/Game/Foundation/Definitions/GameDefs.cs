@@ -65,14 +65,14 @@ public static partial class GameDefs
     /// <summary>Takes the numbers that a login answer holds; those that it lacks get their defaults.</summary>
     public static void Tune(KeyValueArg answer)
     {
-        PartAnimationSpeed = answer.GetFloat(TuningKeys.PartAnimationSpeed, 0.075f);
-        TimedPartFactor = answer.GetFloat(TuningKeys.TimedPartFactor, 15);
-        AchievementReward = answer.GetInt(TuningKeys.AchievementReward, 1000);
-        ShareReward = answer.GetInt(TuningKeys.ShareReward, 1000);
-        LevelBonusStep = Math.Max(1, answer.GetInt(TuningKeys.LevelBonusStep, 12));
-        TapWarningLimit = answer.GetInt(TuningKeys.TapWarningLimit, 10);
-        TapRatioLimit = answer.GetInt(TuningKeys.TapRatioLimit, 10);
-        SuggestionPrice = answer.GetInt(TuningKeys.SuggestionPrice, 5000);
+        PartAnimationSpeed = answer.GetFloat(TuningKeys.PartAnimationSpeed, Tuning.PartAnimationSpeed);
+        TimedPartFactor = answer.GetFloat(TuningKeys.TimedPartFactor, Tuning.TimedPartFactor);
+        AchievementReward = answer.GetInt(TuningKeys.AchievementReward, Tuning.AchievementReward);
+        ShareReward = answer.GetInt(TuningKeys.ShareReward, Tuning.ShareReward);
+        LevelBonusStep = Math.Max(1, answer.GetInt(TuningKeys.LevelBonusStep, Tuning.LevelBonusStep));
+        TapWarningLimit = answer.GetInt(TuningKeys.TapWarningLimit, Tuning.TapWarningLimit);
+        TapRatioLimit = answer.GetInt(TuningKeys.TapRatioLimit, Tuning.TapRatioLimit);
+        SuggestionPrice = answer.GetInt(TuningKeys.SuggestionPrice, Tuning.SuggestionPrice);
         RatingRequest = answer.GetInt(TuningKeys.RatingRequest, 0) != 0;
         PairReward = answer.GetInt(TuningKeys.PairReward, 0);
         WeekReward = answer.GetInt(TuningKeys.WeekReward, 0);

@@ -37,6 +37,12 @@ public static class AssetNames
     /// <summary>The icons of an item's statistics are on this and 0 or 1, each icon at five sizes.</summary>
     public const string StatisticPrefix = "pictures/statistics";
 
+    public const string SignInPage = "pictures/sign_in";
+    public const string GuideArrowPage = "pictures/guide_arrows";
+    public const string GroupPage = "pictures/groups";
+    public const string BannerPage = "pictures/banners";
+    public const string CategoryPage = "pictures/categories";
+
     /// <summary>Sprites of all screens, see <see cref="SharedSprites"/>, with a description. With a star behind it the set of its pages.</summary>
     public const string SharedPage = "pictures/shared";
 
@@ -54,4 +60,16 @@ public static class AssetNames
 
     /// <summary>A quarter circle in each quarter, for rounded rectangles.</summary>
     public const string Corners = "pictures/corners";
+
+    /// <summary>The same for the frame of the chosen card, a line of light with its glow: the card's own corner is 0.46 of the radius.</summary>
+    public const string GlowCorners = "pictures/glow_corners";
+
+    /// <summary>The same, dark, for what lies under dots and labels on pictures.</summary>
+    public const string DarkCorners = "pictures/dark_corners";
+
+    /// <summary>Lies over the strip behind an item's name: black at the left, clear at the right.</summary>
+    public const string BannerShade = "pictures/banner_shade";
+
+    /// <summary>Lines between the map's cards: a way that is open, and one that leads on to what can't be opened yet.</summary>
+    public const string OpenLink = "pictures/link_open", OnwardLink = "pictures/link_onward";
 }

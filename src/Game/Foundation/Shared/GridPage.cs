@@ -13,6 +13,20 @@ public sealed record GridPage(string Name, int Width, int Height, int CellWidth,
     /// <summary>Pictures for explanations: turning the model, and zooming in.</summary>
     public static readonly GridPage Tiles = new(AssetNames.LargeCellPage, 256, 128, 128, 128, ["tile_turn", "tile_zoom"]);
 
+    /// <summary>Kinds of firearms, as an item's text names them under "picture". On the map's card each lies under the firearm.</summary>
+    public static readonly GridPage Groups = new(AssetNames.GroupPage, 1024, 512, 216, 159, ["pistol", "revolver", "shotgun", "rifle", "machinegun"]);
+
+    /// <summary>The same kinds as strips behind an item's name.</summary>
+    public static readonly GridPage Banners = new(AssetNames.BannerPage, 1024, 512, 1024, 70, Groups.Cells);
+
+    /// <summary>White shapes, each in the cell of its category's number; the others are empty.</summary>
+    public static readonly GridPage Categories = new(AssetNames.CategoryPage, 512, 256, 64, 64,
+    [
+        "", "self_loading_pistols", "", "revolvers", "", "", "", "pump_shotguns",
+        "bolt_rifles", "submachine_guns", "", "", "", "", "", "",
+        "", "", "", "", "assault_rifles", "", "machine_guns",
+    ]);
+
     /// <summary>Previews of the backgrounds behind the model, in the order of the setting's values.</summary>
     public static readonly GridPage Backgrounds = new(AssetNames.SmallCellPage, 256, 64, 50, 30,
         ["studio", "workshop", "daylight", "night", "cloth", "bench", "blue", "grey"]);

@@ -24,6 +24,22 @@ public static class ModelNames
     /// <summary>Nodes whose names begin so are hidden until something shows them.</summary>
     public static readonly string[] HiddenPrefixes = [EffectPrefix, "casing", SparePrefix];
 
+    /// <summary>Signs that belong to the presentation before taking apart.</summary>
+    public const string MarkerPrefix = "intro_";
+
+    /// <summary>What turns from chamber to chamber.</summary>
+    public const string Cylinder = "cylinder";
+
+    /// <summary>With 1 to 12 behind them: the empty case and the round in each chamber.</summary>
+    public const string ChamberCase = "chamber_case", ChamberRound = "chamber_round";
+    public const int MostChambers = 12;
+
+    /// <summary>What flies out: an empty case, and a whole round.</summary>
+    public const string Casing = "casing", CasingRound = "casing_round";
+
+    /// <summary>Sets of which one member shows at a time: the first has the bare name, the others a line and their number behind it.</summary>
+    public const string BarrelSet = "barrel", OpticSet = "optic";
+
     /// <summary>A strip whose picture runs along for a moment.</summary>
     public const string ScrollStrip = "scroll_strip";
 

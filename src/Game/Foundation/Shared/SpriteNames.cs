@@ -55,6 +55,10 @@ public static class SpriteNames
     public const string PanelDark = "panel_dark";
     public const string Knob = "knob";
 
+    // The tutorial's arrows.
+    public const string GuideLeft = "guide_left";
+    public const string GuideDown = "guide_down";
+
     // On the colour picker's page.
     public const string ColorMarker = "color_marker";
 }

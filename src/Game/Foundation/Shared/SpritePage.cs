@@ -58,6 +58,28 @@ public sealed record SpritePage(string Name, int Width, int Height, SpritePlace[
         new(SpriteNames.Alert, 174, 0, 52, 52, 0.5f),
     ]);
 
+    public static readonly SpritePage SignIn = new(AssetNames.SignInPage, 512, 256,
+    [
+        new(SignInSprites.Guest, 0, 0, 44, 44),
+        new(SignInSprites.Account, 44, 0, 44, 44),
+        new(SignInSprites.GameService, 88, 0, 44, 44),
+        new(SignInSprites.GuestMark, 132, 0, 20, 20),
+        new(SignInSprites.Guest + SignInSprites.LargeSuffix, 0, 46, 80, 80),
+        new(SignInSprites.Account + SignInSprites.LargeSuffix, 80, 46, 80, 80),
+        new(SignInSprites.GameService + SignInSprites.LargeSuffix, 160, 46, 80, 80),
+        new(SignInSprites.Unavailable, 240, 46, 80, 80),
+        new(SignInSprites.Points + SignInSprites.LargeSuffix, 0, 128, 80, 80),
+        new(SignInSprites.Tokens + SignInSprites.LargeSuffix, 80, 128, 80, 80),
+        new(SignInSprites.Firearm + SignInSprites.LargeSuffix, 160, 128, 80, 80),
+    ]);
+
+    /// <summary>The first points left, the second down. Their places touch; both leave that corner empty.</summary>
+    public static readonly SpritePage GuideArrows = new(AssetNames.GuideArrowPage, 64, 64,
+    [
+        new(SpriteNames.GuideLeft, 0, 0, 38, 32),
+        new(SpriteNames.GuideDown, 32, 26, 32, 38),
+    ]);
+
     public static readonly SpritePage Panels = new(AssetNames.PanelPage, 128, 128,
     [
         new(SpriteNames.Panel, 0, 0, 208, 76, 0.5f),

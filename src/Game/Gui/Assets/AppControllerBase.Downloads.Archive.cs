@@ -26,7 +26,7 @@ public abstract partial class AppControllerBase
         public IEnumerable<Wait> Run(BundleDownloadCallback callback)
         {
             string name = DownloadName(address);
-            controller.activeDownloads.Add(name);
+            while (!controller.activeDownloads.Add(name)) yield return Wait.NextFrame;
             try
             {
                 controller.RewriteUrl(ref address);

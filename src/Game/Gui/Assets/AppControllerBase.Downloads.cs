@@ -43,11 +43,12 @@ public abstract partial class AppControllerBase
         bool showProgress = false, bool describeErrors = false) =>
         StartTask(DownloadText(address, label, callback, state, showProgress, describeErrors));
 
-    /// <summary>Null when nothing was started.</summary>
+    /// <summary>Null when nothing was started: the archive is on its way already, or the game is offline and hasn't got it.</summary>
+    /// <param name="queued">Waits for one that is on its way and then gets the archive too; else the callback never hears.</param>
     public Routine? StartBundleDownload(string address, string label, BundleDownloadCallback callback, object? state = null,
-        BundleCacheQuery? query = null, bool verbose = false)
+        BundleCacheQuery? query = null, bool verbose = false, bool queued = false)
     {
-        if (IsDownloadActive(address))
+        if (!queued && IsDownloadActive(address))
         {
             DevConsole.LogPlain("On its way already: " + address);
             return null;
@@ -85,8 +86,8 @@ public abstract partial class AppControllerBase
         const string line = "--------";
         const int bytesShown = 25;
         DevConsole.LogPlain(line);
-        if (job.Error == null) DevConsole.LogPlain("The request for " + label);
-        else DevConsole.PrintForced($"The request for {label} failed");
+        // No notice on the screen: who asked tells the player, if it matters to him.
+        DevConsole.LogPlain(job.Error == null ? "The request for " + label : $"The request for {label} failed");
         string start = Encoding.UTF8.GetString(job.Body.AsSpan(0, Math.Min(job.Body.Length, bytesShown)));
         start = string.Concat(start.Where(character => !char.IsControl(character)));
         var text = new StringBuilder();

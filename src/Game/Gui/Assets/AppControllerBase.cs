@@ -20,7 +20,11 @@ public abstract partial class AppControllerBase : Component
 
     public override int StepOrder => StepOrders.Controller;
 
-    public ScreenId CurrentScreen { get; private set; }
+    /// <summary>The controller may set it without building the screen.</summary>
+    public ScreenId CurrentScreen { get; protected set; }
+
+    /// <summary>Where the way back leads, the nearest screen at the end.</summary>
+    protected IReadOnlyList<ScreenId> History => history;
 
     public string CurrentScreenText => GameDefs.ScreenIdText(CurrentScreen);
 
@@ -56,10 +60,13 @@ public abstract partial class AppControllerBase : Component
         ShowScreen(screen, text);
     }
 
+    /// <summary>Where the way back ends when nothing is left of it.</summary>
+    protected virtual ScreenId HomeScreen => ScreenId.None;
+
     /// <summary>Returns the screen shown afterwards.</summary>
     public ScreenId Back()
     {
-        ScreenId screen = PeekScreen();
+        ScreenId screen = history.Count > 0 ? PeekScreen() : HomeScreen;
         if (history.Count > 0) history.RemoveAt(history.Count - 1);
         ShowScreen(screen);
         return screen;
@@ -85,6 +92,8 @@ public abstract partial class AppControllerBase : Component
         for (int i = 0; i < history.Count; i++)
             if (history[i] == old) history[i] = by;
     }
+
+    protected void ClearHistory() => history.Clear();
 
     public void LogScreenHistory() =>
         DevConsole.Log("Screens: " + string.Join(" > ", history.Append(CurrentScreen).Select(GameDefs.ScreenIdText)));

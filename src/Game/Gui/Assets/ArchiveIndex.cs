@@ -37,6 +37,12 @@ public sealed class ArchiveIndex
     public string Folder { get; }
     public AssetArchive Archive { get; }
 
+    /// <summary>Short names of all texts, their folders included, in the order of the archive.</summary>
+    public IReadOnlyCollection<string> TextNames => names[(int)AssetKind.Text].Keys;
+
+    /// <summary>Those that were asked for by name.</summary>
+    internal Dictionary<string, LazyTexture> Pictures { get; } = [];
+
     /// <summary>The full name of an asset; null when there is none.</summary>
     public string? ResolveAssetName(string name, AssetKind kind) => names[(int)kind].GetValueOrDefault(name.ToLowerInvariant());
 
@@ -45,6 +51,10 @@ public sealed class ArchiveIndex
 
     public Texture? LoadTexture(string name) =>
         ResolveAssetName(InFolder(name), AssetKind.Texture) is { } full ? Archive.Texture(full) : null;
+
+    /// <summary>A copy for the caller alone, who frees it. Any thread may ask.</summary>
+    internal Texture? LoadOwnTexture(string name) =>
+        ResolveAssetName(InFolder(name), AssetKind.Texture) is { } full ? Archive.OwnTexture(full) : null;
 
     public string? LoadTextAsset(string name) =>
         ResolveAssetName(InFolder(name), AssetKind.Text) is { } full ? Archive.Text(full) : null;

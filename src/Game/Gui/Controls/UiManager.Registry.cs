@@ -16,7 +16,8 @@ public sealed partial class UiManager
     /// <summary>Adds a control on top. When its id is taken, the control that has it is returned instead.</summary>
     public UiControl RegisterControl(UiControl control)
     {
-        if (FindControl(control.ElementId) is { } taken)
+        // An automatic id is new: no need to look for it among thousands.
+        if ((IsAutomatic(control.ElementId) ? control.Listed ? control : null : FindControl(control.ElementId)) is { } taken)
         {
             AppLog.LogWarning($"Element {control.ElementId} is on screen already.");
             return taken;
@@ -206,6 +207,9 @@ public sealed partial class UiManager
             control.ScaleTween?.ClearSubId(subId);
         }
     }
+
+    /// <summary>Automatic ids lie above all named ones.</summary>
+    private static bool IsAutomatic(ElementId element) => (uint)element > ushort.MaxValue;
 
     internal ElementId TakeElementId() => (ElementId)(++lastElementId);
 

@@ -30,7 +30,7 @@ public sealed partial class AnnouncementEntry
     private float iconScale;
     private int iconWidth, iconHeight;
 
-    public AnnouncementField RowKind { get; private set; }
+    public AnnouncementField RowKind { get; set; }
 
     /// <summary>The item that the row tells of.</summary>
     public string ItemKey { get; private set; } = "";

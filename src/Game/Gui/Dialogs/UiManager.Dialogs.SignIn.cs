@@ -56,13 +56,16 @@ public sealed partial class UiManager
             if (BeginClosing(control, index)) return;
         }
         CloseModalLayer(LayerToClose(control));
-        if (index == 0)
-        {
-            Util.SetString(AccountNameKey, name);
-            if (remember) ProtectPassword(password);
-            else ForgetStoredPassword();
-        }
+        if (index == 0) RememberLogin(name, remember ? password : "");
         OwnerOf(control)?.HandleMessage(MessageId.SignInEntered, default, null, index, new TwoStringArg(name, password));
+    }
+
+    /// <param name="password">Empty leaves only the name for the next time.</param>
+    public void RememberLogin(string name, string password)
+    {
+        Util.SetString(AccountNameKey, name);
+        if (password.Length > 0) ProtectPassword(password);
+        else ForgetStoredPassword();
     }
 
     public void ForgetStoredPassword()

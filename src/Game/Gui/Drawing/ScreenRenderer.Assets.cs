@@ -36,6 +36,14 @@ public sealed partial class ScreenRenderer
         return twin;
     }
 
+    /// <summary>The name of the twin that <see cref="LoadTexture"/> would take, else the name itself.</summary>
+    public static string DensestName(string name, ArchiveIndex? archive)
+    {
+        if (!IsDoubleDensity || IsDoubleName(name)) return name;
+        string twin = AssetNames.DoublePrefix + name;
+        return archive?.Has(twin, AssetKind.Texture) ?? Host.Resources.Has(twin) ? twin : name;
+    }
+
     /// <inheritdoc cref="LoadFrom"/>
     public static Texture? LoadTextureFrom(ArchiveIndex? archive, string name) => LoadFrom(archive, () => LoadTexture(name));
 

@@ -31,6 +31,7 @@ public sealed partial class UiManager
     protected override void OnFrame()
     {
         ShowWatches();
+        PictureLoader.Step();
         try
         {
             StepInput();

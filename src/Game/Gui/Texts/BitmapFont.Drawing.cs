@@ -130,13 +130,13 @@ public sealed partial class BitmapFont
     private static bool HasShadow(ControlFlags flags) => (flags & ControlFlags.Shadow) != 0 && UiManager.Instance.TextShadows;
 
     private bool CanLayOut(string text) =>
-        text.Length > 0 && text.IndexOf(ColumnMarker, StringComparison.Ordinal) <= 0 && page?.GetTexture() != null;
+        text.Length > 0 && text.IndexOf(ColumnMarker, StringComparison.Ordinal) <= 0 && page?.Value.Exists() == true;
 
     private TextBlock MakeBlock(string text, ControlFlags flags)
     {
         // In pixels already where the font has the display's density.
         ScreenRenderer.CoordinatesPrescaled = density > 1;
-        ScreenRenderer.BeginTexturedBatch(null, Color.White, page!.GetTexture());
+        ScreenRenderer.BeginTexturedBatch(null, Color.White, page!.Value);
         foreach (ref readonly GlyphQuad quad in layout.Quads)
         {
             Glyph glyph = quad.Glyph;
@@ -158,7 +158,7 @@ public sealed partial class BitmapFont
     /// <summary>Draws the text that was laid out last.</summary>
     private void DrawLetters(Vector2 place, Color color)
     {
-        if (page?.GetTexture() is not { } texture) return;
+        if (page?.Value is not { } texture || !texture.Exists()) return;
         Material material = UiManager.Instance.GuiMaterial;
         material.MainTexture = texture;
         material.Color = color;

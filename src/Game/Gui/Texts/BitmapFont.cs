@@ -13,7 +13,9 @@ public sealed partial class BitmapFont
 
     /// <summary>How much nearer the second letter of a pair moves, or farther.</summary>
     private readonly Dictionary<uint, int> kerning = [];
-    private readonly LazyTexture? page;
+
+    /// <summary>Loaded when something is first written.</summary>
+    private readonly Lazy<Texture?>? page;
 
     /// <summary>The font's pixels to one GUI unit.</summary>
     private readonly float density = 1;
@@ -33,7 +35,8 @@ public sealed partial class BitmapFont
             DevConsole.Log(description == null ? $"The font {name} is missing" : $"The font {name} has no letters");
             return;
         }
-        page = LazyTexture.FindOrCreate(file, ScreenRenderer.DefaultArchive);
+        ArchiveIndex? archive = ScreenRenderer.DefaultArchive;
+        page = new(() => ScreenRenderer.LoadTextureFrom(archive, file));
         TabWidth = (int)MathF.Ceiling(MeasureText(TabSample).X);
         SpaceWidth = (int)MathF.Ceiling(SeparatorWidth("n", "n"));
     }

@@ -11,6 +11,9 @@ public partial class ModelNode : Component
     /// <summary>How many reasons to hide a node have come or gone. Who changes a group sets it to 0 before, and sees afterwards whether anything changed.</summary>
     public static int VisibilityChanges { get; set; }
 
+    /// <summary>Of its last change, used again for the next.</summary>
+    private NodeMessageArg? message;
+
     /// <summary>The first word of the object's name, by which the node is looked up.</summary>
     public string NodeName { get; protected set; } = "";
 
@@ -49,6 +52,9 @@ public partial class ModelNode : Component
         if (UsesTexture(ModelNames.FlashTexture, ModelNames.SmokeTexture)) SetStateFlag(NodeFlags.Untouchable, true);
     }
 
+    /// <summary>Letter case doesn't count.</summary>
+    public bool IsNamed(string name) => NodeName.Equals(name, StringComparison.OrdinalIgnoreCase);
+
     /// <summary>Any of the flags.</summary>
     public bool HasStateFlag(NodeFlags mask) => (StateFlags & mask) != 0;
 
@@ -83,7 +89,9 @@ public partial class ModelNode : Component
         bool shown = HideReasons == HideReasons.None;
         if (shown == Object.Active) return;
         Object.Active = shown;
-        Scene.HandleMessage(MessageId.NodeVisibilityChanged, MessageSubId.None, null, shown ? 1 : 0, new NodeMessageArg(this, reason));
+        message ??= new NodeMessageArg(this);
+        message.ReasonBit = reason;
+        Scene.HandleMessage(MessageId.NodeVisibilityChanged, MessageSubId.None, null, shown ? 1 : 0, message);
     }
 
     /// <param name="inHierarchy">What the node lies under must show too.</param>

@@ -134,8 +134,9 @@ public abstract partial class ModelRig
     public virtual bool IsPaused() => false;
 
     /// <summary>Does what the model's description asks for at a frame.</summary>
-    /// <param name="forced">Also what has been done in this frame already.</param>
-    /// <param name="amount">1 forwards, -1 backwards.</param>
+    /// <param name="key">Whose frame it is: that of an action, or empty for parts that come off or go on.</param>
+    /// <param name="forced">Without sounds: frames are skipped.</param>
+    /// <param name="amount">Above 0 forwards, below 0 backwards; 0 for what has no direction.</param>
     public virtual int RunPartRules(int value, string key, bool forced, float amount, bool log) => 0;
 
     private static void AddMixingNodes(SceneObject thing, bool isTop, AnimationTrack track)

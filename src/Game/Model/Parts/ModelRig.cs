@@ -52,7 +52,7 @@ public abstract partial class ModelRig : Component
 
     /// <summary>All nodes of a name. Other searches may go on meanwhile.</summary>
     public IEnumerable<ModelNode> NodesNamed(string name) =>
-        Nodes.Where(node => node.NodeName.Equals(name, StringComparison.OrdinalIgnoreCase));
+        Nodes.Where(node => node.IsNamed(name));
 
     /// <summary>Names from below the model down, joined by '|'; letter case counts, and only the first word of an object's name.</summary>
     public MeshRenderer? FindRendererByPath(string path)
@@ -72,15 +72,30 @@ public abstract partial class ModelRig : Component
     }
 
     /// <summary>A node may be several parts, one for each of its rows.</summary>
-    public MeshRenderer? FindRendererByPartId(int id) =>
-        Array.Find(Renderers, renderer => renderer.Object.Components.Any(component => component is ModelPart part && part.Id == id));
+    public MeshRenderer? FindRendererByPartId(int id)
+    {
+        foreach (MeshRenderer renderer in Renderers)
+        {
+            IReadOnlyList<Component> components = renderer.Object.Components;
+            for (int i = 0; i < components.Count; i++)
+                if (components[i] is ModelPart part && part.Id == id) return renderer;
+        }
+        return null;
+    }
 
     // Groups: each gives the number of nodes that it met.
 
     public int SetNodesVisible(string name, bool visible)
     {
         ModelNode.VisibilityChanges = 0;
-        return ForEach(NodesNamed(name), node => node.SetVisible(visible));
+        int count = 0;
+        foreach (ModelNode node in Nodes)
+        {
+            if (!node.IsNamed(name)) continue;
+            node.SetVisible(visible);
+            count++;
+        }
+        return count;
     }
 
     /// <summary>Shows what is hidden and hides what is shown.</summary>

@@ -6,12 +6,18 @@ namespace Lockwork.Game.Model;
 /// <param name="id">Rules are numbered in the order of the text.</param>
 public sealed class PartRule(int id)
 {
+    private string[]? pieces;
+
     public int Id => id;
 
     public RuleAction Action { get; init; }
 
     /// <summary>A node, a text or an expression.</summary>
-    public string Target { get; set; } = "";
+    public string Target
+    {
+        get;
+        set => (field, pieces) = (value, null);
+    } = "";
 
     /// <summary>Whose frames count: the key of an action, or empty for those of all.</summary>
     public string Key { get; set; } = "";
@@ -29,10 +35,13 @@ public sealed class PartRule(int id)
     public Texture?[]? Textures { get; set; }
 
     /// <summary>The engine's frame in which it was done last.</summary>
-    public int LastFrame { get; set; }
+    public int LastFrame { get; set; } = -1;
 
     /// <summary>None for a text that isn't hexadecimal.</summary>
     public void SetMask(string text) => Mask = Util.TryParseHex(text, out uint mask) ? mask & GameDefs.RuleFlagMask : 0;
+
+    /// <summary>Those of the target. Each action has one separator.</summary>
+    public string[] Pieces(char separator = RuleWords.Separator) => pieces ??= Target.Split(separator);
 
     public override string ToString() => $"{Key} #{Value} = {GameDefs.RuleActionKey(Action)} {Target}";
 }

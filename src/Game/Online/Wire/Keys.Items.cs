@@ -24,6 +24,8 @@ public static partial class Keys
 
     // Comparisons.
     public const string First = "first", Second = "second", Slot = "slot", Label = "label", Limit = "limit";
+    /// <summary>Behind the keys of either model.</summary>
+    public static readonly string[] ComparisonSuffixes = ["_left", "_right"];
     public const string Answers = "answers", Finished = "finished", Final = "final";
     public const string Model = "model", Part = "part", Marked = "marked", Skipped = "skipped", Value = "value";
     /// <summary>What a comparison brought, with 1, 2 or 3 behind it: currency, tokens, points.</summary>
@@ -34,6 +36,8 @@ public static partial class Keys
 
     // Buying.
     public const string Platform = "platform", State = "state", Variant = "variant", Bits = "bits";
+    /// <summary>Which of an item's prices is paid.</summary>
+    public const string FirstPrice = "first", SecondPrice = "second";
 
     // Painting, favourites, the range.
     public const string Jobs = "jobs", Length = "length", Items = "items", Key = "key";

@@ -10,6 +10,8 @@ public static partial class Keys
     public const string Password = "password";
     /// <summary>The same, as the game keeps it.</summary>
     public const string PasswordHash = "password_hash";
+    /// <summary>How far an account is that was linked with a profile.</summary>
+    public const string AccountMode = "mode";
     public const string New = "new", Email = "email", Consent = "consent", Check = "check";
 
     /// <summary>Signs the gallery's forms.</summary>
@@ -38,4 +40,10 @@ public static partial class Keys
     public const string Quiz = "quiz";
     /// <summary>Seconds since the next quiz was due; below 0 it isn't yet.</summary>
     public const string Refill = "refill";
+
+    /// <summary>With a word of <see cref="Words.NameGroups"/> behind it: "name;value" between '|'.</summary>
+    public const string NameGroup = "names_";
+
+    /// <summary>Items that only some players have, by id, with blanks between; these belong to them.</summary>
+    public const string ListedItems = "listed_items";
 }

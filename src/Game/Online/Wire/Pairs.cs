@@ -24,6 +24,10 @@ public static class Pairs
     public static int Int(this IReadOnlyDictionary<string, string> pairs, string key, int missing = 0) =>
         Util.TryParseInt(pairs.Text(key), out int number) ? number : missing;
 
+    /// <summary>Also as the game writes a switch.</summary>
+    public static bool IsYes(this IReadOnlyDictionary<string, string> pairs, string key) =>
+        pairs.Text(key) is Keys.Yes || bool.TryParse(pairs.Text(key), out bool yes) && yes;
+
     /// <summary>0 for what isn't a number, or endless.</summary>
     public static double Number(this IReadOnlyDictionary<string, string> pairs, string key) =>
         Util.TryParseDouble(pairs.Text(key), out double number) && double.IsFinite(number) ? number : 0;

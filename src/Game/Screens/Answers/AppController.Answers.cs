@@ -1,47 +1,102 @@
 namespace Lockwork.Game.App;
 
-// What the server's answers do.
+// What the server's answers do: first what they have in common, and by their kind the rest.
 public partial class AppController
 {
+    /// <summary>Codes that end the session, and one that only the log is interested in.</summary>
+    private const int SessionOver = 1000, Remark = 1001;
+
+    /// <summary>Every kind with an answer of its own.</summary>
+    internal static readonly Dictionary<ServerRequestKind, AnswerRow> Answers =
+        new AnswerRow[][] { accountAnswers, itemAnswers, listAnswers, newsAnswers, quizAnswers, developerAnswers }
+            .SelectMany(rows => rows).ToDictionary(row => row.Kind);
+
     /// <summary>What the server said in words, in its last answer.</summary>
     public string LastAnswerText { get; private set; } = "";
 
     /// <summary>Set by login answers: the player's answers may be logged.</summary>
     public ProtectedInt DiagnosticsFlag { get; } = new(0);
 
-    /// <summary>The answer that failed last; another try sends its request again.</summary>
-    public KeyValueArg? FailedAnswer { get; private set; }
+    private void AnswerAccepted(KeyValueArg answer)
+    {
+        ServerRequest request = answer.Request!;
+        int code = answer.GetInt(Keys.Result);
+        bool login = IsLogin(request.Kind), stored = request.GetValue(Keys.Logged).Length > 0;
+        LastAnswerText = answer.GetString(Keys.Message);
 
-    /// <summary>The screen that was shown then.</summary>
-    public ScreenId FailedAnswerScreen { get; private set; }
+        // After a login the banner stays until the catalogue is there.
+        bool goesOn = CurrentScreen == ScreenId.LoadingCatalogue || login && code == AnswerCode.Done && Catalogue == null;
+        if (!stored && !goesOn && !IsQuietRequestKind(request.Kind)) Gui.CloseBanner();
 
-    /// <summary>One bit an achievement that the player has earned but not yet seen.</summary>
-    public ulong PendingAchievements { get; set; }
+        if (login) DiagnosticsFlag.Set(answer.GetInt(Keys.Diagnostics));
+        LogAnswer(request.Kind, code, answer);
+        if (EndsHere(code, login)) return;
 
-    public ScreenSubMode ScreenSubMode { get; set; }
-    public string NoticeText { get; set; } = "";
-    public string RewardText { get; set; } = "";
-    public int PendingRewardCheck { get; set; }
-    public string AccountPassword { get; set; } = "";
+        ApplyProfileNames(answer);
+        try
+        {
+            if (Answers.TryGetValue(request.Kind, out AnswerRow? row)) row.Apply(this, answer);
+        }
+        catch (Exception e)
+        {
+            ReportError(8501, $"{(int)request.Kind}: {e}");
+        }
+        ApplyLevel(answer);
+        ApplyAchievements(answer);
+        PlatformServices.Instance?.OnServerAnswer(answer);
+        if (stored) StoredRequestAnswered();
+    }
 
-    /// <summary>Sends the oldest stored request again; true while one is under way.</summary>
-    public bool ResendStoredRequests() => false;
+    /// <summary>The session may be over, or the code says nothing to the game.</summary>
+    private bool EndsHere(int code, bool login)
+    {
+        switch (code)
+        {
+            case AnswerCode.SignedOut when !login:
+                ResetSession(ScreenId.SignedInElsewhere, forget: true);
+                return true;
+            case SessionOver:
+                ResetSession(ScreenId.SessionEnded, forget: true);
+                return true;
+            default:
+                return code == Remark;
+        }
+    }
 
-    public void ApplyAccountAnswer(KeyValueArg answer) { }
-    public void ApplyPlatformAccountAnswer(KeyValueArg answer) { }
-    public void ApplyRelocationAnswer(KeyValueArg answer) { }
+    private void LogAnswer(ServerRequestKind kind, int code, KeyValueArg answer)
+    {
+        bool refused = code is not (AnswerCode.Done or AnswerCode.NotUsable);
+        bool wanted = DiagnosticsFlag.IsNonZero() && LogAnswersVariable.GetBool()
+            && kind is not (ServerRequestKind.Heartbeat or ServerRequestKind.ActionFinished or ServerRequestKind.ActionStarted);
+        if (!refused && !wanted) return;
+        DevConsole.LogPlain($"The answer to {kind}: {code} {LastAnswerText}");
+        answer.Dump();
+    }
 
-    /// <summary>Takes an item's statistics and texts, and keeps them for offline use.</summary>
-    public void ApplyItemStats(KeyValueArg answer) { }
+    private static bool IsLogin(ServerRequestKind kind) =>
+        kind is ServerRequestKind.AccountLogin or ServerRequestKind.GameServicesLogin or ServerRequestKind.StoredLogin;
 
-    /// <summary>Takes the prices of all items.</summary>
-    public void ApplyItemSpecList(string text) { }
+    // How most rows begin.
 
-    /// <summary>The model may be opened: fetches its archive.</summary>
-    public void ApplyItemBundleAnswer(KeyValueArg answer) { }
+    private static AnswerRow On(ServerRequestKind kind, Action<AppController, KeyValueArg> apply) => new(kind, apply);
 
-    /// <summary>Registers a picture; one without a scheme lies on the game's server.</summary>
-    public void OpenInImageStore(string address) { }
+    /// <summary>Anything but success changes nothing.</summary>
+    private static AnswerRow OnSuccess(ServerRequestKind kind, Action<AppController, KeyValueArg> apply) =>
+        new(kind, (app, answer) =>
+        {
+            if (answer.GetInt(Keys.Result) == AnswerCode.Done) apply(app, answer);
+        });
 
-    public void LogUsableItems() { }
+    /// <summary>Leaves the banner's screen first, whatever the answer is.</summary>
+    private static AnswerRow BackThen(AnswerRow row) => row with
+    {
+        Apply = (app, answer) =>
+        {
+            Gui.CloseBanner();
+            app.Back();
+            row.Apply(app, answer);
+        },
+    };
+
+    private static AnswerRow Nothing(ServerRequestKind kind) => new(kind, (_, _) => { });
 }

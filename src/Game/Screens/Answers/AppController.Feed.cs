@@ -1,30 +1,66 @@
+using System.Globalization;
+
 namespace Lockwork.Game.App;
 
-// What other players have done lately, and the notices that wait for the map.
+// What other players have done lately.
 public partial class AppController
 {
+    private const float FeedInterval = 300;
+    private const int MostFeedEntries = 32;
+
+    /// <summary>How many entries the player hasn't seen.</summary>
     public int FeedCounter { get; set; }
+
+    /// <summary>Until the server is asked again.</summary>
     public float FeedPollSeconds { get; set; }
-    public string FeedText { get; set; } = "";
+    public string FeedText { get; private set; } = "";
     public List<int> SeenFeedIds { get; } = [];
 
     /// <summary>The newest first.</summary>
     public List<ConfigListItem> FeedEntries { get; } = [];
 
-    public List<DatedRecord> DatedRecords { get; } = [];
+    public void ApplyFeedCounts(KeyValueArg answer)
+    {
+        FeedPollSeconds = FeedInterval;
+        FeedText = answer.GetString(Keys.FeedText, FeedText);
+        FeedCounter = FeedList.NewEntries = answer.GetInt(Keys.FeedCount, FeedCounter);
+        ShowFeedCountToast();
+        if (FeedCounter > 0 && CurrentScreen == ScreenId.Feed) RequestNews();
 
-    /// <summary>The player's row in the best runs; -1 when it isn't there.</summary>
-    public int OwnRowIndex { get; set; } = -1;
+        bool anyNew = false;
+        foreach (int id in answer.GetIntList(Keys.FeedIds, ','))
+        {
+            if (SeenFeedIds.Contains(id)) continue;
+            SeenFeedIds.Add(id);
+            anyNew = true;
+        }
+        if (!anyNew) return;
+        MainDialogs.ForgetNews();
+        ShowUnreadNewsToast();
+    }
 
-    public void ApplyFeedCounts(KeyValueArg answer) { }
-    public void ShowFeedCountToast() { }
+    /// <summary>The number on the feed's button.</summary>
+    public void ShowFeedCountToast() => ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, 1, 0, 1.5f);
 
-    /// <summary>Shows the first of the notices that wait, until the player has closed it.</summary>
-    public void ShowQueuedMessages() { }
-
-    public void ShowCounterToast(int gain, int otherGain) { }
-    public void ShowLevelToast(int target, int level) { }
-    public void RevealCorrectChoice() { }
-    public void ShowProfileItem() { }
-    public void RebuildMainScreens() => MainScreen.RebuildScreens(reset: true);
+    private void FeedArrived(KeyValueArg answer)
+    {
+        FeedEntries.Clear();
+        for (int i = 0; answer.GetString(Keys.Record + i.ToString(CultureInfo.InvariantCulture)) is { Length: > 0 } text; i++)
+        {
+            var config = new KeyValueConfig(text);
+            ConfigListItem entry = ConfigListItem.Create(config);
+            if (entry.Load(config)) FeedEntries.Add(entry);
+        }
+        FeedEntries.Sort(IntSettingComparer.Instance);
+        if (FeedEntries.Count > MostFeedEntries) FeedEntries.RemoveRange(MostFeedEntries, FeedEntries.Count - MostFeedEntries);
+        FeedCounter = 0;
+        ShowFeedCountToast();
+        if (CurrentScreen == ScreenId.Feed)
+        {
+            MainDialogs.FeedListBox.Refresh();
+            return;
+        }
+        Back();
+        PushScreen(ScreenId.Feed);
+    }
 }

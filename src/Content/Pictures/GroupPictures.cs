@@ -1,0 +1,53 @@
+using Lockwork.Game.Foundation;
+using SkiaSharp;
+
+namespace Lockwork.Content.Pictures;
+
+/// <summary>What stands for a whole kind of firearms: the lit card on the map, and a plain shape for titles and lists.</summary>
+public static class GroupPictures
+{
+    private static readonly Dictionary<string, Picture> shapes = new()
+    {
+        ["pistol"] = Silhouettes.ServicePistol,
+        ["revolver"] = Silhouettes.Revolver,
+        ["shotgun"] = Silhouettes.PumpShotgun,
+        ["rifle"] = Silhouettes.AssaultRifle,
+        ["machinegun"] = Silhouettes.MachineGun,
+
+        ["self_loading_pistols"] = Silhouettes.ServicePistol,
+        ["revolvers"] = Silhouettes.Revolver,
+        ["pump_shotguns"] = Silhouettes.PumpShotgun,
+        ["bolt_rifles"] = Silhouettes.BoltRifle,
+        ["submachine_guns"] = Silhouettes.SubmachineGun,
+        ["assault_rifles"] = Silhouettes.AssaultRifle,
+        ["machine_guns"] = Silhouettes.MachineGun,
+    };
+
+    public static void DrawCategory(SKCanvas canvas, string name, SKRect cell)
+    {
+        if (name.Length > 0) shapes[name].Draw(canvas, SKRect.Inflate(cell, -2, -2));
+    }
+
+    /// <summary>A lit niche with the kind's soft shadow. The game draws it at three quarters of its brightness, hence so light.</summary>
+    public static void DrawCard(SKCanvas canvas, string name, SKRect cell)
+    {
+        canvas.Save();
+        canvas.Translate(cell.Left, cell.Top);
+        canvas.Scale(0.5f);
+        var outer = SKRect.Create(1, 1, 430, 316);
+        using var back = new SKPaint { IsAntialias = true, Shader = Downwards([new(0xFF6B7681), new(0xFF525B65), new(0xFF2E343B)], [0, 0.6f, 1]) };
+        canvas.DrawRoundRect(outer, 24, 24, back);
+        using var light = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(216, 120), 250, [new(0x55FFFFFF), new(0x00FFFFFF)], SKShaderTileMode.Clamp) };
+        canvas.DrawRoundRect(outer, 24, 24, light);
+        using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(7, 7) };
+        canvas.SaveLayer(shadow);
+        shapes[name].Draw(canvas, SKRect.Create(56, 64, 320, 160), new SKColor(0, 0, 0, 70));
+        canvas.Restore();
+        using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, Shader = Downwards([new(0x90FFFFFF), new(0x20FFFFFF)], null) };
+        canvas.DrawRoundRect(SKRect.Inflate(outer, -1.5f, -1.5f), 23, 23, edge);
+        canvas.Restore();
+    }
+
+    private static SKShader Downwards(SKColor[] colors, float[]? places) =>
+        SKShader.CreateLinearGradient(new(0, 0), new(0, 318), colors, places, SKShaderTileMode.Clamp);
+}

@@ -1,0 +1,85 @@
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.App;
+
+// What the controller does in each frame, in this order, and when the game pauses or ends.
+public partial class AppController
+{
+    /// <summary>Seconds between two looks at what waits to be announced.</summary>
+    private const float AnnouncementPause = 1;
+
+    /// <summary>The shooting range sets it when the player leaves.</summary>
+    private const string LevelEndedKey = "unload_shooting_range";
+
+    protected override void OnFrame()
+    {
+        try
+        {
+            RunFrame();
+        }
+        catch (Exception e)
+        {
+            ReportError(2827, e.ToString());
+        }
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (paused) Util.FlushStats();
+        else SessionTimer();
+    }
+
+    protected override void OnQuit()
+    {
+        Util.FlushStats();
+        FinishRequests();
+    }
+
+    private void RunFrame()
+    {
+        if (CurrentScreen == ScreenId.ItemPage && TemporaryMode != TemporaryMode.None && InputFacade.ButtonWentDown(0)) EndTemporaryMode();
+        if (!StepSession()) return;
+        StepMap();
+        WebRequestQueue.Instance.Poll();
+        if (CurrentScreen != ScreenId.Scene) StepMainScreens();
+        Heartbeat();
+    }
+
+    private void StepMainScreens()
+    {
+        if (CurrentScreen != ScreenId.Range)
+        {
+            MessageQueue.Instance.Tick(Util.ClockDelta(), MessageQueue.ControllerGroup);
+            UpdateRefillTimerText();
+            UpdateItemCountdownText();
+        }
+        if (CurrentScreen == ScreenId.Range && Host.Settings.GetInt(LevelEndedKey) == 1) SubmitLevelResult();
+        if (CurrentScreen is ScreenId.Catalogue or ScreenId.DailyPairs or ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive)
+        {
+            ScreenCountdown -= Util.ClockDelta();
+            if (ScreenCountdown < 0)
+            {
+                ScreenCountdown = AnnouncementPause;
+                AnnounceNext();
+            }
+        }
+        if (CurrentScreen == ScreenId.UsableItems) StepOfflineBatch();
+    }
+
+    /// <summary>One thing at a time, the best first.</summary>
+    private void AnnounceNext()
+    {
+        if (PendingAchievements != 0)
+        {
+            DevConsole.LogPlain($"Achievements to announce: {PendingAchievements:X}");
+            PushScreen(ScreenId.Achievement);
+        }
+        else if (RankChanged && Notices.Count == 0)
+        {
+            RankChanged = false;
+            PushScreen(ScreenId.LevelReached);
+        }
+        else if (Notices.Count > 0 && CurrentScreen is ScreenId.ItemPage or ScreenId.Catalogue) ShowQueuedMessages();
+        else if (!OfflineMode && !Profile.HasFlag('0')) PushScreen(ScreenId.FirstNotice);
+    }
+}

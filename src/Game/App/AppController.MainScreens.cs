@@ -1,0 +1,30 @@
+namespace Lockwork.Game.App;
+
+// The map and an item's page.
+public partial class AppController
+{
+    internal void BuildCatalogue()
+    {
+        AppLog.RecordCheckpoint(4015);
+        Util.SetInt(ItemPageOpenKey, 0);
+        BuildItemMap();
+        AppLog.RecordCheckpoint(4017);
+        UiManager.Instance.CloseLayer(LayerId.ItemPage);
+        AppLog.RecordCheckpoint(4019);
+        BuildHeaderBar();
+        AppLog.RecordCheckpoint(4023);
+        AppLog.RecordCheckpoint(4034);
+    }
+
+    internal void BuildItemPage()
+    {
+        Util.SetInt(ItemPageOpenKey, 1);
+        if (GetSelectedItem() == null)
+        {
+            ShowScreen(ScreenId.Catalogue);
+            return;
+        }
+        ShowItemPage(addToHistory: true);
+        AppLog.RecordCheckpoint(4008);
+    }
+}

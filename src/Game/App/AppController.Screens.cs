@@ -1,0 +1,58 @@
+namespace Lockwork.Game.App;
+
+// Builds every screen, dialog and banner outside the 3D view, by the screen table.
+public partial class AppController
+{
+    /// <summary>What each screen was last opened with, and the layer that it opened; 0 for none.</summary>
+    private readonly Dictionary<ScreenId, (ScreenTexts Texts, LayerId Layer)> opened = [];
+
+    /// <summary>Builds screens anew, with the texts that they were opened with.</summary>
+    /// <param name="reset">All that are still open, from the first to the last; else the current one alone.</param>
+    /// <param name="animate">Dialogs slide in again.</param>
+    public void RebuildOpenScreens(bool reset, bool animate)
+    {
+        UiManager gui = UiManager.Instance;
+        ScreenId[] behind = reset ? [.. History.Where(IsStillOpen)] : [];
+        if (reset) gui.ClearAllControls();
+        gui.AnimateDialogs = animate;
+        try
+        {
+            foreach (ScreenId screen in behind) Rebuild(screen);
+            Rebuild(CurrentScreen);
+        }
+        finally
+        {
+            gui.AnimateDialogs = true;
+        }
+    }
+
+    protected override void BuildScreen(ScreenId screen, string text1, string text2)
+    {
+        if (ScreenTable.Find(screen) is not { } row) return;
+        UiManager gui = UiManager.Instance;
+        LayerId before = gui.CurrentLayer;
+        CommandModule? module = UiManager.CurrentModule;
+        UiManager.CurrentModule = MainScreen;
+        try
+        {
+            row.Build(this, row, new(text1, text2));
+        }
+        finally
+        {
+            // The shooting range brings its own.
+            UiManager.CurrentModule = screen == ScreenId.Range ? null : module;
+        }
+        opened[screen] = (new(text1, text2), gui.CurrentLayer == before ? 0 : gui.CurrentLayer);
+        AppLog.RecordCheckpoint(4297);
+    }
+
+    /// <summary>A dialog can be gone while the way back still names it.</summary>
+    private bool IsStillOpen(ScreenId screen) =>
+        !opened.TryGetValue(screen, out (ScreenTexts, LayerId Layer) last) || last.Layer == 0 || UiManager.Instance.FindControlOfLayer(last.Layer) != null;
+
+    private void Rebuild(ScreenId screen)
+    {
+        ScreenTexts texts = opened.TryGetValue(screen, out (ScreenTexts Texts, LayerId) last) ? last.Texts : new("", "");
+        BuildScreen(screen, texts.First, texts.Second);
+    }
+}

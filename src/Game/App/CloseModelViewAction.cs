@@ -1,0 +1,34 @@
+namespace Lockwork.Game.App;
+
+/// <summary>Closes an open model behind the fade of a screen change. Results that come meanwhile show their window afterwards.</summary>
+public sealed class CloseModelViewAction : ScreenAction
+{
+    private readonly bool flag;
+
+    public CloseModelViewAction(bool flag)
+    {
+        this.flag = flag;
+        IsBusy = true;
+        PendingScreen = ScreenId.None;
+    }
+
+    public static bool IsBusy { get; private set; }
+
+    /// <summary>The last one that asked wins.</summary>
+    public static ScreenId PendingScreen { get; set; }
+
+    public override void RunAction()
+    {
+        try
+        {
+            Controller.CloseModelView(flag);
+        }
+        finally
+        {
+            IsBusy = false;
+        }
+        if (PendingScreen != ScreenId.None) Controller.PushScreen(PendingScreen);
+    }
+
+    internal static new void Reset() => (IsBusy, PendingScreen) = (false, ScreenId.None);
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.App;
+
+// The catalogue map: its tiles, and the lines between them.
+public partial class AppController
+{
+    /// <summary>The item in the middle of the layout. The player's own first item takes its place.</summary>
+    private const int HomeItem = 6;
+
+    private static readonly char[] layoutLines = ['\n', '\r', '|'], layoutBlanks = [' ', '\t'];
+
+    /// <summary>Those of the shown map that have a tile.</summary>
+    private readonly List<WeaponModel> mapItems = [];
+    private readonly List<MapLinkWidget> mapLinks = [];
+
+    /// <summary>Of the first and of the second map.</summary>
+    private readonly MapCells[] mapCells = [new(), new()];
+
+    /// <summary>Where the items lie, as the archive says; null until the first map.</summary>
+    private string? mapLayoutText;
+
+    /// <summary>The map has yet to be moved to where it begins, which takes the bars and panels around it.</summary>
+    private bool mapUnsettled;
+
+    /// <summary>What the map was last settled in.</summary>
+    private Rect mapSettledIn;
+
+    /// <summary>A developer sees every tile.</summary>
+    public ProtectedInt ShowAllTilesSwitch { get; } = new(0);
+
+    private MapCells ShownCells => mapCells[SecondMapShown ? 1 : 0];
+
+    public WeaponModel? FindItemAtMapCell(float x, float y, WeaponModel? except, bool secondMap) => mapCells[secondMap ? 1 : 0].Find(x, y, 0.5f, except);
+
+    /// <summary>Makes the tiles, unless they are there.</summary>
+    public void BuildItemMap()
+    {
+        UiManager gui = UiManager.Instance;
+        AppLog.RecordCheckpoint(10265);
+        if (Catalogue == null || mapItems.Count > 0 && mapItems[0].MapTile!.Listed) return;
+        gui.CloseLayer(LayerId.Map);
+        gui.CreateWidgetControl(ElementId.Automatic, (0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight), new MapGroundWidget(), layer: LayerId.Map);
+        PlaceItems();
+        AppLog.RecordCheckpoint(10287);
+        MakeTiles();
+        AppLog.RecordCheckpoint(10307);
+        BuildItemMapTiles();
+        foreach (WeaponModel item in mapItems) gui.RegisterControl(item.MapTile!);
+        AppLog.RecordCheckpoint(10326);
+        RefreshCatalogueStates(refreshWidgets: true);
+        mapUnsettled = true;
+        AppLog.RecordCheckpoint(10341);
+    }
+
+    /// <summary>Moves a map that was just made to where it begins; needs bars and panels around it.</summary>
+    public void SettleMap()
+    {
+        if (!mapUnsettled || CurrentScreen != ScreenId.Catalogue) return;
+        mapUnsettled = false;
+        Rect view = GetMapViewport(), before = mapSettledIn;
+        mapSettledIn = view;
+        // After a change of the window's size what was in the middle stays there.
+        if (MainScreenMode.IsRebuilding && before.Width > 0) MoveMapOrigin((view.Size - before.Size) / 2);
+        else if (GetSelectedItem() is { IsAccessible: true, MapTile: { } tile }) PanMapTo(tile.Rect.Centre.X, tile.Rect.Centre.Y, immediate: true);
+        else PanMapTo(MapBounds.Centre.X, MapBounds.Centre.Y, immediate: true);
+    }
+
+    /// <summary>For another catalogue, or none.</summary>
+    private void ForgetMap()
+    {
+        UiManager.Instance.CloseLayer(LayerId.Map);
+        mapItems.Clear();
+        mapLinks.Clear();
+        mapLayoutText = null;
+        mapExtent = new(0, 0, -1, -1);
+    }
+
+    /// <summary>By the layout; what it leaves out finds the nearest free cell.</summary>
+    private void PlaceItems()
+    {
+        foreach (WeaponModel item in Catalogue!.Values)
+        {
+            item.MapPlaced = false;
+            item.MapLinks.Clear();
+        }
+        foreach (MapCells cells in mapCells) cells.Clear();
+        mapLayoutText ??= CatalogueArchive?.LoadTextAsset(CatalogueNames.Map) ?? "";
+        foreach (string line in mapLayoutText.Split(layoutLines, StringSplitOptions.RemoveEmptyEntries)) PlaceItem(line);
+        SwapHomeItem();
+        foreach (WeaponModel item in Catalogue.Values)
+            if (item.MapPlaced) mapCells[item.IsAltCatalogue ? 1 : 0].Add(item);
+        foreach (WeaponModel item in Catalogue.Values)
+        {
+            if (item.MapPlaced || item.IsAltCatalogue != SecondMapShown) continue;
+            (item.MapX, item.MapY) = ShownCells.FindFree();
+            item.MapPlaced = true;
+            ShownCells.Add(item);
+        }
+    }
+
+    /// <param name="line">Id, column and row, then the items that lines lead to.</param>
+    private void PlaceItem(string line)
+    {
+        // Far enough for any catalogue, and near enough for numbers that can still be told apart.
+        const float farthest = 1000;
+        string[] words = line.Split(layoutBlanks, StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length < 3 || !Util.TryParseInt(words[0], out int id) || itemsById.GetValueOrDefault(id) is not { } item
+            || !Util.TryParseFloat(words[1], out float x) || !Util.TryParseFloat(words[2], out float y)
+            || !(MathF.Abs(x) < farthest && MathF.Abs(y) < farthest)) return;
+        (item.MapX, item.MapY, item.MapPlaced) = (x, y, true);
+        if (words.Length < 4 || Util.ParseIntList(words[3]) is not { } links) return;
+        item.MapLinks.AddRange(links);
+        item.MapLinks.RemoveAll(link => link == id);
+    }
+
+    private void SwapHomeItem()
+    {
+        int own = Profile.CurrentItemId;
+        if (SecondMapShown || own == HomeItem) return;
+        if (GetItem(own) is { MapPlaced: true, IsAltCatalogue: false } first && GetItem(HomeItem) is { MapPlaced: true, IsAltCatalogue: false } home)
+            SwapItemPositions(first, home);
+    }
+
+    /// <summary>Two items change places, with all lines that lead to them.</summary>
+    private void SwapItemPositions(WeaponModel a, WeaponModel b)
+    {
+        (a.MapX, a.MapY, b.MapX, b.MapY) = (b.MapX, b.MapY, a.MapX, a.MapY);
+        (a.MapLinks, b.MapLinks) = (b.MapLinks, a.MapLinks);
+        foreach (WeaponModel item in Catalogue!.Values) item.SwapMapLinks(a.Id, b.Id);
+    }
+
+    private void MakeTiles()
+    {
+        mapItems.Clear();
+        foreach (WeaponModel item in Catalogue!.Values)
+        {
+            item.MapTile = null;
+            if (item.IsAltCatalogue != SecondMapShown || item.IsUnavailable) continue;
+            var tile = new UiControl(ControlKind.Widget, ElementId.Automatic, MapCellRect(item.MapX, item.MapY), "", ControlFlags.TakesPress, LayerId.Map);
+            tile.Attach(new CatalogueTile(item));
+            item.MapTile = tile;
+            mapItems.Add(item);
+        }
+    }
+
+    /// <summary>The lines between the tiles, which lie beneath them.</summary>
+    private void BuildItemMapTiles()
+    {
+        UiManager gui = UiManager.Instance;
+        foreach (MapLinkWidget link in mapLinks) gui.RemoveFromList(link.OwnerControl);
+        mapLinks.Clear();
+        foreach (WeaponModel item in mapItems)
+        {
+            foreach (int id in item.MapLinks)
+            {
+                if (GetItem(id) is not { MapTile: not null } other) continue;
+                var link = new MapLinkWidget(item, other);
+                UiControl control = gui.CreateWidgetControl(ElementId.Automatic, (0, 0, 1, 1), link, layer: LayerId.Map);
+                if (item.MapTile!.Listed) gui.SendToBack(control);
+                mapLinks.Add(link);
+            }
+        }
+    }
+}

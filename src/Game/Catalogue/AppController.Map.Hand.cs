@@ -1,0 +1,239 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.App;
+
+// The map in the hand: dragging, flinging, wheel and fingers. Speeds are in units a second, so that every display feels alike.
+public partial class AppController
+{
+    private const int NoFinger = -1;
+
+    /// <summary>Below it a glide has ended.</summary>
+    private const float SlowestGlide = 6;
+
+    /// <summary>What is left of a glide after a sixtieth of a second; the second counts beyond the map's edge.</summary>
+    private const float GlideLeft = 1 - 5f / 60, SpringingGlideLeft = 1 - 10f / 60;
+
+    /// <summary>One notch of the wheel.</summary>
+    private const float WheelNotch = 0.1f;
+
+    /// <summary>Seconds without movement after which a touch pad's next stroke begins.</summary>
+    private const float StrokePause = 0.12f;
+
+    private const float PanSeconds = 0.5f;
+
+    private readonly PointerVelocityFilter mapVelocityFilter = new(5);
+    private readonly Tween mapTween = new(TweenFlags.EaseInOut);
+    private Vector2 mapVelocity;
+    private bool mapSpringing;
+
+    /// <summary>The finger that drags, its last place, and whether it has come far enough to move the map.</summary>
+    private int mapFinger = NoFinger;
+    private Vector2 mapLastPointer, mapPressPoint;
+    private bool mapFollows;
+
+    /// <summary>Between two fingers, in millimetres.</summary>
+    private float mapPinchDistance;
+
+    private float wheelSum, wheelRest;
+    private bool strokeUsed;
+
+    public bool MapDragging { get; private set; }
+
+    private void HandleMapInput()
+    {
+        float seconds = Host.Clock.FrameTime;
+        if (seconds <= 0 || AnimateMapMove(seconds)) return;
+        UiManager gui = UiManager.Instance;
+        if (CurrentScreen != ScreenId.Catalogue || gui.CurrentLayer != 0)
+        {
+            MapDragging = false;
+            mapVelocity = Vector2.Zero;
+            return;
+        }
+        int fingers = CountFingers(out Touch first, out Touch second);
+        FollowHand(gui, fingers, first, seconds);
+        ReadWheel(gui, seconds);
+        ReadPinch(fingers, first, second);
+        if (!MapDragging && fingers < 2) SpringBack(seconds);
+    }
+
+    /// <summary>The left button of the mouse counts as a finger.</summary>
+    private static int CountFingers(out Touch first, out Touch second)
+    {
+        (first, second) = (default, default);
+        int count = 0;
+        IReadOnlyList<Touch> touches = Host.Input.Touches;
+        for (int i = 0; i < touches.Count; i++)
+        {
+            if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Cancelled) continue;
+            if (count == 0) first = touches[i];
+            else if (count == 1) second = touches[i];
+            count++;
+        }
+        return count;
+    }
+
+    private void FollowHand(UiManager gui, int fingers, in Touch finger, float seconds)
+    {
+        if (fingers == 1 && gui.IsPointerButtonDown(0) && MayDragMap(gui))
+        {
+            MapDragging = true;
+            mapFollows = false;
+            mapFinger = NoFinger;
+            mapPressPoint = PlaceOf(finger);
+            // What glides stands, and stays where it is.
+            mapVelocity = Vector2.Zero;
+            mapVelocityFilter.Reset(clearTotal: true);
+        }
+        else if (fingers == 0) MapDragging = false;
+        if (MapDragging) Drag(fingers, finger, seconds);
+        else Glide(seconds);
+    }
+
+    private bool MayDragMap(UiManager gui)
+    {
+        if (gui.PressedControl is { LayerId: not LayerId.Map } || IsMapOffScreen) return false;
+        gui.UpdateHitCandidates();
+        return gui.TopCandidate is null or { LayerId: LayerId.Map };
+    }
+
+    private void Drag(int fingers, in Touch finger, float seconds)
+    {
+        if (fingers != 1)
+        {
+            mapFinger = NoFinger;
+            return;
+        }
+        Vector2 pointer = PlaceOf(finger);
+        // After a pinch the finger that stays goes on from where it is.
+        if (mapFinger != finger.Id) mapLastPointer = pointer;
+        mapFinger = finger.Id;
+        Vector2 delta = pointer - mapLastPointer;
+        mapLastPointer = pointer;
+        mapFollows |= ScreenRenderer.UnitsToMillimetres(Vector2.Distance(pointer, mapPressPoint)) > GameDefs.MapPanTravel;
+        if (!mapFollows) return;
+        MoveMapOrigin(delta);
+        mapVelocity = mapVelocityFilter.AddSample(delta / seconds);
+    }
+
+    private static Vector2 PlaceOf(in Touch finger) => ScreenRenderer.ScreenToGui(finger.Position.X, finger.Position.Y);
+
+    private void Glide(float seconds)
+    {
+        if (mapVelocity.LengthSquared() < SlowestGlide * SlowestGlide) return;
+        float left = MathF.Pow(mapSpringing ? SpringingGlideLeft : GlideLeft, 60 * seconds);
+        // The way that a speed covers while it falls.
+        MoveMapOrigin(mapVelocity * ((1 - left) / -MathF.Log(left) * seconds));
+        mapVelocity *= left;
+    }
+
+    /// <summary>A notch is a level. What a touch pad sends adds up to one, and a stroke of it is never more.</summary>
+    private void ReadWheel(UiManager gui, float seconds)
+    {
+        float amount = gui.ScrollAmount();
+        if (amount == 0)
+        {
+            wheelRest += seconds;
+            if (wheelRest > StrokePause) (wheelSum, strokeUsed) = (0, false);
+            return;
+        }
+        wheelRest = 0;
+        bool soft = MathF.Abs(amount) < WheelNotch * 0.99f;
+        if (MapZooming || soft && strokeUsed || !IsPointerOnScreen()) return;
+        wheelSum = soft && MathF.Sign(wheelSum) != -MathF.Sign(amount) ? wheelSum + amount : amount;
+        if (MathF.Abs(wheelSum) < WheelNotch * 0.99f) return;
+        ZoomMap(-MathF.Sign(wheelSum));
+        (wheelSum, strokeUsed) = (0, soft);
+    }
+
+    private static bool IsPointerOnScreen() =>
+        new Rect(0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight).Contains(ScreenRenderer.PointerPosition);
+
+    private void ReadPinch(int fingers, in Touch first, in Touch second)
+    {
+        if (fingers != 2)
+        {
+            mapPinchDistance = 0;
+            return;
+        }
+        float distance = ScreenRenderer.PixelsToMillimetres(Vector2.Distance(first.Position, second.Position));
+        if (mapPinchDistance == 0) mapPinchDistance = distance;
+        float change = distance - mapPinchDistance;
+        // While the map zooms, the fingers' way adds up.
+        if (MapZooming || MathF.Abs(change) <= GameDefs.MapPinchStep) return;
+        mapPinchDistance += MathF.CopySign(GameDefs.MapPinchStep, change);
+        ZoomMap(-MathF.Sign(change));
+    }
+
+    private bool IsMapOffScreen
+    {
+        get
+        {
+            Rect bounds = MapBounds;
+            return bounds.Right < 0 || bounds.Bottom < 0 || bounds.X > ScreenRenderer.ScreenWidth || bounds.Y > ScreenRenderer.ScreenHeight;
+        }
+    }
+
+    /// <summary>Let go beyond its edge, the map comes back, quickly from far away and softly at the end.</summary>
+    private void SpringBack(float seconds)
+    {
+        Rect bounds = MapBounds, view = GetMapViewport();
+        Vector2 way = mapExtent.Width < 0 || MapZooming ? default
+            : new(ComeBack(bounds.X, bounds.Width, 0, view.Width), ComeBack(bounds.Y, bounds.Height, MapTopMargin, view.Height));
+        mapSpringing = way != Vector2.Zero;
+        if (!mapSpringing) return;
+        (float part, float most) = IsMapOffScreen ? (0.75f, 100f) : (0.1f, 20f);
+        float frames = 60 * seconds, share = 1 - MathF.Pow(1 - part, frames);
+        MoveMapOrigin(new(StepOf(way.X), StepOf(way.Y)));
+
+        // Never less than a unit a frame, and never beyond the goal.
+        float StepOf(float way) => MathF.CopySign(MathF.Min(MathF.Abs(way), Math.Clamp(MathF.Abs(way) * share, frames, most * frames)), way);
+    }
+
+    /// <summary>Room above the map.</summary>
+    private const int MapTopMargin = 20;
+
+    /// <summary>How far one side of the map has to go: to close a gap, or to its middle when it is smaller than the view.</summary>
+    private static float ComeBack(float start, float length, float least, float room)
+    {
+        if (length <= room) return CentreWithin(start, length, room);
+        float end = start + length;
+        return (start > least) == (end > room) ? Util.MinAbs(least - start, room - end) : 0;
+    }
+
+    private static float CentreWithin(float start, float length, float room)
+    {
+        const int unnoticed = 10;
+        float way = room / 2 - (start + length / 2);
+        return MathF.Abs(way) < unnoticed ? 0 : way;
+    }
+
+    /// <summary>Brings a place of the screen into the middle, as near as the map's edges let it.</summary>
+    public void PanMapTo(float x, float y, bool immediate)
+    {
+        FinishZoom();
+        Rect bounds = MapBounds, view = GetMapViewport();
+        var way = new Vector2(WayTo(x, bounds.X, bounds.Width, 0, view.Width), WayTo(y, bounds.Y, bounds.Height, MapTopMargin, view.Height));
+        mapVelocity = Vector2.Zero;
+        mapTween.Complete();
+        mapTween.StartVector2(mapOrigin, mapOrigin + way, PanSeconds);
+        if (immediate) AnimateMapMove(999);
+    }
+
+    private static float WayTo(float point, float start, float length, float least, float room)
+    {
+        if (length <= room) return CentreWithin(start, length, room);
+        return MathF.Max(MathF.Min(room / 2 - point, least - start), room - (start + length));
+    }
+
+    private bool AnimateMapMove(float seconds)
+    {
+        if (mapTween.State.Done) return false;
+        mapTween.Advance(seconds);
+        MoveMapOrigin(mapTween.GetVector2() - mapOrigin);
+        return true;
+    }
+}

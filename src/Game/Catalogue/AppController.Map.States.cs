@@ -1,0 +1,65 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.App;
+
+// What of the map the player sees already, and what can be used.
+public partial class AppController
+{
+    /// <summary>In a list of changes: items were unlocked, and the answer names all that are owned.</summary>
+    private const string UnlockMarker = "unlock";
+
+    /// <summary>Finds out which items show and which can be used.</summary>
+    public void RefreshCatalogueStates(bool refreshWidgets)
+    {
+        if (Catalogue == null) return;
+        ItemState other = (VisitedProfile ?? Profile).HasFlagM ? ItemState.Open : ItemState.Unknown;
+        var open = new Queue<WeaponModel>(Catalogue.Count);
+        foreach (WeaponModel item in Catalogue.Values)
+        {
+            item.ForgetBundle();
+            if (item.IsUnavailable) continue;
+            item.State = CanUseItem(ownProfileOnly: false, item.Id, allowUnlockSwitch: true, force: false) ? ItemState.Usable : other;
+            item.LinkedItems = [];
+            open.Enqueue(item);
+        }
+        foreach (WeaponModel item in open) LinkBothWays(item);
+        while (open.TryDequeue(out WeaponModel? item)) item.PropagateState(open);
+        foreach (WeaponModel item in Catalogue.Values) item.LinkedItems = null;
+        ShowRevealedItems();
+        if (refreshWidgets) PlaceTiles();
+        // The page shows locks and prices by these states.
+        PageItemId = -1;
+    }
+
+    private void LinkBothWays(WeaponModel item)
+    {
+        foreach (int id in item.MapLinks)
+        {
+            if (GetItem(id) is not { LinkedItems: not null } other) continue;
+            item.LinkedItems!.Add(other);
+            other.LinkedItems.Add(item);
+        }
+    }
+
+    private void ShowRevealedItems()
+    {
+        bool all = ShowAllTilesSwitch.IsNonZero();
+        mapExtent = new(0, 0, -1, -1);
+        foreach (WeaponModel item in mapItems)
+        {
+            item.MapTile!.Visible = all || item.IsRevealed;
+            if (item.MapTile.Visible) Util.UnionRect(ref mapExtent, new Rect(item.MapX, item.MapY, 1, 1));
+        }
+        foreach (MapLinkWidget link in mapLinks) link.OwnerControl.Visible = link.IsLinkShown;
+        UiManager.Instance.InvalidateLayout();
+    }
+
+    /// <param name="changes">What a result has changed; the answer then holds the owned items.</param>
+    public void ApplyItemUnlockChanges(string changes, KeyValueArg answer)
+    {
+        if (!Array.Exists(changes.Split(';'), change => change.Trim().Split(' ')[0] == UnlockMarker)) return;
+        if (answer.GetHexBytes(Keys.Owned) is { } owned) Profile.UnlockedItems = owned;
+        RefreshProfile();
+        RefreshCatalogueStates(refreshWidgets: true);
+    }
+}

@@ -1,0 +1,160 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.App;
+
+// The item that the player has chosen, on the map and on its page. The next start begins with it.
+public partial class AppController
+{
+    private const string LastItemKey = "last_item", ItemPageOpenKey = "item_page_open";
+
+    /// <summary>Added to an item's id in the usage statistics.</summary>
+    private const int OpenedItemStat = 10000;
+
+    /// <summary>-1 while none was chosen.</summary>
+    public int SelectedItemId { get; set; } = -1;
+
+    /// <summary>Waits for the own profile to come back.</summary>
+    public AfterLoginAction? PendingProfileAction { get; set; }
+
+    /// <summary>The frame in which a level of the shooting range was left: its last press must not choose an item.</summary>
+    public int LevelLeftFrame { get; set; } = -1;
+
+    public WeaponModel? GetSelectedItem() => GetItem(SelectedItemId);
+
+    public void SetHintedItem(int id) => WeaponModel.HintedItem = GetItem(id);
+
+    /// <summary>Opens the page of an item.</summary>
+    /// <param name="immediate">Without a fade.</param>
+    /// <param name="record">The next start opens it again.</param>
+    /// <param name="mode">The way home leads on to the list of all items.</param>
+    public void SelectItem(int itemId, bool immediate, bool centreOnMap, bool record, bool mode)
+    {
+        if (LevelLeftFrame == Host.Clock.Frame) return;
+        try
+        {
+            AppLog.RecordCheckpoint(11376);
+            if (record && VisitedPlayerId < 0) RememberLastItem(itemId);
+            if (itemId < 0) return;
+            WeaponModel item = GetItem(itemId) ?? throw new InvalidOperationException($"No item has the id {itemId}.");
+            SelectedItemId = itemId;
+            SecondMapShown = item.IsAltCatalogue;
+            if (centreOnMap) CentreMapOn(item, immediate);
+            PanelsShown = false;
+            AppLog.RecordCheckpoint(11395);
+            if (immediate) ShowScreen(ScreenId.ItemPage, force: true);
+            else ShowScreenWithTransition(ScreenId.ItemPage);
+            HomeScreenAction.PushAfterHome = mode;
+            AppLog.RecordCheckpoint(11405);
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(11410, e);
+        }
+    }
+
+    /// <summary>A tile was clicked. On somebody else's map the own collection comes back first.</summary>
+    public void SelectItemFromMap(int itemId)
+    {
+        if (VisitedPlayerId < 0) SelectItem(itemId, immediate: false, centreOnMap: true, record: true, mode: false);
+        else ReturnToOwnProfile(new ShowCatalogueAction(itemId));
+    }
+
+    public void ReturnToOwnProfile(AfterLoginAction? action)
+    {
+        PendingProfileAction = action;
+        PushScreen(ScreenId.ReturningToOwnProfile);
+        PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], [OwnProfile]);
+    }
+
+    /// <summary>In place of another player's id.</summary>
+    private const string OwnProfile = "-1";
+
+    /// <summary>Moves the map to an item, or shows the map when there is no such item.</summary>
+    /// <param name="pan">At once, without a glide.</param>
+    /// <param name="flag">Without an item the next start opens none.</param>
+    public void ShowCatalogue(int itemId, bool pan, bool centre, bool flag)
+    {
+        if (LevelLeftFrame == Host.Clock.Frame) return;
+        try
+        {
+            SelectedItemId = itemId;
+            if (flag && itemId <= 0 && VisitedPlayerId < 0) RememberLastItem(itemId);
+            if (itemId < 0 || GetItem(itemId) is not { } item)
+            {
+                ShowScreen(ScreenId.Catalogue);
+                return;
+            }
+            if (item.IsAltCatalogue != SecondMapShown)
+            {
+                SecondMapShown = item.IsAltCatalogue;
+                MainScreen.RebuildScreens(reset: true);
+            }
+            if (centre) CentreMapOn(item, pan);
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(11370, e);
+        }
+    }
+
+    /// <summary>After signing in: the map, or the page that was open last.</summary>
+    public void ShowCatalogueAtStart()
+    {
+        AppLog.RecordCheckpoint(2413);
+        bool pageOpen = Util.GetInt(ItemPageOpenKey) == 1;
+        ShowScreen(ScreenId.Catalogue);
+        int last = Util.GetInt(LastItemKey);
+        // It may be gone since.
+        if (last > 0 && GetItem(last) != null)
+        {
+            Util.QueueStat((UsageStatId)(last + OpenedItemStat));
+            if (pageOpen) SelectItem(last, immediate: true, centreOnMap: true, record: false, mode: false);
+            else ShowCatalogue(last, pan: true, centre: true, flag: false);
+        }
+        AppLog.RecordCheckpoint(2432);
+        SayWhetherOffline();
+        MainScreen.ResetHeader();
+        ConfigAtlas?.Clear();
+        ConfigAtlas = null;
+        AppLog.RecordCheckpoint(2448);
+    }
+
+    public void OpenCatalogueOrIntro()
+    {
+        if (TutorialStep == 0 && Profile.CurrentItemId == 0)
+        {
+            PushScreen(ScreenId.ChooseFirstItem);
+            return;
+        }
+        ShowCatalogue(Profile.CurrentItemId, pan: true, centre: true, flag: true);
+        StartTutorialItem();
+    }
+
+    /// <param name="itemId">0 or below: the next start opens none.</param>
+    public void RememberLastItem(int itemId)
+    {
+        if (itemId > 0 && itemId != Util.GetInt(LastItemKey)) Util.QueueStat((UsageStatId)(itemId + OpenedItemStat));
+        Util.SetInt(LastItemKey, itemId);
+    }
+
+    private void CentreMapOn(WeaponModel item, bool immediate)
+    {
+        if (item is not { IsAccessible: true, MapTile: { } tile }) return;
+        Rect rect = tile.Rect;
+        PanMapTo(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, immediate);
+    }
+
+    /// <summary>Playing without a server needs the word of an earlier answer.</summary>
+    private void SayWhetherOffline()
+    {
+        if (!OfflineMode) return;
+        if (LoginAnswer?.Contains(Keys.Offline) == true)
+        {
+            PushScreen(ScreenId.OfflineStarted);
+            return;
+        }
+        OfflineMode = false;
+        PushScreen(ScreenId.OnlineAgain);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Lockwork.Game.App;
+
+// What the window after a run says: what was reached, what that brings, and how far the player has come.
+public partial class AppController
+{
+    /// <summary>More lines than this don't fit beside the icons of a small screen.</summary>
+    private const int LinesOnSmallScreens = 4;
+
+    private void SummariseResult(KeyValueArg answer)
+    {
+        AppLog.RecordCheckpoint(9364);
+        UiManager gui = UiManager.Instance;
+        WeaponModel? item = GetItem(answer.GetInt(Keys.Item));
+        List<string> lines = [];
+        RewardAtlases.Clear();
+        RewardSprites.Clear();
+        var rest = (Count: 0, Points: 0, Tokens: 0);
+        foreach ((int statistic, string reward) in RewardsOf(answer, Keys.FirstReward).Concat(RewardsOf(answer, Keys.LaterReward)))
+        {
+            (int points, int tokens) = SplitReward(reward);
+            if (IsSmallScreen && lines.Count >= LinesOnSmallScreens) rest = (rest.Count + 1, rest.Points + points, rest.Tokens + tokens);
+            else lines.Add($"{item?.GetStatName(statistic)}: {GainText(points, tokens)}");
+            AddRewardIcon(statistic, item);
+        }
+        if (rest.Count > 0) lines.Add($"{Util.FormatText(gui.Translate("result_more"), rest.Count)}: {GainText(rest.Points, rest.Tokens)}");
+        if (answer.GetInt(Keys.Place, -1) is >= 0 and var place) lines.Add(Util.FormatText(gui.Translate("result_place"), place + 1));
+        int gained = answer.GetInt(Keys.Gained), gainedTokens = answer.GetInt(Keys.GainedTokens);
+        if (lines.Count > 1) lines.Add($"{gui.Translate("result_total")}: {GainText(gained, gainedTokens)}");
+        lines.Add(Util.FormatText(gui.Translate("result_points"), Profile.PointsText));
+        if (RankChanged) lines.Add(Util.FormatText(gui.Translate("result_rank"), Profile.RankName));
+        DialogText = UiManager.Finished(string.Join('\n', lines.Select(UiManager.EscapeRichText)));
+        AppLog.RecordCheckpoint(9440);
+        // Only the server knows the best runs, and these have just changed.
+        if (item != null && (answer.Contains(Pairs.Key(Keys.FirstReward, BestRun)) || answer.Contains(Pairs.Key(Keys.FirstReward, BestOfDay))))
+            RequestItemStatistics(item);
+    }
+
+    private const int BestRun = 5, BestOfDay = 11;
+
+    /// <summary>The statistics that the answer names under the prefix, each with what it brings.</summary>
+    private static IEnumerable<(int Statistic, string Reward)> RewardsOf(KeyValueArg answer, string prefix)
+    {
+        foreach ((string key, string value) in answer.Pairs)
+            if (key.StartsWith(prefix, StringComparison.Ordinal) && Util.TryParseInt(key.AsSpan(prefix.Length), out int statistic)
+                && statistic >= 0 && statistic < GameDefs.Statistics.Length) yield return (statistic, value);
+    }
+
+    private static (int Points, int Tokens) SplitReward(string reward)
+    {
+        string[] numbers = reward.Split(',');
+        return (Util.ParseInt(numbers[0]), numbers.Length > 1 ? Util.ParseInt(numbers[1]) : 0);
+    }
+
+    private static string GainText(int points, int tokens)
+    {
+        string key = tokens > 0 ? "result_gain_tokens" : "result_gain";
+        return Util.FormatText(UiManager.Instance.Translate(key), Util.FormatInt(points), Util.FormatInt(tokens));
+    }
+
+    private void AddRewardIcon(int statistic, WeaponModel? item)
+    {
+        StatDefinition definition = GameDefs.Statistics[statistic];
+        int column = item is { IsBrowsable: false } ? definition.AltColumn : definition.Column;
+        if (column < 0 || IconAtlases[definition.Flag] is not { } icons) return;
+        RewardAtlases.Add(icons);
+        RewardSprites.Add(StatIconBase + column);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Lockwork.Game.Online.Wire;
+
+/// <summary>What the numbers that tune the game are until a server says otherwise, and those of the game's own server.</summary>
+public static class Tuning
+{
+    public const float PartAnimationSpeed = 0.075f, TimedPartFactor = 15;
+    public const int AchievementReward = 1000, ShareReward = 1000, LevelBonusStep = 12, TapWarningLimit = 10, TapRatioLimit = 10,
+        SuggestionPrice = 5000;
+
+    /// <summary>In currency: opens all views of an item.</summary>
+    public const int AllViewsPrice = 200;
+
+    /// <summary>For a day's comparison, and for all seven of a week besides.</summary>
+    public const int PairReward = 20, WeekReward = 100;
+
+    /// <summary>All but the request to rate the game.</summary>
+    public static void Write(IDictionary<string, string> answer)
+    {
+        answer.Put(TuningKeys.PartAnimationSpeed, PartAnimationSpeed);
+        answer.Put(TuningKeys.TimedPartFactor, TimedPartFactor);
+        answer.Put(TuningKeys.AchievementReward, AchievementReward);
+        answer.Put(TuningKeys.ShareReward, ShareReward);
+        answer.Put(TuningKeys.LevelBonusStep, LevelBonusStep);
+        answer.Put(TuningKeys.TapWarningLimit, TapWarningLimit);
+        answer.Put(TuningKeys.TapRatioLimit, TapRatioLimit);
+        answer.Put(TuningKeys.SuggestionPrice, SuggestionPrice);
+        answer.Put(TuningKeys.PairReward, PairReward);
+        answer.Put(TuningKeys.WeekReward, WeekReward);
+    }
+}

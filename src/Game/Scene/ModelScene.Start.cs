@@ -1,0 +1,78 @@
+using Lockwork.Engine.Animation;
+
+namespace Lockwork.Game.Scene;
+
+// The first moment of an open model, its pause and its end.
+public partial class ModelScene
+{
+    /// <summary>The model's name, over menus and notices.</summary>
+    public string TitleText { get; private set; } = "";
+
+    /// <summary>The start has come to its end; before, no frame is stepped.</summary>
+    public bool IsStarted { get; private set; }
+
+    /// <summary>Stands still as it is.</summary>
+    public bool Halted { get; set; }
+
+    /// <summary>The next frame begins the activity that the model was opened for.</summary>
+    public bool EnterPending { get; private set; } = true;
+
+    public GradientButtonSkin ButtonSkin { get; } = new();
+
+    /// <summary>Null unless the model is painted.</summary>
+    public PaintWorkshopScreen? PaintScreen { get; private set; }
+
+    /// <summary>A strip whose picture can run along; null when the model has none.</summary>
+    public MeshRenderer? ScrollRenderer { get; internal set; }
+
+    protected override void OnStart()
+    {
+        try
+        {
+            StartUp();
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(654, e);
+        }
+    }
+
+    /// <summary>Whoever leaves the window finds the menu open, and parts where they were.</summary>
+    protected override void OnPause(bool paused)
+    {
+        if (!paused || IsPaused() || Activity is SceneActivity.Challenge or SceneActivity.Paint) return;
+        OpenStartMenu();
+    }
+
+    /// <summary>The model is closed; its objects go next.</summary>
+    public override void Release()
+    {
+        base.Release();
+        MovingParts.Clear();
+        MoveHistory.Clear();
+        InstantTakenParts.Clear();
+        OutlinedNodes.Clear();
+        PartStates.Clear();
+        CurrentPartObject = null;
+        ActionRun = FireRun = null;
+        PaintScreen = null;
+        if (ComparisonPartner is not { } partner) return;
+        ComparisonPartner = null;
+        partner.Release();
+    }
+
+    private void StartUp()
+    {
+        // Of a press on the model before.
+        TapPending = false;
+        TitleText = ItemName;
+        GetViewModule();
+        Initialize();
+        Activity = SceneActivity.FreeView;
+        Object.Get<AnimationPlayer>()?.Stop();
+        ScrollRenderer = FindNodeRenderer(ModelNames.ScrollStrip);
+        if (ScrollRenderer != null) ScrollRenderer.Object.Active = false;
+        SetupModel();
+        IsStarted = true;
+    }
+}

@@ -1,0 +1,159 @@
+namespace Lockwork.Game.Scene;
+
+// Taking the model apart and putting it together.
+public partial class ModelScene
+{
+    /// <summary>Those whose move is under way, in the order in which they started.</summary>
+    public List<ModelPart> MovingParts { get; } = [];
+
+    /// <summary>1 while they come off, -1 while they go on.</summary>
+    public int MoveDirection { get; set; } = 1;
+
+    /// <summary>How fast they move, as against their usual speed.</summary>
+    public ProtectedDouble TimeScale { get; } = new(1);
+
+    /// <summary>Seconds for which they stand still, after a stop beside the mark.</summary>
+    public ProtectedDouble StopTimer { get; } = new(0);
+
+    /// <summary>Moves since the activity began.</summary>
+    public uint MoveCount { get; set; }
+
+    /// <summary>What was moved, either way; undo begins at the end.</summary>
+    public List<ModelPart> MoveHistory { get; } = [];
+
+    /// <summary>What was off from the start.</summary>
+    public List<ModelPart> InstantTakenParts { get; } = [];
+
+    /// <summary>The scene selects the next part by itself.</summary>
+    public bool AutoNext { get; set; }
+
+    /// <summary>All parts are being taken off at once.</summary>
+    public bool DisassemblingAll { get; set; }
+
+    /// <summary>A move is being taken back.</summary>
+    public bool UndoInProgress { get; set; }
+
+    /// <summary>From the console: above 0 a drill doesn't hold parts that still move, above 1 they can also be put on.</summary>
+    public int DetachCheckLevel { get; set; }
+
+    /// <summary>The highest frame in which a part's move ends: there everything is off.</summary>
+    public int MaxPartOrder
+    {
+        get
+        {
+            int last = 0;
+            foreach (ModelPart part in Parts) last = Math.Max(last, part.EndFrame);
+            return last;
+        }
+    }
+
+    /// <summary>Do parts come off now, or go on?</summary>
+    public bool IsDisassemblyDirection()
+    {
+        if (DisassemblingAll) return true;
+        bool takesApart = Activity != SceneActivity.Assemble && FindPartsView() == SceneScreen.TakeApartView;
+        return takesApart != UndoInProgress;
+    }
+
+    /// <summary>It moves itself, or lies under something that does.</summary>
+    public bool IsPartMoving(SceneObject thing)
+    {
+        foreach (ModelPart part in MovingParts)
+            if (part.Object == thing || thing.Get<ModelNode>()?.IsDescendantOf(part.Object) == true) return true;
+        return false;
+    }
+
+    /// <summary>Counts the parts that come off with one that was taken off, itself included, and notes the number with it.</summary>
+    public int MarkChildrenTaken(SceneObject? thing)
+    {
+        if (thing?.Get<ModelPart>() is not { } taken)
+        {
+            Util.Assert(thing != null);
+            return 0;
+        }
+        int count = 0;
+        foreach (ModelPart part in Parts)
+        {
+            if ((part.Flags & PartFlags.Attached) != 0 || part.HasStateFlag(NodeFlags.Private)) continue;
+            bool goesAlong = IsFramelessChildOf(part, thing) || !part.IsMoved && part.BlockerIds == null && part.Object.Parent == thing;
+            bool isOff = part.IsMoved && part.MoveStamp == taken.MoveStamp;
+            if (!goesAlong && !isOff) continue;
+            part.MoveStamp = taken.MoveStamp;
+            count++;
+        }
+        if (count != 0) taken.CountWeight = count;
+        return count;
+    }
+
+    /// <summary>Is the part carried by the object, with nothing between them that could move by itself?</summary>
+    public static bool IsFramelessChildOf(ModelPart part, SceneObject thing)
+    {
+        for (ModelPart? climber = part; climber is { HasFrameRange: false } && climber.HasRenderedParent(); climber = climber.GetParentPart())
+        {
+            SceneObject parent = climber.Object.Parent!;
+            if (parent == thing) return true;
+            if (parent.Get<ModelPart>() == null) DevConsole.LogPlain($"{parent.Name} carries {climber.Object.Name} and is no part");
+        }
+        return false;
+    }
+
+    public void SetMovedBits(bool moved)
+    {
+        foreach (ModelPart part in Parts) part.Flags = moved ? part.Flags | PartFlags.Moved : part.Flags & ~PartFlags.Moved;
+    }
+
+    /// <summary>Back to how the model is before anything was done to it: whole, and with nothing marked.</summary>
+    public void ResetModel()
+    {
+        ClearRuns();
+        MeshGhostRegistry.Instance.Clear();
+        foreach (ModelNode node in Nodes) node.SetVisible(!node.HasStateFlag(NodeFlags.AlwaysSolid | NodeFlags.Variant));
+        SetMovedBits(false);
+        SetFlagOnAllNodes(NodeFlags.Highlighted, false);
+        foreach (string prefix in ModelNames.HiddenPrefixes) SetVisibleByNamePrefix(prefix, false);
+        foreach (ModelNode node in Nodes)
+        {
+            node.SetStateFlag(NodeFlags.OwnBranch, node.Object.Name.StartsWith(ModelNames.SparePrefix, StringComparison.Ordinal));
+            node.SelectionStamp = 0;
+        }
+        SamplePartTrack(0, null);
+        RunPartRules(0, "", forced: false, amount: 1, log: true);
+    }
+
+    /// <summary>Shows a part and its group at a frame of its move; for null the whole model, with all that moves by itself otherwise.</summary>
+    public void SamplePartTrack(float frame, ModelPart? part, string trackName = AnimationTrack.Default)
+    {
+        AnimationTrack? track;
+        if (part != null) track = GetPartTrack(part, trackName);
+        else
+        {
+            BaseFrame = frame;
+            track = Animations.GetOrCreateTrack(trackName);
+            track?.ResetMixing();
+        }
+        track?.SampleFrame(frame);
+    }
+
+    /// <summary>A track that moves the part and its group alone. Null, and a line in the console, when there can be none of this name.</summary>
+    public AnimationTrack? GetPartTrack(ModelPart part, string trackName)
+    {
+        if (Animations.GetOrCreateTrack(trackName) is not { } track) return null;
+        if (track.Marker == part.Id) return track;
+        track.ResetMixing(part.Id);
+        AddMixingSubtree(part.Transform, recursive: true, track);
+        foreach (ModelPart other in part.GroupParts) AddMixingSubtree(other.Transform, recursive: true, track);
+        return track;
+    }
+
+    /// <summary>The nearest screen in which parts move; none when there isn't any.</summary>
+    private SceneScreen FindPartsView()
+    {
+        if (IsPartsView(CurrentScreen)) return CurrentScreen;
+        for (int i = StackDepth - 1; i >= 0; i--)
+            if (IsPartsView(ScreenStack[i])) return ScreenStack[i];
+        AppLog.LogInfo($"No view of parts: {CurrentScreen} over {string.Join(", ", ScreenStack.Take(StackDepth))}");
+        return SceneScreen.None;
+
+        static bool IsPartsView(SceneScreen screen) => screen is SceneScreen.TakeApartView or SceneScreen.AssembleView;
+    }
+}

@@ -1,0 +1,79 @@
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Scene;
+
+// Everything that shows, sounds or changes on a firearm as its parts move is written in its description as rules.
+public partial class ModelScene
+{
+    private ConsoleVariable? ruleLog;
+
+    /// <summary>What the last rule for rounds or variants has changed.</summary>
+    private int ruleResult;
+
+    /// <summary>The rule that is being done; null outside.</summary>
+    public PartRule? CurrentRule { get; private set; }
+
+    /// <summary>What kinds 40 to 45 show; the console sets it.</summary>
+    public bool RuleShowSwitch { get; set; }
+
+    public override int RunPartRules(int value, string key, bool forced, float amount, bool log)
+    {
+        ruleResult = 0;
+        int soundShift = SoundShift();
+        PartRule? outer = CurrentRule;
+        try
+        {
+            // The console may change the list while a rule runs one of its commands.
+            for (int i = 0; i < Description.Rules.Count; i++)
+            {
+                PartRule rule = Description.Rules[i];
+                if (!IsMeant(rule, value, key, soundShift) || !TakesTurn(rule)) continue;
+                CurrentRule = rule;
+                if (log) LogRule(rule, value, key);
+                Apply(rule, amount, forced);
+            }
+        }
+        finally
+        {
+            CurrentRule = outer;
+        }
+        return ruleResult;
+    }
+
+    /// <summary>How many frames earlier the rules for sounds are that the current part borrows from another one; 0 when it has its own.</summary>
+    private int SoundShift()
+    {
+        if (CurrentPartObject?.Get<ModelPart>() is not { SoundSourceId: >= 0 } part) return 0;
+        return FindRendererByPartId(part.SoundSourceId) is { } source ? part.StartFrame - (source.Object.Get<ModelPart>()?.StartFrame ?? 0) : 0;
+    }
+
+    private bool IsMeant(PartRule rule, int value, string key, int soundShift)
+    {
+        bool borrowed = soundShift != 0 && GameDefs.IsSpecialRuleAction(rule.Action)
+            && value == rule.Value + soundShift && value >= CurrentPartObject!.Get<ModelPart>()!.StartFrame;
+        if (rule.Value != value && !borrowed) return false;
+        return rule.Key == key || rule.Key.Length == 0 && (Description.FeatureFlags2 & ModelFeatures2.StrictRuleKeys) == 0;
+    }
+
+    /// <summary>Once in a frame of the engine, and only under the rule's own conditions.</summary>
+    private bool TakesTurn(PartRule rule)
+    {
+        if (rule.LastFrame == Host.Clock.Frame) return false;
+        rule.LastFrame = Host.Clock.Frame;
+        if ((rule.Mask & 1u << Math.Clamp(SelectorPosition, 0, 4)) != 0) return false;
+        return (rule.Mask2 & GameDefs.RuleFlagTest) == 0 || IsSlowMotionFiring();
+    }
+
+    private void LogRule(PartRule rule, int value, string key)
+    {
+        ruleLog ??= DevConsole.RegisterVariable("rule_log", ConsoleVariableType.Int, "0");
+        if (ruleLog.GetInt() > 0) DevConsole.PrintForced($"Rule of {key} at {value}: {rule}");
+    }
+
+    private void Apply(PartRule rule, float amount, bool forced)
+    {
+        bool known = ApplyVisibility(rule, amount) || ApplySound(rule, amount, forced) || ApplyEffect(rule)
+            || ApplyLook(rule, amount) || ApplyMechanism(rule, amount);
+        if (!known) DevConsole.LogPlain($"Nothing does what this rule says: {rule}");
+    }
+}

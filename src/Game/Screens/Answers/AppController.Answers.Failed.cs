@@ -1,0 +1,105 @@
+namespace Lockwork.Game.App;
+
+// Requests without a good answer, and those that were stored until there is a server again.
+public partial class AppController
+{
+    /// <summary>So many at the end of the log were refused since the login; they wait for the next one.</summary>
+    private int refusedRequests;
+
+    /// <summary>The answer that failed last; another try sends its request again.</summary>
+    public KeyValueArg? FailedAnswer { get; private set; }
+
+    /// <summary>The screen that was shown then.</summary>
+    public ScreenId FailedAnswerScreen { get; private set; }
+
+    /// <summary>Sends the oldest stored request again; true while one is under way.</summary>
+    public bool ResendStoredRequests()
+    {
+        if (OfflineMode || RequestLog is not { } log) return false;
+        while (log.Count > refusedRequests)
+        {
+            // It stays until its answer arrives.
+            if (SendRequestFromText(MainScreen, log.GetAt(0))) return true;
+            log.RemoveAt(0);
+            log.Write();
+        }
+        return false;
+    }
+
+    private void StoredRequestAnswered()
+    {
+        if (RequestLog is not { Count: > 0 } log) return;
+        log.RemoveAt(0);
+        log.Write();
+        SendNextStored();
+    }
+
+    /// <summary>The server doesn't want it: those behind it come first.</summary>
+    private void StoredRequestRefused()
+    {
+        if (RequestLog is not { Count: > 0 } log) return;
+        string text = log.GetAt(0);
+        log.RemoveAt(0);
+        log.Add(text);
+        log.Write();
+        refusedRequests++;
+        SendNextStored();
+    }
+
+    private void SendNextStored()
+    {
+        if (!ResendStoredRequests()) PostServerRequest(ServerRequestKind.StoredResultsSent);
+    }
+
+    /// <param name="reason">Rejected, damaged, or without any answer.</param>
+    private void AnswerFailed(MessageId reason, KeyValueArg answer)
+    {
+        ServerRequest request = answer.Request!;
+        Gui.CloseBanner();
+        if (request.Kind == ServerRequestKind.NewGuest) ForgetStoredLogin();
+        if (reason == MessageId.TransportFailed && IsLogin(request.Kind) && ResponseCache != null && StartOffline(request)) return;
+        if (IsQuietRequestKind(request.Kind))
+        {
+            DevConsole.LogPlain($"{request.Kind}: {reason}");
+            return;
+        }
+        if (reason != MessageId.TransportFailed && request.GetValue(Keys.Logged).Length > 0)
+        {
+            StoredRequestRefused();
+            return;
+        }
+        ScreenId screen = reason switch
+        {
+            MessageId.AnswerRejected => ScreenId.AnswerRejected,
+            MessageId.AnswerChecksFailed => ScreenId.AnswerChecksFailed,
+            _ => ScreenId.TransportFailed,
+        };
+        // A second failure over the first one's screen leads back to where the player was.
+        if (CurrentScreen is not (ScreenId.TransportFailed or ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed)) FailedAnswerScreen = CurrentScreen;
+        FailedAnswer = answer;
+        ShowScreen(screen, request.Kind.ToString(), answer.ErrorText, force: true);
+    }
+
+    /// <summary>Who has signed in here before can play without a server. False when nothing serves for that.</summary>
+    private bool StartOffline(ServerRequest login)
+    {
+        if (OfflineMode)
+        {
+            ShowScreen(ScreenId.OfflineWithoutLogin);
+            return true;
+        }
+        if (ReadStoredAnswer(login, out KeyValueArg stored) != MessageId.AnswerAccepted) return false;
+        OfflineMode = true;
+        HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, stored);
+        return true;
+    }
+
+    /// <summary>Once more what has failed, from the screen where it began.</summary>
+    private void TryFailedRequestAgain()
+    {
+        if (FailedAnswer?.Request is not { } request) return;
+        DevConsole.LogPlain($"Trying {request.Kind} again from {FailedAnswerScreen}");
+        ShowScreen(FailedAnswerScreen);
+        SendServerRequest(request.Handler, request.Kind, request.Keys, request.Values, request.Tag);
+    }
+}

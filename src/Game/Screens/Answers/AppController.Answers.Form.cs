@@ -1,0 +1,76 @@
+namespace Lockwork.Game.App;
+
+// A new account, and a guest who becomes one.
+public partial class AppController
+{
+    public string NoticeText { get; set; } = "";
+    public string RewardText { get; set; } = "";
+
+    /// <summary>As typed into the form; emptied as soon as the system's own store has it.</summary>
+    public string AccountPassword { get; set; } = "";
+
+    /// <summary>A new account was made, or refused, or has to be made at another address of the server.</summary>
+    public void ApplyRelocationAnswer(KeyValueArg answer)
+    {
+        PopScreen();
+        switch (answer.GetInt(Keys.Result))
+        {
+            case AnswerCode.Done:
+                AccountPassword = "";
+                PushScreen(ScreenId.AccountCreated);
+                break;
+            case AnswerCode.OtherServer when SetServerBaseUrl(answer.GetString(Keys.Address)):
+                ServerRequest asked = answer.Request!;
+                PushScreen(ScreenId.CreatingAccount);
+                PostServerRequest(ServerRequestKind.CreateAccount, asked.Keys, asked.Values);
+                break;
+            default:
+                PushScreen(ScreenId.AccountRefused);
+                break;
+        }
+    }
+
+    /// <summary>A guest has become an account, which the next start signs in to.</summary>
+    public void ApplyAccountAnswer(KeyValueArg answer)
+    {
+        PopScreen();
+        int code = answer.GetInt(Keys.Result);
+        if (code is 0 or 1)
+        {
+            TakeNames(answer);
+            if (answer.Contains(Keys.Letters)) Profile.LoadFlags(answer);
+            string name = Profile.AccountName;
+            StoreAccountName(name, SignInMethods.Account, HashPassword(name));
+            Gui.RememberLogin(name, AccountPassword);
+            SignInMethods.Stored = SignInMethods.Account;
+            AccountPassword = "";
+        }
+        PushScreen(code switch
+        {
+            0 => ScreenId.ProfileKept,
+            1 => ScreenId.ProfileKeptUnconfirmed,
+            2 => ScreenId.ProfileKeptByOther,
+            _ => ScreenId.ProfileNotKept,
+        });
+    }
+
+    /// <summary>The same through the platform's game services; without one only its refusal comes.</summary>
+    public void ApplyPlatformAccountAnswer(KeyValueArg answer)
+    {
+        PopScreen();
+        int code = answer.GetInt(Keys.Result);
+        if (code == 0)
+        {
+            TakeNames(answer);
+            if (answer.Contains(Keys.Letters)) Profile.LoadFlags(answer);
+            string name = Profile.AccountName;
+            StoreAccountName(name, SignInMethods.GameService, HashPassword(name));
+        }
+        PushScreen(code switch
+        {
+            0 => ScreenId.ProfileKept,
+            2 => ScreenId.ProfileKeptByOther,
+            _ => ScreenId.ProfileNotKept,
+        });
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Lockwork.Game.App;
+
+// What any answer may tell about the player: a new name, a new level, achievements.
+public partial class AppController
+{
+    /// <summary>Shown in another way.</summary>
+    private const int FirstSilentAchievement = 30, LastSilentAchievement = 34;
+
+    /// <summary>One bit an achievement that the player has earned but not yet seen.</summary>
+    public ulong PendingAchievements { get; set; }
+
+    private void ApplyProfileNames(KeyValueArg answer)
+    {
+        if (answer.GetString(Keys.PlayerName) is not { Length: > 0 } name) return;
+        Profile.DisplayName = name;
+        if (answer.GetString(Keys.PlayerPicture) is { Length: > 0 } picture)
+        {
+            Profile.PictureUrl = picture;
+            OpenInImageStore(picture);
+        }
+        if (VisitedProfile == null) RefreshHeaderLayers();
+    }
+
+    private void ApplyLevel(KeyValueArg answer)
+    {
+        int level = answer.GetInt(Keys.Level), target = answer.GetInt(Keys.LevelTarget), before = Profile.HeaderCount;
+        if (level <= 0) return;
+        Profile.HeaderCount = level;
+        if (Gui.IsControlVisible(ElementId.Records)) RefreshHeaderLayers();
+        if (before != 0 && target > 0 && level < target) ShowLevelToast(target, level);
+    }
+
+    private void ApplyAchievements(KeyValueArg answer)
+    {
+        ulong earned = answer.GetULong(Keys.Earned);
+        if (earned == 0) return;
+        Profile.Achievements |= earned;
+        for (ulong left = earned; left != 0 && !IsTutorialRunning; left &= left - 1)
+        {
+            int bit = BitOperations.TrailingZeroCount(left);
+            if (bit >= Words.Achievements.Length || PlatformServices.Instance?.ReportAchievement((AchievementKind)bit) == true) continue;
+            DevConsole.LogPlain($"Achievement {(AchievementKind)bit}");
+            if (bit is < FirstSilentAchievement or > LastSilentAchievement) PendingAchievements |= 1UL << bit;
+        }
+        RefreshProfile();
+    }
+
+    /// <summary>How much is missing to the next level.</summary>
+    public void ShowLevelToast(int target, int level)
+    {
+        if (!IsTutorialRunning)
+            ShowNotice(LayerId.PointsToast, Util.FormatText(Gui.Translate("level_toast"), Util.FormatInt(target - level), target, level));
+    }
+
+    /// <summary>What a comparison has brought.</summary>
+    public void ShowCounterToast(int gain, int otherGain) =>
+        ShowNotice(LayerId.GestureHint, Util.FormatText(Gui.Translate(otherGain > 0 ? "pairs_toast_both" : "pairs_toast"),
+            Util.FormatInt(gain), Util.FormatInt(otherGain), Profile.HeaderCount));
+}

@@ -1,0 +1,58 @@
+namespace Lockwork.Game.App;
+
+// The notices that wait until the map shows, and what answers do to the screens.
+public partial class AppController
+{
+    /// <summary>Shows the next of the notices that wait; the others come when the player has closed it.</summary>
+    public void ShowQueuedMessages()
+    {
+        while (Notices.Count > 0)
+        {
+            TextEntryRef notice = Notices[0];
+            Notices.RemoveAt(0);
+            if (ShowQueued(notice.Kind)) return;
+        }
+    }
+
+    /// <summary>False when there is nothing to show after all.</summary>
+    private bool ShowQueued(TextEntryKind kind)
+    {
+        switch (kind)
+        {
+            case TextEntryKind.StoredResults:
+                PushScreen(ScreenId.SendingStoredResults);
+                if (ResendStoredRequests()) return true;
+                Gui.CloseBanner();
+                Back();
+                return false;
+            case TextEntryKind.Announcements when Announcements.Count == 0:
+                return false;
+            case TextEntryKind.TutorialHint:
+                ShowTutorialHint();
+                return true;
+            // No store waits for a rating of this game.
+            case TextEntryKind.RatingRequest:
+                return false;
+            case TextEntryKind.OpenCatalogue:
+                OpenCatalogueOrIntro();
+                return true;
+        }
+        ScreenId screen = kind switch
+        {
+            TextEntryKind.WeekProgress => ScreenId.WeekProgress,
+            TextEntryKind.Announcements => ScreenId.PendingNews,
+            TextEntryKind.DensityHint => ScreenId.ScreenDensityHint,
+            TextEntryKind.TermsOfUse => ScreenId.Terms,
+            _ => ScreenId.None,
+        };
+        if (screen != ScreenId.None) PushScreen(screen);
+        return true;
+    }
+
+    /// <summary>The right one of the quiz's six buttons turns green.</summary>
+    public void RevealCorrectChoice() => Gui.ControlOfCurrentLayer(QuizAnswerIndex)?.Skin = Gui.GreenButtonSkin;
+
+    public void ShowProfileItem() => ShowCatalogue(Profile.CurrentItemId, pan: true, centre: true, flag: true);
+
+    public void RebuildMainScreens() => MainScreen.RebuildScreens(reset: true);
+}

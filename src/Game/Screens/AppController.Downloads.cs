@@ -1,0 +1,43 @@
+namespace Lockwork.Game.App;
+
+// Pictures and texts that the main screens have asked the network for.
+public partial class AppController
+{
+    private void DownloadArrived(WebRequest request)
+    {
+        DevConsole.LogPlain($"{request.Url} for {request.Tag}");
+        switch (request.Tag)
+        {
+            case MessageSubId.NewsPicture:
+                Gui.CloseBanner();
+                MainDialogs.TakeNewsPicture(request.Texture);
+                Back();
+                break;
+            case MessageSubId.ViewerPicture:
+                Gui.CloseBanner();
+                if (request.Texture is not { } picture)
+                {
+                    DevConsole.LogPlain("There is no picture at " + request.Url);
+                    Back();
+                    break;
+                }
+                MainDialogs.ViewerPicture = picture;
+                PopScreen();
+                PushScreen(ScreenId.Picture);
+                break;
+            case MessageSubId.MilestonesText or MessageSubId.SuggestionsText:
+                Gui.CloseBanner();
+                if (request.Error == null) MainDialogs.LoadNewsItems(request.Text, milestones: request.Tag == MessageSubId.MilestonesText);
+                else DevConsole.LogPlain($"{request.Url}: {request.Error}");
+                Back();
+                break;
+        }
+    }
+
+    /// <summary>A model is there for play without a server; the next one may follow.</summary>
+    private void OnStoredModelLoaded(string address, Engine.Assets.AssetArchive? archive, object? state, string? error)
+    {
+        if (archive == null) DevConsole.LogPlain($"{address} didn't arrive: {error}");
+        Gui.CloseBanner();
+    }
+}

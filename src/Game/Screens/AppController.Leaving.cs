@@ -1,0 +1,62 @@
+namespace Lockwork.Game.App;
+
+// Escape, and dialogs that are about to close.
+public partial class AppController
+{
+    /// <summary>Of the picker of ways to sign in: the codes that aren't buttons.</summary>
+    internal const int LeaveCode = 999, LanguageCode = 1001;
+
+    /// <summary>Where the way back ends when nothing is left of it: the map, or the ways to sign in.</summary>
+    protected override ScreenId HomeScreen =>
+        SessionState is SessionState.Start or SessionState.LoadingConfig or SessionState.ConfigLoaded ? ScreenId.None
+        : SessionId == 0 ? ScreenId.ChooseSignIn
+        : Catalogue != null ? ScreenId.Catalogue
+        : ScreenId.None;
+
+    private void EscapePressed()
+    {
+        if (ScreenRenderer.IsTransitionActive) return;
+        switch (CurrentScreen)
+        {
+            case ScreenId.Catalogue: PushScreen(ScreenId.ConfirmQuit); break;
+            case ScreenId.Browser or ScreenId.Information:
+                if (Gui.CurrentLayer is LayerId.GroupingMenu or LayerId.ExtraTopics) Gui.PopLayer();
+                else Click(ElementId.ClosePage);
+                break;
+            case ScreenId.Settings: SettingsModule.Close(); break;
+            case ScreenId.Leaderboard: Click(ElementId.CloseLeaderboard); break;
+            case ScreenId.Records: Click(ElementId.CloseRecords); break;
+            case ScreenId.ItemPage: Click(ElementId.BackToCatalogue); break;
+            case ScreenId.ChooseSignIn: LeaveSignInChoice(); break;
+        }
+    }
+
+    private static void LeaveSignInChoice() => Gui.FinishDialog(null, animate: true, LeaveCode);
+
+    private void Click(ElementId element) => HandleControl(element, ActivationKind.Clicked);
+
+    /// <summary>Some dialogs stay whatever is pressed; others leave the screen dark for the one that follows.</summary>
+    private bool DialogMayClose(int button)
+    {
+        switch (CurrentScreen)
+        {
+            case ScreenId.PlatformSignIn or ScreenId.CatalogueFailed:
+                return false;
+            case ScreenId.Profile when button == 2:
+            case ScreenId.KeepProfile when button == 0:
+            case ScreenId.ProfileKept:
+                ModalOverlay.Active = false;
+                break;
+            case ScreenId.KeepProfileReminder:
+                ModalOverlay.Active = button == 2;
+                break;
+        }
+        return true;
+    }
+
+    /// <summary>On the open page a tap beside its small menu closes that.</summary>
+    private static void TapBesideMenu()
+    {
+        if (Gui.CurrentLayer is LayerId.GroupingMenu or LayerId.WatchDrills or LayerId.ExtraTopics) Gui.PopLayer();
+    }
+}

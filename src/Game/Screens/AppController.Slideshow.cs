@@ -1,0 +1,83 @@
+using System.Globalization;
+
+namespace Lockwork.Game.App;
+
+// What happens after a while: reminders, and the slide show that goes from item to item.
+public partial class AppController
+{
+    /// <summary>Set in the slide show's dialog: each item comes with another background.</summary>
+    internal const string SlideshowBackgroundsKey = "slideshow_backgrounds";
+
+    private const int Backgrounds = 8;
+    private const string TutorialTexts = "tutorial_";
+
+    /// <summary>Of the slide show: pages shown so far.</summary>
+    public int SlideshowCount { get; set; }
+
+    /// <summary>The next step of the slide show of item pages.</summary>
+    public void AdvanceSlideshow()
+    {
+        bool pageIsThere = CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive;
+        switch (TemporaryMode)
+        {
+            case TemporaryMode.Closed when pageIsThere:
+                TemporaryMode = TemporaryMode.PageShown;
+                ShowNextSimilarItem();
+                ScheduleCheckTimer(0.5f);
+                break;
+            case TemporaryMode.Closed:
+                ScheduleCheckTimer(0.1f);
+                break;
+            case TemporaryMode.PageShown when pageIsThere:
+                SlideshowCount++;
+                ShowNotice(LayerId.GestureHint, Util.FormatText(Gui.Translate("slideshow_count"), SlideshowCount, SimilarItemIds?.Count ?? 0));
+                TemporaryMode = TemporaryMode.NextModel;
+                ScheduleCheckTimer(3);
+                break;
+            case TemporaryMode.PageShown:
+                ScheduleCheckTimer(0.5f);
+                break;
+            case TemporaryMode.NextModel:
+                if (Util.GetInt(SlideshowBackgroundsKey) == 1) ChangeBackgroundAtRandom();
+                TemporaryMode = TemporaryMode.Opening;
+                DownloadItemVariant(ElementId.WatchSpinningDrill);
+                break;
+        }
+    }
+
+    private static void ChangeBackgroundAtRandom()
+    {
+        int next = (SettingsModule.BackgroundMode.GetInt() + Util.RandomBelow(4) + 1) % Backgrounds;
+        SettingsModule.BackgroundMode.SetFromText(next.ToString(CultureInfo.InvariantCulture), store: true);
+        SettingsModule.SkyboxVariant.SetFromText(Util.RandomBelow(100) <= 50 ? ConsoleVariable.Off : ConsoleVariable.On, store: true);
+    }
+
+    private void TimerFired(MessageSubId timer)
+    {
+        AppLog.RecordCheckpoint(7159);
+        switch (timer)
+        {
+            case MessageSubId.Introduction: ShowTutorialDialog(); break;
+            case MessageSubId.RevealAnswer: RevealCorrectChoice(); break;
+            case MessageSubId.Slideshow: AdvanceSlideshow(); break;
+            case MessageSubId.RatingReminder: Remind(ReminderKeys.RatingTime, ScreenId.Rating); break;
+            case MessageSubId.KeepProfileReminder: Remind(ReminderKeys.KeepProfileTime, ScreenId.KeepProfileReminder); break;
+        }
+    }
+
+    private void Remind(string timeKey, ScreenId screen)
+    {
+        if (CurrentScreen is not (ScreenId.ItemPage or ScreenId.Catalogue) || ScreenRenderer.IsTransitionActive) return;
+        Util.SetInt(timeKey, (int)Util.UnixTimeNow());
+        PushScreen(screen);
+        DevConsole.LogPlain($"{screen} is shown");
+    }
+
+    private void ShowTutorialDialog() =>
+        Gui.ShowNamedSpriteDialog(0, 0, UiManager.Finished(GetTutorialStepText()), Pairs.Key(TutorialTexts, TutorialStep),
+            InterfaceAtlas, SpriteNames.Mouse, ["continue"], green: 0);
+
+    /// <summary>A line that goes away by itself, in the middle of the screen.</summary>
+    private static void ShowNotice(LayerId layer, string text, float seconds = 3) =>
+        Gui.ShowToast(text, HorizontalAnchor.Centre, -1, 60, ScreenRenderer.ScreenWidth / 2, ControlFlags.None, seconds, layer, mode: ToastMode.Replace);
+}

@@ -1,0 +1,53 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Screens;
+
+/// <summary>Whose firearms the map shows, or can show: the player's own, or a friend's.</summary>
+/// <param name="slot">0 is the player, the others are friends from 1 on.</param>
+public sealed class SlotListWidget(int slot) : UiWidget
+{
+    private const int PictureSize = 20;
+
+    private TextBlock? name;
+
+    private static AppController App => AppController.Instance!;
+
+    /// <summary>Null for the player's own slot.</summary>
+    private PlayerEntry? Friend => slot > 0 && slot <= App.Profile.Players.Count ? App.Profile.Players[slot - 1] : null;
+
+    private bool IsShown => slot == 0 ? App.VisitedPlayerId < 0 : Friend is { } friend && friend.Id == App.VisitedPlayerId;
+
+    public override bool ClickActivates() => false;
+
+    public override void OnRelease()
+    {
+        if (!OwnerControl.IsUnderPointer() || IsShown || !App.RequireOnline("needs_server")) return;
+        Gui.PlayClickSound();
+        if (slot == 0) App.ReturnToOwnProfile(null);
+        else if (Friend is not { } friend) App.PushScreen(ScreenId.AddFriend);
+        else if (friend.Id < 0) PlatformServices.OpenLink(friend.Key);
+        else
+        {
+            App.PushScreen(ScreenId.VisitingPlayer, friend.Name);
+            App.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id, Keys.Second], [Pairs.Text(friend.Id), Pairs.Text(friend.Extra)]);
+        }
+    }
+
+    public override void Draw()
+    {
+        ref readonly Rect rect = ref OwnerControl.Rect;
+        bool shown = IsShown, hot = OwnerControl.IsUnderPointer();
+        if (shown)
+        {
+            Gui.FillRect(rect, Palette.White10);
+            Gui.FillRectXYWH(rect.X, rect.Bottom - 2, rect.Width, 2, Palette.Amber90);
+        }
+        var picture = new Rect(rect.X + 6, (int)(rect.Y + (rect.Height - PictureSize) / 2), PictureSize, PictureSize);
+        Gui.FillRect(picture, Palette.White15);
+        App.SharedAtlas?.DrawSpriteByName(picture, SharedSprites.Player, shown || hot ? Palette.White90 : Palette.White65);
+        string caption = Friend?.Name ?? Gui.Translate("my_firearms");
+        Gui.UpdateTextBlock(ref name, caption, shown ? ControlFlags.Bold : ControlFlags.None, (int)rect.Width - PictureSize - 18);
+        Gui.DrawTextBlockInRect(rect with { X = picture.Right + 8, Width = rect.Right - picture.Right - 8 }, name,
+            shown || hot ? Palette.White : Palette.White75, ControlFlags.Shadow | ControlFlags.Middle);
+    }
+}

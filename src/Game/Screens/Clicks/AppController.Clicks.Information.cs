@@ -1,0 +1,37 @@
+namespace Lockwork.Game.App;
+
+// Clicks on the page of topics: wishes, letters to the makers, and the account.
+public partial class AppController
+{
+    private static ClickRow[] informationClicks =>
+    [
+        Push(ElementId.ExplainMilestones, ScreenId.MilestonesExplained),
+        Push(ElementId.SuggestItem, ScreenId.SuggestItem),
+        On(ElementId.SendMessage, app => app.SendMessage()),
+        Push(ElementId.ResetProfile, ScreenId.ConfirmReset),
+        Push(ElementId.ConnectServices, ScreenId.LinkAccount),
+        On(ElementId.CheckAccount, app => app.CheckAccount()),
+        Push(ElementId.LeaveAccount, ScreenId.ConfirmLeaveAccount),
+        On(ElementId.MoreTopics, _ => InfoTopicsPage.Instance.ShowExtraTopics()),
+        On(ElementId.ReportFault, _ => InfoTopicsPage.Instance.WriteMessage(MessageForm.Fault)),
+    ];
+
+    private void SendMessage()
+    {
+        string subject = Gui.GetControlText(ElementId.MessageSubject), text = Gui.GetControlText(ElementId.MessageText);
+        if (subject.Length == 0 || text.Length == 0)
+        {
+            PushScreen(ScreenId.MessageIncomplete);
+            return;
+        }
+        Gui.SetFocus(null);
+        PushScreen(ScreenId.SendingMessage);
+        PostServerRequest(ServerRequestKind.Message, [Keys.Title, Keys.Text], [subject, text]);
+    }
+
+    private void CheckAccount()
+    {
+        PushScreen(ScreenId.CheckingAccount);
+        PostServerRequest(ServerRequestKind.CheckAccount, [Keys.Check], [Keys.Yes]);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Lockwork.Game.App;
+
+// Clicks inside dialogs and windows, and on the camera that shares a picture.
+public partial class AppController
+{
+    private static ClickRow[] windowClicks =>
+    [
+        On(ElementId.ShareScreenshot, app => app.SharePicture()),
+        On(ElementId.Share, _ => PlatformServices.Instance?.StartAction(ElementId.Share, 0)),
+        On(ElementId.PopupLink, app => app.ShowNextTip()),
+        On(ElementId.SignInLanguage, _ => Gui.FinishDialog(null, animate: true, LanguageCode)),
+        Each(ElementId.MilestoneForPoints, ElementId.Milestone1000, (app, id) => app.ClaimMilestone(id)),
+        On(ElementId.CancelBatch, app => app.CancelBatch()),
+        Each(ElementId.FirstOfPair, ElementId.SecondOfPair, (_, id) =>
+            Gui.FinishDialog(Gui.FindControl(id), animate: true, FirstOfPairCode + (id - ElementId.FirstOfPair))),
+        Each(ElementId.FirstRatingMark, ElementId.LastRatingMark, (_, id) => MarkRating(id - ElementId.FirstRatingMark)),
+        On(ElementId.PreviousTile, _ => ItemCarouselWidget.ShowPrevious()),
+        On(ElementId.NextTile, _ => ItemCarouselWidget.ShowNext()),
+    ];
+
+    /// <summary>Results of the window with a pair of items, for the first and the second of them.</summary>
+    private const int FirstOfPairCode = 101;
+
+    /// <summary>With a few words about what the picture shows.</summary>
+    private void SharePicture()
+    {
+        string title = GetSelectedItem()?.DisplayName ?? "";
+        ScreenRenderer.ShareScreenshotWithText(CurrentScreen switch
+        {
+            ScreenId.Catalogue or ScreenId.Browser => Gui.Translate("share_catalogue"),
+            ScreenId.Profile => Gui.Translate("share_profile"),
+            ScreenId.Records => Gui.Translate("share_records"),
+            ScreenId.Information => Gui.Translate("share_game"),
+            ScreenId.Leaderboard => $"{title}: {Gui.Translate("share_best_runs")}",
+            ScreenId.ItemPage => title,
+            _ => "",
+        });
+    }
+
+    private void ShowNextTip()
+    {
+        if (Tips is not { Length: > 0 } tips) return;
+        shownTip = (shownTip + 1) % tips.Length;
+        Gui.SetPopupMessage(tips[shownTip]);
+    }
+
+    private int shownTip;
+
+    private void ClaimMilestone(ElementId button)
+    {
+        if (!MainDialogs.ClaimMilestone(button)) PushScreen(ScreenId.TooLittleCurrency, "too_little_for_vote");
+    }
+
+    private static void MarkRating(int mark)
+    {
+        FiveMarkIndicator.SetValue(mark);
+        Gui.ControlOfCurrentLayer(2)?.SetDisabled(false);
+    }
+}

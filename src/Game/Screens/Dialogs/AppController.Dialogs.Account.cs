@@ -1,0 +1,45 @@
+namespace Lockwork.Game.App;
+
+// Keeping a guest's profile, and linking it with an account elsewhere.
+public partial class AppController
+{
+    private static DialogRow[] accountDialogs =>
+    [
+        new(ScreenId.KeepProfile, (0, [Way.Back]), (1, [Way.Back, Way.Push(ScreenId.KeepProfileForm)]), (2, [Way.Back, Do(app => app.KeepWithPlatform())])),
+        Always(ScreenId.ProfileKeptByOther, Way.Show(ScreenId.KeepProfile)),
+        Always(ScreenId.ProfileNotKept, Way.Show(ScreenId.KeepProfile)),
+        Always(ScreenId.KeepPlatformMissing, Way.Show(ScreenId.KeepProfile)),
+        Always(ScreenId.KeepPlatformUnavailable, Way.Show(ScreenId.KeepProfile)),
+        new(ScreenId.ProfileKeptUnconfirmed, (0, [Way.Back, Way.Push(ScreenId.KeepProfile)]), (1, [Way.Back, Do(app => app.CheckAccount())])),
+
+        new(ScreenId.AccountChoice, (1, [Way.Back, Way.Push(ScreenId.LinkAccount)]), (2, [Way.Back, Do(app => app.CheckAccount())])),
+        new(ScreenId.ConfirmLeaveAccount, (0, [Way.Back, Way.Push(ScreenId.LeavingAccount), Send(ServerRequestKind.LeaveAccount)])),
+        new(ScreenId.AccountUnconfirmed, (1, [Way.Pop, Do(app => app.CheckAccount())])),
+        Always(ScreenId.LinkFormIncomplete, Way.Back, Way.Push(ScreenId.LinkAccount)),
+        new(ScreenId.LinkAccount, (1, [Do(app => app.LinkAccount())])),
+        Always(ScreenId.FirstNotice, Way.Back, Send(ServerRequestKind.FirstNoticeSeen)),
+    ];
+
+    private void KeepWithPlatform()
+    {
+        if (PlatformServices.Instance == null)
+        {
+            PushScreen(ScreenId.KeepPlatformMissing);
+            return;
+        }
+        PushScreen(ScreenId.Waiting);
+        TryPlatformSignIn();
+    }
+
+    private void LinkAccount()
+    {
+        (string name, string password) = MainDialogs.TakeLinkForm();
+        if (name.Length == 0 || password.Length == 0)
+        {
+            ShowScreen(ScreenId.LinkFormIncomplete);
+            return;
+        }
+        ShowScreen(ScreenId.LinkingAccount);
+        PostServerRequest(ServerRequestKind.LinkAccount, [Keys.Name, Keys.Password], [name, Util.Md5Hex(password)]);
+    }
+}

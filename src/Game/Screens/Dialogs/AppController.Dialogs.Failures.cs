@@ -1,0 +1,43 @@
+namespace Lockwork.Game.App;
+
+// What went wrong.
+public partial class AppController
+{
+    private static DialogRow[] failureDialogs =>
+    [
+        new(ScreenId.TransportFailed, (0, [TryAgain]), (DialogRow.Any, [QuitUnanswered])),
+        new(ScreenId.AnswerRejected, (0, [TryAgain]), (DialogRow.Any, [QuitUnanswered])),
+        new(ScreenId.AnswerChecksFailed, (0, [TryAgain]), (DialogRow.Any, [QuitUnanswered])),
+        Always(ScreenId.FatalError, Quit),
+        Always(ScreenId.ErrorAndQuit, Quit),
+        Always(ScreenId.NoRoomForCatalogue, Quit),
+        // The dialog stays.
+        Always(ScreenId.CatalogueFailed, Do(_ => Util.OpenUrl(GameDefs.HomePage))),
+        Always(ScreenId.ItemLocked, Way.Show(ScreenId.ItemPage)),
+        Always(ScreenId.ModelFailed, ToPageOrMap),
+        Always(ScreenId.NoRoomForModel, ToPageOrMap),
+        Always(ScreenId.ItemNotOffline, ToPageOrMap),
+        new(ScreenId.OfflineStarted, (1, [Quit, Way.Back])),
+        new(ScreenId.OnlineAgain, (1, [Quit, Way.Back])),
+        new(ScreenId.OnlineOnly, (1, [Quit, Way.Back])),
+        new(ScreenId.DownloadOffline, (1, [Quit, Way.Back])),
+    ];
+
+    private static Way TryAgain => Way.Do(app => app.TryFailedRequestAgain());
+
+    /// <summary>What matters is kept for the next login.</summary>
+    private static Way QuitUnanswered => Way.Do(app =>
+    {
+        if (app.FailedAnswer?.Request is { } request) app.KeepUnanswered(request);
+        Util.QuitApp();
+    });
+
+    private static Way ToPageOrMap => Way.Do(app => app.ShowPageOrMap());
+
+    /// <summary>Nothing of the way to the model is left behind it.</summary>
+    private void ShowPageOrMap()
+    {
+        while (History.Count > 0 && CurrentScreen is not (ScreenId.Catalogue or ScreenId.ItemPage)) PopScreen();
+        ShowScreen(GetSelectedItem() != null ? ScreenId.ItemPage : ScreenId.Catalogue, force: true);
+    }
+}

@@ -1,0 +1,131 @@
+namespace Lockwork.Game.App;
+
+// Dialogs about items: search, prices, statistics, the week's pairs.
+public partial class AppController
+{
+    /// <summary>Steps of the tutorial that end with a result.</summary>
+    private const int FirstResultStep = 8, OwnResultStep = 13, StatisticStep = 10;
+
+    private static DialogRow[] itemDialogs =>
+    [
+        Always(ScreenId.Search, Way.Back, Do(app => app.OpenFoundItem())),
+        new(ScreenId.BrowserModes, (0, [Way.Back, Do(app => app.SearchFromBrowser())])),
+        new(ScreenId.ChecklistResult, (1, [Way.Back, Do(_ => ModelScene.Instance?.SubmitActivityResult())])),
+        new(ScreenId.ConfirmTryItem, (1, [Way.Back, Do(app => app.Click(ElementId.TryItem))])),
+        new(ScreenId.FriendsMissing, (0, [Way.Back, Way.Push(ScreenId.AddFriend)])),
+        Always(ScreenId.ActivityRewards, Way.Back, Do(app => app.RewardsSeen())),
+        Always(ScreenId.Statistic, Way.Back, Do(app => app.StatisticSeen())),
+        Always(ScreenId.TutorialHint, Way.Back, Do(app => app.OnTutorialHintClosed())),
+        new(ScreenId.ConfirmPaidUnlock, (0, [Way.Back, Do(app => app.BuyPendingUnlock())])),
+        new(ScreenId.ConfirmFreeUnlock, (0, [Way.Back, Do(app => app.ActivatePendingControl())])),
+        new(ScreenId.ItemHistory, (0, [Way.Back, Do(app => app.OpenFromHistory())])),
+        Always(ScreenId.SpinningDrill, Way.Back, Do(app => app.StartSlideshow())),
+        Always(ScreenId.ChooseFirstItem, Do(app => app.TakeFirstItem())),
+
+        new(ScreenId.DailyPairs, (0, [Way.Back, Way.Push(ScreenId.DailyPairsExplained)]), (DialogRow.Any, [Way.Back, Do(app => app.OpenPair())])),
+        Always(ScreenId.DailyPairsExplained, Way.Back, Way.Push(ScreenId.DailyPairs)),
+        new(ScreenId.ItemPair, (0, [Way.Back, Way.Push(ScreenId.DailyPairs)]), (DialogRow.Any, [Way.Back, Do(app => app.PairChosen())])),
+    ];
+
+    private void OpenFoundItem()
+    {
+        Gui.SetFocus(null);
+        if (pressedButton != 0 || SearchPage.FoundItem is not { } item) return;
+        switch (CurrentScreen)
+        {
+            case ScreenId.ItemPage: ScreenRenderer.StartTransition(new ControllerAction(item.Id)); break;
+            case ScreenId.Browser: ScreenRenderer.StartTransition(new OpenItemByIdAction(item.Id)); break;
+            default: SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, mode: false); break;
+        }
+    }
+
+    private void SearchFromBrowser()
+    {
+        if (CurrentScreen == ScreenId.Browser) Click(ElementId.SearchFromPage);
+    }
+
+    private void RewardsSeen()
+    {
+        if (TutorialStep == FirstResultStep && SelectedItemId == 1 || TutorialStep == OwnResultStep && SelectedItemId == Profile.CurrentItemId)
+        {
+            NextTutorialStep();
+            ShowTutorialHint();
+        }
+        ScheduleReminders();
+    }
+
+    private void StatisticSeen()
+    {
+        if (TutorialStep != StatisticStep || !HintSuppressed) return;
+        NextTutorialStep();
+        ShowTutorialHint();
+    }
+
+    /// <summary>The view that had to be paid for first.</summary>
+    private void BuyPendingUnlock()
+    {
+        if (GetSelectedItem() is not { } item) return;
+        if (Profile.ThirdCounter < PendingCost)
+        {
+            PushScreen(ScreenId.TooLittleCurrency);
+            return;
+        }
+        if (!RequireOnline("needs_server")) return;
+        PushScreen(ScreenId.BuyingUnlock);
+        PostServerRequest(ServerRequestKind.BuyUnlock, [Keys.Item, Keys.Id], [Pairs.Text(item.Id), PlatformServices.PlayerId]);
+    }
+
+    private void ActivatePendingControl()
+    {
+        if (Gui.FindControl(PendingElement) is { } control) control.UserFlags &= ~(uint)MenuRowMarks.Locked;
+        Click(PendingElement);
+    }
+
+    /// <summary>The newest page stands at the top.</summary>
+    private void OpenFromHistory()
+    {
+        int row = SearchPage.SelectedRow;
+        if (row >= 0 && row < PageHistory.Count) ScreenRenderer.StartTransition(new ControllerAction(PageHistory[^(row + 1)], page: false));
+    }
+
+    private void StartSlideshow()
+    {
+        ListSimilarItems();
+        DownloadItemVariant(ElementId.WatchSpinningDrill);
+    }
+
+    private void TakeFirstItem()
+    {
+        if (MainDialogs.FirstItemAt(pressedButton) is not { } item) return;
+        Back();
+        PushScreen(ScreenId.TakingFirstItem);
+        PostServerRequest(ServerRequestKind.TakeFirstItem, [Keys.Item], [Pairs.Text(item.Id)]);
+    }
+
+    /// <summary>The day whose pair is open.</summary>
+    public int PairIndex { get; private set; }
+
+    private void OpenPair()
+    {
+        int day = pressedButton - 2;
+        if (day < 0 || day >= Profile.Pairs.Length) return;
+        PairIndex = day;
+        PushScreen(ScreenId.ItemPair);
+    }
+
+    /// <summary>One of the two firearms, or the comparison of both.</summary>
+    private void PairChosen()
+    {
+        ProfilePair pair = Profile.Pairs[PairIndex];
+        switch (pressedButton)
+        {
+            case FirstOfPairCode: SelectItem(pair.First, immediate: false, centreOnMap: true, record: true, mode: false); break;
+            case FirstOfPairCode + 1: SelectItem(pair.Second, immediate: false, centreOnMap: true, record: true, mode: false); break;
+            default:
+                if (!RequireOnline("needs_server")) return;
+                PushScreen(ScreenId.Waiting);
+                PostServerRequest(ServerRequestKind.Comparison, [Keys.Slot], [Pairs.Text(PairIndex)]);
+                break;
+        }
+    }
+}

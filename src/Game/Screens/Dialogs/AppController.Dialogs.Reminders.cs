@@ -1,0 +1,31 @@
+namespace Lockwork.Game.App;
+
+// The game asks for a rating, and reminds guests to keep their profile.
+public partial class AppController
+{
+    /// <summary>Better marks lead to the place where others read them.</summary>
+    private const int GoodMark = 3;
+
+    private static DialogRow[] reminderDialogs =>
+    [
+        new(ScreenId.Rating,
+            (0, [Way.Back, Do(_ => Util.SetInt(ReminderKeys.RatingDone, -1)), Count(UsageStatId.RatingNever)]),
+            (1, [Way.Back, Count(UsageStatId.RatingLater)]),
+            (2, [Way.Back, Do(app => app.TakeRating())])),
+        Always(ScreenId.ThanksForRating, Way.Pop, WriteToUs(MessageForm.Rating)),
+        Always(ScreenId.RateInStore, Way.Back, Do(_ => Util.OpenUrl(GameDefs.HomePage))),
+        new(ScreenId.KeepProfileReminder,
+            (0, [Way.Back, Do(_ => Util.SetInt(ReminderKeys.KeepProfileRefused, 1)), Count(UsageStatId.KeepProfileNever)]),
+            (1, [Way.Back, Count(UsageStatId.KeepProfileLater)]),
+            (2, [Way.Back, Way.Push(ScreenId.KeepProfile)])),
+    ];
+
+    private void TakeRating()
+    {
+        int mark = FiveMarkIndicator.Value;
+        if (mark < 0) return;
+        Util.QueueStat(UsageStatId.Rated + mark);
+        Util.SetInt(ReminderKeys.RatingDone, (int)Util.UnixTimeNow());
+        PushScreen(mark >= GoodMark ? ScreenId.RateInStore : ScreenId.ThanksForRating);
+    }
+}

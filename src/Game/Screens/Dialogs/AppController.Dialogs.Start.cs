@@ -1,0 +1,76 @@
+namespace Lockwork.Game.App;
+
+// From the first notice to the map, and out of the game again.
+public partial class AppController
+{
+    private static DialogRow[] startDialogs =>
+    [
+        Always(ScreenId.FirstRun, Do(app => app.LanguageChosen())),
+        Always(ScreenId.ChooseSignIn, Do(app => app.SignInChosen())),
+        Always(ScreenId.LoginRefused, Do(app => app.RefusalRead())),
+        Always(ScreenId.StoredLoginFailed, Do(app => app.ShowSignInChoiceAnew())),
+        Always(ScreenId.PlatformMissing, Way.Show(ScreenId.ChooseSignIn)),
+        Always(ScreenId.PlatformUnavailable, Way.Show(ScreenId.ChooseSignIn)),
+        Always(ScreenId.PlatformSignIn, Do(app => PlatformServices.Instance?.OnSignInDialogResult(app.pressedButton))),
+        Always(ScreenId.SessionEnded, SignOut(ScreenId.ChooseSignIn)),
+        Always(ScreenId.SignedInElsewhere, SignOut(ScreenId.ChooseSignIn)),
+        new(ScreenId.ConfirmSignOut, (0, [Way.Back, Count(UsageStatId.SignedOut), Do(_ => Util.FlushStats()), SignOut(ScreenId.ChooseSignIn)])),
+        new(ScreenId.ConfirmQuit, (0, [Quit, Way.Back])),
+        new(ScreenId.RestartNeeded, (0, [Quit, Way.Back])),
+        new(ScreenId.OfflineExplained, (1, [Way.Back, Quit])),
+        new(ScreenId.OfflineWithoutLogin, (1, [Way.Back, Quit])),
+        new(ScreenId.ItemCountdown, (1, [Way.Back, Quit])),
+        new(ScreenId.ScreenDensityHint, (0, [Way.Back, Way.Push(ScreenId.Settings)])),
+        new(ScreenId.Terms, (0, [Way.Back, Way.Push(ScreenId.TermsDeclined)]), (1, [Way.Back, Way.Push(ScreenId.TermsAgain)])),
+        new(ScreenId.TermsAgain, (0, [Way.Back, Way.Push(ScreenId.TermsDeclined)]), (1, [Way.Back, Send(ServerRequestKind.TermsAccepted)])),
+        new(ScreenId.TermsDeclined,
+            (0, [Way.Back, Count(UsageStatId.TermsDeclined), Do(_ => Util.FlushStats()), SignOut(ScreenId.ChooseSignIn)]),
+            (1, [Way.Back, Way.Push(ScreenId.Terms)])),
+    ];
+
+    private static Way SignOut(ScreenId next) => Way.Do(app => app.ResetSession(next, forget: true));
+
+    private void LanguageChosen()
+    {
+        AppLog.RecordCheckpoint(13483);
+        if (SessionState == SessionState.FirstRunNotice) SetSessionState(SessionState.ChooseSignIn);
+        SignInMethods.FirstRunDone = true;
+        // The letters of some languages have to be fetched: the end of that goes on.
+        if (SettingsModule.ApplyLanguage()) ShowScreen(ScreenId.ResumeSignIn);
+        else ResumeStoredSignIn();
+        AppLog.RecordCheckpoint(13495);
+    }
+
+    private void SignInChosen()
+    {
+        switch (pressedButton)
+        {
+            case LanguageCode: ShowScreen(ScreenId.FirstRun); break;
+            case LeaveCode: PushScreen(ScreenId.ConfirmQuit); break;
+            case var button when button < SignInOptions.Length:
+                ChooseSignInMethod(SignInMethods.NameOf(SignInOptions[button]), remember: true);
+                break;
+        }
+    }
+
+    /// <summary>Why the server refused a login, or a model that needs a newer game.</summary>
+    private void RefusalRead()
+    {
+        if (ScreenSubMode is ScreenSubMode.Locked or ScreenSubMode.Closed)
+        {
+            Util.QuitApp();
+            return;
+        }
+        if (ScreenSubMode == ScreenSubMode.VersionTooOld || ScreenSubMode == ScreenSubMode.SeePage && pressedButton == 1) Util.OpenUrl(GameDefs.HomePage);
+        if (SessionState == SessionState.SignedIn) Back();
+        else ShowSignInFormAgain();
+    }
+
+    /// <summary>With nothing behind it.</summary>
+    private void ShowSignInChoiceAnew()
+    {
+        ClearHistory();
+        SetSessionState(SessionState.ChooseSignIn);
+        ShowScreen(ScreenId.ChooseSignIn, force: true);
+    }
+}

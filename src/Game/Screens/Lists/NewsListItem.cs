@@ -1,0 +1,85 @@
+using System.Globalization;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Screens;
+
+/// <summary>A run that a player has finished: who, with what, how long, and when.</summary>
+public class NewsListItem : ConfigListItem
+{
+    private const int PictureWidth = 104, PictureHeight = 52, TextX = 118, LineHeight = 18;
+    private const string ActivityTexts = "feed_", DateFormat = "yyyy-MM-dd HH:mm";
+
+    private WeaponModel? item;
+    private string player = "";
+    private SceneActivity activity;
+    private float seconds;
+    private int hints = -1, misses = -1, taps = -1;
+    private TextBlock? nameBlock, itemBlock, runBlock, dateBlock;
+
+    /// <summary>Where the player can be looked at; empty for nowhere.</summary>
+    public string Link { get; private set; } = "";
+
+    /// <summary>Of the item's name.</summary>
+    protected virtual Color Color => Palette.White90;
+
+    /// <summary>No hint was used, and no part tapped that couldn't move.</summary>
+    private bool IsClean => hints == 0 && misses == 0;
+    private bool IsCalm => taps >= 0 && taps <= GameDefs.TapWarningLimit;
+
+    public override bool Load(KeyValueConfig config)
+    {
+        int id = -1, mode = 0, count = 0, status = 0;
+        bool complete = base.Load(config) && config.TryGetInt(FeedWords.Item, ref id) && config.TryGetInt(FeedWords.Count, ref count)
+            && config.TryGetInt(FeedWords.Mode, ref mode) && config.TryGetFloat(FeedWords.Seconds, ref seconds)
+            && config.TryGetInt(FeedWords.Status, ref status) && config.TryGetString(FeedWords.Text, out player)
+            && config.TryGetRawString(FeedWords.Key, out _) >= 0 && config.TryGetRawString(FeedWords.Picture, out _) >= 0;
+        item = AppController.Instance?.GetItem(id);
+        if (!complete || item == null) return false;
+        activity = (SceneActivity)mode;
+        if (config.TryGetString(FeedWords.Link, out string link)) Link = link;
+        config.TryGetInt(FeedWords.Hints, ref hints);
+        config.TryGetInt(FeedWords.Misses, ref misses);
+        config.TryGetInt(FeedWords.Taps, ref taps);
+        Prepare();
+        return true;
+    }
+
+    /// <summary>Lays out the texts in the player's language.</summary>
+    public override void Prepare()
+    {
+        UiManager gui = UiManager.Instance;
+        nameBlock = gui.CreateTextBlock(player, ControlFlags.None);
+        itemBlock = gui.CreateTextBlock(item!.DisplayName, ControlFlags.Bold);
+        string what = gui.Translate(ActivityTexts + GameDefs.SceneActivityName(activity));
+        runBlock = gui.CreateTextBlock(seconds > 0 ? $"{what}, {Util.FormatDuration(seconds)}" : what, ControlFlags.None);
+        dateBlock = gui.CreateTextBlock(DateTime.UnixEpoch.AddSeconds(Order).ToString(DateFormat, CultureInfo.InvariantCulture), ControlFlags.Small);
+    }
+
+    public override void Draw(in Rect rect, float alpha)
+    {
+        UiManager gui = UiManager.Instance;
+        var picture = new Rect(rect.X + 4, rect.Y + 6, PictureWidth, PictureHeight);
+        gui.FillRect(picture, Palette.White05.WithAlphaScale(alpha));
+        if (item?.Thumbnail?.GetTexture() is { } texture) ScreenRenderer.DrawTexture(picture.FitAspect((float)texture.Width / texture.Height), null, texture, Color.White with { A = alpha });
+        float x = rect.X + TextX, y = rect.Y + 6;
+        gui.DrawTextBlockAt(x, y, itemBlock, Color.WithAlphaScale(alpha), ControlFlags.None);
+        gui.DrawTextBlockAt(x, y + LineHeight, runBlock, Palette.White75.WithAlphaScale(alpha), ControlFlags.None);
+        gui.DrawTextBlockAt(x, y + 2 * LineHeight, nameBlock, Palette.Amber90.WithAlphaScale(alpha), ControlFlags.None);
+        float right = rect.Right - 8;
+        gui.DrawTextBlockAt(right - (dateBlock?.Width ?? 0), y + 2 * LineHeight, dateBlock, Palette.White50.WithAlphaScale(alpha), ControlFlags.None);
+        if (AppController.Instance?.InterfaceAtlas is not { } signs) return;
+        if (IsClean) signs.DrawSpriteAtByName(right - 20, y, SpriteNames.NoMisses, Palette.White75.WithAlphaScale(alpha));
+        if (IsCalm) signs.DrawSpriteAtByName(right - 44, y, SpriteNames.NoHints, Palette.White75.WithAlphaScale(alpha));
+    }
+
+    public override void Activate()
+    {
+        if (item != null) AppController.Instance?.SelectItem(item.Id, immediate: true, centreOnMap: true, record: true, mode: false);
+    }
+}
+
+/// <summary>A run that is told more quietly.</summary>
+public sealed class GreyNewsListItem : NewsListItem
+{
+    protected override Color Color => new(0.8f, 0.8f, 0.8f);
+}

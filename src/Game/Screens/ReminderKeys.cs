@@ -1,0 +1,15 @@
+namespace Lockwork.Game.Screens;
+
+/// <summary>What the game remembers of its two reminders, to rate it and to keep a guest's profile. Times are in Unix seconds.</summary>
+public static class ReminderKeys
+{
+    public const string RatingTime = "rating_reminded";
+
+    /// <summary>0 as long as the player may be asked; -1 never again; else when the game was rated.</summary>
+    public const string RatingDone = "rating_done";
+
+    public const string KeepProfileTime = "keep_profile_reminded";
+
+    /// <summary>1: never again.</summary>
+    public const string KeepProfileRefused = "keep_profile_refused";
+}

@@ -1,0 +1,69 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Screens;
+
+// What is behind the model and under it.
+public sealed partial class SettingsModule
+{
+    private const int FirstPicture = 4, Blue = 6, Grey = 7;
+
+    private static readonly Color blue = new(0, 0, 0.25f), grey = new(0.25f, 0.25f, 0.25f), purple = new(0.25f, 0, 0.25f);
+
+    /// <summary>Where a sky isn't there, the light of the workbench.</summary>
+    private static readonly Color withoutSky = new(0.2f, 0.215f, 0.235f);
+
+    private static BackgroundKind backgroundKind = BackgroundKind.Sky;
+    private static Color backgroundColor = withoutSky;
+
+    public static BackgroundKind GetBackgroundKind() => backgroundKind;
+
+    public static uint GetCustomBackgroundColor() => Util.TryParseHex(CustomBackgroundColor.GetString(), out uint color) ? color : 0;
+
+    /// <summary>Background, backdrop and floor as they are set.</summary>
+    public static void ApplyBackground()
+    {
+        if (ModelScene.Instance is not { } scene || CameraBackdrop.IsLiveCameraPlaying) return;
+        if (ViewerCamera.Instance?.Object.Get<Camera>() is not { } camera) return;
+        if (scene.Activity == SceneActivity.Compare)
+        {
+            (camera.Clear, camera.Background) = (ClearMode.Color, Color.Black with { A = 0 });
+            return;
+        }
+        ChooseBackground(BackgroundMode.GetInt());
+        camera.Depth = CameraDepths.Model;
+        (camera.Clear, camera.Background) = backgroundKind switch
+        {
+            BackgroundKind.Color => (ClearMode.Color, PlainColor()),
+            _ => (ClearMode.Sky, withoutSky),
+        };
+    }
+
+    /// <summary>When the game starts.</summary>
+    public static void ApplyAtBoot()
+    {
+        if (BackgroundMode.GetInt() != 0) ApplyBackground();
+        if (AntiAliasing.GetBool()) ApplyQuality();
+    }
+
+    /// <summary>The mirroring floor under the model; null without one.</summary>
+    public static SceneObject? UpdateMirrorFloor(bool on) => null;
+
+    private static void ChooseBackground(int mode)
+    {
+        switch (mode)
+        {
+            case >= 0 and < FirstPicture: backgroundKind = BackgroundKind.Sky; break;
+            case >= FirstPicture and < Blue: backgroundKind = BackgroundKind.Picture; break;
+            case Blue or Grey: (backgroundKind, backgroundColor) = (BackgroundKind.Color, mode == Blue ? blue : grey); break;
+        }
+    }
+
+    private static Color PlainColor() => BackgroundColorChoice.GetInt() switch
+    {
+        1 => Color.FromPacked(GetCustomBackgroundColor()) with { A = 1 },
+        2 => purple,
+        _ => backgroundColor,
+    };
+
+    private static void ApplyQuality() { }
+}

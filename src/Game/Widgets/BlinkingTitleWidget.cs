@@ -1,0 +1,89 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Widgets;
+
+/// <summary>A tile with a picture and a title that goes on to another item every few seconds; tiles side by side change one after the other.</summary>
+public abstract class BlinkingTitleWidget : TitleBarWidget
+{
+    private const float HoldTime = 5, FadeTime = 0.5f, StaggerStep = 0.25f;
+
+    private int currentIndex;
+    private int nextIndex;
+    private BlinkTimer timer = null!;
+
+    // Of the item shown, and of the one that comes next; -1 for none.
+    private int currentSprite;
+    private int nextSprite;
+
+    /// <summary>A phase of the change takes half as long as the change.</summary>
+    protected void Start(int index)
+    {
+        currentIndex = index;
+        AdvanceNextIndex();
+        timer = new(HoldTime + StaggerStep * IndexStep, FadeTime, catchUp: true);
+        timer.SetPhase(BlinkPhase.Hold, HoldTime + StaggerStep * (index + 1));
+        currentSprite = SpriteOf(currentIndex);
+    }
+
+    protected abstract int ItemCount { get; }
+
+    /// <summary>As many tiles share the list.</summary>
+    protected abstract int IndexStep { get; }
+    protected abstract SpriteAtlas? Atlas { get; }
+
+    protected abstract WeaponModel? GetItem(int index);
+    protected abstract int SpriteOf(int index);
+
+    /// <param name="left">How much of the old picture is still there, from 1 to 0.</param>
+    protected abstract void DrawChange(SpriteAtlas atlas, int old, int next, in Rect rect, Color color, float left);
+
+    public override void OnRegistered()
+    {
+        ShowTitle(timer.Phase == BlinkPhase.FadeIn ? nextIndex : currentIndex);
+        timer.SetRunning(IndexStep < ItemCount);
+        AdvanceNextIndex();
+    }
+
+    protected override void ApplyColor(Color color)
+    {
+        // Behind a dialog nothing moves.
+        if (Gui.CurrentLayer == 0 && timer.Step()) EnterPhase();
+        if (Atlas is not { } atlas) return;
+        color = color.WithAlphaScale(OwnerControl.GetColor().A);
+        if (timer.Phase == BlinkPhase.Hold)
+        {
+            atlas.DrawSprite(OwnerControl.Rect, currentSprite, color);
+            return;
+        }
+        float left = Util.EaseInOut(timer.Level);
+        TextAlpha = MathF.Abs(left - 0.5f) * 2;
+        DrawChange(atlas, currentSprite, nextSprite, OwnerControl.Rect, color, left);
+    }
+
+    private void EnterPhase()
+    {
+        switch (timer.Phase)
+        {
+            case BlinkPhase.Hold:
+                (currentIndex, currentSprite) = (nextIndex, nextSprite);
+                AdvanceNextIndex();
+                TextAlpha = 1;
+                break;
+            case BlinkPhase.FadeOut:
+                nextSprite = SpriteOf(nextIndex);
+                break;
+            case BlinkPhase.FadeIn:
+                ShowTitle(nextIndex);
+                break;
+        }
+    }
+
+    private void ShowTitle(int index)
+    {
+        if (GetItem(index) is { } item) SetTitle(item.Caption, "");
+    }
+
+    private void AdvanceNextIndex() => nextIndex = ItemCount == 0 ? currentIndex + IndexStep : (currentIndex + IndexStep) % ItemCount;
+
+    protected WeaponModel? CurrentItem => GetItem(timer.Phase == BlinkPhase.FadeIn ? nextIndex : currentIndex);
+}

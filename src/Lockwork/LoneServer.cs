@@ -1,0 +1,42 @@
+using System.Globalization;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Online.Wire;
+using Lockwork.Server;
+
+namespace Lockwork;
+
+/// <summary>The game's server without the game: <c>./play server 8080</c>, and behind it the address at which others reach it.</summary>
+internal static class LoneServer
+{
+    public const string Command = "server", Title = "Lockwork";
+
+    /// <summary>It only looks for the signal that ends it, so many times a second.</summary>
+    private const int Frames = 5;
+
+    public static int Run(string[] args)
+    {
+        if (args is not [var number, ..] || !ushort.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out ushort port))
+        {
+            Console.Error.WriteLine($"Name a port: {Command} 8080 [https://...]");
+            return 1;
+        }
+        using var server = new GameServer();
+        using var host = new Host(new HostOptions { Title = Title, Window = false });
+        Host.Display.TargetFrameRate = Frames;
+        ServerAccess access;
+        try
+        {
+            access = server.Start(Host.Device.DataFolder, Host.Device.ResourcesFolder, port, args.ElementAtOrDefault(1)?.TrimEnd('/'));
+        }
+        catch (IOException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+        string file = Host.Device.DataFolder + GameServer.Folder + "/access.txt";
+        AccessFile.Write(file, access);
+        Console.WriteLine($"The server answers at {access.Address}. Play there with {AccessFile.Argument} {file}");
+        host.Run();
+        return 0;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Lockwork.Server;
+
+/// <summary>Achievements that no single run earns. They are told with the answer that comes after each result.</summary>
+internal static class Achievements
+{
+    private const int Week = 7, Month = 30, TopPlaces = 10;
+
+    private static readonly (AchievementKind Kind, Func<Facts, bool> IsReached)[] rows =
+    [
+        (AchievementKind.FirstModel, static facts => facts.Firearms >= 1),
+        (AchievementKind.FiveModels, static facts => facts.Firearms >= 5),
+        (AchievementKind.TenModels, static facts => facts.Firearms >= 10),
+        (AchievementKind.TwentyModels, static facts => facts.Firearms >= 20),
+        (AchievementKind.AllModels, static facts => facts.Firearms > 0 && facts.Firearms == facts.AllFirearms),
+        (AchievementKind.ThousandPoints, static facts => facts.Player.Score >= 1000),
+        (AchievementKind.TenThousandPoints, static facts => facts.Player.Score >= 10_000),
+        (AchievementKind.HundredThousandPoints, static facts => facts.Player.Score >= 100_000),
+        (AchievementKind.WeekInARow, static facts => facts.Player.DaysInRow >= Week),
+        (AchievementKind.MonthInARow, static facts => facts.Player.DaysInRow >= Month),
+        (AchievementKind.FirstFriend, static facts => facts.Friends >= 1),
+        (AchievementKind.TenFriends, static facts => facts.Friends >= 10),
+        (AchievementKind.TimingMaster, static facts => facts.AllFirearms > 0 && facts.With(9) == facts.AllFirearms),
+        (AchievementKind.FirstExercise, static facts => facts.With(15) + facts.With(16) + facts.With(17) > 0),
+        (AchievementKind.AllExercises, static facts => facts.Progress.Any(static item => (item.Bits >> 15 & 15) == 15)),
+        (AchievementKind.TenCompleteModels, static facts => facts.With(LevelProgress.Complete) >= 10),
+        (AchievementKind.FirstPlace, static facts => facts.With(5) > 0),
+        (AchievementKind.BestOfTheDay, static facts => facts.With(11) > 0),
+        (AchievementKind.TopTen, static facts => facts.BestPlace < TopPlaces),
+        (AchievementKind.FifthLevel, static facts => facts.Rank >= 5),
+        (AchievementKind.HighestLevel, static facts => facts.Rank == Ranks.Points.Length - 1),
+    ];
+
+    public static void Refresh(Question question)
+    {
+        question.Done();
+        var facts = new Facts(question);
+        foreach ((AchievementKind kind, Func<Facts, bool> isReached) in rows)
+            if (isReached(facts)) Earn(question, kind);
+    }
+
+    /// <summary>Once each.</summary>
+    public static void Earn(Question question, AchievementKind kind)
+    {
+        ulong bit = 1ul << (int)kind;
+        if ((question.Player.Achievements & bit) != 0) return;
+        question.Player.Achievements |= bit;
+        Util.TryParseULong(question.Answer.Text(Keys.Earned), out ulong earned);
+        question.Answer.Put(Keys.Earned, earned | bit);
+    }
+
+    private sealed class Facts
+    {
+        private readonly Question question;
+
+        public Facts(Question question)
+        {
+            this.question = question;
+            Progress = [.. ProfileAnswer.AllProgress(question, question.Progress)];
+            Firearms = Progress.Count(static item => Ranks.Counts(item.Bits));
+            AllFirearms = Progress.Count(static item => !item.IsFree);
+        }
+
+        public Account Player => question.Player;
+        public LevelProgress[] Progress { get; }
+        public int Firearms { get; }
+        public int AllFirearms { get; }
+        public int Rank => Ranks.Of((int)Player.Score, Firearms).Rank;
+        public long Friends => question.Database.Number("SELECT count(*) FROM friend WHERE account = $1", Player.Id);
+
+        /// <summary>With any item, from 0 on.</summary>
+        public int BestPlace => question.Database
+            .Rows("SELECT DISTINCT item, activity FROM run WHERE account = $1 AND score > 0", static row => (Item: row.GetInt32(0), Activity: row.GetInt32(1)), Player.Id)
+            .Select(run => Rankings.PlaceOf(question, run.Item, run.Activity, Player.Id)).DefaultIfEmpty(int.MaxValue).Min();
+
+        public int With(int statistic) => Progress.Count(item => (item.Bits >> statistic & 1) != 0);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Lockwork.Server;
+
+/// <summary>Each day two firearms are compared: the player says to which one each part belongs.</summary>
+internal static class Comparisons
+{
+    private const int Days = 7, Day = 24 * 60 * 60;
+    private const int NoLimit = 999;
+
+    /// <summary>1 January 1970 was a Thursday.</summary>
+    private const int MondayOffset = 3;
+
+    /// <summary>The week's pairs, and what became of them.</summary>
+    public static void Write(Question question, Account player)
+    {
+        (int First, int Second)[] pairs = PairsOf(question);
+        if (pairs.Length == 0) return;
+        int done = DoneIn(question, player);
+        int count = System.Numerics.BitOperations.PopCount((uint)done);
+        question.Answer[Keys.Pairs] = string.Join(' ', pairs.Select(static pair => $"{Pairs.Text(pair.First)}-{Pairs.Text(pair.Second)}"));
+        question.Answer.Put(Keys.PairsDone, done);
+        question.Answer.Put(Keys.PairsGained, count * Tuning.PairReward + (count == Days ? Tuning.WeekReward : 0));
+        question.Answer.Put(Keys.PairsReward, Tuning.PairReward);
+        question.Answer.Put(Keys.PairsWeekReward, Tuning.WeekReward);
+    }
+
+    /// <summary>Both models of a day, or any two.</summary>
+    public static void Open(Question question)
+    {
+        int slot = question.Asked.Int(Keys.Slot, -1);
+        (int First, int Second)[] pairs = PairsOf(question);
+        Item? first = question.Catalogue.Find(question.Asked.Text(Keys.First)), second = question.Catalogue.Find(question.Asked.Text(Keys.Second));
+        if (slot >= 0 && slot < pairs.Length) (first, second) = (question.Catalogue.Find(pairs[slot].First), question.Catalogue.Find(pairs[slot].Second));
+        if (first == null || second == null)
+        {
+            question.Refuse(Sentence.NoComparison);
+            return;
+        }
+        question.Done();
+        question.Answer.Put(Keys.Quiz, slot);
+        question.Answer[Keys.Answers] = Secret.Draw();
+        question.Answer.Put(Keys.Limit, NoLimit);
+        Tell(question, first, 0);
+        Tell(question, second, 1);
+    }
+
+    /// <summary>Each day's pair brings something once, from its day on; the seventh more.</summary>
+    public static void Finish(Question question)
+    {
+        Account player = question.Player;
+        int slot = question.Asked.Int(Keys.Quiz, -1), done = DoneIn(question, player), bit = 1 << Days - 1 - slot;
+        bool counts = question.Asked.IsYes(Keys.Finished) && slot >= 0 && slot <= TodayOf(question) && (done & bit) == 0 && PairsOf(question).Length > 0;
+        int gain = 0;
+        bool isFinal = false;
+        if (counts)
+        {
+            player.PairsWeek = WeekOf(question);
+            player.PairsDone = done | bit;
+            isFinal = player.PairsDone == (1 << Days) - 1;
+            gain = Tuning.PairReward + (isFinal ? Tuning.WeekReward : 0);
+            player.Score += gain;
+            player.Currency += gain;
+        }
+        question.Done();
+        if (counts) Achievements.Earn(question, AchievementKind.FirstComparison);
+        if (isFinal) Achievements.Earn(question, AchievementKind.AllPairsOfAWeek);
+        Write(question, player);
+        question.Answer.Put(Keys.Gain + "1", gain);
+        question.Answer.Put(Keys.Gain + "2", 0);
+        question.Answer.Put(Keys.Gain + "3", gain);
+        question.Answer.Put(Keys.Final, isFinal ? 1 : 0);
+    }
+
+    /// <summary>Leaves a part out of the quiz, or takes it in again.</summary>
+    public static void SkipPart(Question question)
+    {
+        string model = question.Asked.Text(Keys.Model);
+        int part = question.Asked.Int(Keys.Part);
+        bool isMarked = question.Asked.IsYes(Keys.Marked);
+        question.Database.Do(isMarked ? "INSERT OR IGNORE INTO skipped VALUES ($1, $2)" : "DELETE FROM skipped WHERE model = $1 AND part = $2", model, part);
+        question.Done();
+        question.Answer[Keys.Model] = model;
+        question.Answer.Put(Keys.Part, part);
+        question.Answer.Put(Keys.Marked, isMarked ? 1 : 0);
+        question.Answer[Keys.Skipped] = SkippedOf(question, model);
+    }
+
+    public static void ClearSkipped(Question question)
+    {
+        question.Database.Do("DELETE FROM skipped WHERE model = $1", question.Asked.Text(Keys.Model));
+        question.Done();
+        question.Answer[Keys.Model] = question.Asked.Text(Keys.Model);
+    }
+
+    private static void Tell(Question question, Item item, int side)
+    {
+        string number = Pairs.Text(side + 1), suffix = Keys.ComparisonSuffixes[side];
+        Models.Tell(question, item, item.Key, number, suffix);
+        question.Answer[Keys.Label + number] = item.Text("name", question.Language);
+        question.Answer[Keys.Skipped + suffix] = SkippedOf(question, item.Key);
+    }
+
+    /// <summary>A part's id on each line.</summary>
+    private static string SkippedOf(Question question, string model) => string.Join('\n', question.Database.Rows(
+        "SELECT part FROM skipped WHERE model = $1", static row => Pairs.Text(row.GetInt64(0)), model));
+
+    private static int WeekOf(Question question) => (int)((question.Now / Day + MondayOffset) / Days);
+
+    private static int TodayOf(Question question) => (int)((question.Now / Day + MondayOffset) % Days);
+
+    private static int DoneIn(Question question, Account player) => player.PairsWeek == WeekOf(question) ? player.PairsDone : 0;
+
+    /// <summary>Other pairs each week, as far as there are others; the same for everybody.</summary>
+    private static (int First, int Second)[] PairsOf(Question question)
+    {
+        int[] items = [.. question.Catalogue.Items.Where(static item => item.IsBrowsable).Select(static item => item.Id)];
+        if (items.Length < 2) return [];
+        var random = new Random(WeekOf(question));
+        var pairs = new (int, int)[Days];
+        for (int day = 0; day < Days; day++)
+        {
+            int first = random.Next(items.Length), second = (first + random.Next(1, items.Length)) % items.Length;
+            pairs[day] = (items[first], items[second]);
+        }
+        return pairs;
+    }
+}

@@ -1,0 +1,140 @@
+using Lockwork.Game.Model;
+
+namespace Lockwork.Server;
+
+/// <summary>Opening firearms, and what is kept of each.</summary>
+internal static class Models
+{
+    /// <summary>Ids of tiles that are no firearms begin here; they can always be opened.</summary>
+    private const int FirstSpecialItem = LevelProgress.FirstSpecialItem;
+    private const int MostFavourites = 4000;
+    private const string StretchedSuffix = "_stretched";
+
+    public static void Open(Question question)
+    {
+        if (question.Item is not { } item)
+        {
+            question.Refuse(Sentence.NoSuchItem);
+            return;
+        }
+        if (!CanOpen(question.Player, item))
+        {
+            question.Answer.Put(Keys.Result, AnswerCode.NotUsable);
+            return;
+        }
+        question.Done();
+        question.Answer[Keys.View] = question.Asked.Text(Keys.View);
+        question.Answer.Put(Keys.Open, 0);
+        question.Answer[Keys.Stamp] = Secret.Draw();
+        Tell(question, item, question.Asked.Text(Keys.Item));
+        if (question.Asked.Text(Keys.Texts) != Keys.SendTexts) return;
+        question.Answer.Put(Keys.Statistics, 1);
+        TellTexts(question, item);
+    }
+
+    /// <summary>All that the game needs to load one model.</summary>
+    /// <param name="name">As the game called it.</param>
+    /// <param name="number">Behind three of the keys, and <paramref name="suffix"/> behind the others, when there are two models.</param>
+    public static void Tell(Question question, Item item, string name, string number = "", string suffix = "")
+    {
+        Dictionary<string, string> answer = question.Answer;
+        answer[Keys.Item + number] = name;
+        answer[Keys.Archive + number] = question.Services.ArchiveAddress(item.Key);
+        answer[Keys.Seed + number] = question.Files.SeedOf(item.Key);
+        answer.Put(Keys.Moves + suffix, item.Facts.Moves);
+        answer[Keys.Description + suffix] = question.Files.ModelText(item.Key, ModelNames.DescriptionSuffix);
+        answer[Keys.Stretched + suffix] = question.Files.ModelText(item.Key, StretchedSuffix);
+        answer[Keys.Paint + suffix] = question.Database.First(
+            "SELECT jobs FROM paint WHERE account = $1 AND item = $2", static row => row.GetString(0), question.Player.Id, item.Id) ?? "";
+        TellRows(question, item, suffix);
+    }
+
+    /// <summary>The item's texts: what each statistic brings, and the target times.</summary>
+    public static void Describe(Question question)
+    {
+        if (question.Item is not { } item)
+        {
+            question.Refuse(Sentence.NoSuchItem);
+            return;
+        }
+        question.Done();
+        question.Answer[Keys.Item] = question.Asked.Text(Keys.Item);
+        TellTexts(question, item);
+    }
+
+    /// <summary>The model is on the screen.</summary>
+    public static void NoteOpened(Question question)
+    {
+        question.Player.Opened = question.Now;
+        if (question.Item is { } item)
+            question.Database.Do("INSERT INTO opening VALUES ($1, 1) ON CONFLICT DO UPDATE SET times = times + 1", item.Id);
+        question.Done();
+    }
+
+    /// <summary>The model was left. No more time counts than has passed.</summary>
+    public static void NoteClosed(Question question)
+    {
+        Account player = question.Player;
+        if (player.Opened > 0) player.PlaySeconds += Math.Clamp(question.Asked.Int(Keys.Seconds), 0, Math.Max(0, question.Now - player.Opened));
+        player.Opened = 0;
+        question.Done();
+    }
+
+    /// <summary>Kept as it came; without any jobs the item is as new.</summary>
+    public static void KeepPaint(Question question)
+    {
+        if (question.Item is { } item)
+        {
+            string jobs = question.Asked.Text(Keys.Jobs);
+            if (jobs.Length == 0) question.Database.Do("DELETE FROM paint WHERE account = $1 AND item = $2", question.Player.Id, item.Id);
+            else question.Database.Do("INSERT INTO paint VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET jobs = $3", question.Player.Id, item.Id, jobs);
+        }
+        question.Done();
+    }
+
+    public static void KeepFavourites(Question question)
+    {
+        string[] ids = question.Asked.Text(Keys.Items).Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        question.Player.Favourites = string.Join(' ', ids.Where(static id => Util.IsInt(id)).Take(MostFavourites));
+        question.Done();
+    }
+
+    /// <summary>The range's level, once there is one.</summary>
+    public static void OpenRange(Question question)
+    {
+        if (question.Item is not { } item || !question.Files.HasArchive(item.Level) || !CanOpen(question.Player, item))
+        {
+            question.Answer.Put(Keys.Result, AnswerCode.NotUsable);
+            return;
+        }
+        question.Done();
+        question.Answer[Keys.Key] = Secret.Draw();
+        question.Answer[Keys.Archive] = question.Services.ArchiveAddress(item.Level);
+    }
+
+    /// <summary>What the game works out as well: the two must agree, or a button opens nothing.</summary>
+    public static bool CanOpen(Account player, Item item) =>
+        FreshPlayer.HasEverything || player.Right > Right.Player
+        || item.Id >= FirstSpecialItem || item.IsGift || player.Owns(item.Id)
+        || (item.IsBrowsable || item.Facts.IsFree) && !player.Letters.Contains(PlayerLetter.Collector);
+
+    private static void TellTexts(Question question, Item item)
+    {
+        for (int i = 0; i < Words.Statistics.Length; i++) question.Answer[Words.Statistics[i]] = item.Facts.Rewards[i];
+        for (int i = 0; i < item.Facts.Targets.Length; i++) question.Answer[Pairs.Key(Keys.Target, i + 1)] = item.Facts.Targets[i];
+    }
+
+    /// <summary>The numbers of the rows are masked with the time that the answer repeats.</summary>
+    private static void TellRows(Question question, Item item, string suffix)
+    {
+        int time = question.Asked.Int(Keys.Time), count = 0;
+        foreach (string line in question.Files.ModelText(item.Key, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            string[] tokens = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            foreach (string node in tokens[0].Split('|')) question.Answer[PartRows.AliasPrefix + node + suffix] = node;
+            PartRows.Mask(tokens, ++count, item.Id, time);
+            question.Answer[Pairs.Key(PartRows.RowPrefix, count) + suffix] = string.Join(' ', tokens);
+        }
+        question.Answer.Put(PartRows.CountKey + suffix, count);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Lockwork.Server;
+
+/// <summary>What came of a password, worked out before the database is held.</summary>
+/// <param name="New">For those who sign up.</param>
+internal sealed record PasswordCheck(bool IsRight = false, bool IsTooEarly = false, PasswordHash? New = null)
+{
+    /// <summary>A player who signs in with what he typed.</summary>
+    public static PasswordCheck OfAccount(Services services, IReadOnlyDictionary<string, string> asked) => Check(services, asked.Text(Keys.Name), asked.Text(Keys.Password));
+
+    /// <summary>A player whom the game remembers.</summary>
+    public static PasswordCheck OfStoredLogin(Services services, IReadOnlyDictionary<string, string> asked) => Check(services, asked.Text(Keys.Name), asked.Text(Keys.PasswordHash));
+
+    public static PasswordCheck OfNewAccount(Services services, IReadOnlyDictionary<string, string> asked) => new(New: PasswordHash.Of(asked.Text(Keys.Password)));
+
+    private static PasswordCheck Check(Services services, string name, string password)
+    {
+        string login = name.ToLowerInvariant();
+        if (!services.SignInLimit.MayTry(login)) return new(IsTooEarly: true);
+        // Unknown names take as long as known ones.
+        PasswordHash known = services.Database.Run(database => Account.Find(database, login))?.Password ?? nobody.Value;
+        bool isRight = known.Matches(password);
+        services.SignInLimit.Note(login, isRight);
+        return new(isRight);
+    }
+
+    private static readonly Lazy<PasswordHash> nobody = new(static () => PasswordHash.Of(Guid.NewGuid().ToString()));
+}

@@ -1,0 +1,88 @@
+namespace Lockwork.Server;
+
+/// <summary>The quiz: every four hours the player names the firearms on some pictures.</summary>
+internal static class Quiz
+{
+    /// <summary>What ending the wait costs.</summary>
+    public const int Price = 100;
+
+    private const int Minutes = 4 * 60, PointsForAnswer = 10, MostPoints = 50;
+
+    /// <summary>So many must share a section, or there are no six answers to choose from.</summary>
+    private const int SmallestSection = 6;
+
+    /// <summary>Nobody names a firearm faster, in seconds.</summary>
+    private const int QuickestAnswer = 1;
+
+    private static readonly (int Answers, AchievementKind Kind)[] rewards =
+        [(10, AchievementKind.TenAnswers), (20, AchievementKind.TwentyAnswers), (50, AchievementKind.FiftyAnswers)];
+
+    /// <summary>Absent while there are too few items to ask about: then the game shows no quiz.</summary>
+    public static void Tell(Question question)
+    {
+        if (!question.Catalogue.Items.GroupBy(static item => item.Section).Any(static section => section.Key.Length > 0 && section.Count() >= SmallestSection)) return;
+        question.Answer[Keys.Quiz] = $"0,{Pairs.Text(PointsForAnswer)},{Pairs.Text(Minutes)}";
+        TellWait(question);
+    }
+
+    public static void Start(Question question)
+    {
+        Account player = question.Player;
+        if (question.Now - player.QuizAt < Minutes * 60)
+        {
+            question.Refuse(Sentence.QuizWaits);
+            return;
+        }
+        player.QuizAt = question.Now;
+        question.Done();
+        question.Answer[Keys.Stamp] = StampOf(question);
+    }
+
+    /// <summary>Each quiz counts once, and nobody answers faster than he can read.</summary>
+    public static void Finish(Question question)
+    {
+        Account player = question.Player;
+        bool counts = question.Asked.Text(Keys.Stamp) == StampOf(question)
+            && question.Database.Do("INSERT OR IGNORE INTO replayed VALUES ($1, $2)", player.Id, StampOf(question)) > 0;
+        long right = Math.Clamp(question.Asked.Int(Keys.Right), 0, Math.Max(0, (question.Now - player.QuizAt) / QuickestAnswer));
+        long points = counts ? Math.Min(right * PointsForAnswer, MostPoints) : 0;
+        player.Currency += points;
+        question.Done();
+        if (counts)
+            foreach ((int answers, AchievementKind kind) in rewards)
+                if (right >= answers) Achievements.Earn(question, kind);
+        ProfileAnswer.WriteNumbers(question, player);
+        question.Answer.Put(Keys.Gained, points);
+        question.Answer.Put(Keys.QuizPrice, Price);
+        Tell(question);
+        TellWait(question);
+    }
+
+    public static void SkipWait(Question question)
+    {
+        if (question.Player.Currency < Price)
+        {
+            question.Refuse(Sentence.TooDear);
+            return;
+        }
+        question.Player.Currency -= Price;
+        question.Player.QuizAt = 0;
+        question.Done();
+        question.Answer.Put(Keys.Currency, question.Player.Currency);
+        TellWait(question);
+    }
+
+    public static void TellRefill(Question question)
+    {
+        question.Done();
+        TellWait(question);
+    }
+
+    /// <summary>The wait is over once this exceeds the minutes between two quizzes.</summary>
+    private static void TellWait(Question question) =>
+        question.Answer.Put(Keys.Refill, Math.Min(question.Now - question.Player.QuizAt, Minutes * 60));
+
+    /// <summary>Of the quiz that runs; it needn't be kept.</summary>
+    private static string StampOf(Question question) =>
+        Util.Md5Hex($"{question.Services.Database.Keys.SigningText} quiz {Pairs.Text(question.Player.Id)} {Pairs.Text(question.Player.QuizAt)}");
+}

@@ -1,0 +1,146 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace Lockwork.Server;
+
+/// <summary>Who is how good: with an item, and in all.</summary>
+internal static class Rankings
+{
+    private const int MostRows = 100;
+
+    /// <summary>So many rows stand above the own one.</summary>
+    private const int RowsBefore = 10;
+    private const string PlaceMarker = "|place:|";
+    private const int Day = 24 * 60 * 60;
+
+    /// <summary>Which runs count, by the words of <see cref="Words.ItemChoices"/>. A run with hasty taps only counts among all.</summary>
+    private static readonly string[] choices = ["1", "hints = 0 AND blocked = 0 AND hasty = 0", "hasty = 0"];
+
+    /// <summary>The best run of each player.</summary>
+    public static void TellItem(Question question)
+    {
+        if (question.Item is not { } item)
+        {
+            question.Refuse(Sentence.NoSuchItem);
+            return;
+        }
+        string topic = question.Asked.Text(Keys.Topic);
+        int choice = Math.Max(0, Array.IndexOf(Words.ItemChoices, question.Asked.Text(Keys.Choice)));
+        string who = topic switch
+        {
+            "own" => "AND account = $3",
+            "friends" => "AND (account = $3 OR account IN (SELECT friend FROM friend WHERE account = $3))",
+            _ => "",
+        };
+        string from = $"FROM run WHERE item = $1 AND activity = $2 AND score > 0 AND {choices[choice]} AND at >= $4 {who}";
+        object[] values = [item.Id, ActivityOf(item), question.Player.Id, Since(topic, question.Now)];
+        // Own runs are shown each, others' by their best.
+        string group = topic == "own" ? "rowid" : "account";
+        var rows = question.Database.Rows(
+            $"""
+            SELECT name, at, best, seconds, account.id, account.score FROM (SELECT account, at, max(score) AS best, seconds {from} GROUP BY {group} ORDER BY best DESC, at LIMIT {MostRows})
+            JOIN account ON account.id = account ORDER BY best DESC, at
+            """,
+            row => ItemRow(row, question.Player.Id), values);
+        question.Done();
+        question.Answer[Keys.Rows] = string.Join('\n', rows);
+        question.Answer.Put(Keys.Total, question.Database.Number($"SELECT count(DISTINCT {group}) {from}", values));
+        // The own ones: the game opens an item that has some, also to who doesn't own it.
+        question.Answer.Put(Keys.ItemTotal, question.Database.Number("SELECT count(*) FROM run WHERE item = $1 AND account = $2", item.Id, question.Player.Id));
+    }
+
+    /// <summary>The best run of all, the best without hints and misses, and the best without hasty taps.</summary>
+    public static void TellBest(Question question)
+    {
+        question.Done();
+        question.Answer[Keys.Item] = question.Asked.Text(Keys.Item);
+        if (question.Item is not { } item) return;
+        for (int i = 0; i < choices.Length; i++) TellBest(question, item, i);
+    }
+
+    private static void TellBest(Question question, Item item, int choice)
+    {
+        string number = Pairs.Text(choice + 1);
+        question.Database.Rows(
+            $"""
+            SELECT name, run.score, seconds, at FROM run JOIN account ON account.id = account
+            WHERE item = $1 AND activity = $2 AND run.score > 0 AND {choices[choice]} ORDER BY run.score DESC, at LIMIT 1
+            """,
+            row =>
+            {
+                question.Answer[Keys.Title + number] = row.GetString(0);
+                question.Answer.Put(Keys.Number + number, row.GetInt64(1));
+                question.Answer[Keys.RunKind + number] = Words.ItemChoices[choice];
+                question.Answer[Keys.Date + number] = DateOf(row.GetInt64(3));
+                question.Answer[Keys.Detail + number] = Util.FormatDuration(row.GetDouble(2));
+                question.Answer[Keys.Note + number] = Keys.None;
+                return true;
+            },
+            item.Id, ActivityOf(item));
+    }
+
+    /// <summary>Players by their points: those of all time, or what they gained lately.</summary>
+    public static void TellPlayers(Question question)
+    {
+        string scope = question.Asked.Text(Keys.Scope);
+        bool friendsOnly = question.Asked.Text(Keys.Filter) == Words.ListFilters[1];
+        // Nobody tells where he lives.
+        var players = scope is "countries" or "country" ? [] : PlayersBy(question, scope == "month", friendsOnly);
+        int own = players.FindIndex(player => player.Id == question.Player.Id);
+        int first = question.Asked.IsYes(Keys.First) ? 0 : Math.Max(0, own - RowsBefore);
+        IEnumerable<string> rows = players.Skip(first).Take(MostRows).Select(player => string.Join('|',
+            player.Name, Pairs.Text(player.Score), Keys.None, Keys.None, Pairs.Text(player.Seen),
+            DateOf(player.Seen),
+            player.Id == question.Player.Id ? Keys.Yes : "0", Pairs.Text(RankOf(player.Score)), Keys.None));
+        question.Done();
+        question.Answer[Keys.Rows] = string.Join('\n', first > 0 ? rows.Prepend(PlaceMarker + Pairs.Text(first + 1)) : rows);
+    }
+
+    /// <summary>0 when there is none.</summary>
+    public static long BestScore(Question question, int item, int activity, long since = 0) =>
+        question.Database.Number("SELECT max(score) FROM run WHERE item = $1 AND activity = $2 AND at >= $3", item, activity, since);
+
+    /// <summary>From 0 on.</summary>
+    public static int PlaceOf(Question question, int item, int activity, long account) => (int)question.Database.Number(
+        """
+        SELECT count(DISTINCT account) FROM run WHERE item = $1 AND activity = $2 AND account <> $3
+            AND score > (SELECT max(score) FROM run WHERE item = $1 AND activity = $2 AND account = $3)
+        """,
+        item, activity, account);
+
+    /// <summary>With how many items nobody was better.</summary>
+    public static int FirstPlaces(Question question, Account player) => (int)question.Database.Number(
+        """
+        SELECT count(*) FROM (SELECT item, activity, max(score) AS best FROM run WHERE account = $1 AND score > 0 GROUP BY item, activity) AS own
+        WHERE NOT EXISTS (SELECT 1 FROM run WHERE item = own.item AND activity = own.activity AND account <> $1 AND score > own.best)
+        """,
+        player.Id);
+
+    private static string DateOf(long at) => DateTimeOffset.FromUnixTimeSeconds(at).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    private static int ActivityOf(Item item) => item.Facts.IsFree ? 0 : (int)SceneActivity.TimedStripAndAssemble;
+
+    private static long Since(string topic, long now) => topic switch
+    {
+        "month" => now - 30 * Day,
+        "week" => now - 7 * Day,
+        "today" => now - now % Day,
+        _ => 0,
+    };
+
+    private static string ItemRow(SqliteDataReader row, long own) => string.Join('|',
+        row.GetString(0), Pairs.Text(row.GetInt64(1)), Pairs.Text(row.GetInt64(2)), row.GetDouble(3).ToString("0.##", CultureInfo.InvariantCulture),
+        Keys.None, Pairs.Text(RankOf(row.GetInt64(5))), "", row.GetInt64(4) == own ? Keys.Yes : "0", "-1", "0", "-1", Pairs.Text(RankOf(row.GetInt64(5))));
+
+    /// <summary>By points alone, as nobody counts the firearms of a hundred players for a list.</summary>
+    public static int RankOf(long score) => Ranks.Of((int)score, int.MaxValue).Rank;
+
+    private static List<(long Id, string Name, long Score, long Seen)> PlayersBy(Question question, bool lately, bool friendsOnly)
+    {
+        string score = lately ? "(SELECT coalesce(sum(gained), 0) FROM run WHERE run.account = account.id AND at >= $2)" : "score";
+        string who = friendsOnly ? "WHERE id = $1 OR id IN (SELECT friend FROM friend WHERE account = $1)" : "";
+        return question.Database.Rows(
+            $"SELECT id, name, {score} AS points, seen FROM account {who} ORDER BY points DESC, created",
+            static row => (row.GetInt64(0), row.GetString(1), row.GetInt64(2), row.GetInt64(3)), question.Player.Id, Since("month", question.Now));
+    }
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+
+namespace Lockwork.Server;
+
+/// <summary>Finished runs: what they bring, and their places in the rankings.</summary>
+internal static class Results
+{
+    /// <summary>Of the exercises of the range, of which there are more than anybody does.</summary>
+    private const int MostExercises = 999;
+
+    private static readonly int timedStrip = (int)SceneActivity.TimedStripAndAssemble;
+
+    public static void Count(Question question)
+    {
+        if (question.Item is not { } item)
+        {
+            question.Refuse(Sentence.NoSuchItem);
+            return;
+        }
+        Account player = question.Player;
+        Run run = Run.Of(question, item);
+        uint bits = ProfileAnswer.BitsOf(question.Progress, item.Id);
+        LevelGains gains = new(item.Id, bits, player.Achievements);
+        int place = -1;
+        if (!HasCounted(question))
+        {
+            NoteCounted(question);
+            bool isRanked = run.Score > 0;
+            bool isBest = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity);
+            bool isBestOfDay = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity, since: run.At - run.At % Run.Day);
+            gains = LevelRules.Judge(question.Kind, item.Facts, bits, player.Achievements, question.Asked, Tuning.TapRatioLimit, isBest, isBestOfDay);
+            run.Save(question, gains.Points);
+            question.Reach(item.Id, gains.Bits);
+            if (isRanked) place = Rankings.PlaceOf(question, item.Id, run.Activity, player.Id);
+        }
+        question.Answer[Keys.Item] = question.Asked.Text(Keys.Item);
+        question.Answer[Keys.Activity] = question.Asked.Text(Keys.Activity);
+        gains.Write(question.Answer, (int)player.Score, (int)player.Currency, (int)player.Tokens, ProfileAnswer.AllProgress(question, question.Progress));
+        question.Answer.Put(Keys.Place, place);
+        if (question.Kind == ServerRequestKind.RangeResult) question.Answer.Put(Keys.Exercises, MostExercises);
+        player.Score += gains.Points;
+        player.Currency += gains.Points;
+        player.Tokens += gains.Tokens;
+        player.Achievements = gains.Achievements;
+    }
+
+    /// <summary>A second copy of something that counted already, as after an answer that got lost.</summary>
+    public static bool HasCounted(Question question) =>
+        question.Database.Number("SELECT count(*) FROM replayed WHERE account = $1 AND once = $2", question.Player.Id, question.Asked.Text(Keys.Once)) > 0;
+
+    /// <summary>What is refused may be tried again, so this comes last.</summary>
+    public static void NoteCounted(Question question)
+    {
+        if (question.Asked.Text(Keys.Once) is { Length: > 0 } once) question.Database.Do("INSERT INTO replayed VALUES ($1, $2)", question.Player.Id, once);
+    }
+
+    /// <param name="Score">0 for runs that enter no ranking.</param>
+    /// <param name="At">Unix seconds.</param>
+    private readonly record struct Run(int Item, int Activity, int Score, double Seconds, int Hints, int Blocked, int Hasty, long At)
+    {
+        public const int Day = 24 * 60 * 60;
+
+        public static Run Of(Question question, Item item)
+        {
+            IReadOnlyDictionary<string, string> asked = question.Asked;
+            double seconds = asked.Number(Keys.Seconds);
+            bool isRange = question.Kind == ServerRequestKind.RangeResult;
+            int activity = isRange ? 0 : Math.Max(0, Array.IndexOf(Words.Activities, asked.Text(Keys.Activity)));
+            int score = isRange ? Math.Max(0, asked.Int(Keys.Score)) : activity == timedStrip ? LevelRules.ScoreOf(item.Facts, seconds) : 0;
+            return new(item.Id, activity, score, seconds, asked.Int(Keys.Hints), asked.Int(Keys.Blocked), asked.Int(Keys.Hasty), TimeOf(question));
+        }
+
+        public void Save(Question question, int gained) => question.Database.Do(
+            "INSERT INTO run VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10)",
+            question.Player.Id, Item, Activity, Score, Seconds, Hints, Blocked, Hasty, gained, At);
+
+        /// <summary>A run that ended without a server tells when; but no later than now.</summary>
+        private static long TimeOf(Question question) =>
+            DateTimeOffset.TryParseExact(question.Asked.Text(Keys.Logged), Keys.LoggedFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTimeOffset at)
+                ? Math.Clamp(at.ToUnixTimeSeconds(), question.Player.Created, question.Now)
+                : question.Now;
+    }
+}

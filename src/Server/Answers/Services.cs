@@ -1,0 +1,12 @@
+namespace Lockwork.Server;
+
+/// <summary>What all answers draw on.</summary>
+internal sealed record Services(Database Database, SentFiles Files, TimeProvider Clock)
+{
+    /// <summary>At which the game asks; known once the server listens.</summary>
+    public string Address { get; set; } = "";
+
+    public SignInLimit SignInLimit { get; } = new(Clock);
+
+    public string ArchiveAddress(string name) => Address + ArchiveNames.Folder + name + ArchiveNames.Extension;
+}

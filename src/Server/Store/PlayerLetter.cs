@@ -1,0 +1,17 @@
+namespace Lockwork.Server;
+
+/// <summary>Letters of a player that switch what the game does.</summary>
+internal static class PlayerLetter
+{
+    /// <summary>The account was made by the server and has no name of its own.</summary>
+    public const string Guest = "G";
+
+    /// <summary>Has read the first notice.</summary>
+    public const string Welcomed = "0";
+
+    /// <summary>Only what is owned can be opened.</summary>
+    public const string Collector = "a";
+
+    /// <summary>Sees what is hidden.</summary>
+    public const string Tester = "T";
+}

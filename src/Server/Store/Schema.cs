@@ -1,0 +1,93 @@
+namespace Lockwork.Server;
+
+/// <summary>The tables of the database. Times are Unix seconds.</summary>
+internal static class Schema
+{
+    private const int Version = 1;
+
+    private const string Tables =
+        """
+        CREATE TABLE secret (name TEXT PRIMARY KEY, value BLOB NOT NULL) STRICT;
+
+        CREATE TABLE account (
+            id INTEGER PRIMARY KEY,
+            login TEXT NOT NULL UNIQUE,
+            salt BLOB NOT NULL, hash BLOB NOT NULL, rounds INTEGER NOT NULL,
+            email TEXT NOT NULL DEFAULT '',
+            name TEXT NOT NULL,
+            letters TEXT NOT NULL,
+            tester INTEGER NOT NULL DEFAULT 0, administrator INTEGER NOT NULL DEFAULT 0,
+            score INTEGER NOT NULL DEFAULT 0, currency INTEGER NOT NULL DEFAULT 0, tokens INTEGER NOT NULL DEFAULT 0,
+            achievements INTEGER NOT NULL DEFAULT 0,
+            tutorial INTEGER NOT NULL,
+            current_item INTEGER NOT NULL,
+            owned BLOB NOT NULL,
+            favourites TEXT NOT NULL DEFAULT '',
+            play_seconds INTEGER NOT NULL DEFAULT 0,
+            opened INTEGER NOT NULL DEFAULT 0,
+            days INTEGER NOT NULL DEFAULT 0, days_in_row INTEGER NOT NULL DEFAULT 0,
+            feed_at INTEGER NOT NULL DEFAULT 0,
+            quiz_at INTEGER NOT NULL DEFAULT 0,
+            pairs_week INTEGER NOT NULL DEFAULT 0, pairs_done INTEGER NOT NULL DEFAULT 0,
+            created INTEGER NOT NULL, seen INTEGER NOT NULL) STRICT;
+
+        CREATE TABLE session (
+            id INTEGER PRIMARY KEY,
+            secret TEXT NOT NULL,
+            account INTEGER NOT NULL REFERENCES account ON DELETE CASCADE,
+            device TEXT NOT NULL,
+            language TEXT NOT NULL,
+            seen INTEGER NOT NULL) STRICT;
+
+        CREATE TABLE progress (
+            account INTEGER NOT NULL REFERENCES account ON DELETE CASCADE, item INTEGER NOT NULL, bits INTEGER NOT NULL,
+            PRIMARY KEY (account, item)) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE run (
+            account INTEGER NOT NULL REFERENCES account ON DELETE CASCADE, item INTEGER NOT NULL, activity INTEGER NOT NULL,
+            score INTEGER NOT NULL, seconds REAL NOT NULL,
+            hints INTEGER NOT NULL, blocked INTEGER NOT NULL, hasty INTEGER NOT NULL,
+            gained INTEGER NOT NULL, at INTEGER NOT NULL) STRICT;
+        CREATE INDEX run_ranking ON run (item, activity, account, score);
+        CREATE INDEX run_account ON run (account, at);
+
+        CREATE TABLE friend (
+            account INTEGER NOT NULL REFERENCES account ON DELETE CASCADE, friend INTEGER NOT NULL REFERENCES account ON DELETE CASCADE,
+            PRIMARY KEY (account, friend)) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE paint (
+            account INTEGER NOT NULL REFERENCES account ON DELETE CASCADE, item INTEGER NOT NULL, jobs TEXT NOT NULL,
+            PRIMARY KEY (account, item)) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE wish (
+            id INTEGER PRIMARY KEY, account INTEGER NOT NULL, title TEXT NOT NULL, text TEXT NOT NULL, at INTEGER NOT NULL) STRICT;
+        CREATE TABLE wish_vote (
+            wish INTEGER NOT NULL, account INTEGER NOT NULL REFERENCES account ON DELETE CASCADE, votes INTEGER NOT NULL,
+            PRIMARY KEY (wish, account)) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE news_seen (
+            account INTEGER NOT NULL REFERENCES account ON DELETE CASCADE, news INTEGER NOT NULL,
+            PRIMARY KEY (account, news)) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE replayed (
+            account INTEGER NOT NULL REFERENCES account ON DELETE CASCADE, once TEXT NOT NULL,
+            PRIMARY KEY (account, once)) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE opening (item INTEGER PRIMARY KEY, times INTEGER NOT NULL) STRICT;
+        CREATE TABLE skipped (model TEXT NOT NULL, part INTEGER NOT NULL, PRIMARY KEY (model, part)) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE letter (account INTEGER NOT NULL, subject TEXT NOT NULL, text TEXT NOT NULL, at INTEGER NOT NULL) STRICT;
+
+        CREATE TABLE error (
+            id INTEGER PRIMARY KEY, at INTEGER NOT NULL, version TEXT NOT NULL, code INTEGER NOT NULL, steps TEXT NOT NULL,
+            player INTEGER NOT NULL, text TEXT NOT NULL) STRICT;
+        """;
+
+    /// <summary>Two servers may begin at once: the second finds the tables there.</summary>
+    public static void Create(Query database)
+    {
+        if (database.Number("PRAGMA user_version") >= Version) return;
+        database.Do(Tables);
+        database.Do(Pairs.Key("PRAGMA user_version = ", Version));
+    }
+}

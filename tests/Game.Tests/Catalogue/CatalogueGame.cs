@@ -1,0 +1,40 @@
+using Lockwork.Engine.Assets;
+
+namespace Lockwork.Game.Tests.Catalogue;
+
+/// <summary>A game that has its catalogue, as after signing in, without a server.</summary>
+internal static class CatalogueGame
+{
+    public static AppController App => AppController.Instance!;
+
+    /// <summary>The archive that ships with the server.</summary>
+    public static AssetArchive Shipped => AssetArchive.Load(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "resources/server/archives/catalogue.zip"))).Result!;
+
+    public static void Open(TestGame game, AssetArchive? archive = null)
+    {
+        game.Gui.ClearAllControls();
+        App.SetSessionState(SessionState.SignedIn);
+        App.LoadSharedPictures();
+        UiManager.CurrentModule = App.MainScreen;
+        App.TakeCatalogue(archive ?? Shipped);
+        App.ShowScreen(ScreenId.Catalogue);
+        game.Step(30);
+    }
+
+    /// <summary>As a guest, up to the map.</summary>
+    public static void SignIn(TestGame game)
+    {
+        game.Await(() => App.CurrentScreen == ScreenId.FirstRun);
+        game.Wait(0.5f);
+        game.Click(Button("Continue"));
+        game.Wait(1);
+        game.Click(Button("As a guest"));
+        game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
+        game.Wait(1);
+
+        UiControl Button(string caption) => game.Gui.Controls.First(control => control.Kind == ControlKind.Button && control.Text == caption);
+    }
+
+    /// <summary>The tile of an item on the map.</summary>
+    public static UiControl Tile(int id) => App.GetItem(id)!.MapTile!;
+}

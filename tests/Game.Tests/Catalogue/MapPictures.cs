@@ -1,0 +1,31 @@
+namespace Lockwork.Game.Tests.Catalogue;
+
+/// <summary>The map as a person sees it.</summary>
+public class MapPictures
+{
+    [Fact]
+    public void The_map_at_its_four_levels()
+    {
+        using var game = new TestGame();
+        CatalogueGame.Open(game);
+        for (int level = 1; level <= 4; level++)
+        {
+            CatalogueGame.App.MapZoomLevel = level;
+            CatalogueGame.App.RefreshCatalogueStates(true);
+            game.Step(60);
+            game.TakePicture($"map_level{level}");
+        }
+    }
+
+    [Theory]
+    [InlineData(1280, 720, "page")]
+    [InlineData(800, 600, "page_800")]
+    public void The_page_of_a_firearm(int width, int height, string name)
+    {
+        using var game = new TestGame(width, height);
+        CatalogueGame.Open(game);
+        CatalogueGame.App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+        game.TakePicture(name);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Text;
+
+namespace Lockwork.Game.Tests.Server;
+
+/// <summary>Whatever comes, it is refused, and the next good question is answered.</summary>
+public sealed class HostileTests : IDisposable
+{
+    private readonly Desk desk = new();
+
+    public HostileTests() => desk.EnterAsGuest();
+
+    public void Dispose()
+    {
+        Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.Result]);
+        desk.Dispose();
+    }
+
+    [Fact]
+    public void Questions_without_a_signature_are_refused()
+    {
+        string good = SignedQuery.Sign(SignedQuery.Add(new(), Keys.Kind, "101"), desk.Database.Keys.SigningText);
+        string[] bad = ["", "&", "kind=101", "kind=101&", "kind=101&signature=", good[..^1], "name=x&" + good, good + "&name=x", good.Replace("101", "102")];
+        Assert.All(bad, question => Assert.StartsWith(AnswerCode.Rejection, desk.Send(question)));
+    }
+
+    [Fact]
+    public void Packed_questions_may_be_cut_or_lie()
+    {
+        var answers = new Lockwork.Server.GameAnswers(new(desk.Database, desk.Files, desk.Clock));
+        byte[] packed = Packing.Pack(new string('x', 500));
+        foreach (byte[] bad in (byte[][])[[], [1], [255, 255, 255, 255, 1], [0, 0, 0, 127, .. packed[4..]], packed[..20], packed[..^3], Encoding.ASCII.GetBytes("GET / HTTP/1.1")])
+            Assert.StartsWith(AnswerCode.Rejection, Encoding.UTF8.GetString(answers.Answer(bad)));
+    }
+
+    [Fact]
+    public void Texts_are_never_taken_for_sql()
+    {
+        const string trick = "x'); DROP TABLE account; --";
+        Assert.Equal("1", desk.Ask(ServerRequestKind.AddFriend, (Keys.Name, trick))[Keys.Result]);
+        Assert.Equal("9", desk.Ask(ServerRequestKind.OpenItem, (Keys.Item, trick))[Keys.Result]);
+        Assert.Equal("0", desk.Ask(ServerRequestKind.Message, (Keys.Title, trick), (Keys.Text, trick))[Keys.Result]);
+        Assert.Equal("0", desk.Ask(ServerRequestKind.ItemLeaderboard, (Keys.Item, "6"), (Keys.Topic, trick), (Keys.Choice, trick))[Keys.Result]);
+    }
+
+    [Fact]
+    public void Numbers_beyond_all_bounds_do_no_harm()
+    {
+        foreach (string number in (string[])["-1", "2147483648", "1e308", "NaN", "-Infinity", "99999999999999999999999", ""])
+        {
+            Assert.Equal("0", desk.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "timedstrip"), (Keys.Seconds, number), (Keys.Hasty, number))[Keys.Result]);
+            Assert.Equal("0", desk.Ask(ServerRequestKind.RangeResult, (Keys.Item, "6"), (Keys.Score, number), (Keys.Results, number))[Keys.Result]);
+            Assert.Equal("0", desk.Ask(ServerRequestKind.SceneClosed, (Keys.Seconds, number))[Keys.Result]);
+            Assert.Equal("0", desk.Ask(ServerRequestKind.ComparisonResult, (Keys.Quiz, number), (Keys.Finished, "1"))[Keys.Result]);
+            Assert.NotEqual("100", desk.Ask(ServerRequestKind.Comparison, (Keys.Slot, number))[Keys.Result]);
+            Assert.Equal("0", desk.Ask(ServerRequestKind.QuizResult, (Keys.Right, number), (Keys.Stamp, number))[Keys.Result]);
+        }
+        Assert.InRange(desk.Ask(ServerRequestKind.Profile).Int(Keys.PlaySeconds), 0, 0);
+    }
+
+    /// <summary>Rights are the server's to check, whatever the game shows.</summary>
+    [Fact]
+    public void Developers_commands_are_for_developers()
+    {
+        ServerRequestKind[] kinds =
+        [
+            ServerRequestKind.GrantAllItems, ServerRequestKind.GrantItem, ServerRequestKind.GrantPoints, ServerRequestKind.GrantCurrency, ServerRequestKind.FinishItem,
+            ServerRequestKind.AdminValues, ServerRequestKind.PublishVersion, ServerRequestKind.ShowItem, ServerRequestKind.HideItem, ServerRequestKind.SkipPart,
+        ];
+        Assert.All(kinds, kind => Assert.Equal("9", desk.Ask(kind, (Keys.Item, "6"))[Keys.Result]));
+        Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.Currency]);
+        desk.Change("UPDATE account SET tester = 1");
+        Assert.NotEqual("0", desk.Ask(ServerRequestKind.GrantCurrency)[Keys.Currency]);
+        Assert.Equal("9", desk.Ask(ServerRequestKind.PublishVersion)[Keys.Result]);
+    }
+
+    [Fact]
+    public void A_mistake_of_the_server_changes_nothing()
+    {
+        desk.Change("DROP TABLE run");
+        string answer = desk.SendAsked(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "strip"), (Keys.Once, "1"));
+        Assert.Equal(AnswerCode.Rejection + "The server made a mistake.", answer);
+        Assert.Equal((0, 0), (desk.Number("SELECT count(*) FROM replayed"), desk.Number("SELECT score FROM account")));
+        desk.Change("CREATE TABLE run (account, item, activity, score, seconds, hints, blocked, hasty, gained, at)");
+    }
+}

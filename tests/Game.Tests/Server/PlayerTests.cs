@@ -1,0 +1,156 @@
+namespace Lockwork.Game.Tests.Server;
+
+/// <summary>Friends, wishes, the quiz, comparisons, and beginning anew.</summary>
+public sealed class PlayerTests : IDisposable
+{
+    private const int Day = 24 * 3600;
+
+    private readonly Desk desk = new();
+
+    public PlayerTests() => desk.EnterAsGuest();
+
+    public void Dispose() => desk.Dispose();
+
+    private string Code(ServerRequestKind kind, params (string, string)[] pairs) => desk.Ask(kind, pairs)[Keys.Result];
+
+    [Fact]
+    public void Friends_are_found_by_name_visited_and_left()
+    {
+        int first = desk.Player;
+        string session = desk.Session;
+        desk.EnterAsGuest();
+        int second = desk.Player;
+        (desk.Player, desk.Session) = (first, session);
+
+        Assert.Equal("1", Code(ServerRequestKind.AddFriend, (Keys.Name, "Nobody")));
+        Assert.Equal("1", Code(ServerRequestKind.AddFriend, (Keys.Name, "Guest 1")));
+        Dictionary<string, string> added = desk.Ask(ServerRequestKind.AddFriend, (Keys.Name, " guest 2 "));
+        Assert.Equal((Pairs.Text(second), "Guest 2"), (added[Keys.Id], added[Keys.Name]));
+        Assert.Equal("2", Code(ServerRequestKind.AddFriend, (Keys.Name, "Guest 2")));
+        Assert.StartsWith($"{second};Guest 2;", desk.Ask(ServerRequestKind.FriendList)[Keys.Friends]);
+
+        Dictionary<string, string> visited = desk.Ask(ServerRequestKind.VisitPlayer, (Keys.Id, Pairs.Text(second)));
+        Assert.Equal((Pairs.Text(second), "Guest 2", false), (visited[Keys.OtherId], visited[Keys.Name], visited.ContainsKey(Keys.Account)));
+        Assert.Equal(("-1", "Guest 1"), (desk.Ask(ServerRequestKind.VisitPlayer, (Keys.Id, "-1"))[Keys.OtherId], desk.Ask(ServerRequestKind.Profile)[Keys.Name]));
+
+        Assert.Equal("Guest 2", desk.Ask(ServerRequestKind.RemoveFriend, (Keys.Id, Pairs.Text(second)))[Keys.Name]);
+        Assert.Equal("1", Code(ServerRequestKind.RemoveFriend, (Keys.Id, Pairs.Text(second))));
+    }
+
+    [Fact]
+    public void Players_are_listed_from_the_top_or_around_oneself()
+    {
+        for (int i = 0; i < 30; i++) desk.EnterAsGuest();
+        desk.Change("UPDATE account SET score = 1000 - id");
+        string[] top = desk.Ask(ServerRequestKind.DatedRecords, (Keys.Scope, "alltime"), (Keys.Filter, "everybody"), (Keys.First, "1"))[Keys.Rows].Split('\n');
+        string[] own = desk.Ask(ServerRequestKind.DatedRecords, (Keys.Scope, "alltime"), (Keys.Filter, "everybody"), (Keys.First, "0"))[Keys.Rows].Split('\n');
+        Assert.Equal((31, "Guest 1|999|-|-|"), (top.Length, top[0][..16]));
+        Assert.Equal("|place:|21", own[0]);
+        Assert.Equal(9, own[^1].Split('|', StringSplitOptions.RemoveEmptyEntries).Length);
+        Assert.False(desk.Ask(ServerRequestKind.DatedRecords, (Keys.Scope, "country"))!.ContainsKey(Keys.Rows));
+    }
+
+    [Fact]
+    public void A_wish_costs_and_gathers_votes()
+    {
+        Assert.Equal("9", Code(ServerRequestKind.SuggestItem, (Keys.Text, "A musket")));
+        desk.Change("UPDATE account SET currency = 7000, tokens = 11");
+        Assert.Equal("2000", desk.Ask(ServerRequestKind.SuggestItem, (Keys.Text, "A musket\nwith a bayonet"))[Keys.Currency]);
+        Assert.Equal("1", desk.Ask(ServerRequestKind.NewsQuery, (Keys.Row, "1001"), (Keys.Code, "1"))[Keys.Count]);
+        Dictionary<string, string> more = desk.Ask(ServerRequestKind.NewsQuery, (Keys.Row, "1001"), (Keys.Code, "100"));
+        Assert.Equal(("101", "1", "1000", "1001:101,"), (more[Keys.Count], more[Keys.Tokens], more[Keys.Currency], more[Keys.Counters]));
+        Assert.Equal("9", Code(ServerRequestKind.NewsQuery, (Keys.Row, "1001"), (Keys.Code, "500")));
+        Assert.Equal("9", Code(ServerRequestKind.NewsQuery, (Keys.Row, "555"), (Keys.Code, "1")));
+        string[] record = desk.Database.Run(Lockwork.Server.Wishes.Suggestions).TrimEnd('\n').Split('\n');
+        Assert.Equal((10, "1001", "A musket", "101"), (record.Length, record[0], record[1], record[3]));
+    }
+
+    [Fact]
+    public void Letters_are_short_and_few()
+    {
+        Assert.Equal("9", Code(ServerRequestKind.Message, (Keys.Text, new string('x', 2001))));
+        for (int i = 0; i < 20; i++) Assert.Equal("0", Code(ServerRequestKind.Message, (Keys.Title, "Hello"), (Keys.Text, "there")));
+        Assert.Equal("9", Code(ServerRequestKind.Message, (Keys.Text, "one more")));
+        desk.Clock.Advance(Day + 1);
+        Assert.Equal("0", Code(ServerRequestKind.Message, (Keys.Text, "one more")));
+    }
+
+    [Fact]
+    public void A_quiz_counts_once_and_then_waits()
+    {
+        string stamp = desk.Ask(ServerRequestKind.StartQuiz)[Keys.Stamp];
+        Assert.Equal("9", Code(ServerRequestKind.StartQuiz));
+        desk.Clock.Advance(3);
+        (string, string)[] result = [(Keys.Stamp, stamp), (Keys.Right, "40")];
+        Assert.Equal(("30", "30"), (desk.Ask(ServerRequestKind.QuizResult, result)[Keys.Currency], desk.Ask(ServerRequestKind.QuizResult, result)[Keys.Currency]));
+        Assert.Equal("9", Code(ServerRequestKind.SkipQuizWait));
+        desk.Change("UPDATE account SET currency = 150");
+        Assert.Equal("50", desk.Ask(ServerRequestKind.SkipQuizWait)[Keys.Currency]);
+        Assert.Equal("0", Code(ServerRequestKind.StartQuiz));
+        desk.Clock.Advance(4 * 3600);
+        Assert.Equal("0", Code(ServerRequestKind.StartQuiz));
+    }
+
+    [Fact]
+    public void Each_day_of_the_week_has_its_comparison()
+    {
+        // The first of June 2026 is a Monday.
+        Dictionary<string, string> opened = desk.Ask(ServerRequestKind.Comparison, (Keys.Slot, "0"));
+        Assert.All(["item1", "item2", "archive1", "seed2", "description_left", "part_rows_right", "label1"], key => Assert.True(opened.ContainsKey(key), key));
+        Assert.Equal("0", Finish("1")[Keys.Gain + "1"]);
+        for (int day = 0; day < 7; day++)
+        {
+            Assert.Equal(day == 6 ? "120" : "20", Finish(Pairs.Text(day))[Keys.Gain + "1"]);
+            Assert.Equal("0", Finish(Pairs.Text(day))[Keys.Gain + "1"]);
+            desk.Clock.Advance(Day);
+        }
+        Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.PairsDone]);
+
+        Dictionary<string, string> Finish(string day) => desk.Ask(ServerRequestKind.ComparisonResult, (Keys.Quiz, day), (Keys.Finished, "1"));
+    }
+
+    [Fact]
+    public void An_item_is_paid_once()
+    {
+        (string, string)[] purchase = [(Keys.Item, "pocket_pistol"), (Keys.Variant, Keys.FirstPrice), (Keys.Once, "7")];
+        Assert.Equal("2", Code(ServerRequestKind.BuyVariant, (Keys.Item, "musket")));
+        Assert.Equal("1", Code(ServerRequestKind.BuyVariant, purchase));
+        desk.Change("UPDATE account SET currency = 70");
+        // The question comes again when its answer got lost.
+        for (int i = 0; i < 2; i++)
+        {
+            Dictionary<string, string> bought = desk.Ask(ServerRequestKind.BuyVariant, purchase);
+            Assert.Equal(("0", "20", "pocket_pistol"), (bought[Keys.Result], bought[Keys.Currency], bought[Keys.Item]));
+        }
+        Assert.Equal("2", Code(ServerRequestKind.BuyVariant, (Keys.Item, "1"), (Keys.Once, "8")));
+    }
+
+    [Fact]
+    public void Play_time_is_no_longer_than_time()
+    {
+        Code(ServerRequestKind.ModelOpened, (Keys.Item, "6"));
+        desk.Clock.Advance(100);
+        Code(ServerRequestKind.SceneClosed, (Keys.Seconds, "5000"));
+        Code(ServerRequestKind.SceneClosed, (Keys.Seconds, "5000"));
+        Assert.Equal("100", desk.Ask(ServerRequestKind.Profile)[Keys.PlaySeconds]);
+    }
+
+    [Fact]
+    public void A_profile_begins_anew()
+    {
+        Code(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "strip"));
+        Dictionary<string, string> fresh = desk.Ask(ServerRequestKind.ResetProfile);
+        Assert.Equal(("0", "0", "0%", "Guest 1"), (fresh[Keys.Score], fresh[Keys.Runs], fresh[Keys.Completion], fresh[Keys.Name]));
+        Assert.True(fresh.ContainsKey(Keys.Prices));
+    }
+
+    /// <summary>They come with the quiet question that follows each result.</summary>
+    [Fact]
+    public void Achievements_are_told_once()
+    {
+        Code(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "strip"));
+        ulong earned = ulong.Parse(desk.Ask(ServerRequestKind.Refresh)[Keys.Earned], System.Globalization.CultureInfo.InvariantCulture);
+        Assert.Equal(1ul << (int)AchievementKind.FirstModel, earned);
+        Assert.False(desk.Ask(ServerRequestKind.Refresh).ContainsKey(Keys.Earned));
+    }
+}

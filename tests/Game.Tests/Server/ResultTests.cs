@@ -1,0 +1,89 @@
+namespace Lockwork.Game.Tests.Server;
+
+public sealed class ResultTests : IDisposable
+{
+    private readonly Desk desk = new();
+
+    public ResultTests() => desk.EnterAsGuest();
+
+    public void Dispose() => desk.Dispose();
+
+    private Dictionary<string, string> Finish(string activity, params (string, string)[] pairs) =>
+        desk.Ask(ServerRequestKind.ActivityResult, [(Keys.Item, "6"), (Keys.Activity, activity), .. pairs]);
+
+    /// <summary>Each opens the next view of the item.</summary>
+    [Theory]
+    [InlineData("timedstrip", "3,4,10,5,11,")]
+    [InlineData("strip", "13,")]
+    [InlineData("assemble", "1,")]
+    [InlineData("disassemble", "0,")]
+    [InlineData("operate", "2,")]
+    [InlineData("timing", "9,")]
+    [InlineData("speed", "19,4,")]
+    [InlineData("challenge", null)]
+    public void An_activity_reaches_its_statistics(string activity, string? reached)
+    {
+        Dictionary<string, string> answer = Finish(activity, (Keys.Seconds, "500"));
+        Assert.Equal(("0", reached), (answer[Keys.Result], answer.GetValueOrDefault(Keys.Reached)));
+        Assert.Equal(answer[Keys.Score], answer[Keys.Gained]);
+        Assert.Equal(answer["done6"], desk.Ask(ServerRequestKind.Profile)["done6"]);
+    }
+
+    [Fact]
+    public void What_was_reached_before_brings_a_tenth()
+    {
+        Dictionary<string, string> first = Finish("strip"), second = Finish("strip");
+        Assert.Equal(("20", "20"), (first["reward_13"], first[Keys.Currency]));
+        Assert.Equal(("2", "22", false), (second["repeat_13"], second[Keys.Currency], second.ContainsKey(Keys.Reached)));
+    }
+
+    [Fact]
+    public void A_second_copy_counts_nothing()
+    {
+        (string, string)[] run = [(Keys.Seconds, "60"), (Keys.Once, "0123456789012345"), (Keys.Logged, "2026-05-01T10:00:00+02:00")];
+        Dictionary<string, string> first = Finish("timedstrip", run), second = Finish("timedstrip", run);
+        Assert.Equal((first[Keys.Score], first["done6"], "0"), (second[Keys.Score], second["done6"], second[Keys.Gained]));
+        Assert.Equal(1, desk.Number("SELECT count(*) FROM run"));
+    }
+
+    [Fact]
+    public void A_run_without_a_server_counts_for_its_day()
+    {
+        desk.Clock.Advance(3 * 24 * 3600);
+        string logged = desk.Clock.GetUtcNow().AddDays(-1).ToString(Keys.LoggedFormat, System.Globalization.CultureInfo.InvariantCulture);
+        Finish("timedstrip", (Keys.Seconds, "60"), (Keys.Logged, logged));
+        Finish("timedstrip", (Keys.Seconds, "70"), (Keys.Logged, "2099-01-01T10:00:00+02:00"));
+        Assert.Equal(desk.Clock.GetUtcNow().AddDays(-1).ToUnixTimeSeconds(), desk.Number("SELECT at FROM run WHERE seconds = 60"));
+        Assert.Equal(desk.Clock.GetUtcNow().ToUnixTimeSeconds(), desk.Number("SELECT at FROM run WHERE seconds = 70"));
+    }
+
+    [Fact]
+    public void The_quickest_leads_the_ranking()
+    {
+        Finish("timedstrip", (Keys.Seconds, "80"));
+        Assert.Equal("0", Finish("timedstrip", (Keys.Seconds, "40"), (Keys.Hasty, "3"))[Keys.Place]);
+        desk.EnterAsGuest();
+        Dictionary<string, string> slower = Finish("timedstrip", (Keys.Seconds, "50"), (Keys.Hints, "1"));
+        Assert.Equal("1", slower[Keys.Place]);
+        Assert.DoesNotContain("reward_5", slower.Keys);
+
+        Assert.Equal(["Guest 1 200", "Guest 2 160"], Ranking("all"));
+        Assert.Equal(["Guest 1 100"], Ranking("clean"));
+        Assert.Equal(["Guest 2 160", "Guest 1 100"], Ranking("calm"));
+        Dictionary<string, string> best = desk.Ask(ServerRequestKind.ItemRecords, (Keys.Item, "6"));
+        Assert.Equal(("Guest 1", "Guest 1", "Guest 2"), (best["title1"], best["title2"], best["title3"]));
+
+        string[] Ranking(string choice) =>
+        [
+            .. desk.Ask(ServerRequestKind.ItemLeaderboard, (Keys.Item, "6"), (Keys.Topic, "alltime"), (Keys.Choice, choice))[Keys.Rows]
+                .Split('\n').Select(row => row.Split('|')).Select(row => $"{row[0]} {row[2]}"),
+        ];
+    }
+
+    [Fact]
+    public void Exercises_of_the_range_count_too()
+    {
+        Dictionary<string, string> answer = desk.Ask(ServerRequestKind.RangeResult, (Keys.Item, "6"), (Keys.Results, "1,0,1,1"), (Keys.Score, "70"), (Keys.Seconds, "30"));
+        Assert.Equal(("15,17,18,5,11,", "999"), (answer[Keys.Reached], answer[Keys.Exercises]));
+    }
+}

@@ -1,0 +1,92 @@
+using System.IO.Compression;
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Lockwork.Game.Tests.Server;
+
+/// <summary>What the server sends to whoever asks by an address.</summary>
+public sealed class RouteTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private ServerAccess access;
+    private readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false });
+
+    public RouteTests() => access = server.Start();
+
+    public void Dispose()
+    {
+        client.Dispose();
+        server.Dispose();
+    }
+
+    private (HttpStatusCode Code, byte[] Body) Ask(string path, HttpContent? content = null, HttpMethod? method = null)
+    {
+        using HttpResponseMessage answer = client.Send(new HttpRequestMessage(method ?? HttpMethod.Get, access.Address + path) { Content = content });
+        var body = new MemoryStream();
+        answer.Content.ReadAsStream().CopyTo(body);
+        return (answer.StatusCode, body.ToArray());
+    }
+
+    private string Text(string path) => Encoding.UTF8.GetString(Ask(path).Body);
+
+    [Fact]
+    public void The_start_up_text_has_seven_lines_and_an_end()
+    {
+        string[] pieces = Text(ServerPaths.Start + "?client=desktop&version=1.0").Split('\n');
+        Assert.Equal(8, pieces.Length);
+        Assert.Equal(HttpStatusCode.OK, Ask(pieces[0][access.Address.Length..]).Code);
+        Assert.Equal("", pieces[7]);
+    }
+
+    [Fact]
+    public void A_model_is_read_with_its_seed_alone()
+    {
+        string path = ArchiveNames.Folder + "service_pistol.zip", version = Text(path + ArchiveNames.VersionSuffix);
+        Assert.Matches("^[0-9a-f]{32}$", version);
+        using var outer = new ZipArchive(new MemoryStream(Ask(path).Body));
+        var scrambled = new MemoryStream();
+        outer.GetEntry("service_pistol.bytes")!.Open().CopyTo(scrambled);
+        byte[] inner = scrambled.ToArray();
+        Util.XorBytes(inner, Util.Md5Hex(SeedOf("service_pistol") + access.SigningText));
+        using var archive = new ZipArchive(new MemoryStream(inner));
+        Assert.NotNull(archive.GetEntry("service_pistol.glb"));
+
+        // The same after another start, or it would be fetched anew.
+        server.Stop();
+        access = server.Start();
+        Assert.Equal(version, Text(path + ArchiveNames.VersionSuffix));
+    }
+
+    [Theory]
+    [InlineData("/archives/nothing.zip")]
+    [InlineData("/archives/nothing.zip.version")]
+    [InlineData("/archives/..%2Fstart.txt")]
+    [InlineData("/archives/%2e%2e%2fitems.txt")]
+    [InlineData("/pictures/..%2F..%2Fserver.db")]
+    [InlineData("/usage?ids=1,&platform=400&signature=0")]
+    [InlineData("/nowhere")]
+    public void Nothing_else_is_sent(string path) => Assert.Equal(HttpStatusCode.NotFound, Ask(path).Code);
+
+    [Fact]
+    public void Reports_need_the_games_signature()
+    {
+        string query = "client=desktop&version=1.0&code=15&steps=1+2&player=3";
+        string signed = $"{ServerPaths.Errors}?{query}{ServerPaths.AndSignature}{SignedQuery.SignatureOf(query, access.SigningText)}";
+        Assert.Equal(HttpStatusCode.OK, Post(signed));
+        Assert.Equal(HttpStatusCode.NotFound, Post(signed.Replace("player=3", "player=4")));
+
+        HttpStatusCode Post(string path) => Ask(path, new FormUrlEncodedContent([new(ServerPaths.ErrorReport, "It broke.")]), HttpMethod.Post).Code;
+    }
+
+    [Fact]
+    public void Huge_bodies_are_refused_and_the_next_is_answered()
+    {
+        byte[] answer = Ask(ServerPaths.Game, new ByteArrayContent(new byte[3 << 20]), HttpMethod.Put).Body;
+        Assert.StartsWith(AnswerCode.Rejection, Encoding.UTF8.GetString(answer));
+        Assert.Equal("service_pistol\npocket_pistol\n", Text(ServerPaths.List));
+    }
+
+    private string SeedOf(string key) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(access.SigningText), Encoding.UTF8.GetBytes(key)))[..32];
+}
