@@ -79,7 +79,7 @@ internal static class News
         question.Done();
         var rows = question.Database.Rows(
             $"""
-            SELECT at, item, score, activity, seconds, hints, blocked, hasty, name FROM run JOIN account ON account.id = account
+            SELECT at, item, run.score, activity, seconds, hints, blocked, hasty, name FROM run JOIN account ON account.id = account
             ORDER BY at DESC, run.rowid DESC LIMIT {MostFeedRows}
             """,
             static row => FeedRow.Write(row));

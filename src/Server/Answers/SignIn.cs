@@ -114,7 +114,9 @@ internal static class SignIn
             (Keys.LanguageArchive, ArchiveNames.Language), (Keys.CatalogueArchive, ArchiveNames.Catalogue), (Keys.AtlasArchive, ArchiveNames.Atlas),
             (Keys.MusicArchive, ArchiveNames.Music), (Keys.ImageArchive, ArchiveNames.Image),
         ];
-        foreach ((string key, string name) in archives) question.Answer[key] = question.Services.ArchiveAddress(name);
+        // The game would miss an archive that it was promised.
+        foreach ((string key, string name) in archives)
+            if (question.Files.HasArchive(name)) question.Answer[key] = question.Services.ArchiveAddress(name);
         question.Answer[Keys.PageArchive] = question.Services.Address + ArchiveNames.Folder + ArchiveNames.PagePrefix;
     }
 
