@@ -6,6 +6,7 @@ public static class ModelFiles
     public static readonly FirearmModel[] All =
     [
         new(1, "pocket_pistol", () => new PocketPistol()),
+        new(2, "revolver", () => new Revolver()),
         new(6, "service_pistol", () => new ServicePistol()),
     ];
 

@@ -16,9 +16,12 @@ internal sealed class Photo
     private readonly Hollows hollows;
     private readonly byte[] levels;
 
-    private Photo(Scene scene, View view)
+    /// <summary>Drawn as glass: clear where one looks through it, pale where it bends away.</summary>
+    private readonly bool glass;
+
+    private Photo(Scene scene, View view, bool glass = false)
     {
-        (this.scene, this.view) = (scene, view);
+        (this.scene, this.view, this.glass) = (scene, view, glass);
         film = new Film(view.Width, view.Height, [.. scene.Corners.Select(corner => view.Project(corner.Position))]);
         lamp = new Lamp(scene, view);
         hollows = new Hollows(film, view, Fine);
@@ -26,10 +29,11 @@ internal sealed class Photo
     }
 
     /// <summary>All of the scene, as large as the room lets it be.</summary>
-    public static SKBitmap Take(Scene scene, int width, int height, Angle angle, SKRect room)
+    /// <param name="whole">What has to fit instead, where the scene is only a part of it.</param>
+    public static SKBitmap Take(Scene scene, int width, int height, Angle angle, SKRect room, Scene? whole = null, bool glass = false)
     {
         room = new(room.Left * Fine, room.Top * Fine, room.Right * Fine, room.Bottom * Fine);
-        return new Photo(scene, View.Fit(scene, width * Fine, height * Fine, angle, room)).Develop(width, height);
+        return new Photo(scene, View.Fit(whole ?? scene, width * Fine, height * Fine, angle, room), glass).Develop(width, height);
     }
 
     /// <summary>Close by.</summary>
@@ -63,12 +67,12 @@ internal sealed class Photo
         for (int y = top; y < top + Fine && smooth; y++)
         for (int x = left; x < left + Fine && smooth; x++)
             smooth = film.Triangles[y * film.Width + x] is var triangle && (triangle == middle || triangle >= 0 && middle >= 0 && IsOneWith(triangle, middle));
-        if (smooth) return middle < 0 ? Vector4.Zero : new Vector4(Shade(middle, left + half, top + half, coarser: 1), 1);
+        if (smooth) return middle < 0 ? Vector4.Zero : Shade(middle, left + half, top + half, coarser: 1);
 
         Vector4 sum = Vector4.Zero;
         for (int y = top; y < top + Fine; y++)
         for (int x = left; x < left + Fine; x++)
-            if (film.Triangles[y * film.Width + x] is >= 0 and var triangle) sum += new Vector4(Shade(triangle, x, y, coarser: 0), 1);
+            if (film.Triangles[y * film.Width + x] is >= 0 and var triangle) sum += Shade(triangle, x, y, coarser: 0);
         return sum / (Fine * Fine);
     }
 
@@ -86,17 +90,18 @@ internal sealed class Photo
     }
 
     /// <param name="coarser">How much smaller a copy of the cover's picture will do.</param>
-    private Vector3 Shade(int triangle, int x, int y, int coarser)
+    private Vector4 Shade(int triangle, int x, int y, int coarser)
     {
         Vector3 shares = film.Shares(triangle, x + 0.5f, y + 0.5f);
         ReadOnlySpan<Corner> corners = scene.Corners.AsSpan(triangle * 3, 3);
         Vector3 place = corners[0].Position * shares.X + corners[1].Position * shares.Y + corners[2].Position * shares.Z;
         Vector3 normal = Vector3.Normalize(view.Direction(corners[0].Normal * shares.X + corners[1].Normal * shares.Y + corners[2].Normal * shares.Z));
         Vector2 texture = corners[0].Texture * shares.X + corners[1].Texture * shares.Y + corners[2].Texture * shares.Z;
+        Vector3 eye = Vector3.Normalize(view.Eye - view.Place(place));
+        if (glass) return new Vector4(0.72f, 0.84f, 0.95f, 1) * (0.13f + 0.6f * MathF.Pow(1 - Math.Max(0, Vector3.Dot(normal, eye)), 2));
         Cover cover = scene.Covers[triangle];
         Vector3 colour = cover.Texture.At(texture, levels[triangle] + coarser);
-        Vector3 eye = Vector3.Normalize(view.Eye - view.Place(place));
-        return lamp.Light(colour, cover, place, normal, eye, hollows.At(x, y));
+        return new Vector4(lamp.Light(colour, cover, place, normal, eye, hollows.At(x, y)), 1);
     }
 
     /// <summary>The copy of the cover's picture whose pixels are about as large as the samples.</summary>

@@ -3,8 +3,10 @@ using SkiaSharp;
 
 namespace Lockwork.Content.Studio;
 
+internal enum Moment { Whole, Working, Apart }
+
 /// <summary>All pictures of one firearm, taken from its model: with ground, light and shadow as the screens want them.</summary>
-internal sealed class Portraits(byte[] model)
+internal sealed class Portraits
 {
     private static readonly Angle
         side = new(0, 0, 12),
@@ -13,10 +15,42 @@ internal sealed class Portraits(byte[] model)
         laidOut = new(6, 4, 5),
         near = new(18, 8, 2.2f);
 
+    /// <summary>What a firearm may fill of its page's pictures.</summary>
+    private static readonly SKRect pageRoom = new(330, 150, 1718, 852);
+
     /// <summary>Where the hand works: trigger, hammer and breech lie around it in every firearm of the house.</summary>
     private static readonly Vector3 hand = new(-1.2f, 1.7f, 0);
 
-    private readonly Scene whole = new Subject(model).Whole(), apart = new Subject(model).Apart();
+    private readonly Subject subject;
+    private readonly Scene whole, apart;
+    private readonly IReadOnlySet<string> outer;
+    private readonly int shot;
+
+    /// <param name="outer">Nodes that turn to glass when one looks inside.</param>
+    /// <param name="shot">The frame in which the mechanism stands wide open.</param>
+    public Portraits(byte[] model, IReadOnlySet<string> outer, int shot)
+    {
+        (subject, this.outer, this.shot) = (new Subject(model), outer, shot);
+        (whole, apart) = (subject.Whole(), subject.Apart());
+    }
+
+    /// <summary>Through the steel, at what works inside.</summary>
+    public SKBitmap Inside() => OnWall(() =>
+    {
+        SKBitmap inner = Photo.Take(subject.Only(outer, wanted: false), 2048, 1024, side, pageRoom, whole);
+        using SKBitmap shell = Photo.Take(subject.Only(outer, wanted: true), 2048, 1024, side, pageRoom, whole, glass: true);
+        using var canvas = new SKCanvas(inner);
+        canvas.DrawBitmap(shell, 0, 0, SKSamplingOptions.Default);
+        return inner;
+    });
+
+    /// <summary>As the shot falls.</summary>
+    public SKBitmap Working() => OnWall(subject.At(shot), page, pageRoom);
+
+    public SKBitmap OtherSide() => OnWall(whole, new(-164, 7, 3), pageRoom);
+
+    /// <summary>How many pieces of the model one can see or touch.</summary>
+    public int Parts => subject.Parts;
 
     private bool IsLong => whole.Size.X > 35;
 
@@ -28,9 +62,9 @@ internal sealed class Portraits(byte[] model)
     }
 
     /// <summary>The whole firearm on a wall, in the light.</summary>
-    public SKBitmap Whole() => OnWall(whole, page, new(330, 150, 1718, 852));
+    public SKBitmap Whole() => OnWall(whole, page, pageRoom);
 
-    public SKBitmap Front() => OnWall(whole, front, new(330, 150, 1718, 852));
+    public SKBitmap Front() => OnWall(whole, front, pageRoom);
 
     public SKBitmap Apart() => OnWall(apart, laidOut, new(180, 110, 1868, 890));
 
@@ -65,7 +99,20 @@ internal sealed class Portraits(byte[] model)
     public SKBitmap Strip() => Compose(800, 68, _ => { }, Photo.TakeNear(whole, 800, 68, page, hand with { X = 0.3f, Y = 4.4f }, IsLong ? 24 : 13), null, canvas =>
         Fill(canvas, new(800, 68), SKShader.CreateLinearGradient(new(0, 0), new(420, 0), [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp), SKBlendMode.DstIn));
 
-    private static SKBitmap OnWall(Scene scene, Angle angle, SKRect room) => Compose(2048, 1024, canvas =>
+    /// <summary>Its steel from close by, for behind a name: black along both edges, so that nobody sees where it ends.</summary>
+    public SKBitmap Steel() => Compose(2048, 140, canvas => canvas.Clear(SKColors.Black), Photo.TakeNear(whole, 2048, 140, page, hand with { X = 0.3f, Y = 4.3f }, IsLong ? 30 : 15), null, canvas =>
+        Fill(canvas, new(2048, 140), SKShader.CreateLinearGradient(new(0, 0), new(0, 140), [SKColors.Black, new(0x00000000), new(0x00000000), SKColors.Black], [0, 0.35f, 0.65f, 1], SKShaderTileMode.Clamp)));
+
+    /// <summary>For the first windows: a square whose upper five eighths show.</summary>
+    public SKBitmap Invitation(Moment moment) => Compose(512, 512, canvas =>
+        Fill(canvas, new(512, 512), SKShader.CreateRadialGradient(new(220, 120), 380, [new(0xFF55606B), new(0xFF1A1E23)], SKShaderTileMode.Clamp)),
+        moment == Moment.Apart ? Photo.Take(apart, 512, 320, laidOut, new(10, 10, 502, 310))
+            : Photo.TakeNear(moment == Moment.Working ? subject.At(shot) : whole, 512, 320, near, hand with { Y = 2.4f }, IsLong ? 34 : 19),
+        Shadow(8, 12, 10, 150));
+
+    private static SKBitmap OnWall(Scene scene, Angle angle, SKRect room) => OnWall(() => Photo.Take(scene, 2048, 1024, angle, room));
+
+    private static SKBitmap OnWall(Func<SKBitmap> take) => Compose(2048, 1024, canvas =>
     {
         SKSizeI all = new(2048, 1024);
         Fill(canvas, all, SKShader.CreateLinearGradient(new(0, 0), new(0, 1024), [new(0xFF15181B), new(0xFF252A30), new(0xFF15181B)], SKShaderTileMode.Clamp));
@@ -73,7 +120,7 @@ internal sealed class Portraits(byte[] model)
         // Towards its edges the wall lies in the dark: on a black screen nobody sees where the picture ends.
         Fill(canvas, all, SKShader.CreateRadialGradient(new(0, 0), 1, [new(0x00000000), SKColors.Black], [0.4f, 1.06f], SKShaderTileMode.Clamp,
             SKMatrix.CreateScaleTranslation(1024, 512, 1024, 512)));
-    }, Photo.Take(scene, 2048, 1024, angle, room), Shadow(26, 34, 17, 153));
+    }, take(), Shadow(26, 34, 17, 153));
 
     /// <summary>The ground, the firearm's shadow on it, the firearm, and what lies over all.</summary>
     private static SKBitmap Compose(int width, int height, Action<SKCanvas> ground, SKBitmap photo, SKImageFilter? shadow, Action<SKCanvas>? over = null)

@@ -42,18 +42,26 @@ public partial class AppController
         BannerCarouselWidget.ResetState();
     }
 
-    /// <summary>Fills the atlas of the page, which the loading screen shows as well.</summary>
+    /// <summary>Fills the atlas of the page: the firearm whole, from the front, and taken apart.</summary>
     /// <param name="forced">One picture will do.</param>
     public void LoadItemAssets(WeaponModel? item, bool forced)
     {
-        if (item == null || pagePictures.Item == item && (!forced || pagePictures.Forced)) return;
-        ItemPageAtlas ??= new SpriteAtlas();
-        ItemPageAtlas.Clear();
+        if (item == null || pagePictures.Item == item && (forced || !pagePictures.Forced)) return;
         pagePictures = (item, forced);
-        AddPagePicture(item, CatalogueNames.MainSuffix);
+        ItemPageAtlas = new SpriteAtlas();
+        // At double density the same picture comes from an archive of its own.
+        bool found = CopyAtlasFrame(item.Key, HighResItemSprites) || CopyAtlasFrame(item.Key, ItemSprites);
+        if (!found || !forced) AddPagePicture(item, CatalogueNames.MainSuffix);
         if (!forced) AddPagePicture(item, CatalogueNames.SecondSuffix);
         ItemPageLoaded = ItemPageArchive != null && Util.FileName(BuildItemArchiveAddress()) == Util.FileName(ItemPageArchiveAddress);
         if (ItemPageLoaded) LoadItemPageTextures();
+    }
+
+    private bool CopyAtlasFrame(string name, SpriteAtlas? atlas)
+    {
+        if (atlas?.FindFrame(name) is not { } frame || atlas.GetPageTexture(frame.Page) is not { } page) return false;
+        ItemPageAtlas!.AddFrame(page, frame);
+        return true;
     }
 
     private void AddPagePicture(WeaponModel item, string suffix)

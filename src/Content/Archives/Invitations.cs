@@ -1,0 +1,19 @@
+using Lockwork.Content.Studio;
+using Lockwork.Game.Foundation;
+using SkiaSharp;
+
+namespace Lockwork.Content.Archives;
+
+/// <summary>Three pictures beside the first windows. They tell a new player what there is to do.</summary>
+internal static class Invitations
+{
+    public static IEnumerable<(string Name, SKBitmap Picture)> Take(CatalogueItem[] items)
+    {
+        yield return ("apart", Find(ModelNames.ServicePistol, Moment.Apart));
+        yield return ("operate", Find("revolver", Moment.Working));
+        yield return ("compare", Find("bolt_rifle", Moment.Whole));
+
+        // Until one is modelled, the first firearm sits for it.
+        SKBitmap Find(string key, Moment moment) => (items.FirstOrDefault(item => item.Key == key) ?? items[0]).Pictures.TakeInvitation(moment);
+    }
+}
