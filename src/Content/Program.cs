@@ -23,7 +23,9 @@ if (!folder.TryEmpty())
 Parallel.ForEach(
     [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => SoundFiles.Write(folder)],
     (Action job) => job());
-ServerFiles.Write(folder);
+// What shows the firearms is made from their models.
+CatalogueItem[] items = CatalogueItem.ReadAll(folder);
+Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => ServerFiles.Write(folder, items)], (Action job) => job());
 
 if (args.Length == 2)
 {

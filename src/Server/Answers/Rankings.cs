@@ -16,6 +16,14 @@ internal static class Rankings
     /// <summary>Which runs count, by the words of <see cref="Words.ItemChoices"/>. A run with hasty taps only counts among all.</summary>
     private static readonly string[] choices = ["1", "hints = 0 AND blocked = 0 AND hasty = 0", "hasty = 0"];
 
+    /// <summary>Goes from player to player through the index, past all their other runs.</summary>
+    private const string PlayersOfItem =
+        """
+        WITH RECURSIVE player(id) AS (
+            SELECT min(account) FROM run WHERE item = $1 AND activity = $2
+            UNION ALL SELECT (SELECT min(account) FROM run WHERE item = $1 AND activity = $2 AND account > id) FROM player WHERE id NOT NULL)
+        """;
+
     /// <summary>The best run of each player.</summary>
     public static void TellItem(Question question)
     {
@@ -26,27 +34,33 @@ internal static class Rankings
         }
         string topic = question.Asked.Text(Keys.Topic);
         int choice = Math.Max(0, Array.IndexOf(Words.ItemChoices, question.Asked.Text(Keys.Choice)));
-        string who = topic switch
-        {
-            "own" => "AND account = $3",
-            "friends" => "AND (account = $3 OR account IN (SELECT friend FROM friend WHERE account = $3))",
-            _ => "",
-        };
-        string from = $"FROM run WHERE item = $1 AND activity = $2 AND score > 0 AND {choices[choice]} AND at >= $4 {who}";
-        object[] values = [item.Id, ActivityOf(item), question.Player.Id, Since(topic, question.Now)];
+        string runs = $"SELECT rowid AS number FROM run WHERE item = $1 AND activity = $2 AND score > 0 AND {choices[choice]} AND at >= $3";
         // Own runs are shown each, others' by their best.
-        string group = topic == "own" ? "rowid" : "account";
+        string shown = topic switch
+        {
+            "own" => $"{runs} AND account = $4",
+            "friends" => $"SELECT ({runs} AND account = id ORDER BY score DESC LIMIT 1) AS number FROM player WHERE id = $4 OR id IN (SELECT friend FROM friend WHERE account = $4)",
+            _ => $"SELECT ({runs} AND account = id ORDER BY score DESC LIMIT 1) AS number FROM player",
+        };
+        long total = 0;
         var rows = question.Database.Rows(
             $"""
-            SELECT name, at, best, seconds, account.id, account.score FROM (SELECT account, at, max(score) AS best, seconds {from} GROUP BY {group} ORDER BY best DESC, at LIMIT {MostRows})
-            JOIN account ON account.id = account ORDER BY best DESC, at
+            {PlayersOfItem}
+            SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER () FROM ({shown})
+            JOIN run ON run.rowid = number JOIN account ON account.id = run.account ORDER BY run.score DESC, at LIMIT {MostRows}
             """,
-            row => ItemRow(row, question.Player.Id), values);
+            row =>
+            {
+                total = row.GetInt64(6);
+                return ItemRow(row, question.Player.Id);
+            },
+            item.Id, ActivityOf(item), Since(topic, question.Now), question.Player.Id);
         question.Done();
         question.Answer[Keys.Rows] = string.Join('\n', rows);
-        question.Answer.Put(Keys.Total, question.Database.Number($"SELECT count(DISTINCT {group}) {from}", values));
+        question.Answer.Put(Keys.Total, total);
         // The own ones: the game opens an item that has some, also to who doesn't own it.
-        question.Answer.Put(Keys.ItemTotal, question.Database.Number("SELECT count(*) FROM run WHERE item = $1 AND account = $2", item.Id, question.Player.Id));
+        question.Answer.Put(Keys.ItemTotal, question.Database.Number(
+            "SELECT count(*) FROM run WHERE item = $1 AND activity = $2 AND account = $3", item.Id, ActivityOf(item), question.Player.Id));
     }
 
     /// <summary>The best run of all, the best without hints and misses, and the best without hasty taps.</summary>

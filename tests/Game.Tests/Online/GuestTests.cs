@@ -19,7 +19,6 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
-            _ = game.Errors;
             player = App.Profile.PlayerId;
             Assert.NotEqual(0, player);
             game.TakePicture("online_map");
@@ -27,7 +26,6 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             Assert.Equal(player, App.Profile.PlayerId);
         }
     }
@@ -40,10 +38,7 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
-            _ = game.Errors;
-            // As whoever opens the firearm does.
-            App.PostServerRequest(ServerRequestKind.ItemStatistics, [Keys.Item], [Pairs.Text(ServicePistol)]);
-            game.Await(() => App.GetItem(ServicePistol)!.StatTexts != null);
+            OpenModel(game);
             Finish(game, SceneActivity.Disassemble);
             Assert.Equal(20, App.Profile.Points);
         }
@@ -52,9 +47,9 @@ public sealed class GuestTests
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             Assert.True(App.OfflineMode);
             Assert.Equal(20, App.Profile.Points);
+            OpenModel(game);
             Finish(game, SceneActivity.Assemble);
             Finish(game, SceneActivity.Assemble);
             Assert.Equal(42, App.Profile.Points);
@@ -63,21 +58,18 @@ public sealed class GuestTests
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             Assert.Equal((42, 2), (App.Profile.Points, AppController.RequestLog!.Count));
         }
 
         using (TestGame game = server.Play(settings))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             game.Await(() => AppController.RequestLog!.Count == 0);
             game.Await(() => App.Profile.Points == 42);
         }
         using (TestGame game = server.Play(settings))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             Assert.Equal(42, App.Profile.Points);
         }
     }
@@ -91,7 +83,6 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
-            _ = game.Errors;
             server.Stop();
             App.PostServerRequest(ServerRequestKind.Refresh);
             game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
@@ -117,7 +108,6 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             game.Await(() => App.Profile.Points == 20);
             Assert.Equal(0, AppController.RequestLog!.Count);
         }
@@ -134,7 +124,6 @@ public sealed class GuestTests
             App.PostServerRequest(ServerRequestKind.CreateAccount, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
                 ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
             game.Await(() => App.CurrentScreen == ScreenId.AccountCreated);
-            _ = game.Errors;
             App.LoginWithAccount("Anna", "wrong one");
             game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
             Assert.Equal(ScreenSubMode.WrongNameOrPassword, App.ScreenSubMode);
@@ -146,7 +135,6 @@ public sealed class GuestTests
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
             game.Await(() => App.SessionState == SessionState.ChooseSignIn);
-            _ = game.Errors;
             App.LoginWithAccount("Anna", "wrong one");
             game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
             Assert.False(App.OfflineMode);
@@ -157,6 +145,48 @@ public sealed class GuestTests
         string kept = string.Concat(Directory.EnumerateFiles(server.Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
         Assert.DoesNotContain(Util.Md5Hex("right one"), kept);
         Assert.DoesNotContain("right one", kept);
+    }
+
+    [Fact]
+    public void A_guest_who_becomes_an_account_keeps_everything()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        int player;
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            Finish(game, SceneActivity.Disassemble);
+            player = App.Profile.PlayerId;
+            // A run that the server hasn't heard of yet.
+            App.LogOfflineRequest(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Once],
+                [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30", AppController.NewOnce()]);
+            App.AccountPassword = "right one";
+            App.PostServerRequest(ServerRequestKind.KeepProfile, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
+                ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
+            game.Await(() => App.CurrentScreen == ScreenId.ProfileKept);
+        }
+        using (TestGame game = server.Play(settings))
+        {
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            App.LoginWithAccount("Anna", "right one");
+            Player.AwaitMap(game);
+            Assert.Equal((player, "Anna"), (App.Profile.PlayerId, App.Profile.DisplayName));
+            game.Await(() => App.Profile.Points == 40);
+        }
+    }
+
+    private static void OpenModel(TestGame game)
+    {
+        game.Click(App.GetItem(ServicePistol)!.MapTile!);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        game.Click(ElementId.ViewDisassemble);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        game.Wait(1);
+        App.LeaveModelView(endTemporaryMode: false);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
     }
 
     private static void Finish(TestGame game, SceneActivity activity)

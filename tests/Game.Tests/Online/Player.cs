@@ -27,16 +27,17 @@ internal static class Player
 
     public static void AwaitMap(TestGame game)
     {
-        game.Await(() => App.Catalogue != null && App.IsScreenInHistory(ScreenId.Catalogue));
+        game.Await(() => App.Catalogue != null && (App.IsScreenInHistory(ScreenId.Catalogue) || App.IsScreenInHistory(ScreenId.ItemPage)));
         game.Wait(1.5f);
-        // Notices lie over it.
+        // Notices lie over it, or the page that was open last.
         for (int i = 0; App.CurrentScreen != ScreenId.Catalogue; i++)
         {
             Assert.True(i < 5, $"Screen {App.CurrentScreen} doesn't close.");
-            game.TakePicture($"online_notice_{App.CurrentScreen}");
+            game.Await(() => App.CurrentScreen != ScreenId.SendingStoredResults);
             ScreenId notice = App.CurrentScreen;
-            game.Strike(Key.Return);
-            game.Wait(0.5f);
+            if (notice == ScreenId.Catalogue) break;
+            game.Strike(notice == ScreenId.ItemPage ? Key.Escape : Key.Return);
+            game.Wait(1);
             if (App.CurrentScreen == notice) App.Back();
         }
     }

@@ -31,6 +31,10 @@ public static class ArchiveNames
 
     // The folder in which an archive keeps its assets.
     public const string ConfigurationFolder = "config";
+
+    /// <summary>In the configuration archive: lines with a text key, a picture and another key in quotes; the pictures have a prefix.</summary>
+    public const string ConfigurationPictures = "pictures", ConfigurationPicturePrefix = "pic_";
+
     public const string LetterFolder = "letters";
     public const string LanguageFolder = "text";
     public const string CatalogueFolder = "catalogue";
