@@ -176,6 +176,21 @@ public sealed class GuestTests
         }
     }
 
+    [Fact]
+    public void A_player_whose_folder_cannot_be_written_reads_so_and_plays_on()
+    {
+        using var server = new TestServer();
+        // Where the game tries whether it can write.
+        Directory.CreateDirectory(server.Folder + "/write_test.txt");
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        Assert.Null(AppController.ResponseCache);
+        Assert.Single(game.Gui.Toasts);
+        game.TakePicture("online_full_disk");
+        Finish(game, SceneActivity.Disassemble);
+        Assert.Single(game.Errors);
+    }
+
     private static void OpenModel(TestGame game)
     {
         game.Click(App.GetItem(ServicePistol)!.MapTile!);

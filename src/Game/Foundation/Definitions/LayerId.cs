@@ -58,4 +58,5 @@ public enum LayerId : uint
     Terms = 1067,
     Topics = 1068,
     Search = 1070,
+    FilesToast = 1071,
 }
