@@ -92,7 +92,7 @@ internal sealed class Portraits
     {
         Fill(canvas, new(512, 256), SKShader.CreateLinearGradient(new(0, 0), new(512, 256), [new(0xFF2C333B), new(0xFF0F1215)], SKShaderTileMode.Clamp));
         Fill(canvas, new(512, 256), SKShader.CreateRadialGradient(new(160, 108), 300, [new(0x60A8B8C8), new(0x00A8B8C8)], SKShaderTileMode.Clamp));
-    }, new(0, 0, 512, 256), size => Photo.TakeNear(whole, size, near, hand, IsLong ? 30 : 17), Shadow(8, 12, 12, 150), canvas =>
+    }, new(0, 0, 512, 256), size => Photo.TakeNear(whole, size, near, hand with { Y = 3.2f }, IsLong ? 30 : 17), Shadow(8, 12, 12, 150), canvas =>
         Fill(canvas, new(512, 256), SKShader.CreateLinearGradient(new(140, 0), new(540, 80), [new(0x00000000), new(0xB8080A0C)], SKShaderTileMode.Clamp)));
 
     /// <summary>A strip for the end of a title: it grows out of nothing at its left.</summary>

@@ -39,7 +39,7 @@ internal static class Commands
             question.Refuse(Sentence.NoSuchItem);
             return;
         }
-        uint bits = ProfileAnswer.BitsOf(question.Progress, item.Id) | item.Progress(0).Reachable;
+        uint bits = ProfileAnswer.BitsOf(question, question.Progress, item.Id) | item.Progress(0).Reachable;
         question.Reach(item.Id, bits);
         question.Done();
         question.Answer[Keys.Item] = question.Asked.Text(Keys.Item);

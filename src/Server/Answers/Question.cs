@@ -15,6 +15,7 @@ internal sealed class Question(Services services, ServerRequestKind kind, IReadO
     public SentFiles Files => services.Files;
     public Catalogue Catalogue => services.Files.Catalogue;
     public Services Services => services;
+    public FreshPlayer Fresh => services.Fresh;
 
     /// <summary>Unix seconds.</summary>
     public long Now { get; } = services.Clock.GetUtcNow().ToUnixTimeSeconds();

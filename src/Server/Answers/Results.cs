@@ -19,7 +19,7 @@ internal static class Results
         }
         Account player = question.Player;
         Run run = Run.Of(question, item);
-        uint bits = ProfileAnswer.BitsOf(question.Progress, item.Id);
+        uint bits = ProfileAnswer.BitsOf(question, question.Progress, item.Id);
         LevelGains gains = new(item.Id, bits, player.Achievements);
         int place = -1;
         if (!HasCounted(question))

@@ -48,7 +48,7 @@ internal static class Shop
             question.Refuse(Sentence.NoSuchItem);
             return;
         }
-        uint bits = ProfileAnswer.BitsOf(question.Progress, item.Id);
+        uint bits = ProfileAnswer.BitsOf(question, question.Progress, item.Id);
         if (!Results.HasCounted(question) && (bits & FreshPlayer.AllViews) == 0)
         {
             if (question.Player.Currency < Tuning.AllViewsPrice)
