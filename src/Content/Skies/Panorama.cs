@@ -14,7 +14,7 @@ internal static class Panorama
     /// <summary>What is drawn near the left or right end comes out at the other end too.</summary>
     private const int Wrap = 160;
 
-    private const int Quality = 92;
+    private const int Quality = 96;
 
     /// <summary>Pixels for a degree.</summary>
     public const float Degree = Width / 360f;

@@ -81,7 +81,7 @@ internal static class Skies
     public static (float, Action<SKCanvas>)[] Daylight(float light) =>
     [
         (0, canvas => Fill(canvas,
-            (90, Tint(0.2f, 0.38f, 0.66f, light)), (40, Tint(0.38f, 0.58f, 0.82f, light)), (4, Tint(0.72f, 0.82f, 0.9f, light)), (0, Tint(0.76f, 0.83f, 0.86f, light)), (-1, Tint(0.4f, 0.5f, 0.28f, light)),
+            (90, Tint(0.2f, 0.38f, 0.66f, light)), (40, Tint(0.38f, 0.58f, 0.82f, light)), (4, Tint(0.72f, 0.82f, 0.9f, light)), (3.2f, Tint(0.7f, 0.78f, 0.78f, light)), (2.6f, Tint(0.4f, 0.5f, 0.28f, light)),
             (-20, Tint(0.3f, 0.41f, 0.2f, light)), (-90, Tint(0.16f, 0.24f, 0.1f, light)))),
         (17, canvas =>
         {
