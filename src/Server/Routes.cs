@@ -17,6 +17,7 @@ internal sealed class Routes(Services services)
     private const string StartFile = "start";
 
     private readonly GameAnswers answers = new(services);
+    private readonly Gallery gallery = new(services);
 
     public void Map(IEndpointRouteBuilder routes)
     {
@@ -28,6 +29,11 @@ internal sealed class Routes(Services services)
         routes.MapGet(ServerPaths.Milestones, context => Send(context, services.Database.Run(database => Wishes.Plans(database, services.Files))));
         routes.MapGet(ServerPaths.Suggestions, context => Send(context, services.Database.Run(Wishes.Suggestions)));
         routes.MapPost(ServerPaths.Errors, KeepError);
+        routes.MapPost(GalleryWords.Publish, Publish);
+        routes.MapPost(GalleryWords.Design, async context => await Send(context, gallery.Load((await ReadForm(context))[GalleryWords.Id].ToString())));
+        routes.MapPost(GalleryWords.Command, async context => await Send(context, gallery.Answer([.. (await ReadForm(context)).Select(Pair)])));
+        routes.MapGet(GalleryWords.Thumbs + "{folder}/{name}", context => Send(context, gallery.Picture("thumb", NameIn(context))));
+        routes.MapGet(GalleryWords.Shots + "{folder}/{name}", context => Send(context, gallery.Picture("shot", NameIn(context))));
         // Counted by nobody: answered and forgotten.
         routes.MapGet(ServerPaths.Usage, context => Send(context, IsSigned(context) ? "" : null));
     }
@@ -74,7 +80,7 @@ internal sealed class Routes(Services services)
             await Send(context, (string?)null);
             return;
         }
-        IFormCollection form = await context.Request.ReadFormAsync(context.RequestAborted);
+        IFormCollection form = await ReadForm(context);
         string text = form[ServerPaths.ErrorReport].ToString();
         IQueryCollection query = context.Request.Query;
         services.Database.Run(database =>
@@ -88,6 +94,24 @@ internal sealed class Routes(Services services)
 
         long Number(string name) => Util.TryParseInt(query[name].ToString(), out int number) ? number : 0;
     }
+
+    private async Task Publish(HttpContext context)
+    {
+        IFormCollection form = await ReadForm(context);
+        await Send(context, gallery.Publish(form.Select(Pair).ToDictionary(), await File(GalleryWords.Thumb), await File(GalleryWords.Shot), await File(GalleryWords.Job)));
+
+        async Task<byte[]> File(string name)
+        {
+            if (form.Files.GetFile(name) is not { } file) return [];
+            var bytes = new MemoryStream();
+            await file.CopyToAsync(bytes, context.RequestAborted);
+            return bytes.ToArray();
+        }
+    }
+
+    private static Task<IFormCollection> ReadForm(HttpContext context) => context.Request.ReadFormAsync(context.RequestAborted);
+
+    private static KeyValuePair<string, string> Pair(KeyValuePair<string, Microsoft.Extensions.Primitives.StringValues> field) => new(field.Key, field.Value.ToString());
 
     private bool IsSigned(HttpContext context)
     {

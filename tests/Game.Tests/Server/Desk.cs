@@ -31,7 +31,8 @@ internal sealed class Desk : IDisposable
         if (folder == null) File.WriteAllBytes(Folder + "/server.db", empty.Value);
         Database = new Database(Folder, Clock);
         Files = new SentFiles(sent ?? AppContext.BaseDirectory + "resources/server/", Database.Keys);
-        answers = new GameAnswers(new Services(Database, Files, Clock) { Address = "http://127.0.0.1:1" });
+        Services = new Services(Database, Files, Clock) { Address = "http://127.0.0.1:1" };
+        answers = new GameAnswers(Services);
         key = X509CertificateLoader.LoadCertificate(Convert.FromBase64String(Database.Keys.Certificate)).GetRSAPublicKey()!;
     }
 
@@ -39,6 +40,7 @@ internal sealed class Desk : IDisposable
     public string Folder { get; }
     public Database Database { get; }
     public SentFiles Files { get; }
+    public Services Services { get; }
 
     public int Player { get; set; }
     public string Session { get; set; } = "0";
