@@ -20,7 +20,8 @@ internal static class Quiz
     /// <summary>Absent while there are too few items to ask about: then the game shows no quiz.</summary>
     public static void Tell(Question question)
     {
-        if (!question.Catalogue.Items.GroupBy(static item => item.Section).Any(static section => section.Key.Length > 0 && section.Count() >= SmallestSection)) return;
+        var sections = question.Catalogue.Firearms.Where(static item => item.Section.Length > 0).GroupBy(static item => item.Section);
+        if (!sections.Any(static section => section.Count() >= SmallestSection)) return;
         question.Answer[Keys.Quiz] = $"0,{Pairs.Text(PointsForAnswer)},{Pairs.Text(Minutes)}";
         TellWait(question);
     }
