@@ -147,6 +147,35 @@ public sealed class GuestTests
         Assert.DoesNotContain("right one", kept);
     }
 
+    [Fact]
+    public void A_guest_who_becomes_an_account_keeps_everything()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        int player;
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            Finish(game, SceneActivity.Disassemble);
+            player = App.Profile.PlayerId;
+            // A run that the server hasn't heard of yet.
+            App.LogOfflineRequest(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Once],
+                [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30", AppController.NewOnce()]);
+            App.AccountPassword = "right one";
+            App.PostServerRequest(ServerRequestKind.KeepProfile, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
+                ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
+            game.Await(() => App.CurrentScreen == ScreenId.ProfileKept);
+        }
+        using (TestGame game = server.Play(settings))
+        {
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            App.LoginWithAccount("Anna", "right one");
+            Player.AwaitMap(game);
+            Assert.Equal((player, "Anna"), (App.Profile.PlayerId, App.Profile.DisplayName));
+            game.Await(() => App.Profile.Points == 40);
+        }
+    }
+
     private static void OpenModel(TestGame game)
     {
         game.Click(App.GetItem(ServicePistol)!.MapTile!);

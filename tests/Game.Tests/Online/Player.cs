@@ -33,7 +33,9 @@ internal static class Player
         for (int i = 0; App.CurrentScreen != ScreenId.Catalogue; i++)
         {
             Assert.True(i < 5, $"Screen {App.CurrentScreen} doesn't close.");
+            game.Await(() => App.CurrentScreen != ScreenId.SendingStoredResults);
             ScreenId notice = App.CurrentScreen;
+            if (notice == ScreenId.Catalogue) break;
             game.Strike(notice == ScreenId.ItemPage ? Key.Escape : Key.Return);
             game.Wait(1);
             if (App.CurrentScreen == notice) App.Back();
