@@ -6,7 +6,7 @@ namespace Lockwork.Game.Tests.Online;
 /// <summary>A guest plays against the real server, and goes on without it.</summary>
 public sealed class GuestTests
 {
-    private const int ServicePistol = 6;
+    private const int ServicePistol = Player.ServicePistol;
 
     private static AppController App => AppController.Instance!;
 
@@ -38,7 +38,8 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
-            OpenModel(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
             Finish(game, SceneActivity.Disassemble);
             Assert.Equal(20, App.Profile.Points);
         }
@@ -49,7 +50,8 @@ public sealed class GuestTests
             Player.AwaitMap(game);
             Assert.True(App.OfflineMode);
             Assert.Equal(20, App.Profile.Points);
-            OpenModel(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
             Finish(game, SceneActivity.Assemble);
             Finish(game, SceneActivity.Assemble);
             Assert.Equal(42, App.Profile.Points);
@@ -189,19 +191,6 @@ public sealed class GuestTests
         game.TakePicture("online_full_disk");
         Finish(game, SceneActivity.Disassemble);
         Assert.Single(game.Errors);
-    }
-
-    private static void OpenModel(TestGame game)
-    {
-        game.Click(App.GetItem(ServicePistol)!.MapTile!);
-        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
-        game.Wait(1);
-        game.Click(ElementId.ViewDisassemble);
-        game.Await(() => App.CurrentScreen == ScreenId.Scene);
-        game.Wait(1);
-        App.LeaveModelView(endTemporaryMode: false);
-        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
-        game.Wait(1);
     }
 
     private static void Finish(TestGame game, SceneActivity activity)
