@@ -17,6 +17,7 @@ internal sealed class TestGame : IDisposable
     private const float FrameTime = 1 / 60f;
 
     private readonly Host host;
+    private readonly bool keepsFolder;
     private bool errorsRead;
 
     /// <summary>There is a picture of this moment.</summary>
@@ -34,10 +35,12 @@ internal sealed class TestGame : IDisposable
     /// <param name="settings">Those of an earlier game, to go on with.</param>
     /// <param name="server">Starts the game's server; without one the game stays at its logo. See <see cref="Server.TestServer"/>.</param>
     /// <param name="clock">One that others look at as well.</param>
+    /// <param name="folder">The player's, from an earlier game. Null is an empty one that goes with the game.</param>
     public TestGame(int width = 1280, int height = 720, float contentScale = 1, SettingsStore? settings = null,
-        Func<ServerAccess>? server = null, ManualClock? clock = null)
+        Func<ServerAccess>? server = null, ManualClock? clock = null, string? folder = null)
     {
-        Folder = Directory.CreateTempSubdirectory("lockwork").FullName;
+        keepsFolder = folder != null;
+        Folder = folder ?? Directory.CreateTempSubdirectory("lockwork").FullName;
         host = new Host(new HostOptions
         {
             Title = "Lockwork",
@@ -50,6 +53,9 @@ internal sealed class TestGame : IDisposable
             DataFolder = Folder,
         });
         Host.Log.Written += (level, text, _) => Lines.Add((level, text));
+        // Else a quick machine would show other pictures than a slow one.
+        foreach (string setting in (ReadOnlySpan<string>)["background_mode", "reflection"])
+            if (!Util.HasKey(setting)) Util.SetString(setting, "0");
         FailByErrorsAttribute.Watch(() => errorsRead ? [] : Errors);
         BootScene.Start(server);
         Step();
@@ -226,7 +232,7 @@ internal sealed class TestGame : IDisposable
     public void Dispose()
     {
         host.Dispose();
-        Directory.Delete(Folder, recursive: true);
+        if (!keepsFolder) Directory.Delete(Folder, recursive: true);
     }
 
     /// <summary>Frames are only drawn for those who look: one more then, in which no time passes, and more until all pictures are there.</summary>

@@ -4,7 +4,7 @@ using System.Text;
 namespace Lockwork.Content.Archives;
 
 /// <summary>An archive that is being filled. The same files give the same bytes, and so the same version.</summary>
-public sealed class ArchiveFile(string folder = "")
+internal sealed class ArchiveFile(string folder = "")
 {
     private static readonly DateTimeOffset age = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 

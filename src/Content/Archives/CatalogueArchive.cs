@@ -6,24 +6,27 @@ namespace Lockwork.Content.Archives;
 /// <summary>The items' texts, the map, and every picture that shows an item outside its model.</summary>
 internal static class CatalogueArchive
 {
+    /// <summary>Stands in an item's text for what only its model knows.</summary>
+    private const string PartCount = "{parts}";
+
     /// <summary>Item, column and row, then the items that a line leads to; y grows downwards.</summary>
     private static readonly string[] map =
     [
         "6 0 0 1,2,4,7", "1 -1.25 0", "2 1.25 0", "4 0 -1 3", "3 -1.25 -1", "7 0 1 5,8", "5 1.25 1", "8 -1.25 1",
     ];
 
-    public static ArchiveFile Fill(CatalogueItem[] items, Dictionary<string, ItemPictures> pictures)
+    public static ArchiveFile Fill(CatalogueItem[] items)
     {
         var archive = new ArchiveFile(ArchiveNames.CatalogueFolder);
         foreach (CatalogueItem item in items)
         {
-            ItemPictures shown = pictures[item.Key];
-            archive.Add($"{CatalogueNames.InfoPrefix}{item.Key}.txt", item.Text);
+            ItemPictures shown = item.Pictures;
+            archive.Add($"{CatalogueNames.InfoPrefix}{item.Key}.txt", item.Info.Replace(PartCount, $"{shown.Parts}"));
             archive.AddPicture(CatalogueNames.ThumbnailPrefix + item.Key, shown.Thumbnail);
             string page = CatalogueNames.PagePrefix + item.Key;
             archive.AddBoth(page + CatalogueNames.MainSuffix, shown.Front);
             archive.AddBoth(page + CatalogueNames.SecondSuffix, shown.Apart);
-            using SKBitmap slides = Stack(shown.Whole, shown.Apart);
+            using SKBitmap slides = ItemPictures.Stack(shown.Whole, shown.Apart);
             archive.AddBoth(page + CatalogueNames.SlidesSuffix, slides);
         }
         archive.Add(CatalogueNames.Map + ".txt", string.Join('\n', map.Where(line => items.Any(item => line.StartsWith($"{item.Id} ", StringComparison.Ordinal)))));
@@ -35,23 +38,14 @@ internal static class CatalogueArchive
         return archive;
 
         (string, SKBitmap)[] Sprites(Func<ItemPictures, SKBitmap> picture, string suffix = "") =>
-            [.. items.Select(item => (item.Key + suffix, picture(pictures[item.Key])))];
+            [.. items.Select(item => (item.Key + suffix, picture(item.Pictures)))];
     }
 
     /// <summary>The largest pictures once more, for dense displays alone.</summary>
-    public static ArchiveFile FillAtlas(CatalogueItem[] items, Dictionary<string, ItemPictures> pictures)
+    public static ArchiveFile FillAtlas(CatalogueItem[] items)
     {
         var archive = new ArchiveFile(ArchiveNames.AtlasFolder);
-        archive.AddAtlas(CatalogueNames.Items, archive.AddDouble, [.. items.Select(item => (item.Key, pictures[item.Key].Whole))], whole: true);
+        archive.AddAtlas(CatalogueNames.Items, archive.AddDouble, [.. items.Select(item => (item.Key, item.Pictures.Whole))], whole: true);
         return archive;
-    }
-
-    private static SKBitmap Stack(SKBitmap above, SKBitmap below)
-    {
-        var both = new SKBitmap(above.Info.WithSize(above.Width, above.Height + below.Height));
-        using var canvas = new SKCanvas(both);
-        canvas.DrawBitmap(above, 0, 0, SKSamplingOptions.Default);
-        canvas.DrawBitmap(below, 0, above.Height, SKSamplingOptions.Default);
-        return both;
     }
 }

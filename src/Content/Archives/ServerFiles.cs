@@ -1,42 +1,57 @@
-using Lockwork.Content.Models;
+using System.Globalization;
+using System.Text;
 using Lockwork.Game.Foundation;
+using SkiaSharp;
 
 namespace Lockwork.Content.Archives;
 
 /// <summary>All that the game's server sends, as resources/server. Made last: it packs what the others have made.</summary>
-public static class ServerFiles
+internal static class ServerFiles
 {
-    public const string Folder = "server/";
+    private const string Folder = "server/";
 
-    public static void Write(OutputFolder folder)
+    public static void Write(OutputFolder folder, CatalogueItem[] items)
     {
-        CatalogueItem[] items = CatalogueItem.ReadAll();
-        Archive(ArchiveNames.Configuration, Configuration());
-        Archive(ArchiveNames.Language, Language());
-        var pictures = items.AsParallel().ToDictionary(item => item.Key, item => new ItemPictures(folder.Read($"{ModelNames.Folder}{ModelNames.ServicePistol}.glb")));
-        Archive(ArchiveNames.Catalogue, CatalogueArchive.Fill(items, pictures));
-        Archive(ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, pictures));
-        foreach (CatalogueItem item in items) WriteModel(folder, item.Key);
-
-        void Archive(string name, ArchiveFile archive) => folder.Write($"{Folder}archives/{name}{ArchiveNames.Extension}", archive.Pack());
+        (string Name, ArchiveFile Archive)[] archives =
+        [
+            (ArchiveNames.Configuration, Configuration(items)),
+            (ArchiveNames.Language, Language()),
+            (ArchiveNames.Catalogue, CatalogueArchive.Fill(items)),
+            (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items)),
+            .. PageArchives.Fill(items),
+        ];
+        foreach ((string name, ArchiveFile archive) in archives)
+        {
+            // The game tells archives apart by their bare names.
+            if (items.Any(item => item.Key == name)) throw new InvalidDataException($"{name} is the name of an archive, and can't be an item's key.");
+            folder.Write($"{Folder}archives/{name}{ArchiveNames.Extension}", archive.Pack());
+        }
+        foreach (CatalogueItem item in items) WriteModel(folder, item);
     }
 
-    private static void WriteModel(OutputFolder folder, string key)
+    private static void WriteModel(OutputFolder folder, CatalogueItem item)
     {
-        // Until a firearm is modelled, it opens the service pistol.
-        string model = ModelNames.Folder + (Array.Exists(ModelFiles.All, made => made.Key == key) ? key : ModelNames.ServicePistol);
         var archive = new ArchiveFile();
-        foreach (string ending in (ReadOnlySpan<string>)[".glb", ModelNames.EdgesSuffix + ".bytes", ModelNames.StretchedSuffix + ".txt"])
-            archive.Add(key + ending, folder.Read(model + ending));
-        folder.Write($"{Folder}models/{key}{ArchiveNames.Extension}", archive.Pack());
-        foreach (string suffix in (ReadOnlySpan<string>)[ModelNames.RowsSuffix, ModelNames.DescriptionSuffix])
-            folder.Write($"{Folder}models/{key}{suffix}.txt", folder.Read($"{model}{suffix}.txt"));
+        archive.Add(item.Key + ".glb", item.Files.Model);
+        archive.Add($"{item.Key}{ModelNames.EdgesSuffix}.bytes", item.Files.Edges);
+        archive.Add($"{item.Key}{ModelNames.StretchedSuffix}.txt", item.Files.Stretched);
+        string path = $"{Folder}models/{item.Key}";
+        folder.Write(path + ArchiveNames.Extension, archive.Pack());
+        folder.Write($"{path}{ModelNames.RowsSuffix}.txt", item.Files.Rows);
+        folder.Write($"{path}{ModelNames.DescriptionSuffix}.txt", item.Files.Description);
     }
 
-    private static ArchiveFile Configuration()
+    /// <summary>The pictures beside the first windows, each with a title and a caption, whose texts are called like it.</summary>
+    private static ArchiveFile Configuration(CatalogueItem[] items)
     {
         var archive = new ArchiveFile(ArchiveNames.ConfigurationFolder);
-        archive.Add("pictures.txt", "");
+        var list = new StringBuilder();
+        foreach ((string name, SKBitmap picture) in Invitations.Take(items))
+        {
+            list.Append(CultureInfo.InvariantCulture, $"start_{name} {name} \"start_{name}_caption\"\n");
+            archive.AddBoth(ArchiveNames.ConfigurationPicturePrefix + name, picture);
+        }
+        archive.Add(ArchiveNames.ConfigurationPictures + ".txt", list.ToString());
         return archive;
     }
 

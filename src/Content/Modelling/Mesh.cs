@@ -65,4 +65,12 @@ public sealed class Mesh
     /// <summary>Carves the body and softens its sharp edges by a bevel of that width.</summary>
     public static Mesh From(Solid solid, float bevel) =>
         Stitching.Apply(Softening.Apply(new Shell(Carving.Surface(solid)), bevel));
+
+    /// <summary>Bodies that are held together, but not of one piece.</summary>
+    public static Mesh From(float bevel, params Solid[] bodies)
+    {
+        var all = new Mesh();
+        foreach (Solid body in bodies) all.Add(From(body, bevel));
+        return all;
+    }
 }

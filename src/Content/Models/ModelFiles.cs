@@ -6,8 +6,10 @@ public static class ModelFiles
     public static readonly FirearmModel[] All =
     [
         new(1, "pocket_pistol", () => new PocketPistol()),
+        new(2, "revolver", () => new Revolver()),
         new(6, "service_pistol", () => new ServicePistol()),
     ];
 
-    public static void Write(OutputFolder folder) => Parallel.ForEach(All, model => model.Write(folder));
+    public static void Write(OutputFolder folder) => Parallel.ForEach(All, model =>
+        folder.Keep("models/" + model.Key, model.Sources, model.Write).CopyTo(folder));
 }

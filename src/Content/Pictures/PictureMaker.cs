@@ -22,7 +22,6 @@ public static class PictureMaker
         .. PageMaker.Sprites(folder, SpritePage.GuideArrows, From(SignInPictures.Arrows)),
         .. PageMaker.Cells(folder, GridPage.Groups, GroupPictures.DrawCard),
         .. PageMaker.Cells(folder, GridPage.Categories, GroupPictures.DrawCategory),
-        .. PageMaker.Cells(folder, GridPage.Banners, BannerPictures.Draw),
         AchievementPictures.Job(folder),
         .. StatisticPictures.Jobs(folder),
         .. IconAtlases.Jobs(folder),

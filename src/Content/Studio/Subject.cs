@@ -23,17 +23,29 @@ internal sealed class Subject
     }
 
     /// <summary>At the end of its clip, where every part lies spaced out.</summary>
-    public Scene Apart() => Pose(file.LogicalAnimations[0].Duration);
+    public Scene Apart() => Pose(file.LogicalAnimations[0].Duration, _ => true);
 
-    public Scene Whole() => Pose(0);
+    public Scene Whole() => Pose(0, _ => true);
 
-    private Scene Pose(float seconds)
+    /// <summary>In the middle of what it does.</summary>
+    public Scene At(int frame) => Pose(frame / FrameRate, _ => true);
+
+    /// <summary>Without those nodes, or nothing but them. They are named as part rows name them.</summary>
+    public Scene Only(IReadOnlySet<string> paths, bool wanted) => Pose(0, node => paths.Contains(PathOf(node)) == wanted);
+
+    public int Parts => file.LogicalNodes.Count(node => node.Mesh != null && !IsHidden(node));
+
+    private float FrameRate => file.LogicalAnimations[0].Extras!["frameRate"]!.GetValue<float>();
+
+    private static string PathOf(Node node) => node.VisualParent is { VisualParent: not null } parent ? $"{PathOf(parent)}|{node.Name}" : node.Name;
+
+    private Scene Pose(float seconds, Func<Node, bool> shown)
     {
         var corners = new List<Corner>();
         var triangles = new List<Cover>();
         foreach (Node node in file.LogicalNodes)
         {
-            if (node.Mesh == null || IsHidden(node)) continue;
+            if (node.Mesh == null || IsHidden(node) || !shown(node)) continue;
             Matrix4x4 place = node.GetWorldMatrix(file.LogicalAnimations[0], seconds);
             foreach (MeshPrimitive part in node.Mesh.Primitives)
             {

@@ -3,12 +3,10 @@ namespace Lockwork.Game.App;
 // The map and an item's page.
 public partial class AppController
 {
-    private const string ItemPageShownKey = "item_page_shown";
-
     internal void BuildCatalogue()
     {
         AppLog.RecordCheckpoint(4015);
-        Util.SetInt(ItemPageShownKey, 0);
+        Util.SetInt(ItemPageOpenKey, 0);
         BuildItemMap();
         AppLog.RecordCheckpoint(4017);
         UiManager.Instance.CloseLayer(LayerId.ItemPage);
@@ -20,7 +18,7 @@ public partial class AppController
 
     internal void BuildItemPage()
     {
-        Util.SetInt(ItemPageShownKey, 1);
+        Util.SetInt(ItemPageOpenKey, 1);
         if (GetSelectedItem() == null)
         {
             ShowScreen(ScreenId.Catalogue);

@@ -25,7 +25,7 @@ public partial class AppController
         int pictureWidth = Math.Min(widest, width - 40), pictureHeight = pictureWidth / 2;
         int x = (width - pictureWidth) / 2, y = (height - pictureHeight) / 2;
         gui.CreateSizedSpriteByName(ElementId.Automatic, (x, y, pictureWidth, pictureHeight), ItemSprites, item.Key);
-        gui.CreateLabel(ElementId.Automatic, (0, y - titleSpace, width, 60), UiManager.Finished(item.GetTitle()), Palette.White90,
+        gui.CreateLabel(ElementId.Automatic, (0, y - titleSpace, width, 60), UiManager.Finished(item.DisplayName), Palette.White90,
             ControlFlags.Centred | ControlFlags.Huge | ControlFlags.Bold);
         gui.CreateWidgetControl(ElementId.Automatic, (x, y + pictureHeight + lineSpace, pictureWidth, 2), new LoadingLineWidget());
     }
@@ -33,5 +33,10 @@ public partial class AppController
     /// <summary>The model draws itself; this brings what lies over it.</summary>
     internal void BuildSceneScreen()
     {
+        if (ModelScene.Instance == null) return;
+        SettingsModule.ApplyBackground();
+        // What lies over the model belongs to its own module.
+        UiManager.CurrentModule = ModelScene.GetViewModule();
+        UiManager.CurrentModule.RebuildScreens(reset: true);
     }
 }

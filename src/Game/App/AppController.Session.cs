@@ -45,17 +45,6 @@ public partial class AppController
         }
     }
 
-    /// <summary>Signs out, and leaves nothing of the session.</summary>
-    /// <param name="forget">Also the way to sign in that is remembered.</param>
-    public void ResetSession(ScreenId next, bool forget)
-    {
-        UiManager.Instance.ClearAllControls();
-        ClearHistory();
-        SetSessionState(SessionState.SignedOut);
-        if (forget) SignInMethods.Stored = "";
-        ShowScreen(next, force: true);
-    }
-
     private void CountDownToSignIn()
     {
         SignInDelay -= Host.Clock.FrameTime;

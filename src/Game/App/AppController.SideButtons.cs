@@ -10,7 +10,7 @@ public partial class AppController
     ];
 
     /// <param name="y">Of the first button.</param>
-    /// <param name="options">Bit 1: also the buttons that aren't about items.</param>
+    /// <param name="options">2: also the buttons that aren't about items.</param>
     public void DrawSideButtons(int y, LayerId layer, int options)
     {
         bool all = (options & 2) != 0;

@@ -1,3 +1,5 @@
+using Lockwork.Engine.Graphics;
+
 namespace Lockwork.Game.App;
 
 // The newest items, at the right edge of the main screens.
@@ -94,7 +96,9 @@ public partial class AppController
         gui.RemoveControlAndChildren(gui.FindControl(ElementId.SidePanelToggle));
         if (SidePanelItems.Count == 0) return;
         int x = ScreenRenderer.ScreenWidth - width - (sidePanelFolded ? 0 : SidePanelWidth);
-        UiControl tab = gui.CreateButton(ElementId.SidePanelToggle, (x, MainDialogs.ContentTop + 8, width, height), "", layer: LayerId.Header);
+        UiControl tab = gui.CreatePanel(ElementId.SidePanelToggle, (x, MainDialogs.ContentTop + 8, width, height), Palette.Black75,
+            ControlFlags.Highlightable, LayerId.Header);
+        tab.HighlightColor = Color.Black;
         string sprite = sidePanelFolded ? SpriteNames.Previous : SpriteNames.Next;
         if (gui.CreateSpriteByName(ElementId.Automatic, x, tab.Rect.Y + 10, InterfaceAtlas, sprite, layer: LayerId.Header) is { } arrow)
             arrow.ParentElement = tab.ElementId;

@@ -1,13 +1,83 @@
+using System.Globalization;
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
 namespace Lockwork.Game.App;
 
 // From the model back to the page.
 public partial class AppController
 {
     /// <summary>Behind a fade.</summary>
-    public void LeaveModelView(bool endTemporaryMode) { }
+    public void LeaveModelView(bool endTemporaryMode)
+    {
+        if (endTemporaryMode) EndTemporaryMode();
+        ScreenRenderer.StartTransition(new CloseModelViewAction(endTemporaryMode));
+    }
 
-    public void CloseModelView(bool flag) { }
+    /// <summary>Also works without a model: then the main screens come back all the same.</summary>
+    /// <param name="flag">For the log.</param>
+    public void CloseModelView(bool flag)
+    {
+        AppLog.RecordCheckpoint(13081);
+        SceneActivity activity = SceneActivity.None;
+        try
+        {
+            activity = ModelScene.Instance?.StartActivity ?? SceneActivity.None;
+            DestroyModels();
+            if (activity != SceneActivity.Challenge)
+            {
+                DevConsole.LogPlain($"The model is closed ({flag})");
+                int seconds = (int)(Util.SecondsSinceClockStart() - ModelOpenedAt);
+                SendServerRequest(MainScreen, ServerRequestKind.SceneClosed, [Keys.Seconds], [seconds.ToString(CultureInfo.InvariantCulture)]);
+            }
+            if (activity == SceneActivity.Operate) ScheduleReminders();
+            AppLog.RecordCheckpoint(13120);
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(13145, e);
+        }
+        ReleaseSceneResources(activity);
+        if (TutorialStep == 4) ShowTutorialHint();
+        AppLog.RecordCheckpoint(13142);
+    }
+
+    private void DestroyModels()
+    {
+        Host.Scene.MainCamera?.Object.Get<OrbitTouchCamera>()?.ClearGuides();
+        MeshGhostRegistry.Instance.Clear();
+        if (ModelScene.Instance is not { } scene) return;
+        ModelScene? partner = scene.ComparisonPartner;
+        scene.Release();
+        ModelScene.Instance = null;
+        scene.Object.Destroy();
+        partner?.Object.Destroy();
+    }
 
     /// <summary>Gives back what a model or a level needed, and shows the main screens again.</summary>
-    public void ReleaseSceneResources(SceneActivity activity) { }
+    /// <param name="activity">What the model was opened for.</param>
+    public void ReleaseSceneResources(SceneActivity activity)
+    {
+        DevConsole.UnlockToggle();
+        UiManager gui = UiManager.Instance;
+        gui.ClearAllControls();
+        UiManager.CurrentModule = MainScreen;
+        if (Host.Scene.MainCamera is { } camera)
+        {
+            camera.Clear = ClearMode.Color;
+            camera.Background = Color.Black;
+        }
+        MapDragging = false;
+        gui.PurgeBundleClips();
+        foreach (AssetArchive archive in LoadedArchives) archive.Unload();
+        LoadedArchives.Clear();
+        PageItemId = -1;
+        if (activity == SceneActivity.Compare) ShowScreen(ScreenId.DailyPairs);
+        else if (TutorialStep == 4 || GetSelectedItem() == null) ShowScreen(ScreenId.Catalogue, force: true);
+        else ShowScreen(ScreenId.ItemPage, force: true);
+        if (TemporaryMode == TemporaryMode.None) return;
+        TemporaryMode = TemporaryMode.Closed;
+        ScheduleCheckTimer(1);
+    }
 }

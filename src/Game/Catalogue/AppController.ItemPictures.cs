@@ -24,13 +24,6 @@ public partial class AppController
     /// <summary>The pictures of the page that is open.</summary>
     public SpriteAtlas? ItemPageAtlas { get; private set; }
 
-    /// <summary>The archive with all pictures and texts of the open page.</summary>
-    public AssetArchive? ItemPageArchive { get; private set; }
-    public string ItemPageArchiveAddress { get; private set; } = "";
-
-    /// <summary>It is there.</summary>
-    public bool ItemPageLoaded { get; set; }
-
     private void OnCatalogueAtlasLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
         if (archive == null) return;
@@ -42,18 +35,26 @@ public partial class AppController
         BannerCarouselWidget.ResetState();
     }
 
-    /// <summary>Fills the atlas of the page, which the loading screen shows as well.</summary>
+    /// <summary>Fills the atlas of the page: the firearm whole, from the front, and taken apart.</summary>
     /// <param name="forced">One picture will do.</param>
     public void LoadItemAssets(WeaponModel? item, bool forced)
     {
-        if (item == null || pagePictures.Item == item && (!forced || pagePictures.Forced)) return;
-        ItemPageAtlas ??= new SpriteAtlas();
-        ItemPageAtlas.Clear();
+        if (item == null || pagePictures.Item == item && (forced || !pagePictures.Forced)) return;
         pagePictures = (item, forced);
-        AddPagePicture(item, CatalogueNames.MainSuffix);
+        ItemPageAtlas = new SpriteAtlas();
+        // At double density the same picture comes from an archive of its own.
+        bool found = CopyAtlasFrame(item.Key, HighResItemSprites) || CopyAtlasFrame(item.Key, ItemSprites);
+        if (!found || !forced) AddPagePicture(item, CatalogueNames.MainSuffix);
         if (!forced) AddPagePicture(item, CatalogueNames.SecondSuffix);
         ItemPageLoaded = ItemPageArchive != null && Util.FileName(BuildItemArchiveAddress()) == Util.FileName(ItemPageArchiveAddress);
         if (ItemPageLoaded) LoadItemPageTextures();
+    }
+
+    private bool CopyAtlasFrame(string name, SpriteAtlas? atlas)
+    {
+        if (atlas?.FindFrame(name) is not { } frame || atlas.GetPageTexture(frame.Page) is not { } page) return false;
+        ItemPageAtlas!.AddFrame(page, frame);
+        return true;
     }
 
     private void AddPagePicture(WeaponModel item, string suffix)
@@ -62,10 +63,4 @@ public partial class AppController
         if (ScreenRenderer.HasTexture(name, CatalogueArchive) && ScreenRenderer.LoadTextureFrom(CatalogueArchive, name) is { } picture)
             ItemPageAtlas!.AddPageTexture(picture, PageWidth, PageHeight);
     }
-
-    /// <summary>Those of the page's own archive.</summary>
-    private void LoadItemPageTextures() { }
-
-    /// <summary>Fetches all pictures and texts of the page that is open.</summary>
-    public void StartItemPageDownload() { }
 }

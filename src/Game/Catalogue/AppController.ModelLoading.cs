@@ -1,52 +1,136 @@
+using Lockwork.Engine.Assets;
+
 namespace Lockwork.Game.App;
 
-// From the click on a view to the model.
+// From the answer to the model: its archive is fetched, unscrambled and read, all beside the game.
 public partial class AppController
 {
-    /// <summary>A comparison may ask about so many parts.</summary>
-    public ProtectedInt ComparisonPartLimit { get; private set; } = new(MostComparedParts);
+    /// <summary>Begun as soon as the answer was there, while the screen still fades.</summary>
+    private ModelLoadRequest? modelOnItsWay;
 
-    /// <summary>The next comparison asks about all.</summary>
-    public bool ComparisonNoLimitOnce { get; set; }
+    /// <summary>What the answer says of a model is fetched at once; the loading screen takes over what is there by then.</summary>
+    public void FetchModel(KeyValueArg answer)
+    {
+        AbandonModel();
+        if (answer.Request?.Kind != ServerRequestKind.OpenItem || GetSelectedItem() is not { } item || NeedsPaintPictures(answer)) return;
+        modelOnItsWay = StartModelLoad(item, answer, 0);
+    }
 
-    private const int MostComparedParts = 999;
+    /// <summary>Behind the loading screen.</summary>
+    public void ApplyOpenItemResponse(KeyValueArg answer)
+    {
+        if (answer.Request?.Kind != ServerRequestKind.OpenItem || GetSelectedItem() is not { } item) return;
+        ModelItem = item;
+        ShowScreen(ScreenId.LoadingModel);
+        OpenItemStamp = new ProtectedString(answer.GetString(Keys.Stamp));
+        OpenItemFlag = answer.GetInt(Keys.Open) > 0;
+        OpenItemImageKey = answer.GetString(Keys.Paint);
+        if (FindItemByName(answer.GetString(Keys.Item)) is { } opened) opened.ModelValue = answer.GetInt(Keys.Moves);
+        OpenItemValue = answer.GetInt(Keys.Time);
+        OpenItemAnswer = answer;
+        if (answer.GetInt(Keys.Statistics) == 1) ApplyItemStats(answer);
+        if (NeedsPaintPictures(answer)) FetchPaintPictures(answer);
+        else
+        {
+            if (modelOnItsWay?.Payload != answer) modelOnItsWay = StartModelLoad(item, answer, 0);
+            WhenLoaded(modelOnItsWay, OnModelBundleLoaded);
+        }
+    }
 
-    /// <summary>The item whose model is open, or on its way.</summary>
-    public WeaponModel? ModelItem { get; set; }
+    private static void WhenLoaded(ModelLoadRequest request, ModelLoadedCallback callback)
+    {
+        if (request.Done) callback(request);
+        else request.Callback = callback;
+    }
 
-    /// <summary>What the player wants to do with it.</summary>
-    public SceneActivity OpenActivity { get; set; }
+    /// <summary>What nobody waits for any more is let go as soon as it is there.</summary>
+    private void AbandonModel()
+    {
+        modelOnItsWay?.Abandoned = true;
+        if (modelOnItsWay is { Done: true }) Forget(modelOnItsWay);
+        modelOnItsWay = null;
+    }
 
-    /// <summary>What is performed while the player watches.</summary>
-    public SceneActivity OpenChallengeKind { get; set; }
+    private void Forget(ModelLoadRequest request)
+    {
+        if (request.InnerArchive is not { } archive) return;
+        LoadedArchives.Remove(archive);
+        archive.Unload();
+        request.InnerArchive = null;
+    }
 
-    /// <summary>What the server said when the open model was asked for; null before the first.</summary>
-    public KeyValueArg? OpenItemAnswer { get; set; }
+    private ModelLoadRequest StartModelLoad(WeaponModel item, KeyValueArg answer, int index)
+    {
+        var request = new ModelLoadRequest(item, index, answer);
+        StartTask(LoadModel(request));
+        return request;
+    }
 
-    /// <summary>When it said so, in Unix seconds.</summary>
-    public int OpenItemValue { get; set; }
+    /// <summary>Whatever happens, it ends, and tells so.</summary>
+    private IEnumerable<Wait> LoadModel(ModelLoadRequest request)
+    {
+        string number = request.Index > 0 ? $"{request.Index}" : "", address = request.Payload.GetString(Keys.Archive + number);
+        AssetArchive? outer = null;
+        // Somebody else may have asked for the same archive, such as the offline batch.
+        while (IsDownloadActive(address)) yield return Wait.NextFrame;
+        bool answered = false;
+        Routine? download = StartBundleDownload(address, "The model of " + request.Item.Key, (_, archive, _, error) =>
+        {
+            (outer, answered) = (archive, true);
+            request.ErrorText = error ?? "";
+        }, request, OnDownloadStatus, verbose: true);
+        yield return Wait.Until(() => answered || download is not { Running: true });
+        UiManager.Instance.ClosePopup(force: true);
 
-    /// <summary>Not empty when the model needs the pictures for painting.</summary>
-    public string OpenItemImageKey { get; private set; } = "";
-    public bool OpenItemFlag { get; private set; }
+        if (outer != null)
+        {
+            Task<AssetArchive?> reading = Task.Run(() => Unwrap(outer, request.Item.Key, request.Payload.GetString(Keys.Seed + number)));
+            yield return Wait.Until(() => reading.IsCompleted);
+            request.InnerArchive = reading.IsCompletedSuccessfully ? reading.Result : null;
+            request.Model = request.InnerArchive?.FirstModel();
+            if (request.Model == null) Refuse(request, address, outer);
+            else LoadedArchives.Add(request.InnerArchive!);
+            outer.Unload();
+        }
+        request.Done = true;
+        if (request.Abandoned) Forget(request);
+        else request.Callback?.Invoke(request);
+    }
 
-    /// <summary>Goes back to the server with what is done with the model.</summary>
-    public ProtectedString OpenItemStamp { get; set; } = new("");
+    /// <summary>The archive as the server packed it, out of the scrambled one.</summary>
+    private static async Task<AssetArchive?> Unwrap(AssetArchive outer, string key, string seed)
+    {
+        if (outer.Bytes(key) is not { } scrambled || ServerLink.Instance?.Access is not { } access) return null;
+        byte[] bytes = [.. scrambled];
+        Util.XorBytes(bytes, Util.Md5Hex(seed + access.SigningText));
+        return await AssetArchive.Load(bytes);
+    }
 
-    /// <summary>In seconds of the program's clock.</summary>
-    public double ModelOpenedAt { get; private set; }
+    private static void Refuse(ModelLoadRequest request, string address, AssetArchive outer)
+    {
+        DevConsole.PrintForced($"There is no model of {request.Item.Key} in {address}, but {string.Join(", ", outer.AssetNames)}");
+        request.InnerArchive?.Unload();
+        request.InnerArchive = null;
+    }
 
-    /// <summary>Asks the server for a model.</summary>
-    /// <param name="element">The control that asked, or None.</param>
-    /// <param name="watch">The scene performs the activity by itself.</param>
-    /// <param name="spinning">The variant of it in which the model turns.</param>
-    public void DownloadItem(ElementId element, string key, SceneActivity activity, bool watch = false, bool spinning = false) { }
+    /// <summary>Says what is going on, and refuses what can't be had without a server.</summary>
+    internal bool OnDownloadStatus(string address, BundleCacheStatus status, object? state)
+    {
+        if (status == BundleCacheStatus.Cached || !OfflineMode) return true;
+        ShowScreen(ScreenId.DownloadOffline);
+        return false;
+    }
 
-    /// <summary>The buttons of those activities that can be watched.</summary>
-    public void DownloadItemVariant(ElementId element) { }
+    private void OnModelBundleLoaded(ModelLoadRequest request)
+    {
+        modelOnItsWay = null;
+        if (request.Model == null) ShowModelFailed(request);
+        else StartTask(OpenModel(request));
+    }
 
-    public void ApplyOpenItemResponse(KeyValueArg answer) { }
-
-    /// <summary>The answer to a comparison has come: loads both models.</summary>
-    public void StartComparison(KeyValueArg answer) { }
+    private void ShowModelFailed(ModelLoadRequest request)
+    {
+        if (OfflineMode) ShowScreen(ScreenId.ItemNotOffline, request.Item.DisplayName);
+        else ShowScreen(ScreenId.ModelFailed, request.ErrorText);
+    }
 }

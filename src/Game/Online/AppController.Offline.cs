@@ -26,12 +26,13 @@ public partial class AppController
         log.Write();
     }
 
-    /// <summary>For a request that got no answer. False when its kind isn't worth it, or when it comes from the list already.</summary>
-    public bool KeepUnanswered(ServerRequest request)
+    /// <summary>For a request that got no answer. Most aren't worth it, and those from the list are there already.</summary>
+    public void KeepUnanswered(ServerRequest request)
     {
-        if (!IsKept(request.Kind) || RequestLog == null || request.GetValue(Keys.Logged).Length > 0) return false;
+        if (!IsKept(request.Kind) || RequestLog is not { } log || request.GetValue(Keys.Logged).Length > 0) return;
+        string once = request.GetValue(Keys.Once);
+        if (once.Length > 0 && log.Items.Exists(kept => kept.Contains(once))) return;
         LogOfflineRequest(request.Kind, request.Keys, request.Values);
-        return true;
     }
 
     /// <summary>Sends a request that was kept. False when it can't be.</summary>
@@ -74,6 +75,9 @@ public partial class AppController
         WebJob.Await(running.Select(request => request.Job), lastWait);
         foreach (WebRequest request in running)
             if (request.Context is { } asked && (!request.IsDone || request.Error != null)) KeepUnanswered(asked);
+        // The player closes the window instead of trying again.
+        if (FailedAnswer?.Request is { } failed && CurrentScreen is ScreenId.TransportFailed or ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed)
+            KeepUnanswered(failed);
     }
 
     private void AnswerOffline(ServerRequest request)

@@ -35,7 +35,7 @@ public partial class AppController
             DevConsole.PrintForced($"Request {GameDefs.RequestKindText(kind)} has {keys.Length} keys and {values.Length} values");
             return false;
         }
-        if (ServerLink.Instance?.Access is not { } access) return false;
+        if (ServerLink.Instance is not { Access: not null } link) return false;
         AppLog.RecordCheckpoint(15489);
         var request = new ServerRequest(handler, kind, (int)Util.UnixTimeNow(), tag, GetServerBaseUrl() + ServerPaths.Game, keys, values);
         if (OfflineMode && kind != ServerRequestKind.GameServicesLogin)
@@ -43,10 +43,25 @@ public partial class AppController
             AnswerOffline(request);
             return false;
         }
+        if (!link.HasFailed || IsQuietRequestKind(kind)) return Send(request, link.Access);
+        link.TryAgain();
+        StartTask(SendOnceStarted(request, link));
+        return true;
+    }
+
+    /// <summary>A server that couldn't be started had another try; whether that has helped, the answer tells.</summary>
+    private IEnumerable<Wait> SendOnceStarted(ServerRequest request, ServerLink link)
+    {
+        yield return Wait.Until(() => !link.IsStarting);
+        Send(request with { Address = GetServerBaseUrl() + ServerPaths.Game, RequestTime = (int)Util.UnixTimeNow() }, link.Access!);
+    }
+
+    private bool Send(ServerRequest request, ServerAccess access)
+    {
         AppLog.RecordCheckpoint(15519);
         try
         {
-            CheckKeys(kind, keys);
+            CheckKeys(request.Kind, request.Keys);
             string query = SignedQuery.Sign(CompleteQuery(request), access.SigningText);
             AppLog.RecordCheckpoint(15556);
             if (PackedText.Compress(query) is not { } body) return false;

@@ -39,7 +39,7 @@ public partial class AppController
         address = address.TrimEnd('/');
         if (address == now || !IsSameServer(address, now))
         {
-            DevConsole.PrintForced("The server leads to an address that isn't its own: " + address);
+            DevConsole.LogPlain("The server leads to an address that isn't its own: " + address);
             return false;
         }
         DevConsole.LogPlain("The server is now at " + address);

@@ -48,6 +48,9 @@ public sealed class WebRequestQueue
         }
     }
 
+    /// <summary>Nobody hears of their ends any more.</summary>
+    public void Forget() => requests.Clear();
+
     internal static void Reset()
     {
         Instance = new();
@@ -63,7 +66,7 @@ public sealed class WebRequestQueue
     private static void Deliver(WebRequest request)
     {
         if (request.IsDone) AppLog.Checkpoint(3064, $"Request {request.Id} has ended: {request.Error ?? "well"}");
-        else DevConsole.PrintForced("No answer in time from " + request.Url);
+        else DevConsole.LogPlain("No answer in time from " + request.Url);
         AppLog.RecordCheckpoint(3068);
         request.Owner?.HandleMessage(request.IsDone ? MessageId.WebRequestFinished : MessageId.WebRequestTimedOut, request.Tag, null, 0,
             new WebReplyArg(request));

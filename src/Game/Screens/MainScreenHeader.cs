@@ -42,7 +42,7 @@ internal sealed class MainScreenHeader
         TOV.BootAtlas.DrawSpriteAtByName(0, 0, SpriteNames.Logo, Color.White, small ? 0.5f : 1);
         gui.DrawText(titleRect, title, Brass, TitleFont | ControlFlags.Centred);
         gui.DrawText(subtitleRect, subtitle, Brass, ControlFlags.Shadow | ControlFlags.Centred | ControlFlags.DeepShadow);
-        Rect box = infoRect.InflateBy(small ? 8 : 16);
+        Rect box = infoRect.InflateBy(small ? 4 : 8);
         if (edition.Length > 0) DrawInfo(gui, box);
         AppController.Instance?.DrawNamedTextures((int)box.Width, (int)box.X, (int)(1.2f * box.Height));
         // The block stays bright behind the dialogs.

@@ -14,11 +14,27 @@ internal static class CatalogueGame
     {
         game.Gui.ClearAllControls();
         App.SetSessionState(SessionState.SignedIn);
+        // Or the notice for new players lies over the map.
+        App.Profile.AddFlag('0');
         App.LoadSharedPictures();
         UiManager.CurrentModule = App.MainScreen;
         App.TakeCatalogue(archive ?? Shipped);
         App.ShowScreen(ScreenId.Catalogue);
         game.Step(30);
+    }
+
+    /// <summary>As a guest, up to the map.</summary>
+    public static void SignIn(TestGame game)
+    {
+        game.Await(() => App.CurrentScreen == ScreenId.FirstRun);
+        game.Wait(0.5f);
+        game.Click(Button("Continue"));
+        game.Wait(1);
+        game.Click(Button("As a guest"));
+        game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
+        game.Wait(1);
+
+        UiControl Button(string caption) => game.Gui.Controls.First(control => control.Kind == ControlKind.Button && control.Text == caption);
     }
 
     /// <summary>The tile of an item on the map.</summary>

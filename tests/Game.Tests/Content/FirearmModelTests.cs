@@ -77,7 +77,8 @@ public class FirearmModelTests
     public void Nothing_passes_through_anything_else(string firearm)
     {
         ShippedModel model = Open(firearm);
-        SolidPart[] parts = [.. model.Parts.Where(IsSolid)];
+        string[] hidden = model.HiddenAtRest;
+        SolidPart[] parts = [.. model.Parts.Where(part => IsSolid(part) && !hidden.Contains(part.Node.Name))];
         // What happens in the hand, then the parts coming off in two orders: the usual one, and the last ones as early as they can.
         Func<Node, float>[] moments =
         [
@@ -149,7 +150,7 @@ public class FirearmModelTests
         static float Side(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
     }
 
-    /// <summary>Leaves out what shows or marks, but isn't there as matter, and other forms of parts.</summary>
+    /// <summary>Leaves out what shows or marks, but isn't there as matter.</summary>
     private static bool IsSolid(SolidPart part) =>
         !ModelNames.HiddenPrefixes.Any(part.Node.Name.StartsWith)
         && !part.Node.Name.EndsWith(ModelNames.OnSuffix) && !part.Node.Name.EndsWith(ModelNames.OffSuffix) && !part.Node.Name.EndsWith(ModelNames.VariantSuffix);

@@ -40,6 +40,9 @@ sealed class ShippedModel
         where words.Length == 6 && words[1] == "=" && int.TryParse(words[2], out _)
         select (words[0], Number(words[2]), Number(words[3]), words[5].Split(','));
 
+    /// <summary>Other forms of parts, and what else doesn't show at first.</summary>
+    public string[] HiddenAtRest => [.. Description.Where(line => line.StartsWith("#0 = switch ")).Select(line => line.Split(' ')[3])];
+
     public int ClipFrames => Clip.Extras!["frames"]!.GetValue<int>();
 
     public Animation Clip => file.LogicalAnimations.Single();

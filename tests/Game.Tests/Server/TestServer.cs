@@ -19,9 +19,20 @@ internal sealed class TestServer : IDisposable
 
     public void Stop() => server.Stop();
 
-    /// <summary>A game that plays here.</summary>
+    /// <summary>After a <see cref="Stop"/>, where it was before: as one that runs alone.</summary>
+    public void StartAgain(ServerAccess access) =>
+        server.Start(Folder, AppContext.BaseDirectory + "resources", new Uri(access.Address).Port);
+
+    /// <summary>A game that plays here. Its files lie with the server's, and the next one finds them again.</summary>
     /// <param name="settings">Those of an earlier game, to go on with.</param>
-    public TestGame Play(SettingsStore? settings = null) => new(settings: settings, server: Start, clock: Clock);
+    public TestGame Play(SettingsStore? settings = null) => new(settings: settings, server: Start, clock: Clock, folder: Folder);
+
+    /// <summary>For accounts that no game can make.</summary>
+    public void Change(string sql)
+    {
+        using var database = new Database(Folder + GameServer.Folder, Clock);
+        database.Run(query => query.Do(sql));
+    }
 
     public void Dispose()
     {

@@ -6,23 +6,26 @@ namespace Lockwork.Content.Models;
 /// <summary>A walnut panel on the right side of a leaning grip: checkered inside a smooth border, and held by a screw.</summary>
 /// <param name="outline">As it lies on the frame; a margin draws it in.</param>
 /// <param name="side">Where the frame ends, from the middle.</param>
-public sealed class GripPanel(Func<float, Vector2[]> outline, Vector2 screw, float side, float lean, float thickness = 0.52f)
+/// <param name="edge">Thickness along the outline.</param>
+/// <param name="core">What the panel is hollowed out for.</param>
+public sealed class GripPanel(Func<float, Vector2[]> outline, Vector2 screw, float side, float lean, float thickness = 0.52f, float edge = 0.16f, Solid? core = null)
 {
-    private const float Edge = 0.16f, Border = 0.38f, FineBevel = 0.02f;
+    private const float Border = 0.38f, FineBevel = 0.02f;
 
     private readonly Matrix4x4 leaning = Matrix4x4.CreateRotationZ(float.DegreesToRadians(-lean));
 
     /// <summary>How far out the head of its screw reaches.</summary>
     private float ScrewTop => side + thickness - 0.05f;
 
-    public Solid Screw => Screws.Slotted(screw.X, screw.Y, side + 0.1, ScrewTop);
+    public Solid Screw => Screws.Slotted(screw.X, screw.Y, core == null ? side + 0.1 : ScrewTop - 0.3, ScrewTop);
 
     public Solid Body
     {
         get
         {
-            Solid checkered = Shapes.Plate(Finish.Checkered, outline(Border), side + Edge, side + 3) - Shapes.Plate(Finish.Checkered, Outline.Circle(screw.X, screw.Y, 0.62), 0, side + 4);
-            return Swelling().Painted(checkered, Finish.Checkered) - Shapes.Plate(Finish.Walnut, Outline.Circle(screw.X, screw.Y, 0.36, 16), 0, side + 3);
+            Solid checkered = Shapes.Plate(Finish.Checkered, outline(Border), side + edge, side + 3) - Shapes.Plate(Finish.Checkered, Outline.Circle(screw.X, screw.Y, 0.62), 0, side + 4);
+            Solid panel = Swelling().Painted(checkered, Finish.Checkered) - Shapes.Plate(Finish.Walnut, Outline.Circle(screw.X, screw.Y, 0.36, 16), core == null ? 0 : ScrewTop - 0.33, side + 3);
+            return core == null ? panel : panel - core;
         }
     }
 
@@ -31,15 +34,8 @@ public sealed class GripPanel(Func<float, Vector2[]> outline, Vector2 screw, flo
     {
         Vector2[] all = outline(0);
         Vector3 middle = new((all.Aggregate(Vector2.Min) + all.Aggregate(Vector2.Max)) / 2, side + 0.2f);
-        frame.Add("grip_right", middle, () => Join(Body, Screw));
-        frame.Add("grip_left", middle with { Z = -middle.Z }, () => Join(Body.Mirrored, Screw.Mirrored));
-
-        static Mesh Join(Solid body, Solid screw)
-        {
-            Mesh mesh = Mesh.From(body, FineBevel);
-            mesh.Add(Mesh.From(screw, FineBevel));
-            return mesh;
-        }
+        frame.Add("grip_right", middle, () => Mesh.From(FineBevel, Body, Screw));
+        frame.Add("grip_left", middle with { Z = -middle.Z }, () => Mesh.From(FineBevel, Body.Mirrored, Screw.Mirrored));
     }
 
     /// <summary>A body that fills the hand: arcs from the back edge to the front edge, row by row down the grip.</summary>
@@ -55,12 +51,12 @@ public sealed class GripPanel(Func<float, Vector2[]> outline, Vector2 screw, flo
             // Rows lie closer together at both ends, where the shape bends most.
             float t = (1 - MathF.Cos(MathF.PI * row / rows)) / 2, y = float.Lerp(top, bottom, t);
             var (back, front) = Span(flat, y);
-            float swell = (thickness - Edge) * MathF.Sqrt(MathF.Sin(MathF.PI * (0.06f + 0.88f * t)));
+            float swell = (thickness - edge) * MathF.Sqrt(MathF.Sin(MathF.PI * (0.06f + 0.88f * t)));
             rings[row] =
             [
                 new(back, y, side), new(front, y, side),
                 .. Enumerable.Range(0, steps + 1).Select(i => MathF.PI * i / steps).Select(angle => new Vector3(
-                    float.Lerp(back, front, (1 + MathF.Cos(angle)) / 2), y, side + Edge + swell * MathF.Pow(Math.Max(0, MathF.Sin(angle)), 0.6f))),
+                    float.Lerp(back, front, (1 + MathF.Cos(angle)) / 2), y, side + edge + swell * MathF.Pow(Math.Max(0, MathF.Sin(angle)), 0.6f))),
             ];
         }
         return Shapes.Loft(Finish.Walnut, rings, roundCosine: 0.5f).Transform(leaning);

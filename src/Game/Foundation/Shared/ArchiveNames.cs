@@ -11,6 +11,9 @@ public static class ArchiveNames
     /// <summary>An archive's address and this give the file with its version: 32 hexadecimal digits, and nothing else.</summary>
     public const string VersionSuffix = ".version";
 
+    /// <summary>So many archives of music there are: the second and later ones have their number behind the name, from 1 on.</summary>
+    public const int MusicArchives = 1;
+
     /// <summary>The tracks of a music archive are called by their numbers.</summary>
     public const string FirstTrack = "1";
 
@@ -28,6 +31,10 @@ public static class ArchiveNames
 
     // The folder in which an archive keeps its assets.
     public const string ConfigurationFolder = "config";
+
+    /// <summary>In the configuration archive: lines with a text key, a picture and another key in quotes; the pictures have a prefix.</summary>
+    public const string ConfigurationPictures = "pictures", ConfigurationPicturePrefix = "pic_";
+
     public const string LetterFolder = "letters";
     public const string LanguageFolder = "text";
     public const string CatalogueFolder = "catalogue";

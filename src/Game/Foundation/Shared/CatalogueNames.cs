@@ -18,6 +18,17 @@ public static class CatalogueNames
     /// <summary>Stands before the key in the names of pictures of places to shoot at.</summary>
     public const string RangePrefix = "range_";
 
+    // In the archive of an item's page, which has no folder. Texts may have a full stop and a language behind them.
+
+    /// <summary>More pictures, 1024 x 512 each, one below the other.</summary>
+    public const string PagePicturesSuffix = "_page";
+
+    /// <summary>A text, a line for each further picture: its name and the size of what it holds, as 'x_detail 512 512' for key_detail.</summary>
+    public const string PictureListSuffix = "_pictures";
+
+    /// <summary>Before the key: a text of the page. How it works, and how it comes apart.</summary>
+    public const string PageTextPrefix = "text_", FirstTextSuffix = "_a", SecondTextSuffix = "_b";
+
     // Atlases with a description. Sprites are called by the item's key, those of the icons with a suffix.
 
     /// <summary>256 x 128, for the side panel; it has the newest items only.</summary>

@@ -86,8 +86,8 @@ public abstract partial class AppControllerBase
         const string line = "--------";
         const int bytesShown = 25;
         DevConsole.LogPlain(line);
-        if (job.Error == null) DevConsole.LogPlain("The request for " + label);
-        else DevConsole.PrintForced($"The request for {label} failed");
+        // No notice on the screen: who asked tells the player, if it matters to him.
+        DevConsole.LogPlain(job.Error == null ? "The request for " + label : $"The request for {label} failed");
         string start = Encoding.UTF8.GetString(job.Body.AsSpan(0, Math.Min(job.Body.Length, bytesShown)));
         start = string.Concat(start.Where(character => !char.IsControl(character)));
         var text = new StringBuilder();

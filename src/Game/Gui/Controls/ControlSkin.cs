@@ -80,7 +80,7 @@ public class ControlSkin
         Gui.DrawTextBlockAt((int)(x + size + 3), (int)rect.Y, control.TextBlock, color, control.Flags);
     }
 
-    private void DrawBubble(UiControl control, float thumbX)
+    protected void DrawBubble(UiControl control, float thumbX)
     {
         string text = FormatValue(control);
         Vector2 size = Gui.MeasureText(ControlFlags.None, text);

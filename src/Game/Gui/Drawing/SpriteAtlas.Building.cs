@@ -95,9 +95,18 @@ public sealed partial class SpriteAtlas
         AppLog.RecordCheckpoint(6061);
     }
 
+    /// <summary>A sprite of another atlas, with the page that it lies on.</summary>
+    public void AddFrame(Texture page, SpriteFrame frame)
+    {
+        Append(page, "");
+        sprites.Add(frame with { Page = LastPage });
+    }
+
     public void AddPageWithGrid(Texture? page, int cellWidth, int cellHeight, string[]? names = null)
     {
         Append(page, "");
+        // Each has a size of its own.
+        if (page != null) pageWidth = pageHeight = -1;
         AddGrid(cellWidth, cellHeight, names);
     }
 

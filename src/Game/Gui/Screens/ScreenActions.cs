@@ -131,8 +131,17 @@ public sealed class OpenItemByIdAction(int item) : ScreenAction
 }
 
 /// <summary>The server has let the player open a model: shows that it loads, then loads it.</summary>
-public sealed class OpenItemReplyAction(KeyValueArg answer) : ScreenAction
+public sealed class OpenItemReplyAction : ScreenAction
 {
+    private readonly KeyValueArg answer;
+
+    /// <summary>The model is fetched while the screen fades.</summary>
+    public OpenItemReplyAction(KeyValueArg answer)
+    {
+        this.answer = answer;
+        Controller.FetchModel(answer);
+    }
+
     public override void RunAction() => Controller.ShowScreen(ScreenId.LoadingModel);
 
     public override void FinishAction() => Controller.ApplyOpenItemResponse(answer);
@@ -145,7 +154,24 @@ public sealed class OpenItemReplyAction(KeyValueArg answer) : ScreenAction
 /// <param name="clear">Clears the screen first.</param>
 public sealed class ControllerAction(int item, bool advance = false, bool share = false, string shareText = "", bool page = true, bool clear = false) : ScreenAction
 {
-    public override void RunAction() => _ = (item, advance, share, shareText, page, clear);
+    public override void RunAction()
+    {
+        Controller.SelectedItemId = item;
+        Controller.RememberLastItem(item);
+        if (clear) Gui.ClearAllControls();
+        Controller.ShowItemPage(page);
+        AppLog.RecordCheckpoint(15883);
+    }
+
+    public override void FinishAction()
+    {
+        if (advance)
+        {
+            Controller.NextTutorialStep();
+            Controller.ShowTutorialHint();
+        }
+        if (share) Controller.ShareItem(item, shareText);
+    }
 }
 
 /// <summary>A screen change of the main controller.</summary>

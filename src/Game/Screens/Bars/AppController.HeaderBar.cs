@@ -6,12 +6,13 @@ namespace Lockwork.Game.App;
 public partial class AppController
 {
     private const int BarMargin = 6, BarGap = 14;
+    private const int AllSideButtons = 2;
 
     /// <summary>Narrower headers have icons without captions.</summary>
     private const int CaptionsFrom = 900;
 
-    /// <summary>1: the header's text buttons are folded away.</summary>
-    private const string HeaderFoldedKey = "header_folded";
+    /// <summary>1: the header's text buttons may have a second row.</summary>
+    private const string HeaderUnfoldedKey = "header_unfolded";
 
     // As it was built last.
     private int headerAlpha = 255;
@@ -25,13 +26,13 @@ public partial class AppController
         Gui.CloseLayer(layer);
         float strength = alpha / 255f;
         MainDialogs.DrawHeaderBar(MainDialogs.HeaderHeight, layer, Palette.Black75.WithAlphaScale(strength));
-        int left = CreatePlayerLine(layer), right = CreateHeaderIcons(layer);
-        CreateHeaderParts(left, ScreenRenderer.ScreenWidth - right, alpha, layer);
+        CreateHeaderParts(CreatePlayerLine(layer), CreateHeaderIcons(layer), alpha, layer);
         // The page of an item has a column of its own at both edges.
         if (!IsScreenInHistory(ScreenId.ItemPage))
         {
             BuildSidePanel();
-            DrawSideButtons(0, layer, 1);
+            BuildBottomBar();
+            DrawSideButtons(MainDialogs.HeaderHeight + 4, layer, AllSideButtons);
         }
         UpdateCatalogueTotalText();
         ShowUnreadNewsToast();
@@ -89,21 +90,26 @@ public partial class AppController
         return right;
     }
 
-    /// <summary>The text buttons between the two ends, or what brings them back. One row has to do.</summary>
+    /// <summary>The text buttons between the two ends. What needs a second row shows only while the player wants it.</summary>
     private void CreateHeaderParts(int left, int right, int alpha, LayerId layer)
     {
-        int room = BarButtonSkin.IconSize + BarGap;
-        (FlowX, FlowRowStart, FlowY, FlowRightMargin) = (left + BarGap, left + BarGap, 2, right + room);
-        if (Util.GetInt(HeaderFoldedKey) == 0) BuildHeaderParts(alpha);
-        bool any = FlowX > left + BarGap || FlowY > 2, folded = Util.GetInt(HeaderFoldedKey) == 1;
-        if (!any && !folded) return;
-        ElementId id = folded ? ElementId.UnfoldHeader : ElementId.FoldHeader;
-        BarButton(id, folded ? left + BarGap : FlowX + 4, 0, MainDialogs.HeaderHeight - 2, folded ? SpriteNames.Next : SpriteNames.Previous, "", layer);
+        const int top = 2;
+        int start = left + BarGap, before = Gui.Controls.Count;
+        // Room for the button that unfolds them.
+        (FlowX, FlowRowStart, FlowY, FlowRightMargin) = (start, start, top, ScreenRenderer.ScreenWidth - right + BarButtonSkin.IconSize + BarGap);
+        BuildHeaderParts(alpha);
+        UiControl[] hidden = [.. Gui.Controls.Skip(before).Where(control => control.LayerId == layer && control.Rect.Y > MainDialogs.HeaderHeight - top)];
+        if (hidden.Length == 0) return;
+        bool unfolded = Util.GetInt(HeaderUnfoldedKey) == 1;
+        if (!unfolded)
+            foreach (UiControl control in hidden) Gui.RemoveControlAndChildren(control);
+        BarButton(unfolded ? ElementId.FoldHeader : ElementId.UnfoldHeader, right - BarButtonSkin.IconSize, 0, MainDialogs.HeaderHeight - top,
+            unfolded ? SharedSprites.FoldUp : SharedSprites.FoldDown, "", layer);
     }
 
-    private void FoldHeader(bool fold)
+    private void UnfoldHeader(bool unfold)
     {
-        Util.SetInt(HeaderFoldedKey, fold ? 1 : 0);
+        Util.SetInt(HeaderUnfoldedKey, unfold ? 1 : 0);
         BuildHeaderBar();
     }
 

@@ -17,7 +17,7 @@ public partial class AppController
         Push(ElementId.CreateAccount, ScreenId.AccountForm),
         Push(ElementId.SignOut, ScreenId.ConfirmSignOut),
         On(ElementId.Community, _ => Util.OpenUrl(GameDefs.HomePage)),
-        Each(ElementId.FoldHeader, ElementId.UnfoldHeader, (app, which) => app.FoldHeader(which == ElementId.FoldHeader)),
+        Each(ElementId.FoldHeader, ElementId.UnfoldHeader, (app, which) => app.UnfoldHeader(which == ElementId.UnfoldHeader)),
         On(ElementId.VisitedPlayer, app => PlatformServices.Instance?.OpenPlayerProfile(app.GetProfile())),
         Push(ElementId.OfflineNote, ScreenId.OfflineExplained),
         On(ElementId.LockToggle, app => app.ToggleLocks()),

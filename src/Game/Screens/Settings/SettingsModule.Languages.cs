@@ -67,6 +67,7 @@ public sealed partial class SettingsModule
     /// <summary>The language has changed.</summary>
     public static void ResetAndRebuild(bool rebuild)
     {
+        densityChoices = null;
         AppController.Instance?.HandleMessage(MessageId.TextsChanged, MessageSubId.None, null, 0, null);
         if (rebuild) UiManager.CurrentModule?.RebuildScreens(reset: true);
     }
@@ -83,7 +84,7 @@ public sealed partial class SettingsModule
     }
 
     /// <summary>Few languages stand in the middle of the list's height, without its ground.</summary>
-    private void CreateLanguageList(in Engine.Graphics.Rect rect, LayerId layer)
+    internal void CreateLanguageList(in Engine.Graphics.Rect rect, LayerId layer)
     {
         const int row = 25;
         SpriteAtlas flags = SpriteAtlas.Open(GridPage.Flags, lazy: false);

@@ -5,6 +5,13 @@ namespace Lockwork.Game.Screens;
 /// <summary>What the player has set, and the window where it is set.</summary>
 public sealed partial class SettingsModule : CommandModule
 {
+    /// <summary>Up to these scores a mirror is too much, and even a sky.</summary>
+    private const int PlainDevice = 999, SlowDevice = 499;
+
+    private const string UsualVolume = "75", UsualSpeed = "50";
+
+    private static int deviceScore;
+
     public static SettingsModule Instance { get; private set; } = new();
 
     /// <summary>The key of the interface's language.</summary>
@@ -23,7 +30,7 @@ public sealed partial class SettingsModule : CommandModule
     /// <summary>In the timing drill a press anywhere stops the part.</summary>
     public static ConsoleVariable SceneToggleD => Switch("drill_press_anywhere", on: true);
 
-    /// <summary>A part takes others along, as the model's rules say.</summary>
+    /// <summary>The rules of a model may make covers transparent, to show what moves inside.</summary>
     public static ConsoleVariable PartRuleOption => Switch("part_rules", on: true);
     public static ConsoleVariable MarkerSize => Number("marker_size", "50");
     public static ConsoleVariable OverlayOpacity => Number("overlay_opacity", "50");
@@ -33,12 +40,12 @@ public sealed partial class SettingsModule : CommandModule
     public static ConsoleVariable ModelSetupOption => Switch("audit_colliders", on: false);
 
     // What is behind the model and under it.
-    public static ConsoleVariable BackgroundMode => Whole("background_mode", "0");
+    public static ConsoleVariable BackgroundMode => Whole("background_mode", deviceScore > SlowDevice ? "0" : "7");
 
     /// <summary>The lights of the room are down.</summary>
     public static ConsoleVariable SkyboxVariant => Switch("sky_variant", on: false);
     public static ConsoleVariable Floor => Switch("floor", on: true);
-    public static ConsoleVariable Reflection => Switch("reflection", on: false);
+    public static ConsoleVariable Reflection => Switch("reflection", on: deviceScore > PlainDevice);
 
     /// <summary>Of one colour: 0 the theme's, 1 <see cref="CustomBackgroundColor"/>, 2 purple.</summary>
     public static ConsoleVariable BackgroundColorChoice => Whole("background_colour", "0");
@@ -64,7 +71,7 @@ public sealed partial class SettingsModule : CommandModule
 
     // The hand.
     /// <summary>0 to 100.</summary>
-    public static ConsoleVariable OrbitSensitivity => Number("orbit_sensitivity", "50");
+    public static ConsoleVariable OrbitSensitivity => Number("orbit_sensitivity", UsualSpeed);
 
     /// <summary>Seconds until a turn with one finger has its full speed.</summary>
     public static ConsoleVariable OrbitRampTime => Number("orbit_ramp_time", "0.2");
@@ -75,8 +82,8 @@ public sealed partial class SettingsModule : CommandModule
     public static ConsoleVariable PickDebug => Switch("pick_markers", on: false);
 
     // Sounds, 0 to 100.
-    public static ConsoleVariable MusicVolume => Number("music_volume", "75");
-    public static ConsoleVariable SoundVolume => Number("sound_volume", "75");
+    public static ConsoleVariable MusicVolume => Number("music_volume", UsualVolume);
+    public static ConsoleVariable SoundVolume => Number("sound_volume", UsualVolume);
 
     // Pictures of the screen.
     public static ConsoleVariable ScreenshotOptionA => Switch("screenshot_jpeg", on: false);
@@ -124,9 +131,22 @@ public sealed partial class SettingsModule : CommandModule
         Instance = new();
         CurrentTab = ElementId.None;
         (backgroundKind, backgroundColor) = (BackgroundKind.Sky, withoutSky);
+        densityChoices = null;
+        deviceScore = DeviceScore();
         foreach (PropertyInfo property in typeof(SettingsModule).GetProperties(BindingFlags.Static | BindingFlags.Public))
             if (property.PropertyType == typeof(ConsoleVariable)) property.GetValue(null);
         if (UiLanguage.GetString().Length == 0) UiLanguage.SetFromText(SystemLanguageCode(), store: true);
+    }
+
+    /// <summary>The settings that change what a model looks and sounds like, as they were at first.</summary>
+    public static void ResetViewDefaults()
+    {
+        foreach ((ConsoleVariable setting, string value) in (ReadOnlySpan<(ConsoleVariable, string)>)
+            [
+                (Reflection, ConsoleVariable.On), (SkyboxVariant, ConsoleVariable.Off), (SceneToggleA, ConsoleVariable.On), (SceneToggleB, ConsoleVariable.Off),
+                (PartRuleOption, ConsoleVariable.On), (MusicVolume, UsualVolume), (SoundVolume, UsualVolume), (OrbitSensitivity, UsualSpeed),
+            ])
+            setting.TrySetFromText(value, store: true);
     }
 
     private static ConsoleVariable Switch(string key, bool on) => Whole(key, on ? ConsoleVariable.On : ConsoleVariable.Off);

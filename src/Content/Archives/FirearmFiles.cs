@@ -1,0 +1,38 @@
+using System.Globalization;
+using System.Text;
+using Lockwork.Game.Foundation;
+
+namespace Lockwork.Content.Archives;
+
+/// <summary>What the modellers hand in for one firearm: the model, its ink lines, the nodes that change their length, its part rows and its description.</summary>
+internal sealed record FirearmFiles(byte[] Model, byte[] Edges, string Stretched, string Rows, string Description)
+{
+    /// <summary>Null while the firearm isn't modelled.</summary>
+    public static FirearmFiles? Find(OutputFolder made, string key)
+    {
+        string path = ModelNames.Folder + key;
+        if (!made.Has(path + ".glb")) return null;
+        return new FirearmFiles(made.Read(path + ".glb"), made.Read($"{path}{ModelNames.EdgesSuffix}.bytes"),
+            Text(ModelNames.StretchedSuffix), Text(ModelNames.RowsSuffix), Text(ModelNames.DescriptionSuffix));
+
+        string Text(string suffix) => Encoding.UTF8.GetString(made.Read($"{path}{suffix}.txt"));
+    }
+
+    /// <summary>Nodes that turn to glass first when the player looks inside.</summary>
+    public HashSet<string> OuterNodes => [.. Rows.Split('\n')
+        .Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        .Where(row => row.Length > 3 && row[3].Contains('g')).Select(row => row[0])];
+
+    /// <summary>The frame of a shot in which the mechanism stands open.</summary>
+    public int ShotFrame
+    {
+        get
+        {
+            string[] fire = Description.Split('\n').First(line => line.StartsWith("fire =", StringComparison.Ordinal)).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            int first = Number(fire[2]), last = Number(fire[3]);
+            return first + (last - first) * 9 / 20;
+
+            static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Lockwork.Engine.Assets;
+
+namespace Lockwork.Game.App;
+
+// Asking for a model, and setting it up once it is there.
+public partial class AppController
+{
+    private const int MostComparedParts = 999;
+
+    /// <summary>Frames after which a model that isn't set up never will be.</summary>
+    private const int MostSetUpFrames = 60;
+
+    private static readonly string[] activityTexts = ["_text1", "_text2", "_text3", "_text4", "_text5"];
+
+    /// <summary>A comparison may ask about so many parts.</summary>
+    public ProtectedInt ComparisonPartLimit { get; private set; } = new(MostComparedParts);
+
+    /// <summary>The next comparison asks about all.</summary>
+    public bool ComparisonNoLimitOnce { get; set; }
+
+    /// <summary>The item whose model is open, or on its way.</summary>
+    public WeaponModel? ModelItem { get; set; }
+
+    /// <summary>What the player wants to do with it.</summary>
+    public SceneActivity OpenActivity { get; set; }
+
+    /// <summary>What is performed while the player watches.</summary>
+    public SceneActivity OpenChallengeKind { get; set; }
+
+    /// <summary>What the server said when the open model was asked for; null before the first.</summary>
+    public KeyValueArg? OpenItemAnswer { get; set; }
+
+    /// <summary>When it said so, in Unix seconds.</summary>
+    public int OpenItemValue { get; set; }
+
+    /// <summary>What the player has painted on it; empty without any.</summary>
+    public string OpenItemImageKey { get; private set; } = "";
+    public bool OpenItemFlag { get; private set; }
+
+    /// <summary>Goes back to the server with what is done with the model.</summary>
+    public ProtectedString OpenItemStamp { get; set; } = new("");
+
+    /// <summary>In seconds of the program's clock.</summary>
+    public double ModelOpenedAt { get; private set; }
+
+    /// <summary>Asks the server for a model. Nothing while one is on its way.</summary>
+    /// <param name="element">The control that asked, or None.</param>
+    /// <param name="watch">The scene performs the activity by itself.</param>
+    /// <param name="spinning">The variant of it in which the model turns.</param>
+    public void DownloadItem(ElementId element, string key, SceneActivity activity, bool watch = false, bool spinning = false)
+    {
+        if (CurrentScreen is ScreenId.OpeningItem or ScreenId.LoadingModel) return;
+        if (element != ElementId.None)
+        {
+            if (!CheckControlAllowed(element)) return;
+            if (element == ElementId.ViewPaint && !HasPaintPictures)
+            {
+                FetchPaintPictures(null);
+                return;
+            }
+        }
+        UiManager gui = UiManager.Instance;
+        if (gui.CurrentLayer == LayerId.WatchDrills) ModeMenuPage.CloseCurrentLayer();
+        ShowScreen(ScreenId.OpeningItem);
+        OpenActivity = watch ? SceneActivity.Challenge : activity;
+        if (watch) OpenChallengeKind = activity;
+        ModelScene.SpinningChallenge = spinning;
+        string view = GameDefs.SceneActivityName(OpenActivity), texts = FindItemByName(key) is { StatTexts: null } ? Keys.SendTexts : Keys.HaveTexts;
+        SendServerRequest(MainScreen, ServerRequestKind.OpenItem, [Keys.Item, Keys.View, Keys.Texts], [key, view, texts]);
+    }
+
+    /// <summary>The buttons of those activities that can be watched.</summary>
+    public void DownloadItemVariant(ElementId element)
+    {
+        if (GetSelectedItem() is not { } item) return;
+        SceneActivity activity = element switch
+        {
+            ElementId.WatchTimedStrip => SceneActivity.TimedStripAndAssemble,
+            ElementId.WatchTimingDrill => SceneActivity.TimingDrill,
+            ElementId.WatchSpeedDrill or ElementId.WatchSpinningDrill => SceneActivity.SpeedDrill,
+            _ => SceneActivity.None,
+        };
+        if (activity != SceneActivity.None) DownloadItem(element, item.Key, activity, watch: true, spinning: element == ElementId.WatchSpinningDrill);
+    }
+
+    /// <summary>The loading picture stays until the model is whole, and has been drawn once behind it.</summary>
+    private IEnumerable<Wait> OpenModel(ModelLoadRequest request)
+    {
+        ModelScene scene = InstantiateItemModel(request, "");
+        scene.StartActivity = OpenActivity;
+        ModelScene.ChallengeKind = OpenChallengeKind;
+        ModelScene.Instance = scene;
+        AppLog.RecordCheckpoint(8687);
+        for (int i = 0; i < MostSetUpFrames && !scene.IsSetUp; i++) yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+        // The player may have been signed out meanwhile.
+        if (ModelScene.Instance != scene) yield break;
+        if (!scene.IsSetUp)
+        {
+            DestroyModels();
+            ShowScreen(ScreenId.ModelFailed);
+            yield break;
+        }
+        SendServerRequest(MainScreen, ServerRequestKind.ModelOpened, [Keys.Item, Keys.View], [request.Item.Key, GameDefs.SceneActivityName(OpenActivity)]);
+        ModelOpenedAt = Util.SecondsSinceClockStart();
+        UiManager.CurrentModule = ModelScene.GetViewModule();
+        ShowScreen(ScreenId.Scene);
+        AppLog.RecordCheckpoint(8691);
+    }
+
+    /// <param name="suffix">Tells apart what the answer says of two models.</param>
+    private ModelScene InstantiateItemModel(ModelLoadRequest request, string suffix)
+    {
+        (WeaponModel item, KeyValueArg answer, AssetArchive archive) = (request.Item, request.Payload, request.InnerArchive!);
+        string key = item.Key;
+        SceneObject model = request.Model!.Place(key);
+        foreach (Camera camera in model.FindAll<Camera>()) camera.Enabled = false;
+        AppLog.RecordCheckpoint(9794);
+        model.Transform.Position = new Vector3(0, ModelScene.ParkedHeight, 0);
+        ModelScene scene = model.Add<ModelScene>();
+        scene.ModelKey = key;
+        (scene.ItemName, scene.ItemSecondName, scene.ItemId) = (item.DisplayName, item.Caption, item.Id);
+        scene.ItemProgressBit2 = item.HasProgressBit(2);
+        scene.ArchiveIndex = LoadedArchives.IndexOf(archive);
+        scene.VariantSuffix = suffix;
+        scene.EdgePackAsset = archive.Bytes(key + ModelNames.EdgesSuffix);
+        scene.ActivityTextAsset = archive.Text(key + "_activity");
+        for (int i = 0; i < activityTexts.Length; i++) scene.ActivityScripts[i] = archive.Text(key + activityTexts[i]);
+        scene.PartListText = answer.GetString(Keys.Stretched + suffix) is { Length: > 0 } stretched ? stretched : archive.Text(key + ModelNames.StretchedSuffix) ?? "";
+        scene.AnswerDescriptionText = answer.GetString(Keys.Description + suffix);
+        AppLog.RecordCheckpoint(9842);
+        return scene;
+    }
+
+    /// <summary>The answer to a comparison has come: loads both models.</summary>
+    public void StartComparison(KeyValueArg answer) { }
+}

@@ -1,0 +1,208 @@
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Server;
+
+namespace Lockwork.Game.Tests.Online;
+
+/// <summary>A guest plays against the real server, and goes on without it.</summary>
+public sealed class GuestTests
+{
+    private const int ServicePistol = Player.ServicePistol;
+
+    private static AppController App => AppController.Instance!;
+
+    [Fact]
+    public void A_new_guest_is_on_the_map_and_the_same_the_next_time()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        int player;
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            player = App.Profile.PlayerId;
+            Assert.NotEqual(0, player);
+            game.TakePicture("online_map");
+        }
+        using (TestGame game = server.Play(settings))
+        {
+            Player.AwaitMap(game);
+            Assert.Equal(player, App.Profile.PlayerId);
+        }
+    }
+
+    [Fact]
+    public void Runs_without_a_server_count_at_once_and_arrive_there_once_later()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
+            Finish(game, SceneActivity.Disassemble);
+            Assert.Equal(20, App.Profile.Points);
+        }
+
+        server.Stop();
+        using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            Player.AwaitMap(game);
+            Assert.True(App.OfflineMode);
+            Assert.Equal(20, App.Profile.Points);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
+            Finish(game, SceneActivity.Assemble);
+            Finish(game, SceneActivity.Assemble);
+            Assert.Equal(42, App.Profile.Points);
+            game.TakePicture("online_offline");
+        }
+        using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            Player.AwaitMap(game);
+            Assert.Equal((42, 2), (App.Profile.Points, AppController.RequestLog!.Count));
+        }
+
+        using (TestGame game = server.Play(settings))
+        {
+            Player.AwaitMap(game);
+            game.Await(() => AppController.RequestLog!.Count == 0);
+            game.Await(() => App.Profile.Points == 42);
+        }
+        using (TestGame game = server.Play(settings))
+        {
+            Player.AwaitMap(game);
+            Assert.Equal(42, App.Profile.Points);
+        }
+    }
+
+    [Fact]
+    public void A_server_that_dies_is_missed_only_by_who_asks_it()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        ServerAccess access = server.Start();
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            server.Stop();
+            App.PostServerRequest(ServerRequestKind.Refresh);
+            game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+            game.Wait(1);
+            Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
+
+            App.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
+            game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
+            game.Wait(0.5f);
+            game.TakePicture("online_no_answer");
+            server.StartAgain(access);
+            game.Strike(Engine.Input.Key.Return);
+            game.Await(() => App.CurrentScreen == ScreenId.Profile);
+            App.Back();
+
+            server.Stop();
+            App.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
+                [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30"]);
+            game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
+            game.Wait(0.5f);
+            // The player closes the window.
+        }
+        using (TestGame game = server.Play(settings))
+        {
+            Player.AwaitMap(game);
+            game.Await(() => App.Profile.Points == 20);
+            Assert.Equal(0, AppController.RequestLog!.Count);
+        }
+    }
+
+    [Fact]
+    public void An_account_opens_with_its_password_alone_also_without_a_server()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        using (TestGame game = server.Play(settings))
+        {
+            Player.ChooseHow(game);
+            App.PostServerRequest(ServerRequestKind.CreateAccount, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
+                ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
+            game.Await(() => App.CurrentScreen == ScreenId.AccountCreated);
+            App.LoginWithAccount("Anna", "wrong one");
+            game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
+            Assert.Equal(ScreenSubMode.WrongNameOrPassword, App.ScreenSubMode);
+            App.LoginWithAccount("Anna", "right one");
+            Player.AwaitMap(game);
+            Assert.Equal("Anna", App.Profile.DisplayName);
+        }
+        server.Stop();
+        using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            game.Await(() => App.SessionState == SessionState.ChooseSignIn);
+            App.LoginWithAccount("Anna", "wrong one");
+            game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
+            Assert.False(App.OfflineMode);
+            App.LoginWithAccount("Anna", "right one");
+            Player.AwaitMap(game);
+            Assert.True(App.OfflineMode);
+        }
+        string kept = string.Concat(Directory.EnumerateFiles(server.Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
+        Assert.DoesNotContain(Util.Md5Hex("right one"), kept);
+        Assert.DoesNotContain("right one", kept);
+    }
+
+    [Fact]
+    public void A_guest_who_becomes_an_account_keeps_everything()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        int player;
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            Finish(game, SceneActivity.Disassemble);
+            player = App.Profile.PlayerId;
+            // A run that the server hasn't heard of yet.
+            App.LogOfflineRequest(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Once],
+                [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30", AppController.NewOnce()]);
+            App.AccountPassword = "right one";
+            App.PostServerRequest(ServerRequestKind.KeepProfile, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
+                ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
+            game.Await(() => App.CurrentScreen == ScreenId.ProfileKept);
+        }
+        using (TestGame game = server.Play(settings))
+        {
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            App.LoginWithAccount("Anna", "right one");
+            Player.AwaitMap(game);
+            Assert.Equal((player, "Anna"), (App.Profile.PlayerId, App.Profile.DisplayName));
+            game.Await(() => App.Profile.Points == 40);
+        }
+    }
+
+    [Fact]
+    public void A_player_whose_folder_cannot_be_written_reads_so_and_plays_on()
+    {
+        using var server = new TestServer();
+        // Where the game tries whether it can write.
+        Directory.CreateDirectory(server.Folder + "/write_test.txt");
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        Assert.Null(AppController.ResponseCache);
+        Assert.Single(game.Gui.Toasts);
+        game.TakePicture("online_full_disk");
+        Finish(game, SceneActivity.Disassemble);
+        Assert.Single(game.Errors);
+    }
+
+    private static void Finish(TestGame game, SceneActivity activity)
+    {
+        int points = App.Profile.Points;
+        App.SelectedItemId = ServicePistol;
+        App.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
+            [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(activity), "30"]);
+        game.Await(() => App.Profile.Points > points && App.CurrentScreen == ScreenId.ActivityRewards);
+        game.Wait(0.5f);
+        game.TakePicture("online_result_" + activity);
+        App.Back();
+        game.Wait(0.5f);
+    }
+}

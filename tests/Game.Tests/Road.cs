@@ -1,0 +1,53 @@
+namespace Lockwork.Game.Tests;
+
+/// <summary>The steps of somebody who plays the game through, and the pictures taken on the way.</summary>
+internal sealed class Road(TestGame game)
+{
+    private int pictures;
+
+    public AppController App => AppController.Instance!;
+    public ScreenId Screen => App.CurrentScreen;
+
+    /// <summary>Takes a picture when all that moves has come to rest.</summary>
+    public void Look(string name)
+    {
+        game.Wait(0.5f);
+        game.TakePicture($"road_{++pictures:00}_{name}");
+    }
+
+    /// <summary>Clicks the open dialog's button with this caption, and waits until the dialog has gone.</summary>
+    public void Press(string key)
+    {
+        // It may slide in still.
+        game.Wait(0.3f);
+        string caption = game.Gui.Translate(key);
+        UiControl? button = game.Gui.Controls.FindLast(control => control.Kind == ControlKind.Button && control.Text == caption);
+        Assert.True(button != null, $"There is no button '{caption}' on {Screen}.");
+        game.Click(button);
+        game.Wait(0.5f);
+    }
+
+    public UiControl Tile(string item)
+    {
+        UiControl? tile = App.FindItemByName(item)?.MapTile;
+        Assert.True(tile != null, $"{item} isn't on the map.");
+        return tile;
+    }
+
+    /// <summary>Every item has a tile that can be clicked.</summary>
+    public void MapIsClear()
+    {
+        foreach (WeaponModel item in App.Catalogue!.Values)
+        {
+            UiControl tile = Tile(item.Key);
+            Assert.Same(tile, UnderPointer(tile));
+        }
+    }
+
+    /// <summary>What a click into the middle of the control would reach.</summary>
+    public UiControl? UnderPointer(UiControl control)
+    {
+        game.PointAt(control);
+        return game.Gui.TopCandidate;
+    }
+}

@@ -1,0 +1,24 @@
+using Lockwork.Game.Screens;
+
+namespace Lockwork.Game.Tests.Screens;
+
+/// <summary>The tables of the main screens, held against each other without a window.</summary>
+public sealed class DialogRowTests
+{
+    /// <summary>Above it, a result is a code and not a button.</summary>
+    private const int LastButton = 100;
+
+    [Fact]
+    public void Every_button_of_a_dialog_leads_somewhere_and_no_row_names_one_that_it_lacks()
+    {
+        var wrong = new List<string>();
+        foreach (ScreenRow row in ScreenTable.All)
+        {
+            AppController.Dialogs.TryGetValue(row.Screen, out DialogRow? ways);
+            if (row.Icon != null && row.Buttons.Length > 1 && ways == null) wrong.Add($"{row.Screen} has no row");
+            if (row.Icon != null && ways?.Buttons.Any(button => button.Button >= row.Buttons.Length && button.Button < LastButton) == true)
+                wrong.Add($"{row.Screen} lacks a button");
+        }
+        Assert.True(wrong.Count == 0, string.Join(", ", wrong));
+    }
+}
