@@ -5,14 +5,11 @@ using System.Text;
 namespace Lockwork.Content.Archives;
 
 /// <summary>One firearm of the catalogue, as its texts tell.</summary>
-internal sealed record CatalogueItem(string Key, int Id, string Info, FirearmFiles Files)
+internal sealed record CatalogueItem(string Key, int Id, string Info, FirearmFiles Files, ItemPictures Pictures)
 {
     private const string Folder = "items/", InfoFile = "/info.txt";
 
     private static readonly string[] needed = ["id", "name", "caption", "year", "desc", "groups"];
-
-    /// <summary>Taken as the item is read.</summary>
-    public ItemPictures Pictures { get; } = new(Files);
 
     /// <summary>Texts about how it works and how it comes apart, each in the languages in which it is written.</summary>
     public IEnumerable<(string Topic, string Language, string Text)> PageTexts =>
@@ -33,7 +30,7 @@ internal sealed record CatalogueItem(string Key, int Id, string Info, FirearmFil
             let files = FirearmFiles.Find(made, key)
             where files != null
             orderby id
-            select new CatalogueItem(key, id, text, files),
+            select new CatalogueItem(key, id, text, files, new ItemPictures(made, key, files)),
         ];
         if (items.GroupBy(item => item.Id).FirstOrDefault(same => same.Count() > 1) is { } twins)
             throw new InvalidDataException($"{string.Join(" and ", twins.Select(item => item.Key))} have the id {twins.Key}.");
