@@ -10,7 +10,6 @@ public static partial class ScreenTable
         Window(ScreenId.Achievement, app => app.ShowAchievementNotice()),
         Window(ScreenId.LevelReached, _ => MainDialogs.ShowLevelMessage()),
         Window(ScreenId.ChooseFirstItem, _ => MainDialogs.ShowItemRowWindow()),
-        Window(ScreenId.Settings, _ => SettingsModule.BuildPages()),
 
         Window(ScreenId.AddFriend, app => app.ShowFriendForm()),
         Friend(ScreenId.FriendAdded),
