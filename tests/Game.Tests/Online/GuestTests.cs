@@ -77,6 +77,29 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void Game_and_server_count_a_run_alike_but_for_what_only_the_server_knows()
+    {
+        using var server = new TestServer();
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        Player.OpenModel(game);
+        Player.LeaveModel(game);
+        string[] keys = [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Hints, Keys.Blocked, Keys.Hasty],
+            values = [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.TimedStripAndAssemble), "30.5", "0", "1", "0"];
+        KeyValueArg own = LevelResultProcessor.Process(ServerRequestKind.ActivityResult, keys, values)!;
+        App.SendResult(ServerRequestKind.ActivityResult, keys, values);
+        game.Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
+        game.Wait(5);
+        game.TakePicture("online_result_timed");
+
+        // The best run of all, and of the day.
+        const uint best = 1 << 5 | 1 << 11;
+        Assert.Equal((own.GetInt(Keys.Score) + 140, own.GetInt(Keys.Tokens) + 7), (App.Profile.Points, App.Profile.SecondCounter));
+        Assert.Equal(own.GetUInt(Pairs.Key(Keys.Done, ServicePistol)) | best, App.GetItem(ServicePistol)!.ProgressBits);
+        Assert.Equal(Ranks.Of(App.Profile.Points, 1).Rank, App.Profile.Rank);
+    }
+
+    [Fact]
     public void A_server_that_dies_is_missed_only_by_who_asks_it()
     {
         var settings = new SettingsStore();
