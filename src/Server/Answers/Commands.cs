@@ -7,8 +7,7 @@ internal static class Commands
 
     public static void GrantAllItems(Question question)
     {
-        foreach (Item item in question.Catalogue.Items)
-            if (item.Id < LevelProgress.FirstSpecialItem) question.Player.Give(item.Id);
+        foreach (Item item in question.Catalogue.Firearms) question.Player.Give(item.Id);
         TellNumbers(question);
     }
 

@@ -131,7 +131,8 @@ internal static class Models
     private static void TellRows(Question question, Item item, string suffix)
     {
         int time = question.Asked.Int(Keys.Time), count = 0;
-        foreach (string line in question.Files.ModelText(item.Key, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        string rows = question.Files.ModelText(item.Key, ModelNames.RowsSuffix);
+        foreach (string line in rows.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             string[] tokens = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             foreach (string node in tokens[0].Split('|')) question.Answer[PartRows.AliasPrefix + node + suffix] = node;

@@ -83,6 +83,7 @@ public sealed class PlayerTests : IDisposable
         desk.Clock.Advance(3);
         (string, string)[] result = [(Keys.Stamp, stamp), (Keys.Right, "40")];
         Assert.Equal(("30", "30"), (desk.Ask(ServerRequestKind.QuizResult, result)[Keys.Currency], desk.Ask(ServerRequestKind.QuizResult, result)[Keys.Currency]));
+        Assert.Equal("1", Code(ServerRequestKind.QuizResult, (Keys.Stamp, "another"), (Keys.Right, "5")));
         Assert.Equal("9", Code(ServerRequestKind.SkipQuizWait));
         desk.Change("UPDATE account SET currency = 150");
         Assert.Equal("50", desk.Ask(ServerRequestKind.SkipQuizWait)[Keys.Currency]);
