@@ -45,7 +45,8 @@ public partial class AppController
             return;
         }
         LogOfflineRequest(kind, keys, values);
-        if (LevelResultProcessor.Process(kind, keys, values) is { } answer) ApplyLevelResult(answer);
+        // As if the server had answered: then achievements count too.
+        if (LevelResultProcessor.Process(kind, keys, values) is { } answer) HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer);
     }
 
     /// <summary>Marks a result or a purchase, so that a second copy of it counts nothing.</summary>

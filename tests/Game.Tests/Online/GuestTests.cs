@@ -55,6 +55,7 @@ public sealed class GuestTests
             Finish(game, SceneActivity.Assemble);
             Finish(game, SceneActivity.Assemble);
             Assert.Equal(42, App.Profile.Points);
+            Assert.True(App.Profile.HasAchievement(AchievementKind.Assembled));
             game.TakePicture("online_offline");
         }
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
