@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Lockwork.Content.Music;
 using Lockwork.Game.Foundation;
 using SkiaSharp;
 
@@ -18,6 +19,7 @@ internal static class ServerFiles
             (ArchiveNames.Language, Language()),
             (ArchiveNames.Catalogue, CatalogueArchive.Fill(items)),
             (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items)),
+            (ArchiveNames.Music, Music(folder)),
             .. PageArchives.Fill(items),
         ];
         foreach ((string name, ArchiveFile archive) in archives)
@@ -52,6 +54,13 @@ internal static class ServerFiles
             archive.AddBoth(ArchiveNames.ConfigurationPicturePrefix + name, picture);
         }
         archive.Add(ArchiveNames.ConfigurationPictures + ".txt", list.ToString());
+        return archive;
+    }
+
+    private static ArchiveFile Music(OutputFolder folder)
+    {
+        var archive = new ArchiveFile();
+        foreach ((string name, byte[] bytes) in MusicFiles.Read(folder)) archive.Add(name, bytes);
         return archive;
     }
 

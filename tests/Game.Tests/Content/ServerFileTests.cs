@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 using Lockwork.Engine.Assets;
 using SkiaSharp;
@@ -33,6 +34,20 @@ public class ServerFileTests
         Assert.Contains("service_pistol", keys);
         string[] cells = [.. catalogue.LoadTextAsset(CatalogueNames.Map)!.Split('\n').Select(line => line.Split(' ')[0])];
         Assert.Equal([.. keys.Select(key => Values(key)["id"]).Order()], cells.Order());
+    }
+
+    [Fact]
+    public void Music_can_be_played_and_ends_in_silence()
+    {
+        AssetArchive music = Load(ArchiveNames.Music);
+        Assert.Equal([ArchiveNames.FirstTrack + ".wav", "2.wav"], music.AssetNames);
+        foreach (string track in music.AssetNames)
+        {
+            Assert.True(music.Clip(Path.GetFileNameWithoutExtension(track)) is { Length: > 30 }, track);
+            ReadOnlySpan<short> samples = MemoryMarshal.Cast<byte, short>(music.Bytes(track)!.AsSpan(44));
+            Assert.InRange(samples.ToArray().Max(sample => Math.Abs((int)sample)), 8000, 20000);
+            Assert.True(Math.Abs((int)samples[0]) < 50 && Math.Abs((int)samples[^1]) < 50, $"{track} clicks at its ends");
+        }
     }
 
     [Theory, MemberData(nameof(Items))]
