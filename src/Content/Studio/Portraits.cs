@@ -26,11 +26,12 @@ internal sealed class Portraits
     private readonly IReadOnlySet<string> outer;
     private readonly int shot;
 
+    /// <param name="hidden">Names of nodes that aren't there at first.</param>
     /// <param name="outer">Nodes that turn to glass when one looks inside.</param>
     /// <param name="shot">The frame in which the mechanism stands wide open.</param>
-    public Portraits(byte[] model, IReadOnlySet<string> outer, int shot)
+    public Portraits(byte[] model, IReadOnlySet<string> hidden, IReadOnlySet<string> outer, int shot)
     {
-        (subject, this.outer, this.shot) = (new Subject(model), outer, shot);
+        (subject, this.outer, this.shot) = (new Subject(model, hidden), outer, shot);
         (whole, apart) = (subject.Whole(), subject.Apart());
     }
 
@@ -51,6 +52,9 @@ internal sealed class Portraits
 
     /// <summary>How many pieces of the model one can see or touch.</summary>
     public int Parts => subject.Parts;
+
+    /// <summary>In millimetres.</summary>
+    public float Length => whole.Size.X * 10;
 
     private bool IsLong => whole.Size.X > 35;
 
