@@ -58,23 +58,4 @@ public partial class AppController
             shown = text + " ..." + more;
         }
     }
-
-    private void ItemPagePanels() { }
-
-    /// <summary>The first long text of an item, from the archive of its page.</summary>
-    public string LoadItemText(string key) => "";
-    public string LoadItemSecondText(string key) => "";
-
-    public void AddItemFactsTable(WeaponModel item, int x, int y, int width, int height, LayerId layer, bool withName) { }
-
-    /// <summary>Fades what lies around the pictures.</summary>
-    public void SetMenuControlsEnabled(bool on) { }
-
-    /// <summary>An item in a dialog, while another screen stays open.</summary>
-    public void ShowItemPopup(string key) { }
-
-    public void ShowShareDialog(string text) { }
-
-    /// <summary>What the tutorial points at among the pictures.</summary>
-    internal void DrawPageHint() { }
 }

@@ -18,6 +18,9 @@ public partial class AppController
     /// <summary>False when the page that is there will do.</summary>
     private bool ContinueTutorialOnPage(UiManager gui, WeaponModel item) => false;
 
+    /// <summary>What the tutorial points at among the pictures.</summary>
+    internal void DrawPageHint() { }
+
     private void MarkForTutorial(WeaponModel item) { }
 
     /// <summary>What the player should hear of when there is time.</summary>

@@ -6,6 +6,9 @@ public partial class AppController
     /// <summary>More lines than this don't fit beside the icons of a small screen.</summary>
     private const int LinesOnSmallScreens = 4;
 
+    private const float RewardIconSize = 52;
+    private const int BestRun = 5, BestOfDay = 11;
+
     private void SummariseResult(KeyValueArg answer)
     {
         AppLog.RecordCheckpoint(9364);
@@ -28,14 +31,12 @@ public partial class AppController
         if (lines.Count > 1) lines.Add($"{gui.Translate("result_total")}: {GainText(gained, gainedTokens)}");
         lines.Add(Util.FormatText(gui.Translate("result_points"), Profile.PointsText));
         if (RankChanged) lines.Add(Util.FormatText(gui.Translate("result_rank"), Profile.RankName));
-        DialogText = UiManager.Finished(string.Join('\n', lines.Select(UiManager.EscapeRichText)));
+        DialogText = string.Join('\n', lines.Select(UiManager.EscapeRichText));
         AppLog.RecordCheckpoint(9440);
         // Only the server knows the best runs, and these have just changed.
         if (item != null && (answer.Contains(Pairs.Key(Keys.FirstReward, BestRun)) || answer.Contains(Pairs.Key(Keys.FirstReward, BestOfDay))))
             RequestItemStatistics(item);
     }
-
-    private const int BestRun = 5, BestOfDay = 11;
 
     /// <summary>The statistics that the answer names under the prefix, each with what it brings.</summary>
     private static IEnumerable<(int Statistic, string Reward)> RewardsOf(KeyValueArg answer, string prefix)
@@ -63,6 +64,6 @@ public partial class AppController
         int column = item is { IsBrowsable: false } ? definition.AltColumn : definition.Column;
         if (column < 0 || IconAtlases[definition.Flag] is not { } icons) return;
         RewardAtlases.Add(icons);
-        RewardSprites.Add(StatIconBase + column);
+        RewardSprites.Add(PickAtlasForSize(RewardIconSize, out _) + column);
     }
 }

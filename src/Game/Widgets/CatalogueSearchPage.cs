@@ -14,6 +14,12 @@ public sealed class CatalogueSearchPage : ModeMenuPage
     /// <summary>In the list that is open; -1 for none.</summary>
     public int SelectedRow => -1;
 
+    /// <summary>What was pressed last, for a look at it.</summary>
+    public WeaponModel? PendingItem { get; set; }
+
+    public void OpenSearchWindow() { }
+    public void OpenRecentWindow() { }
+
     /// <summary>The page opens with this.</summary>
     public void ShowMode(ElementId mode, int section = -1) { }
 

@@ -6,6 +6,9 @@ public abstract class ModeMenuPage
     /// <summary>False when there was nothing to build.</summary>
     public virtual bool Build() => false;
 
+    /// <summary>The modes in a dialog, where there is no room for their column.</summary>
+    public void OpenModePopup() { }
+
     public virtual void SelectMode(ElementId mode, bool clickSound = true) { }
 
     public virtual bool HasMode(ElementId mode) => false;

@@ -35,12 +35,12 @@ internal static class Rankings
         string topic = question.Asked.Text(Keys.Topic);
         int choice = Math.Max(0, Array.IndexOf(Words.ItemChoices, question.Asked.Text(Keys.Choice)));
         string runs = $"SELECT rowid AS number FROM run WHERE item = $1 AND activity = $2 AND score > 0 AND {choices[choice]} AND at >= $3";
-        // Own runs are shown each, others' by their best.
+        string best = $"SELECT ({runs} AND account = id ORDER BY score DESC LIMIT 1) AS number FROM player";
         string shown = topic switch
         {
             "own" => $"{runs} AND account = $4",
-            "friends" => $"SELECT ({runs} AND account = id ORDER BY score DESC LIMIT 1) AS number FROM player WHERE id = $4 OR id IN (SELECT friend FROM friend WHERE account = $4)",
-            _ => $"SELECT ({runs} AND account = id ORDER BY score DESC LIMIT 1) AS number FROM player",
+            "friends" => $"{best} WHERE id = $4 OR id IN (SELECT friend FROM friend WHERE account = $4)",
+            _ => best,
         };
         long total = 0;
         var rows = question.Database.Rows(
@@ -142,9 +142,12 @@ internal static class Rankings
         _ => 0,
     };
 
-    private static string ItemRow(SqliteDataReader row, long own) => string.Join('|',
-        row.GetString(0), Pairs.Text(row.GetInt64(1)), Pairs.Text(row.GetInt64(2)), row.GetDouble(3).ToString("0.##", CultureInfo.InvariantCulture),
-        Keys.None, Pairs.Text(RankOf(row.GetInt64(5))), "", row.GetInt64(4) == own ? Keys.Yes : "0", "-1", "0", "-1", Pairs.Text(RankOf(row.GetInt64(5))));
+    private static string ItemRow(SqliteDataReader row, long own)
+    {
+        string seconds = row.GetDouble(3).ToString("0.##", CultureInfo.InvariantCulture), rank = Pairs.Text(RankOf(row.GetInt64(5)));
+        return string.Join('|', row.GetString(0), Pairs.Text(row.GetInt64(1)), Pairs.Text(row.GetInt64(2)), seconds,
+            Keys.None, rank, "", row.GetInt64(4) == own ? Keys.Yes : "0", "-1", "0", "-1", rank);
+    }
 
     /// <summary>By points alone, as nobody counts the firearms of a hundred players for a list.</summary>
     public static int RankOf(long score) => Ranks.Of((int)score, int.MaxValue).Rank;

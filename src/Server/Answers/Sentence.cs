@@ -32,6 +32,7 @@ internal sealed record Sentence(string English, string Russian)
         NotSignedIn = new("Sign in again to use the gallery.", "Войдите снова, чтобы пользоваться галереей."),
         NoSuchDesign = new("There is no such design.", "Такой раскраски нет."),
         BadDesign = new("This design can't be published.", "Эту раскраску нельзя опубликовать."),
+        OldQuiz = new("This quiz is over: another one has begun since.", "Эта викторина закончилась: с тех пор началась другая."),
         NoComparison = new("There is nothing to compare yet.", "Пока нечего сравнивать.");
 
     public string In(string language) => language == "ru" ? Russian : English;

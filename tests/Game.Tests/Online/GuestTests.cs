@@ -6,7 +6,7 @@ namespace Lockwork.Game.Tests.Online;
 /// <summary>A guest plays against the real server, and goes on without it.</summary>
 public sealed class GuestTests
 {
-    private const int ServicePistol = 6;
+    private const int ServicePistol = Player.ServicePistol;
 
     private static AppController App => AppController.Instance!;
 
@@ -38,7 +38,8 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
-            OpenModel(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
             Finish(game, SceneActivity.Disassemble);
             Assert.Equal(20, App.Profile.Points);
         }
@@ -49,7 +50,8 @@ public sealed class GuestTests
             Player.AwaitMap(game);
             Assert.True(App.OfflineMode);
             Assert.Equal(20, App.Profile.Points);
-            OpenModel(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
             Finish(game, SceneActivity.Assemble);
             Finish(game, SceneActivity.Assemble);
             Assert.Equal(42, App.Profile.Points);
@@ -176,17 +178,19 @@ public sealed class GuestTests
         }
     }
 
-    private static void OpenModel(TestGame game)
+    [Fact]
+    public void A_player_whose_folder_cannot_be_written_reads_so_and_plays_on()
     {
-        game.Click(App.GetItem(ServicePistol)!.MapTile!);
-        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
-        game.Wait(1);
-        game.Click(ElementId.ViewDisassemble);
-        game.Await(() => App.CurrentScreen == ScreenId.Scene);
-        game.Wait(1);
-        App.LeaveModelView(endTemporaryMode: false);
-        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
-        game.Wait(1);
+        using var server = new TestServer();
+        // Where the game tries whether it can write.
+        Directory.CreateDirectory(server.Folder + "/write_test.txt");
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        Assert.Null(AppController.ResponseCache);
+        Assert.Single(game.Gui.Toasts);
+        game.TakePicture("online_full_disk");
+        Finish(game, SceneActivity.Disassemble);
+        Assert.Single(game.Errors);
     }
 
     private static void Finish(TestGame game, SceneActivity activity)

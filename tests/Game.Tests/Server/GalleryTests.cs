@@ -29,11 +29,12 @@ public sealed class GalleryTests : IDisposable
     private string Publish((int Player, string Secret) who, string id = GalleryWords.NoId, string job = Job, int side = GalleryWords.ThumbSize)
     {
         string player = Pairs.Text(who.Player);
-        return gallery.Publish(new Dictionary<string, string>
-        {
-            [GalleryWords.Player] = player, [GalleryWords.Id] = id, [GalleryWords.Model] = "6", [GalleryWords.Name] = "Red | green",
-            [GalleryWords.Signature] = GalleryWords.SignDesign(player, id, who.Secret),
-        }, Picture(side, side), Picture(GalleryWords.ShotWidth, GalleryWords.ShotHeight), Packing.Pack(job));
+        var form = new GalleryForm(
+        [
+            new(GalleryWords.Player, player), new(GalleryWords.Id, id), new(GalleryWords.Model, "6"), new(GalleryWords.Name, "Red | green"),
+            new(GalleryWords.Signature, GalleryWords.SignDesign(player, id, who.Secret)),
+        ]);
+        return gallery.Publish(form, Picture(side, side), Picture(GalleryWords.ShotWidth, GalleryWords.ShotHeight), Packing.Pack(job));
 
         static byte[] Picture(int width, int height)
         {
@@ -46,11 +47,11 @@ public sealed class GalleryTests : IDisposable
     {
         var own = pairs.Select(pair => KeyValuePair.Create(pair.Key, pair.Value)).ToArray();
         string player = Pairs.Text(who.Player);
-        return gallery.Answer(
+        return gallery.Answer(new(
         [
-            new(GalleryWords.CommandField, command), new(GalleryWords.Platform, "own"), new(GalleryWords.Player, player), new(GalleryWords.Client, "desktop"), .. own,
+            new(GalleryWords.CommandField, command), new(GalleryWords.Platform, "own"), new(GalleryWords.Player, player), .. own,
             new(GalleryWords.Signature, GalleryWords.SignCommand("own", player, own, who.Secret)),
-        ]);
+        ]));
     }
 
     private string[] List((int, string) who, string sort = "designs_newest", string filter = "designs_all") =>
@@ -62,8 +63,8 @@ public sealed class GalleryTests : IDisposable
         Assert.Equal("ok\nid=1", Publish(anna));
         string[] row = List(boris).Single().Split('|');
         Assert.Equal((15, "1", "Red   green", "Guest 1", "service_pistol"), (row.Length, row[0], row[3], row[4], row[10]));
-        Assert.Equal(Job, Packing.Unpack(Convert.FromBase64String(gallery.Load("1")), 1000));
-        Assert.NotNull(gallery.Picture("thumb", "1.jpg"));
+        Assert.Equal(Job, Packing.Unpack(Convert.FromBase64String(gallery.Load(new([new(GalleryWords.Id, "1")]))), 1000));
+        Assert.NotNull(gallery.Thumb("1.jpg"));
 
         Vote("up", "1 0 1");
         Vote("up", "1 0 1");

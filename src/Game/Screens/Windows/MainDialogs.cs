@@ -8,7 +8,7 @@ public static partial class MainDialogs
     public static FeedList FeedListBox { get; private set; } = new();
 
     /// <summary>The item that the open piece of news is about.</summary>
-    public static WeaponModel? AnnouncedItem { get; private set; }
+    public static WeaponModel? AnnouncedItem { get; set; }
 
     public static AnnouncementEntry? GetSelectedNewsEntry() => null;
 
