@@ -25,6 +25,9 @@ internal sealed record FirearmFiles(byte[] Model, byte[] Edges, string Stretched
         .Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         .Where(row => row.Length > 3 && row[3].Contains('g')).Select(row => row[0])];
 
+    /// <summary>Parts that come off, those that have frames of their own.</summary>
+    public int LooseParts => Rows.Split('\n').Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Count(row => row.Length > 2 && row[2] != "-");
+
     /// <summary>Names of nodes that are hidden until a rule switches them on: another barrel, an empty case.</summary>
     public HashSet<string> HiddenNodes => [.. Description.Split('\n')
         .Where(line => line.StartsWith(HiddenAtFirst, StringComparison.Ordinal)).Select(line => line[HiddenAtFirst.Length..].Trim())];
