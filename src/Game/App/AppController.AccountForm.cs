@@ -3,8 +3,6 @@ namespace Lockwork.Game.App;
 // The form for a new account, which also serves a guest who keeps the profile.
 public partial class AppController
 {
-    private const int ShortestName = 3, ShortestPassword = 6;
-
     /// <summary>Narrower screens have neither the icon nor room beside the labels.</summary>
     private const int WideFormFrom = 551;
 
@@ -33,20 +31,8 @@ public partial class AppController
     public bool ValidateAccountForm()
     {
         if (accountFields is not [var name, var email, var password, var again]) return false;
-        AccountFieldA = name.Text.Trim();
-        string? address = email.Text.Trim();
-        bool isAddress = Util.LowerAndMatch(ref address);
-        AccountFieldB = address ?? "";
-        AccountPassword = password.Text;
         AccountConsent = accountToggle?.Checked == true;
-        if (AccountFieldA.Length < ShortestName || !isAddress || AccountPassword.Length < ShortestPassword)
-        {
-            PushScreen(ScreenId.AccountFormIncomplete);
-            return false;
-        }
-        if (AccountPassword == again.Text) return true;
-        PushScreen(ScreenId.PasswordsDiffer);
-        return false;
+        return TakeAccountForm(name.Text, email.Text, password.Text, again.Text);
     }
 
     private void BuildAccountForm(string title)
