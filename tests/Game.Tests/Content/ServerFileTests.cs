@@ -83,6 +83,22 @@ public class ServerFileTests
         AssertSprite(CatalogueNames.Header, key, 400, 34);
     }
 
+    /// <summary>The map draws frame, caption and badge around it.</summary>
+    [Theory, MemberData(nameof(Items))]
+    public void A_thumbnail_shows_the_firearm_alone_and_within_its_card(string key)
+    {
+        using SKBitmap picture = SKBitmap.Decode(catalogue.Archive.Bytes(catalogue.ResolveAssetName($"{ArchiveNames.CatalogueFolder}/{CatalogueNames.ThumbnailPrefix}{key}", AssetKind.Texture)!)!);
+        int solid = 0;
+        for (int y = 0; y < picture.Height; y++)
+        for (int x = 0; x < picture.Width; x++)
+        {
+            if (picture.GetPixel(x, y).Alpha < 200) continue;
+            solid++;
+            Assert.True(x is >= 64 and < 496 && y is >= 48 and < 366, $"{key} reaches to {x}, {y}");
+        }
+        Assert.InRange(solid, 3000, 60000);
+    }
+
     [Theory, MemberData(nameof(Items))]
     public void An_item_opens_a_model_that_has_the_parts_of_its_rows(string key)
     {
