@@ -101,6 +101,7 @@ public static class Painting
         {
             if (!spots[i].Set) continue;
             float openness = Blend(open, columns, (float)(i % width) / ShadeStep, (float)(i / width) / ShadeStep);
+            spots[i].Surface = patch.Mesh.SurfaceAt(spots[i].Surface, spots[i].Position);
             Vector3 colour = Paintwork.Colour(spots[i].Surface, spots[i].Position, spots[i].Normal, openness);
             colours[i] = Vector4.Clamp(new Vector4(colour, Paintwork.Relief(spots[i].Surface, spots[i].Position, openness)), Vector4.Zero, Vector4.One);
         }
