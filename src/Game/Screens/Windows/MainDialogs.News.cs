@@ -22,7 +22,7 @@ public static partial class MainDialogs
     public static AnnouncementEntry? CurrentNewsEntry { get; private set; }
 
     /// <summary>The firearm that the open piece of news is about.</summary>
-    public static WeaponModel? AnnouncedItem => CurrentNewsEntry?.FindItem();
+    public static WeaponModel? AnnouncedItem { get; set; }
 
     /// <summary>The one that was chosen in the list.</summary>
     public static AnnouncementEntry? GetSelectedNewsEntry() =>
@@ -82,6 +82,7 @@ public static partial class MainDialogs
         AppLog.RecordCheckpoint(983);
         if (entry != CurrentNewsEntry) ForgetNewsPicture();
         CurrentNewsEntry = entry;
+        AnnouncedItem = entry.FindItem();
         (List<string> captions, List<NewsButton> buttons) = ([], []);
         // Who has a full account needs no way to one.
         bool done = entry.Kind == AnnouncementKind.ShowAccount && AppController.Instance!.Profile.AccountTier == FullAccount;
