@@ -10,7 +10,7 @@ public partial class AppController
     [
         Always(ScreenId.Search, Way.Back, Do(app => app.OpenFoundItem())),
         new(ScreenId.BrowserModes, (0, [Way.Back, Do(app => app.SearchFromBrowser())])),
-        new(ScreenId.ChecklistResult, (1, [Way.Back, Do(_ => ModelScene.Instance?.SubmitActivityResult())])),
+        new(ScreenId.ChecklistResult, (1, [Way.Back, Do(app => app.SubmitActivityResult())])),
         new(ScreenId.ConfirmTryItem, (1, [Way.Back, Do(app => app.Click(ElementId.TryItem))])),
         new(ScreenId.FriendsMissing, (0, [Way.Back, Way.Push(ScreenId.AddFriend)])),
         Always(ScreenId.ActivityRewards, Way.Back, Do(app => app.RewardsSeen())),
