@@ -10,6 +10,7 @@ public static partial class ScreenTable
         OneMoment(ScreenId.OpeningItem) with { Build = ShowOpeningBanner },
         Window(ScreenId.LoadingModel, app => app.BuildLoadingScreen()),
         Window(ScreenId.Scene, app => app.BuildSceneScreen()),
+        Window(ScreenId.Settings, _ => SettingsModule.BuildPages()),
         Dialog(ScreenId.ConfirmQuit, DialogIcon.Exit) with { Buttons = ["quit", "cancel"], Escape = 1, Green = 1, Red = 0 },
     ];
 
