@@ -21,7 +21,16 @@ public partial class AppController
     public bool IsNewsPending(int newsId) => UnreadNewsIds.Contains(newsId) || Announcements.Exists(entry => entry.Id == newsId);
     public void ShowUnreadNewsToast() { }
     public void ShowNewsCounter() { }
-    public void OpenNotificationScreen() { }
+
+    /// <summary>A quiz has lapsed while nobody could play it.</summary>
+    public void OpenNotificationScreen()
+    {
+        ScheduleRefillNotification(RefillRequestTime);
+        UiManager.Instance.PopLayer();
+        Back();
+        PushScreen(ScreenId.QuizLapsed);
+        Quiz = null;
+    }
 
     /// <summary>The entry that is chosen in the list of news.</summary>
     internal void ShowNewsEntry()
