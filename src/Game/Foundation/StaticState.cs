@@ -30,6 +30,7 @@ public static class StaticState
         InfoTopicsPage.Reset();
         CatalogueSearchPage.Reset();
         MainDialogs.Reset();
+        StarfieldEffect.Reset();
         FeedList.NewEntries = 0;
         FiveMarkIndicator.Reset();
         SettingsModule.Reset();
