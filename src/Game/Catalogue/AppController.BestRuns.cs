@@ -59,7 +59,7 @@ public partial class AppController
         {
             if (item.Entries[run] is not { } entry) return;
             (ElementId element, string caption, Color color) = bestRuns[run];
-            UiManager.Instance.CreateWidgetControl(element, (x, y, width, height), new ConfigEntryWidget(entry, caption, color), ControlFlags.TakesPress, LayerId.Picker);
+            UiManager.Instance.CreateWidgetControl(element, (x, y, width, height), new ConfigEntryWidget(entry, caption, color), ControlFlags.Highlightable, LayerId.Picker);
         }
     }
 

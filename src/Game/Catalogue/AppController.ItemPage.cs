@@ -51,11 +51,11 @@ public partial class AppController
         UiManager gui = UiManager.Instance;
         if (GetSelectedItem() is not { } item) return;
         AppLog.RecordCheckpoint(11947);
-        PanelsShown = false;
         item.PageShownTime = Util.SecondsSinceClockStart();
         if (IsPageBuilt(gui, item) && !ContinueTutorialOnPage(gui, item)) return;
 
         PageItemId = item.Id;
+        PanelsShown = false;
         Host.Scene.MainCamera?.Background = Color.Black;
         gui.ClearAllControls();
         if (addToHistory) RememberPage(item.Id);
