@@ -30,9 +30,9 @@ public partial class AppController
     /// <summary>Takes what was typed. A mistake is told on a screen that leads back to the form.</summary>
     public bool ValidateAccountForm()
     {
-        if (accountFields is not [var name, var mail, var password, var again]) return false;
+        if (accountFields is not [var name, var email, var password, var again]) return false;
         AccountConsent = accountToggle?.Checked == true;
-        return TakeAccountForm(name.Text, mail.Text, password.Text, again.Text);
+        return TakeAccountForm(name.Text, email.Text, password.Text, again.Text);
     }
 
     private void BuildAccountForm(string title)

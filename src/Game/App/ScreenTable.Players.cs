@@ -5,8 +5,10 @@ public static partial class ScreenTable
 {
     private static ScreenRow[] PlayerRows =>
     [
+        Window(ScreenId.Profile, app => app.BuildProfileScreen()),
         Window(ScreenId.ProfileMenu, app => app.ShowMenuChoice()),
         Dialog(ScreenId.ProfileMenuHelp),
+        Window(ScreenId.Achievements, app => app.ShowAchievementsWindow()),
         Window(ScreenId.Achievement, app => app.ShowAchievementNotice()),
         Window(ScreenId.LevelReached, _ => MainDialogs.ShowLevelMessage()),
         Window(ScreenId.ChooseFirstItem, _ => MainDialogs.ShowItemRowWindow()),

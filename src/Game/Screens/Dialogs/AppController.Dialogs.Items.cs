@@ -103,7 +103,7 @@ public partial class AppController
 
     private void OpenPair()
     {
-        int day = pressedButton - 2;
+        int day = pressedButton - DayColumnWidget.FirstDayResult;
         if (day < 0 || day >= Profile.Pairs.Length) return;
         PairIndex = day;
         PushScreen(ScreenId.ItemPair);
