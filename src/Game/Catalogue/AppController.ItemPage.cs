@@ -65,6 +65,8 @@ public partial class AppController
         int top = wide ? MainDialogs.ContentTop : 0, width = MainDialogs.ContentWidth, bottom = ScreenRenderer.ScreenHeight;
         AppLog.RecordCheckpoint(12004);
 
+        // Other screens may lie behind.
+        gui.CreatePanel(ElementId.Automatic, (0, top, width, bottom - top), Color.Black, layer: LayerId.Page);
         ItemStatGridWidget grid = MeasurePage(item, top, width, bottom);
         LoadItemAssets(item, forced: false);
         BuildPageHeader(gui, item, grid, top, width);

@@ -1,3 +1,5 @@
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Server;
 
 namespace Lockwork.Game.Tests.Catalogue;
@@ -9,6 +11,29 @@ public class TutorialTests
 
     /// <summary>The firearm that the tutorial sells, and the player's first.</summary>
     private const int Sold = 1, Own = 6;
+
+    [Fact]
+    public void Whoever_leaves_the_first_firearm_is_never_led_again()
+    {
+        using var server = new TestServer(hasEverything: false);
+        var settings = new SettingsStore();
+        using (TestGame game = server.Play(settings))
+        {
+            CatalogueGame.SignIn(game, mapShows: false);
+            game.Await(() => App.CurrentScreen == ScreenId.Scene);
+            App.SkipTutorial();
+            App.LeaveModelView(endTemporaryMode: true);
+            game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
+            game.Wait(3);
+            Assert.Equal((ScreenId.ItemPage, -1), (App.CurrentScreen, App.GetTutorialItemId()));
+        }
+
+        using TestGame again = server.Play(settings);
+        again.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage);
+        again.Wait(3);
+        Assert.False(App.IsTutorialRunning);
+        Assert.Equal(LayerId.Screen, again.Gui.CurrentLayer);
+    }
 
     [Fact]
     public void A_new_player_is_led_through_all_sixteen_steps()
@@ -128,8 +153,8 @@ public class TutorialTests
         void Look(int step)
         {
             game.Wait(1);
-            // Nobody builds this one yet.
-            if (App.CurrentScreen == ScreenId.LevelReached && game.Gui.CurrentLayer == 0) App.Back();
+            if (App.CurrentScreen == ScreenId.LevelReached) game.Strike(Key.Escape);
+            game.Wait(0.5f);
             game.TakePicture($"tutorial_{step}");
         }
     }
