@@ -100,7 +100,7 @@ internal static class ServerMeasures
     /// <summary>A guest has signed in, and the map is there.</summary>
     private static Measure InGame(Func<Host, ServerAccess, Measure> measure) => InFolder(folder =>
     {
-        using var server = new GameServer();
+        using var server = new GameServer { Fresh = new(HasEverything: true) };
         using var host = new Host(new HostOptions { Title = "Signed in", Window = false, Settings = new SettingsStore(), DataFolder = folder });
         BootScene.Start(() => server.Start(folder, Resources));
         WaitFor(() => AppController.Instance is { SessionState: >= SessionState.SignedIn });
