@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Security.Cryptography;
+using System.Text;
 using Lockwork.Content.Studio;
 using SkiaSharp;
 
@@ -17,16 +19,16 @@ internal sealed class ItemPictures
         [nameof(InviteWhole)] = sitter => sitter.Invitation(Moment.Whole),
     };
 
-    private const string PartCount = "parts.txt";
+    private const string Facts = "facts.txt";
 
     private readonly Dictionary<string, SKBitmap> pictures;
 
     public ItemPictures(OutputFolder made, string key, FirearmFiles files)
     {
         string model = Convert.ToHexStringLower(SHA256.HashData(files.Model));
-        OutputFolder kept = made.Keep("photos/" + key, $"{Sources.Digest("Studio", "Archives/ItemPictures.cs")} {model} {files.ShotFrame} {string.Join(' ', files.OuterNodes)}", folder =>
+        OutputFolder kept = made.Keep("photos/" + key, $"{Sources.Digest("Studio", "Archives/ItemPictures.cs")} {model} {files.ShotFrame} {string.Join(' ', [.. files.OuterNodes, .. files.HiddenNodes])}", folder =>
         {
-            var sitter = new Portraits(files.Model, files.OuterNodes, files.ShotFrame);
+            var sitter = new Portraits(files.Model, files.HiddenNodes, files.OuterNodes, files.ShotFrame);
             Parallel.ForEach(shots, shot =>
             {
                 using SKBitmap picture = shot.Value(sitter);
@@ -35,14 +37,18 @@ internal sealed class ItemPictures
                 using SKData data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1))!;
                 folder.Write(shot.Key + ".png", data.ToArray());
             });
-            folder.Write(PartCount, $"{sitter.Parts}");
+            folder.Write(Facts, string.Create(CultureInfo.InvariantCulture, $"{sitter.Parts} {sitter.Length:0}"));
         });
-        Parts = System.Text.Encoding.UTF8.GetString(kept.Read(PartCount));
+        string[] facts = Encoding.UTF8.GetString(kept.Read(Facts)).Split(' ');
+        (Parts, Length) = (facts[0], facts[1]);
         pictures = shots.Keys.AsParallel().ToDictionary(name => name, name => SKBitmap.Decode(kept.Read(name + ".png"))!);
     }
 
     /// <summary>How many pieces the model has.</summary>
     public string Parts { get; }
+
+    /// <summary>In millimetres.</summary>
+    public string Length { get; }
 
     public SKBitmap Thumbnail => pictures[nameof(Thumbnail)];
 

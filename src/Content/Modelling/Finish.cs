@@ -29,6 +29,11 @@ public enum Finish
     Rubber,
     Glass,
     Leather,
+
+    /// <summary>Of stocks and forends: its grain runs along the barrel.</summary>
+    LongWalnut,
+
+    LongCheckered,
     Walnut,
     Checkered,
 

@@ -16,6 +16,8 @@ public sealed class Mesh
     /// <summary>Each corner's place in the picture of its material, from 0 to 1, with y downwards. <see cref="Unwrapping"/> sets it.</summary>
     public readonly List<Vector2> Texture = [];
 
+    public readonly List<Drawing> Drawings = [];
+
     /// <summary>Lines to ink.</summary>
     public readonly List<(Vector3 From, Vector3 To)> Lines = [];
 
@@ -24,6 +26,14 @@ public sealed class Mesh
     /// <summary>The material that covers most of it.</summary>
     public string MainSkin => field ??= Enumerable.Range(0, Triangles).GroupBy(t => Paintwork.SkinOf(Surfaces[t].Finish))
         .MaxBy(skin => skin.Sum(AreaOf))!.Key;
+
+    /// <summary>How a spot of a surface looks, with all that is drawn on it.</summary>
+    public Surface SurfaceAt(Surface surface, Vector3 place)
+    {
+        foreach (Drawing drawing in Drawings)
+            if (surface.Finish == drawing.Over && drawing.Where.Contains(place)) return surface with { Finish = drawing.Finish };
+        return surface;
+    }
 
     public float AreaOf(int triangle)
     {
@@ -53,6 +63,7 @@ public sealed class Mesh
         Corners.AddRange(other.Corners);
         Surfaces.AddRange(other.Surfaces);
         Texture.AddRange(other.Texture);
+        Drawings.AddRange(other.Drawings);
         Lines.AddRange(other.Lines);
     }
 
@@ -63,8 +74,12 @@ public sealed class Mesh
     }
 
     /// <summary>Carves the body and softens its sharp edges by a bevel of that width.</summary>
-    public static Mesh From(Solid solid, float bevel) =>
-        Stitching.Apply(Softening.Apply(new Shell(Carving.Surface(solid)), bevel));
+    public static Mesh From(Solid solid, float bevel)
+    {
+        Mesh mesh = Stitching.Apply(Softening.Apply(new Shell(Carving.Surface(solid)), bevel));
+        mesh.Drawings.AddRange(solid.Drawings);
+        return mesh;
+    }
 
     /// <summary>Bodies that are held together, but not of one piece.</summary>
     public static Mesh From(float bevel, params Solid[] bodies)

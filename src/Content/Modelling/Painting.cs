@@ -7,8 +7,11 @@ namespace Lockwork.Content.Modelling;
 /// <summary>Paints the picture that an unwrapping laid out: every pixel asks its finish how it looks at that spot of the part.</summary>
 public static class Painting
 {
-    /// <summary>Shade changes slowly: it is worked out once for a square of this many pixels, with so many rays.</summary>
-    private const int ShadeStep = 6, ShadeRays = 24;
+    /// <summary>Shade changes slowly: it is worked out once for a square of this size, in centimetres, with so many rays. Few look into hollows.</summary>
+    private const float ShadeSquare = 0.12f;
+
+    /// <inheritdoc cref="ShadeSquare"/>
+    private const int ShadeRays = 24, InnerRays = 12;
 
     /// <summary>The colours, and a grey picture of the relief that paint leaves.</summary>
     public static (byte[] Colours, byte[] Relief) Paint(Unwrapping layout)
@@ -93,14 +96,16 @@ public static class Painting
         int width = (int)MathF.Ceiling(patch.Size.X * layout.Scale) + margin * 2, height = (int)MathF.Ceiling(patch.Size.Y * layout.Scale) + margin * 2;
         var spots = new Spot[width * height];
         for (int t = 0; t < patch.Triangles.Length; t++) Lay(layout, patch, t, spots, width, height, margin);
-        float[] open = Shadow(shade, spots, width, height, out int columns);
+        int step = Math.Max(4, (int)(ShadeSquare * layout.Scale));
+        float[] open = Shadow(shade, spots, width, height, step, out int columns);
 
         // Red, green and blue, then what paint leaves of them.
         var colours = new Vector4[spots.Length];
         for (int i = 0; i < spots.Length; i++)
         {
             if (!spots[i].Set) continue;
-            float openness = Blend(open, columns, (float)(i % width) / ShadeStep, (float)(i / width) / ShadeStep);
+            float openness = Blend(open, columns, (float)(i % width) / step, (float)(i / width) / step);
+            spots[i].Surface = patch.Mesh.SurfaceAt(spots[i].Surface, spots[i].Position);
             Vector3 colour = Paintwork.Colour(spots[i].Surface, spots[i].Position, spots[i].Normal, openness);
             colours[i] = Vector4.Clamp(new Vector4(colour, Paintwork.Relief(spots[i].Surface, spots[i].Position, openness)), Vector4.Zero, Vector4.One);
         }
@@ -195,25 +200,25 @@ public static class Painting
     }
 
     /// <summary>Openness on a coarse grid over the patch.</summary>
-    private static float[] Shadow(Shade shade, Spot[] spots, int width, int height, out int columns)
+    private static float[] Shadow(Shade shade, Spot[] spots, int width, int height, int step, out int columns)
     {
-        columns = width / ShadeStep + 2;
-        int rows = height / ShadeStep + 2;
+        columns = width / step + 2;
+        int rows = height / step + 2;
         var open = new float[columns * rows];
         Array.Fill(open, -1);
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
-                if (Nearest(spots, width, height, column * ShadeStep, row * ShadeStep) is Spot spot)
-                    open[row * columns + column] = shade.Openness(spot.Position, spot.Normal, ShadeRays);
+                if (Nearest(spots, width, height, column * step, row * step, step) is Spot spot)
+                    open[row * columns + column] = shade.Openness(spot.Position, spot.Normal, spot.Surface.Finish == Finish.Inside ? InnerRays : ShadeRays);
         return open;
     }
 
-    private static Spot? Nearest(Spot[] spots, int width, int height, int x, int y)
+    private static Spot? Nearest(Spot[] spots, int width, int height, int x, int y, int step)
     {
         int best = int.MaxValue;
         Spot? found = null;
-        for (int j = Math.Max(0, y - ShadeStep + 1); j < Math.Min(height, y + ShadeStep); j++)
-            for (int i = Math.Max(0, x - ShadeStep + 1); i < Math.Min(width, x + ShadeStep); i++)
+        for (int j = Math.Max(0, y - step + 1); j < Math.Min(height, y + step); j++)
+            for (int i = Math.Max(0, x - step + 1); i < Math.Min(width, x + step); i++)
             {
                 int distance = (i - x) * (i - x) + (j - y) * (j - y);
                 if (distance >= best || !spots[j * width + i].Set) continue;

@@ -11,7 +11,7 @@ public static class Paintwork
     /// <summary>The material that carries the finish.</summary>
     public static string SkinOf(Finish finish) => finish switch
     {
-        Finish.Walnut or Finish.Checkered or Finish.White or Finish.CutFace or Finish.Rubber or Finish.Glass or Finish.Leather or Finish.RedPaper => Grip,
+        Finish.Walnut or Finish.Checkered or Finish.LongWalnut or Finish.LongCheckered or Finish.White or Finish.CutFace or Finish.Rubber or Finish.Glass or Finish.Leather or Finish.RedPaper => Grip,
         Finish.Brass or Finish.Copper or Finish.Primer => Brass,
         Finish.Flash => Flash,
         Finish.Highlight => Highlight,
@@ -37,8 +37,10 @@ public static class Paintwork
             Finish.Glass => new(0.05f, 0.09f, 0.16f),
             Finish.Leather => new Vector3(0.17f, 0.095f, 0.05f) * (0.8f + 0.4f * Noise(p * 6)),
             Finish.RedPaper => new Vector3(0.55f, 0.05f, 0.045f) * (0.93f + 0.14f * Noise(new(p.X * 2, p.Y * 20, p.Z * 20))),
-            Finish.Walnut => Wood(p),
-            Finish.Checkered => Wood(p) * Checkering(p),
+            Finish.Walnut => Wood(AlongGrip(p)),
+            Finish.Checkered => Wood(AlongGrip(p)) * Checkering(p),
+            Finish.LongWalnut => Wood(AlongBarrel(p)),
+            Finish.LongCheckered => Wood(AlongBarrel(p)) * Checkering(p),
             Finish.Brass => new Vector3(0.84f, 0.65f, 0.33f) * (0.95f + 0.1f * Noise(p * 9)),
             Finish.Copper => new Vector3(0.74f, 0.43f, 0.27f) * (0.95f + 0.1f * Noise(p * 9)),
             Finish.Primer => new(0.72f, 0.68f, 0.6f),
@@ -52,7 +54,7 @@ public static class Paintwork
     public static float Relief(Surface surface, Vector3 p, float openness) => Shadow(openness) * surface.Finish switch
     {
         Finish.Knurled => Knurls(p),
-        Finish.Checkered => Checkering(p),
+        Finish.Checkered or Finish.LongCheckered => Checkering(p),
         Finish.Groove => 0.32f,
         _ => 1,
     };
@@ -68,7 +70,7 @@ public static class Paintwork
     {
         Finish.DarkSteel or Finish.BluedSteel or Finish.Knurled or Finish.BlackSteel or Finish.Groove or Finish.Inside => Vector3.Lerp(colour, new(0.68f, 0.69f, 0.71f), 0.25f + 0.45f * Noise(p * 1.7f)),
         Finish.SatinSteel => Vector3.Lerp(colour, new(0.85f, 0.86f, 0.87f), 0.6f),
-        Finish.Walnut or Finish.Checkered => colour * 1.15f,
+        Finish.Walnut or Finish.Checkered or Finish.LongWalnut or Finish.LongCheckered => colour * 1.15f,
         _ => colour,
     };
 
@@ -88,10 +90,9 @@ public static class Paintwork
         colour * (1 + (Noise(new(p.X * 45, p.Y * 0.8f, p.Z * 0.8f)) - 0.5f) * 0.12f);
 
     /// <summary>Walnut: growth rings around a heart that runs along the inner side of each panel, bent and torn by noise, with dark pores.</summary>
-    private static Vector3 Wood(Vector3 p)
+    /// <param name="q">With y along the grain.</param>
+    private static Vector3 Wood(Vector3 q)
     {
-        // Along the leaning grip.
-        var q = new Vector3(p.X * 0.96f - p.Y * 0.28f, p.X * 0.28f + p.Y * 0.96f, p.Z);
         float bend = Noise(new(q.X * 0.5f, q.Y * 0.22f, q.Z)) * 1.6f + Noise(new(q.X * 1.7f, q.Y * 0.5f, q.Z * 2)) * 0.35f;
         float rings = new Vector2(q.X + 4 + bend, MathF.Abs(q.Z) * 1.8f - 2).Length() * 2.3f;
         float ring = rings - MathF.Floor(rings);
@@ -101,6 +102,11 @@ public static class Paintwork
         float pores = Noise(new(q.X * 34, q.Y * 2.3f, q.Z * 34));
         return colour * (pores > 0.72f ? 0.78f : 1) * (0.9f + 0.2f * Noise(new(q.X * 12, q.Y * 0.9f, q.Z * 12)));
     }
+
+    private static Vector3 AlongGrip(Vector3 p) => new(p.X * 0.96f - p.Y * 0.28f, p.X * 0.28f + p.Y * 0.96f, p.Z);
+
+    /// <summary>The wood of a stock drops a little towards the butt, and its rings are wider.</summary>
+    private static Vector3 AlongBarrel(Vector3 p) => new((p.Y - p.X * 0.05f) * 0.75f - 3, p.X * 0.45f, p.Z * 0.75f);
 
     /// <summary>Checkering: rows of small pyramids, bright at their tips and dark in the cuts between them.</summary>
     private static float Diamonds(float along, float across)

@@ -24,8 +24,17 @@ public abstract class Solid
     /// <summary>The finish that a spot of the surface ends up with.</summary>
     public virtual Finish Coat(Vector3 point, Finish finish) => finish;
 
-    /// <summary>The same body with another finish on all of its surface that lies inside a second body.</summary>
+    /// <summary>What is drawn on its surface, without an edge in the surface itself.</summary>
+    public virtual IEnumerable<Drawing> Drawings => [];
+
+    /// <summary>
+    /// The same body with another finish on all of its surface that lies inside a second body. Its faces are split there:
+    /// right for another material, and where the border shall have an edge.
+    /// </summary>
     public Solid Painted(Solid where, Finish finish) => new Paint(this, where, finish);
+
+    /// <summary>The same body with a finish drawn over another one inside a second body. Only the picture shows it: right for fields on round surfaces.</summary>
+    public Solid Drawn(Solid where, Finish over, Finish finish) => new Picture(this, new Drawing(where, over, finish));
 
     public Solid Move(double x, double y, double z = 0) => Transform(Matrix4x4.CreateTranslation((float)x, (float)y, (float)z));
 
@@ -47,6 +56,8 @@ public abstract class Solid
 
         public override Finish Coat(Vector3 point, Finish finish) => b.Coat(point, a.Coat(point, finish));
 
+        public override IEnumerable<Drawing> Drawings => a.Drawings.Concat(b.Drawings);
+
         public override Solid Transform(Matrix4x4 matrix) => new Pair(a.Transform(matrix), b.Transform(matrix), rule);
     }
 
@@ -58,6 +69,21 @@ public abstract class Solid
 
         public override Finish Coat(Vector3 point, Finish old) => where.Contains(point) ? finish : body.Coat(point, old);
 
+        public override IEnumerable<Drawing> Drawings => body.Drawings;
+
         public override Solid Transform(Matrix4x4 matrix) => new Paint(body.Transform(matrix), where.Transform(matrix), finish);
+    }
+
+    private sealed class Picture(Solid body, Drawing drawing) : Solid
+    {
+        public override bool Contains(Vector3 point) => body.Contains(point);
+
+        public override IEnumerable<Block> Blocks => body.Blocks;
+
+        public override IEnumerable<Drawing> Drawings => body.Drawings.Append(drawing);
+
+        public override Finish Coat(Vector3 point, Finish finish) => body.Coat(point, finish);
+
+        public override Solid Transform(Matrix4x4 matrix) => new Picture(body.Transform(matrix), drawing with { Where = drawing.Where.Transform(matrix) });
     }
 }

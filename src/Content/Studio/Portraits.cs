@@ -15,9 +15,6 @@ internal sealed class Portraits
         laidOut = new(6, 4, 5),
         near = new(18, 8, 2.2f);
 
-    /// <summary>What a firearm may fill of its page's pictures.</summary>
-    private static readonly SKRectI pageRoom = new(330, 150, 1718, 852);
-
     /// <summary>Where the hand works: trigger, hammer and breech lie around it in every firearm of the house.</summary>
     private static readonly Vector3 hand = new(-1.2f, 1.7f, 0);
 
@@ -26,16 +23,17 @@ internal sealed class Portraits
     private readonly IReadOnlySet<string> outer;
     private readonly int shot;
 
+    /// <param name="hidden">Names of nodes that aren't there at first.</param>
     /// <param name="outer">Nodes that turn to glass when one looks inside.</param>
     /// <param name="shot">The frame in which the mechanism stands wide open.</param>
-    public Portraits(byte[] model, IReadOnlySet<string> outer, int shot)
+    public Portraits(byte[] model, IReadOnlySet<string> hidden, IReadOnlySet<string> outer, int shot)
     {
-        (subject, this.outer, this.shot) = (new Subject(model), outer, shot);
+        (subject, this.outer, this.shot) = (new Subject(model, hidden), outer, shot);
         (whole, apart) = (subject.Whole(), subject.Apart());
     }
 
     /// <summary>Through the steel, at what works inside.</summary>
-    public SKBitmap Inside() => OnWall(pageRoom, size =>
+    public SKBitmap Inside() => OnWall(PageRoom, size =>
     {
         SKBitmap inner = Photo.Take(subject.Only(outer, wanted: false), size, side, whole);
         using SKBitmap shell = Photo.Take(subject.Only(outer, wanted: true), size, side, whole, glass: true);
@@ -45,14 +43,20 @@ internal sealed class Portraits
     });
 
     /// <summary>As the shot falls.</summary>
-    public SKBitmap Working() => OnWall(pageRoom, size => Photo.Take(subject.At(shot), size, page));
+    public SKBitmap Working() => OnWall(PageRoom, size => Photo.Take(subject.At(shot), size, page));
 
-    public SKBitmap OtherSide() => OnWall(pageRoom, size => Photo.Take(whole, size, new(-164, 7, 3)));
+    public SKBitmap OtherSide() => OnWall(PageRoom, size => Photo.Take(whole, size, new(-164, 7, 3)));
 
     /// <summary>How many pieces of the model one can see or touch.</summary>
     public int Parts => subject.Parts;
 
+    /// <summary>In millimetres.</summary>
+    public float Length => whole.Size.X * 10;
+
     private bool IsLong => whole.Size.X > 35;
+
+    /// <summary>What the firearm may fill of its page's pictures.</summary>
+    private SKRectI PageRoom => IsLong ? new(150, 150, 1898, 852) : new(330, 150, 1718, 852);
 
     /// <summary>For the map, on nothing. Short firearms leave the upper left corner to a badge.</summary>
     public SKBitmap Thumbnail()
@@ -62,9 +66,9 @@ internal sealed class Portraits
     }
 
     /// <summary>The whole firearm on a wall, in the light.</summary>
-    public SKBitmap Whole() => OnWall(pageRoom, size => Photo.Take(whole, size, page));
+    public SKBitmap Whole() => OnWall(PageRoom, size => Photo.Take(whole, size, page));
 
-    public SKBitmap Front() => OnWall(pageRoom, size => Photo.Take(whole, size, front));
+    public SKBitmap Front() => OnWall(PageRoom, size => Photo.Take(whole, size, front));
 
     public SKBitmap Apart() => OnWall(new(180, 110, 1868, 890), size => Photo.Take(apart, size, laidOut));
 
@@ -92,7 +96,7 @@ internal sealed class Portraits
     {
         Fill(canvas, new(512, 256), SKShader.CreateLinearGradient(new(0, 0), new(512, 256), [new(0xFF2C333B), new(0xFF0F1215)], SKShaderTileMode.Clamp));
         Fill(canvas, new(512, 256), SKShader.CreateRadialGradient(new(160, 108), 300, [new(0x60A8B8C8), new(0x00A8B8C8)], SKShaderTileMode.Clamp));
-    }, new(0, 0, 512, 256), size => Photo.TakeNear(whole, size, near, hand, IsLong ? 30 : 17), Shadow(8, 12, 12, 150), canvas =>
+    }, new(0, 0, 512, 256), size => Photo.TakeNear(whole, size, near, hand with { Y = 3.2f }, IsLong ? 30 : 17), Shadow(8, 12, 12, 150), canvas =>
         Fill(canvas, new(512, 256), SKShader.CreateLinearGradient(new(140, 0), new(540, 80), [new(0x00000000), new(0xB8080A0C)], SKShaderTileMode.Clamp)));
 
     /// <summary>A strip for the end of a title: it grows out of nothing at its left.</summary>

@@ -33,7 +33,7 @@ public partial class AppController
         DataFolderWritable = DevConsole.CheckFileWrite(Host.Device.DataFolder + TestFile, verbose: false);
         if (!DataFolderWritable)
         {
-            DevConsole.PrintForced("The player's folder can't be written: nothing is kept for times without a server");
+            DevConsole.LogPlain("The player's folder can't be written: nothing is kept for times without a server");
             return;
         }
         (ResponseCache, LocalStore, ProfileStore, RequestLog) = (new(), new(), new(), new());

@@ -6,7 +6,7 @@ namespace Lockwork.Game.Tests.Online;
 /// <summary>A guest plays against the real server, and goes on without it.</summary>
 public sealed class GuestTests
 {
-    private const int ServicePistol = 6;
+    private const int ServicePistol = Player.ServicePistol;
 
     private static AppController App => AppController.Instance!;
 
@@ -38,7 +38,8 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
-            OpenModel(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
             Finish(game, SceneActivity.Disassemble);
             Assert.Equal(20, App.Profile.Points);
         }
@@ -49,10 +50,12 @@ public sealed class GuestTests
             Player.AwaitMap(game);
             Assert.True(App.OfflineMode);
             Assert.Equal(20, App.Profile.Points);
-            OpenModel(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
             Finish(game, SceneActivity.Assemble);
             Finish(game, SceneActivity.Assemble);
             Assert.Equal(42, App.Profile.Points);
+            Assert.True(App.Profile.HasAchievement(AchievementKind.Assembled));
             game.TakePicture("online_offline");
         }
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
@@ -72,6 +75,29 @@ public sealed class GuestTests
             Player.AwaitMap(game);
             Assert.Equal(42, App.Profile.Points);
         }
+    }
+
+    [Fact]
+    public void Game_and_server_count_a_run_alike_but_for_what_only_the_server_knows()
+    {
+        using var server = new TestServer();
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        Player.OpenModel(game);
+        Player.LeaveModel(game);
+        string[] keys = [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Hints, Keys.Blocked, Keys.Hasty],
+            values = [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.TimedStripAndAssemble), "30.5", "0", "1", "0"];
+        KeyValueArg own = LevelResultProcessor.Process(ServerRequestKind.ActivityResult, keys, values)!;
+        App.SendResult(ServerRequestKind.ActivityResult, keys, values);
+        game.Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
+        game.Wait(5);
+        game.TakePicture("online_result_timed");
+
+        // The best run of all, and of the day.
+        const uint best = 1 << 5 | 1 << 11;
+        Assert.Equal((own.GetInt(Keys.Score) + 140, own.GetInt(Keys.Tokens) + 7), (App.Profile.Points, App.Profile.SecondCounter));
+        Assert.Equal(own.GetUInt(Pairs.Key(Keys.Done, ServicePistol)) | best, App.GetItem(ServicePistol)!.ProgressBits);
+        Assert.Equal(Ranks.Of(App.Profile.Points, 1).Rank, App.Profile.Rank);
     }
 
     [Fact]
@@ -176,17 +202,19 @@ public sealed class GuestTests
         }
     }
 
-    private static void OpenModel(TestGame game)
+    [Fact]
+    public void A_player_whose_folder_cannot_be_written_reads_so_and_plays_on()
     {
-        game.Click(App.GetItem(ServicePistol)!.MapTile!);
-        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
-        game.Wait(1);
-        game.Click(ElementId.ViewDisassemble);
-        game.Await(() => App.CurrentScreen == ScreenId.Scene);
-        game.Wait(1);
-        App.LeaveModelView(endTemporaryMode: false);
-        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
-        game.Wait(1);
+        using var server = new TestServer();
+        // Where the game tries whether it can write.
+        Directory.CreateDirectory(server.Folder + "/write_test.txt");
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        Assert.Null(AppController.ResponseCache);
+        Assert.Single(game.Gui.Toasts);
+        game.TakePicture("online_full_disk");
+        Finish(game, SceneActivity.Disassemble);
+        Assert.Single(game.Errors);
     }
 
     private static void Finish(TestGame game, SceneActivity activity)

@@ -5,6 +5,8 @@ namespace Lockwork.Game.Tests.Online;
 /// <summary>What a player does on the way to the map.</summary>
 internal static class Player
 {
+    public const int ServicePistol = 6;
+
     private static AppController App => AppController.Instance!;
 
     /// <summary>As somebody does who plays for the first time: the language, then as a guest.</summary>
@@ -40,6 +42,24 @@ internal static class Player
             game.Wait(1);
             if (App.CurrentScreen == notice) App.Back();
         }
+    }
+
+    /// <summary>From the map to the pistol in the 3D view.</summary>
+    public static void OpenModel(TestGame game)
+    {
+        game.Click(App.GetItem(ServicePistol)!.MapTile!);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        game.Click(ElementId.ViewDisassemble);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        game.Wait(1);
+    }
+
+    public static void LeaveModel(TestGame game)
+    {
+        App.LeaveModelView(endTemporaryMode: false);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
     }
 
     /// <summary>The button with this caption.</summary>

@@ -18,7 +18,7 @@ public sealed partial class PocketPistol
             (-1.65, 0.6, 0.5), (-1.2, 1.75, 0.25), (4.35, 1.75, 0.3), (6, 1.9, 0.3)), -Side, Side, radius: 0.09);
 
         // Fine checkering where palm and fingers press.
-        frame = frame.Painted((Shapes.Box(steel, 0.6, -7.2, -0.6, 2.2, -4.4, 0.6) + Shapes.Box(steel, -4, -6.6, -0.6, -1.6, -2.4, 0.6)).Transform(magazine.InGrip), Finish.Knurled);
+        frame = frame.Drawn((Shapes.Box(steel, 0.6, -7.2, -0.6, 2.2, -4.4, 0.6) + Shapes.Box(steel, -4, -6.6, -0.6, -1.6, -2.4, 0.6)).Transform(magazine.InGrip), steel, Finish.Knurled);
 
         frame += Shapes.Plate(steel, Outline.Rounded(
                 (-1.9, 2.2, 0), (-1.9, 0, 0), (-1.2, -0.98, 0.35), (2.6, -0.98, 1), (4.4, 1.9, 0.3), (4.4, 2.2, 0)), -0.5, 0.5, radius: 0.12)

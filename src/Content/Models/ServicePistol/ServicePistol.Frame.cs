@@ -54,7 +54,7 @@ public sealed partial class ServicePistol
 
         // Fine checkering where palm and fingers press.
         Solid front = Shapes.Box(steel, 0.8, -9.8, -0.72, 4, -5.2, 0.72), back = Shapes.Box(steel, -4.5, -8.6, -0.72, -2.2, -3.6, 0.72);
-        return frame.Painted((front + back).Transform(InGrip), Finish.Knurled) + FrameFittings();
+        return frame.Drawn((front + back).Transform(InGrip), steel, Finish.Knurled) + FrameFittings();
     }
 
     /// <summary>A bow that flows into the front of the grip.</summary>

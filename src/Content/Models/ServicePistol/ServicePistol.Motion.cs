@@ -8,6 +8,9 @@ namespace Lockwork.Content.Models;
 /// </summary>
 public sealed partial class ServicePistol
 {
+    /// <summary>How far the hammer lies back when the slide is so far back.</summary>
+    private static readonly Way pressed = new((0, Fallen), (0.3, 31), (0.7, 41), (1, 48), (1.3, 54), (2, 61), (Stroke, 61));
+
     private void Animate()
     {
         Fire();
@@ -48,17 +51,8 @@ public sealed partial class ServicePistol
         this["barrel"].Follow(way, (part, frame, back) => part.Key(frame, Math.Max(0, back - free), tilt: Math.Clamp(back / free - 1, 0, 1) * tilt));
         this["recoil_spring"].Follow(way, (part, frame, back) => part.Key(frame, back));
         this["recoil_coil"].Follow(way, (part, frame, back) => part.Press(frame, (SpringLength - back) / SpringLength));
-        this["hammer"].Follow(way, (part, frame, back) => part.Key(frame, tilt: Math.Max(PressedHammer(back), frame < cockedFrom ? Fallen : Cocked) - Cocked));
+        this["hammer"].Follow(way, (part, frame, back) => part.Key(frame, tilt: Math.Max(pressed.At(back), frame < cockedFrom ? Fallen : Cocked) - Cocked));
         this[Feeding.Round].Feed(way, change: caseGone + 2, magazine.FeedPlace, steepest: 14);
-    }
-
-    /// <summary>How far the slide has pushed the hammer down when it is so far back.</summary>
-    private static double PressedHammer(double back)
-    {
-        (double Back, double Tilt)[] places = [(0, Fallen), (0.3, 31), (0.7, 41), (1, 48), (1.3, 54), (2, 61), (Stroke, 61)];
-        int i = Math.Max(1, Array.FindIndex(places, place => place.Back >= back));
-        var (from, to) = (places[i - 1], places[i]);
-        return from.Tilt + (to.Tilt - from.Tilt) * (back - from.Back) / (to.Back - from.Back);
     }
 
     /// <summary>

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Lockwork.Content.Modelling;
+
+namespace Lockwork.Content.Models;
+
+/// <summary>Stocks: an outline seen from the side, rounded all about, with a rubber pad at its end.</summary>
+public static class Woodwork
+{
+    private const int Sides = 20;
+
+    /// <summary>How far the pad leans: so much further back at the toe, for each centimetre down.</summary>
+    private const float PadLean = 0.068f;
+
+    /// <summary>
+    /// The butt that the long firearms with a wooden stock share: from the receiver's back down to a grip, and on to the pad.
+    /// </summary>
+    /// <param name="top">The upper line, from the receiver back.</param>
+    /// <param name="wrist">Where the grip's front meets the receiver.</param>
+    public static (Solid Stock, Solid Pad) Butt((double X, double Y, double Radius)[] top, (double X, double Y, double Radius) wrist, double down) =>
+        Stock(Outline.Rounded([
+            .. top, (-34.3, 5.4 + down, 0), (-34.3, -6.4 + down, 0), (-20.5, -1.2 + down, 4), (-17, -1.1 + down, 1.2), (-15.9, -4 + down, 0.8),
+            (-11.7, -5.2 + down, 0.9), (-9.9, 0.2 + down, 2.5), wrist,
+        ]), x => x > -16 ? 1.62f : float.Lerp(1.62f, 2.1f, Math.Min(1, (-16 - x) / 16)))
+        is var (stock, pad)
+            ? (stock.Drawn(Shapes.Plate(Finish.LongCheckered, Outline.Rounded((-11.7, 0.1 + down, 0.4), (-12.5, -4.2 + down, 0.3), (-15.2, -3.5 + down, 0.3), (-15, -0.6 + down, 1), (-14.4, 1.1 + down, 0.4)), -5, 5), Finish.LongWalnut, Finish.LongCheckered), pad)
+            : default;
+
+    /// <param name="outline">Its butt end is upright; it is made to lean.</param>
+    /// <param name="width">Half the thickness at a place along the barrel.</param>
+    public static (Solid Stock, Solid Pad) Stock(Vector2[] outline, Func<float, float> width, int rows = 30)
+    {
+        float end = outline.Min(p => p.X), start = outline.Max(p => p.X);
+        var rings = new List<Vector3[]>();
+        float last = float.MinValue;
+        // A row at each corner, and others between them.
+        foreach (float x in outline.Select(p => p.X).Concat(Enumerable.Range(0, rows + 1).Select(i => float.Lerp(end, start, (float)i / rows))).Order())
+        {
+            if (x - last < (start - end) / rows * 0.45f && x < start) continue;
+            last = x;
+            rings.Add(Ring(Math.Clamp(x, end + 0.01f, start - 0.01f)));
+        }
+
+        Vector3[] butt = rings[0];
+        Vector3 middle = butt.Aggregate((a, b) => a + b) / Sides;
+        Vector3[] Behind(float way, float inset) => [.. butt.Select(p => p + Vector3.Normalize(middle - p) * inset - new Vector3(way, 0, 0))];
+        return (Shapes.Loft(Finish.LongWalnut, rings, roundCosine: 0.4f),
+            Shapes.Loft(Finish.Rubber, [Behind(1.42f, 0.3f), Behind(1.25f, 0.08f), Behind(0.95f, 0), Behind(0.03f, 0)], roundCosine: 0.4f));
+
+        Vector3[] Ring(float x)
+        {
+            var (low, high) = Span(outline, x);
+            float lean = Math.Clamp((end + 16 - x) / 14, 0, 1) * PadLean;
+            return [.. Enumerable.Range(0, Sides).Select(i => MathF.Tau * (i + 0.5f) / Sides).Select(angle =>
+            {
+                float y = (low + high) / 2 + (high - low) / 2 * Bulge(MathF.Cos(angle));
+                return new Vector3(x - lean * (high - y), y, -width(x) * Bulge(MathF.Sin(angle)));
+            })];
+        }
+
+        // A little flatter at the sides than an oval.
+        static float Bulge(float part) => MathF.Sign(part) * MathF.Pow(MathF.Abs(part), 0.77f);
+    }
+
+    private static (float Low, float High) Span(Vector2[] outline, float x)
+    {
+        float low = float.MaxValue, high = float.MinValue;
+        for (int i = 0; i < outline.Length; i++)
+        {
+            Vector2 a = outline[i], b = outline[(i + 1) % outline.Length];
+            if (a.X > x == b.X > x) continue;
+            float y = a.Y + (b.Y - a.Y) * (x - a.X) / (b.X - a.X);
+            (low, high) = (Math.Min(low, y), Math.Max(high, y));
+        }
+        return (low, high);
+    }
+}
