@@ -21,6 +21,31 @@ public sealed class OutputFolder(string root)
         return true;
     }
 
+    /// <summary>
+    /// What takes long to make. It is kept beside this folder from one run to the next, until something changes that it
+    /// is made from.
+    /// </summary>
+    /// <param name="sources">Another text for other sources: see <see cref="Sources"/>.</param>
+    /// <returns>Where the files lie.</returns>
+    public OutputFolder Keep(string name, string sources, Action<OutputFolder> make)
+    {
+        const string made = ".made_from";
+        string path = Path.Combine(root.TrimEnd('/', '\\') + ".kept", name);
+        var kept = new OutputFolder(path);
+        if (kept.Has(made) && File.ReadAllText(Path.Combine(path, made)) == sources) return kept;
+        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+        make(kept);
+        // Last, so that what was cut off in the middle is made anew.
+        kept.Write(made, sources);
+        return kept;
+    }
+
+    public void CopyTo(OutputFolder other)
+    {
+        foreach (string file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
+            if (!Path.GetFileName(file).StartsWith('.')) File.Copy(file, other.Prepare(Path.GetRelativePath(root, file)), overwrite: true);
+    }
+
     public void Write(string path, byte[] bytes) => File.WriteAllBytes(Prepare(path), bytes);
 
     public void Write(string path, string text) => File.WriteAllText(Prepare(path), text);

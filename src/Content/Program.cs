@@ -4,6 +4,7 @@ using Lockwork.Content.Fonts;
 using Lockwork.Content.Models;
 using Lockwork.Content.Pictures;
 using Lockwork.Content.Sheets;
+using Lockwork.Content.Skies;
 using Lockwork.Content.Sounds;
 
 // Makes everything that the game ships with, into the folder given first. A second folder, where given, receives
@@ -21,7 +22,7 @@ if (!folder.TryEmpty())
     return 2;
 }
 Parallel.ForEach(
-    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => SoundFiles.Write(folder)],
+    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => SoundFiles.Write(folder), Backgrounds.Job(folder)],
     (Action job) => job());
 // What shows the firearms is made from their models.
 CatalogueItem[] items = CatalogueItem.ReadAll(folder);

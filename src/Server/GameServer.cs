@@ -67,15 +67,20 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
     private ServerAccess Run(string dataFolder, string resourcesFolder, int port, string? address)
     {
         TimeProvider time = clock ?? TimeProvider.System;
-        database = new Database(dataFolder + Folder, time);
+        // Either takes about as long as the other.
+        Task<Database> opening = Task.Run(() => new Database(dataFolder + Folder, time));
+        app = Build(port);
+        database = opening.GetAwaiter().GetResult();
         var services = new Services(database, new SentFiles($"{resourcesFolder}{Folder}/", database.Keys), time);
-        app = Build(services, port);
+        new Routes(services).Map(app);
         app.Start();
         services.Address = address ?? app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+        // Read before the first player asks for it.
+        _ = Task.Run(() => services.Files.Catalogue);
         return new(services.Address, database.Keys.SigningText, database.Keys.Certificate);
     }
 
-    private static WebApplication Build(Services services, int port)
+    private static WebApplication Build(int port)
     {
         // The empty builder reads no settings from the folder in which the game happens to be started.
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
@@ -87,9 +92,7 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
         });
         builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<IHostLifetime, GameLifetime>();
-        WebApplication app = builder.Build();
-        new Routes(services).Map(app);
-        return app;
+        return builder.Build();
     }
 
     /// <summary>The server ends with the game: signals to the process are the game's.</summary>

@@ -17,6 +17,7 @@ internal sealed class Routes(Services services)
     private const string StartFile = "start";
 
     private readonly GameAnswers answers = new(services);
+    private readonly Gallery gallery = new(services);
 
     public void Map(IEndpointRouteBuilder routes)
     {
@@ -28,6 +29,11 @@ internal sealed class Routes(Services services)
         routes.MapGet(ServerPaths.Milestones, context => Send(context, services.Database.Run(database => Wishes.Plans(database, services.Files))));
         routes.MapGet(ServerPaths.Suggestions, context => Send(context, services.Database.Run(Wishes.Suggestions)));
         routes.MapPost(ServerPaths.Errors, KeepError);
+        routes.MapPost(GalleryWords.Publish, Publish);
+        routes.MapPost(GalleryWords.Design, async context => await Send(context, gallery.Load(await ReadForm(context))));
+        routes.MapPost(GalleryWords.Command, async context => await Send(context, gallery.Answer(await ReadForm(context))));
+        routes.MapGet(GalleryWords.Thumbs + "{folder}/{name}", context => Send(context, gallery.Thumb(NameIn(context))));
+        routes.MapGet(GalleryWords.Shots + "{folder}/{name}", context => Send(context, gallery.Shot(NameIn(context))));
         // Counted by nobody: answered and forgotten.
         routes.MapGet(ServerPaths.Usage, context => Send(context, IsSigned(context) ? "" : null));
     }
@@ -62,9 +68,11 @@ internal sealed class Routes(Services services)
     /// <summary>Item keys, the most opened first.</summary>
     private string List()
     {
-        var times = services.Database.Run(static database => database.Rows("SELECT item, times FROM opening", static row => (Item: row.GetInt32(0), Times: row.GetInt64(1))))
-            .ToDictionary(static row => row.Item, static row => row.Times);
-        return string.Concat(services.Files.Catalogue.Items.OrderByDescending(item => times.GetValueOrDefault(item.Id)).Select(static item => item.Key + "\n"));
+        var times = services.Database
+            .Run(static database => database.Rows("SELECT item, times FROM opening", static row => KeyValuePair.Create(row.GetInt32(0), row.GetInt64(1))))
+            .ToDictionary();
+        var items = services.Files.Catalogue.Items.OrderByDescending(item => times.GetValueOrDefault(item.Id));
+        return string.Concat(items.Select(static item => item.Key + "\n"));
     }
 
     private async Task KeepError(HttpContext context)
@@ -77,11 +85,11 @@ internal sealed class Routes(Services services)
         IFormCollection form = await context.Request.ReadFormAsync(context.RequestAborted);
         string text = form[ServerPaths.ErrorReport].ToString();
         IQueryCollection query = context.Request.Query;
+        long now = services.Clock.GetUtcNow().ToUnixTimeSeconds();
         services.Database.Run(database =>
         {
             database.Do("INSERT INTO error (at, version, code, steps, player, text) VALUES ($1, $2, $3, $4, $5, $6)",
-                services.Clock.GetUtcNow().ToUnixTimeSeconds(), query["version"].ToString(), Number("code"), query["steps"].ToString(), Number("player"),
-                text[..Math.Min(text.Length, LongestReport)]);
+                now, query["version"].ToString(), Number("code"), query["steps"].ToString(), Number("player"), text[..Math.Min(text.Length, LongestReport)]);
             return database.Do("DELETE FROM error WHERE id <= (SELECT max(id) FROM error) - $1", MostErrors);
         });
         await Send(context, "");
@@ -89,11 +97,34 @@ internal sealed class Routes(Services services)
         long Number(string name) => Util.TryParseInt(query[name].ToString(), out int number) ? number : 0;
     }
 
+    private async Task Publish(HttpContext context)
+    {
+        GalleryForm form = await ReadForm(context);
+        byte[] thumb = await File(GalleryWords.Thumb), shot = await File(GalleryWords.Shot), job = await File(GalleryWords.Job);
+        await Send(context, gallery.Publish(form, thumb, shot, job));
+
+        async Task<byte[]> File(string name)
+        {
+            if (context.Request.Form.Files.GetFile(name) is not { } file) return [];
+            var bytes = new MemoryStream();
+            await file.CopyToAsync(bytes, context.RequestAborted);
+            return bytes.ToArray();
+        }
+    }
+
+    private static async Task<GalleryForm> ReadForm(HttpContext context)
+    {
+        IFormCollection form = await context.Request.ReadFormAsync(context.RequestAborted);
+        return new([.. form.Select(static field => KeyValuePair.Create(field.Key, field.Value.ToString()))]);
+    }
+
     private bool IsSigned(HttpContext context)
     {
         string query = context.Request.QueryString.Value ?? "";
         int end = query.LastIndexOf(ServerPaths.AndSignature, StringComparison.Ordinal);
-        return end > 0 && SignedQuery.AreSame(query.AsSpan(end + ServerPaths.AndSignature.Length), SignedQuery.SignatureOf(query[1..end], services.Database.Keys.SigningText));
+        if (end <= 0) return false;
+        string right = SignedQuery.SignatureOf(query[1..end], services.Database.Keys.SigningText);
+        return SignedQuery.AreSame(query.AsSpan(end + ServerPaths.AndSignature.Length), right);
     }
 
     private static string NameIn(HttpContext context) => (string)context.Request.RouteValues["name"]!;

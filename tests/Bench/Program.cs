@@ -26,6 +26,11 @@ foreach (Func<Measure> run in new[]
     FoundationMeasures.PackText,
     FoundationMeasures.DeliverMessages,
     FoundationMeasures.MessageGarbage,
+    ServerMeasures.Ready,
+    ServerMeasures.FirstPicture,
+    ServerMeasures.Request,
+    ServerMeasures.Ranking,
+    ServerMeasures.IdleGarbage,
 })
 {
     Measure measure = run();

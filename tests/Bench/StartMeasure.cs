@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Numerics;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
@@ -15,12 +16,19 @@ namespace Lockwork.Bench;
 internal static class StartMeasure
 {
     private const int Tries = 7;
-    private const string Shown = "shown";
+    public const string Shown = "shown";
 
     private static readonly Vector3 FirstLight = Vector3.Normalize(new(1, -1, 1)), SecondLight = Vector3.Normalize(new(-1, -0.5f, 1));
 
     /// <summary>What this program does when it is started for a try.</summary>
-    public static readonly Dictionary<string, Action<string>> Programs = new() { ["show-ours"] = ShowOurs, ["show-peer"] = ShowPeer };
+    public static readonly Dictionary<string, Action<string>> Programs = new()
+    {
+        ["show-ours"] = ShowOurs,
+        ["show-peer"] = ShowPeer,
+        ["show-game"] = folder => ServerMeasures.ShowGame(folder, withServer: false),
+        ["show-game-with-server"] = folder => ServerMeasures.ShowGame(folder, withServer: true),
+        ["start-server"] = ServerMeasures.StartServer,
+    };
 
     public static Measure Run()
     {
@@ -37,14 +45,15 @@ internal static class StartMeasure
         }
     }
 
-    private static double TimeToPicture(string name, string file)
+    /// <summary>Until the program says that something is shown; or the time that it tells itself.</summary>
+    public static double TimeToPicture(string name, string file)
     {
         long start = Stopwatch.GetTimestamp();
         using Process process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [name, file]) { RedirectStandardOutput = true })!;
         while (process.StandardOutput.ReadLine() is { } line)
         {
-            if (line != Shown) continue;
             double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            if (line != Shown && !double.TryParse(line, CultureInfo.InvariantCulture, out time)) continue;
             process.WaitForExit();
             return time;
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Game.Tests.Server;
 
 namespace Lockwork.Game.Tests;
@@ -30,9 +31,16 @@ public sealed class MainRoadTests
         road.Look("map");
         road.MapIsClear();
         UiControl tile = road.Tile("service_pistol");
-        game.Drag(tile.Rect.Centre, tile.Rect.Centre + new System.Numerics.Vector2(60, 40));
+        game.Drag(tile.Rect.Centre, tile.Rect.Centre + new Vector2(60, 40));
         game.Wait(1);
         Assert.Equal(ScreenId.Catalogue, road.Screen);
         road.Look("map_dragged");
+
+        // The page of a firearm
+        game.Click(tile);
+        game.Await(() => road.Screen == ScreenId.ItemPage);
+        road.Look("item_page");
+        for (ElementId view = ElementId.ViewStripAndAssemble; view <= ElementId.ViewPaint; view++)
+            Assert.Same(game.Find(view), road.UnderPointer(game.Find(view)));
     }
 }

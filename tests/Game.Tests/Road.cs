@@ -18,6 +18,8 @@ internal sealed class Road(TestGame game)
     /// <summary>Clicks the open dialog's button with this caption, and waits until the dialog has gone.</summary>
     public void Press(string key)
     {
+        // It may slide in still.
+        game.Wait(0.3f);
         string caption = game.Gui.Translate(key);
         UiControl? button = game.Gui.Controls.FindLast(control => control.Kind == ControlKind.Button && control.Text == caption);
         Assert.True(button != null, $"There is no button '{caption}' on {Screen}.");
@@ -38,8 +40,14 @@ internal sealed class Road(TestGame game)
         foreach (WeaponModel item in App.Catalogue!.Values)
         {
             UiControl tile = Tile(item.Key);
-            game.PointAt(tile);
-            Assert.Same(tile, game.Gui.TopCandidate);
+            Assert.Same(tile, UnderPointer(tile));
         }
+    }
+
+    /// <summary>What a click into the middle of the control would reach.</summary>
+    public UiControl? UnderPointer(UiControl control)
+    {
+        game.PointAt(control);
+        return game.Gui.TopCandidate;
     }
 }

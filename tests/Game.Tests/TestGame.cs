@@ -53,6 +53,9 @@ internal sealed class TestGame : IDisposable
             DataFolder = Folder,
         });
         Host.Log.Written += (level, text, _) => Lines.Add((level, text));
+        // Else a quick machine would show other pictures than a slow one.
+        foreach (string setting in (ReadOnlySpan<string>)["background_mode", "reflection"])
+            if (!Util.HasKey(setting)) Util.SetString(setting, "0");
         FailByErrorsAttribute.Watch(() => errorsRead ? [] : Errors);
         BootScene.Start(server);
         Step();

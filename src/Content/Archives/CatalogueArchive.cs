@@ -6,8 +6,8 @@ namespace Lockwork.Content.Archives;
 /// <summary>The items' texts, the map, and every picture that shows an item outside its model.</summary>
 internal static class CatalogueArchive
 {
-    /// <summary>Stands in an item's text for what only its model knows.</summary>
-    private const string PartCount = "{parts}";
+    // Stand in an item's text for what its model knows best.
+    private const string PartCount = "{parts}", Length = "{length}";
 
     /// <summary>Item, column and row, then the items that a line leads to; y grows downwards.</summary>
     private static readonly string[] map =
@@ -21,7 +21,7 @@ internal static class CatalogueArchive
         foreach (CatalogueItem item in items)
         {
             ItemPictures shown = item.Pictures;
-            archive.Add($"{CatalogueNames.InfoPrefix}{item.Key}.txt", item.Info.Replace(PartCount, $"{shown.Parts}"));
+            archive.Add($"{CatalogueNames.InfoPrefix}{item.Key}.txt", item.Info.Replace(PartCount, shown.Parts).Replace(Length, shown.Length));
             archive.AddPicture(CatalogueNames.ThumbnailPrefix + item.Key, shown.Thumbnail);
             string page = CatalogueNames.PagePrefix + item.Key;
             archive.AddBoth(page + CatalogueNames.MainSuffix, shown.Front);

@@ -7,6 +7,8 @@ namespace Lockwork.Content.Archives;
 /// <summary>What the modellers hand in for one firearm: the model, its ink lines, the nodes that change their length, its part rows and its description.</summary>
 internal sealed record FirearmFiles(byte[] Model, byte[] Edges, string Stretched, string Rows, string Description)
 {
+    private const string HiddenAtFirst = "#0 = switch ";
+
     /// <summary>Null while the firearm isn't modelled.</summary>
     public static FirearmFiles? Find(OutputFolder made, string key)
     {
@@ -22,6 +24,13 @@ internal sealed record FirearmFiles(byte[] Model, byte[] Edges, string Stretched
     public HashSet<string> OuterNodes => [.. Rows.Split('\n')
         .Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         .Where(row => row.Length > 3 && row[3].Contains('g')).Select(row => row[0])];
+
+    /// <summary>Parts that come off, those that have frames of their own.</summary>
+    public int LooseParts => Rows.Split('\n').Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Count(row => row.Length > 2 && row[2] != "-");
+
+    /// <summary>Names of nodes that are hidden until a rule switches them on: another barrel, an empty case.</summary>
+    public HashSet<string> HiddenNodes => [.. Description.Split('\n')
+        .Where(line => line.StartsWith(HiddenAtFirst, StringComparison.Ordinal)).Select(line => line[HiddenAtFirst.Length..].Trim())];
 
     /// <summary>The frame of a shot in which the mechanism stands open.</summary>
     public int ShotFrame

@@ -1,4 +1,3 @@
-using Lockwork.Content.Studio;
 using Lockwork.Game.Foundation;
 using SkiaSharp;
 
@@ -9,11 +8,11 @@ internal static class Invitations
 {
     public static IEnumerable<(string Name, SKBitmap Picture)> Take(CatalogueItem[] items)
     {
-        yield return ("apart", Find(ModelNames.ServicePistol, Moment.Apart));
-        yield return ("operate", Find("revolver", Moment.Working));
-        yield return ("compare", Find("bolt_rifle", Moment.Whole));
+        yield return ("apart", Find(ModelNames.ServicePistol).InviteApart);
+        yield return ("operate", Find("revolver").InviteWorking);
+        yield return ("compare", Find("bolt_rifle").InviteWhole);
 
         // Until one is modelled, the first firearm sits for it.
-        SKBitmap Find(string key, Moment moment) => (items.FirstOrDefault(item => item.Key == key) ?? items[0]).Pictures.TakeInvitation(moment);
+        ItemPictures Find(string key) => (items.FirstOrDefault(item => item.Key == key) ?? items[0]).Pictures;
     }
 }

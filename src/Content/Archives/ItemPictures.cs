@@ -1,43 +1,76 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
 using Lockwork.Content.Studio;
 using SkiaSharp;
 
 namespace Lockwork.Content.Archives;
 
-/// <summary>The pictures of one item, at double density but for the thumbnail. They are taken side by side.</summary>
+/// <summary>The pictures of one item, at double density but for the thumbnail. They are taken anew when its model or the studio has changed.</summary>
 internal sealed class ItemPictures
 {
-    public SKBitmap Thumbnail { get; private set; } = null!;
-    public SKBitmap Whole { get; private set; } = null!;
-    public SKBitmap Front { get; private set; } = null!;
-    public SKBitmap Apart { get; private set; } = null!;
-    public SKBitmap Near { get; private set; } = null!;
-    public SKBitmap Small { get; private set; } = null!;
-    public SKBitmap Icon { get; private set; } = null!;
-    public SKBitmap Strip { get; private set; } = null!;
-
-    public SKBitmap Steel { get; private set; } = null!;
-
-    /// <summary>For those who want to see more.</summary>
-    public SKBitmap[] More { get; } = new SKBitmap[3];
-
-    /// <summary>How many pieces the model has.</summary>
-    public int Parts { get; }
-
-    private readonly Portraits portraits;
-
-    public ItemPictures(FirearmFiles files)
+    private static readonly Dictionary<string, Func<Portraits, SKBitmap>> shots = new()
     {
-        portraits = new Portraits(files.Model, files.OuterNodes, files.ShotFrame);
-        Parts = portraits.Parts;
-        Parallel.Invoke(
-            () => Thumbnail = portraits.Thumbnail(), () => Whole = portraits.Whole(), () => Front = portraits.Front(), () => Apart = portraits.Apart(),
-            () => Near = portraits.Near(), () => Small = portraits.Small(), () => Icon = portraits.Icon(), () => Strip = portraits.Strip(),
-            () => Steel = portraits.Steel(),
-            () => More[0] = portraits.Inside(), () => More[1] = portraits.Working(), () => More[2] = portraits.OtherSide());
+        [nameof(Thumbnail)] = sitter => sitter.Thumbnail(), [nameof(Whole)] = sitter => sitter.Whole(), [nameof(Front)] = sitter => sitter.Front(),
+        [nameof(Apart)] = sitter => sitter.Apart(), [nameof(Near)] = sitter => sitter.Near(), [nameof(Small)] = sitter => sitter.Small(),
+        [nameof(Icon)] = sitter => sitter.Icon(), [nameof(Strip)] = sitter => sitter.Strip(), [nameof(Steel)] = sitter => sitter.Steel(),
+        [nameof(Inside)] = sitter => sitter.Inside(), [nameof(Working)] = sitter => sitter.Working(), [nameof(OtherSide)] = sitter => sitter.OtherSide(),
+        [nameof(InviteApart)] = sitter => sitter.Invitation(Moment.Apart), [nameof(InviteWorking)] = sitter => sitter.Invitation(Moment.Working),
+        [nameof(InviteWhole)] = sitter => sitter.Invitation(Moment.Whole),
+    };
+
+    private const string Facts = "facts.txt";
+
+    private readonly Dictionary<string, SKBitmap> pictures;
+
+    public ItemPictures(OutputFolder made, string key, FirearmFiles files)
+    {
+        string model = Convert.ToHexStringLower(SHA256.HashData(files.Model));
+        OutputFolder kept = made.Keep("photos/" + key, $"{Sources.Digest("Studio", "Archives/ItemPictures.cs")} {model} {files.ShotFrame} {string.Join(' ', [.. files.OuterNodes, .. files.HiddenNodes])}", folder =>
+        {
+            var sitter = new Portraits(files.Model, files.HiddenNodes, files.OuterNodes, files.ShotFrame);
+            Parallel.ForEach(shots, shot =>
+            {
+                using SKBitmap picture = shot.Value(sitter);
+                using SKPixmap pixels = picture.PeekPixels()!;
+                // Packed quickly, for it stays here.
+                using SKData data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1))!;
+                folder.Write(shot.Key + ".png", data.ToArray());
+            });
+            folder.Write(Facts, string.Create(CultureInfo.InvariantCulture, $"{sitter.Parts} {sitter.Length:0}"));
+        });
+        string[] facts = Encoding.UTF8.GetString(kept.Read(Facts)).Split(' ');
+        (Parts, Length) = (facts[0], facts[1]);
+        pictures = shots.Keys.AsParallel().ToDictionary(name => name, name => SKBitmap.Decode(kept.Read(name + ".png"))!);
     }
 
-    /// <summary>For the first windows, which few items do.</summary>
-    public SKBitmap TakeInvitation(Moment moment) => portraits.Invitation(moment);
+    /// <summary>How many pieces the model has.</summary>
+    public string Parts { get; }
+
+    /// <summary>In millimetres.</summary>
+    public string Length { get; }
+
+    public SKBitmap Thumbnail => pictures[nameof(Thumbnail)];
+
+    // On the wall of the item's page.
+    public SKBitmap Whole => pictures[nameof(Whole)];
+    public SKBitmap Front => pictures[nameof(Front)];
+    public SKBitmap Apart => pictures[nameof(Apart)];
+    public SKBitmap Inside => pictures[nameof(Inside)];
+    public SKBitmap Working => pictures[nameof(Working)];
+    public SKBitmap OtherSide => pictures[nameof(OtherSide)];
+
+    // For lists and panels.
+    public SKBitmap Near => pictures[nameof(Near)];
+    public SKBitmap Small => pictures[nameof(Small)];
+    public SKBitmap Icon => pictures[nameof(Icon)];
+    public SKBitmap Strip => pictures[nameof(Strip)];
+    public SKBitmap Steel => pictures[nameof(Steel)];
+
+    // Beside the first windows.
+    public SKBitmap InviteApart => pictures[nameof(InviteApart)];
+    public SKBitmap InviteWorking => pictures[nameof(InviteWorking)];
+    public SKBitmap InviteWhole => pictures[nameof(InviteWhole)];
 
     public static SKBitmap Stack(params ReadOnlySpan<SKBitmap> pictures)
     {

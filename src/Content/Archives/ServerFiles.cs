@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Lockwork.Content.Music;
 using Lockwork.Game.Foundation;
 using SkiaSharp;
 
@@ -18,6 +19,7 @@ internal static class ServerFiles
             (ArchiveNames.Language, Language()),
             (ArchiveNames.Catalogue, CatalogueArchive.Fill(items)),
             (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items)),
+            (ArchiveNames.Music, Music(folder)),
             .. PageArchives.Fill(items),
         ];
         foreach ((string name, ArchiveFile archive) in archives)
@@ -27,6 +29,9 @@ internal static class ServerFiles
             folder.Write($"{Folder}archives/{name}{ArchiveNames.Extension}", archive.Pack());
         }
         foreach (CatalogueItem item in items) WriteModel(folder, item);
+        folder.Write(Folder + "items.txt", ItemFacts.Write(Encoding.UTF8.GetString(ShippedTexts.Read(Folder + "items.txt")), items));
+        folder.Write(Folder + "news.txt", ItemFacts.News(items));
+        NewsPictures.Write(folder, Folder + "pictures/", items);
     }
 
     private static void WriteModel(OutputFolder folder, CatalogueItem item)
@@ -52,6 +57,13 @@ internal static class ServerFiles
             archive.AddBoth(ArchiveNames.ConfigurationPicturePrefix + name, picture);
         }
         archive.Add(ArchiveNames.ConfigurationPictures + ".txt", list.ToString());
+        return archive;
+    }
+
+    private static ArchiveFile Music(OutputFolder folder)
+    {
+        var archive = new ArchiveFile();
+        foreach ((string name, byte[] bytes) in MusicFiles.Read(folder)) archive.Add(name, bytes);
         return archive;
     }
 

@@ -48,6 +48,10 @@ public sealed partial class FirearmModel
     /// <summary>Paths of the springs and whatever else changes its length, one a line.</summary>
     public string StretchedNodes => string.Join('\n', Root.Tree.Where(part => part.Keys.Values.Any(pose => pose.Length != 1)).Select(part => part.Path));
 
+    /// <summary>Another text whenever something changes that this firearm is made from. Its builder lies in a folder named after it.</summary>
+    public string Sources => Content.Sources.Digest("Modelling", "Models/Fittings", "Models/Firearm.cs", "Models/FirearmModel.cs", "Models/Skinning.cs",
+        "Models/" + string.Concat(Key.Split('_').Select(word => char.ToUpperInvariant(word[0]) + word[1..])), "../Game/Foundation/Shared/ModelNames.cs");
+
     public void Write(OutputFolder folder)
     {
         string path = ModelNames.Folder + Key;

@@ -12,5 +12,6 @@ public static class ModelFiles
         new(6, "service_pistol", () => new ServicePistol()),
     ];
 
-    public static void Write(OutputFolder folder) => Parallel.ForEach(All, model => model.Write(folder));
+    public static void Write(OutputFolder folder) => Parallel.ForEach(All, model =>
+        folder.Keep("models/" + model.Key, model.Sources, model.Write).CopyTo(folder));
 }

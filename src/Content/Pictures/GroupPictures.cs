@@ -25,8 +25,20 @@ public static class GroupPictures
 
     public static void DrawCategory(SKCanvas canvas, string name, SKRect cell)
     {
-        if (name.Length > 0) shapes[name].Draw(canvas, SKRect.Inflate(cell, -2, -2));
+        if (name.Length == 0) return;
+        if (IsShort(name))
+        {
+            shapes[name].Draw(canvas, SKRect.Inflate(cell, -3, -3));
+            return;
+        }
+        // Long ones stand from corner to corner.
+        canvas.Save();
+        canvas.RotateDegrees(-36, cell.MidX, cell.MidY);
+        shapes[name].Draw(canvas, SKRect.Inflate(cell, 4, 4));
+        canvas.Restore();
     }
+
+    private static bool IsShort(string name) => name is "pistol" or "revolver" or "self_loading_pistols" or "revolvers";
 
     /// <summary>A lit niche with the kind's soft shadow. The game draws it at three quarters of its brightness, hence so light.</summary>
     public static void DrawCard(SKCanvas canvas, string name, SKRect cell)
@@ -41,7 +53,8 @@ public static class GroupPictures
         canvas.DrawRoundRect(outer, 24, 24, light);
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(7, 7) };
         canvas.SaveLayer(shadow);
-        shapes[name].Draw(canvas, SKRect.Create(56, 64, 320, 160), new SKColor(0, 0, 0, 70));
+        // Where the firearm's picture will lie: until it is there, one sees what will come.
+        shapes[name].Draw(canvas, name == "pistol" ? new(130, 38, 418, 246) : name == "revolver" ? new(108, 58, 418, 248) : new(18, 33, 414, 245), new SKColor(0, 0, 0, 80));
         canvas.Restore();
         using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, Shader = Downwards([new(0x90FFFFFF), new(0x20FFFFFF)], null) };
         canvas.DrawRoundRect(SKRect.Inflate(outer, -1.5f, -1.5f), 23, 23, edge);

@@ -17,12 +17,12 @@ internal sealed class Lamp
     private const float Softness = 0.16f, Clear = 0.05f;
 
     /// <summary>Samples for a centimetre in the shadow's picture, at most so many in all to each side.</summary>
-    private const float Finest = 60;
+    private const float Finest = 45;
     private const int Largest = 2400;
 
-    private static readonly Vector2[] taps = [.. Enumerable.Range(0, 16).Select(i =>
+    private static readonly Vector2[] taps = [.. Enumerable.Range(0, 11).Select(i =>
     {
-        float radius = MathF.Sqrt((i + 0.5f) / 16), angle = i * 2.399963f;
+        float radius = MathF.Sqrt((i + 0.5f) / 11), angle = i * 2.399963f;
         return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * radius;
     })];
 

@@ -6,44 +6,53 @@ namespace Lockwork.Content.Studio;
 /// <summary>Takes a picture of a scene: without a ground, clean at its edges, in the studio's light.</summary>
 internal sealed class Photo
 {
-    /// <summary>Samples for each pixel, to each side.</summary>
-    private const int Fine = 3;
+    /// <summary>From this many pixels on a picture has fewer samples a pixel: it is shown at half its size more often than not.</summary>
+    private const int Large = 500_000;
 
     private readonly Scene scene;
     private readonly View view;
     private readonly Film film;
-    private readonly Lamp lamp;
-    private readonly Hollows hollows;
     private readonly byte[] levels;
 
-    /// <summary>Drawn as glass: clear where one looks through it, pale where it bends away.</summary>
-    private readonly bool glass;
+    /// <summary>Samples for each pixel, to each side.</summary>
+    private readonly int fine;
 
-    private Photo(Scene scene, View view, bool glass = false)
+    /// <summary>Null for glass: clear where one looks through it, pale where it bends away.</summary>
+    private readonly Lamp? lamp;
+    private readonly Hollows? hollows;
+
+    private Photo(Scene scene, View view, int fine, bool glass)
     {
-        (this.scene, this.view, this.glass) = (scene, view, glass);
+        (this.scene, this.view, this.fine) = (scene, view, fine);
         film = new Film(view.Width, view.Height, [.. scene.Corners.Select(corner => view.Project(corner.Position))]);
-        lamp = new Lamp(scene, view);
-        hollows = new Hollows(film, view, Fine);
         levels = [.. Enumerable.Range(0, scene.Triangles).Select(triangle => Level(triangle, scene.Covers[triangle]))];
+        if (glass) return;
+        lamp = new Lamp(scene, view);
+        hollows = new Hollows(film, view, fine == 2 ? 4 : fine);
     }
 
-    /// <summary>All of the scene, as large as the room lets it be.</summary>
+    /// <summary>All of the scene, as large as the picture lets it be.</summary>
     /// <param name="whole">What has to fit instead, where the scene is only a part of it.</param>
-    public static SKBitmap Take(Scene scene, int width, int height, Angle angle, SKRect room, Scene? whole = null, bool glass = false)
+    public static SKBitmap Take(Scene scene, SKSizeI size, Angle angle, Scene? whole = null, bool glass = false)
     {
-        room = new(room.Left * Fine, room.Top * Fine, room.Right * Fine, room.Bottom * Fine);
-        return new Photo(scene, View.Fit(whole ?? scene, width * Fine, height * Fine, angle, room), glass).Develop(width, height);
+        int fine = FineFor(size);
+        return new Photo(scene, View.Fit(whole ?? scene, size.Width * fine, size.Height * fine, angle, margin: fine), fine, glass).Develop(size);
     }
 
     /// <summary>Close by.</summary>
     /// <param name="middle">What lies in the middle of the picture.</param>
     /// <param name="across">How many centimetres the picture is wide there.</param>
-    public static SKBitmap TakeNear(Scene scene, int width, int height, Angle angle, Vector3 middle, float across) =>
-        new Photo(scene, new View(width * Fine, height * Fine, middle, angle, across * angle.Distance, width * Fine / across)).Develop(width, height);
-
-    private unsafe SKBitmap Develop(int width, int height)
+    public static SKBitmap TakeNear(Scene scene, SKSizeI size, Angle angle, Vector3 middle, float across)
     {
+        int fine = FineFor(size), width = size.Width * fine;
+        return new Photo(scene, new View(width, size.Height * fine, middle, angle, across * angle.Distance, width / across), fine, glass: false).Develop(size);
+    }
+
+    private static int FineFor(SKSizeI size) => size.Width * size.Height > Large ? 2 : 3;
+
+    private unsafe SKBitmap Develop(SKSizeI size)
+    {
+        (int width, int height) = (size.Width, size.Height);
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         nint pixels = bitmap.GetPixels();
         Parallel.For(0, height, y =>
@@ -51,7 +60,7 @@ internal sealed class Photo
             var row = new Span<uint>((uint*)pixels + y * width, width);
             for (int x = 0; x < width; x++)
             {
-                Vector4 sum = Mix(x * Fine, y * Fine) * 255;
+                Vector4 sum = Mix(x * fine, y * fine) * 255;
                 row[x] = (uint)(sum.X + 0.5f) | (uint)(sum.Y + 0.5f) << 8 | (uint)(sum.Z + 0.5f) << 16 | (uint)(sum.W + 0.5f) << 24;
             }
         });
@@ -61,19 +70,19 @@ internal sealed class Photo
     /// <summary>One pixel. Within a smooth surface its samples differ by nothing that one can see: there the middle stands for all.</summary>
     private Vector4 Mix(int left, int top)
     {
-        const int half = Fine / 2;
+        int half = fine / 2;
         int middle = film.Triangles[(top + half) * film.Width + left + half];
         bool smooth = true;
-        for (int y = top; y < top + Fine && smooth; y++)
-        for (int x = left; x < left + Fine && smooth; x++)
+        for (int y = top; y < top + fine && smooth; y++)
+        for (int x = left; x < left + fine && smooth; x++)
             smooth = film.Triangles[y * film.Width + x] is var triangle && (triangle == middle || triangle >= 0 && middle >= 0 && IsOneWith(triangle, middle));
         if (smooth) return middle < 0 ? Vector4.Zero : Shade(middle, left + half, top + half, coarser: 1);
 
         Vector4 sum = Vector4.Zero;
-        for (int y = top; y < top + Fine; y++)
-        for (int x = left; x < left + Fine; x++)
+        for (int y = top; y < top + fine; y++)
+        for (int x = left; x < left + fine; x++)
             if (film.Triangles[y * film.Width + x] is >= 0 and var triangle) sum += Shade(triangle, x, y, coarser: 0);
-        return sum / (Fine * Fine);
+        return sum / (fine * fine);
     }
 
     /// <summary>Whether two triangles lie in one plane: the floor of a groove doesn't.</summary>
@@ -98,10 +107,10 @@ internal sealed class Photo
         Vector3 normal = Vector3.Normalize(view.Direction(corners[0].Normal * shares.X + corners[1].Normal * shares.Y + corners[2].Normal * shares.Z));
         Vector2 texture = corners[0].Texture * shares.X + corners[1].Texture * shares.Y + corners[2].Texture * shares.Z;
         Vector3 eye = Vector3.Normalize(view.Eye - view.Place(place));
-        if (glass) return new Vector4(0.72f, 0.84f, 0.95f, 1) * (0.13f + 0.6f * MathF.Pow(1 - Math.Max(0, Vector3.Dot(normal, eye)), 2));
+        if (lamp == null) return new Vector4(0.72f, 0.84f, 0.95f, 1) * (0.13f + 0.6f * MathF.Pow(1 - Math.Max(0, Vector3.Dot(normal, eye)), 2));
         Cover cover = scene.Covers[triangle];
         Vector3 colour = cover.Texture.At(texture, levels[triangle] + coarser);
-        return new Vector4(lamp.Light(colour, cover, place, normal, eye, hollows.At(x, y)), 1);
+        return new Vector4(lamp.Light(colour, cover, place, normal, eye, hollows!.At(x, y)), 1);
     }
 
     /// <summary>The copy of the cover's picture whose pixels are about as large as the samples.</summary>

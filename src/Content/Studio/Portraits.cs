@@ -15,9 +15,6 @@ internal sealed class Portraits
         laidOut = new(6, 4, 5),
         near = new(18, 8, 2.2f);
 
-    /// <summary>What a firearm may fill of its page's pictures.</summary>
-    private static readonly SKRect pageRoom = new(330, 150, 1718, 852);
-
     /// <summary>Where the hand works: trigger, hammer and breech lie around it in every firearm of the house.</summary>
     private static readonly Vector3 hand = new(-1.2f, 1.7f, 0);
 
@@ -26,59 +23,66 @@ internal sealed class Portraits
     private readonly IReadOnlySet<string> outer;
     private readonly int shot;
 
+    /// <param name="hidden">Names of nodes that aren't there at first.</param>
     /// <param name="outer">Nodes that turn to glass when one looks inside.</param>
     /// <param name="shot">The frame in which the mechanism stands wide open.</param>
-    public Portraits(byte[] model, IReadOnlySet<string> outer, int shot)
+    public Portraits(byte[] model, IReadOnlySet<string> hidden, IReadOnlySet<string> outer, int shot)
     {
-        (subject, this.outer, this.shot) = (new Subject(model), outer, shot);
+        (subject, this.outer, this.shot) = (new Subject(model, hidden), outer, shot);
         (whole, apart) = (subject.Whole(), subject.Apart());
     }
 
     /// <summary>Through the steel, at what works inside.</summary>
-    public SKBitmap Inside() => OnWall(() =>
+    public SKBitmap Inside() => OnWall(PageRoom, size =>
     {
-        SKBitmap inner = Photo.Take(subject.Only(outer, wanted: false), 2048, 1024, side, pageRoom, whole);
-        using SKBitmap shell = Photo.Take(subject.Only(outer, wanted: true), 2048, 1024, side, pageRoom, whole, glass: true);
+        SKBitmap inner = Photo.Take(subject.Only(outer, wanted: false), size, side, whole);
+        using SKBitmap shell = Photo.Take(subject.Only(outer, wanted: true), size, side, whole, glass: true);
         using var canvas = new SKCanvas(inner);
         canvas.DrawBitmap(shell, 0, 0, SKSamplingOptions.Default);
         return inner;
     });
 
     /// <summary>As the shot falls.</summary>
-    public SKBitmap Working() => OnWall(subject.At(shot), page, pageRoom);
+    public SKBitmap Working() => OnWall(PageRoom, size => Photo.Take(subject.At(shot), size, page));
 
-    public SKBitmap OtherSide() => OnWall(whole, new(-164, 7, 3), pageRoom);
+    public SKBitmap OtherSide() => OnWall(PageRoom, size => Photo.Take(whole, size, new(-164, 7, 3)));
 
     /// <summary>How many pieces of the model one can see or touch.</summary>
     public int Parts => subject.Parts;
 
+    /// <summary>In millimetres.</summary>
+    public float Length => whole.Size.X * 10;
+
     private bool IsLong => whole.Size.X > 35;
+
+    /// <summary>What the firearm may fill of its page's pictures.</summary>
+    private SKRectI PageRoom => IsLong ? new(150, 150, 1898, 852) : new(330, 150, 1718, 852);
 
     /// <summary>For the map, on nothing. Short firearms leave the upper left corner to a badge.</summary>
     public SKBitmap Thumbnail()
     {
-        SKRect room = IsLong ? new(82, 81, 478, 293) : whole.Size.X > 1.5f * whole.Size.Y ? new(172, 106, 482, 296) : new(194, 86, 482, 294);
-        return Compose(512, 512, _ => { }, Photo.Take(whole, 512, 512, side, room), Shadow(2, 8, 7, 130));
+        SKRectI room = IsLong ? new(82, 81, 478, 293) : whole.Size.X > 1.5f * whole.Size.Y ? new(172, 106, 482, 296) : new(194, 86, 482, 294);
+        return Compose(512, 512, _ => { }, room, size => Photo.Take(whole, size, side), Shadow(2, 8, 7, 130));
     }
 
     /// <summary>The whole firearm on a wall, in the light.</summary>
-    public SKBitmap Whole() => OnWall(whole, page, pageRoom);
+    public SKBitmap Whole() => OnWall(PageRoom, size => Photo.Take(whole, size, page));
 
-    public SKBitmap Front() => OnWall(whole, front, pageRoom);
+    public SKBitmap Front() => OnWall(PageRoom, size => Photo.Take(whole, size, front));
 
-    public SKBitmap Apart() => OnWall(apart, laidOut, new(180, 110, 1868, 890));
+    public SKBitmap Apart() => OnWall(new(180, 110, 1868, 890), size => Photo.Take(apart, size, laidOut));
 
     /// <summary>Small, on its card's light.</summary>
     public SKBitmap Small() => Compose(256, 128, canvas =>
     {
         Fill(canvas, new(256, 128), SKShader.CreateLinearGradient(new(0, 0), new(0, 128), [new(0xFF6B7681), new(0xFF525B65), new(0xFF2E343B)], [0, 0.6f, 1], SKShaderTileMode.Clamp));
         Fill(canvas, new(256, 128), SKShader.CreateRadialGradient(new(128, 50), 130, [new(0x55FFFFFF), new(0x00FFFFFF)], SKShaderTileMode.Clamp));
-    }, Photo.Take(whole, 256, 128, side, new(18, 14, 238, 114)), Shadow(1, 4, 4, 120));
+    }, new(18, 14, 238, 114), size => Photo.Take(whole, size, side), Shadow(1, 4, 4, 120));
 
     /// <summary>Only its shape, white, for lists.</summary>
     public SKBitmap Icon()
     {
-        using SKBitmap photo = Photo.Take(whole, 128, 32, side, new(1, 1, 127, 31));
+        using SKBitmap photo = Photo.Take(whole, new(128, 32), side);
         var icon = new SKBitmap(new SKImageInfo(128, 32, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(icon);
         using var white = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) };
@@ -92,27 +96,26 @@ internal sealed class Portraits
     {
         Fill(canvas, new(512, 256), SKShader.CreateLinearGradient(new(0, 0), new(512, 256), [new(0xFF2C333B), new(0xFF0F1215)], SKShaderTileMode.Clamp));
         Fill(canvas, new(512, 256), SKShader.CreateRadialGradient(new(160, 108), 300, [new(0x60A8B8C8), new(0x00A8B8C8)], SKShaderTileMode.Clamp));
-    }, Photo.TakeNear(whole, 512, 256, near, hand, IsLong ? 30 : 17), Shadow(8, 12, 12, 150), canvas =>
+    }, new(0, 0, 512, 256), size => Photo.TakeNear(whole, size, near, hand with { Y = 3.2f }, IsLong ? 30 : 17), Shadow(8, 12, 12, 150), canvas =>
         Fill(canvas, new(512, 256), SKShader.CreateLinearGradient(new(140, 0), new(540, 80), [new(0x00000000), new(0xB8080A0C)], SKShaderTileMode.Clamp)));
 
     /// <summary>A strip for the end of a title: it grows out of nothing at its left.</summary>
-    public SKBitmap Strip() => Compose(800, 68, _ => { }, Photo.TakeNear(whole, 800, 68, page, hand with { X = 0.3f, Y = 4.4f }, IsLong ? 24 : 13), null, canvas =>
+    public SKBitmap Strip() => Compose(800, 68, _ => { }, new(0, 0, 800, 68), size => Photo.TakeNear(whole, size, page, hand with { X = 0.3f, Y = 4.4f }, IsLong ? 24 : 13), null, canvas =>
         Fill(canvas, new(800, 68), SKShader.CreateLinearGradient(new(0, 0), new(420, 0), [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp), SKBlendMode.DstIn));
 
     /// <summary>Its steel from close by, for behind a name: black along both edges, so that nobody sees where it ends.</summary>
-    public SKBitmap Steel() => Compose(2048, 140, canvas => canvas.Clear(SKColors.Black), Photo.TakeNear(whole, 2048, 140, page, hand with { X = 0.3f, Y = 4.3f }, IsLong ? 30 : 15), null, canvas =>
+    public SKBitmap Steel() => Compose(2048, 140, canvas => canvas.Clear(SKColors.Black), new(0, 0, 2048, 140), size => Photo.TakeNear(whole, size, page, hand with { X = 0.3f, Y = 4.3f }, IsLong ? 30 : 15), null, canvas =>
         Fill(canvas, new(2048, 140), SKShader.CreateLinearGradient(new(0, 0), new(0, 140), [SKColors.Black, new(0x00000000), new(0x00000000), SKColors.Black], [0, 0.35f, 0.65f, 1], SKShaderTileMode.Clamp)));
 
     /// <summary>For the first windows: a square whose upper five eighths show.</summary>
     public SKBitmap Invitation(Moment moment) => Compose(512, 512, canvas =>
         Fill(canvas, new(512, 512), SKShader.CreateRadialGradient(new(220, 120), 380, [new(0xFF55606B), new(0xFF1A1E23)], SKShaderTileMode.Clamp)),
-        moment == Moment.Apart ? Photo.Take(apart, 512, 320, laidOut, new(10, 10, 502, 310))
-            : Photo.TakeNear(moment == Moment.Working ? subject.At(shot) : whole, 512, 320, near, hand with { Y = 2.4f }, IsLong ? 34 : 19),
+        moment == Moment.Apart ? new(10, 10, 502, 310) : new(0, 0, 512, 320),
+        size => moment == Moment.Apart ? Photo.Take(apart, size, laidOut)
+            : Photo.TakeNear(moment == Moment.Working ? subject.At(shot) : whole, size, near, hand with { Y = 2.4f }, IsLong ? 34 : 19),
         Shadow(8, 12, 10, 150));
 
-    private static SKBitmap OnWall(Scene scene, Angle angle, SKRect room) => OnWall(() => Photo.Take(scene, 2048, 1024, angle, room));
-
-    private static SKBitmap OnWall(Func<SKBitmap> take) => Compose(2048, 1024, canvas =>
+    private static SKBitmap OnWall(SKRectI room, Func<SKSizeI, SKBitmap> take) => Compose(2048, 1024, canvas =>
     {
         SKSizeI all = new(2048, 1024);
         Fill(canvas, all, SKShader.CreateLinearGradient(new(0, 0), new(0, 1024), [new(0xFF15181B), new(0xFF252A30), new(0xFF15181B)], SKShaderTileMode.Clamp));
@@ -120,19 +123,21 @@ internal sealed class Portraits
         // Towards its edges the wall lies in the dark: on a black screen nobody sees where the picture ends.
         Fill(canvas, all, SKShader.CreateRadialGradient(new(0, 0), 1, [new(0x00000000), SKColors.Black], [0.4f, 1.06f], SKShaderTileMode.Clamp,
             SKMatrix.CreateScaleTranslation(1024, 512, 1024, 512)));
-    }, take(), Shadow(26, 34, 17, 153));
+    }, room, take, Shadow(26, 34, 17, 153));
 
     /// <summary>The ground, the firearm's shadow on it, the firearm, and what lies over all.</summary>
-    private static SKBitmap Compose(int width, int height, Action<SKCanvas> ground, SKBitmap photo, SKImageFilter? shadow, Action<SKCanvas>? over = null)
+    /// <param name="room">What the firearm may fill.</param>
+    private static SKBitmap Compose(
+        int width, int height, Action<SKCanvas> ground, SKRectI room, Func<SKSizeI, SKBitmap> take, SKImageFilter? shadow, Action<SKCanvas>? over = null)
     {
-        using SKBitmap _ = photo;
+        using SKBitmap photo = take(room.Size);
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
         ground(canvas);
         using var dark = new SKPaint { ImageFilter = shadow };
-        if (shadow != null) canvas.DrawBitmap(photo, 0, 0, SKSamplingOptions.Default, dark);
-        canvas.DrawBitmap(photo, 0, 0, SKSamplingOptions.Default);
+        if (shadow != null) canvas.DrawBitmap(photo, room.Left, room.Top, SKSamplingOptions.Default, dark);
+        canvas.DrawBitmap(photo, room.Left, room.Top, SKSamplingOptions.Default);
         over?.Invoke(canvas);
         return picture;
     }

@@ -15,9 +15,12 @@ internal sealed class Subject
 {
     private readonly ModelRoot file;
     private readonly Cover?[] covers;
+    private readonly IReadOnlySet<string> hidden;
 
-    public Subject(byte[] model)
+    /// <param name="hidden">Names of nodes that aren't to be seen.</param>
+    public Subject(byte[] model, IReadOnlySet<string> hidden)
     {
+        this.hidden = hidden;
         file = ModelRoot.ParseGLB(model, new ReadSettings { Validation = SharpGLTF.Validation.ValidationMode.Skip });
         covers = [.. file.LogicalMaterials.AsParallel().AsOrdered().Select(ReadCover)];
     }
@@ -64,10 +67,10 @@ internal sealed class Subject
     }
 
     /// <summary>Effects, spare parts, guides and other forms of a part.</summary>
-    private static bool IsHidden(Node node)
+    private bool IsHidden(Node node)
     {
         for (Node? at = node; at != null; at = at.VisualParent)
-            if (at.Name is { } name && (ModelNames.HiddenPrefixes.Any(name.StartsWith)
+            if (at.Name is { } name && (hidden.Contains(name) || ModelNames.HiddenPrefixes.Any(name.StartsWith)
                 || name.EndsWith(ModelNames.OnSuffix) || name.EndsWith(ModelNames.OffSuffix) || name.EndsWith(ModelNames.VariantSuffix))) return true;
         return false;
     }

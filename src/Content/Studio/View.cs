@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Lockwork.Content.Studio;
 
@@ -57,8 +56,8 @@ internal sealed class View
     /// <summary>From where the light is judged: never so far that all flat sides would mirror the same spot.</summary>
     public Vector3 Eye => new(0, 0, Math.Min(distance, Width / scale * 1.8f));
 
-    /// <summary>So that the scene fills a part of the picture, which is given in samples.</summary>
-    public static View Fit(Scene scene, int width, int height, Angle angle, SKRect room)
+    /// <summary>So that the scene fills the picture, but for a margin.</summary>
+    public static View Fit(Scene scene, int width, int height, Angle angle, int margin)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (Corner corner in scene.Corners)
@@ -79,8 +78,8 @@ internal sealed class View
                 (from, to) = (Vector2.Min(from, new(at.X, at.Y)), Vector2.Max(to, new(at.X, at.Y)));
             }
             Vector2 size = to - from;
-            float grow = Math.Min(room.Width / size.X, room.Height / size.Y);
-            Vector2 off = ((from + to) / 2 - view.middle) * grow - (new Vector2(room.MidX, room.MidY) - view.middle);
+            float grow = Math.Min((width - 2 * margin) / size.X, (height - 2 * margin) / size.Y);
+            Vector2 off = ((from + to) / 2 - view.middle) * grow;
             scale *= grow;
             target += view.FromCamera(new Vector3(off.X, -off.Y, 0) / scale);
         }

@@ -47,12 +47,12 @@ public class Texture : IDisposable
 
     internal bool Disposed { get; private set; }
 
-    /// <summary>From the bytes of a PNG, JPEG or BMP file; null when they are damaged.</summary>
-    public static Texture? Decode(ReadOnlySpan<byte> file, bool mipmaps = false, bool repeat = false)
+    /// <summary>From the bytes of a PNG, JPEG or BMP file; null when they are damaged, or promise more pixels than allowed.</summary>
+    public static Texture? Decode(ReadOnlySpan<byte> file, bool mipmaps = false, bool repeat = false, int mostPixels = MostPixelsDecoded)
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec == null || (long)codec.Info.Width * codec.Info.Height is <= 0 or > MostPixelsDecoded) return null;
+        if (codec == null || (long)codec.Info.Width * codec.Info.Height is var size && (size <= 0 || size > mostPixels)) return null;
         var texture = new Texture(codec.Info.Width, codec.Info.Height, mipmaps, repeat);
         unsafe
         {

@@ -22,4 +22,15 @@ public partial class AppController
     public void ShowUnreadNewsToast() { }
     public void ShowNewsCounter() { }
     public void OpenNotificationScreen() { }
+
+    /// <summary>The entry that is chosen in the list of news.</summary>
+    internal void ShowNewsEntry()
+    {
+        if (CurrentScreen != ScreenId.NewsEntry || MainDialogs.GetSelectedNewsEntry() is not { } entry) return;
+        if (entry.Kind == AnnouncementKind.OpenItem) ShowItemPopup(entry.Argument);
+        else MainDialogs.ShowNewsItem(entry);
+    }
+
+    internal void ShowPicture() =>
+        UiManager.Instance.ShowImageDialog(0, 0, "picture_title", MainDialogs.ViewerPicture, ["ok"], green: 0);
 }

@@ -10,10 +10,10 @@ public partial class AppController
     ];
 
     /// <param name="y">Of the first button.</param>
-    /// <param name="options">1: also the buttons that aren't about items.</param>
+    /// <param name="options">2: also the buttons that aren't about items.</param>
     public void DrawSideButtons(int y, LayerId layer, int options)
     {
-        bool all = (options & 1) != 0;
+        bool all = (options & 2) != 0;
         UiManager gui = UiManager.Instance;
         int x = ScreenRenderer.SizeClass > ScreenSizeClass.Phone ? 1 : 0, step = ScreenRenderer.SizeClass > ScreenSizeClass.Phone ? 40 : 39;
         if (ScreenRenderer.SizeClass == ScreenSizeClass.LargePhone)

@@ -24,12 +24,12 @@ public partial class AppController
     internal void ShowSignInChoice(ScreenRow row)
     {
         SignInOptions = [SignInOption.Guest, SignInOption.Account, SignInOption.GameService];
-        string size = ScreenRenderer.SizeClass >= ScreenSizeClass.LargePhone ? SignInSprites.LargeSuffix : "";
+        string size = LargePictures ? SignInSprites.LargeSuffix : "";
         string[] methods = [.. SignInOptions.Select(SignInMethods.NameOf)], captions = [.. methods.Select(method => "sign_in_" + method)];
         UiManager.Instance.Dialog.TitlePainter = LanguageLabelPainter.Paint;
         UiManager.Instance.ShowNamedImageDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, IconGridAtlas,
             GridPage.DialogIcons.Cells[(int)row.Icon!], captions, SignInAtlas, [.. methods.Select(method => method + size)],
-            Color.White, touchMargin: 4, extraHeight: size.Length > 0 ? 6 : 2);
+            Color.White, touchMargin: 4, extraHeight: LargePictures ? 6 : 2);
     }
 
     internal void ShowSignInForm()

@@ -7,9 +7,10 @@ public static partial class ScreenTable
     [
         Window(ScreenId.Catalogue, app => app.BuildCatalogue()),
         Window(ScreenId.ItemPage, app => app.BuildItemPage()),
-        new(ScreenId.OpeningItem, ShowOpeningBanner),
+        OneMoment(ScreenId.OpeningItem) with { Build = ShowOpeningBanner },
         Window(ScreenId.LoadingModel, app => app.BuildLoadingScreen()),
         Window(ScreenId.Scene, app => app.BuildSceneScreen()),
+        Window(ScreenId.Settings, _ => SettingsModule.BuildPages()),
         Dialog(ScreenId.ConfirmQuit, DialogIcon.Exit) with { Buttons = ["quit", "cancel"], Escape = 1, Green = 1, Red = 0 },
     ];
 

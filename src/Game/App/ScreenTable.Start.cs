@@ -6,16 +6,16 @@ public static partial class ScreenTable
     private static ScreenRow[] StartRows =>
     [
         Window(ScreenId.None, app => app.ShowLogo()),
-        new(ScreenId.LoadingConfiguration, ShowLogoBanner),
-        new(ScreenId.LoadingContent, ShowLogoBanner),
+        Banner(ScreenId.LoadingConfiguration) with { Build = ShowLogoBanner },
+        Banner(ScreenId.LoadingContent) with { Build = ShowLogoBanner },
         Window(ScreenId.FirstRun, _ => SettingsModule.BuildLanguageChooser()),
-        new(ScreenId.ChooseSignIn, (app, row, _) => app.ShowSignInChoice(row)) { Icon = DialogIcon.Key, Return = -1, Escape = -1 },
+        new(ScreenId.ChooseSignIn, (app, row, _) => app.ShowSignInChoice(row)) { Icon = DialogIcon.Key, Return = -1, Escape = -1, Buttons = ["sign_in_guest", "sign_in_account", "sign_in_game_service"] },
         Window(ScreenId.ResumeSignIn, app => app.ResumeUnlessWaiting()),
         Window(ScreenId.SignInForm, app => app.ShowSignInForm()),
         Banner(ScreenId.PlatformSignInBanner),
         Banner(ScreenId.LoginBanner),
         Banner(ScreenId.CreatingGuest),
-        new(ScreenId.LoadingCatalogue, (_, row, texts) => Gui.ShowBanner(texts.First.Length > 0 ? texts.First : row.TextKey)),
+        Banner(ScreenId.LoadingCatalogue) with { TextIsArgument = true },
     ];
 
     private static void ShowLogoBanner(AppController app, ScreenRow row, ScreenTexts texts)

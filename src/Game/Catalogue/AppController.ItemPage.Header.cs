@@ -23,9 +23,8 @@ public partial class AppController
             Mark(ElementId.MarkFavourite, top, item.Flagged ? SharedSprites.ItemFavourite : SharedSprites.ItemNoFavourite);
             Mark(ElementId.ShowFavourites, top + HeaderHeight - markHeight, SharedSprites.ItemFavouriteList);
         }
-        string kind = "group_" + item.PictureName;
         if (LacksFlagLetter('c') && marks > 400 && item.PictureName.Length > 0)
-            gui.CreateLabel(ElementId.Automatic, (0, top + 2, marks - 6, 20), kind, Palette.White50,
+            gui.CreateLabel(ElementId.Automatic, (0, top + 2, marks - 6, 20), item.GroupTextKey, Palette.White50,
                 ControlFlags.Right | ControlFlags.Shadow, LayerId.Page);
 
         void Mark(ElementId element, int y, string sprite) =>

@@ -37,6 +37,8 @@ public partial class AppController
         int top = Math.Max(HeaderTop + HeaderHeight + 1, ContentTop - 4);
         gui.CreatePanel(ElementId.DescriptionPanel, (0, top, MainDialogs.ContentWidth, ContentTop + height + 8 - top), Palette.Black60, layer: LayerId.PageText);
         gui.CreateRichText(ElementId.Description, (left, ContentTop, width, height), text, Palette.White75, flags: font, layer: LayerId.PageText);
+        if (IsTutorialRunning && Array.FindLast(gui.LayoutRichText(font, text, width, out _, out _, keepWidth: true) ?? [], run => run.Link != null) is { } link)
+            DescriptionAnchor = new(left + link.X + link.Width / 2, ContentTop + link.Y + link.Height);
         if (gui.FindControl(ElementId.ItemIcon) is { } icon)
         {
             icon.Rect.Y = top + MathF.Round((ContentTop + height + 8 - top - icon.Rect.Height) / 2);
@@ -58,23 +60,4 @@ public partial class AppController
             shown = text + " ..." + more;
         }
     }
-
-    private void ItemPagePanels() { }
-
-    /// <summary>The first long text of an item, from the archive of its page.</summary>
-    public string LoadItemText(string key) => "";
-    public string LoadItemSecondText(string key) => "";
-
-    public void AddItemFactsTable(WeaponModel item, int x, int y, int width, int height, LayerId layer, bool withName) { }
-
-    /// <summary>Fades what lies around the pictures.</summary>
-    public void SetMenuControlsEnabled(bool on) { }
-
-    /// <summary>An item in a dialog, while another screen stays open.</summary>
-    public void ShowItemPopup(string key) { }
-
-    public void ShowShareDialog(string text) { }
-
-    /// <summary>What the tutorial points at among the pictures.</summary>
-    internal void DrawPageHint() { }
 }

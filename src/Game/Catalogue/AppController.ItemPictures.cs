@@ -24,13 +24,6 @@ public partial class AppController
     /// <summary>The pictures of the page that is open.</summary>
     public SpriteAtlas? ItemPageAtlas { get; private set; }
 
-    /// <summary>The archive with all pictures and texts of the open page.</summary>
-    public AssetArchive? ItemPageArchive { get; private set; }
-    public string ItemPageArchiveAddress { get; private set; } = "";
-
-    /// <summary>It is there.</summary>
-    public bool ItemPageLoaded { get; set; }
-
     private void OnCatalogueAtlasLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
         if (archive == null) return;
@@ -70,10 +63,4 @@ public partial class AppController
         if (ScreenRenderer.HasTexture(name, CatalogueArchive) && ScreenRenderer.LoadTextureFrom(CatalogueArchive, name) is { } picture)
             ItemPageAtlas!.AddPageTexture(picture, PageWidth, PageHeight);
     }
-
-    /// <summary>Those of the page's own archive.</summary>
-    private void LoadItemPageTextures() { }
-
-    /// <summary>Fetches all pictures and texts of the page that is open.</summary>
-    public void StartItemPageDownload() { }
 }

@@ -24,8 +24,11 @@ public partial class AppController
     /// <summary>The map has yet to be moved to where it begins, which takes the bars and panels around it.</summary>
     private bool mapUnsettled;
 
-    /// <summary>What the map was last settled in.</summary>
-    private Rect mapSettledIn;
+    /// <summary>The same map as before, in a window of another size or another language.</summary>
+    private bool mapKeepsPlace;
+
+    /// <summary>Where it was last settled, and which of the two it was.</summary>
+    private (Rect View, bool Second) mapSettled;
 
     /// <summary>A developer sees every tile.</summary>
     public ProtectedInt ShowAllTilesSwitch { get; } = new(0);
@@ -51,6 +54,7 @@ public partial class AppController
         AppLog.RecordCheckpoint(10326);
         RefreshCatalogueStates(refreshWidgets: true);
         mapUnsettled = true;
+        mapKeepsPlace = MainScreenMode.IsRebuilding && mapSettled.View.Width > 0 && mapSettled.Second == SecondMapShown;
         AppLog.RecordCheckpoint(10341);
     }
 
@@ -59,10 +63,10 @@ public partial class AppController
     {
         if (!mapUnsettled || CurrentScreen != ScreenId.Catalogue) return;
         mapUnsettled = false;
-        Rect view = GetMapViewport(), before = mapSettledIn;
-        mapSettledIn = view;
-        // After a change of the window's size what was in the middle stays there.
-        if (MainScreenMode.IsRebuilding && before.Width > 0) MoveMapOrigin((view.Size - before.Size) / 2);
+        Rect view = GetMapViewport(), before = mapSettled.View;
+        mapSettled = (view, SecondMapShown);
+        // What was in the middle stays there.
+        if (mapKeepsPlace) MoveMapOrigin((view.Size - before.Size) / 2);
         else if (GetSelectedItem() is { IsAccessible: true, MapTile: { } tile }) PanMapTo(tile.Rect.Centre.X, tile.Rect.Centre.Y, immediate: true);
         else PanMapTo(MapBounds.Centre.X, MapBounds.Centre.Y, immediate: true);
     }

@@ -42,11 +42,16 @@ public partial class AppController
 
     public bool MapDragging { get; private set; }
 
+    /// <summary>The last press was for a map in motion, and not for what lay under it.</summary>
+    public bool PressStoppedMap { get; private set; }
+
     private void HandleMapInput()
     {
         float seconds = Host.Clock.FrameTime;
-        if (seconds <= 0 || AnimateMapMove(seconds)) return;
+        if (seconds <= 0) return;
         UiManager gui = UiManager.Instance;
+        if (gui.IsPointerButtonDown(0)) PressStoppedMap = !mapTween.State.Done;
+        if (AnimateMapMove(seconds)) return;
         if (CurrentScreen != ScreenId.Catalogue || gui.CurrentLayer != 0)
         {
             MapDragging = false;
@@ -85,6 +90,7 @@ public partial class AppController
             mapFinger = NoFinger;
             mapPressPoint = PlaceOf(finger);
             // What glides stands, and stays where it is.
+            PressStoppedMap = IsGliding || mapSpringing;
             mapVelocity = Vector2.Zero;
             mapVelocityFilter.Reset(clearTotal: true);
         }
@@ -121,9 +127,11 @@ public partial class AppController
 
     private static Vector2 PlaceOf(in Touch finger) => ScreenRenderer.ScreenToGui(finger.Position.X, finger.Position.Y);
 
+    private bool IsGliding => mapVelocity.LengthSquared() > SlowestGlide * SlowestGlide;
+
     private void Glide(float seconds)
     {
-        if (mapVelocity.LengthSquared() < SlowestGlide * SlowestGlide) return;
+        if (!IsGliding) return;
         float left = MathF.Pow(mapSpringing ? SpringingGlideLeft : GlideLeft, 60 * seconds);
         // The way that a speed covers while it falls.
         MoveMapOrigin(mapVelocity * ((1 - left) / -MathF.Log(left) * seconds));

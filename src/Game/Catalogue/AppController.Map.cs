@@ -29,6 +29,11 @@ public partial class AppController
 
     public bool MapZooming { get; private set; }
 
+    /// <summary>For developers: cards show a number. Asked for every card in every frame.</summary>
+    internal bool ShowsCardDetails => (cardDetails ??= CardDetailsVariable).GetBool();
+
+    private ConsoleVariable? cardDetails;
+
     /// <summary>Special tiles lead from one map to the other.</summary>
     public bool SecondMapShown { get; set; }
 

@@ -1,12 +1,37 @@
+using Lockwork.Engine.Assets;
+
 namespace Lockwork.Game.App;
 
-// The pictures that designs are painted with: a painted model needs them before it shows.
+// The pictures that designs are painted with: a painted model, and the view that paints, need them before they show.
 public partial class AppController
 {
-    private static bool HasPaintPictures => true;
+    private static bool HasPaintPictures => ImageStore.Instance is { HasManifestBundle: true };
 
-    private static bool NeedsPaintPictures(KeyValueArg answer) => answer.GetString(Keys.Paint).Length > 0 && !HasPaintPictures;
+    /// <summary>A server without them has the model shown unpainted.</summary>
+    private bool NeedsPaintPictures(KeyValueArg answer) => answer.GetString(Keys.Paint).Length > 0 && !HasPaintPictures && ImageArchiveAddress.Length > 0;
 
     /// <param name="answer">The model that waits for them; null when the paint view does.</param>
-    private void FetchPaintPictures(KeyValueArg? answer) { }
+    private void FetchPaintPictures(KeyValueArg? answer)
+    {
+        // On their way already: whoever asked first goes on with them.
+        if (IsDownloadActive(ImageArchiveAddress)) return;
+        if (ImageArchiveAddress.Length == 0) OnItemBundleDownloaded("", null, answer, "");
+        else StartBundleDownload(ImageArchiveAddress, "The pictures for painting", OnItemBundleDownloaded, answer, OnDownloadStatus, verbose: true);
+    }
+
+    private void OnItemBundleDownloaded(string address, AssetArchive? archive, object? state, string? error)
+    {
+        UiManager.Instance.CloseBanner();
+        if (archive == null || ImageStore.Instance is not { } store)
+        {
+            if (OfflineMode) ShowScreen(ScreenId.ItemNotOffline, GetSelectedItem()?.DisplayName ?? "");
+            else ShowScreen(ScreenId.ModelFailed, error ?? "");
+            return;
+        }
+        store.ManifestBase = address[..(address.LastIndexOf('/') + 1)];
+        if (!store.SetManifestBundle(archive)) AppLog.LogWarning("The pictures for painting come without their list");
+        if (GetSelectedItem() is not { } item) return;
+        if (state is KeyValueArg answer) WhenLoaded(modelOnItsWay = StartModelLoad(item, answer, 0), OnModelBundleLoaded);
+        else DownloadItem(ElementId.None, item.Key, SceneActivity.Paint);
+    }
 }

@@ -23,7 +23,7 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
 
     public override void OnRelease()
     {
-        if (!pressed || Gui.DragDistanceMm >= GameDefs.TapThreshold || !item.IsAccessible) return;
+        if (!pressed || Gui.DragDistanceMm >= GameDefs.TapThreshold || !item.IsAccessible || Controller.PressStoppedMap) return;
         switch (item.Id)
         {
             case ToSecondMap or ToFirstMap:

@@ -68,12 +68,14 @@ public sealed partial class WeaponModel
         if (mode != CardDrawMode.Dimmed) app.GroupAtlas?.DrawSprite(ground, PictureSprite, thumbnail == null ? groundColor : groundColor.WithAlphaScale(alpha), material);
         if (mode == CardDrawMode.MapTile && this == HintedItem) app.DrawGuideArrowLeft(ground.X - 5, ground.Y + ground.Height / 2);
         if (thumbnail != null) ScreenRenderer.DrawTexture(square, material, thumbnail, picture.WithAlphaScale(alpha));
+        DrawWayToOtherMap(app, square);
         AppLog.RecordCheckpoint(1481);
 
         if (detail <= MostDetail && (look > 2 || visiting)) DrawDetails(app, ground, square, detail, mode, extras, alpha, selected, look, visiting, barGap);
         if (rangeBadge && (mode == CardDrawMode.Card || detail == 1 && !app.MapZooming && mode != CardDrawMode.Dimmed))
             DrawRangeBadge(ground.X + 2, ground.Y + 2, alpha);
         if (mode == CardDrawMode.MapTile && Flagged) DrawStar(app, ground);
+        if (mode == CardDrawMode.MapTile && app.ShowsCardDetails) DrawDeveloperNumber(app, ground);
         AppLog.RecordCheckpoint(1559);
     }
 
@@ -173,6 +175,4 @@ public sealed partial class WeaponModel
 
     private static int BarSprite(SpriteAtlas atlas, bool lying, int steps) =>
         atlas.FindSprite((lying ? SharedSprites.ProgressLying : SharedSprites.ProgressStanding) + steps.ToString(CultureInfo.InvariantCulture));
-
-    public void DrawRangeBadge(float x, float y, float alpha) { }
 }

@@ -141,7 +141,8 @@ public sealed partial class WeaponModel
     private void FindPictures()
     {
         string name = CatalogueNames.ThumbnailPrefix + (IsFree ? CatalogueNames.RangePrefix : "") + Key;
-        Thumbnail = LazyTexture.FindOrCreate(name, HasInfoFlag40 ? null : ScreenRenderer.DefaultArchive);
+        ArchiveIndex? archive = HasInfoFlag40 ? null : ScreenRenderer.DefaultArchive;
+        Thumbnail = ScreenRenderer.HasTexture(name, archive) ? LazyTexture.FindOrCreate(name, archive) : null;
         AppController app = AppController.Instance!;
         IconSprite = app.BadgeSprites?.FindSprite(Key + CatalogueNames.IconSuffix) ?? -1;
         MarkSprite = app.CatalogueAtlas?.FindSprite(Key) ?? -1;

@@ -29,6 +29,9 @@ public sealed partial class WeaponModel
     /// <summary>The kind of firearm, which gives the icon; 0 when none fits.</summary>
     public int GetCategory() => ItemCategories.Find(this);
 
+    /// <summary>The key of what its group is called.</summary>
+    public string GroupTextKey => "group_" + PictureName;
+
     /// <summary>The name in the alphabet that the search understands.</summary>
     public string MatchNameOf() => UsesBaseNames ? MatchName : DisplayName;
 

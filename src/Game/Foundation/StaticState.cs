@@ -35,7 +35,6 @@ public static class StaticState
         MainScreenMode.Reset();
         ScreenRenderer.CoordinatesPrescaled = false;
         TitleBarWidget.SetLargeUi(true);
-        ImageStore.SetEnabled(true);
         WeaponModel.HintedItem = null;
         MapLinkWidget.Reset();
         BannerCarouselWidget.ResetState();

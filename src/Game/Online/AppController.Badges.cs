@@ -7,7 +7,6 @@ namespace Lockwork.Game.App;
 public partial class AppController
 {
     private const int CaptionGap = 10, RankBarWidth = 60, RankBarHeight = 4;
-    private const float DoneAlpha = 0.8f, RestAlpha = 0.2f;
 
     /// <summary>A sprite at the right edge of a control, in place of the one before.</summary>
     /// <param name="vertical">Above 0 on the control's upper edge, below 0 beside its first line, 0 in its middle.</param>
@@ -45,7 +44,7 @@ public partial class AppController
         caption.SetText(name.Trim());
         float x = caption.Rect.Right + CaptionGap, middle = caption.Rect.Y + caption.Rect.Height / 2;
         if (rank.Length > 0) x = AddPart(ElementId.PlayerCaptionStart, rank, Palette.White50);
-        if (DrawRankProgress(GetProfile(), (x, middle - RankBarHeight / 2, RankBarWidth, RankBarHeight), Palette.Amber, caption.LayerId)) x += RankBarWidth + CaptionGap;
+        if (DrawRankProgress(GetProfile(), (x, middle - RankBarHeight / 2, RankBarWidth, RankBarHeight), caption.LayerId)) x += RankBarWidth + CaptionGap;
         AddPart(ElementId.PlayerCaptionEnd, points, Palette.White75);
 
         float AddPart(ElementId element, string text, Color color)
@@ -57,18 +56,18 @@ public partial class AppController
     }
 
     /// <summary>A bar for the way from one rank to the next. False when there is none.</summary>
-    private static bool DrawRankProgress(UserProfile profile, Rect place, Color color, LayerId layer)
+    private static bool DrawRankProgress(UserProfile profile, Rect place, LayerId layer)
     {
         int done = profile.Points - profile.RankStartPoints, span = done + profile.PointsToNextRank;
         if (profile.RankStartPoints < 0 || span <= 0) return false;
         float filled = Math.Clamp((float)done / span, 0, 1) * place.Width;
-        AddPanel(place with { Width = filled }, DoneAlpha);
-        AddPanel(place with { X = place.X + filled, Width = place.Width - filled }, RestAlpha);
+        AddPanel(place with { Width = filled }, Palette.Amber);
+        AddPanel(place with { X = place.X + filled, Width = place.Width - filled }, Palette.White20);
         return true;
 
-        void AddPanel(Rect part, float alpha)
+        void AddPanel(Rect part, Color color)
         {
-            if (part.Width > 0) UiManager.Instance.CreatePanel(ElementId.Automatic, part, color.WithAlphaScale(alpha), layer: layer).ParentElement = ElementId.PlayerCaption;
+            if (part.Width > 0) UiManager.Instance.CreatePanel(ElementId.Automatic, part, color, layer: layer).ParentElement = ElementId.PlayerCaption;
         }
     }
 }

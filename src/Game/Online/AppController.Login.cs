@@ -20,7 +20,8 @@ public partial class AppController
     public int LoginErrorCode { get; private set; }
     public string LoginErrorText { get; private set; } = "";
 
-    public static string HashPassword(string text) => Util.Md5Hex("lockwork " + text);
+    /// <summary>Names the files of an account, which is the same in capitals and without.</summary>
+    public static string HashPassword(string account) => Util.Md5Hex("lockwork " + account.ToLowerInvariant());
 
     public void LoginWithAccount(string name, string password)
     {

@@ -68,6 +68,7 @@ public partial class AppController
         }
         else RefreshProfile();
         ShowCatalogueAtStart();
+        if (!DataFolderWritable) SayThatNothingIsKept();
         if (!IsTutorialStart) return;
         if (Notices.Exists(notice => notice.Kind == TextEntryKind.TermsOfUse)) QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
         else OpenCatalogueOrIntro();
@@ -87,6 +88,14 @@ public partial class AppController
             item.ProgressBits = Util.ParseUInt(value);
             if (verbose) DevConsole.LogPlain($"Item {id} ({item.Key}): {before:x} becomes {item.ProgressBits:x}");
         }
+    }
+
+    private static void SayThatNothingIsKept()
+    {
+        const float seconds = 12;
+        UiManager gui = UiManager.Instance;
+        gui.ShowToast(gui.Translate("files_not_kept"), HorizontalAnchor.Centre, -1, 60, ScreenRenderer.ScreenWidth / 2, ControlFlags.None, seconds,
+            LayerId.FilesToast, mode: ToastMode.Replace);
     }
 
     private void NoteVersion(string newest)

@@ -9,7 +9,6 @@ public partial class AppController
     private const string CacheName = " answers ", ItemsName = " items ", ProfileName = " profile ", LogName = " log ";
 
     private const string TestFile = "/write_test.txt";
-    private const string AccountNameKey = "account_name";
 
     /// <summary>Answers that serve again without a server.</summary>
     public static SecureBlobFile? ResponseCache { get; private set; }
@@ -34,7 +33,7 @@ public partial class AppController
         DataFolderWritable = DevConsole.CheckFileWrite(Host.Device.DataFolder + TestFile, verbose: false);
         if (!DataFolderWritable)
         {
-            DevConsole.PrintForced("The player's folder can't be written: nothing is kept for times without a server");
+            DevConsole.LogPlain("The player's folder can't be written: nothing is kept for times without a server");
             return;
         }
         (ResponseCache, LocalStore, ProfileStore, RequestLog) = (new(), new(), new(), new());
@@ -44,8 +43,8 @@ public partial class AppController
         ProfileStore.Read(method + ProfileName + identity, identity);
     }
 
-    /// <summary>Moves the files to a player's new name: a guest has become an account.</summary>
-    public void StoreAccountName(string name, string method, string identity)
+    /// <summary>Moves the files to a player's new name: a guest has become an account, and signs in with that from now on.</summary>
+    public void StoreAccountName(string method, string identity)
     {
         RefreshProfile();
         ResponseCache?.SaveAs(method + CacheName + identity, identity);
@@ -53,7 +52,6 @@ public partial class AppController
         RequestLog?.SaveAs(method + LogName + identity, identity);
         ProfileStore?.SaveAs(method + ProfileName + identity, identity);
         AccountKey = identity;
-        Util.SetString(AccountNameKey, name);
         ForgetStoredLogin();
     }
 

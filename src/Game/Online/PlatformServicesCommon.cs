@@ -54,10 +54,14 @@ public abstract class PlatformServicesCommon : PlatformServices
         static string Line(string key, string state) => $"{Gui.Translate(key)}: {state}";
     }
 
-    /// <summary>Back from outside: what was begun there counts, unless it was only a glance.</summary>
     protected override void OnPause(bool paused)
     {
-        if (paused) return;
+        if (!paused) CountVisits();
+    }
+
+    /// <summary>Back from outside: what was begun there counts, unless it was only a glance.</summary>
+    internal void CountVisits()
+    {
         bool counted = false;
         foreach (string action in (ReadOnlySpan<string>)[RateKey, ShareKey])
         {

@@ -25,6 +25,21 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
         currentSprite = SpriteOf(currentIndex);
     }
 
+    /// <summary>Turns to another item now.</summary>
+    /// <param name="place">Among the tiles beside each other, which follow one after the other.</param>
+    public void GoTo(int index, int place)
+    {
+        nextIndex = index;
+        timer.SetPhase(BlinkPhase.Hold, StaggerStep * place);
+    }
+
+    /// <summary>How much of an item shows, 0 to 1.</summary>
+    public float ShareOf(int index)
+    {
+        float left = timer.Phase == BlinkPhase.Hold ? 1 : timer.Level;
+        return index == currentIndex ? left : index == nextIndex ? 1 - left : 0;
+    }
+
     protected abstract int ItemCount { get; }
 
     /// <summary>As many tiles share the list.</summary>

@@ -69,8 +69,8 @@ internal static class Achievements
 
         /// <summary>With any item, from 0 on.</summary>
         public int BestPlace => question.Database
-            .Rows("SELECT DISTINCT item, activity FROM run WHERE account = $1 AND score > 0", static row => (Item: row.GetInt32(0), Activity: row.GetInt32(1)), Player.Id)
-            .Select(run => Rankings.PlaceOf(question, run.Item, run.Activity, Player.Id)).DefaultIfEmpty(int.MaxValue).Min();
+            .Rows("SELECT DISTINCT item, activity FROM run WHERE account = $1 AND score > 0", static row => (row.GetInt32(0), row.GetInt32(1)), Player.Id)
+            .Select(run => Rankings.PlaceOf(question, run.Item1, run.Item2, Player.Id)).DefaultIfEmpty(int.MaxValue).Min();
 
         public int With(int statistic) => Progress.Count(item => (item.Bits >> statistic & 1) != 0);
     }

@@ -7,8 +7,7 @@ internal static class Commands
 
     public static void GrantAllItems(Question question)
     {
-        foreach (Item item in question.Catalogue.Items)
-            if (item.Id < LevelProgress.FirstSpecialItem) question.Player.Give(item.Id);
+        foreach (Item item in question.Catalogue.Firearms) question.Player.Give(item.Id);
         TellNumbers(question);
     }
 
@@ -39,7 +38,7 @@ internal static class Commands
             question.Refuse(Sentence.NoSuchItem);
             return;
         }
-        uint bits = ProfileAnswer.BitsOf(question.Progress, item.Id) | item.Progress(0).Reachable;
+        uint bits = ProfileAnswer.BitsOf(question, question.Progress, item.Id) | item.Progress(0).Reachable;
         question.Reach(item.Id, bits);
         question.Done();
         question.Answer[Keys.Item] = question.Asked.Text(Keys.Item);

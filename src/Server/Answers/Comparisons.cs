@@ -28,8 +28,9 @@ internal static class Comparisons
     {
         int slot = question.Asked.Int(Keys.Slot, -1);
         (int First, int Second)[] pairs = PairsOf(question);
-        Item? first = question.Catalogue.Find(question.Asked.Text(Keys.First)), second = question.Catalogue.Find(question.Asked.Text(Keys.Second));
-        if (slot >= 0 && slot < pairs.Length) (first, second) = (question.Catalogue.Find(pairs[slot].First), question.Catalogue.Find(pairs[slot].Second));
+        bool isDaily = slot >= 0 && slot < pairs.Length;
+        Item? first = isDaily ? question.Catalogue.Find(pairs[slot].First) : question.Catalogue.Find(question.Asked.Text(Keys.First));
+        Item? second = isDaily ? question.Catalogue.Find(pairs[slot].Second) : question.Catalogue.Find(question.Asked.Text(Keys.Second));
         if (first == null || second == null)
         {
             question.Refuse(Sentence.NoComparison);
@@ -48,7 +49,8 @@ internal static class Comparisons
     {
         Account player = question.Player;
         int slot = question.Asked.Int(Keys.Quiz, -1), done = DoneIn(question, player), bit = 1 << Days - 1 - slot;
-        bool counts = question.Asked.IsYes(Keys.Finished) && slot >= 0 && slot <= TodayOf(question) && (done & bit) == 0 && PairsOf(question).Length > 0;
+        bool isOpen = slot >= 0 && slot <= TodayOf(question) && (done & bit) == 0 && PairsOf(question).Length > 0;
+        bool counts = isOpen && question.Asked.IsYes(Keys.Finished);
         int gain = 0;
         bool isFinal = false;
         if (counts)
@@ -76,7 +78,8 @@ internal static class Comparisons
         string model = question.Asked.Text(Keys.Model);
         int part = question.Asked.Int(Keys.Part);
         bool isMarked = question.Asked.IsYes(Keys.Marked);
-        question.Database.Do(isMarked ? "INSERT OR IGNORE INTO skipped VALUES ($1, $2)" : "DELETE FROM skipped WHERE model = $1 AND part = $2", model, part);
+        string change = isMarked ? "INSERT OR IGNORE INTO skipped VALUES ($1, $2)" : "DELETE FROM skipped WHERE model = $1 AND part = $2";
+        question.Database.Do(change, model, part);
         question.Done();
         question.Answer[Keys.Model] = model;
         question.Answer.Put(Keys.Part, part);

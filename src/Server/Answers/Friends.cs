@@ -74,8 +74,11 @@ internal static class Friends
     /// <summary>Number, name, picture, points, rank, a second number, icon, nothing more, and the name once more to find the row by.</summary>
     public static string RowsOf(Question question, Account player) => string.Join(RowSeparator, question.Database.Rows(
         "SELECT account.id, name, score FROM friend JOIN account ON account.id = friend.friend WHERE friend.account = $1 ORDER BY score DESC",
-        static row => string.Join(FieldSeparator,
-            Pairs.Text(row.GetInt64(0)), row.GetString(1), "", Pairs.Text(row.GetInt64(2)), Pairs.Text(Rankings.RankOf(row.GetInt64(2))), "0", "", "-1", row.GetString(1)),
+        static row =>
+        {
+            string name = row.GetString(1), rank = Pairs.Text(Rankings.RankOf(row.GetInt64(2)));
+            return string.Join(FieldSeparator, Pairs.Text(row.GetInt64(0)), name, "", Pairs.Text(row.GetInt64(2)), rank, "0", "", "-1", name);
+        },
         player.Id));
 
     private static Account? Asked(Question question) =>
@@ -83,5 +86,5 @@ internal static class Friends
 
     /// <summary>Guests have a name that they don't sign in with.</summary>
     private static Account? FindGuest(Question question, string name) =>
-        question.Database.Number("SELECT id FROM account WHERE lower(name) = $1", name) is > 0 and var id ? Account.Find(question.Database, id) : null;
+        Account.Find(question.Database, question.Database.Number("SELECT id FROM account WHERE lower(name) = $1", name));
 }

@@ -28,7 +28,8 @@ internal sealed class GameAnswers(Services services)
 
     public string Answer(string question)
     {
-        if (SignedQuery.Read(question, services.Database.Keys.SigningText) is not { } asked) return AnswerCode.Rejection + "The question isn't signed.";
+        if (SignedQuery.Read(question, services.Database.Keys.SigningText) is not { } asked)
+            return AnswerCode.Rejection + "The question isn't signed.";
         var kind = (ServerRequestKind)asked.Int(Keys.Kind);
         string language = asked.Text(Keys.Language);
         try

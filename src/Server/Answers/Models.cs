@@ -17,7 +17,7 @@ internal static class Models
             question.Refuse(Sentence.NoSuchItem);
             return;
         }
-        if (!CanOpen(question.Player, item))
+        if (!CanOpen(question, item))
         {
             question.Answer.Put(Keys.Result, AnswerCode.NotUsable);
             return;
@@ -102,7 +102,7 @@ internal static class Models
     /// <summary>The range's level, once there is one.</summary>
     public static void OpenRange(Question question)
     {
-        if (question.Item is not { } item || !question.Files.HasArchive(item.Level) || !CanOpen(question.Player, item))
+        if (question.Item is not { } item || !question.Files.HasArchive(item.Level) || !CanOpen(question, item))
         {
             question.Answer.Put(Keys.Result, AnswerCode.NotUsable);
             return;
@@ -113,10 +113,13 @@ internal static class Models
     }
 
     /// <summary>What the game works out as well: the two must agree, or a button opens nothing.</summary>
-    public static bool CanOpen(Account player, Item item) =>
-        FreshPlayer.HasEverything || player.Right > Right.Player
-        || item.Id >= FirstSpecialItem || item.IsGift || player.Owns(item.Id)
-        || (item.IsBrowsable || item.Facts.IsFree) && !player.Letters.Contains(PlayerLetter.Collector);
+    private static bool CanOpen(Question question, Item item)
+    {
+        Account player = question.Player;
+        return question.Fresh.HasEverything || player.Right > Right.Player
+            || item.Id >= FirstSpecialItem || item.IsGift || player.Owns(item.Id)
+            || (item.IsBrowsable || item.Facts.IsFree) && !player.Letters.Contains(PlayerLetter.Collector);
+    }
 
     private static void TellTexts(Question question, Item item)
     {
@@ -128,7 +131,8 @@ internal static class Models
     private static void TellRows(Question question, Item item, string suffix)
     {
         int time = question.Asked.Int(Keys.Time), count = 0;
-        foreach (string line in question.Files.ModelText(item.Key, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        string rows = question.Files.ModelText(item.Key, ModelNames.RowsSuffix);
+        foreach (string line in rows.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             string[] tokens = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             foreach (string node in tokens[0].Split('|')) question.Answer[PartRows.AliasPrefix + node + suffix] = node;

@@ -61,8 +61,8 @@ internal static class News
     /// <summary>How many runs of others there are since the player last looked.</summary>
     public static void TellFeed(Question question)
     {
-        question.Answer.Put(Keys.FeedCount, Math.Min(MostFeedRows, question.Database.Number(
-            "SELECT count(*) FROM (SELECT 1 FROM run WHERE account <> $1 AND at > $2 LIMIT $3)", question.Player.Id, question.Player.FeedAt, MostFeedRows)));
+        const string runs = "SELECT count(*) FROM (SELECT 1 FROM run WHERE account <> $1 AND at > $2 LIMIT $3)";
+        question.Answer.Put(Keys.FeedCount, question.Database.Number(runs, question.Player.Id, question.Player.FeedAt, MostFeedRows));
         question.Answer[Keys.FeedIds] = string.Join(',', Unseen(question).Select(static entry => Pairs.Text(entry.Id)));
     }
 
@@ -88,7 +88,7 @@ internal static class News
 
     private static IEnumerable<Entry> Unseen(Question question)
     {
-        HashSet<long> seen = [.. question.Database.Rows("SELECT news FROM news_seen WHERE account = $1", static row => row.GetInt64(0), question.Player.Id)];
+        List<long> seen = question.Database.Rows("SELECT news FROM news_seen WHERE account = $1", static row => row.GetInt64(0), question.Player.Id);
         return All(question).Where(entry => entry.At >= question.Player.Created && !seen.Contains(entry.Id));
     }
 

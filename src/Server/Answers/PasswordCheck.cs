@@ -5,12 +5,12 @@ namespace Lockwork.Server;
 internal sealed record PasswordCheck(bool IsRight = false, bool IsTooEarly = false, PasswordHash? New = null)
 {
     /// <summary>A player who signs in with what he typed.</summary>
-    public static PasswordCheck OfAccount(Services services, IReadOnlyDictionary<string, string> asked) => Check(services, asked.Text(Keys.Name), asked.Text(Keys.Password));
+    public static PasswordCheck OfAccount(Services services, AskedPairs asked) => Check(services, asked.Text(Keys.Name), asked.Text(Keys.Password));
 
     /// <summary>A player whom the game remembers.</summary>
-    public static PasswordCheck OfStoredLogin(Services services, IReadOnlyDictionary<string, string> asked) => Check(services, asked.Text(Keys.Name), asked.Text(Keys.PasswordHash));
+    public static PasswordCheck OfStoredLogin(Services services, AskedPairs asked) => Check(services, asked.Text(Keys.Name), asked.Text(Keys.PasswordHash));
 
-    public static PasswordCheck OfNewAccount(Services services, IReadOnlyDictionary<string, string> asked) => new(New: PasswordHash.Of(asked.Text(Keys.Password)));
+    public static PasswordCheck OfNewAccount(Services services, AskedPairs asked) => new(New: PasswordHash.Of(asked.Text(Keys.Password)));
 
     private static PasswordCheck Check(Services services, string name, string password)
     {

@@ -23,7 +23,8 @@ internal static class ProfileAnswer
         answer.Put(Keys.Achievements, player.Achievements);
         answer.Put(Keys.CurrentItem, player.CurrentItem);
         answer.Put(Keys.QuizPrice, Quiz.Price);
-        answer[Keys.Mastered] = string.Join(RowSeparator, progress.Where(static item => (item.Value >> LevelProgress.Complete & 1) != 0).Select(static item => Pairs.Text(item.Key)));
+        var mastered = progress.Where(static item => (item.Value >> LevelProgress.Complete & 1) != 0);
+        answer[Keys.Mastered] = string.Join(RowSeparator, mastered.Select(static item => Pairs.Text(item.Key)));
         answer[Keys.Friends] = Friends.RowsOf(question, player);
         answer[Keys.Counters] = Wishes.VotesOf(question, player);
         WriteNumbers(question, player);
@@ -41,11 +42,11 @@ internal static class ProfileAnswer
     }
 
     /// <summary>As the game reads it: until new players are led to their first purchase, all views of all items are open.</summary>
-    public static uint BitsOf(Dictionary<int, uint> progress, int item) =>
-        progress.GetValueOrDefault(item) | (FreshPlayer.HasEverything ? FreshPlayer.AllViews : 0);
+    public static uint BitsOf(Question question, Dictionary<int, uint> progress, int item) =>
+        progress.GetValueOrDefault(item) | (question.Fresh.HasEverything ? FreshPlayer.AllViews : 0);
 
     public static IEnumerable<LevelProgress> AllProgress(Question question, Dictionary<int, uint> progress) =>
-        question.Catalogue.Items.Where(static item => item.Id < LevelProgress.FirstSpecialItem).Select(item => item.Progress(BitsOf(progress, item.Id)));
+        question.Catalogue.Firearms.Select(item => item.Progress(BitsOf(question, progress, item.Id)));
 
     public static string LettersOf(Account player) => player.Right > Right.Player ? player.Letters + PlayerLetter.Tester : player.Letters;
 
@@ -62,8 +63,7 @@ internal static class ProfileAnswer
 
     private static byte[] OwnedBy(Question question, Account player)
     {
-        IEnumerable<int> gifts = question.Catalogue.Items
-            .Where(static item => item.Id < LevelProgress.FirstSpecialItem && (FreshPlayer.HasEverything || item.IsGift)).Select(static item => item.Id);
+        IEnumerable<int> gifts = question.Catalogue.Firearms.Where(item => question.Fresh.HasEverything || item.IsGift).Select(static item => item.Id);
         byte[] owned = new byte[Math.Max(player.Owned.Length, LevelProgress.FirstSpecialItem / 8)];
         player.Owned.CopyTo(owned, 0);
         foreach (int id in gifts) owned[id / 8] |= (byte)(1 << id % 8);

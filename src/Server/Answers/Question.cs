@@ -1,12 +1,12 @@
 namespace Lockwork.Server;
 
 /// <summary>One request of the game on its way to an answer. All that it changes is kept together, or nothing is.</summary>
-internal sealed class Question(Services services, ServerRequestKind kind, IReadOnlyDictionary<string, string> asked, Query database, PasswordCheck? password)
+internal sealed class Question(Services services, ServerRequestKind kind, AskedPairs asked, Query database, PasswordCheck? password)
 {
     private Dictionary<int, uint>? progress;
 
     public ServerRequestKind Kind => kind;
-    public IReadOnlyDictionary<string, string> Asked => asked;
+    public AskedPairs Asked => asked;
     public Query Database => database;
 
     /// <summary>For kinds that bring a password.</summary>
@@ -15,6 +15,7 @@ internal sealed class Question(Services services, ServerRequestKind kind, IReadO
     public SentFiles Files => services.Files;
     public Catalogue Catalogue => services.Files.Catalogue;
     public Services Services => services;
+    public FreshPlayer Fresh => services.Fresh;
 
     /// <summary>Unix seconds.</summary>
     public long Now { get; } = services.Clock.GetUtcNow().ToUnixTimeSeconds();

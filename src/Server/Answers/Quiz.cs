@@ -20,7 +20,8 @@ internal static class Quiz
     /// <summary>Absent while there are too few items to ask about: then the game shows no quiz.</summary>
     public static void Tell(Question question)
     {
-        if (!question.Catalogue.Items.GroupBy(static item => item.Section).Any(static section => section.Key.Length > 0 && section.Count() >= SmallestSection)) return;
+        var sections = question.Catalogue.Firearms.Where(static item => item.Section.Length > 0).GroupBy(static item => item.Section);
+        if (!sections.Any(static section => section.Count() >= SmallestSection)) return;
         question.Answer[Keys.Quiz] = $"0,{Pairs.Text(PointsForAnswer)},{Pairs.Text(Minutes)}";
         TellWait(question);
     }
@@ -42,8 +43,15 @@ internal static class Quiz
     public static void Finish(Question question)
     {
         Account player = question.Player;
-        bool counts = question.Asked.Text(Keys.Stamp) == StampOf(question)
-            && question.Database.Do("INSERT OR IGNORE INTO replayed VALUES ($1, $2)", player.Id, StampOf(question)) > 0;
+        string stamp = StampOf(question);
+        if (player.QuizAt == 0 || question.Asked.Text(Keys.Stamp) != stamp)
+        {
+            question.Refuse(Sentence.OldQuiz, code: 1);
+            question.Answer[Keys.Texts] = Sentence.OldQuiz.In(question.Language);
+            TellWait(question);
+            return;
+        }
+        bool counts = question.Database.Do("INSERT OR IGNORE INTO replayed VALUES ($1, $2)", player.Id, stamp) > 0;
         long right = Math.Clamp(question.Asked.Int(Keys.Right), 0, Math.Max(0, (question.Now - player.QuizAt) / QuickestAnswer));
         long points = counts ? Math.Min(right * PointsForAnswer, MostPoints) : 0;
         player.Currency += points;

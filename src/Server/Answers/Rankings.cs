@@ -16,6 +16,14 @@ internal static class Rankings
     /// <summary>Which runs count, by the words of <see cref="Words.ItemChoices"/>. A run with hasty taps only counts among all.</summary>
     private static readonly string[] choices = ["1", "hints = 0 AND blocked = 0 AND hasty = 0", "hasty = 0"];
 
+    /// <summary>Goes from player to player through the index, past all their other runs.</summary>
+    private const string PlayersOfItem =
+        """
+        WITH RECURSIVE player(id) AS (
+            SELECT min(account) FROM run WHERE item = $1 AND activity = $2
+            UNION ALL SELECT (SELECT min(account) FROM run WHERE item = $1 AND activity = $2 AND account > id) FROM player WHERE id NOT NULL)
+        """;
+
     /// <summary>The best run of each player.</summary>
     public static void TellItem(Question question)
     {
@@ -26,27 +34,33 @@ internal static class Rankings
         }
         string topic = question.Asked.Text(Keys.Topic);
         int choice = Math.Max(0, Array.IndexOf(Words.ItemChoices, question.Asked.Text(Keys.Choice)));
-        string who = topic switch
+        string runs = $"SELECT rowid AS number FROM run WHERE item = $1 AND activity = $2 AND score > 0 AND {choices[choice]} AND at >= $3";
+        string best = $"SELECT ({runs} AND account = id ORDER BY score DESC LIMIT 1) AS number FROM player";
+        string shown = topic switch
         {
-            "own" => "AND account = $3",
-            "friends" => "AND (account = $3 OR account IN (SELECT friend FROM friend WHERE account = $3))",
-            _ => "",
+            "own" => $"{runs} AND account = $4",
+            "friends" => $"{best} WHERE id = $4 OR id IN (SELECT friend FROM friend WHERE account = $4)",
+            _ => best,
         };
-        string from = $"FROM run WHERE item = $1 AND activity = $2 AND score > 0 AND {choices[choice]} AND at >= $4 {who}";
-        object[] values = [item.Id, ActivityOf(item), question.Player.Id, Since(topic, question.Now)];
-        // Own runs are shown each, others' by their best.
-        string group = topic == "own" ? "rowid" : "account";
+        long total = 0;
         var rows = question.Database.Rows(
             $"""
-            SELECT name, at, best, seconds, account.id, account.score FROM (SELECT account, at, max(score) AS best, seconds {from} GROUP BY {group} ORDER BY best DESC, at LIMIT {MostRows})
-            JOIN account ON account.id = account ORDER BY best DESC, at
+            {PlayersOfItem}
+            SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER () FROM ({shown})
+            JOIN run ON run.rowid = number JOIN account ON account.id = run.account ORDER BY run.score DESC, at LIMIT {MostRows}
             """,
-            row => ItemRow(row, question.Player.Id), values);
+            row =>
+            {
+                total = row.GetInt64(6);
+                return ItemRow(row, question.Player.Id);
+            },
+            item.Id, ActivityOf(item), Since(topic, question.Now), question.Player.Id);
         question.Done();
         question.Answer[Keys.Rows] = string.Join('\n', rows);
-        question.Answer.Put(Keys.Total, question.Database.Number($"SELECT count(DISTINCT {group}) {from}", values));
+        question.Answer.Put(Keys.Total, total);
         // The own ones: the game opens an item that has some, also to who doesn't own it.
-        question.Answer.Put(Keys.ItemTotal, question.Database.Number("SELECT count(*) FROM run WHERE item = $1 AND account = $2", item.Id, question.Player.Id));
+        question.Answer.Put(Keys.ItemTotal, question.Database.Number(
+            "SELECT count(*) FROM run WHERE item = $1 AND activity = $2 AND account = $3", item.Id, ActivityOf(item), question.Player.Id));
     }
 
     /// <summary>The best run of all, the best without hints and misses, and the best without hasty taps.</summary>
@@ -128,9 +142,12 @@ internal static class Rankings
         _ => 0,
     };
 
-    private static string ItemRow(SqliteDataReader row, long own) => string.Join('|',
-        row.GetString(0), Pairs.Text(row.GetInt64(1)), Pairs.Text(row.GetInt64(2)), row.GetDouble(3).ToString("0.##", CultureInfo.InvariantCulture),
-        Keys.None, Pairs.Text(RankOf(row.GetInt64(5))), "", row.GetInt64(4) == own ? Keys.Yes : "0", "-1", "0", "-1", Pairs.Text(RankOf(row.GetInt64(5))));
+    private static string ItemRow(SqliteDataReader row, long own)
+    {
+        string seconds = row.GetDouble(3).ToString("0.##", CultureInfo.InvariantCulture), rank = Pairs.Text(RankOf(row.GetInt64(5)));
+        return string.Join('|', row.GetString(0), Pairs.Text(row.GetInt64(1)), Pairs.Text(row.GetInt64(2)), seconds,
+            Keys.None, rank, "", row.GetInt64(4) == own ? Keys.Yes : "0", "-1", "0", "-1", rank);
+    }
 
     /// <summary>By points alone, as nobody counts the firearms of a hundred players for a list.</summary>
     public static int RankOf(long score) => Ranks.Of((int)score, int.MaxValue).Rank;

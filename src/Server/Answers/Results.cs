@@ -19,7 +19,7 @@ internal static class Results
         }
         Account player = question.Player;
         Run run = Run.Of(question, item);
-        uint bits = ProfileAnswer.BitsOf(question.Progress, item.Id);
+        uint bits = ProfileAnswer.BitsOf(question, question.Progress, item.Id);
         LevelGains gains = new(item.Id, bits, player.Achievements);
         int place = -1;
         if (!HasCounted(question))
@@ -35,7 +35,8 @@ internal static class Results
         }
         question.Answer[Keys.Item] = question.Asked.Text(Keys.Item);
         question.Answer[Keys.Activity] = question.Asked.Text(Keys.Activity);
-        gains.Write(question.Answer, (int)player.Score, (int)player.Currency, (int)player.Tokens, ProfileAnswer.AllProgress(question, question.Progress));
+        IEnumerable<LevelProgress> progress = ProfileAnswer.AllProgress(question, question.Progress);
+        gains.Write(question.Answer, (int)player.Score, (int)player.Currency, (int)player.Tokens, progress);
         question.Answer.Put(Keys.Place, place);
         if (question.Kind == ServerRequestKind.RangeResult) question.Answer.Put(Keys.Exercises, MostExercises);
         player.Score += gains.Points;
@@ -45,13 +46,17 @@ internal static class Results
     }
 
     /// <summary>A second copy of something that counted already, as after an answer that got lost.</summary>
-    public static bool HasCounted(Question question) =>
-        question.Database.Number("SELECT count(*) FROM replayed WHERE account = $1 AND once = $2", question.Player.Id, question.Asked.Text(Keys.Once)) > 0;
+    public static bool HasCounted(Question question)
+    {
+        const string copies = "SELECT count(*) FROM replayed WHERE account = $1 AND once = $2";
+        return question.Database.Number(copies, question.Player.Id, question.Asked.Text(Keys.Once)) > 0;
+    }
 
     /// <summary>What is refused may be tried again, so this comes last.</summary>
     public static void NoteCounted(Question question)
     {
-        if (question.Asked.Text(Keys.Once) is { Length: > 0 } once) question.Database.Do("INSERT INTO replayed VALUES ($1, $2)", question.Player.Id, once);
+        string once = question.Asked.Text(Keys.Once);
+        if (once.Length > 0) question.Database.Do("INSERT INTO replayed VALUES ($1, $2)", question.Player.Id, once);
     }
 
     /// <param name="Score">0 for runs that enter no ranking.</param>
@@ -62,7 +67,7 @@ internal static class Results
 
         public static Run Of(Question question, Item item)
         {
-            IReadOnlyDictionary<string, string> asked = question.Asked;
+            AskedPairs asked = question.Asked;
             double seconds = asked.Number(Keys.Seconds);
             bool isRange = question.Kind == ServerRequestKind.RangeResult;
             int activity = isRange ? 0 : Math.Max(0, Array.IndexOf(Words.Activities, asked.Text(Keys.Activity)));
@@ -75,9 +80,12 @@ internal static class Results
             question.Player.Id, Item, Activity, Score, Seconds, Hints, Blocked, Hasty, gained, At);
 
         /// <summary>A run that ended without a server tells when; but no later than now.</summary>
-        private static long TimeOf(Question question) =>
-            DateTimeOffset.TryParseExact(question.Asked.Text(Keys.Logged), Keys.LoggedFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTimeOffset at)
+        private static long TimeOf(Question question)
+        {
+            string logged = question.Asked.Text(Keys.Logged);
+            return DateTimeOffset.TryParseExact(logged, Keys.LoggedFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTimeOffset at)
                 ? Math.Clamp(at.ToUnixTimeSeconds(), question.Player.Created, question.Now)
                 : question.Now;
+        }
     }
 }

@@ -29,6 +29,10 @@ internal sealed record Sentence(string English, string Russian)
         NoSuchPlayer = new("There is no such player.", "Такого игрока нет."),
         KnownFriend = new("This player is a friend of yours already.", "Этот игрок уже у вас в друзьях."),
         ComesWithGame = new("The catalogue comes with the game and can't be changed here.", "Каталог поставляется с игрой, здесь его не изменить."),
+        NotSignedIn = new("Sign in again to use the gallery.", "Войдите снова, чтобы пользоваться галереей."),
+        NoSuchDesign = new("There is no such design.", "Такой раскраски нет."),
+        BadDesign = new("This design can't be published.", "Эту раскраску нельзя опубликовать."),
+        OldQuiz = new("This quiz is over: another one has begun since.", "Эта викторина закончилась: с тех пор началась другая."),
         NoComparison = new("There is nothing to compare yet.", "Пока нечего сравнивать.");
 
     public string In(string language) => language == "ru" ? Russian : English;

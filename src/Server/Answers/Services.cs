@@ -6,6 +6,8 @@ internal sealed record Services(Database Database, SentFiles Files, TimeProvider
     /// <summary>At which the game asks; known once the server listens.</summary>
     public string Address { get; set; } = "";
 
+    public FreshPlayer Fresh { get; init; } = FreshPlayer.Usual;
+
     public SignInLimit SignInLimit { get; } = new(Clock);
 
     public string ArchiveAddress(string name) => Address + ArchiveNames.Folder + name + ArchiveNames.Extension;

@@ -6,7 +6,7 @@ internal static class Shop
     private const char ItemSeparator = '|', PriceSeparator = '-';
 
     public static string Prices(Question question) => string.Join(ItemSeparator,
-        question.Catalogue.Items.Where(static item => item.Id < LevelProgress.FirstSpecialItem).Select(static item => Pairs.Text(item.Id) + PriceSeparator + item.PriceText));
+        question.Catalogue.Firearms.Select(static item => Pairs.Text(item.Id) + PriceSeparator + item.PriceText));
 
     public static void BuyItem(Question question)
     {
@@ -48,7 +48,7 @@ internal static class Shop
             question.Refuse(Sentence.NoSuchItem);
             return;
         }
-        uint bits = ProfileAnswer.BitsOf(question.Progress, item.Id);
+        uint bits = ProfileAnswer.BitsOf(question, question.Progress, item.Id);
         if (!Results.HasCounted(question) && (bits & FreshPlayer.AllViews) == 0)
         {
             if (question.Player.Currency < Tuning.AllViewsPrice)

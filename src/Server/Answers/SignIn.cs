@@ -24,7 +24,7 @@ internal static class SignIn
         string name = question.Asked.Text(Keys.Name), password = question.Asked.Text(Keys.PasswordHash);
         Account? player = question.Password.IsRight ? Account.Find(question.Database, name) : null;
         // Or the game would forget the login, which may be good again tomorrow.
-        if (player == null && password.Length > 0 && question.Services.Database.IsStandIn && Account.Find(question.Database, name) == null)
+        if (player == null && IsDigest(password) && question.Services.Database.IsStandIn && Account.Find(question.Database, name) == null)
             player = AddGuest(question, name.ToLowerInvariant(), password);
         if (player == null)
         {
@@ -134,8 +134,8 @@ internal static class SignIn
         Login = login,
         Password = password,
         Name = name,
-        Letters = letters + FreshPlayer.Letters,
-        Tutorial = FreshPlayer.Tutorial,
+        Letters = letters + question.Fresh.Letters,
+        Tutorial = question.Fresh.Tutorial,
         CurrentItem = FreshPlayer.CurrentItem,
         Created = question.Now,
         Seen = question.Now,
@@ -144,11 +144,16 @@ internal static class SignIn
     private static bool IsFree(Question question, [System.Diagnostics.CodeAnalysis.NotNullWhen(false)] out Sentence? why)
     {
         string name = question.Asked.Text(Keys.Name).Trim();
-        why = name.Length is < ShortestName or > LongestName || !name.All(static c => char.IsLetterOrDigit(c) || c is ' ' or '-' or '.' or '_') ? Sentence.BadName
+        bool isName = name.Length is >= ShortestName and <= LongestName && name.All(static c => char.IsLetterOrDigit(c) || c is ' ' or '-' or '.' or '_');
+        why = !IsDigest(question.Asked.Text(Keys.Password)) ? Sentence.Unknown
+            : !isName ? Sentence.BadName
             : question.Database.Number("SELECT count(*) FROM account WHERE login = $1 OR lower(name) = $1", name.ToLowerInvariant()) > 0 ? Sentence.NameTaken
             : null;
         return why == null;
     }
+
+    /// <summary>Passwords never come as they were typed.</summary>
+    private static bool IsDigest(string password) => password.Length == 32 && password.All(char.IsAsciiHexDigit);
 
     private static string Email(Question question) => question.Asked.Text(Keys.Email) is { Length: <= LongestAddress } email ? email : "";
 }

@@ -24,7 +24,7 @@ internal static class Tutorial
         question.Player.Tutorial = 0;
         question.Done();
         question.Answer.Put(Keys.Item, question.Player.CurrentItem);
-        question.Answer.Put(Keys.Bits, ProfileAnswer.BitsOf(question.Progress, question.Player.CurrentItem));
+        question.Answer.Put(Keys.Bits, ProfileAnswer.BitsOf(question, question.Progress, question.Player.CurrentItem));
     }
 
     /// <summary>Name, friends and designs stay.</summary>
@@ -36,7 +36,7 @@ internal static class Tutorial
         player.Owned = [];
         player.Favourites = "";
         player.CurrentItem = FreshPlayer.CurrentItem;
-        player.Tutorial = FreshPlayer.Tutorial;
+        player.Tutorial = question.Fresh.Tutorial;
         player.PairsDone = 0;
         question.Database.Do("DELETE FROM progress WHERE account = $1", player.Id);
         question.Database.Do("DELETE FROM run WHERE account = $1", player.Id);

@@ -58,7 +58,7 @@ internal static class Visitors
 
     private static bool FindPlayer(Question question)
     {
-        IReadOnlyDictionary<string, string> asked = question.Asked;
+        AskedPairs asked = question.Asked;
         if (!Util.TryParseLong(asked.Text(Keys.Session), out long id)) return false;
         var session = question.Database.First(
             "SELECT account, language, seen FROM session WHERE id = $1 AND account = $2 AND device = $3",

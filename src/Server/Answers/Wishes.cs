@@ -42,7 +42,7 @@ internal static class Wishes
 
     /// <summary>The player's own votes by wish.</summary>
     public static string VotesOf(Question question, Account player) => string.Concat(question.Database.Rows(
-        "SELECT wish, votes FROM wish_vote WHERE account = $1", static row => $"{Pairs.Text(row.GetInt64(0))}:{Pairs.Text(row.GetInt64(1))},", player.Id));
+        "SELECT wish || ':' || votes || ',' FROM wish_vote WHERE account = $1", static row => row.GetString(0), player.Id));
 
     public static void Suggest(Question question)
     {
@@ -111,7 +111,8 @@ internal static class Wishes
             question.Refuse(text.Length == 0 ? Sentence.Unknown : Sentence.TooLong);
             return false;
         }
-        if (question.Database.Number($"SELECT count(*) FROM {table} WHERE account = $1 AND at > $2", question.Player.Id, question.Now - Day) < MostADay) return true;
+        string lately = $"SELECT count(*) FROM {table} WHERE account = $1 AND at > $2";
+        if (question.Database.Number(lately, question.Player.Id, question.Now - Day) < MostADay) return true;
         question.Refuse(Sentence.TooMany);
         return false;
     }

@@ -21,6 +21,9 @@ internal sealed class Catalogue
 
     public IReadOnlyList<Item> Items { get; }
 
+    /// <summary>Without the tiles that only lead somewhere.</summary>
+    public IEnumerable<Item> Firearms => Items.Where(static item => item.Id < LevelProgress.FirstSpecialItem);
+
     /// <param name="archive">Null when there is none: then there are no items.</param>
     /// <param name="itemsText">What the catalogue doesn't say.</param>
     public static Catalogue Read(Stream? archive, string itemsText)
@@ -49,9 +52,8 @@ internal sealed class Catalogue
         bool isBrowsable = groups[0].Contains(ModelGroup, StringComparison.Ordinal);
         Util.TryParseInt(texts.GetValueOrDefault("id", ""), out int id);
         Util.TryParseInt(More(MovesKey), out int moves);
-        string[] targets = More(TargetsKey).Split(' ');
-        Array.Resize(ref targets, Targets);
-        var facts = new ItemFacts(id, groups.Contains(RangeGroup), groups.Contains(StillGroup), moves, [.. targets.Select(static t => t ?? "")], rewards);
+        string[] targets = [.. More(TargetsKey).Split(' ').Concat(Enumerable.Repeat("", Targets)).Take(Targets)];
+        var facts = new ItemFacts(id, groups.Contains(RangeGroup), groups.Contains(StillGroup), moves, targets, rewards);
         string price = More(PriceKey);
         return new(key, facts, isBrowsable, isBrowsable ? groups[0] : "", price.Length > 0 ? price : "0", More(LevelKey), texts);
 

@@ -4,7 +4,8 @@ namespace Lockwork.Server;
 /// <param name="Section">Among whose items the quiz asks; empty for those that it leaves out.</param>
 /// <param name="PriceText">As the game reads it: one price, or two between ';'.</param>
 /// <param name="Level">The archive of the range to which the item leads; empty for firearms.</param>
-internal sealed record Item(string Key, ItemFacts Facts, bool IsBrowsable, string Section, string PriceText, string Level, Dictionary<string, string> Texts)
+internal sealed record Item(
+    string Key, ItemFacts Facts, bool IsBrowsable, string Section, string PriceText, string Level, Dictionary<string, string> Texts)
 {
     private const char PriceSeparator = ';';
 

@@ -43,7 +43,11 @@ internal sealed partial class Database
             {
                 return work();
             }
-            catch (SqliteException e) when (tries < MostTries && Mend(e, before)) { }
+            catch (SqliteException e)
+            {
+                // Not in a filter: that would run while the failed connection is still in use.
+                if (tries == MostTries || !Mend(e, before)) throw;
+            }
         }
     }
 
@@ -69,7 +73,8 @@ internal sealed partial class Database
         var copy = new SqliteConnection("Data Source=:memory:;Foreign Keys=True");
         copy.Open();
         // A file in a folder that can't be written only opens when it is taken for one that never changes.
-        if (!CopyTo(copy, File) && !CopyTo(copy, $"file:{Uri.EscapeDataString(File)}?immutable=1")) Host.Log.Warning("The server begins with nothing.");
+        string unchanging = $"file:{Uri.EscapeDataString(File)}?immutable=1";
+        if (!CopyTo(copy, File) && !CopyTo(copy, unchanging)) Host.Log.Warning("The server begins with nothing.");
         IsStandIn = true;
         trouble = (int)StoreTrouble.CantWrite;
         memory = copy;
@@ -79,7 +84,8 @@ internal sealed partial class Database
     {
         try
         {
-            using var source = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
+            var onlyRead = new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly, Pooling = false };
+            using var source = new SqliteConnection(onlyRead.ToString());
             source.Open();
             source.BackupDatabase(copy);
             return true;

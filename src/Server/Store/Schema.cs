@@ -3,9 +3,10 @@ namespace Lockwork.Server;
 /// <summary>The tables of the database. Times are Unix seconds.</summary>
 internal static class Schema
 {
-    private const int Version = 1;
+    /// <summary>What each version has added.</summary>
+    private static readonly string[] versions = [Players, Designs];
 
-    private const string Tables =
+    private const string Players =
         """
         CREATE TABLE secret (name TEXT PRIMARY KEY, value BLOB NOT NULL) STRICT;
 
@@ -83,11 +84,27 @@ internal static class Schema
             player INTEGER NOT NULL, text TEXT NOT NULL) STRICT;
         """;
 
+    private const string Designs =
+        """
+        CREATE TABLE design (
+            id INTEGER PRIMARY KEY,
+            account INTEGER NOT NULL REFERENCES account ON DELETE CASCADE, item INTEGER NOT NULL,
+            name TEXT NOT NULL, zones INTEGER NOT NULL,
+            job BLOB NOT NULL, thumb BLOB NOT NULL, shot BLOB NOT NULL,
+            at INTEGER NOT NULL, loads INTEGER NOT NULL DEFAULT 0) STRICT;
+        CREATE INDEX design_item ON design (item, at);
+
+        CREATE TABLE vote (
+            design INTEGER NOT NULL REFERENCES design ON DELETE CASCADE, account INTEGER NOT NULL REFERENCES account ON DELETE CASCADE,
+            kind INTEGER NOT NULL, PRIMARY KEY (design, account, kind)) STRICT, WITHOUT ROWID;
+        """;
+
     /// <summary>Two servers may begin at once: the second finds the tables there.</summary>
     public static void Create(Query database)
     {
-        if (database.Number("PRAGMA user_version") >= Version) return;
-        database.Do(Tables);
-        database.Do(Pairs.Key("PRAGMA user_version = ", Version));
+        int version = (int)database.Number("PRAGMA user_version");
+        if (version >= versions.Length) return;
+        for (; version < versions.Length; version++) database.Do(versions[version]);
+        database.Do(Pairs.Key("PRAGMA user_version = ", version));
     }
 }

@@ -14,6 +14,8 @@ internal static class CatalogueGame
     {
         game.Gui.ClearAllControls();
         App.SetSessionState(SessionState.SignedIn);
+        // Or the notice for new players lies over the map.
+        App.Profile.AddFlag('0');
         App.LoadSharedPictures();
         UiManager.CurrentModule = App.MainScreen;
         App.TakeCatalogue(archive ?? Shipped);

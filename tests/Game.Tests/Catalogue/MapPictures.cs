@@ -27,5 +27,12 @@ public class MapPictures
         CatalogueGame.App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
         game.Wait(1);
         game.TakePicture(name);
+        foreach (ElementId picker in (ReadOnlySpan<ElementId>)[ElementId.SectionsPicker, ElementId.RelatedItemsPicker])
+        {
+            CatalogueGame.App.PagePicker = picker;
+            CatalogueGame.App.RefreshPickerLayer();
+            game.Wait(0.5f);
+            game.TakePicture($"{name}_{picker}");
+        }
     }
 }

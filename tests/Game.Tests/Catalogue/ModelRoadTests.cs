@@ -15,6 +15,7 @@ public class ModelRoadTests
         CatalogueGame.SignIn(game);
         game.Click(CatalogueGame.Tile(6));
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Await(() => App.GetSelectedItem()!.Entries[0] != null);
         game.Wait(1);
         game.TakePicture("road_page");
         int objects = Lockwork.Engine.Platform.Host.Scene.Objects.Count();

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 using Lockwork.Engine.Assets;
 using SkiaSharp;
@@ -35,6 +36,20 @@ public class ServerFileTests
         Assert.Equal([.. keys.Select(key => Values(key)["id"]).Order()], cells.Order());
     }
 
+    [Fact]
+    public void Music_can_be_played_and_ends_in_silence()
+    {
+        AssetArchive music = Load(ArchiveNames.Music);
+        Assert.Equal([ArchiveNames.FirstTrack + ".wav", "2.wav"], music.AssetNames);
+        foreach (string track in music.AssetNames)
+        {
+            Assert.True(music.Clip(Path.GetFileNameWithoutExtension(track)) is { Length: > 30 }, track);
+            ReadOnlySpan<short> samples = MemoryMarshal.Cast<byte, short>(music.Bytes(track)!.AsSpan(44));
+            Assert.InRange(samples.ToArray().Max(sample => Math.Abs((int)sample)), 8000, 20000);
+            Assert.True(Math.Abs((int)samples[0]) < 50 && Math.Abs((int)samples[^1]) < 50, $"{track} clicks at its ends");
+        }
+    }
+
     [Theory, MemberData(nameof(Items))]
     public void An_item_has_all_its_texts_in_both_languages(string key)
     {
@@ -66,6 +81,22 @@ public class ServerFileTests
         AssertSprite(CatalogueNames.Icons, key + CatalogueNames.IconSuffix, 64, 16);
         AssertSprite(CatalogueNames.Small, key, 128, 64);
         AssertSprite(CatalogueNames.Header, key, 400, 34);
+    }
+
+    /// <summary>The map draws frame, caption and badge around it.</summary>
+    [Theory, MemberData(nameof(Items))]
+    public void A_thumbnail_shows_the_firearm_alone_and_within_its_card(string key)
+    {
+        using SKBitmap picture = SKBitmap.Decode(catalogue.Archive.Bytes(catalogue.ResolveAssetName($"{ArchiveNames.CatalogueFolder}/{CatalogueNames.ThumbnailPrefix}{key}", AssetKind.Texture)!)!);
+        int solid = 0;
+        for (int y = 0; y < picture.Height; y++)
+        for (int x = 0; x < picture.Width; x++)
+        {
+            if (picture.GetPixel(x, y).Alpha < 200) continue;
+            solid++;
+            Assert.True(x is >= 64 and < 496 && y is >= 48 and < 366, $"{key} reaches to {x}, {y}");
+        }
+        Assert.InRange(solid, 3000, 60000);
     }
 
     [Theory, MemberData(nameof(Items))]

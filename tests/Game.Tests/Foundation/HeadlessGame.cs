@@ -9,7 +9,9 @@ internal sealed class HeadlessGame : IDisposable
     private bool errorsRead;
 
     /// <param name="machine">Null is the one on which the tests run.</param>
-    public HeadlessGame(SettingsStore? settings = null, string? machine = null, int width = 1280, int height = 720, float contentScale = 1)
+    /// <param name="social">Null is none, as on every desktop.</param>
+    public HeadlessGame(SettingsStore? settings = null, string? machine = null, int width = 1280, int height = 720, float contentScale = 1,
+        SocialPlatform? social = null)
     {
         Folder = Directory.CreateTempSubdirectory("lockwork").FullName;
         host = new Host(new HostOptions
@@ -22,6 +24,7 @@ internal sealed class HeadlessGame : IDisposable
             Settings = settings ?? new SettingsStore(),
             DataFolder = Folder,
             DeviceId = machine,
+            Social = social,
             Open = address =>
             {
                 Opened.Add(address);
@@ -34,9 +37,9 @@ internal sealed class HeadlessGame : IDisposable
     }
 
     /// <summary>One whose GUI has started too.</summary>
-    public static HeadlessGame Boot()
+    public static HeadlessGame Boot(SocialPlatform? social = null)
     {
-        var game = new HeadlessGame();
+        var game = new HeadlessGame(social: social);
         BootScene.Start();
         game.Step(0.1f);
         return game;

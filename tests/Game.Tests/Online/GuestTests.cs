@@ -6,7 +6,7 @@ namespace Lockwork.Game.Tests.Online;
 /// <summary>A guest plays against the real server, and goes on without it.</summary>
 public sealed class GuestTests
 {
-    private const int ServicePistol = 6;
+    private const int ServicePistol = Player.ServicePistol;
 
     private static AppController App => AppController.Instance!;
 
@@ -19,7 +19,6 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
-            _ = game.Errors;
             player = App.Profile.PlayerId;
             Assert.NotEqual(0, player);
             game.TakePicture("online_map");
@@ -27,7 +26,6 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             Assert.Equal(player, App.Profile.PlayerId);
         }
     }
@@ -40,10 +38,8 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
-            _ = game.Errors;
-            // As whoever opens the firearm does.
-            App.PostServerRequest(ServerRequestKind.ItemStatistics, [Keys.Item], [Pairs.Text(ServicePistol)]);
-            game.Await(() => App.GetItem(ServicePistol)!.StatTexts != null);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
             Finish(game, SceneActivity.Disassemble);
             Assert.Equal(20, App.Profile.Points);
         }
@@ -52,34 +48,56 @@ public sealed class GuestTests
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             Assert.True(App.OfflineMode);
             Assert.Equal(20, App.Profile.Points);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
             Finish(game, SceneActivity.Assemble);
             Finish(game, SceneActivity.Assemble);
             Assert.Equal(42, App.Profile.Points);
+            Assert.True(App.Profile.HasAchievement(AchievementKind.Assembled));
             game.TakePicture("online_offline");
         }
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             Assert.Equal((42, 2), (App.Profile.Points, AppController.RequestLog!.Count));
         }
 
         using (TestGame game = server.Play(settings))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             game.Await(() => AppController.RequestLog!.Count == 0);
             game.Await(() => App.Profile.Points == 42);
         }
         using (TestGame game = server.Play(settings))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             Assert.Equal(42, App.Profile.Points);
         }
+    }
+
+    [Fact]
+    public void Game_and_server_count_a_run_alike_but_for_what_only_the_server_knows()
+    {
+        using var server = new TestServer();
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        Player.OpenModel(game);
+        Player.LeaveModel(game);
+        string[] keys = [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Hints, Keys.Blocked, Keys.Hasty],
+            values = [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.TimedStripAndAssemble), "30.5", "0", "1", "0"];
+        KeyValueArg own = LevelResultProcessor.Process(ServerRequestKind.ActivityResult, keys, values)!;
+        App.SendResult(ServerRequestKind.ActivityResult, keys, values);
+        game.Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
+        game.Wait(5);
+        game.TakePicture("online_result_timed");
+
+        // The best run of all, and of the day.
+        const uint best = 1 << 5 | 1 << 11;
+        Assert.Equal((own.GetInt(Keys.Score) + 140, own.GetInt(Keys.Tokens) + 7), (App.Profile.Points, App.Profile.SecondCounter));
+        Assert.Equal(own.GetUInt(Pairs.Key(Keys.Done, ServicePistol)) | best, App.GetItem(ServicePistol)!.ProgressBits);
+        Assert.Equal(Ranks.Of(App.Profile.Points, 1).Rank, App.Profile.Rank);
     }
 
     [Fact]
@@ -91,7 +109,6 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
-            _ = game.Errors;
             server.Stop();
             App.PostServerRequest(ServerRequestKind.Refresh);
             game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
@@ -117,7 +134,6 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.AwaitMap(game);
-            _ = game.Errors;
             game.Await(() => App.Profile.Points == 20);
             Assert.Equal(0, AppController.RequestLog!.Count);
         }
@@ -134,7 +150,6 @@ public sealed class GuestTests
             App.PostServerRequest(ServerRequestKind.CreateAccount, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
                 ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
             game.Await(() => App.CurrentScreen == ScreenId.AccountCreated);
-            _ = game.Errors;
             App.LoginWithAccount("Anna", "wrong one");
             game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
             Assert.Equal(ScreenSubMode.WrongNameOrPassword, App.ScreenSubMode);
@@ -146,7 +161,6 @@ public sealed class GuestTests
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
             game.Await(() => App.SessionState == SessionState.ChooseSignIn);
-            _ = game.Errors;
             App.LoginWithAccount("Anna", "wrong one");
             game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
             Assert.False(App.OfflineMode);
@@ -157,6 +171,50 @@ public sealed class GuestTests
         string kept = string.Concat(Directory.EnumerateFiles(server.Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
         Assert.DoesNotContain(Util.Md5Hex("right one"), kept);
         Assert.DoesNotContain("right one", kept);
+    }
+
+    [Fact]
+    public void A_guest_who_becomes_an_account_keeps_everything()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        int player;
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            Finish(game, SceneActivity.Disassemble);
+            player = App.Profile.PlayerId;
+            // A run that the server hasn't heard of yet.
+            App.LogOfflineRequest(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Once],
+                [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30", AppController.NewOnce()]);
+            App.AccountPassword = "right one";
+            App.PostServerRequest(ServerRequestKind.KeepProfile, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
+                ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
+            game.Await(() => App.CurrentScreen == ScreenId.ProfileKept);
+        }
+        using (TestGame game = server.Play(settings))
+        {
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            App.LoginWithAccount("Anna", "right one");
+            Player.AwaitMap(game);
+            Assert.Equal((player, "Anna"), (App.Profile.PlayerId, App.Profile.DisplayName));
+            game.Await(() => App.Profile.Points == 40);
+        }
+    }
+
+    [Fact]
+    public void A_player_whose_folder_cannot_be_written_reads_so_and_plays_on()
+    {
+        using var server = new TestServer();
+        // Where the game tries whether it can write.
+        Directory.CreateDirectory(server.Folder + "/write_test.txt");
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        Assert.Null(AppController.ResponseCache);
+        Assert.Single(game.Gui.Toasts);
+        game.TakePicture("online_full_disk");
+        Finish(game, SceneActivity.Disassemble);
+        Assert.Single(game.Errors);
     }
 
     private static void Finish(TestGame game, SceneActivity activity)

@@ -5,6 +5,8 @@ namespace Lockwork.Game.Tests.Online;
 /// <summary>What a player does on the way to the map.</summary>
 internal static class Player
 {
+    public const int ServicePistol = 6;
+
     private static AppController App => AppController.Instance!;
 
     /// <summary>As somebody does who plays for the first time: the language, then as a guest.</summary>
@@ -27,18 +29,37 @@ internal static class Player
 
     public static void AwaitMap(TestGame game)
     {
-        game.Await(() => App.Catalogue != null && App.IsScreenInHistory(ScreenId.Catalogue));
+        game.Await(() => App.Catalogue != null && (App.IsScreenInHistory(ScreenId.Catalogue) || App.IsScreenInHistory(ScreenId.ItemPage)));
         game.Wait(1.5f);
-        // Notices lie over it.
+        // Notices lie over it, or the page that was open last.
         for (int i = 0; App.CurrentScreen != ScreenId.Catalogue; i++)
         {
             Assert.True(i < 5, $"Screen {App.CurrentScreen} doesn't close.");
-            game.TakePicture($"online_notice_{App.CurrentScreen}");
+            game.Await(() => App.CurrentScreen != ScreenId.SendingStoredResults);
             ScreenId notice = App.CurrentScreen;
-            game.Strike(Key.Return);
-            game.Wait(0.5f);
+            if (notice == ScreenId.Catalogue) break;
+            game.Strike(notice == ScreenId.ItemPage ? Key.Escape : Key.Return);
+            game.Wait(1);
             if (App.CurrentScreen == notice) App.Back();
         }
+    }
+
+    /// <summary>From the map to the pistol in the 3D view.</summary>
+    public static void OpenModel(TestGame game)
+    {
+        game.Click(App.GetItem(ServicePistol)!.MapTile!);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        game.Click(ElementId.ViewDisassemble);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        game.Wait(1);
+    }
+
+    public static void LeaveModel(TestGame game)
+    {
+        App.LeaveModelView(endTemporaryMode: false);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
     }
 
     /// <summary>The button with this caption.</summary>

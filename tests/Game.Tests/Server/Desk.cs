@@ -25,13 +25,15 @@ internal sealed class Desk : IDisposable
 
     /// <param name="folder">That of an earlier desk, to go on with.</param>
     /// <param name="sent">What the server sends; null are the shipped files.</param>
-    public Desk(string? folder = null, string? sent = null)
+    /// <param name="hasEverything">New players may open all items.</param>
+    public Desk(string? folder = null, string? sent = null, bool hasEverything = true)
     {
         Folder = folder ?? Directory.CreateTempSubdirectory("lockwork-server").FullName;
         if (folder == null) File.WriteAllBytes(Folder + "/server.db", empty.Value);
         Database = new Database(Folder, Clock);
         Files = new SentFiles(sent ?? AppContext.BaseDirectory + "resources/server/", Database.Keys);
-        answers = new GameAnswers(new Services(Database, Files, Clock) { Address = "http://127.0.0.1:1" });
+        Services = new Services(Database, Files, Clock) { Address = "http://127.0.0.1:1", Fresh = new(hasEverything) };
+        answers = new GameAnswers(Services);
         key = X509CertificateLoader.LoadCertificate(Convert.FromBase64String(Database.Keys.Certificate)).GetRSAPublicKey()!;
     }
 
@@ -39,6 +41,7 @@ internal sealed class Desk : IDisposable
     public string Folder { get; }
     public Database Database { get; }
     public SentFiles Files { get; }
+    public Services Services { get; }
 
     public int Player { get; set; }
     public string Session { get; set; } = "0";

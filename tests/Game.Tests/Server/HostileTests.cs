@@ -52,7 +52,7 @@ public sealed class HostileTests : IDisposable
             Assert.Equal("0", desk.Ask(ServerRequestKind.SceneClosed, (Keys.Seconds, number))[Keys.Result]);
             Assert.Equal("0", desk.Ask(ServerRequestKind.ComparisonResult, (Keys.Quiz, number), (Keys.Finished, "1"))[Keys.Result]);
             Assert.NotEqual("100", desk.Ask(ServerRequestKind.Comparison, (Keys.Slot, number))[Keys.Result]);
-            Assert.Equal("0", desk.Ask(ServerRequestKind.QuizResult, (Keys.Right, number), (Keys.Stamp, number))[Keys.Result]);
+            Assert.Equal("1", desk.Ask(ServerRequestKind.QuizResult, (Keys.Right, number), (Keys.Stamp, number))[Keys.Result]);
         }
         Assert.InRange(desk.Ask(ServerRequestKind.Profile).Int(Keys.PlaySeconds), 0, 0);
     }

@@ -83,6 +83,7 @@ public sealed class PlayerTests : IDisposable
         desk.Clock.Advance(3);
         (string, string)[] result = [(Keys.Stamp, stamp), (Keys.Right, "40")];
         Assert.Equal(("30", "30"), (desk.Ask(ServerRequestKind.QuizResult, result)[Keys.Currency], desk.Ask(ServerRequestKind.QuizResult, result)[Keys.Currency]));
+        Assert.Equal("1", Code(ServerRequestKind.QuizResult, (Keys.Stamp, "another"), (Keys.Right, "5")));
         Assert.Equal("9", Code(ServerRequestKind.SkipQuizWait));
         desk.Change("UPDATE account SET currency = 150");
         Assert.Equal("50", desk.Ask(ServerRequestKind.SkipQuizWait)[Keys.Currency]);
@@ -123,6 +124,24 @@ public sealed class PlayerTests : IDisposable
             Assert.Equal(("0", "20", "pocket_pistol"), (bought[Keys.Result], bought[Keys.Currency], bought[Keys.Item]));
         }
         Assert.Equal("2", Code(ServerRequestKind.BuyVariant, (Keys.Item, "1"), (Keys.Once, "8")));
+    }
+
+    /// <summary>The way that the tutorial leads.</summary>
+    [Fact]
+    public void A_new_player_earns_his_first_purchase()
+    {
+        using var first = new Desk(hasEverything: false);
+        Dictionary<string, string> fresh = first.EnterAsGuest();
+        Assert.Equal(("0", "G0a", true, false, false), (fresh[Keys.Tutorial], fresh[Keys.Letters], Owns(fresh, 6), Owns(fresh, 1), fresh.ContainsKey("done6")));
+        Assert.Equal("-911", first.Ask(ServerRequestKind.OpenItem, (Keys.Item, "pocket_pistol"))[Keys.Result]);
+        Assert.Equal("0", first.Ask(ServerRequestKind.OpenItem, (Keys.Item, "service_pistol"))[Keys.Result]);
+        foreach (string activity in (string[])["strip", "disassemble", "assemble", "operate"])
+            first.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, activity));
+        Dictionary<string, string> bought = first.Ask(ServerRequestKind.BuyVariant, (Keys.Item, "1"), (Keys.Variant, Keys.FirstPrice));
+        Assert.Equal(("30", true), (bought[Keys.Currency], Owns(bought, 1)));
+        Assert.Equal("0", first.Ask(ServerRequestKind.OpenItem, (Keys.Item, "pocket_pistol"))[Keys.Result]);
+
+        static bool Owns(Dictionary<string, string> answer, int item) => (Convert.FromHexString(answer[Keys.Owned])[item / 8] >> item % 8 & 1) != 0;
     }
 
     [Fact]

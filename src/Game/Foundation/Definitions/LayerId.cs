@@ -14,22 +14,27 @@ public enum LayerId : uint
     BottomBar = 1006,
     /// <summary>The two long texts of an item's page.</summary>
     PagePanels = 1007,
+    Profile = 1008,
     ItemPopup = 1011,
     SignIn = 1013,
     AddFriend = 1014,
+    AccountForm = 1017,
     Settings = 1018,
     ActivityChooser = 1019,
     SceneMenu = 1020,
     /// <summary>Buttons and texts over the open model.</summary>
     SceneHud = 1021,
+    Quiz = 1023,
     ItemNotice = 1024,
     ItemPage = 1025,
+    Achievements = 1026,
     ColorPicker = 1029,
     /// <summary>An item's page, but for what can be exchanged on it.</summary>
     Page = 1034,
     PageText = 1035,
     ModeMenu = 1036,
     Picker = 1037,
+    Statistics = 1039,
     NewsEntry = 1041,
     NewsList = 1042,
     RecordList = 1043,
@@ -53,4 +58,5 @@ public enum LayerId : uint
     Terms = 1067,
     Topics = 1068,
     Search = 1070,
+    FilesToast = 1071,
 }

@@ -50,6 +50,18 @@ public static class AssetNames
     public const string SmallIcons = "pictures/icons_small";
     public const string LargeIcons = "pictures/icons_large";
 
+    /// <summary>
+    /// With a background's name behind it (see <see cref="GridPage.Backgrounds"/>): a picture all around the camera, from left
+    /// to right once around, from top to bottom from straight up to straight down. In its twin the lights are down.
+    /// </summary>
+    public const string SkyPrefix = "skies/", SkyDimSuffix = "_dim";
+
+    /// <summary>With "cloth" or "bench": a picture of 16 to 9 behind the model.</summary>
+    public const string BackdropPrefix = "backdrops/";
+
+    /// <summary>With "dark", "warm" or "light": it repeats without a seam.</summary>
+    public const string FloorPrefix = "floors/";
+
     // Textures that are drawn whole.
     public const string CardTexture = "pictures/card";
     public const string PageDot = "pictures/page_dot";

@@ -23,6 +23,9 @@ public static class CatalogueNames
     /// <summary>More pictures, 1024 x 512 each, one below the other.</summary>
     public const string PagePicturesSuffix = "_page";
 
+    /// <summary>A text, a line for each further picture: its name and the size of what it holds, as 'x_detail 512 512' for key_detail.</summary>
+    public const string PictureListSuffix = "_pictures";
+
     /// <summary>Before the key: a text of the page. How it works, and how it comes apart.</summary>
     public const string PageTextPrefix = "text_", FirstTextSuffix = "_a", SecondTextSuffix = "_b";
 

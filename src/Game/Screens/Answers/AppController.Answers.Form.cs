@@ -40,7 +40,7 @@ public partial class AppController
             TakeNames(answer);
             if (answer.Contains(Keys.Letters)) Profile.LoadFlags(answer);
             string name = Profile.AccountName;
-            StoreAccountName(name, SignInMethods.Account, HashPassword(name));
+            StoreAccountName(SignInMethods.Account, HashPassword(name));
             Gui.RememberLogin(name, AccountPassword);
             SignInMethods.Stored = SignInMethods.Account;
             AccountPassword = "";
@@ -64,7 +64,7 @@ public partial class AppController
             TakeNames(answer);
             if (answer.Contains(Keys.Letters)) Profile.LoadFlags(answer);
             string name = Profile.AccountName;
-            StoreAccountName(name, SignInMethods.GameService, HashPassword(name));
+            StoreAccountName(SignInMethods.GameService, HashPassword(name));
         }
         PushScreen(code switch
         {

@@ -17,10 +17,6 @@ public partial class AppController
         Always(ScreenId.ModelFailed, ToPageOrMap),
         Always(ScreenId.NoRoomForModel, ToPageOrMap),
         Always(ScreenId.ItemNotOffline, ToPageOrMap),
-        new(ScreenId.OfflineStarted, (1, [Quit, Way.Back])),
-        new(ScreenId.OnlineAgain, (1, [Quit, Way.Back])),
-        new(ScreenId.OnlineOnly, (1, [Quit, Way.Back])),
-        new(ScreenId.DownloadOffline, (1, [Quit, Way.Back])),
     ];
 
     private static Way TryAgain => Way.Do(app => app.TryFailedRequestAgain());

@@ -30,7 +30,7 @@ public sealed partial class SettingsModule : CommandModule
     /// <summary>In the timing drill a press anywhere stops the part.</summary>
     public static ConsoleVariable SceneToggleD => Switch("drill_press_anywhere", on: true);
 
-    /// <summary>A part takes others along, as the model's rules say.</summary>
+    /// <summary>The rules of a model may make covers transparent, to show what moves inside.</summary>
     public static ConsoleVariable PartRuleOption => Switch("part_rules", on: true);
     public static ConsoleVariable MarkerSize => Number("marker_size", "50");
     public static ConsoleVariable OverlayOpacity => Number("overlay_opacity", "50");

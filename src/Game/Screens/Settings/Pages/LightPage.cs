@@ -16,8 +16,10 @@ internal sealed class LightPage : SettingsPage
     {
         Heading(Left, 0, "settings_temperature");
         temperature = Slider(ElementId.LightTemperature, 28, SliderWidth, ValueOf(SettingsModule.LightTemperature));
-        AppController app = AppController.Instance!;
-        Gui.CreateSpriteByName(ElementId.Automatic, Left, 50, app.SharedAtlas, SharedSprites.LightStrip, layer: Layer);
+        // Its ends lie under the middle of the thumb at both ends.
+        const int half = SettingsSliderSkin.ThumbWidth / 2;
+        Gui.CreateTintedSpriteByName(ElementId.Automatic, (Left + half, 52, SliderWidth - 2 * half, 8), AppController.Instance!.SharedAtlas,
+            SharedSprites.LightStrip, Palette.White, layer: Layer);
         Heading(Left, 80, "settings_intensity");
         intensity = Slider(ElementId.LightIntensity, 108, SliderWidth,
             Math.Clamp((SettingsModule.LightIntensity - LeastIntensity) * 100 / Intensities, 0, 100), snaps: true);

@@ -1,0 +1,34 @@
+using System.Globalization;
+using System.Text;
+
+namespace Lockwork.Content.Archives;
+
+/// <summary>What the server has to know of an item beside the catalogue: what runs are measured by, and the news that it is there.</summary>
+internal static class ItemFacts
+{
+    /// <summary>Seconds for each move that a run may take for the first, second and third target.</summary>
+    private static readonly float[] paces = [4.4f, 3.05f, 1.95f];
+
+    public static string Write(string prices, CatalogueItem[] items)
+    {
+        var text = new StringBuilder(prices);
+        foreach (CatalogueItem item in items)
+        {
+            // Each part comes off and goes on again.
+            int moves = 2 * item.Files.LooseParts;
+            text.Append(CultureInfo.InvariantCulture, $"\n{item.Key} {{\n  moves = {moves}\n  targets = {string.Join(' ', paces.Select(pace => Time(pace * moves)))}\n}}\n");
+        }
+        return text.ToString();
+    }
+
+    /// <summary>The newest first, each with a row that the game fills from the item.</summary>
+    public static string News(CatalogueItem[] items) =>
+        string.Join('\n', items.OrderByDescending(item => item.Date).Select(item => $"{item.Id}||{item.Date}||new_item {item.Key}"));
+
+    /// <summary>Minutes and seconds, in steps of five.</summary>
+    private static string Time(float seconds)
+    {
+        int whole = (int)MathF.Round(seconds / 5) * 5;
+        return string.Create(CultureInfo.InvariantCulture, $"{whole / 60}:{whole % 60:00}");
+    }
+}

@@ -1,0 +1,25 @@
+using System.Runtime.CompilerServices;
+using System.Security.Cryptography;
+
+namespace Lockwork.Content;
+
+/// <summary>Tells by a few digits whether the code and the texts behind something have changed.</summary>
+public static class Sources
+{
+    private static readonly string folder = Folder();
+
+    /// <param name="places">Folders and files of this program's source.</param>
+    public static string Digest(params ReadOnlySpan<string> places)
+    {
+        using var digest = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (string place in places)
+        {
+            string path = Path.Combine(folder, place);
+            string[] files = Directory.Exists(path) ? Directory.GetFiles(path, "*", SearchOption.AllDirectories) : [path];
+            foreach (string file in files.Order(StringComparer.Ordinal)) digest.AppendData(File.ReadAllBytes(file));
+        }
+        return Convert.ToHexStringLower(digest.GetHashAndReset());
+    }
+
+    private static string Folder([CallerFilePath] string thisFile = "") => Path.GetDirectoryName(thisFile)!;
+}

@@ -1,0 +1,56 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.App;
+
+// Dialogs about the player, friends and the profile.
+public partial class AppController
+{
+    internal void ShowFriendForm()
+    {
+        if (PlatformServices.Instance is { } platform)
+        {
+            PopScreen();
+            platform.OnOptionalScreen();
+            return;
+        }
+        UiManager.Instance.ShowInputDialog(0, 1, "add_friend_title", "add_friend_text", ["add_friend", "cancel"], LayerId.AddFriend);
+    }
+
+    /// <summary>The words come from the server.</summary>
+    internal void ShowNoticeDialog(ScreenRow row) =>
+        UiManager.Instance.ShowSpriteDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(UiManager.EscapeRichText(NoticeText)),
+            IconGridAtlas, (int)row.Icon!, row.Buttons, row.Green, row.Red);
+
+    internal void ShowValuesChanged(ScreenRow row) =>
+        UiManager.Instance.ShowSpriteDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(SpriteDialogText),
+            IconGridAtlas, (int)row.Icon!, row.Buttons, row.Green, row.Red);
+
+    /// <summary>The ways in which a guest can keep the profile.</summary>
+    internal void ShowKeepChoice()
+    {
+        SignInOptions = [SignInOption.None, SignInOption.Account, SignInOption.GameService];
+        UiManager gui = UiManager.Instance;
+        string size = LargePictures ? SignInSprites.LargeSuffix : "";
+        gui.ShowNamedImageDialog(-1, 0, "keep_profile_title", "keep_profile_text", IconGridAtlas, GridPage.DialogIcons.Cells[(int)DialogIcon.Card],
+            ["cancel", "sign_in_account", "sign_in_game_service"], SignInAtlas, ["", SignInSprites.Account + size, SignInSprites.GameService + size],
+            Color.White, red: 0, touchMargin: 4, extraHeight: LargePictures ? 6 : 2);
+    }
+
+    internal void ShowProfileKept(ScreenRow row)
+    {
+        AppLog.RecordCheckpoint(3509);
+        string method = SignInMethods.Stored == SignInMethods.GameService ? SignInSprites.GameService : SignInSprites.Account;
+        UiManager.Instance.ShowNamedSpriteDialog(row.Return, row.Escape, row.TitleKey, row.TextFor(this, default), SignInAtlas,
+            method + SignInSprites.LargeSuffix, row.Buttons, row.Green, row.Red);
+    }
+
+    /// <summary>Before profiles are merged: who has no account yet needs one first.</summary>
+    public void ShowAccountTierDialog()
+    {
+        bool full = Profile.AccountTier == FullAccount;
+        UiManager.Instance.ShowSpriteDialog(0, 1, "merge_profiles_title", full ? "merge_profiles_text" : "merge_profiles_link_text", IconGridAtlas,
+            (int)(full ? DialogIcon.Search : DialogIcon.Account), [full ? "search_profiles" : "link_account", "cancel"], green: 0);
+    }
+
+    private static bool LargePictures => ScreenRenderer.SizeClass >= ScreenSizeClass.LargePhone;
+}

@@ -1,0 +1,19 @@
+namespace Lockwork.Game.App;
+
+// News, plans, wishes and letters.
+public static partial class ScreenTable
+{
+    private static ScreenRow[] NewsRows =>
+    [
+        Window(ScreenId.PendingNews, app => app.ShowPendingNews()),
+        Window(ScreenId.NewsEntry, app => app.ShowNewsEntry()),
+        Window(ScreenId.Feed, _ => MainDialogs.ShowFeedWindow()),
+        Window(ScreenId.Picture, app => app.ShowPicture()),
+        Window(ScreenId.Milestones, _ => MainDialogs.ShowMilestoneWindow()),
+        Notice(ScreenId.MilestonesExplained, DialogIcon.Reward),
+        Window(ScreenId.SuggestItem, _ => MainDialogs.ShowTextEntry()),
+        Notice(ScreenId.SuggestionTaken, DialogIcon.Picture),
+        Notice(ScreenId.MessageSent, DialogIcon.Reward),
+        Notice(ScreenId.MessageIncomplete, DialogIcon.Warning),
+    ];
+}

@@ -1,0 +1,43 @@
+namespace Lockwork.Game.App;
+
+// The player's profile, friends, and what was achieved.
+public static partial class ScreenTable
+{
+    private static ScreenRow[] PlayerRows =>
+    [
+        Window(ScreenId.Profile, app => app.BuildProfileScreen()),
+        Window(ScreenId.ProfileMenu, app => app.ShowMenuChoice()),
+        Dialog(ScreenId.ProfileMenuHelp),
+        Window(ScreenId.Achievements, app => app.ShowAchievementsWindow()),
+        Window(ScreenId.Achievement, app => app.ShowAchievementNotice()),
+        Window(ScreenId.LevelReached, _ => MainDialogs.ShowLevelMessage()),
+        Window(ScreenId.ChooseFirstItem, _ => MainDialogs.ShowItemRowWindow()),
+
+        Window(ScreenId.AddFriend, app => app.ShowFriendForm()),
+        Friend(ScreenId.FriendAdded),
+        Friend(ScreenId.FriendUnknown),
+        Friend(ScreenId.FriendAlreadyThere),
+        Friend(ScreenId.FriendRemoved),
+        Friend(ScreenId.FriendNotRemoved),
+        Dialog(ScreenId.ConfirmRemoveFriend) with { Buttons = ["remove", "cancel"], Escape = 1 },
+
+        Warning(ScreenId.ConfirmReset, DialogIcon.Warning, "profile_reset"),
+        Warning(ScreenId.ConfirmDeleteAccount, DialogIcon.Warning, "account_delete"),
+        Window(ScreenId.MergeProfiles, app => app.ShowAccountTierDialog()),
+        Notice(ScreenId.ProfilesNotSearched, DialogIcon.Warning) with { Values = app => [app.LastAnswerText] },
+        Window(ScreenId.ProfilesFound, app => app.ShowRewardGrid()),
+        Dialog(ScreenId.NoOtherProfiles, DialogIcon.Success) with { Values = app => [app.Profile.AccountName] },
+        Notice(ScreenId.ProfilesNotMerged, DialogIcon.Warning) with { Values = app => [app.LastAnswerText] },
+        Notice(ScreenId.ProfilesMerged, DialogIcon.Picture),
+
+        new(ScreenId.AccountNotice, (app, row, _) => app.ShowNoticeDialog(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Bulletin },
+        new(ScreenId.RewardClaimed, (app, row, _) => app.ShowNoticeDialog(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Bulletin },
+        new(ScreenId.ValuesChanged, (app, row, _) => app.ShowValuesChanged(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Info, Green = 0 },
+        Window(ScreenId.RewardTasks, _ => PlatformServices.Instance?.ShowRewardDialog()),
+        Notice(ScreenId.FirstNotice, DialogIcon.Reward),
+        Notice(ScreenId.ThanksForRating, DialogIcon.Success),
+        Notice(ScreenId.RateInStore, DialogIcon.Waiting) with { TitleOf = ScreenId.ThanksForRating },
+    ];
+
+    private static ScreenRow Friend(ScreenId screen) => Dialog(screen) with { Buttons = ["close"] };
+}

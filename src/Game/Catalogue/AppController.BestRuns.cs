@@ -1,0 +1,88 @@
+using System.Globalization;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.App;
+
+// The picker bar's third page: who was best with this firearm. The server is asked once in a quarter of an hour.
+public partial class AppController
+{
+    private const double RunsKeptSeconds = 900;
+
+    private static readonly (ElementId Element, string Caption, Color Color)[] bestRuns =
+    [
+        (ElementId.BestRun, "best_run", Palette.Amber50), (ElementId.BestCleanRun, "best_clean_run", Palette.White25),
+        (ElementId.BestCalmRun, "best_calm_run", Palette.White15),
+    ];
+
+    /// <summary>Fills the bar with what its chosen picker stands for.</summary>
+    public void RefreshPickerLayer()
+    {
+        UiManager.Instance.CloseLayer(LayerId.Picker);
+        switch (PagePicker)
+        {
+            case ElementId.StatisticsPicker: ShowItemStatistics(); break;
+            case ElementId.SectionsPicker: BuildSectionTabs(); break;
+            case ElementId.RelatedItemsPicker: LayoutRelatedItems(PickerColumnWidth, SectionAreaWidth, PickerBarTop, PickerBarHeight); break;
+        }
+    }
+
+    public void ShowItemStatistics()
+    {
+        if (GetSelectedItem() is not { } item || OfflineMode) return;
+        double now = Util.SecondsSinceClockStart();
+        bool known = item.Entries[0] != null;
+        if (!known || now - item.RequestTime > RunsKeptSeconds)
+        {
+            item.RequestTime = now;
+            PostServerRequest(ServerRequestKind.ItemRecords, [Keys.Item], [item.Id.ToString(CultureInfo.InvariantCulture)]);
+        }
+        if (known) ShowBestRuns(item);
+        else
+            UiManager.Instance.CreateLabel(ElementId.Automatic, (PickerColumnWidth + 20, PickerBarTop, 0, PickerBarHeight), "best_runs_wait", Palette.White50,
+                ControlFlags.Middle, LayerId.Picker);
+    }
+
+    private void ShowBestRuns(WeaponModel item)
+    {
+        const int highest = 74, widest = 300;
+        int height = Math.Min(PickerBarHeight, highest), width = Math.Min(SectionAreaWidth / 3, widest), spare = SectionAreaWidth - 3 * width;
+        int y = PickerBarTop + (PickerBarHeight - height) / 2;
+        if (item.IsFree || item.IsSpecialItem)
+        {
+            Show(0, PickerColumnWidth + spare / 2 + width);
+            return;
+        }
+        for (int i = 0; i < bestRuns.Length; i++) Show(i, PickerColumnWidth + spare / 3 + i * (spare / 6 + width));
+        if (TutorialStep == RunsStep) StatsAnchor = new(PickerColumnWidth + spare / 3 + width / 2, y);
+
+        void Show(int run, int x)
+        {
+            if (item.Entries[run] is not { } entry) return;
+            (ElementId element, string caption, Color color) = bestRuns[run];
+            UiManager.Instance.CreateWidgetControl(element, (x, y, width, height), new ConfigEntryWidget(entry, caption, color), ControlFlags.TakesPress, LayerId.Picker);
+        }
+    }
+
+    /// <summary>Pictures of similar firearms, which take turns when there are more than fit.</summary>
+    public void LayoutRelatedItems(int left, int width, int top, int height)
+    {
+        const int scrollRoom = 24, mostColumns = 10, mostRowsOnSmallScreens = 5, scrollWidth = 20;
+        RankRelatedItems();
+        int columns = Math.Min(Math.Min((width - scrollRoom) / (2 * height), mostColumns), RelatedItems.Count);
+        if (columns <= 0) return;
+        int rows = RelatedItems.Count / columns;
+        if (IsSmallScreen) rows = Math.Min(rows, mostRowsOnSmallScreens);
+        (RelatedColumns, RelatedCount) = (columns, rows * columns);
+        UiManager gui = UiManager.Instance;
+        int picture = 2 * height, gap = (width - scrollRoom - columns * picture) / (columns + 1);
+        for (int i = 0; i < columns; i++)
+            gui.CreateWidgetControl(ElementId.FirstItemCard + i, (left + gap + i * (picture + gap), top + 1, picture, height - 1), new MainItemListWidget(i),
+                ControlFlags.Highlightable, LayerId.Picker);
+        if (rows > 1)
+            gui.CreateWidgetControl(ElementId.Automatic, (left + width - 22, top + 2, scrollWidth, height - 4), new RowPickerWidget(), ControlFlags.TakesPress, LayerId.Picker);
+    }
+
+    /// <summary>Of the similar firearms: how many show at once, and how many there are in all.</summary>
+    public int RelatedColumns { get; private set; }
+    public int RelatedCount { get; private set; }
+}

@@ -1,0 +1,172 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using System.Text;
+using Lockwork.Engine.Platform;
+using Lockwork.Server;
+
+namespace Lockwork.Bench;
+
+/// <summary>The game's own server: nobody may wait for it, nor for what it is asked.</summary>
+internal static class ServerMeasures
+{
+    private const int Tries = 7, Rounds = 40, ManyRuns = 10_000, FewRuns = 100, Players = 100;
+
+    private static string Resources => AppContext.BaseDirectory + "resources";
+
+    public static Measure Ready() => InFolder(folder => Measure.InTurns("server ready, start to first picture", Tries,
+        () => StartMeasure.TimeToPicture("start-server", folder), () => StartMeasure.TimeToPicture("show-game", folder), 0.4));
+
+    public static Measure FirstPicture() => InFolder(folder => Measure.InTurns("first picture with a server, and without", Tries,
+        () => StartMeasure.TimeToPicture("show-game-with-server", folder), () => StartMeasure.TimeToPicture("show-game", folder), 1.1));
+
+    /// <summary>What the frames lose by a question and its answer.</summary>
+    public static Measure Request() => InGame((host, access) =>
+    {
+        KeyValueArg? answer = null;
+        var listener = new Listener(arg => answer = arg);
+        using RSA key = X509CertificateLoader.LoadCertificate(Convert.FromBase64String(access.Certificate)).GetRSAPublicKey()!;
+        // As long as theirs, and as hard to pack.
+        string query = Convert.ToHexString(RandomNumberGenerator.GetBytes(150)), reply = Convert.ToHexString(RandomNumberGenerator.GetBytes(250));
+        byte[] packed = Packing.Pack(reply);
+        return Measure.InTurns("a request on the game's thread", Rounds, Ours, Peer, 1.3);
+
+        double Ours()
+        {
+            answer = null;
+            double idle = Measure.Time(5, 1, () => host.Step(1 / 60f));
+            double asking = Measure.Time(1, 1, () => AppController.Instance!.SendServerRequest(listener, ServerRequestKind.CheckAccount));
+            double last = 0;
+            while (answer == null)
+            {
+                Thread.Sleep(1);
+                last = Measure.Time(1, 1, () => host.Step(1 / 60f));
+            }
+            return asking + last - idle;
+        }
+
+        double Peer() => Measure.Time(1, 1, () =>
+        {
+            Packing.Pack(query);
+            Packing.Unpack(packed, Packing.LongestAnswer);
+            SignedAnswer.IsSigned(query, new string('A', 342), key);
+        });
+    });
+
+    public static Measure Ranking() => InFolder(folder =>
+    {
+        using var many = new Ranked(folder + "/many", ManyRuns);
+        using var few = new Ranked(folder + "/few", FewRuns);
+        return Measure.InTurns($"the ranking of an item with {ManyRuns:N0} runs", Rounds, () => Measure.Time(1, 1, many.Ask), () => Measure.Time(1, 1, few.Ask), 1.5);
+    });
+
+    public static Measure IdleGarbage() => InGame((host, _) => Measure.Garbage("allocated in a frame, signed in", host));
+
+    /// <summary>A program of its own: the game until its first picture.</summary>
+    public static void ShowGame(string folder, bool withServer)
+    {
+        using var server = new GameServer();
+        using var host = new Host(new HostOptions { Title = "First picture", Settings = new SettingsStore(), DataFolder = folder });
+        BootScene.Start(withServer ? () => server.Start(folder, Resources) : null);
+        host.Step(0);
+        Console.WriteLine(StartMeasure.Shown);
+    }
+
+    /// <summary>A program of its own: tells how long it took until the start-up text was there.</summary>
+    public static void StartServer(string folder)
+    {
+        long start = Stopwatch.GetTimestamp();
+        using var server = new GameServer();
+        string address = server.Start(folder, Resources).Address;
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using (client.Send(new HttpRequestMessage(HttpMethod.Get, address + ServerPaths.Start)))
+            Console.WriteLine(Stopwatch.GetElapsedTime(start).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private static T InFolder<T>(Func<string, T> use)
+    {
+        string folder = Directory.CreateTempSubdirectory("lockwork-bench").FullName;
+        try
+        {
+            return use(folder);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>A guest has signed in, and the map is there.</summary>
+    private static Measure InGame(Func<Host, ServerAccess, Measure> measure) => InFolder(folder =>
+    {
+        using var server = new GameServer();
+        using var host = new Host(new HostOptions { Title = "Signed in", Window = false, Settings = new SettingsStore(), DataFolder = folder });
+        BootScene.Start(() => server.Start(folder, Resources));
+        WaitFor(() => AppController.Instance is { SessionState: >= SessionState.SignedIn });
+        AppController.Instance!.LoginOrRegister();
+        WaitFor(() => AppController.Instance is { SessionState: SessionState.SignedIn, CurrentScreen: ScreenId.Catalogue } && WebRequestQueue.Instance.Requests.Count == 0);
+        return measure(host, server.Start(folder, Resources));
+
+        void WaitFor(Func<bool> condition)
+        {
+            while (!condition())
+            {
+                host.Step(1 / 60f);
+                Thread.Sleep(1);
+            }
+        }
+    });
+
+    private sealed class Listener(Action<KeyValueArg> hear) : CommandModule
+    {
+        public override int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)
+        {
+            hear((KeyValueArg)arg!);
+            return 0;
+        }
+    }
+
+    /// <summary>A server in whose database many have played, and the question for the best of them.</summary>
+    private sealed class Ranked : IDisposable
+    {
+        private readonly Database database;
+        private readonly GameAnswers answers;
+        private readonly string question;
+
+        public Ranked(string folder, int runs)
+        {
+            database = new Database(folder, TimeProvider.System);
+            answers = new(new Services(database, new SentFiles(Resources + "/server/", database.Keys), TimeProvider.System));
+            database.Run(query =>
+            {
+                query.Do(
+                    """
+                    WITH RECURSIVE number(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM number WHERE n < $1)
+                    INSERT INTO account (login, salt, hash, rounds, name, letters, tutorial, current_item, owned, created, seen)
+                    SELECT 'player' || n, x'00', x'00', 1, 'Player ' || n, '', 16, 6, x'', 0, 0 FROM number
+                    """, Players);
+                query.Do("INSERT INTO session VALUES (1, '', 1, '', '', $1)", TimeProvider.System.GetUtcNow().ToUnixTimeSeconds());
+                return query.Do(
+                    """
+                    WITH RECURSIVE number(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM number WHERE n < $1)
+                    INSERT INTO run SELECT n % $2 + 1, 6, 2, n * 7919 % 1000 + 1, 60, 0, 0, 0, 0, n FROM number
+                    """, runs, Players);
+            });
+            StringBuilder query = new();
+            foreach ((string key, string value) in new[]
+            {
+                (Keys.Kind, Pairs.Text((int)ServerRequestKind.ItemLeaderboard)), (Keys.Item, "6"), (Keys.Topic, "alltime"), (Keys.Choice, "all"),
+                (Keys.Session, "1"), (Keys.Player, "1"),
+            }) SignedQuery.Add(query, key, value);
+            question = SignedQuery.Sign(query, database.Keys.SigningText);
+        }
+
+        public void Ask()
+        {
+            if (answers.Answer(question).StartsWith(AnswerCode.Rejection, StringComparison.Ordinal)) throw new InvalidOperationException("There is no ranking.");
+        }
+
+        public void Dispose() => database.Dispose();
+    }
+}

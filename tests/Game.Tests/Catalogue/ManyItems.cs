@@ -1,0 +1,37 @@
+using System.Globalization;
+using System.Text;
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Tests.Catalogue;
+
+/// <summary>A made-up catalogue of any size: half of its items have a place in the layout, the others find one.</summary>
+internal static class ManyItems
+{
+    public static AssetArchive Archive(int count, bool pictures = false)
+    {
+        const string folder = "assets/catalogue/";
+        var files = new List<(string, byte[])>();
+        var layout = new StringBuilder();
+        byte[] thumbnail = Archives.Picture(64, 64, new Color(0.7f, 0.7f, 0.75f)), page = Archives.Picture(8, 8, Color.White);
+        int columns = (int)MathF.Ceiling(MathF.Sqrt(count / 2f));
+        for (int i = 0; i < count; i++)
+        {
+            int id = i + 1;
+            string key = $"item{id:00000}";
+            files.Add(($"{folder}info/{key}.txt", Archives.Text($"id = {id}\nname = Item {id}\ncaption = Item {id}\ndesc = One of many.\nyear = {1900 + i % 120}\npicture = pistol\ngroups = model/Firearms\n")));
+            if (pictures) files.Add(($"{folder}thumb/{key}.png", thumbnail));
+            if (i % 2 != 0) continue;
+            int place = i / 2, column = place % columns - columns / 2, row = place / columns - columns / 2;
+            layout.Append(CultureInfo.InvariantCulture, $"{id} {column * 1.25f} {row} {(place % columns < columns - 1 ? id + 2 : id)}\n");
+        }
+        files.Add((folder + "map.txt", Archives.Text(layout.ToString())));
+        foreach (string atlas in (ReadOnlySpan<string>)["newest", "icons", "small", "header"])
+        {
+            files.Add(($"{folder}{atlas}0.png", page));
+            files.Add(($"{folder}{atlas}.txt", Archives.Text("")));
+        }
+        files.Add((folder + "items.txt", Archives.Text("")));
+        return Archives.Of([.. files]);
+    }
+}

@@ -1,0 +1,251 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Tests.Catalogue;
+
+/// <summary>What the map does under a mouse, a finger and a touch pad.</summary>
+public class MapInTheHandTests
+{
+    private static AppController App => AppController.Instance!;
+
+    /// <summary>A map that is larger than the window, so that it can be dragged.</summary>
+    private static TestGame OpenLargeMap()
+    {
+        var game = new TestGame(800, 600);
+        CatalogueGame.Open(game, ManyItems.Archive(200));
+        Zoom(game, 1);
+        return game;
+    }
+
+    private static void Zoom(TestGame game, int level)
+    {
+        App.MapZoomLevel = level;
+        App.RefreshCatalogueStates(refreshWidgets: true);
+        game.Wait(2);
+    }
+
+    private static Vector2 Origin => App.GetMapOrigin();
+
+    [Fact]
+    public void A_drag_moves_the_map_pixel_for_pixel_and_opens_nothing()
+    {
+        using TestGame game = OpenLargeMap();
+        game.PointAt(CatalogueGame.Tile(6));
+        game.Press();
+        Vector2 begin = Origin, from = ScreenRenderer.PointerPosition;
+        game.PointAt(from + new Vector2(1, 0));
+        Assert.Equal(begin, Origin);
+        game.PointAt(from + new Vector2(10, 0));
+        Vector2 first = Origin;
+        game.PointAt(from + new Vector2(40, 25));
+        Assert.Equal(new Vector2(30, 25), Origin - first);
+        game.Release();
+        game.Wait(1);
+        Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_fling_glides_equally_far_at_every_frame_rate(int rate)
+    {
+        using TestGame game = OpenLargeMap();
+        game.PointAt(400, 300);
+        game.Press();
+        // 600 units a second, for a quarter of a second.
+        for (int i = 1; i <= rate / 4; i++) Move(600f * i / rate);
+        Vector2 released = Origin;
+        Host.Input.ReleaseButton(0);
+        for (int i = 0; i < 2 * rate; i++) game.StepBy(1f / rate);
+        Assert.InRange(released.X - Origin.X, 100, 125);
+
+        void Move(float way)
+        {
+            Host.Input.MovePointer(new(400 - way, Host.Display.Height - 300));
+            game.StepBy(1f / rate);
+        }
+    }
+
+    [Fact]
+    public void A_press_stops_a_glide_and_it_stays_so_after_the_release()
+    {
+        using TestGame game = OpenLargeMap();
+        game.Drag(new(500, 300), new(300, 300), frames: 8);
+        game.Step(3);
+        Vector2 gliding = Origin;
+        game.Step();
+        Assert.NotEqual(gliding, Origin);
+        game.Press();
+        Vector2 held = Origin;
+        game.Step(10);
+        game.Release();
+        game.Step(20);
+        Assert.Equal(held, Origin);
+    }
+
+    [Fact]
+    public void A_map_held_still_stays_where_it_is_let_go()
+    {
+        using TestGame game = OpenLargeMap();
+        game.PointAt(500, 300);
+        game.Press();
+        for (int i = 1; i <= 8; i++) game.PointAt(500 - 20 * i, 300);
+        game.Step(8);
+        Vector2 held = Origin;
+        game.Release();
+        game.Step(20);
+        Assert.Equal(held, Origin);
+    }
+
+    [Fact]
+    public void Beyond_its_edge_the_map_follows_the_hand_and_springs_back_without_swinging()
+    {
+        using TestGame game = OpenLargeMap();
+        // As far to the left as it goes.
+        for (int i = 0; i < 30; i++) game.Drag(new(100, 300), new(700, 300), frames: 4);
+        game.Wait(3);
+        float edge = Origin.X;
+        game.PointAt(100, 300);
+        game.Press();
+        for (int i = 1; i <= 10; i++) game.PointAt(100 + 30 * i, 300);
+        game.Step(10);
+        Assert.InRange(Origin.X - edge, 290, 301);
+        game.Release();
+        float last = Origin.X;
+        for (int i = 0; i < 240; i++)
+        {
+            game.Step();
+            Assert.InRange(Origin.X, edge - 0.01f, last + 0.001f);
+            last = Origin.X;
+        }
+        Assert.Equal(edge, last, 1f);
+    }
+
+    [Fact]
+    public void A_notch_of_the_wheel_is_one_level_in_a_quarter_of_a_second()
+    {
+        using TestGame game = OpenLargeMap();
+        game.PointAt(400, 300);
+        game.Scroll(-1);
+        Assert.Equal(2, App.MapZoomLevel);
+        Assert.True(App.MapZooming);
+        game.Wait(0.26f);
+        Assert.False(App.MapZooming);
+        game.Scroll(1);
+        game.Wait(0.3f);
+        Assert.Equal(1, App.MapZoomLevel);
+        game.Scroll(1);
+        Assert.Equal(1, App.MapZoomLevel);
+    }
+
+    [Fact]
+    public void A_stroke_on_the_touch_pad_is_one_level()
+    {
+        using TestGame game = OpenLargeMap();
+        game.PointAt(400, 300);
+        for (int i = 0; i < 40; i++) game.Scroll(-0.15f);
+        Assert.Equal(2, App.MapZoomLevel);
+        game.Wait(0.3f);
+        for (int i = 0; i < 40; i++) game.Scroll(-0.15f);
+        Assert.Equal(3, App.MapZoomLevel);
+    }
+
+    [Fact]
+    public void Two_fingers_zoom_and_the_one_that_stays_goes_on_dragging()
+    {
+        using TestGame game = OpenLargeMap();
+        float step = ScreenRenderer.MillimetresToUnits(6);
+        Touch(0, 400, 300);
+        Touch(1, 450, 300);
+        game.Wait(0.1f);
+        for (int i = 0; i < 4; i++)
+        {
+            Host.Input.MoveTouch(0, Pixel(400 - step * i / 2, 300));
+            Host.Input.MoveTouch(1, Pixel(450 + step * i / 2, 300));
+            game.Step();
+        }
+        Assert.Equal(1, App.MapZoomLevel);
+        for (int i = 3; i >= 0; i--)
+        {
+            Host.Input.MoveTouch(0, Pixel(400 - step * i / 2, 300));
+            Host.Input.MoveTouch(1, Pixel(450 + step * i / 2, 300));
+            game.Step();
+        }
+        Assert.Equal(2, App.MapZoomLevel);
+        game.Wait(0.3f);
+        Host.Input.ReleaseTouch(0);
+        game.Step(2);
+        Vector2 begin = Origin;
+        game.Step();
+        Assert.Equal(begin, Origin);
+        Host.Input.MoveTouch(1, Pixel(480, 320));
+        game.Step();
+        Assert.Equal(new Vector2(30, 20), Origin - begin);
+        Host.Input.ReleaseTouch(1);
+        game.Wait(1);
+        Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
+
+        void Touch(int finger, float x, float y)
+        {
+            Host.Input.PressTouch(finger, Pixel(x, y));
+            game.Step();
+        }
+
+        static Vector2 Pixel(float x, float y) => new(x, Host.Display.Height - y);
+    }
+
+    [Fact]
+    public void A_click_lights_the_card_at_once_and_a_second_one_does_nothing()
+    {
+        using TestGame game = OpenLargeMap();
+        UiControl tile = CatalogueGame.Tile(6);
+        game.Click(tile);
+        Assert.Equal(6, App.SelectedItemId);
+        game.Press();
+        game.Release();
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
+        Assert.Equal([6], App.PageHistory);
+    }
+
+    [Fact]
+    public void What_was_in_the_middle_stays_there_when_the_window_changes()
+    {
+        using TestGame game = OpenLargeMap();
+        game.Drag(new(500, 300), new(400, 250), frames: 10);
+        game.Wait(2);
+        (float x, float y) = CellInTheMiddle();
+        game.Resize(1000, 700);
+        game.Wait(0.5f);
+        (float newX, float newY) = CellInTheMiddle();
+        Assert.Equal(x, newX, 0.02f);
+        Assert.Equal(y, newY, 0.02f);
+
+        static (float, float) CellInTheMiddle()
+        {
+            Rect view = App.GetMapViewport(), cell = App.MapCellRect(0, 0);
+            return ((view.Width / 2 - cell.X) / cell.Width, (view.Height / 2 - cell.Y) / cell.Height);
+        }
+    }
+
+    [Fact]
+    public void After_a_page_the_map_has_its_level_and_the_firearm_in_the_middle()
+    {
+        using TestGame game = OpenLargeMap();
+        Zoom(game, 2);
+        UiControl tile = App.Catalogue!.Values.Select(item => item.MapTile!).First(tile => tile.Rect.X > 100 && tile.Rect.Right < 500 && tile.Rect.Y > 50 && tile.Rect.Bottom < 500);
+        game.Click(tile);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(0.5f);
+        game.Click(ElementId.BackToCatalogue);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
+        game.Wait(0.5f);
+        Assert.Equal(2, App.MapZoomLevel);
+        Rect view = App.GetMapViewport(), now = App.GetSelectedItem()!.MapTile!.Rect;
+        Assert.Equal(view.Width / 2, now.Centre.X, 2f);
+        Assert.Equal(view.Height / 2, now.Centre.Y, 2f);
+    }
+}

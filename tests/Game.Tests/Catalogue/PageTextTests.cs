@@ -1,0 +1,43 @@
+using Lockwork.Game.Tests.Screens;
+
+namespace Lockwork.Game.Tests.Catalogue;
+
+/// <summary>What the archive of an item's page brings: more pictures, and the long texts.</summary>
+public class PageTextTests
+{
+    private static AppController App => AppController.Instance!;
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(999, 600)]
+    public void The_long_texts_are_fetched_when_somebody_wants_to_read_on(int width, int height)
+    {
+        using var map = new MapGame(width, height);
+        TestGame game = map.Game;
+        game.Click(CatalogueGame.Tile(6));
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        int pictures = App.ItemPageAtlas!.SpriteCount;
+
+        App.HandleLinkCommand("panels");
+        game.Await(() => App.ItemPageLoaded);
+        game.Wait(1);
+        game.TakePicture($"texts_{width}");
+        Assert.Equal(pictures + 3, App.ItemPageAtlas!.SpriteCount);
+        Assert.Equal(width >= 1000, game.Gui.FindControl(ElementId.SecondPanelText) != null);
+        Assert.Null(game.Gui.FindControl(ElementId.Description));
+        if (width < 1000)
+        {
+            game.Click(ElementId.SecondPanelTab);
+            Assert.NotNull(game.Gui.FindControl(ElementId.SecondPanelText));
+            Assert.Null(game.Gui.FindControl(ElementId.FirstPanelText));
+        }
+
+        game.Click(ElementId.CloseTextPanels);
+        game.Wait(1);
+        game.TakePicture($"texts_{width}_closed");
+        Assert.NotNull(game.Gui.FindControl(ElementId.Description));
+        Assert.Null(game.Gui.FindControl(ElementId.FirstPanelText));
+        Assert.Equal(1, game.Gui.FindControl(ElementId.PictureCarousel)!.GetColor().A);
+    }
+}

@@ -1,0 +1,54 @@
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Server;
+
+namespace Lockwork.Game.Tests.Screens;
+
+/// <summary>A guest who has come to the map, with a server of his own.</summary>
+internal sealed class MapGame : IDisposable
+{
+    public MapGame(int width = 1280, int height = 720, float contentScale = 1, string language = "en")
+    {
+        Open(width, height, contentScale, null);
+        Game.Await(() => App.CurrentScreen == ScreenId.FirstRun);
+        Game.Wait(0.5f);
+        if (language != "en") Game.Click(Game.Gui.Controls.Find(control => control.Widget is IconTextList)!.Rect.Centre + new System.Numerics.Vector2(0, 12));
+        Game.Strike(Key.Return);
+        Game.Wait(0.5f);
+        Game.Click(Game.Gui.ControlOfCurrentLayer(0)!);
+        Game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
+        Game.Wait(0.5f);
+    }
+
+    public static AppController App => AppController.Instance!;
+
+    public TestServer Server { get; } = new();
+    public SettingsStore Settings { get; } = new();
+    public TestGame Game { get; private set; } = null!;
+
+    /// <summary>The same player starts the game again.</summary>
+    public void Restart()
+    {
+        Game.Dispose();
+        Open(1280, 720, 1, Settings);
+        Game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
+        Game.Wait(0.5f);
+    }
+
+    /// <summary>Clicks a button and waits until what it opens stands still.</summary>
+    public void Open(ElementId button, ScreenId screen)
+    {
+        Game.Click(button);
+        Game.Await(() => App.CurrentScreen == screen);
+        Game.Wait(0.5f);
+    }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Server.Dispose();
+    }
+
+    private void Open(int width, int height, float contentScale, SettingsStore? settings) =>
+        Game = new TestGame(width, height, contentScale, settings ?? Settings, Server.Start, Server.Clock);
+}
