@@ -53,6 +53,8 @@ public static class SharedPictures
         .. Enumerable.Range(0, 10).Select(digit => Of(SharedSprites.DigitPrefix + digit, 10, 14, Letters($"{digit}", 5, 12, 14, White))),
 
         // Windows
+        Icon(SharedSprites.HelpTurn, Icons.Turn), Icon(SharedSprites.HelpTakeApart, Icons.Wrench), Icon(SharedSprites.HelpHint, Icons.Bulb),
+        Icon(SharedSprites.HelpOperate, Icons.Cartridge), Icon(SharedSprites.HelpClock, Icons.Clock), Icon(SharedSprites.HelpPaint, Icons.Brush),
         Framed(SharedSprites.Versus, Icons.Versus, 32, 32, 30),
         new(SharedSprites.LightStrip, 250, 20, DrawLight),
 

@@ -25,8 +25,10 @@ public partial class AppController
             ClearHintState();
         RewardHighlight = false;
         UiManager gui = UiManager.Instance;
+        // Each picture beside its line.
+        int line = (int)gui.MeasureText(ControlFlags.Shadow, " ").Y;
         gui.ShowSpriteRowDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(DialogText), [.. RewardAtlases], [.. RewardSprites],
-            10, 1, 1, Palette.Amber, row.Buttons, row.Green, row.Red);
+            0, line, 1, Palette.Amber, row.Buttons, row.Green, row.Red);
         if (RewardHighlight) gui.ControlOfCurrentLayer(0)?.Skin = gui.AmberPulseSkin;
     }
 

@@ -86,9 +86,12 @@ public partial class AppController
     private void SignInWithGameService()
     {
         ShowScreen(ScreenId.PlatformSignInBanner);
-        if (TryPlatformSignIn()) return;
-        SignInMethods.Stored = "";
-        UiManager.Instance.CloseBanner();
-        ShowScreen(ScreenId.PlatformMissing);
+        SocialPlatformServices.SignIn(success =>
+        {
+            if (success && TryPlatformSignIn()) return;
+            SignInMethods.Stored = "";
+            UiManager.Instance.CloseBanner();
+            ShowScreen(ScreenId.PlatformMissing);
+        });
     }
 }

@@ -2,16 +2,21 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.App;
 
-/// <summary>A player's rank and name in the title of a dialog; a guest has a mark beside it.</summary>
+/// <summary>A player's level at the end of a dialog's title, and a platform's name of the player; a guest has a mark beside it.</summary>
 internal static class ProfileHeaderPainter
 {
+    private const int MarkRoom = 24;
+
     public static void Paint(Rect title, LayerId layer)
     {
         AppController app = AppController.Instance!;
         UserProfile profile = app.GetProfile();
         UiManager gui = UiManager.Instance;
-        UiControl label = gui.CreateLabel(ElementId.Automatic, title with { Width = title.Width - 4 },
-            UiManager.Finished($"{profile.HeaderCount}  {profile.DisplayName}"), gui.Dialog.TextColor, ControlFlags.Right | ControlFlags.Bold, layer);
-        if (profile.HasFlagG) app.AttachBadge(label, ElementId.ProfileBadge, SignInSprites.GuestMark, -1, 0, 1);
+        string text = Util.FormatText(gui.Translate("profile_header"), profile.HeaderCount);
+        if (PlatformServices.Instance is { } platform && app.VisitedProfile == null) text += $"  {platform.PlatformPlayerName}";
+        title.Width -= profile.HasFlagG ? MarkRoom : 4;
+        UiControl label = gui.CreateLabel(ElementId.Automatic, title, UiManager.Finished(text), gui.Dialog.TextColor,
+            ControlFlags.Right | ControlFlags.Bold | ControlFlags.Shadow, layer);
+        if (profile.HasFlagG) gui.CreateSpriteByName(ElementId.ProfileBadge, label.Rect.Right + 4, label.Rect.Centre.Y - 10, app.SignInAtlas, SignInSprites.GuestMark, layer: layer);
     }
 }

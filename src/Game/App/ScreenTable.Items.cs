@@ -38,6 +38,10 @@ public static partial class ScreenTable
         new(ScreenId.RangeRewards, (app, row, _) => app.ShowRewardSprites(row)) { Words = ScreenWords.Title | ScreenWords.Buttons, Buttons = ["close"], Green = 0 },
         Window(ScreenId.Statistic, app => app.ShowStatistic()),
 
+        Window(ScreenId.Statistics, app => app.ShowItemStatsWindow()),
+        Window(ScreenId.Leaderboard, app => app.ShowListWindow(LayerId.Leaderboard)),
+        Window(ScreenId.Records, app => app.ShowListWindow(LayerId.Records)),
+
         // Every day
         Window(ScreenId.DailyPairs, _ => MainDialogs.ShowDayColumns()),
         Notice(ScreenId.DailyPairsExplained, DialogIcon.Reward) with { Values = _ => [GameDefs.PairReward, GameDefs.WeekReward] },

@@ -5,12 +5,13 @@ public static partial class ScreenTable
 {
     private static ScreenRow[] PlayerRows =>
     [
+        Window(ScreenId.Profile, app => app.BuildProfileScreen()),
         Window(ScreenId.ProfileMenu, app => app.ShowMenuChoice()),
         Dialog(ScreenId.ProfileMenuHelp),
+        Window(ScreenId.Achievements, app => app.ShowAchievementsWindow()),
         Window(ScreenId.Achievement, app => app.ShowAchievementNotice()),
         Window(ScreenId.LevelReached, _ => MainDialogs.ShowLevelMessage()),
         Window(ScreenId.ChooseFirstItem, _ => MainDialogs.ShowItemRowWindow()),
-        Window(ScreenId.Settings, _ => SettingsModule.BuildPages()),
 
         Window(ScreenId.AddFriend, app => app.ShowFriendForm()),
         Friend(ScreenId.FriendAdded),

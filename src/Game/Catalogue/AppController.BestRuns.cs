@@ -53,7 +53,7 @@ public partial class AppController
             return;
         }
         for (int i = 0; i < bestRuns.Length; i++) Show(i, PickerColumnWidth + spare / 3 + i * (spare / 6 + width));
-        if (TutorialStep == 12) StatsAnchor = new(PickerColumnWidth + spare / 3 + width / 2, y);
+        if (TutorialStep == RunsStep) StatsAnchor = new(PickerColumnWidth + spare / 3 + width / 2, y);
 
         void Show(int run, int x)
         {

@@ -39,7 +39,7 @@ public partial class AppController
             UiManager.Report(13145, e);
         }
         ReleaseSceneResources(activity);
-        if (TutorialStep == 4) ShowTutorialHint();
+        if (TutorialStep == FirstHint) ShowTutorialHint();
         AppLog.RecordCheckpoint(13142);
     }
 
@@ -74,7 +74,7 @@ public partial class AppController
         LoadedArchives.Clear();
         PageItemId = -1;
         if (activity == SceneActivity.Compare) ShowScreen(ScreenId.DailyPairs);
-        else if (TutorialStep == 4 || GetSelectedItem() == null) ShowScreen(ScreenId.Catalogue, force: true);
+        else if (TutorialStep == FirstHint || GetSelectedItem() == null) ShowScreen(ScreenId.Catalogue, force: true);
         else ShowScreen(ScreenId.ItemPage, force: true);
         if (TemporaryMode == TemporaryMode.None) return;
         TemporaryMode = TemporaryMode.Closed;

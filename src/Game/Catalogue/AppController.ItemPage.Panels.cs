@@ -23,7 +23,6 @@ public partial class AppController
 
     private void ItemPagePanels()
     {
-        const int textsStep = 11;
         UiManager gui = UiManager.Instance;
         AppLog.RecordCheckpoint(11569);
         gui.CloseToast(LayerId.PointsToast);
@@ -57,7 +56,7 @@ public partial class AppController
         BannerCarouselWidget.StartAutoPlay();
         if (waiting) FetchItemPage(fromPage: true);
         AppLog.RecordCheckpoint(11632);
-        if (TutorialStep != textsStep) return;
+        if (TutorialStep != TextsStep) return;
         NextTutorialStep();
         ShowTutorialHint();
     }

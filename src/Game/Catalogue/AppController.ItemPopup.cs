@@ -24,7 +24,6 @@ public partial class AppController
             DevConsole.LogPlain($"No dialog for {key}");
             return;
         }
-        MainDialogs.AnnouncedItem = item;
         bool large = ScreenRenderer.ScreenWidth >= 600 && ScreenRenderer.ScreenHeight >= 450;
         BuildPopup(gui, item, large ? LargeCard : SmallCard, large ? 400 : 300, large ? 190 : 130);
         gui.CloseDialogFrame();
@@ -37,7 +36,7 @@ public partial class AppController
         const ControlFlags flags = ControlFlags.FinishesDialog;
         int x = card + 10;
         gui.CreateWidgetControl(ElementId.Automatic, (0, 0, card, card), new ItemCardWidget(item, highlighted: false, card == LargeCard ? 1 : 2), flags, layer);
-        gui.CreateButton(ElementId.OpenAnnouncedItem, (2, card + 4, card - 4, 30), "popup_open", flags, layer);
+        gui.CreateButton(ElementId.OpenAnnouncedItem, (2, card + 4, card - 4, 30), "popup_open", flags, layer).Tag = item;
         gui.CreateLabel(ElementId.Automatic, x, 2, UiManager.Finished(item.DisplayName), Color.White, flags | ControlFlags.Bold, layer);
         string text = LoadItemText(item.Key) is { Length: > 0 } told ? told : item.SecondDescription;
         gui.CreateFramedLabel(ElementId.FirstPanelText, (x, 26, width, textHeight), 1, 6, text, Palette.White75, Palette.Black60, Palette.White20, flags: flags, layer: layer);

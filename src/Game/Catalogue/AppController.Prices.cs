@@ -1,6 +1,6 @@
 namespace Lockwork.Game.App;
 
-// What a firearm costs, and buying it with what the player has earned.
+// What a firearm costs.
 public partial class AppController
 {
     /// <summary>What the server makes of the price of items that lie far off.</summary>
@@ -8,9 +8,6 @@ public partial class AppController
 
     /// <summary>How much the shown price is above the plain one.</summary>
     public int PriceDifference { get; private set; }
-
-    /// <summary>How many friends are missing for what the player wanted to buy.</summary>
-    public int MissingFriends { get; private set; }
 
     private int PriceButtons(WeaponModel item, int x, int y, int width, int height, LayerId layer, out bool noted)
     {
@@ -51,6 +48,4 @@ public partial class AppController
         if (points > 0) return Util.FormatText(gui.Translate(prefix + "_coins_points"), shown, points);
         return friends > 0 ? Util.FormatText(gui.Translate(prefix + "_coins_friends"), shown, friends) : Util.FormatText(gui.Translate(prefix + "_coins"), shown);
     }
-
-    public void BuyItemForCurrency(WeaponModel item, bool variant) { }
 }

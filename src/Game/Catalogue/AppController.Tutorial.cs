@@ -1,56 +1,90 @@
 namespace Lockwork.Game.App;
 
-// The first steps of a new player.
+// The first steps of a new player: four views of his own firearm, then the first one that he buys, its page, and a run against the clock.
 public partial class AppController
 {
+    /// <summary>Behind the last step.</summary>
     private const int TutorialSteps = 16;
     private const int TutorialSkipped = 999;
+
+    /// <summary>Until here the steps take place in a model, and no dialog leads on.</summary>
+    private const int FirstHint = 4;
+
+    private const int FindStep = 6, BuyStep = 7, FirstViewStep = 8, ReadPageStep = 9, IconsStep = 10, TextsStep = 11, RunsStep = 12, OwnRunStep = 13;
 
     /// <summary>Up to 15 the tutorial runs.</summary>
     public int TutorialStep { get; set; }
 
-    /// <summary>The step whose hint lies in the corner; -1 for none.</summary>
-    public int HintKind { get; set; } = -1;
-
-    /// <summary>The guide keeps its arrows to itself.</summary>
-    public bool HintSuppressed { get; private set; }
-
-    /// <summary>False when the page that is there will do.</summary>
-    private bool ContinueTutorialOnPage(UiManager gui, WeaponModel item) => false;
-
-    /// <summary>What the tutorial points at among the pictures.</summary>
-    internal void DrawPageHint() { }
-
-    private void MarkForTutorial(WeaponModel item) { }
-
-    /// <summary>What the player should hear of when there is time.</summary>
-    public List<TextEntryRef> Notices { get; } = [];
-
     /// <summary>The first steps take place in a model, before the map.</summary>
-    public bool IsTutorialStart => (uint)TutorialStep < 4;
+    public bool IsTutorialStart => (uint)TutorialStep < FirstHint;
     public bool IsTutorialRunning => (uint)TutorialStep < TutorialSteps;
 
     /// <summary>What the step is about; -1 when it is about no item.</summary>
-    public int GetTutorialItemId() => -1;
-    public string GetTutorialStepText() => "";
+    public int GetTutorialItemId() => TutorialStep switch
+    {
+        >= 0 and < FirstHint or OwnRunStep or OwnRunStep + 1 => Profile.CurrentItemId,
+        >= FirstViewStep and <= RunsStep => TutorialItem,
+        _ => -1,
+    };
 
-    public void NextTutorialStep() { }
-    public void SkipTutorial() { }
+    public string GetTutorialStepText() =>
+        IsTutorialRunning ? Util.FormatText(UiManager.Instance.Translate($"tutorial_{TutorialStep}_title"), TutorialStep + 1, TutorialSteps) : "";
+
+    public void NextTutorialStep()
+    {
+        TutorialStep++;
+        HintSuppressed = false;
+        PostServerRequest(ServerRequestKind.TutorialStep, [Keys.Step, Keys.Of], [Pairs.Text(TutorialStep), Pairs.Text(TutorialSteps)]);
+    }
+
+    public void SkipTutorial()
+    {
+        PostServerRequest(ServerRequestKind.TutorialSkip);
+        ClearHintState();
+        TutorialStep = TutorialSkipped;
+    }
 
     /// <summary>False when the step has none.</summary>
-    public bool ShowTutorialHint() => false;
-    public void OnTutorialHintClosed() { }
-    public void ClearHintState() { }
-    public void ShowHintText() { }
+    public bool ShowTutorialHint()
+    {
+        ClearHintState();
+        if (!IsTutorialRunning || IsTutorialStart) return false;
+        PushScreen(ScreenId.TutorialHint);
+        return true;
+    }
 
-    /// <summary>Units by which the guide's arrow is off its place now.</summary>
-    public float GuideArrowBounce() => MathF.Abs(MathF.Sin(6 * (float)Util.SecondsSinceClockStart())) * 15;
-    public void DrawGuideArrowUp(float x, float y) { }
-    public void DrawGuideArrowDown(float x, float y) { }
+    /// <summary>Some steps were only to be read; for others the hint now shows where to press.</summary>
+    public void OnTutorialHintClosed()
+    {
+        DevConsole.LogPlain($"The hint of step {TutorialStep} is closed");
+        if (!IsTutorialRunning || IsTutorialStart) return;
+        switch (TutorialStep)
+        {
+            case FirstHint or FirstHint + 1 or ReadPageStep or OwnRunStep + 1:
+            case BuyStep when CanUseItem(ownProfileOnly: true, TutorialItem, allowUnlockSwitch: true, force: false):
+                NextTutorialStep();
+                ShowTutorialHint();
+                return;
+            case TutorialSteps - 1:
+                NextTutorialStep();
+                return;
+            case OwnRunStep when CurrentScreen == ScreenId.ItemPage && SelectedItemId != Profile.CurrentItemId:
+                HintKind = OwnRunStep;
+                HandleControl(ElementId.BackToCatalogue, ActivationKind.Clicked);
+                return;
+            case RunsStep when PanelsShown:
+                HandleControl(ElementId.CloseTextPanels, ActivationKind.Clicked);
+                break;
+        }
+        HintKind = TutorialStep;
+        ShowHintText();
+    }
 
-    /// <summary>During the tutorial only what belongs to it is kept.</summary>
+    /// <summary>What the player should hear of when there is time. During the tutorial only what belongs to it is kept.</summary>
+    public List<TextEntryRef> Notices { get; } = [];
+
     public void QueueNotice(TextEntryRef notice)
     {
-        if (TutorialStep >= TutorialSteps || notice.Kind is TextEntryKind.TutorialHint or >= TextEntryKind.DensityHint) Notices.Add(notice);
+        if (!IsTutorialRunning || notice.Kind is TextEntryKind.TutorialHint or >= TextEntryKind.DensityHint) Notices.Add(notice);
     }
 }

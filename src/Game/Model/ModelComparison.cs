@@ -15,6 +15,13 @@ public sealed class ModelComparison
     /// <summary>Seconds for which a life is called gained.</summary>
     public float LifeGainedTimer { get; set; }
 
+    public void PreparePartList() { }
+
+    public void UpdateComparison() { }
+
+    /// <param name="side">0 for the left firearm, 1 for the right one.</param>
+    public void SubmitGuess(int side) { }
+
     /// <summary>Moves the camera to where it sees both firearms.</summary>
     public void FitCamera() { }
 }

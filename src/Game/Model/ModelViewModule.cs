@@ -19,7 +19,7 @@ public sealed partial class ModelViewModule : CommandModule
     public override bool AllowsFindShortcut() => Scene?.CurrentScreen is SceneScreen.TakeApartView or SceneScreen.AssembleView;
 
     public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false) =>
-        Scene?.HandleControl(element, kind, flag, "");
+        Scene?.HandleControl(element, kind, flag);
 
     public override void ExecuteCommand(ConsoleCommand command, string[] arguments) => Scene?.ExecuteConsoleCommand(command, arguments);
 

@@ -28,10 +28,4 @@ public partial class AppController
     /// <summary>What other players have done lately.</summary>
     public void RequestNews() =>
         PostServerRequest(ServerRequestKind.Feed, [Keys.First, Keys.Count], [FeedEntries.Count == 0 ? Keys.Yes : "0", FeedPageSize]);
-
-    public void SendDialogValues(string first, string second, string third)
-    {
-        PushScreen(ScreenId.SendingValues);
-        PostServerRequest(ServerRequestKind.DialogValues, [Keys.First, Keys.Second, Keys.Value], [first, second, third]);
-    }
 }

@@ -6,10 +6,11 @@ public partial class AppController
     /// <summary>More lines than this don't fit beside the icons of a small screen.</summary>
     private const int LinesOnSmallScreens = 4;
 
-    private const float RewardIconSize = 52;
+    /// <summary>A picture alone is large, several stand beside their lines.</summary>
+    private const float LargeRewardIcon = 52, SmallRewardIcon = 17.5f;
     private const int BestRun = 5, BestOfDay = 11;
 
-    private void SummariseResult(KeyValueArg answer)
+    private void SummariseResult(KeyValueArg answer, bool promoted)
     {
         AppLog.RecordCheckpoint(9364);
         UiManager gui = UiManager.Instance;
@@ -18,19 +19,21 @@ public partial class AppController
         RewardAtlases.Clear();
         RewardSprites.Clear();
         var rest = (Count: 0, Points: 0, Tokens: 0);
-        foreach ((int statistic, string reward) in RewardsOf(answer, Keys.FirstReward).Concat(RewardsOf(answer, Keys.LaterReward)))
+        (int Statistic, string Reward)[] rewards = [.. RewardsOf(answer, Keys.FirstReward), .. RewardsOf(answer, Keys.LaterReward)];
+        int icons = PickAtlasForSize(rewards.Length == 1 ? LargeRewardIcon : SmallRewardIcon, out _);
+        foreach ((int statistic, string reward) in rewards)
         {
             (int points, int tokens) = SplitReward(reward);
             if (IsSmallScreen && lines.Count >= LinesOnSmallScreens) rest = (rest.Count + 1, rest.Points + points, rest.Tokens + tokens);
             else lines.Add($"{item?.GetStatName(statistic)}: {GainText(points, tokens)}");
-            AddRewardIcon(statistic, item);
+            AddRewardIcon(icons, statistic, item);
         }
         if (rest.Count > 0) lines.Add($"{Util.FormatText(gui.Translate("result_more"), rest.Count)}: {GainText(rest.Points, rest.Tokens)}");
         if (answer.GetInt(Keys.Place, -1) is >= 0 and var place) lines.Add(Util.FormatText(gui.Translate("result_place"), place + 1));
         int gained = answer.GetInt(Keys.Gained), gainedTokens = answer.GetInt(Keys.GainedTokens);
         if (lines.Count > 1) lines.Add($"{gui.Translate("result_total")}: {GainText(gained, gainedTokens)}");
         lines.Add(Util.FormatText(gui.Translate("result_points"), Profile.PointsText));
-        if (RankChanged) lines.Add(Util.FormatText(gui.Translate("result_rank"), Profile.RankName));
+        if (promoted) lines.Add(Util.FormatText(gui.Translate("result_rank"), Profile.RankName));
         DialogText = string.Join('\n', lines.Select(UiManager.EscapeRichText));
         AppLog.RecordCheckpoint(9440);
         // Only the server knows the best runs, and these have just changed.
@@ -58,12 +61,13 @@ public partial class AppController
         return Util.FormatText(UiManager.Instance.Translate(key), Util.FormatInt(points), Util.FormatInt(tokens));
     }
 
-    private void AddRewardIcon(int statistic, WeaponModel? item)
+    /// <param name="first">Of the icons in the wanted size.</param>
+    private void AddRewardIcon(int first, int statistic, WeaponModel? item)
     {
         StatDefinition definition = GameDefs.Statistics[statistic];
         int column = item is { IsBrowsable: false } ? definition.AltColumn : definition.Column;
         if (column < 0 || IconAtlases[definition.Flag] is not { } icons) return;
         RewardAtlases.Add(icons);
-        RewardSprites.Add(PickAtlasForSize(RewardIconSize, out _) + column);
+        RewardSprites.Add(first + column);
     }
 }

@@ -45,7 +45,8 @@ public partial class AppController
             return;
         }
         LogOfflineRequest(kind, keys, values);
-        if (LevelResultProcessor.Process(kind, keys, values) is { } answer) ApplyLevelResult(answer);
+        // As if the server had answered: then achievements count too.
+        if (LevelResultProcessor.Process(kind, keys, values) is { } answer) HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer);
     }
 
     /// <summary>Marks a result or a purchase, so that a second copy of it counts nothing.</summary>
@@ -65,13 +66,13 @@ public partial class AppController
         AppLog.RecordCheckpoint(9334);
         bool silent = answer.Request?.GetValue(Keys.Logged).Length > 0;
         bool counted = answer.GetInt(Keys.Result) == AnswerCode.Done;
-        if (counted) TakeGains(answer);
+        bool promoted = counted && TakeGains(answer);
         if (silent)
         {
             if (!counted) DevConsole.LogPlain("A stored result counts nothing: " + answer.GetString(Keys.Message));
             return;
         }
-        if (counted) SummariseResult(answer);
+        if (counted) SummariseResult(answer, promoted);
         else DialogText = UiManager.Instance.Translate("result_failed");
         ShowResult(answer);
     }
@@ -90,8 +91,8 @@ public partial class AppController
         return true;
     }
 
-    /// <summary>Counters that an answer lacks stay as they are.</summary>
-    private void TakeGains(KeyValueArg answer)
+    /// <summary>Whether there is a new rank. Counters that an answer lacks stay as they are.</summary>
+    private bool TakeGains(KeyValueArg answer)
     {
         Profile.Points = answer.GetInt(Keys.Score, Profile.Points);
         PlatformServices.Instance?.ReportScore(Profile.Points);
@@ -99,8 +100,10 @@ public partial class AppController
         Profile.SecondCounter = answer.GetInt(Keys.Tokens, Profile.SecondCounter);
         Profile.CompletionText = answer.GetString(Keys.Completion, Profile.CompletionText);
         if (answer.Contains(Keys.Completion)) ApplyItemFlags(answer, verbose: true);
-        if (Profile.LoadRank(answer)) RankChanged = true;
+        bool promoted = Profile.LoadRank(answer);
+        RankChanged |= promoted;
         RefreshProfile();
+        return promoted;
     }
 
     private void ShowResult(KeyValueArg answer)

@@ -23,9 +23,10 @@ public partial class AppController
             serverBaseUrl = access.Address;
         }
         string scheme = ServerSchemeOverride.GetString();
-        return Array.IndexOf(Words.UrlSchemes, scheme) > 0
-            ? scheme + serverBaseUrl[serverBaseUrl.IndexOf(SchemeSeparator, StringComparison.Ordinal)..]
-            : serverBaseUrl;
+        if (Array.IndexOf(Words.UrlSchemes, scheme) <= 0) return serverBaseUrl;
+        string address = scheme + serverBaseUrl[serverBaseUrl.IndexOf(SchemeSeparator, StringComparison.Ordinal)..];
+        // What signs a player in leaves this machine only encrypted.
+        return Util.UrlSchemeOf(address) == UrlSchemeKind.Plain && !new Uri(address).IsLoopback ? serverBaseUrl : address;
     }
 
     /// <summary>

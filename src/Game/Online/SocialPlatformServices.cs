@@ -43,6 +43,7 @@ public class SocialPlatformServices : PlatformServicesCommon
         AppLog.RecordCheckpoint(118);
         (PlatformPlayerId, PlatformPlayerName) = (player.Id, player.Name);
         new GameServicesModule(this).RegisterCommands();
+        StartTask(KeepPicture(player));
         AppLog.RecordCheckpoint(138);
     }
 
@@ -54,6 +55,7 @@ public class SocialPlatformServices : PlatformServicesCommon
             if (!success) return;
             DevConsole.LogPlain($"The platform knows {Platform.Friends.Count} friends");
             AppController.Instance!.Profile.SendFriendsUpdate([.. Platform.Friends.Select(friend => new FriendEntry(friend.Id, friend.Name))]);
+            foreach (SocialUser friend in Platform.Friends) StartTask(KeepPicture(friend));
         });
     }
 
@@ -95,4 +97,11 @@ public class SocialPlatformServices : PlatformServicesCommon
     }
 
     protected virtual string AchievementId(AchievementKind kind) => "achievement_" + GameDefs.AchievementName(kind);
+
+    /// <summary>Pictures come when they come. Those of one colour are stand-ins.</summary>
+    private static IEnumerable<Wait> KeepPicture(SocialUser user)
+    {
+        yield return Wait.Until(() => user.Picture != null);
+        ImageStore.AddTexture(user.Id, user.Picture!, rejectPlain: true);
+    }
 }

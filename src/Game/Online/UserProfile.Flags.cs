@@ -47,6 +47,15 @@ public sealed partial class UserProfile
     public bool HasBlobBit(int id) => id == AlwaysUnlocked
         || id >= 0 && UnlockedItems is { } bits && id / 8 < bits.Length && (bits[id / 8] >> id % 8 & 1) != 0;
 
+    /// <summary>The player owns the item from now on.</summary>
+    public void GiveItem(int id)
+    {
+        byte[] bits = UnlockedItems ?? [];
+        if (bits.Length <= id / 8) Array.Resize(ref bits, id / 8 + 1);
+        bits[id / 8] |= (byte)(1 << id % 8);
+        UnlockedItems = bits;
+    }
+
     public PlayerEntry? FindPlayerByKey(string key) => Players.Find(player => player.Key == key);
 
     public PlayerEntry? FindPlayerById(int id) => Players.Find(player => player.Id == id);

@@ -78,8 +78,6 @@ public sealed partial class UserProfile
     public int PairA { get; private set; }
     public int PairB { get; private set; }
     public int PairC { get; private set; }
-    public int PairD { get; private set; }
-    public int PairE { get; private set; }
 
     /// <summary>A bit for each day whose pair was compared; bit 6 is Monday.</summary>
     public uint PairsValue { get; private set; }

@@ -24,6 +24,11 @@ public partial class ModelScene
         // Several rows may mean the same node: they are one part that has more than one id.
         Parts = [.. Renderers.Select(renderer => renderer.Object.Get<ModelPart>()).OfType<ModelPart>()];
         PrepareNodes();
+        foreach (ModelPart part in Parts)
+        {
+            part.Highlight?.TakeShape();
+            part.SecondHighlight?.TakeShape();
+        }
         AppLog.Checkpoint(985);
         LoadDescription();
         AppLog.Checkpoint(988);

@@ -17,7 +17,8 @@ public partial class ModelScene
     /// <summary>The next frame begins the activity that the model was opened for.</summary>
     public bool EnterPending { get; private set; } = true;
 
-    public GradientButtonSkin ButtonSkin { get; } = new();
+    /// <summary>Its captions are white: yellow says that something is on.</summary>
+    public GradientButtonSkin ButtonSkin { get; } = new() { TextColor = 0xFFEBEBEB };
 
     /// <summary>Null unless the model is painted.</summary>
     public PaintWorkshopScreen? PaintScreen { get; private set; }

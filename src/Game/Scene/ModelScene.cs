@@ -66,7 +66,6 @@ public partial class ModelScene : ScreenNavigator
         PointerDownTime = -1;
         MessageTarget = null;
         SpinningChallenge = false;
-        IntroPending = true;
         GestureHints = GestureHints.None;
         TapPending = false;
         ChallengeKind = SceneActivity.FreeView;

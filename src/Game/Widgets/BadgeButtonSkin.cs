@@ -96,7 +96,7 @@ public sealed class BadgeButtonSkin : ControlSkin
     {
         ElementId element = control.ElementId, mode = control.LayerId switch
         {
-            SearchLayer => CatalogueSearchPage.CurrentMode,
+            SearchLayer => CatalogueSearchPage.Instance.CurrentMode,
             TopicsLayer => InfoTopicsPage.Topic,
             _ => ElementId.None,
         };

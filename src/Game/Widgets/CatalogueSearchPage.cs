@@ -1,12 +1,9 @@
 namespace Lockwork.Game.Widgets;
 
 /// <summary>The page that lists the catalogue's items.</summary>
-public sealed class CatalogueSearchPage : ModeMenuPage
+public sealed class CatalogueSearchPage() : ModeMenuPage(LayerId.Search, MenuPageOptions.Search, "all_firearms", [ElementId.NewestItems], ["all_firearms"])
 {
     public static CatalogueSearchPage Instance { get; private set; } = new();
-
-    /// <summary>What the items are grouped or sorted by.</summary>
-    public static ElementId CurrentMode => ElementId.None;
 
     /// <summary>The item that is chosen among those found.</summary>
     public WeaponModel? FoundItem => null;

@@ -33,6 +33,7 @@ public sealed class FramingTests
         game.Wait(0.6f);
         scene.Object.Active = false;
         OrbitCamera orbit = ViewerCamera.Instance!.Orbit;
+        ViewerCamera.Instance!.Orbit.SetGridPlacement(0, Vector3.Zero);
         scene.FrameModel(0);
         Assert.Equal((Vector3.Zero, scene.Description.CameraDistanceRange[0]), (orbit.Target, orbit.Distance));
         scene.FitCameraClipPlanes();

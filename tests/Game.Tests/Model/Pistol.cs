@@ -16,16 +16,24 @@ internal static class Pistol
 
     /// <inheritdoc cref="Open"/>
     /// <param name="firearm">Another one of the shipped models.</param>
-    public static T Open<T>(string[]? rows = null, string firearm = ModelNames.ServicePistol) where T : ModelScene, new()
+    /// <param name="activity">What it is opened for. The player knows it already: no help comes first.</param>
+    public static T Open<T>(string[]? rows = null, string firearm = ModelNames.ServicePistol, SceneActivity activity = SceneActivity.Disassemble)
+        where T : ModelScene, new()
     {
+        Util.SetInt($"scene_help_{GameDefs.SceneActivityName(activity)}_{firearm}", 1);
         T scene = Host.Resources.Model(ModelNames.Folder + firearm)!.Place(firearm).Add<T>();
+        scene.StartActivity = activity;
         scene.ItemId = 7;
         scene.ModelKey = firearm;
+        scene.ItemName = firearm.Replace('_', ' ');
         scene.AnswerDescriptionText = Text(firearm, ModelNames.DescriptionSuffix);
         scene.EdgePackAsset = Host.Resources.Bytes(ModelNames.Folder + firearm + ModelNames.EdgesSuffix);
         scene.PartListText = Text(firearm, ModelNames.StretchedSuffix);
-        AppController.Instance!.OpenItemValue = 1_700_000_000;
-        AppController.Instance.OpenItemAnswer = Answer(rows ?? Text(firearm, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries), scene.ItemId, AppController.Instance.OpenItemValue);
+        AppController game = AppController.Instance!;
+        if (game.SharedAtlas == null) game.LoadSharedPictures();
+        game.TutorialStep = int.MaxValue;
+        game.OpenItemValue = 1_700_000_000;
+        game.OpenItemAnswer = Answer(rows ?? Text(firearm, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries), scene.ItemId, game.OpenItemValue);
         ModelScene.Instance = scene;
         return scene;
     }

@@ -247,7 +247,6 @@ public sealed class ViewTests : IDisposable
     {
         float distance = Orbit.Distance;
         Vector2 place = PlaceOf("grip_left");
-        UiManager.CurrentModule = new ModelViewModule();
         game.PointAt(place);
         game.Press();
         game.Wait(0.25f);
@@ -257,16 +256,15 @@ public sealed class ViewTests : IDisposable
         game.Release();
         Assert.Null(scene.CurrentPartObject);
 
-        // Let go too early, the ring turns red, and the player is told what it is for.
+        // Let go too early it was a click; the ring turns red, and the player is told what it is for.
         game.Wait(1);
-        distance = Orbit.Distance;
         game.Press();
         game.Wait(0.25f);
         game.Release();
         game.TakePicture("view_long_press_cancelled");
         game.Wait(1);
         game.TakePicture("view_long_press_hint");
-        Assert.Equal(distance, Orbit.Distance);
+        Assert.NotNull(scene.CurrentPartObject);
         Assert.Single(game.Gui.Toasts);
     }
 

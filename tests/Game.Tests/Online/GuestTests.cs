@@ -55,6 +55,7 @@ public sealed class GuestTests
             Finish(game, SceneActivity.Assemble);
             Finish(game, SceneActivity.Assemble);
             Assert.Equal(42, App.Profile.Points);
+            Assert.True(App.Profile.HasAchievement(AchievementKind.Assembled));
             game.TakePicture("online_offline");
         }
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
@@ -74,6 +75,29 @@ public sealed class GuestTests
             Player.AwaitMap(game);
             Assert.Equal(42, App.Profile.Points);
         }
+    }
+
+    [Fact]
+    public void Game_and_server_count_a_run_alike_but_for_what_only_the_server_knows()
+    {
+        using var server = new TestServer();
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        Player.OpenModel(game);
+        Player.LeaveModel(game);
+        string[] keys = [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Hints, Keys.Blocked, Keys.Hasty],
+            values = [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.TimedStripAndAssemble), "30.5", "0", "1", "0"];
+        KeyValueArg own = LevelResultProcessor.Process(ServerRequestKind.ActivityResult, keys, values)!;
+        App.SendResult(ServerRequestKind.ActivityResult, keys, values);
+        game.Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
+        game.Wait(5);
+        game.TakePicture("online_result_timed");
+
+        // The best run of all, and of the day.
+        const uint best = 1 << 5 | 1 << 11;
+        Assert.Equal((own.GetInt(Keys.Score) + 140, own.GetInt(Keys.Tokens) + 7), (App.Profile.Points, App.Profile.SecondCounter));
+        Assert.Equal(own.GetUInt(Pairs.Key(Keys.Done, ServicePistol)) | best, App.GetItem(ServicePistol)!.ProgressBits);
+        Assert.Equal(Ranks.Of(App.Profile.Points, 1).Rank, App.Profile.Rank);
     }
 
     [Fact]

@@ -81,7 +81,7 @@ void main()
 #ifndef PAINT
     // A marked part glows in green, and one still sees its shape.
     float grey = dot(color, vec3(0.3, 0.59, 0.11));
-    if (highlight) color = mix(color, vec3(0.3, 1, 0.35) * (0.15 + 0.75 * grey), 0.6 + 0.4 * pulse);
+    if (highlight) color = mix(color, vec3(0.3, 1, 0.35) * (0.15 + 0.75 * grey), 0.34 + 0.36 * pulse);
 #endif
     pixel = vec4(color, 1);
 }

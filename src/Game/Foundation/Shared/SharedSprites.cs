@@ -83,6 +83,14 @@ public static class SharedSprites
     /// <summary>Stands between the two firearms of a pair, 32 x 32.</summary>
     public const string Versus = "versus";
 
+    // In the help, white, 20 x 20.
+    public const string HelpTurn = "help_turn";
+    public const string HelpTakeApart = "help_take_apart";
+    public const string HelpHint = "help_hint";
+    public const string HelpOperate = "help_operate";
+    public const string HelpClock = "help_clock";
+    public const string HelpPaint = "help_paint";
+
     /// <summary>From candle to clear sky, 250 x 20.</summary>
     public const string LightStrip = "light_strip";
 

@@ -90,7 +90,7 @@ public static class Words
         (467, "store1"), (468, "store2"), (469, "store3"), (470, "store4"), (471, "store5"),
         (472, "store6"), (473, "store7"), (474, "store8"), (475, "store9"),
         (483, "privacy"), (484, "news"), (485, "guide"), (486, "milestones"), (487, "suggestions"),
-        (488, "message"), (489, "about"), (512, "help"), (514, "keys"),
+        (488, "message"), (489, "about"), (490, "credits"), (491, "licences"), (492, "support"), (512, "help"), (514, "keys"),
     ];
 
     // What lists are asked for.

@@ -37,16 +37,18 @@ public static partial class Util
     public static long RandomLong() => Random.Shared.NextInt64(long.MinValue, long.MaxValue);
 
     /// <summary>Any hue, neither pale nor dark.</summary>
-    public static Color RandomColor()
+    public static Color RandomColor() =>
+        ColorFromHue(RandomInt() / (float)DrawLimit, RandomRange(0.5f, 0.75f), RandomRange(0.5f, 0.75f));
+
+    /// <param name="hue">0 to 1, from red through green and blue back to red; the others are also 0 to 1.</param>
+    public static Color ColorFromHue(float hue, float saturation, float value)
     {
-        float hue = RandomInt() / (float)DrawLimit * 6;
-        float saturation = RandomRange(0.5f, 0.75f), value = RandomRange(0.5f, 0.75f);
         return new(Channel(5), Channel(3), Channel(1));
 
         // Each channel is full over a third of the circle and fades over a sixth on both sides.
         float Channel(int offset)
         {
-            float k = (offset + hue) % 6;
+            float k = (offset + hue * 6) % 6;
             return value - value * saturation * Clamp(MathF.Min(k, 4 - k), 0, 1);
         }
     }

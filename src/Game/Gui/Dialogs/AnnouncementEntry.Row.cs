@@ -132,7 +132,7 @@ public sealed partial class AnnouncementEntry
         RowKind = AnnouncementField.Item;
         ItemKey = item.Key;
         Argument = name;
-        rowText = $"{UiManager.Instance.Translate("news_item")}: {item.GetTitle()}";
+        rowText = $"{UiManager.Instance.Translate("news_item")}: {item.DisplayName}";
         SetIcon(AppController.Instance.CatalogueAtlas, item.MarkSprite);
         return true;
     }
@@ -143,7 +143,7 @@ public sealed partial class AnnouncementEntry
         if (atlas == null || sprite < 0) return;
         (iconAtlas, iconSprite) = (atlas, sprite);
         int width = atlas.GetSpriteWidth(sprite), height = atlas.GetSpriteHeight(sprite);
-        iconScale = AnnouncementList.RowHeight < height ? (float)AnnouncementList.RowHeight / height : 1;
+        iconScale = AnnouncementList.LineHeight < height ? (float)AnnouncementList.LineHeight / height : 1;
         (iconWidth, iconHeight) = ((int)(iconScale * width), (int)(iconScale * height));
     }
 }

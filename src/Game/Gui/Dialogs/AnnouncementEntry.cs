@@ -57,14 +57,16 @@ public sealed partial class AnnouncementEntry
         if (IsOfNoUse()) AppController.Instance?.HandleNewsItem(this);
     }
 
+    /// <summary>Of its own, else what it does.</summary>
+    public string GetTitle() => Title.Length > 0 ? Title : GetActionCaption();
+
     /// <summary>For the button that executes the entry.</summary>
-    public string GetTitle()
+    public string GetActionCaption()
     {
-        if (Title.Length > 0) return Title;
         UiManager gui = UiManager.Instance;
         return Kind switch
         {
-            AnnouncementKind.OpenItem => Open(FindItem()?.GetTitle() ?? Argument),
+            AnnouncementKind.OpenItem => Open(FindItem()?.DisplayName ?? Argument),
             AnnouncementKind.OpenAddress => Open(Argument.Split('/')[0]),
             AnnouncementKind.ShowMilestones => gui.Translate("news_milestones"),
             AnnouncementKind.ShowAccount => gui.Translate("news_account"),
@@ -135,7 +137,7 @@ public sealed partial class AnnouncementEntry
 
     private static bool HasFullAccount() => AppController.Instance?.Profile.AccountTier == FullAccount;
 
-    private WeaponModel? FindItem() => AppController.Instance?.FindItemByName(Argument);
+    internal WeaponModel? FindItem() => AppController.Instance?.FindItemByName(Argument);
 
     private static void ShowTopic(AppController controller, ElementId topic)
     {

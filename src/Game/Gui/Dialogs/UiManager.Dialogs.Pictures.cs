@@ -76,8 +76,10 @@ public sealed partial class UiManager
 
         public override void Build(LayerId layer)
         {
+            // A column stands beside the lines of the text.
+            int top = stepX == 0 && sprites.Length > 1 ? Instance.Dialog.BodyTop - Instance.Dialog.MarginY : 0;
             for (int i = 0; i < sprites.Length; i++)
-                if (Instance.CreateScaledSprite(ElementId.Automatic, i * stepX, i * stepY, scale, atlases[i], sprites[i], layer: layer) is { } sprite)
+                if (Instance.CreateScaledSprite(ElementId.Automatic, i * stepX, top + i * stepY, scale, atlases[i], sprites[i], layer: layer) is { } sprite)
                     sprite.Color = tint;
         }
     }

@@ -39,6 +39,8 @@ public partial class ModelNode
         return true;
     }
 
+    public void ShareEdges(ModelNode other) => (EdgeVertices, EdgeIndices) = (other.EdgeVertices, other.EdgeIndices);
+
     /// <summary>Over the finished picture, with the material that is in use.</summary>
     public void DrawEdges()
     {

@@ -33,6 +33,9 @@ public sealed partial class ModelPart : ModelNode
     /// <summary>How many parts come off with it, itself included.</summary>
     public int CountWeight { get; set; } = 1;
 
+    /// <summary>Where a tap last met it, in its own space: there the gauge of the timing drill rides along.</summary>
+    public Vector3 TapPoint { get; set; }
+
     /// <summary>The engine's frame in which a tap last selected it.</summary>
     public int LastPickFrame { get; set; }
 

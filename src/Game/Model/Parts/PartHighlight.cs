@@ -42,6 +42,15 @@ public sealed class PartHighlight : Component
         }
     }
 
+    /// <summary>One sees the part itself where it will be, not the block that the model keeps its place with.</summary>
+    public void TakeShape()
+    {
+        if (Part is not { Renderer: { Mesh: { } mesh } } || Node.Renderer.MainMaterial is not { } glass) return;
+        Node.Renderer.Mesh = mesh;
+        Node.Renderer.SharedMaterials = [.. Enumerable.Repeat(glass, mesh.SubMeshCount)];
+        Node.ShareEdges(Part);
+    }
+
     protected override void OnStart() => UseHighlightShader();
 
     protected override void OnFrame() => StepFade();

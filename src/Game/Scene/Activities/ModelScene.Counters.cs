@@ -44,13 +44,22 @@ public partial class ModelScene
     /// <summary>At the beginning of each activity.</summary>
     private void ResetCounters()
     {
-        PartTotal.Set(CheckPartList());
+        PartTotal.Set(CountParts());
         PartsAttached.Set(PartTotal.Get());
         foreach (ProtectedInt counter in (ReadOnlySpan<ProtectedInt>)
             [HintsUsed, BlockedPartTaps, TapsWhileMoving, MostMovingAtOnce, DrillHits, DrillMisses, TapCount, RateWindowTaps]) counter.Set(0);
         foreach (ProtectedDouble clock in (ReadOnlySpan<ProtectedDouble>)
             [DisassemblyTime, AssemblyTime, TotalTime, RateWindowTime, PeakTapRate]) clock.Set(0);
         ActivityRuns.Add(1);
+    }
+
+    /// <summary>Those that the activity takes off the whole model.</summary>
+    private int CountParts()
+    {
+        int count = 0;
+        foreach (ModelPart part in Parts)
+            if (part.IsFixedSubpart()) count++;
+        return count;
     }
 
     private void StepTapRate()

@@ -1,20 +1,137 @@
+using System.Text;
+
 namespace Lockwork.Game.Scene;
+
+/// <summary>How far the player has come with what there is to try.</summary>
+public enum ChecklistState
+{
+    Open = 0,
+    Done = 1,
+
+    /// <summary>The player has heard of it.</summary>
+    Announced = 2,
+}
 
 // What there is to try with a firearm, and what was tried.
 public partial class ModelScene
 {
+    private const string DoneMark = "\u2713  ", OpenMark = "\u2022  ";
+
+    private static readonly SceneTask[] taskOrder =
+    [
+        SceneTask.Fire, SceneTask.FireAutomatic, SceneTask.FireBurst, SceneTask.FireLastRound, SceneTask.Reload, SceneTask.TakeRoundOut,
+        SceneTask.CycleByHand, SceneTask.SpinCylinder, SceneTask.CockHammer, SceneTask.Hold, SceneTask.Release,
+    ];
+
+    /// <summary>In the order of the tasks' numbers.</summary>
+    private static readonly string[] taskKeys =
+    [
+        "task_fire", "task_fire_automatic", "task_fire_burst", "task_take_round_out", "task_cycle", "task_reload", "task_spin_cylinder",
+        "task_cock", "task_fire_last", "task_hold", "task_release", "task_xray", "task_cutaway", "task_fire_slowly",
+    ];
+
     private readonly bool[] taskFlags = new bool[Enum.GetValues<SceneTask>().Length];
+
+    /// <summary>Tasks that this firearm has.</summary>
+    private readonly bool[] taskApplies = new bool[Enum.GetValues<SceneTask>().Length];
+
+    public ChecklistState ChecklistState { get; private set; }
+
+    /// <summary>The server knows of it.</summary>
+    public bool ChecklistReported { get; private set; }
 
     public bool IsTaskDone(SceneTask task) => taskFlags[(int)task];
 
     /// <summary>Ticks it, the first time.</summary>
     public void CompleteTask(SceneTask task)
     {
-        if (taskFlags[(int)task]) return;
+        if (Activity != SceneActivity.Operate || taskFlags[(int)task]) return;
         taskFlags[(int)task] = true;
         CheckTasks();
     }
 
     /// <summary>Call it when something of the description's own list was tried. Gives how many are left.</summary>
-    public int CheckTasks() => 0;
+    public int CheckTasks()
+    {
+        if (ChecklistState != ChecklistState.Open || Activity != SceneActivity.Operate) return 0;
+        int open = CountOpenTasks();
+        if (open == 0) ChecklistState = ChecklistState.Done;
+        RefreshChecklist();
+        return open;
+    }
+
+    /// <summary>Writes the list on the view, as long as something is left of it.</summary>
+    private void RefreshChecklist() { }
+
+    /// <summary>When all was tried and the last action has ended, the player hears of it, and the server the first time.</summary>
+    private void AnnounceChecklist()
+    {
+        if (ChecklistState != ChecklistState.Done || Runs.Count > 0) return;
+        ChecklistState = ChecklistState.Announced;
+        RefreshChecklist();
+        if (ChecklistReported) return;
+        ChecklistReported = true;
+        AppController.Instance?.GrantCurrentItem();
+    }
+
+    private int CountOpenTasks()
+    {
+        int open = Description.CountOpenStates();
+        for (int i = 0; i < taskFlags.Length; i++)
+            if (taskApplies[i] && !taskFlags[i]) open++;
+        return open;
+    }
+
+    /// <summary>Only what this firearm can do stands on the list.</summary>
+    private void PrepareChecklist()
+    {
+        Array.Clear(taskFlags);
+        ModelFeatures features = Description.FeatureFlags;
+        ModelFeatures2 features2 = Description.FeatureFlags2;
+        bool fires = UsesFullOperateKeys(), chambers = Description.CyclesChambers, repeats = (features & ModelFeatures.RepeatsShots) != 0;
+        bool bursts = (features & ModelFeatures.FiresBursts) != 0;
+        Set(SceneTask.Fire, fires && Description.GroupOne.IsValid);
+        Set(SceneTask.FireAutomatic, fires && (features & ModelFeatures.HasFireMode) != 0 && (features2 & ModelFeatures2.FireModeKnown) == 0
+            && !(bursts && Description.SettingD == 2));
+        Set(SceneTask.FireBurst, fires && bursts);
+        Set(SceneTask.TakeRoundOut, fires && Description.ExtraActionThree != null);
+        Set(SceneTask.CycleByHand, fires && Description.ExtraActionFour != null);
+        Set(SceneTask.Reload, fires && !repeats);
+        Set(SceneTask.FireLastRound, fires && !repeats && !chambers && Description.GetCapacity() > 1);
+        Set(SceneTask.SpinCylinder, fires && chambers && (features2 & ModelFeatures2.NoSpinButton) == 0);
+        Set(SceneTask.CockHammer, fires && chambers && (features2 & ModelFeatures2.NoCockButton) == 0);
+        Set(SceneTask.Hold, (features2 & ModelFeatures2.HasHoldActions) != 0);
+        Set(SceneTask.Release, (features2 & ModelFeatures2.HasHoldActions) != 0);
+        Set(SceneTask.StepXray, true);
+        Set(SceneTask.Cutaway, VariantNodeCount > 0);
+        Set(SceneTask.FireSlowly, fires);
+
+        void Set(SceneTask task, bool applies) => taskApplies[(int)task] = applies;
+    }
+
+    /// <summary>A line for each thing, with a tick before what was done.</summary>
+    private string BuildChecklistText()
+    {
+        var text = new StringBuilder();
+        foreach (SceneTask task in taskOrder) AppendTask(text, task);
+        foreach (StateLine line in Description.DescribeStates()) AppendInfoLine(text, line.Caption, line.Done, line.IsHeading);
+        AppendTask(text, SceneTask.StepXray);
+        AppendTask(text, SceneTask.Cutaway);
+        AppendTask(text, SceneTask.FireSlowly);
+        return text.ToString();
+    }
+
+    private void AppendTask(StringBuilder text, SceneTask task)
+    {
+        if (taskApplies[(int)task]) AppendInfoLine(text, UiManager.Instance.Translate(taskKeys[(int)task]), taskFlags[(int)task]);
+    }
+
+    /// <summary>A caption without words adds no line.</summary>
+    private static void AppendInfoLine(StringBuilder text, string caption, bool done, bool isHeading = false)
+    {
+        if (caption.Length == 0) return;
+        if (text.Length > 0) text.Append('\n');
+        if (!isHeading) text.Append(done ? DoneMark : OpenMark);
+        text.Append(char.ToUpper(caption[0], System.Globalization.CultureInfo.InvariantCulture)).Append(caption.AsSpan(1));
+    }
 }

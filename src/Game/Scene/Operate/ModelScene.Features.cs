@@ -39,6 +39,9 @@ public partial class ModelScene
     /// <summary>Everything that can be switched stands as it does when a firearm is opened.</summary>
     private void ResetFeatures() { }
 
+    /// <summary>Shows the chosen variant of the model, and its slide at rest.</summary>
+    private void ResetVariants() { }
+
     /// <summary>Brings the buttons of what can be switched up to date.</summary>
     private void RefreshFeatureButtons() { }
 

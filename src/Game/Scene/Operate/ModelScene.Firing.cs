@@ -31,6 +31,9 @@ public partial class ModelScene
     /// <param name="steady">Not at the speed that the description sets.</param>
     private void EjectCasing(int frame, string part, int side, bool steady) { }
 
+    /// <summary>The node that gives a hint moves along with the others now.</summary>
+    private bool AreHintsSuppressed() => true;
+
     /// <summary>A press that ended without a release doesn't fire on.</summary>
     public void ReleaseTrigger() => TriggerHeld = false;
 

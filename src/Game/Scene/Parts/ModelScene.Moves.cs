@@ -47,12 +47,87 @@ public partial class ModelScene
         }
     }
 
+    /// <summary>Takes the current part off or puts it on, whichever is done now.</summary>
+    /// <param name="rememberPointer">Another tap at the same place hurries the part on.</param>
+    public void ActOnCurrentPart(bool rememberPointer)
+    {
+        if (!CanMoveAnother()) return;
+        actTime = rememberPointer ? Util.UnixTimeNow() : 0;
+        actPointer = ScreenRenderer.PointerPosition;
+        if (IsDisassemblyDirection()) DetachCurrentPart(instant: false);
+        else AttachCurrentPart();
+    }
+
+    /// <summary>Gives the frame at which an instant move ends.</summary>
+    /// <param name="instant">It is off at once, and the caller poses it.</param>
+    public int DetachCurrentPart(bool instant)
+    {
+        if (!CanMoveAnother() || GetCurrentPart() is not { } part) return 0;
+        PrepareMove(part);
+        part.MarkMoved(++MoveCount);
+        MoveHistory.Add(part);
+        if (instant)
+        {
+            InstantTakenParts.Add(part);
+            return part.EndFrame;
+        }
+        AppendActivityLogLine($"take off {part.Id}");
+        StartPartMove(part, direction: 1);
+        return 0;
+    }
+
+    public void AttachCurrentPart()
+    {
+        if (!CanMoveAnother() || GetCurrentPart() is not { } part) return;
+        PrepareMove(part);
+        part.Flags &= ~PartFlags.Moved;
+        MoveHistory.Add(part);
+        AppendActivityLogLine($"put on {part.Id}");
+        StartPartMove(part, direction: -1);
+    }
+
     /// <summary>Do parts come off now, or go on?</summary>
     public bool IsDisassemblyDirection()
     {
         if (DisassemblingAll) return true;
         bool takesApart = Activity != SceneActivity.Assemble && FindPartsView() == SceneScreen.TakeApartView;
         return takesApart != UndoInProgress;
+    }
+
+    /// <summary>Takes off all that can come off, as if it had been done one by one.</summary>
+    public void DisassembleAll()
+    {
+        DisassemblingAll = true;
+        InstantTakenParts.Clear();
+        int last = 0;
+        while (CollectAvailablePart() is { } next)
+        {
+            SelectPart(next, quiet: true);
+            last = Math.Max(last, DetachCurrentPart(instant: true));
+            PartsAttached.Subtract(MarkChildrenTaken(next));
+            ClearSelection(keepCurrent: true);
+        }
+        SamplePartTrack(last, null);
+        foreach (ModelPart part in InstantTakenParts)
+            for (int frame = part.StartFrame; frame <= part.EndFrame; frame++) RunPartRules(frame, "", forced: true, amount: 1, log: false);
+        DisassemblingAll = false;
+        RunPartRules(last, "", forced: false, amount: -1, log: true);
+        MoveHistory.Clear();
+        UpdatePartCounter();
+    }
+
+    /// <summary>The first part in the order of the rows that can move now.</summary>
+    /// <param name="onlyProposable">Only those that may come next by themselves.</param>
+    public SceneObject? CollectAvailablePart(bool onlyProposable = false)
+    {
+        var order = new PartOrderComparer(IsDisassemblyDirection());
+        ModelPart? first = null;
+        foreach (ModelPart part in Parts)
+        {
+            if (onlyProposable && (part.Flags2 & PartFlags2.Proposable) == 0 || !ModelPart.CanDetach(part.Object)) continue;
+            if (first == null || order.Compare(part, first) < 0) first = part;
+        }
+        return first?.Object;
     }
 
     /// <summary>It moves itself, or lies under something that does.</summary>
@@ -143,6 +218,48 @@ public partial class ModelScene
         AddMixingSubtree(part.Transform, recursive: true, track);
         foreach (ModelPart other in part.GroupParts) AddMixingSubtree(other.Transform, recursive: true, track);
         return track;
+    }
+
+    /// <summary>One after the other, but for the speed drill.</summary>
+    private bool CanMoveAnother() => MovingParts.Count == 0 || IsSpeedDrill();
+
+    private void PrepareMove(ModelPart part)
+    {
+        part.ResetProgress();
+        part.SetHighlightState(false);
+        part.SetSecondHighlightState(false);
+        ShowPartTree(part.Object, hide: false, HideReasons.Scene, recursive: part.IsEmptyGroup());
+    }
+
+    private void StartPartMove(ModelPart part, int direction)
+    {
+        if (part.TrackName == null) part.MoveSlot = FreeMoveSlot();
+        MovingParts.Add(part);
+        MoveDirection = direction;
+        TimeScale.Set(Hurries() ? 3 : 1);
+        StopTimer.Set(0);
+        ResetGauge();
+        part.Frame = direction > 0 ? part.StartFrame : part.EndFrame;
+        part.Progress = 0;
+        PosePartAt(part.Frame, part, direction);
+        RefreshOutlines();
+        ShowFastForwardButton(true);
+    }
+
+    /// <summary>The player has switched fast motion on, and can see that.</summary>
+    private static bool Hurries() => SettingsModule.SceneToggleB.GetBool() && UiManager.Instance.FindControl(ElementId.FastMotion) != null;
+
+    private int FreeMoveSlot()
+    {
+        for (int slot = 0; ; slot++)
+            if (!MovingParts.Exists(part => part.MoveSlot == slot)) return slot;
+    }
+
+    private void PosePartAt(float frame, ModelPart part, int direction)
+    {
+        part.LastFrame = (int)frame;
+        RunPartRules((int)frame, "", forced: false, amount: direction, log: true);
+        SamplePartTrack(frame, part, TrackOf(part));
     }
 
     /// <summary>The nearest screen in which parts move; none when there isn't any.</summary>

@@ -17,15 +17,6 @@ public partial class ModelScene
     public static Vector3 PickPoint { get; private set; }
     public static RayHit LastPickHit { get; private set; }
 
-    /// <summary>The part that is pointed out; null for none.</summary>
-    public SceneObject? CurrentPartObject { get; private set; }
-
-    /// <summary>It could move when it was selected. In the timing drill it never says so.</summary>
-    public bool CurrentPartDetachable { get; private set; }
-
-    /// <summary>Parts selected since the activity began.</summary>
-    public uint SelectionCount { get; set; }
-
     /// <param name="resolve">Gives what a tap there selects, else the very thing that was hit.</param>
     /// <param name="direct">Only what lies exactly under the pointer.</param>
     /// <param name="layers">One bit each.</param>

@@ -1,8 +1,59 @@
 namespace Lockwork.Game.Scene;
 
-// Pointing a part out.
+// Pointing a part out: it is marked, and a green shape shows where it will go.
 public partial class ModelScene
 {
+    /// <summary>The part that is pointed out; null for none.</summary>
+    public SceneObject? CurrentPartObject { get; private set; }
+
+    /// <summary>It could move when it was selected. In the timing drill it never says so.</summary>
+    public bool CurrentPartDetachable { get; private set; }
+
+    /// <summary>Parts selected since the activity began.</summary>
+    public uint SelectionCount { get; set; }
+
+    /// <summary>Chosen by the scene when the last part had come off.</summary>
+    public SceneObject? ProposedPartObject { get; private set; }
+
+    public ModelPart? GetCurrentPart() => CurrentPartObject?.Get<ModelPart>();
+
+    /// <param name="quiet">Only marks it: nothing else shows that it was chosen.</param>
+    /// <param name="clearOthers">False leaves what was marked before.</param>
+    /// <param name="focus">The camera goes there whatever is set.</param>
+    public void SelectPart(SceneObject? thing, bool quiet = false, bool clearOthers = true, bool focus = false)
+    {
+        if (thing == CurrentPartObject) return;
+        if (thing != null) ShowPartTree(thing, hide: false, HideReasons.Scene, recursive: ModelPart.IsEmptyGroupObject(thing));
+        if (clearOthers) ClearSelection(keepCurrent: quiet);
+        if (thing?.Get<ModelPart>() is not { } part) return;
+        SetCurrentPart(thing);
+        SelectionCount++;
+        MarkPart(part);
+        if (quiet) return;
+
+        if (CurrentPartDetachable && (focus || IsCameraFollowOn())) FocusCurrentPart();
+        ShowDestination(part, CurrentPartDetachable);
+        RefreshOutlines();
+        RefreshHud();
+        AppendActivityLogLine($"select {part.Id}", withCamera: true);
+    }
+
+    /// <param name="keepCurrent">The green shape of the current part stays, and the HUD as it is.</param>
+    public void ClearSelection(bool keepCurrent = false)
+    {
+        foreach (ModelNode node in Nodes)
+            if (node.HasStateFlag(NodeFlags.Highlighted) && !MovesWithSelection(node.SelectionStamp)) node.SetStateFlag(NodeFlags.Highlighted, false);
+        if (!keepCurrent && GetCurrentPart() is { } part)
+        {
+            part.SetHighlightState(false);
+            part.SetSecondHighlightState(false);
+        }
+        SetCurrentPart(null);
+        if (keepCurrent) return;
+        RefreshOutlines();
+        RefreshHud();
+    }
+
     /// <summary>Shows or hides an object, and with it what lies below it if asked to. Other forms of nodes are left alone.</summary>
     public static void ShowPartTree(SceneObject thing, bool hide, HideReasons reason, bool recursive)
     {
@@ -11,5 +62,62 @@ public partial class ModelScene
         IReadOnlyList<SceneObject> children = thing.Children;
         for (int i = 0; i < children.Count; i++)
             if (children[i].Get<MeshRenderer>() != null) ShowPartTree(children[i], hide, reason, recursive);
+    }
+
+    /// <summary>Inks the edges of what is pointed out and, when the player asks for it, of all parts that can move now.</summary>
+    private void RefreshOutlines()
+    {
+        foreach (ModelNode node in OutlinedNodes) node.ClearEdgeBits(EdgeBits.Pulsing | EdgeBits.Selected);
+        OutlinedNodes.Clear();
+        if (HasViewFlag(ViewFlags.ShowsRemovable) && MovingParts.Count == 0)
+        {
+            foreach (ModelPart part in Parts)
+                if (ModelPart.CanDetach(part.Object)) MarkPartOutline(part, EdgeBits.Pulsing);
+        }
+        if (GetCurrentPart() is not { } current) return;
+        MarkPartOutline(current, EdgeBits.Selected);
+        current.MarkAttachedOutlines();
+        if (CurrentPartDetachable && DestinationOf(current) is { } shape) MarkPartOutline(shape.Object.Get<ModelNode>()!, EdgeBits.Pulsing);
+    }
+
+    /// <summary>A part that can't move counts as a mistake, and ends a clean run.</summary>
+    private void SetCurrentPart(SceneObject? thing)
+    {
+        CurrentPartObject = thing;
+        bool free = ModelPart.CanDetach(thing);
+        CurrentPartDetachable = free && Activity != SceneActivity.TimingDrill;
+        if (thing == null || free) return;
+        if (IsCleanRun()) FlashBadge(ElementId.CleanRunBadge);
+        BlockedPartTaps.Add(1);
+    }
+
+    private void MarkPart(ModelPart part)
+    {
+        part.SetStateFlag(NodeFlags.Highlighted, true);
+        part.HighlightAttached();
+        bool takesApart = IsDisassemblyDirection();
+        bool whole = takesApart
+            ? !part.IsMoved
+            : part.IsMoved && !ModelPart.HasPlayableChild(part.Object) || part.NodeName.StartsWith('_');
+        if (whole && (part.Flags & PartFlags.GroupOwner) != 0) part.HighlightTree();
+        if ((part.Flags & PartFlags.MarksGroup) != 0 && !(takesApart && part.IsMoved)) part.HighlightGroup();
+    }
+
+    /// <summary>The shape where the part will be.</summary>
+    private PartHighlight? DestinationOf(ModelPart part) => IsDisassemblyDirection() ? part.SecondHighlight : part.Highlight;
+
+    private void ShowDestination(ModelPart part, bool on)
+    {
+        if (!on) return;
+        if (IsDisassemblyDirection()) part.SetSecondHighlightState(true);
+        else part.SetHighlightState(true);
+    }
+
+    /// <summary>What was marked together with a part stays so until that part arrives.</summary>
+    private bool MovesWithSelection(uint stamp)
+    {
+        foreach (ModelPart part in MovingParts)
+            if (part.SelectionStamp == stamp) return true;
+        return false;
     }
 }

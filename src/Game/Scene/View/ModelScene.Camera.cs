@@ -15,6 +15,9 @@ public partial class ModelScene
     /// <summary>Seconds between two looks at how far the camera must see.</summary>
     private const double ClipFitPause = 0.5;
 
+    /// <summary>A model lower than so many percent of its length fills the picture's width from so much nearer.</summary>
+    private const float FlatPercent = 50, FlatDistance = 0.725f;
+
     /// <summary>0 asks for a fit in the next frame.</summary>
     private double lastClipFitTime;
     private ConsoleVariable? leastFarPlane, clipRatio;
@@ -50,8 +53,7 @@ public partial class ModelScene
         LeaveParkingPlace();
         BoundsBox box = Measure();
         box.Radius *= 2.4f;
-        // A flat model fills the picture's width from nearer.
-        if (GetHeightPercent() < 50) box.Radius *= 0.725f;
+        if (GetHeightPercent() < FlatPercent) box.Radius *= FlatDistance;
         box.Radius = MathF.Max(box.Radius, Description.CameraDistanceRange[0]);
         ViewerCamera.Instance?.Orbit.MoveTo(box.Centre, box.Radius * scale, duration, angles);
         return box;

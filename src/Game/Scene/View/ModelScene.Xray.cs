@@ -11,16 +11,6 @@ public partial class ModelScene
     /// <summary>How many of them are seen through.</summary>
     public int XrayDepth { get; set; }
 
-    public void RegisterXrayLayer(int layer) => XrayLayerCount = Math.Max(XrayLayerCount, layer);
-
-    public void SetXray(bool on) { }
-
-    /// <summary>The layers that are seen through now.</summary>
-    public NodeFlags GetXrayLayerMask() => NodeFlags.None;
-
-    /// <summary>Sets whether the hint node moves with the others; null decides by what the firearm does.</summary>
-    public void ShowHintParts(bool? moves) { }
-
     public Material SeeThroughMaterial => field ??= Make(ModelShaders.SeeThrough, Color.White);
 
     /// <summary>For marks on what one sees through.</summary>
@@ -28,6 +18,48 @@ public partial class ModelScene
 
     /// <summary>For marked parts among what one sees through.</summary>
     public Material XrayTintMaterial => field ??= Make(ModelShaders.XrayTint, new(0, 0.1f, 0));
+
+    public void RegisterXrayLayer(int layer) => XrayLayerCount = Math.Max(XrayLayerCount, layer);
+
+    /// <summary>While the firearm is operated, only the layers down to the depth turn to glass; else all of it does.</summary>
+    public void SetXray(bool on)
+    {
+        SetViewFlag(ViewFlags.Xray, on);
+        foreach (ModelNode node in Nodes)
+        {
+            if (node.HasStateFlag(NodeFlags.Marker)) node.SetVisible(!on, HideReasons.Xray);
+            else node.SetSeeThrough(on && (Activity != SceneActivity.Operate || IsInXrayLayer(node)));
+        }
+        UpdateRoundNodes();
+        if (on) ApplyBackground();
+        else SettingsModule.ApplyBackground();
+    }
+
+    /// <summary>The layers that are seen through now.</summary>
+    public NodeFlags GetXrayLayerMask()
+    {
+        if (!HasViewFlag(ViewFlags.Xray)) return NodeFlags.None;
+        NodeFlags mask = NodeFlags.XrayLayer1;
+        for (int depth = 2; depth <= Math.Min(XrayDepth, xrayLayers.Length); depth++) mask |= xrayLayers[depth - 1];
+        return mask;
+    }
+
+    /// <summary>By its own marks, and by those of the part above it where that shares them.</summary>
+    private bool IsInXrayLayer(ModelNode node)
+    {
+        NodeFlags mask = GetXrayLayerMask();
+        if (node.HasStateFlag(mask)) return true;
+        for (ModelNode? above = node.GetParentNode(); above != null; above = above.GetParentNode())
+            if (above is ModelPart part) return (part.Flags2 & PartFlags2.SharesXray) != 0 && part.HasStateFlag(mask);
+        return false;
+    }
+
+    /// <summary>Sets whether the hint node moves with the others; null decides by what the firearm does.</summary>
+    public void ShowHintParts(bool? moves)
+    {
+        if (Description.HintNodeName.Length > 0)
+            SetFlagOnNodes(Description.HintNodeName, NodeFlags.Unmixed, !(moves ?? AreHintsSuppressed()), recursive: false);
+    }
 
     private static Material Make(string shader, Color color)
     {

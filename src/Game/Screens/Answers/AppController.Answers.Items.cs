@@ -141,7 +141,7 @@ public partial class AppController
     }
 
     /// <summary>Those that an answer lacks stay.</summary>
-    private void TakeCounters(KeyValueArg answer)
+    internal void TakeCounters(KeyValueArg answer)
     {
         Profile.ThirdCounter = answer.GetInt(Keys.Currency, Profile.ThirdCounter);
         Profile.SecondCounter = answer.GetInt(Keys.Tokens, Profile.SecondCounter);

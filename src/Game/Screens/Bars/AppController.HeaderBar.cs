@@ -36,6 +36,7 @@ public partial class AppController
         }
         UpdateCatalogueTotalText();
         ShowUnreadNewsToast();
+        ShowHintText();
     }
 
     /// <summary>Builds the header anew, behind the open dialog.</summary>

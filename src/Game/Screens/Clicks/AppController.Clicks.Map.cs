@@ -56,10 +56,11 @@ public partial class AppController
     /// <summary>The item that a piece of news tells of.</summary>
     private void OpenAnnouncedItem()
     {
+        WeaponModel? item = Gui.FindControl(ElementId.OpenAnnouncedItem)?.Tag as WeaponModel ?? MainDialogs.AnnouncedItem;
         if (CurrentScreen == ScreenId.NewsEntry) PopScreen();
         else if (CurrentScreen == ScreenId.PendingNews && Announcements.Count > 0) Announcements.RemoveAt(0);
         Back();
         Gui.PopLayer();
-        if (MainDialogs.AnnouncedItem is { } item) ReturnToOwnProfile(new ShowCatalogueAction(item.Id));
+        if (item != null) ReturnToOwnProfile(new ShowCatalogueAction(item.Id));
     }
 }

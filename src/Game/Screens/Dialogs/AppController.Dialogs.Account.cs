@@ -20,17 +20,6 @@ public partial class AppController
         Always(ScreenId.FirstNotice, Way.Back, Send(ServerRequestKind.FirstNoticeSeen)),
     ];
 
-    private void KeepWithPlatform()
-    {
-        if (PlatformServices.Instance == null)
-        {
-            PushScreen(ScreenId.KeepPlatformMissing);
-            return;
-        }
-        PushScreen(ScreenId.Waiting);
-        TryPlatformSignIn();
-    }
-
     private void LinkAccount()
     {
         (string name, string password) = MainDialogs.TakeLinkForm();

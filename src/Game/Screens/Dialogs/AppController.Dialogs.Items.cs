@@ -10,7 +10,7 @@ public partial class AppController
     [
         Always(ScreenId.Search, Way.Back, Do(app => app.OpenFoundItem())),
         new(ScreenId.BrowserModes, (0, [Way.Back, Do(app => app.SearchFromBrowser())])),
-        new(ScreenId.ChecklistResult, (1, [Way.Back, Do(_ => ModelScene.Instance?.SubmitActivityResult())])),
+        new(ScreenId.ChecklistResult, (1, [Way.Back, Do(app => app.SubmitActivityResult())])),
         new(ScreenId.ConfirmTryItem, (1, [Way.Back, Do(app => app.Click(ElementId.TryItem))])),
         new(ScreenId.FriendsMissing, (0, [Way.Back, Way.Push(ScreenId.AddFriend)])),
         Always(ScreenId.ActivityRewards, Way.Back, Do(app => app.RewardsSeen())),
@@ -107,7 +107,7 @@ public partial class AppController
 
     private void OpenPair()
     {
-        int day = pressedButton - 2;
+        int day = pressedButton - DayColumnWidget.FirstDayResult;
         if (day < 0 || day >= Profile.Pairs.Length) return;
         PairIndex = day;
         PushScreen(ScreenId.ItemPair);

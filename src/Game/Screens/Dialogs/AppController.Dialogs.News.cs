@@ -7,7 +7,7 @@ public partial class AppController
     [
         Always(ScreenId.PendingNews, Do(app => app.AnnouncementRead())),
         Always(ScreenId.NewsEntry, Do(app => app.NewsRead())),
-        Always(ScreenId.Feed, Way.Back, Do(_ => MainDialogs.FeedChosen())),
+        Always(ScreenId.Feed, Way.Back, Do(_ => MainDialogs.FeedListBox.OpenChosen())),
         Always(ScreenId.Picture, Do(_ => MainDialogs.ForgetPicture()), Way.Back),
         new(ScreenId.SuggestItem, (1, [Way.Back, Do(app => app.SendSuggestion())])),
         Always(ScreenId.MessageSent, Way.Back, Do(_ => InfoTopicsPage.Instance.ClearMessage())),

@@ -19,6 +19,13 @@ public sealed class FeedList : ListBox
         Selected = -1;
     }
 
+    /// <summary>Where the chosen entry leads.</summary>
+    public void OpenChosen()
+    {
+        if (Selected >= 0 && Selected < Entries.Count) Entries[Selected].Activate();
+        Selected = -1;
+    }
+
     public override int ItemHeight(int row) => Height;
 
     public override void DrawItem(int row, in Rect rect)

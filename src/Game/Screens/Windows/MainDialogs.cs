@@ -5,47 +5,51 @@ namespace Lockwork.Game.Screens;
 /// <summary>The windows of the main screens, and what their pages are laid out with.</summary>
 public static partial class MainDialogs
 {
+    /// <summary>What other players have done lately.</summary>
     public static FeedList FeedListBox { get; private set; } = new();
 
-    /// <summary>The item that the open piece of news is about.</summary>
-    public static WeaponModel? AnnouncedItem { get; set; }
-
-    public static AnnouncementEntry? GetSelectedNewsEntry() => null;
-
-    public static void BuildNewsList(KeyValueArg answer) { }
-    public static void ForgetNews() { }
-    public static void ShowNewsListWindow() { }
-    public static void ShowFeedWindow() { }
-    public static void FeedChosen() { }
-
-    /// <param name="moreWait">A second button leads to the next one.</param>
-    public static void ShowNewsItem(AnnouncementEntry entry, bool moreWait = false) { }
-    public static NewsButton NewsButtonAt(int button) => NewsButton.Close;
-    public static void ShareNewsItem() { }
-    public static void ForgetPicture() => ViewerPicture = null;
-    public static void TakeNewsPicture(Texture? picture) { }
-
-    /// <summary>Shown by itself, in a window.</summary>
+    /// <summary>A picture by itself, in a window of its own.</summary>
     public static Texture? ViewerPicture { get; set; }
 
-    public static void LoadNewsItems(string text, bool milestones) { }
+    /// <summary>The title of that window.</summary>
+    public static string ViewerTitle { get; private set; } = "";
 
-    public static void ShowMilestoneWindow() { }
-    public static void ApplyMilestoneAnswer(KeyValueArg answer) { }
-    public static bool ClaimMilestone(ElementId button) => false;
+    private static UiManager Gui => UiManager.Instance;
 
-    public static void ShowItemRowWindow() { }
-    public static WeaponModel? FirstItemAt(int button) => null;
-    public static void ShowItemPairWindow(int pair) { }
-    public static void ShowLevelMessage() { }
-    public static void ShowTextEntry() { }
-    public static (string Text, bool Flag) TakeSuggestion() => ("", false);
-    public static void ShowTextPage(string title, string bodyKey, string footerKey) { }
-    public static void ShowLoginForm() { }
-    public static (string Name, string Password) TakeLinkForm() => ("", "");
-    public static void ShowAccountNotice() { }
-    public static void ShowThreeChoiceNotice() { }
-    public static void ShowDayColumns() => AppController.Instance?.ShowPendingGains();
+    public static void ForgetPicture() => ViewerPicture = null;
 
-    internal static void Reset() => FeedListBox = new();
+    /// <summary>Fetches a picture of the server and shows it by itself.</summary>
+    public static void ShowPicture(string name, string title)
+    {
+        ViewerTitle = title;
+        FetchPicture(name, MessageSubId.ViewerPicture);
+    }
+
+    /// <summary>The picture beside the open piece of news, as large as it is.</summary>
+    public static void ShareNewsItem()
+    {
+        if (CurrentNewsEntry is not { } entry) return;
+        if (Gui.CurrentLayer == LayerId.NewsEntry) Gui.PopLayer();
+        ShowPicture(entry.Text.Replace(SmallPicture, LargePicture), entry.Title);
+    }
+
+    /// <summary>The firearm as a whole, 1024 x 512; -1 without one.</summary>
+    private static (SpriteAtlas? Atlas, int Sprite) PictureOf(string key)
+    {
+        AppController app = AppController.Instance!;
+        foreach (SpriteAtlas? atlas in (ReadOnlySpan<SpriteAtlas?>)[app.HighResItemSprites, app.ItemSprites])
+            if (atlas?.FindSprite(key) is >= 0 and var sprite) return (atlas, sprite);
+        return (null, -1);
+    }
+
+    internal static void Reset()
+    {
+        (FeedListBox, newsList, RecordListA, RecordListB) = (new(), new(), new(), new());
+        newsEntries.Clear();
+        (newsButtons, firstItems, seenDays) = ([], [], 255);
+        (CurrentNewsEntry, chosenRecord, newsPicture, pictureAsked, ViewerPicture, ViewerTitle) = (null, null, null, false, null, "");
+        (suggestionField, suggestionBox, linkName, linkPassword) = (null, null, null, null);
+        AnnouncedItem = null;
+        ItemCarouselWidget.Reset();
+    }
 }

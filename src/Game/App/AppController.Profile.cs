@@ -1,0 +1,147 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.App;
+
+// The window about a player: the own profile, or that of the player who is visited.
+public partial class AppController
+{
+    private const ControlFlags WindowText = ControlFlags.Shadow | ControlFlags.FinishesDialog;
+    private const int BoxHeight = 20, RowStep = 24;
+
+    /// <summary>Statistics whose icons stand for days and for first places.</summary>
+    private const int DayStat = 11, RecordStat = 5;
+
+    internal void BuildProfileScreen()
+    {
+        UserProfile profile = GetProfile();
+        UiManager gui = UiManager.Instance;
+        string title = $"{gui.Translate("profile_title")}: {profile.DisplayName}";
+        if (!gui.OpenDialogFrame(-1, 2, UiManager.Finished(title), ["menu_more", "achievements", "ok"], ControlFlags.FinishesDialog, LayerId.Profile, 400)) return;
+        int width = ScreenRenderer.ScreenWidth, column = width < 600 ? 0 : width < 900 ? 25 : 50;
+        BuildProfileRows(profile, column);
+        BuildProfileCounters(profile, (int)(column * 1.5f) + 260, column);
+        ProfileLabel(0, 122, "profile_about", heading: true);
+        ProfileList(ElementId.ProfileFacts, (0, 140, column + 250, 96), ProfileFacts(profile));
+        gui.Dialog.TitlePainter = ProfileHeaderPainter.Paint;
+        gui.CloseDialogFrame();
+    }
+
+    /// <summary>Who it is, and how far to the next rank.</summary>
+    private void BuildProfileRows(UserProfile profile, int column)
+    {
+        UiManager gui = UiManager.Instance;
+        int x = column + 80;
+        string[] captions = ["profile_sign_in", "profile_name", "profile_rank", "profile_next_rank", "profile_days_and_wins"];
+        for (int i = 0; i < captions.Length; i++) ProfileLabel(0, i * RowStep, captions[i], width: x - 4);
+
+        float at = x;
+        foreach (string method in profile.LinkedMethods)
+            if (gui.CreateSizedSpriteByName(ElementId.Automatic, (at, -1, 22, 22), SignInAtlas, method, layer: LayerId.Profile) is { } sprite)
+                at = sprite.Rect.Right + (at == x ? 14 : 4);
+
+        ProfileBox((x, RowStep, 170, BoxHeight), profile.DisplayName, ControlFlags.Bold);
+        BuildRank(profile, x, column + 250);
+        ProfileBox((x, 3 * RowStep, 170, BoxHeight), NextRankText(profile));
+        DrawRankProgress(profile, (column + 81, 4 * RowStep - 7, 168, 3), LayerId.Profile);
+        ProfileStat(column + 79, DayStat, profile.StatD);
+        ProfileStat(column + 166, RecordStat, profile.StatC);
+    }
+
+    /// <summary>With the rank's sign behind it, if it has one.</summary>
+    private void BuildRank(UserProfile profile, int x, int end)
+    {
+        int room = 170;
+        if (profile.Rank >= 0 && UiManager.Instance.CreateSpriteByName(ElementId.Automatic, end - 20, 2 * RowStep, SharedAtlas,
+                Pairs.Key(SharedSprites.RankPrefix, profile.Rank), layer: LayerId.Profile) is { } sign)
+        {
+            sign.Color = Palette.Amber;
+            room = 166 - (int)sign.Rect.Width;
+        }
+        ProfileBox((x, 2 * RowStep, room, BoxHeight), profile.Rank < 0 ? "" : $"{profile.Rank + 1}  {profile.RankName}");
+    }
+
+    private static string NextRankText(UserProfile profile)
+    {
+        UiManager gui = UiManager.Instance;
+        string points = profile.PointsToNextRank > 0 ? Util.FormatText(gui.Translate("profile_points"), Util.FormatInt(profile.PointsToNextRank)) : "";
+        string firearms = profile.MeasureToNextRank > 0 ? Util.FormatText(gui.Translate("profile_firearms"), profile.MeasureToNextRank) : "";
+        return points.Length > 0 && firearms.Length > 0 ? $"{points}, {firearms}" : points + firearms;
+    }
+
+    private void BuildProfileCounters(UserProfile profile, int x, int column)
+    {
+        int valueX = x + column + 90;
+        ProfileLabel(x, 0, "profile_so_far", heading: true);
+        (string Caption, string Value)[] counters =
+        [
+            ("profile_score", profile.PointsText), ("profile_coins", profile.ThirdCounterText), ("profile_tokens", profile.SecondCounterText),
+            ("profile_level", Util.FormatInt(profile.HeaderCount)), ("profile_completion", profile.CompletionText),
+        ];
+        for (int i = 0; i < counters.Length; i++)
+        {
+            ProfileLabel(x, (i + 1) * RowStep, counters[i].Caption, width: column + 86);
+            ProfileBox((valueX, (i + 1) * RowStep, 80, BoxHeight), counters[i].Value,
+                i == 0 ? ControlFlags.Right | ControlFlags.Bold : ControlFlags.Right, i == 0 ? Palette.Amber : Palette.White90);
+        }
+        ProfileLabel(x + 1, 146, "profile_complete", heading: true);
+        ProfileList(ElementId.ItemTitles, (x, 164, column + 205, 72), [.. CompleteItems(profile)]);
+    }
+
+    /// <summary>Items with which everything was reached.</summary>
+    private IEnumerable<string> CompleteItems(UserProfile profile)
+    {
+        foreach (string id in profile.NoteList.Split('|', StringSplitOptions.RemoveEmptyEntries))
+            if (GetItem(Util.ParseInt(id)) is { } item) yield return item.Caption;
+            else DevConsole.LogPlain("The profile names an unknown item: " + id);
+    }
+
+    private List<string> ProfileFacts(UserProfile profile)
+    {
+        UiManager gui = UiManager.Instance;
+        List<string> facts = [$"{gui.Translate("profile_number")}: {profile.DisplayId}"];
+        Add("profile_days_in_row", profile.StatB);
+        Add("profile_rank_measure", profile.RankMeasure);
+        Add("profile_runs", profile.StatA);
+        AddText("profile_note_a", profile.NoteA);
+        AddText("profile_note_b", profile.NoteB);
+        Add("profile_extra_a", profile.ExtraA);
+        Add("profile_extra_b", profile.ExtraB);
+        if (VisitedProfile != null) AddText("profile_note_c", profile.NoteC);
+        foreach ((char letter, string key) in (ReadOnlySpan<(char, string)>)[('D', "profile_developer"), ('T', "profile_tester"), ('M', "profile_maker")])
+            if (profile.HasFlag(letter)) facts.Add(gui.Translate(key));
+        return facts;
+
+        void Add(string key, int value) => AddText(key, value > 0 ? Util.FormatInt(value) : "");
+
+        void AddText(string key, string value)
+        {
+            if (value.Length > 0) facts.Add($"{gui.Translate(key)}: {value}");
+        }
+    }
+
+    private static void ProfileLabel(int x, int y, string key, int width = 0, bool heading = false)
+    {
+        ControlFlags flags = WindowText | (heading ? ControlFlags.Bold : ControlFlags.FitToWidth);
+        UiManager.Instance.CreateLabel(ElementId.Automatic, (x, y + 1, width, heading ? 0 : 18), key, heading ? Palette.White90 : Palette.White65, flags, LayerId.Profile);
+    }
+
+    private static void ProfileBox(Rect rect, string text, ControlFlags flags = ControlFlags.None, Color? color = null) =>
+        UiManager.Instance.CreatePaddedLabel(ElementId.Automatic, rect, 4, UiManager.Finished(text), color ?? Palette.White90, Palette.Black50,
+            flags | ControlFlags.Middle | ControlFlags.FitToWidth, LayerId.Profile);
+
+    private void ProfileStat(int x, int statistic, int value)
+    {
+        int first = PickAtlasForSize(20, out _);
+        if (UiManager.Instance.CreateSizedSprite(ElementId.Automatic, (x, 4 * RowStep - 1, 22, 22), IconAtlases[0], first + GameDefs.Statistics[statistic].Column,
+                layer: LayerId.Profile) is { } icon) icon.Color = Palette.White75;
+        ProfileBox((x + 23, 4 * RowStep, 61, BoxHeight), Util.FormatInt(value), ControlFlags.Centre);
+    }
+
+    private static void ProfileList(ElementId element, Rect rect, List<string> lines)
+    {
+        UiControl control = UiManager.Instance.CreateTextList(element, rect, 3, lines, ControlFlags.NaturalRows, LayerId.Profile);
+        control.Color = Palette.White75;
+        var list = (ListBox)control.Widget!;
+        (list.BackgroundAlpha, list.ScrollbarShiftX) = (0.5f, 4);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.App;
+
+// The tutorial's yellow lines, and its arrows.
+public partial class AppController
+{
+    private const int HintWidth = 200, GuideSprite = 1;
+
+    private static readonly Color hintColor = new(1, 0.92156863f, 0.015686275f);
+
+    /// <summary>Upside down.</summary>
+    private static readonly Rect flipped = new(0, 1, 1, -1);
+
+    /// <summary>The step whose hint lies in the corner; -1 for none.</summary>
+    public int HintKind { get; set; } = -1;
+
+    /// <summary>The guide keeps its arrows to itself.</summary>
+    public bool HintSuppressed { get; set; }
+
+    public void ClearHintState()
+    {
+        HintKind = -1;
+        HintSuppressed = true;
+        UiManager.Instance.RemoveControlTree(ElementId.HintBox);
+    }
+
+    /// <summary>Says once more what to do, on whatever screen is built, and marks the firearm it is about.</summary>
+    public void ShowHintText()
+    {
+        UiManager gui = UiManager.Instance;
+        gui.RemoveControlTree(ElementId.HintBox);
+        WeaponModel.HintedItem = null;
+        if (VisitedPlayerId >= 0 || HintKind < 0) return;
+        bool onPage = CurrentScreen == ScreenId.ItemPage;
+        if (HintKind is FindStep or BuyStep or FirstViewStep) SetHintedItem(TutorialItem);
+        else if (HintKind == OwnRunStep) SetHintedItem(Profile.CurrentItemId);
+        HintSuppressed = false;
+        // Another firearm's page has nothing to press for this.
+        if (HintKind == FirstViewStep && onPage && SelectedItemId != TutorialItem) return;
+        (int x, int y) = PlaceHint(gui, onPage);
+        gui.CreateTextBox(ElementId.HintBox, x, y, HintWidth, 10, 10, TranslateText($"tutorial_hint_{HintKind}"), hintColor,
+            background: true, shadow: true, ControlFlags.Bold, LayerId.Header);
+    }
+
+    /// <summary>In the upper left corner, beside the buttons there; on a page also below what it tells.</summary>
+    private static (int X, int Y) PlaceHint(UiManager gui, bool onPage)
+    {
+        if (ScreenRenderer.SizeClass <= ScreenSizeClass.Phone) return (0, 0);
+        return (44, onPage && gui.FindControl(ElementId.DescriptionPanel) is { } text ? (int)text.Rect.Bottom + 8 : 30);
+    }
+
+    /// <summary>False when the page that is there will do: then only its marks change.</summary>
+    private bool ContinueTutorialOnPage(UiManager gui, WeaponModel item)
+    {
+        if (item.Id != TutorialItem) return false;
+        if (TutorialStep == BuyStep) Mark(gui.FindControl(ElementId.Buy));
+        if (TutorialStep == FirstViewStep) Mark(gui.FindControl(ElementId.ViewStripAndAssemble));
+        return TutorialStep is ReadPageStep or TextsStep;
+    }
+
+    /// <summary>Among the buttons of the page's column.</summary>
+    private void MarkForTutorial(WeaponModel item)
+    {
+        const int runAgainstClock = 4;
+        if (HintSuppressed) return;
+        if (TutorialStep == BuyStep && item.Id == TutorialItem) Mark(pageButtons.Find(static button => button.ElementId == ElementId.Buy));
+        if (TutorialStep == FirstViewStep && item.Id == TutorialItem) Mark(pageButtons[0]);
+        if (TutorialStep == OwnRunStep && item.Id == Profile.CurrentItemId && pageButtons.Count > runAgainstClock) Mark(pageButtons[runAgainstClock]);
+    }
+
+    private static void Mark(UiControl? button) => button?.UserFlags |= (uint)MenuRowMarks.Guide;
+
+    /// <summary>What the tutorial points at around the pictures.</summary>
+    internal void DrawPageHint()
+    {
+        if (HintSuppressed) return;
+        switch (TutorialStep)
+        {
+            case IconsStep:
+                DrawGuideArrowLeft(GridAnchor.X, GridAnchor.Y);
+                break;
+            case TextsStep when DescriptionAnchor != Vector2.Zero:
+                DrawGuideArrowDown(DescriptionAnchor.X, DescriptionAnchor.Y);
+                break;
+            case RunsStep when PagePicker == ElementId.StatisticsPicker:
+                DrawGuideArrowUp(StatsAnchor.X, StatsAnchor.Y);
+                break;
+            case RunsStep:
+                DrawGuideArrowRight(PickerAnchor.X, PickerAnchor.Y);
+                break;
+        }
+    }
+
+    /// <summary>Units by which the guide's arrow is off its place now.</summary>
+    public float GuideArrowBounce() => MathF.Abs(MathF.Sin(6 * (float)Util.SecondsSinceClockStart())) * 15;
+
+    /// <summary>Above the place, and points down.</summary>
+    public void DrawGuideArrowUp(float x, float y)
+    {
+        if (GuideArrowAtlas is { } atlas) DrawUpright(atlas, x, y - atlas.GetSpriteHeight(GuideSprite) - GuideArrowBounce(), whole);
+    }
+
+    /// <summary>Below the place, and points up.</summary>
+    public void DrawGuideArrowDown(float x, float y)
+    {
+        if (GuideArrowAtlas is { } atlas) DrawUpright(atlas, x, y + GuideArrowBounce(), flipped);
+    }
+
+    private static void DrawUpright(SpriteAtlas atlas, float x, float y, in Rect part)
+    {
+        int width = atlas.GetSpriteWidth(GuideSprite);
+        atlas.DrawSpritePart(new(x - width / 2, y, width, atlas.GetSpriteHeight(GuideSprite)), GuideSprite, part, Color.White);
+    }
+}

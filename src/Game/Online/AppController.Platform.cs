@@ -1,0 +1,23 @@
+namespace Lockwork.Game.App;
+
+// The player's profile and the platform where the game is played.
+public partial class AppController
+{
+    /// <summary>Asks the platform who plays, and keeps the guest's profile with that player.</summary>
+    private void KeepWithPlatform()
+    {
+        PushScreen(ScreenId.Waiting);
+        SocialPlatformServices.SignIn(OnSocialSignIn);
+    }
+
+    private void OnSocialSignIn(bool success)
+    {
+        if (success && PlatformServices.Instance is { } services)
+        {
+            PostServerRequest(ServerRequestKind.KeepProfileWithPlatform, [Keys.Id, Keys.Name], [services.PlatformPlayerId, services.PlatformPlayerName]);
+            return;
+        }
+        UiManager.Instance.CloseBanner();
+        ShowScreen(ScreenId.KeepPlatformMissing);
+    }
+}

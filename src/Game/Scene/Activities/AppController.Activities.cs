@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Lockwork.Game.App;
+
+// From a finished activity back to the item's page, with its result.
+public partial class AppController
+{
+    /// <summary>Closes the model and tells the server of the run. What a challenge has shown counts only as watched.</summary>
+    /// <param name="seconds">Taking apart and putting together.</param>
+    /// <param name="hints">Used.</param>
+    /// <param name="blocked">Taps on parts that weren't free.</param>
+    public void FinishActivity(SceneActivity activity, double seconds, int hints, int blocked)
+    {
+        if (ModelScene.Instance is not { } scene) return;
+        if (activity == SceneActivity.Compare)
+        {
+            LeaveModelView(endTemporaryMode: false);
+            return;
+        }
+        string[] keys = [Keys.Item, Keys.Activity, Keys.Stamp, Keys.Seconds, Keys.Hints, Keys.Blocked, Keys.Hasty, Keys.Moving, Keys.DrillHits, Keys.Log];
+        string[] values =
+        [
+            Pairs.Text(scene.ItemId), GameDefs.SceneActivityName(activity), OpenItemStamp.Get(), seconds.ToString("0.00", CultureInfo.InvariantCulture),
+            Pairs.Text(hints), Pairs.Text(blocked), Pairs.Text(scene.GetHastyTaps()), Pairs.Text(scene.MostMovingAtOnce.Get()),
+            Pairs.Text(scene.DrillHits.Get()), PackLog(scene.GetActivityLog()),
+        ];
+        ScreenRenderer.StartTransition(new ReportRun(this, keys, values));
+    }
+
+    /// <summary>The same for the run that the open model is in.</summary>
+    public void SubmitActivityResult()
+    {
+        if (ModelScene.Instance is { } scene)
+            FinishActivity(scene.Activity, scene.DisassemblyTime.Get() + scene.AssemblyTime.Get(), scene.HintsUsed.Get(), scene.BlockedPartTaps.Get());
+    }
+
+    /// <summary>Everything on the checklist was tried. The model stays open.</summary>
+    public void GrantCurrentItem()
+    {
+        if (ModelItem is not { } item) return;
+        string[] keys = [Keys.Item, Keys.Activity, Keys.Stamp, Keys.Once];
+        string[] values = [Pairs.Text(item.Id), GameDefs.SceneActivityName(SceneActivity.Operate), OpenItemStamp.Get(), NewOnce()];
+        if (!OfflineMode)
+        {
+            PostServerRequest(ServerRequestKind.ChecklistResult, keys, values);
+            return;
+        }
+        LogOfflineRequest(ServerRequestKind.ChecklistResult, keys, values);
+        if (LevelResultProcessor.Process(ServerRequestKind.ChecklistResult, keys, values) is { } answer) ApplyLevelResult(answer);
+    }
+
+    private static string PackLog(string log) => PackedText.Compress(log) is { } packed ? Convert.ToBase64String(packed) : "";
+
+    /// <summary>While the screen is covered the model goes; only then may an answer come.</summary>
+    private sealed class ReportRun(AppController controller, string[] keys, string[] values) : DeferredAction
+    {
+        public override void RunAction()
+        {
+            controller.CloseModelView(false);
+            controller.SendResult(ServerRequestKind.ActivityResult, keys, values);
+        }
+    }
+}

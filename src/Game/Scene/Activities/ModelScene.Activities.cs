@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace Lockwork.Game.Scene;
+
+// Beginning an activity, and beginning it again.
+public partial class ModelScene
+{
+    /// <summary>Seconds until parts can be moved.</summary>
+    private const float StartDelay = 0.75f;
+
+    private const float GridCell = 5;
+
+    /// <summary>Where the model is turned a little towards the player.</summary>
+    private const float UsualPitch = 25;
+
+    /// <summary>Seconds between the steps of a challenge, so that the camera can follow; else 0.</summary>
+    private float GetFollowDelay() => IsCameraFollowOn() ? 0.5f : 0;
+
+    private void EnterStartActivity()
+    {
+        EnterPending = false;
+        UiManager gui = UiManager.Instance;
+        gui.ClearAllControls();
+        UiManager.CurrentModule = GetViewModule();
+        ViewerCamera.SetShadowShader(StartActivity == SceneActivity.Compare ? ModelShaders.Outline : ModelShaders.TestedOutline);
+        if (StartActivity == SceneActivity.Compare) StartComparison();
+        else if (StartActivity == SceneActivity.FreeView)
+        {
+            CurrentScreen = SceneScreen.ActivityChooser;
+            ResetActivity();
+            BuildScreen(CurrentScreen, "");
+        }
+        else
+        {
+            Activity = StartActivity;
+            CurrentScreen = Activity == SceneActivity.Assemble ? SceneScreen.AssembleView : SceneScreen.TakeApartView;
+            ResetActivity();
+            BuildScreen(CurrentScreen, "");
+            Introduce();
+        }
+        if (StartActivity != SceneActivity.Compare) PlaceFloor();
+        PaintScreen?.ApplyStoredJob();
+        ScreenRenderer.ReleaseTransition();
+    }
+
+    public void ResetActivity()
+    {
+        ViewFlags before = ViewFlags;
+        ResetModel();
+        ComparisonPartner?.ResetModel();
+        if (Activity != SceneActivity.Compare) MeasureModel();
+        ResetCounters();
+        ResetMoves();
+        ResetFiring();
+        ResetFeatures();
+        if ((before & ViewFlags.PaintPreview) != 0) SetPaintPreview(false);
+        if ((before & ViewFlags.Xray) != 0) SetXray(false);
+        ViewFlags = ViewFlags.None;
+        ChecklistState = ChecklistState.Open;
+        StopSpin();
+        BeginActivityLog();
+
+        PrepareActivity();
+        ApplyScript(ActivityTextAsset);
+        ApplyScript(GetActivityScript());
+        if (Activity == SceneActivity.Compare) Comparison?.PreparePartList();
+        else FrameAtStart();
+        PlaceMirrorFloor();
+        RefreshHud(checklist: true);
+        AppendActivityLogLine("start", withCamera: true);
+    }
+
+    private void ResetMoves()
+    {
+        MovingParts.Clear();
+        MoveHistory.Clear();
+        OutlinedNodes.Clear();
+        CurrentPartObject = ProposedPartObject = null;
+        CurrentPartDetachable = false;
+        AutoNext = false;
+        MoveCount = SelectionCount = 0;
+        MoveDirection = 0;
+        TimeScale.Set(1);
+        StopTimer.Set(0);
+        ResetGauge();
+        MessageQueue.Instance.Clear();
+        NamedFlagList.Instance.Clear();
+    }
+
+    private void PrepareActivity()
+    {
+        if (Activity != SceneActivity.Operate) SetMarkerNodes(show: false);
+        switch (Activity)
+        {
+            case SceneActivity.TimedStripAndAssemble or SceneActivity.Challenge or SceneActivity.TimingDrill or SceneActivity.SpeedDrill
+                or SceneActivity.StripAndAssemble or SceneActivity.Disassemble:
+                PostMessage(StartDelay, MessageSubId.ActivityStart);
+                if (CurrentScreen == SceneScreen.AssembleView) CurrentScreen = SceneScreen.TakeApartView;
+                if (Activity != SceneActivity.Challenge) break;
+                challengeCountdown = GetFollowDelay();
+                SetViewFlag(ViewFlags.Spins, SpinningChallenge);
+                break;
+            case SceneActivity.Assemble:
+                DisassembleAll();
+                break;
+            case SceneActivity.Operate or SceneActivity.Paint:
+                PrepareOperating();
+                break;
+        }
+        UpdatePartCounter();
+    }
+
+    /// <summary>A few drills lay out more than the model: their view takes that in from the start, as the camera doesn't follow.</summary>
+    private void FrameAtStart()
+    {
+        LeaveParkingPlace();
+        if (Activity == SceneActivity.Challenge && SpinningChallenge) FrameForChallenge();
+        else FrameForActivity(assembled: Activity is not (SceneActivity.Assemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill), 0);
+        FitCameraClipPlanes();
+    }
+
+    /// <summary>Moves the camera to where it sees the whole model, or all its parts laid out.</summary>
+    public void FrameForActivity(bool assembled, float duration)
+    {
+        if (ModelBounds is not { } whole || TakenApartBounds is not { } apart) return;
+        bool flat = GetHeightPercent() < FlatPercent;
+        float radius = assembled ? whole.Radius * 1.2f : MathF.Min(apart.Radius * 0.8f, whole.Radius * 2);
+        if (flat) radius *= FlatDistance;
+        float yaw = !flat ? Description.ViewAngles[0] : assembled ? 110 : 70;
+        ViewerCamera.Instance?.Orbit.MoveTo((assembled ? whole : apart).Centre, 2 * radius, duration, new Vector2(yaw, UsualPitch));
+    }
+
+    private void FrameForChallenge()
+    {
+        if (ModelBounds is not { } whole || TakenApartBounds is not { } apart) return;
+        ViewerCamera.Instance?.Orbit.MoveTo(whole.Centre, 2 * MathF.Min(apart.Radius * 0.8f, whole.Radius * 2), 0,
+            new Vector2(Description.ViewAngles[0], UsualPitch));
+    }
+
+    private void PlaceFloor()
+    {
+        if (ViewerCamera.Instance is not { } view) return;
+        GetFloorPlacement(out float size, out Vector3 centre);
+        view.Orbit.BuildGrid(GridCell, GridSize, GridSize, Palette.White50);
+        view.Orbit.SetGridPlacement(size / GridSize, centre);
+        view.SetShadowState(on: true);
+    }
+}

@@ -1,0 +1,50 @@
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Scene;
+
+// The scene performs an activity by itself, and the player watches.
+public partial class ModelScene
+{
+    private const int MostParallel = 10, FewParallel = 3;
+
+    /// <summary>Frames a second below which fewer parts move at once.</summary>
+    private const float SlowMachine = 15;
+
+    /// <summary>Seconds until the next step.</summary>
+    private float challengeCountdown;
+
+    /// <summary>How many parts a speed challenge keeps moving.</summary>
+    public int MaxMovingParts { get; private set; } = MostParallel;
+
+    private void StepChallenge()
+    {
+        if (HasViewFlag(ViewFlags.Blocked) || IsMessageQueued(MessageSubId.ActivityStart) || IsPaused()) return;
+        if (ChallengeKind == SceneActivity.SpeedDrill) MoveManyParts();
+        else if (MovingParts.Count > 0) StopAtMark();
+        else if ((challengeCountdown -= Util.ClockDelta()) < 0)
+        {
+            challengeCountdown = GetFollowDelay();
+            if (CurrentPartObject == null) GiveHint();
+            else ActOnCurrentPart(rememberPointer: false);
+        }
+    }
+
+    private void MoveManyParts()
+    {
+        if (MaxMovingParts > FewParallel && Host.Clock.FrameTime > 1 / SlowMachine) MaxMovingParts = FewParallel;
+        if (MovingParts.Count >= MaxMovingParts) return;
+        foreach (ModelPart part in Parts)
+        {
+            if (!ModelPart.CanDetach(part.Object)) continue;
+            SelectPart(part.Object, quiet: true);
+            ActOnCurrentPart(rememberPointer: false);
+            return;
+        }
+    }
+
+    private void StopAtMark()
+    {
+        if (ChallengeKind != SceneActivity.TimingDrill || TimeScale.Get() != 1 || GetTimedPart() is not { } part) return;
+        if (MathF.Abs(part.Frame - MarkOf(part)) <= part.GetPlaybackRate() / 2) CheckTimingStop();
+    }
+}

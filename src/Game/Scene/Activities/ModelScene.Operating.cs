@@ -1,0 +1,52 @@
+namespace Lockwork.Game.Scene;
+
+// The firearm as it is given into the player's hand: whole, loaded and cocked.
+public partial class ModelScene
+{
+    /// <summary>Of what can be switched, these are set before anything else.</summary>
+    private static readonly int[] posedSlots =
+        [GameDefs.FeatureIndex("safety"), GameDefs.FeatureIndex("topcover"), GameDefs.FeatureIndex("mode"), GameDefs.FeatureIndex("stock"), GameDefs.FeatureIndex("scope")];
+
+    private void PrepareOperating()
+    {
+        if (Activity == SceneActivity.Operate)
+        {
+            Description.ResetStates();
+            RuleVariables.Clear();
+            ResetBackdropView();
+            foreach (ModelPart part in Parts)
+                if ((part.Flags & PartFlags.OwnBranch) != 0) part.SetStateFlag(NodeFlags.OwnBranch, true);
+        }
+        ClearSeeThrough(clearStack: true);
+        XrayDepth = 0;
+        FillMagazine();
+        ResetVariants();
+        PoseFirearm();
+        ResetCylinder();
+        if ((Description.FeatureFlags2 & ModelFeatures2.StartsManual) != 0) FeatureMask |= SceneFeatures.ManualCycling;
+        PrepareChecklist();
+        ShowHintParts(moves: null);
+    }
+
+    /// <summary>Everything stands as in the first frame of a shot.</summary>
+    private void PoseFirearm()
+    {
+        if (Description.GroupOne[1] is { } fire)
+        {
+            PoseActionNodes(fire);
+            RunPartRules(fire.StartFrame, fire.Name, forced: true, amount: fire.Rate, log: false);
+        }
+        foreach (int slot in posedSlots)
+        {
+            bool isMode = Words.Features[slot] == PartTags.Mode && (Description.FeatureFlags & ModelFeatures.FiresBursts) != 0;
+            PoseActionNodes(Description.Slots[isMode ? GameDefs.FeatureIndex("burst") : slot]);
+        }
+    }
+
+    /// <summary>At the beginning of an action, or at its end.</summary>
+    private void PoseActionNodes(ModelAction? action, bool atEnd = false)
+    {
+        if (action is not { Disabled: false, Nodes.Length: > 0 }) return;
+        ApplyAnimationFrame(atEnd ? action.EndFrame : action.StartFrame, action.Nodes, null, action.Name);
+    }
+}

@@ -1,0 +1,148 @@
+namespace Lockwork.Game.Scene;
+
+// What the scene hears: from its own clock, from runs and sliders, from dialogs, the camera and the settings.
+public partial class ModelScene
+{
+    public virtual int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)
+    {
+        try
+        {
+            Hear(id, subId, value, arg);
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(9851, e, $"{GameDefs.MessageIdText(id)} {value}");
+            return 0;
+        }
+        return PaintScreen?.HandleMessage(id, subId, sender, value, arg) ?? 0;
+    }
+
+    private void Hear(MessageId id, MessageSubId subId, int value, MessageArg? arg)
+    {
+        switch (id)
+        {
+            case MessageId.CameraMoveDone:
+                if (AutoNext && ProposedPartObject != null && ProposedPartObject == CurrentPartObject && !IsPaused()) DetachCurrentPart(instant: false);
+                break;
+            case MessageId.QueuedTimer:
+                HandleTimer(subId, value);
+                break;
+            case MessageId.ListItemChosen when CurrentScreen == SceneScreen.StartMenu:
+                ChooseFromMenu(value);
+                break;
+            case MessageId.ListItemChosen when CurrentScreen == SceneScreen.ActivityChooser:
+                ChooseActivity(value);
+                break;
+            case MessageId.DialogClosed:
+                HandleDialogResult(value);
+                break;
+            case MessageId.EscapeUnclaimed:
+                HandleEscape();
+                break;
+            case MessageId.LinkClicked:
+                if (arg is TextArg link) Util.OpenUrl(link.Text);
+                break;
+            case MessageId.MusicSwitched:
+                UiManager.Instance.SetMusicEnabled(value);
+                break;
+            case MessageId.SoundVolumeChanged:
+                if (ViewerCamera.Instance?.Object.Get<Engine.Audio.AudioSource>() is { } source) source.Volume = SettingsModule.GetSoundVolume();
+                break;
+            case MessageId.SettingsChanged:
+                AppController.Instance?.HandleMessage(id, subId, null, value, arg);
+                FollowSettings((SettingsChange)value);
+                break;
+            case MessageId.BackRequested:
+                PopScreens(1);
+                break;
+            case MessageId.RebuildRequested:
+                BuildScreen(CurrentScreen);
+                break;
+            case MessageId.PictureSaved:
+                if (arg is TextArg path) ShowPictureSaved(path.Text);
+                break;
+            case MessageId.SliderMoved when HandleLightSlider((ElementId)value, arg):
+                break;
+            default:
+                HandleRunMessage(id, subId, value, arg);
+                break;
+        }
+    }
+
+    private void HandleTimer(MessageSubId subId, int value)
+    {
+        switch (subId)
+        {
+            case MessageSubId.ActivityStart:
+                PlayOpeningAction();
+                break;
+            case MessageSubId.Undo:
+                FinishUndo();
+                break;
+            case MessageSubId.TakenApart:
+                PushScreen();
+                ShowScreen(SceneScreen.ActivityFinished);
+                break;
+            case MessageSubId.Assembled:
+                PushScreen();
+                ShowScreen(SceneScreen.Results);
+                break;
+            case MessageSubId.Introduction:
+                ShowIntroduction();
+                break;
+            case MessageSubId.PressCutaway:
+                PressFromModel(ElementId.Cutaway, ActivationKind.Clicked);
+                break;
+            case MessageSubId.PressFoldOutMenu:
+                PressFromModel(ElementId.FoldOutMenu, ActivationKind.Clicked);
+                break;
+            case MessageSubId.PlacementSettled or MessageSubId.OffsetSettled or MessageSubId.TurnSettled:
+                ReportPlacement(subId);
+                break;
+            default:
+                HandleOperateTimer(subId, value);
+                break;
+        }
+    }
+
+    /// <summary>A firearm may have something to show before it is taken apart.</summary>
+    private void PlayOpeningAction()
+    {
+        SetMarkerNodes(show: true);
+        if (PlayAction(Description.NamedAction, MessageSubId.OpeningAction) != null) SetViewFlag(ViewFlags.Blocked, true);
+        else FinishOpening();
+    }
+
+    /// <summary>Now parts can be moved.</summary>
+    private void FinishOpening()
+    {
+        SetViewFlag(ViewFlags.Blocked, false);
+        SetMarkerNodes(show: false);
+        if (HasViewFlag(ViewFlags.GuidesOn)) GiveHint();
+        if (HasViewFlag(ViewFlags.ShowsRemovable)) RefreshOutlines();
+    }
+
+    /// <summary>With a part pointed out, its key lets go of it first.</summary>
+    private void HandleEscape()
+    {
+        if (CurrentScreen == SceneScreen.StartMenu) ResumeFromMenu();
+        else if (IsInActivityView() && (CurrentPartObject == null || Activity is SceneActivity.Operate or SceneActivity.Challenge or SceneActivity.Paint))
+            HandleControl(ElementId.MenuButton, ActivationKind.Clicked);
+    }
+
+    private void FollowSettings(SettingsChange changes)
+    {
+        if (Has(SettingsChange.CameraFollow)) SetControlBadge(ElementId.CameraFollow, SettingsModule.SceneToggleA.GetBool());
+        if (Has(SettingsChange.FastMotion)) SetControlBadge(ElementId.FastMotion, SettingsModule.SceneToggleB.GetBool());
+        if (Has(SettingsChange.Language))
+        {
+            UiManager.Instance.CloseLayer(LayerId.SceneHud);
+            RefreshPartNames();
+        }
+        if (Has(SettingsChange.Reflection)) PlaceMirrorFloor();
+        if (Has(SettingsChange.Background) && HasViewFlag(ViewFlags.Xray)) ApplyBackground();
+        if (Has(SettingsChange.DrillGauge)) BuildDrillGauge();
+
+        bool Has(SettingsChange change) => (changes & change) != 0;
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Scene;
+
+// What a press on the view does, and its release.
+public partial class ModelScene
+{
+    private const int AllLayers = 0xFFFF;
+
+    /// <summary>Seconds that a finger rests on a part before the camera goes there.</summary>
+    private const float LongPressTime = 0.3f;
+
+    /// <summary>Unix time of the tap before.</summary>
+    private double lastTapTime;
+
+    // Where and when the player has sent the current part off; 0 when it was no tap.
+    private Vector2 actPointer;
+    private double actTime;
+
+    /// <summary>The press has done something already: its release does nothing more.</summary>
+    private bool pressUsed;
+
+    /// <summary>A press on the view waits for its release.</summary>
+    public static bool TapPending { get; private set; }
+
+    /// <summary>Of the last press on the view, in seconds of the engine's clock.</summary>
+    public static float PointerDownTime { get; private set; } = -1;
+
+    /// <summary>The pointer hasn't gone so far that its release would be no tap.</summary>
+    public static bool IsTapStill() => !(ViewerCamera.Instance?.DragDistance >= ScreenRenderer.TapTolerance);
+
+    /// <summary>The release won't count as a tap.</summary>
+    /// <param name="force">Even when the pointer has hardly moved.</param>
+    public static void CancelPendingTap(bool force)
+    {
+        if (Instance is not { Activity: not (SceneActivity.Operate or SceneActivity.Paint or SceneActivity.Compare) }) return;
+        if (force || !IsTapStill()) TapPending = false;
+    }
+
+    private static bool IsPointerOverGui()
+    {
+        Vector2 pointer = ScreenRenderer.PointerPosition;
+        return UiManager.Instance.IsPointOverGui(pointer.X, pointer.Y);
+    }
+
+    private void StepPointer()
+    {
+        if (DevConsole.IsActive) return;
+        if (InputFacade.ButtonWentDown(0)) OnPointerDown();
+        if (InputFacade.ButtonWentUp(0))
+        {
+            RateWindowTaps.Add(1);
+            TapCount.Add(1);
+            HandleTap();
+        }
+        if (IsLongPressCandidate() && Host.Clock.Time - PointerDownTime >= LongPressTime) ModelViewModule.LongPressFocus();
+    }
+
+    private void OnPointerDown()
+    {
+        if (HasViewFlag(ViewFlags.Blocked) || IsPointerOverGui()) return;
+        TapPending = true;
+        PointerDownTime = (float)Host.Clock.Time;
+        if (IsLongPressCandidate()) ModelViewModule.SetLongPressState(LongPressState.Pressed);
+        if (Activity == SceneActivity.Paint)
+        {
+            PaintScreen?.OnPointerDown();
+            return;
+        }
+        pressUsed = false;
+        if (StopsByPress()) return;
+        if (IsActRepeated()) HandleControl(ElementId.MovePart, ActivationKind.Pressed);
+        else if (Activity == SceneActivity.Operate && !HasViewFlag(ViewFlags.Inspect)) PressOnFirearm();
+    }
+
+    private void HandleTap()
+    {
+        if (!TapPending) return;
+        double now = Util.UnixTimeNow(), sinceLast = now - lastTapTime;
+        lastTapTime = now;
+        TapPending = false;
+        ModelViewModule.PointerReleased();
+        if (pressUsed || Activity == SceneActivity.Challenge) return;
+        if (Activity == SceneActivity.Paint)
+        {
+            PaintScreen?.PickOnModel();
+            return;
+        }
+        bool releasesTrigger = Activity == SceneActivity.Operate && TriggerHeld;
+        if (releasesTrigger ? HasViewFlag(ViewFlags.Blocked) : !IsTapHeard()) return;
+        if (Activity == SceneActivity.Compare) Comparison?.SubmitGuess(ScreenRenderer.PointerPosition.X < ScreenRenderer.ScreenWidth / 2f ? 0 : 1);
+        else if (Activity == SceneActivity.Operate) TapOnFirearm();
+        else if (MovingParts.Count > 0 && !IsSpeedDrill()) NoteTapWhileMoving();
+        else TapOnPart(sinceLast);
+    }
+
+    /// <summary>The view takes taps now, and this release is one. While an undo is on its way, another part would get in its way.</summary>
+    private bool IsTapHeard() => !HasViewFlag(ViewFlags.Blocked) && IsTapStill() && !IsPaused() && !IsPointerOverGui()
+        && !IsMessageQueued(MessageSubId.ActivityStart) && !IsMessageQueued(MessageSubId.Undo);
+
+    /// <summary>The first tap points a part out, the second one sends it off.</summary>
+    private void TapOnPart(double sinceLastTap)
+    {
+        if (PickPartAtPointer(resolve: true, direct: false, AllLayers)?.Get<ModelPart>() is not { } part) return;
+        if (IsSpeedDrill() && IsPartMoving(part.Object)) return;
+        part.TapPoint = part.Transform.PointToLocal(PickPoint);
+        part.LastPickFrame = Host.Clock.Frame;
+        if (part.Object != CurrentPartObject)
+        {
+            SelectPart(part.Object);
+            UiManager.Instance.PlayPartSound();
+            if (IsSpeedDrill() && CurrentPartDetachable) ActOnCurrentPart(rememberPointer: false);
+        }
+        else if (CurrentPartDetachable) ActOnCurrentPart(rememberPointer: true);
+        else if (IsTimingDrill() && sinceLastTap < SettingsModule.TapOption.GetFloat())
+            HandleControl(ElementId.MovePart, ActivationKind.Clicked);
+    }
+
+    /// <summary>Whoever can't wait taps once more at the same place while the part is on its way.</summary>
+    private bool IsActRepeated() =>
+        MovingParts.Count > 0 && Activity is SceneActivity.TimedStripAndAssemble or SceneActivity.StripAndAssemble or SceneActivity.Disassemble or SceneActivity.Assemble
+        && Util.UnixTimeNow() - actTime < GameDefs.DoubleTapSeconds
+        && Vector2.Distance(ScreenRenderer.PointerPosition, actPointer) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
+
+    private bool IsLongPressCandidate() => TapPending && Host.Input.Touches.Count == 1 && IsTapStill() && !IsPaused()
+        && Activity is not (SceneActivity.Operate or SceneActivity.Paint or SceneActivity.Compare);
+}

@@ -1,0 +1,74 @@
+namespace Lockwork.Game.Scene;
+
+// What the player's answers to the scene's dialogs do.
+public partial class ModelScene
+{
+    /// <param name="button">From 0 on.</param>
+    private void HandleDialogResult(int button)
+    {
+        switch (CurrentScreen)
+        {
+            case SceneScreen.ActivityIntro:
+                PopScreens(1);
+                if (!ShowFirstUseHelp()) StopSpin();
+                break;
+            case SceneScreen.FirstUseHelp:
+                CloseActivityHelp(button);
+                break;
+            case >= SceneScreen.FirstHelpPage and <= SceneScreen.LastHelpPage:
+                TurnHelpPage(button);
+                break;
+            case SceneScreen.ConfirmRestart:
+                if (button == 0) Restart();
+                else PopScreens(1);
+                break;
+            case SceneScreen.ConfirmLeave:
+                if (button == 0) Leave();
+                else PopScreens(1);
+                break;
+            case SceneScreen.ActivityFinished:
+                CloseFinished(button);
+                break;
+            case SceneScreen.Results:
+                CloseResults(button);
+                break;
+            case SceneScreen.ConfirmHint:
+                PopScreens(1);
+                if (button == 0) GiveHint(focus: true);
+                break;
+            case SceneScreen.WrongPartNotice or SceneScreen.RunEndedRepeat:
+                PopScreens(1);
+                if (button == 0) BeginActivity(Activity);
+                else if (IsNoRangeLoaded()) AppController.Instance?.LeaveModelView(endTemporaryMode: false);
+                else ReturnToChooser();
+                break;
+            case SceneScreen.RunEnded:
+                AppController.Instance?.LeaveModelView(endTemporaryMode: false);
+                break;
+            case SceneScreen.TakeApartView or SceneScreen.AssembleView or SceneScreen.ActivityChooser:
+                break;
+            default:
+                if (StackDepth > 0) PopScreens(1);
+                break;
+        }
+    }
+
+    /// <summary>From the menu: the activity begins anew, with fresh controls.</summary>
+    private void Restart()
+    {
+        ModalOverlay.Active = false;
+        while (StackDepth > 1) CurrentScreen = ScreenStack[--StackDepth];
+        BeginActivity(Activity);
+    }
+
+    private void Leave()
+    {
+        ModalOverlay.Active = false;
+        if (IsTutorialTargetDone()) AppController.Instance?.SkipTutorial();
+        AppController.Instance?.LeaveModelView(endTemporaryMode: true);
+    }
+
+    /// <summary>Whoever leaves the tutorial's firearm doesn't want to be led on.</summary>
+    private bool IsTutorialTargetDone() => AppController.Instance is { IsTutorialRunning: true } controller && controller.GetTutorialItemId() == ItemId
+        && (Activity == SceneActivity.Operate ? ChecklistState == ChecklistState.Open : Activity != SceneActivity.Paint);
+}

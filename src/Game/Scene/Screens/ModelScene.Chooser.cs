@@ -1,0 +1,86 @@
+namespace Lockwork.Game.Scene;
+
+// What can be done with the model, when it was opened for nothing in particular.
+public partial class ModelScene
+{
+    private const string ProgressKey = "scene_progress_";
+
+    /// <summary>Activities that are reached one after the other.</summary>
+    private const int GatedOptions = 6;
+    private const int OperateOption = 3, PaintOption = 7, SettingsOption = 9, InformationOption = 8;
+
+    private static readonly SceneActivity[] optionActivities =
+    [
+        SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate,
+        SceneActivity.TimedStripAndAssemble, SceneActivity.TimingDrill, SceneActivity.SpeedDrill, SceneActivity.Paint,
+    ];
+
+    private int chosenItem;
+
+    /// <summary>The highest option that was reached with this model.</summary>
+    public int GetProgressLevel() => Util.GetInt(ProgressKey + ModelKey);
+
+    /// <summary>Nothing else waits for the result but this model.</summary>
+    private static bool IsNoRangeLoaded() => AppController.Instance is { LevelSceneName.Length: 0 };
+
+    private bool HasOperateOption() => UsesFullOperateKeys() || Array.Exists(Description.Slots, slot => slot is { Disabled: false });
+
+    private void BuildChooser()
+    {
+        UiManager gui = UiManager.Instance;
+        gui.ClearAllControls();
+        List<string> options = [.. optionActivities.Select(CaptionKeyOf), "about_list", "settings"];
+        if (!HasOperateOption()) options.RemoveAt(OperateOption);
+        gui.ShowChoiceDialog(-1, -1, UiManager.Finished(TitleText), [.. options], LayerId.ActivityChooser);
+        for (int i = GetProgressLevel() + 1; i <= GatedOptions; i++)
+            if (gui.ControlOfCurrentLayer(i) is { } button) button.Color = button.Color with { A = 0.5f };
+    }
+
+    private void ChooseActivity(int option)
+    {
+        if (!HasOperateOption() && option >= OperateOption) option++;
+        chosenItem = option;
+        if (option == InformationOption || option == SettingsOption)
+        {
+            PushScreen();
+            ShowScreen(option == SettingsOption ? SceneScreen.SettingsPage : SceneScreen.ChooserInformation);
+            return;
+        }
+        if (option <= GatedOptions && GetProgressLevel() < option)
+        {
+            PushScreen();
+            ShowScreen(SceneScreen.ActivityLocked);
+            return;
+        }
+        BeginActivity(optionActivities[option]);
+        if (option < PaintOption) ShowFirstUseHelp();
+    }
+
+    private void BeginActivity(SceneActivity activity)
+    {
+        UiManager.Instance.ClearAllControls();
+        Activity = activity;
+        CurrentScreen = activity == SceneActivity.Assemble ? SceneScreen.AssembleView : SceneScreen.TakeApartView;
+        ResetActivity();
+        BuildScreen(CurrentScreen);
+    }
+
+    /// <summary>The next activity can be chosen from now on.</summary>
+    private void StoreProgress()
+    {
+        if (GetProgressLevel() <= chosenItem) Util.SetInt(ProgressKey + ModelKey, chosenItem + 1);
+    }
+
+    private void ReturnToChooser()
+    {
+        StackDepth = 1;
+        UiManager.Instance.ClearAllControls();
+        Activity = SceneActivity.FreeView;
+        CurrentScreen = SceneScreen.ActivityChooser;
+        ResetActivity();
+        BuildScreen(CurrentScreen);
+    }
+
+    private string LockedText() => Util.FormatText(UiManager.Instance.Translate("activity_locked"),
+        UiManager.Instance.Translate(CaptionKeyOf(optionActivities[Math.Clamp(chosenItem - 1, 0, GatedOptions)])));
+}

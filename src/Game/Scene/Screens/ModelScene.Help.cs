@@ -1,0 +1,88 @@
+namespace Lockwork.Game.Scene;
+
+// Help: what an activity is about, shown when it is done for the first time, and pages on what can be done with a model.
+public partial class ModelScene
+{
+    private const string HelpShownKey = "scene_help_";
+
+    private const float IntroDelay = 0.75f;
+
+    private static readonly string[] helpPages = ["turning", "choosing", "taking_off", "looking_inside", "operating"];
+
+    /// <summary>Key of the words for an activity.</summary>
+    public string GetActivityTitleKey() => CaptionKeyOf(Activity);
+
+    private static string CaptionKeyOf(SceneActivity activity) => "view_" + GameDefs.SceneActivityName(activity);
+
+    /// <summary>Each activity explains itself once with each model.</summary>
+    public bool ShowFirstUseHelp()
+    {
+        if (Activity == SceneActivity.Challenge || Util.GetInt(HelpKey()) != 0) return false;
+        PushScreen();
+        LogActivityEvent("help");
+        return ShowScreen(SceneScreen.FirstUseHelp);
+    }
+
+    private string HelpKey() => $"{HelpShownKey}{GameDefs.SceneActivityName(Activity)}_{ModelKey}";
+
+    private void Introduce()
+    {
+        if (AppController.Instance is not { IsTutorialStart: true })
+        {
+            ShowFirstUseHelp();
+            return;
+        }
+        PushScreen();
+        AppendActivityLogLine("introduction");
+        ShowScreen(SceneScreen.ActivityIntro);
+    }
+
+    /// <summary>The tutorial says what comes now.</summary>
+    private void ShowIntroduction()
+    {
+        UiManager gui = UiManager.Instance;
+        gui.InputEnabled = true;
+        string activity = GameDefs.SceneActivityName(Activity);
+        string title = AppController.Instance?.GetTutorialStepText() is { Length: > 0 } step ? UiManager.Finished(step) : GetActivityTitleKey();
+        Ask(DialogIcon.Guide, title, "intro_" + activity, ["begin"], green: 0);
+    }
+
+    private void BuildActivityHelp()
+    {
+        if (Activity is SceneActivity.None or SceneActivity.FreeView) return;
+        Util.SetInt(HelpKey(), 1);
+        string text = "help_" + GameDefs.SceneActivityName(Activity);
+        // The first button leads on to the pages.
+        UiManager.Instance.ShowSpriteDialog(1, 1, GetActivityTitleKey(), text, AppController.Instance?.IconGridAtlas,
+            (int)DialogIcon.Guide, ["more_help", "begin"], green: 1);
+        ModalOverlay.Active = true;
+    }
+
+    private void BuildHelpPage(int page)
+    {
+        string back = page == 0 ? "close" : "page_back", on = page == helpPages.Length - 1 ? "close" : "page_on";
+        string[] captions = page == 0 ? [on] : [back, on];
+        Ask(DialogIcon.Guide, "help_title_" + helpPages[page], "help_page_" + helpPages[page], captions, green: captions.Length - 1);
+    }
+
+    private void TurnHelpPage(int button)
+    {
+        int page = CurrentScreen - SceneScreen.FirstHelpPage, next = page > 0 && button == 0 ? page - 1 : page + 1;
+        if (next < helpPages.Length) ShowScreen(SceneScreen.FirstHelpPage + next);
+        else PopScreens(1);
+    }
+
+    private void CloseActivityHelp(int button)
+    {
+        if (button == 0)
+        {
+            PushScreen();
+            ShowScreen(SceneScreen.FirstHelpPage);
+            return;
+        }
+        if (!IsScreenInHistoryBelow(SceneScreen.StartMenu)) ModalOverlay.Active = false;
+        PopScreens(1);
+    }
+
+    private bool IsScreenInHistoryBelow(SceneScreen screen) => Array.IndexOf(ScreenStack, screen, 0, StackDepth) >= 0;
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Lockwork.Game.Scene;
+
+// The camera goes to the part that is pointed out, and along with it.
+public partial class ModelScene
+{
+    private const float FocusTime = 0.5f;
+
+    /// <summary>The player wants it, or the scene chooses the parts.</summary>
+    public bool IsCameraFollowOn() => !IsSpeedDrill() && (SettingsModule.SceneToggleA.GetBool() || AutoNext);
+
+    /// <summary>Around what is marked, and around the place where it goes.</summary>
+    public BoundingSphere GetFocusSphere()
+    {
+        var sphere = new BoundingSphere();
+        sphere.Reset();
+        if (GetCurrentPart() is not { } part) return sphere;
+        bool onlyPlace = CurrentPartDetachable && (part.Flags2 & PartFlags2.FramesOnlyHighlight) != 0;
+        if (onlyPlace) { }
+        else if ((part.Flags2 & PartFlags2.FramesAlone) != 0) sphere.EncloseRenderer(part.Object);
+        else
+        {
+            foreach (ModelNode node in Nodes)
+                if (node.HasStateFlag(NodeFlags.Highlighted) && !node.HasStateFlag(NodeFlags.Private) && node.IsVisible()) sphere.EncloseRenderer(node.Object);
+        }
+        bool withPlace = onlyPlace || (part.Flags & PartFlags.FramesHighlight) != 0;
+        if (CurrentPartDetachable && withPlace && DestinationOf(part) is { } place) sphere.EncloseRenderer(place.Object);
+        return sphere;
+    }
+
+    /// <param name="withAngles">Looks from where the part's row says, even if it can't move now.</param>
+    public void FocusCurrentPart(bool withAngles = false)
+    {
+        if (GetCurrentPart() is not { } part) return;
+        Vector2? angles = (withAngles || CurrentPartDetachable) && ViewAnglesOf(part) is [var yaw, var pitch] ? new(yaw, pitch) : null;
+        FocusOnSphere(GetFocusSphere(), FocusTime, angles);
+    }
+
+    public void FocusOnSphere(BoundingSphere sphere, float duration, Vector2? angles)
+    {
+        if (sphere.Radius < 0) return;
+        float[] range = Description.CameraDistanceRange;
+        float distance = Util.Clamp(Description.CameraDistance[0] * sphere.Radius * 2.5f, range[0], range[1]);
+        if (CurrentPartDetachable && GetCurrentPart() is { } part) distance *= part.GetCameraDistanceFactor();
+        if (Activity == SceneActivity.Operate && Description.CameraDistance[1] > 0) distance = Description.CameraDistance[1];
+        ViewerCamera.Instance?.Orbit.MoveTo(sphere.Centre, distance, duration, angles);
+    }
+
+    /// <summary>From where the camera looks at a part, for the way that it goes now.</summary>
+    private float[]? ViewAnglesOf(ModelPart part) => IsDisassemblyDirection() ? part.TakeApartViewAngles : part.AssembleViewAngles;
+
+    /// <summary>While one part moves alone, the camera follows it or looks after it, as its row says.</summary>
+    private void FollowMovingPart(ModelPart part)
+    {
+        if (MovingParts.Count != 1 || Activity is SceneActivity.TimingDrill or SceneActivity.SpeedDrill || !IsCameraFollowOn()) return;
+        if (ViewerCamera.Instance is not { Orbit: var orbit }) return;
+        bool off = MoveDirection > 0;
+        PartFlags follows = off ? PartFlags.TakeOffCameraFollows : PartFlags.PutOnCameraFollows;
+        PartFlags rests = off ? PartFlags.TakeOffCameraRests : PartFlags.PutOnCameraRests;
+        PartFlags looks = off ? PartFlags.TakeOffCameraLooks : PartFlags.PutOnCameraLooks;
+        if ((part.Flags & follows) != 0) orbit.SetTarget(GetFocusSphere().Centre);
+        else if ((part.Flags & looks) != 0 || !off && (part.Flags & rests) == 0) orbit.LookAtKeepingEye(GetFocusSphere().Centre);
+    }
+}

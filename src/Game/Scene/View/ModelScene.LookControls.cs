@@ -1,0 +1,166 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Scene;
+
+// Buttons that change how the model is looked at.
+public partial class ModelScene
+{
+    private bool HandleLookControl(ElementId element)
+    {
+        if (Array.Find(speeds, speed => speed.Element == element) is { Element: not 0 } chosen)
+        {
+            SetSlowMotion(chosen.Flag);
+            ToggleSlowMotionMenu();
+            return true;
+        }
+        switch (element)
+        {
+            case ElementId.FocusView:
+                FocusView();
+                break;
+            case ElementId.AutoSpin:
+                ViewFlags ^= ViewFlags.Spins;
+                break;
+            case ElementId.Xray:
+                SetXray(!HasViewFlag(ViewFlags.Xray));
+                break;
+            case ElementId.XrayDepth:
+                StepXrayDepth();
+                break;
+            case ElementId.PaintPreview:
+                SetPaintPreview(!HasViewFlag(ViewFlags.PaintPreview));
+                break;
+            case ElementId.GroupView:
+                ToggleGroupView();
+                break;
+            case ElementId.Cutaway:
+                ToggleCutaway();
+                break;
+            case ElementId.Inspect when !HasViewFlag(ViewFlags.Xray | ViewFlags.GroupView):
+                ToggleInspect();
+                break;
+            case ElementId.InspectNothing when !HasViewFlag(ViewFlags.Xray | ViewFlags.GroupView):
+                ClearSeeThrough(clearStack: true);
+                break;
+            case ElementId.InspectOneLess when !HasViewFlag(ViewFlags.Xray | ViewFlags.GroupView):
+                PopInspectedPart();
+                break;
+            case ElementId.Inspect or ElementId.InspectNothing or ElementId.InspectOneLess:
+                return true;
+            default:
+                return false;
+        }
+        UiManager.Instance.PlayClickSound();
+        return true;
+    }
+
+    /// <summary>The part that is pointed out, else the whole model.</summary>
+    private void FocusView()
+    {
+        if (CurrentPartObject != null && Activity != SceneActivity.Challenge) FocusCurrentPart();
+        else FrameModel(FocusTime);
+    }
+
+    /// <summary>One layer deeper; after the last one the model is solid again.</summary>
+    private void StepXrayDepth()
+    {
+        ClearSeeThrough(clearStack: false);
+        XrayDepth = HasViewFlag(ViewFlags.Xray) ? XrayDepth + 1 : 1;
+        if (XrayDepth <= Math.Max(1, XrayLayerCount))
+        {
+            SetXray(true);
+            return;
+        }
+        XrayDepth = 0;
+        SetXray(false);
+        CompleteTask(SceneTask.StepXray);
+        if (HasViewFlag(ViewFlags.Inspect)) ReapplyInspectStack();
+    }
+
+    /// <summary>Marks all that answers a tap.</summary>
+    private void ToggleGroupView()
+    {
+        ViewFlags ^= ViewFlags.GroupView;
+        bool on = HasViewFlag(ViewFlags.GroupView);
+        if (on) ClearSeeThrough(clearStack: false);
+        foreach (ModelNode node in Nodes)
+            if (node.Tag != null) node.SetStateFlag(NodeFlags.Highlighted, on, recursive: true);
+        if (!on && HasViewFlag(ViewFlags.Inspect)) ReapplyInspectStack();
+    }
+
+    /// <summary>Nodes that have one show their other form, cut open.</summary>
+    private void ToggleCutaway()
+    {
+        ExitInspectMode();
+        ViewFlags ^= ViewFlags.Cutaway;
+        ApplyVariantMeshes();
+        if (HasViewFlag(ViewFlags.Cutaway)) CompleteTask(SceneTask.Cutaway);
+        if (HasViewFlag(ViewFlags.Xray)) SetXray(true);
+    }
+
+    private void ApplyVariantMeshes()
+    {
+        bool preview = HasViewFlag(ViewFlags.PaintPreview);
+        if (preview) SetPaintPreview(false);
+        foreach (ModelNode node in Nodes)
+            if (node.FindBaseNode() is { } whole) whole.BorrowMesh(HasViewFlag(ViewFlags.Cutaway) ? node : null);
+        if (preview) SetPaintPreview(true);
+    }
+
+    /// <param name="speed">None for the usual one.</param>
+    public void SetSlowMotion(ViewFlags speed)
+    {
+        bool wasSlow = IsSlowMotionFiring();
+        ViewFlags = ViewFlags & ~ViewFlags.SlowMotion | speed;
+        ShowHintParts(moves: null);
+        bool isSlow = IsSlowMotionFiring();
+        if (isSlow && !wasSlow && ActionRun != null) BuildActionProgress();
+        if (isSlow || !wasSlow) return;
+        // Nothing holds the moment any more.
+        if (ActionRun is { } run) run.Hold = 0;
+        SyncActionHold();
+        RemoveActionControls();
+        if (PendingSpinRule is { } flash) PostMessage(FlashSeconds, MessageSubId.HideRuleNodes, flash.Id);
+    }
+
+    /// <summary>Gives each part a plain colour by which one tells it from the others.</summary>
+    public void SetPaintPreview(bool on)
+    {
+        SetViewFlag(ViewFlags.PaintPreview, on);
+        if (on) AssignRandomPartColours();
+        foreach (ModelNode node in Nodes)
+            if (node.MaterialMode is not (MaterialMode.SeeThrough or MaterialMode.HighlightedSeeThrough) && !node.HasStateFlag(NodeFlags.Marker))
+                node.SetPaintPreview(on);
+    }
+
+    /// <summary>The same each time for the same model.</summary>
+    public void AssignRandomPartColours()
+    {
+        var random = new Random(999);
+        var group = new List<ModelNode>();
+        foreach (ModelNode node in Nodes)
+        {
+            if (node.PaintPreviewColor.A > 0 || node.HasStateFlag(NodeFlags.Variant)) continue;
+            Color color = Util.ColorFromHue(random.NextSingle(), 0.6f + 0.25f * random.NextSingle(), 0.7f + 0.3f * random.NextSingle());
+            group.Clear();
+            CollectLinkedNodes(group, node);
+            foreach (ModelNode linked in group) linked.PaintPreviewColor = color;
+        }
+        foreach (ModelNode node in Nodes)
+            if (node.FindBaseNode() is { } whole) node.PaintPreviewColor = whole.PaintPreviewColor;
+    }
+
+    /// <summary>A node with all that is fixed to it, and what it is fixed to itself.</summary>
+    private static void CollectLinkedNodes(List<ModelNode> group, ModelNode node)
+    {
+        while (node.HasPartFlag(PartFlags.Attached) && node.GetParentNode() is { } above) node = above;
+        AddAttached(group, node);
+    }
+
+    private static void AddAttached(List<ModelNode> group, ModelNode node)
+    {
+        group.Add(node);
+        foreach (SceneObject child in node.Object.Children)
+            if (child.Get<ModelNode>() is { } piece && piece.HasPartFlag(PartFlags.Attached)) AddAttached(group, piece);
+    }
+}

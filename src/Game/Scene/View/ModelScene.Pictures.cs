@@ -1,0 +1,28 @@
+namespace Lockwork.Game.Scene;
+
+// Pictures that the player takes of the model.
+public partial class ModelScene
+{
+    private const string PictureName = "lockwork_";
+
+    private string savedPicturePath = "";
+
+    /// <summary>Width of the pictures that are taken of a model, in pixels.</summary>
+    public static int CaptureWidth { get; set; } = 1024;
+
+    private void TakePicture()
+    {
+        string name = $"{PictureName}{ModelKey}_{Util.FormatInt((int)Util.UnixTimeNow())}{(SettingsModule.SavesJpeg ? UiManager.JpegExtension : UiManager.PngExtension)}";
+        UiManager.Instance.ScreenshotToFile(name, ScreenshotFlags.Watermark | ScreenshotFlags.SaveToGallery | ScreenshotFlags.Notify);
+    }
+
+    private void ShowPictureSaved(string path)
+    {
+        savedPicturePath = path;
+        PushScreen();
+        ShowScreen(SceneScreen.PictureSaved);
+    }
+
+    private string PictureSavedText() =>
+        Util.FormatText(UiManager.Instance.Translate("picture_saved_text"), UiManager.EscapeRichText(Path.GetDirectoryName(savedPicturePath) ?? ""));
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Lockwork.Game.Screens;
+
+// What is new: a list month by month, and one piece of news in full.
+public static partial class MainDialogs
+{
+    /// <summary>Of the list, GUI units.</summary>
+    private const int NewsWidth = 600, NewsHeight = 300;
+    private const int FullAccount = 2;
+
+    private const string MonthNames = "month_";
+
+    private static readonly List<AnnouncementEntry> newsEntries = [];
+    private static AnnouncementList newsList = new();
+    private static NewsButton[] newsButtons = [];
+
+    /// <summary>The newest first, with the months above theirs.</summary>
+    public static IReadOnlyList<AnnouncementEntry> NewsEntries => newsEntries;
+
+    /// <summary>The piece of news that is open.</summary>
+    public static AnnouncementEntry? CurrentNewsEntry { get; private set; }
+
+    /// <summary>The firearm that the open piece of news is about.</summary>
+    public static WeaponModel? AnnouncedItem { get; set; }
+
+    /// <summary>The one that was chosen in the list.</summary>
+    public static AnnouncementEntry? GetSelectedNewsEntry() =>
+        newsList.Selected >= 0 && newsList.Selected < newsEntries.Count ? newsEntries[newsList.Selected] : null;
+
+    /// <summary>Takes the rows of an answer.</summary>
+    public static void BuildNewsList(KeyValueArg answer)
+    {
+        ForgetNews();
+        List<int> shown = [];
+        (int Year, int Month) above = default;
+        for (int i = 0; answer.GetString(Pairs.Key(Keys.NewsRow, i)) is { Length: > 0 } row; i++)
+        {
+            var entry = new AnnouncementEntry();
+            if (!entry.ParseRow(row)) continue;
+            if ((entry.DateA, entry.DateB) != above)
+            {
+                above = (entry.DateA, entry.DateB);
+                var heading = new AnnouncementEntry();
+                heading.SetText(string.Create(CultureInfo.InvariantCulture, $"{Gui.Translate(Pairs.Key(MonthNames, above.Month))} {above.Year}"));
+                newsEntries.Add(heading);
+            }
+            newsEntries.Add(entry);
+            shown.Add(entry.NewsId);
+        }
+        newsList.Refresh();
+        AppController.Instance!.MarkNewsSeen(shown);
+    }
+
+    /// <summary>They are asked for anew when the player next wants to see them.</summary>
+    public static void ForgetNews()
+    {
+        newsEntries.Clear();
+        newsList.Clear();
+    }
+
+    public static void ShowNewsListWindow()
+    {
+        newsList.Refresh();
+        Gui.ShowPanelDialog(0, 0, "news_list_title", "", NewsWidth, NewsHeight, newsList, ["close"], layer: LayerId.NewsList);
+    }
+
+    /// <summary>The list as part of a page.</summary>
+    public static UiControl CreateNewsList(in Engine.Graphics.Rect rect, LayerId layer) =>
+        Gui.CreateListControl(ElementId.Automatic, rect, newsList, ControlFlags.NaturalRows, layer);
+
+    public static void ShowFeedWindow()
+    {
+        FeedListBox.Refresh();
+        Gui.ShowPanelDialog(0, 0, "feed_title", AppController.Instance!.FeedText.Length > 0 ? UiManager.Finished(AppController.Instance.FeedText) : "",
+            NewsWidth, NewsHeight, FeedListBox, ["close"]);
+    }
+
+    /// <param name="moreWait">A second button leads to the next one.</param>
+    public static void ShowNewsItem(AnnouncementEntry entry, bool moreWait = false)
+    {
+        AppLog.RecordCheckpoint(983);
+        if (entry != CurrentNewsEntry) ForgetNewsPicture();
+        CurrentNewsEntry = entry;
+        AnnouncedItem = entry.FindItem();
+        (List<string> captions, List<NewsButton> buttons) = ([], []);
+        // Who has a full account needs no way to one.
+        bool done = entry.Kind == AnnouncementKind.ShowAccount && AppController.Instance!.Profile.AccountTier == FullAccount;
+        if (entry.Kind != AnnouncementKind.None)
+        {
+            captions.Add(done ? "news_account_full" : UiManager.Finished(entry.GetActionCaption()));
+            buttons.Add(NewsButton.Action);
+        }
+        captions.Add(moreWait ? "news_next" : "close");
+        buttons.Add(moreWait ? NewsButton.Next : NewsButton.Close);
+        newsButtons = [.. buttons];
+        BuildNewsWindow(entry, [.. captions], green: entry.Kind != AnnouncementKind.None && !done ? 0 : -1);
+        AppLog.RecordCheckpoint(1118);
+    }
+
+    public static NewsButton NewsButtonAt(int button) => button >= 0 && button < newsButtons.Length ? newsButtons[button] : NewsButton.Close;
+}

@@ -1,0 +1,53 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Widgets;
+
+/// <summary>The best runs with a firearm: place and player, points, time and day.</summary>
+/// <param name="marksClean">Runs without hints and misses have a mark.</param>
+public sealed class RecordRowList(bool marksClean) : SeparatedList
+{
+    private const int FlagHeight = 12, MedalX = 20, NameX = 41, MarkX = 80;
+    private const ControlFlags Line = ControlFlags.Shadow, Head = ControlFlags.Shadow | ControlFlags.Bold, Right = ControlFlags.Right;
+
+    /// <summary>For the first three places.</summary>
+    private static readonly Color[] medals = [Palette.Amber90, Palette.White75, new(0.8f, 0.5f, 0.25f)];
+
+    private static AppController App => AppController.Instance!;
+
+    public override void OnRegistered()
+    {
+        base.OnRegistered();
+        Count = App.LeaderboardRows.Count;
+    }
+
+    public override void DrawItem(int row, in Rect rect)
+    {
+        if (row >= App.LeaderboardRows.Count) return;
+        LeaderboardRow run = App.LeaderboardRows[row];
+        var area = new Rect(rect.X + 2, rect.Y + 1, rect.Width - ScrollbarWidth - 4, rect.Height - 2);
+        DrawSeparator(row, area);
+        bool own = run.Marked || run.Highlighted;
+        Color main = own ? Palette.Amber : Palette.White, second = OwnerControl.WithControlAlpha(own ? Palette.Amber50 : Palette.White50);
+        LayOut(run);
+        SettingsModule.DrawIcon(run.IconName, area.X, area.Y + 2, FlagHeight, OwnerControl.WithControlAlpha(Palette.White));
+        if (row < medals.Length && App.SharedAtlas is { } atlas)
+            atlas.DrawSprite(new(area.X + MedalX, area.Y, 18, 18), atlas.FindSprite(SharedSprites.Ranking), OwnerControl.WithControlAlpha(medals[row]));
+        DrawName(area.X + NameX, area.Y, run.RankAndNameBlock, run.Link, main);
+        Gui.DrawTextBlockInRect(area, run.ScoreBlock, OwnerControl.WithControlAlpha(main), Head | Right);
+        if (marksClean && run.Plain)
+            App.InterfaceAtlas?.DrawSpriteAtByName(area.Right - MarkX, area.Y, SpriteNames.NoHints, OwnerControl.WithControlAlpha(Palette.Green75), 0.75f);
+        Rect lower = area with { Y = area.Y + SecondLineOffset };
+        Gui.DrawTextBlockAt(area.X + NameX, lower.Y, run.DetailBlock, second, Line);
+        Gui.DrawTextBlockInRect(lower, run.WhenBlock, second, Line | Right);
+    }
+
+    private static void LayOut(LeaderboardRow run)
+    {
+        TextBlock? name = run.RankAndNameBlock, score = run.ScoreBlock, detail = run.DetailBlock, date = run.WhenBlock;
+        Gui.UpdateTextBlock(ref name, run.RankAndName, Head);
+        Gui.UpdateTextBlock(ref score, run.ScoreText, Head);
+        Gui.UpdateTextBlock(ref detail, run.DetailText, Line);
+        Gui.UpdateTextBlock(ref date, run.WhenText, Line);
+        (run.RankAndNameBlock, run.ScoreBlock, run.DetailBlock, run.WhenBlock) = (name, score, detail, date);
+    }
+}

@@ -1,0 +1,42 @@
+using Lockwork.Engine.Input;
+
+namespace Lockwork.Game.Tests.Screens;
+
+/// <summary>The page of topics.</summary>
+public sealed class InformationTests
+{
+    private static readonly (ElementId Topic, string Name)[] topics =
+    [
+        (ElementId.HelpTopic, ""), (ElementId.KeysTopic, "_keys"), (ElementId.AboutTopic, "_about"), (ElementId.CreditsTopic, "_credits"),
+        (ElementId.MessageTopic, "_letter"), (ElementId.NewsTopic, "_news"), (ElementId.MilestonesTopic, "_plans"), (ElementId.SuggestionsTopic, "_wishes"),
+        (ElementId.PrivacyTopic, "_privacy"), (ElementId.LicencesTopic, "_licences"), (ElementId.SupportTopic, "_support"),
+    ];
+
+    [Theory]
+    [InlineData(1280, 720, 1, "en", "")]
+    [InlineData(800, 600, 1, "ru", "_small")]
+    [InlineData(2560, 1440, 2, "ru", "_dense")]
+    public void Every_topic_has_a_panel_and_escape_leads_back(int width, int height, float contentScale, string language, string name)
+    {
+        using var map = new MapGame(width, height, contentScale, language);
+        TestGame game = map.Game;
+        map.Open(ElementId.Information, ScreenId.Information);
+        foreach ((ElementId topic, string page) in topics)
+        {
+            if (InfoTopicsPage.IsExtraTopic(topic))
+            {
+                game.Click(ElementId.MoreTopics);
+                game.Wait(0.4f);
+                if (topic == ElementId.PrivacyTopic) game.TakePicture("information_more" + name);
+            }
+            game.Click(topic);
+            game.Await(() => MapGame.App.CurrentScreen == ScreenId.Information);
+            game.Wait(0.5f);
+            Assert.Equal(topic, InfoTopicsPage.Topic);
+            game.TakePicture($"information{page}{name}");
+        }
+        game.Strike(Key.Escape);
+        game.Wait(1.5f);
+        Assert.Equal((ScreenId.Catalogue, 0u, true), (MapGame.App.CurrentScreen, (uint)game.Gui.CurrentLayer, game.Find(ElementId.Settings).IsVisible()));
+    }
+}
