@@ -64,7 +64,7 @@ internal sealed class Portraits
     /// <summary>For the map, on nothing. Short firearms leave the upper left corner to a badge.</summary>
     public SKBitmap Thumbnail()
     {
-        SKRectI room = IsLong ? new(82, 81, 478, 293) : whole.Size.X > 1.5f * whole.Size.Y ? new(172, 106, 482, 296) : new(194, 86, 482, 294);
+        SKRectI room = IsLong ? new(82, 81, 478, 293) : whole.Size.X > 1.5f * whole.Size.Y ? new(174, 128, 482, 320) : new(206, 88, 484, 296);
         return Compose(512, 512, _ => { }, room, size => Photo.Take(whole, size, side), Shadow(2, 8, 7, 130));
     }
 
