@@ -74,4 +74,57 @@ public class ScenePictures
         for (int i = 0; i < 5; i++) { for (int k = 0; k < 60; k++) { Thread.Sleep(5); game.Step(); } game.TakePicture("road_" + n++); }
         Console.WriteLine(road.Screen + " " + ModelScene.Instance);
     }
+
+    [Theory]
+    [InlineData(SceneActivity.Operate)]
+    [InlineData(SceneActivity.TimedStripAndAssemble)]
+    [InlineData(SceneActivity.TimingDrill)]
+    [InlineData(SceneActivity.SpeedDrill)]
+    [InlineData(SceneActivity.FreeView)]
+    public void Activities(SceneActivity activity)
+    {
+        foreach ((int width, int height) in ((int, int)[])[(1280, 720), (800, 480)])
+        {
+            using var game = new TestGame(width, height);
+            PistolView.Open(game, activity, controls: true);
+            game.Wait(1);
+            if (activity is not (SceneActivity.FreeView or SceneActivity.Operate))
+            {
+                if (game.Gui.FindControl(ElementId.Hint) != null) game.Click(ElementId.Hint);
+                else game.Click(width * 0.62f, height * 0.755f);
+                game.Wait(1);
+                if (game.Gui.CurrentLayer == 0 && game.Gui.IsControlVisible(ElementId.MovePart))
+                {
+                    game.TakePicture($"act_{activity}_{width}_a");
+                    game.Click(ElementId.MovePart);
+                    game.Wait(0.4f);
+                }
+            }
+            game.TakePicture($"act_{activity}_{width}");
+        }
+    }
+
+    [Fact]
+    public void Timing()
+    {
+        using var game = new TestGame();
+        ModelScene scene = PistolView.Open(game, SceneActivity.TimingDrill, controls: true);
+        foreach (string name in (string[])["mag_floor", "slide"])
+        {
+            scene.SelectPart(scene.NodesNamed(name == "mag_floor" ? "magazine" : name).First().Object);
+            game.Wait(0.5f);
+            game.TakePicture($"dial_{name}_a");
+            game.Click(ElementId.MovePart);
+            game.WaitUntil(() => scene.MovingParts[0].Progress > 0.2f);
+            game.TakePicture($"dial_{name}_b");
+            float goal = scene.MovingParts[0].GetLeadFraction() + (name == "slide" ? 0.2f : 0);
+            game.WaitUntil(() => scene.MovingParts[0].Progress > goal);
+            game.Click(ElementId.StopPart);
+            game.Step(5);
+            game.TakePicture($"dial_{name}_c");
+            game.WaitUntil(() => scene.MovingParts.Count == 0);
+        }
+        game.Wait(1);
+        game.TakePicture("dial_z");
+    }
 }

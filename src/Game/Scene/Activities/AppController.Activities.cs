@@ -49,8 +49,13 @@ public partial class AppController
     /// <summary>While the screen is covered the model goes; only then may an answer come.</summary>
     private sealed class ReportRun(AppController controller, string[] keys, string[] values) : DeferredAction
     {
+        private bool reported;
+
         public override void RunAction()
         {
+            // A quick answer begins the next screen change, which builds this one's screen once more.
+            if (reported) return;
+            reported = true;
             controller.CloseModelView(false);
             controller.SendResult(ServerRequestKind.ActivityResult, keys, values);
         }
