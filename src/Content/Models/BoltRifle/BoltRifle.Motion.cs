@@ -57,7 +57,7 @@ public sealed partial class BoltRifle
 
     private void TakeApart()
     {
-        this["magazine"].Key(400).Key(440, 0, -9);
+        this["magazine"].Key(400).Key(440, 0, -16);
         this["bolt"].Key(450).Key(455, roll: -Turn).Key(468, -18.2, roll: -Turn).Key(478, -18.2, 13, roll: -Turn).Key(484, -18, 14).Key(490, -18, 14);
         this["bolt_shroud"].Key(450).Key(455, roll: Turn).Key(478, roll: Turn).Key(484).Key(500).Key(520, -7).Key(540, -8, -3.5);
         this["striker"].Key(450).Key(455, roll: Turn).Key(478, roll: Turn).Key(484);

@@ -15,9 +15,6 @@ public static class ModelNames
     /// <summary>Endings of the meshes that show where a part goes when it is put on or taken off.</summary>
     public const string OnSuffix = "_on", OffSuffix = "_off";
 
-    /// <summary>Ending of the fire before a compensator; it leaves to the sides.</summary>
-    public const string BrakeSuffix = "_brake";
-
     /// <summary>Ending of a node that is another form of the one without it.</summary>
     public const string VariantSuffix = "_var";
 
