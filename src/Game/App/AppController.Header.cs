@@ -81,7 +81,12 @@ public partial class AppController
         if (QuizCounterA == null) return;
         UiManager gui = UiManager.Instance;
         if (ScreenRenderer.SizeClass >= ScreenSizeClass.LargePhone)
-            AddHeaderButton(ElementId.Quiz, "header_quiz", quizSkin ??= new CounterButtonSkin());
+        {
+            string caption = gui.Translate("header_quiz");
+            quizSkin ??= new CounterButtonSkin();
+            // Room for the time, which the skin writes behind the caption.
+            AddHeaderButton(ElementId.Quiz, UiManager.Finished(HasNoPendingTimer() ? caption : caption + CounterButtonSkin.WidestTime), quizSkin).SetText(caption);
+        }
         else AddHeaderButton(ElementId.Quiz, "header_quiz", HasNoPendingTimer() ? gui.GreenButtonSkin : gui.GreyGradientSkin);
     }
 

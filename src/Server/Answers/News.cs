@@ -89,7 +89,7 @@ internal static class News
     private static IEnumerable<Entry> Unseen(Question question)
     {
         List<long> seen = question.Database.Rows("SELECT news FROM news_seen WHERE account = $1", static row => row.GetInt64(0), question.Player.Id);
-        return All(question).Where(entry => entry.At >= question.Player.Created && !seen.Contains(entry.Id));
+        return All(question).Where(entry => entry.At >= question.Player.Created && entry.At <= question.Now && !seen.Contains(entry.Id));
     }
 
     private static IEnumerable<Entry> All(Question question) =>

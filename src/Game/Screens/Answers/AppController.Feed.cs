@@ -14,7 +14,6 @@ public partial class AppController
     /// <summary>Until the server is asked again.</summary>
     public float FeedPollSeconds { get; set; }
     public string FeedText { get; private set; } = "";
-    public List<int> SeenFeedIds { get; } = [];
 
     /// <summary>The newest first.</summary>
     public List<ConfigListItem> FeedEntries { get; } = [];
@@ -30,8 +29,8 @@ public partial class AppController
         bool anyNew = false;
         foreach (int id in answer.GetIntList(Keys.FeedIds, ','))
         {
-            if (SeenFeedIds.Contains(id)) continue;
-            SeenFeedIds.Add(id);
+            if (UnreadNewsIds.Contains(id)) continue;
+            UnreadNewsIds.Add(id);
             anyNew = true;
         }
         if (!anyNew) return;
