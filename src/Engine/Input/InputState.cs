@@ -30,6 +30,9 @@ public sealed class InputState
 
     public IReadOnlyList<Touch> Touches => touches;
 
+    /// <summary>There is a touch screen, and somebody uses it.</summary>
+    public bool WasTouched { get; private set; }
+
     /// <summary>The characters typed since the last frame.</summary>
     public string TypedText { get; private set; } = "";
 
@@ -135,6 +138,7 @@ public sealed class InputState
                 buttons.Release(what.Id);
                 break;
             case Act.TouchDown:
+                WasTouched = true;
                 Touch(what.Id, what.Place);
                 break;
             case Act.TouchCancel:

@@ -22,6 +22,7 @@ public static class StaticState
         ServerResponseVerifier.Reset();
         PlatformServices.Reset();
         AppController.ResetStores();
+        AppController.ForgetLaunch();
         ModelScene.Reset();
         ModelPart.Reset();
         ModelNode.VisibilityChanges = 0;

@@ -74,4 +74,107 @@ public class ScenePictures
         for (int i = 0; i < 5; i++) { for (int k = 0; k < 60; k++) { Thread.Sleep(5); game.Step(); } game.TakePicture("road_" + n++); }
         Console.WriteLine(road.Screen + " " + ModelScene.Instance);
     }
+
+    [Theory]
+    [InlineData(SceneActivity.Operate)]
+    [InlineData(SceneActivity.TimedStripAndAssemble)]
+    [InlineData(SceneActivity.TimingDrill)]
+    [InlineData(SceneActivity.SpeedDrill)]
+    [InlineData(SceneActivity.FreeView)]
+    public void Activities(SceneActivity activity)
+    {
+        foreach ((int width, int height) in ((int, int)[])[(1280, 720), (800, 480)])
+        {
+            using var game = new TestGame(width, height);
+            PistolView.Open(game, activity, controls: true);
+            game.Wait(1);
+            if (activity is not (SceneActivity.FreeView or SceneActivity.Operate))
+            {
+                if (game.Gui.FindControl(ElementId.Hint) != null) game.Click(ElementId.Hint);
+                else game.Click(width * 0.62f, height * 0.755f);
+                game.Wait(1);
+                if (game.Gui.CurrentLayer == 0 && game.Gui.IsControlVisible(ElementId.MovePart))
+                {
+                    game.TakePicture($"act_{activity}_{width}_a");
+                    game.Click(ElementId.MovePart);
+                    game.Wait(0.4f);
+                }
+            }
+            game.TakePicture($"act_{activity}_{width}");
+        }
+    }
+
+    [Fact]
+    public void Timing()
+    {
+        using var game = new TestGame();
+        ModelScene scene = PistolView.Open(game, SceneActivity.TimingDrill, controls: true);
+        foreach (string name in (string[])["mag_floor", "slide"])
+        {
+            scene.SelectPart(scene.NodesNamed(name == "mag_floor" ? "magazine" : name).First().Object);
+            game.Wait(0.5f);
+            game.TakePicture($"dial_{name}_a");
+            game.Click(ElementId.MovePart);
+            game.WaitUntil(() => scene.MovingParts[0].Progress > 0.2f);
+            game.TakePicture($"dial_{name}_b");
+            float goal = scene.MovingParts[0].GetLeadFraction() + (name == "slide" ? 0.2f : 0);
+            game.WaitUntil(() => scene.MovingParts[0].Progress > goal);
+            game.Click(ElementId.StopPart);
+            game.Step(5);
+            game.TakePicture($"dial_{name}_c");
+            game.WaitUntil(() => scene.MovingParts.Count == 0);
+        }
+        game.Wait(1);
+        game.TakePicture("dial_z");
+    }
+
+    [Fact]
+    public void Looks()
+    {
+        using var game = new TestGame();
+        ModelScene scene = PistolView.Open(game, controls: true);
+        int n = 0;
+        void Take(string name) { game.Wait(0.6f); game.TakePicture($"look_{n++:00}_{name}"); }
+        game.Click(ElementId.SlowMotionMenu); Take("slow");
+        game.Click(ElementId.TenthSpeed); Take("slow2");
+        game.Click(ElementId.SlowMotionMenu); game.Click(ElementId.FullSpeed);
+        game.Click(ElementId.XrayDepth); Take("xray1");
+        game.Click(ElementId.XrayDepth); Take("xray2");
+        game.Click(ElementId.XrayDepth); Take("xray3");
+        for (int i = 0; i < 5 && scene.HasViewFlag(ViewFlags.Xray); i++) game.Click(ElementId.XrayDepth);
+        game.Click(ElementId.PaintPreview); Take("colours");
+        game.Click(ElementId.PaintPreview);
+        game.Click(ElementId.GroupView); Take("groups");
+        game.Click(600, 200); Take("groups2");
+        game.Click(ElementId.GroupView);
+        game.Click(ElementId.Inspect); Take("inspect");
+        game.Click(600, 200); Take("inspect1");
+        game.Click(600, 200); Take("inspect2");
+        game.Click(ElementId.InspectNothing);
+        game.Click(ElementId.Inspect);
+        game.Click(ElementId.CameraMenu); Take("scene");
+        game.Click(ElementId.CameraMenu);
+        game.Click(ElementId.AutoSpin); Take("spin");
+    }
+
+    [Fact]
+    public void Mirror()
+    {
+        using var game = new TestGame();
+        SettingsModule.Reflection.SetFromText("1", store: true);
+        int n = 0;
+        foreach (int background in (int[])[0, 1, 4, 6])
+        {
+            SettingsModule.BackgroundMode.SetFromText(background.ToString(), store: true);
+            ModelScene scene = PistolView.Open(game, n % 2 == 0 ? SceneActivity.Operate : SceneActivity.Disassemble, controls: true);
+            SettingsModule.ApplyBackground();
+            scene.PlaceMirrorFloor();
+            if (n == 2) game.Click(ElementId.XrayDepth);
+            if (n == 3) game.Drag(new(300, 600), new(420, 560));
+            game.Wait(1);
+            game.TakePicture($"mirror_{n++}");
+            scene.Release();
+            scene.Object.Destroy();
+        }
+    }
 }

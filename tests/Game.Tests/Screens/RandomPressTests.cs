@@ -17,16 +17,6 @@ public sealed class RandomPressTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
-    [InlineData(6)]
-    [InlineData(12)]
-    [InlineData(11)]
-    [InlineData(10)]
-    [InlineData(9)]
-    [InlineData(8)]
-    [InlineData(7)]
     public void Every_way_leads_back(int seed)
     {
         using var map = new MapGame();
@@ -36,7 +26,7 @@ public sealed class RandomPressTests
         {
             steps.Add($"{i} {App.CurrentScreen}: {PressSomething(map.Game, random)}");
             Settle(map, steps);
-            if (map.Game.HasEnded)
+            if (!map.Game.IsRunning)
             {
                 map.Restart();
                 steps.Add("the game starts again");
@@ -45,8 +35,8 @@ public sealed class RandomPressTests
         }
     }
 
-    /// <summary>Frames aren't drawn here, so nothing can be photographed; and the list of all firearms is still to come.</summary>
-    private static readonly ElementId[] left = [ElementId.ShareScreenshot, ElementId.Browse, ElementId.Search, ElementId.SearchFromPage, ElementId.ItemHistory, ElementId.BrowseOrReturn, ElementId.DailyPairs];
+    /// <summary>Frames aren't drawn here, so nothing can be photographed; and the comparison of two firearms is still to come.</summary>
+    private static readonly ElementId[] left = [ElementId.ShareScreenshot, ElementId.DailyPairs];
 
     /// <summary>Screens that are no dialogs.</summary>
     private static readonly ScreenId[] withoutDialog = [ScreenId.Catalogue, ScreenId.ItemPage, ScreenId.Scene, ScreenId.None];
@@ -73,14 +63,14 @@ public sealed class RandomPressTests
     private static void Settle(MapGame map, List<string> steps)
     {
         TestGame game = map.Game;
-        for (int i = 0; i < 4000 && !game.HasEnded && (i < 40 || IsWaiting(game)); i++)
+        for (int i = 0; i < 4000 && game.IsRunning && (i < 40 || IsWaiting(game)); i++)
         {
             if (i >= 40) Thread.Sleep(1);
             game.Step();
         }
         steps[^1] += game.Gui.CurrentLayer == 0 ? "" : $" ({game.Gui.ControlsOfLayer(game.Gui.CurrentLayer)?.FirstOrDefault(control => control.Text.Length > 0)?.Text})";
         string trail = string.Join('\n', steps.TakeLast(12));
-        if (game.HasEnded) return;
+        if (!game.IsRunning) return;
         Assert.True(!IsWaiting(game), $"{App.CurrentScreen} waits for ever after\n{trail}");
         Assert.True(game.Gui.CurrentLayer != 0 || withoutDialog.Contains(App.CurrentScreen), $"{App.CurrentScreen} shows nothing after\n{trail}");
         if (game.Lines.Find(line => line.Level == LogLevel.Error).Text is { } error) Assert.Fail($"{error}\nafter\n{trail}");

@@ -77,6 +77,7 @@ public partial class ModelScene
         OutlinedNodes.Clear();
         CurrentPartObject = ProposedPartObject = null;
         CurrentPartDetachable = false;
+        verdict = null;
         AutoNext = false;
         MoveCount = SelectionCount = 0;
         MoveDirection = 0;

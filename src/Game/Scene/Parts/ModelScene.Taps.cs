@@ -47,7 +47,11 @@ public partial class ModelScene
     private void StepPointer()
     {
         if (DevConsole.IsActive) return;
-        if (InputFacade.ButtonWentDown(0)) OnPointerDown();
+        if (InputFacade.ButtonWentDown(0))
+        {
+            NoticeTouch();
+            OnPointerDown();
+        }
         if (InputFacade.ButtonWentUp(0))
         {
             RateWindowTaps.Add(1);
