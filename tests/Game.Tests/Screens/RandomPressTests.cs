@@ -7,7 +7,13 @@ namespace Lockwork.Game.Tests.Screens;
 /// <summary>Somebody presses whatever there is, and can't get lost.</summary>
 public sealed class RandomPressTests
 {
-    private const int EscapesAllowed = 10, BetweenWaysBack = 100;
+    /// <summary>The help on an open firearm has five pages, and its menu waits behind them.</summary>
+    private const int EscapesAllowed = 14;
+
+    private const int BetweenWaysBack = 100;
+
+    /// <summary>A firearm has enough to press for hours.</summary>
+    private const int MostInScene = 10;
 
     /// <summary>LOCKWORK_PRESSES=3000 plays longer.</summary>
     private static int Presses => int.TryParse(Environment.GetEnvironmentVariable("LOCKWORK_PRESSES"), out int presses) ? presses : 300;
@@ -20,6 +26,30 @@ public sealed class RandomPressTests
     public void Every_way_leads_back(int seed)
     {
         using var map = new MapGame();
+        Play(map, seed, _ => { });
+    }
+
+    [Fact]
+    public void Also_when_the_server_refuses_every_other_question()
+    {
+        using var map = new MapGame(moody: true);
+        map.Refuses = true;
+        Play(map, 21, refuses => map.Refuses = refuses);
+    }
+
+    [Fact]
+    public void Also_for_who_is_signed_out()
+    {
+        using var map = new MapGame();
+        DevConsole.Instance.Submit("sign_out", echo: false);
+        map.Game.Wait(0.5f);
+        Play(map, 31, _ => { });
+    }
+
+    /// <param name="setMood">The server refuses questions while the player presses, and answers while he starts the game again.</param>
+    private static void Play(MapGame map, int seed, Action<bool> setMood)
+    {
+        int inScene = 0;
         var random = new Random(seed);
         var steps = new List<string>();
         for (int i = 1; i <= Presses; i++)
@@ -28,10 +58,13 @@ public sealed class RandomPressTests
             Settle(map, steps);
             if (!map.Game.IsRunning)
             {
+                setMood(false);
                 map.Restart();
+                setMood(true);
                 steps.Add("the game starts again");
             }
-            if (i % BetweenWaysBack == 0) GoHome(map, steps);
+            inScene = App.CurrentScreen == ScreenId.Scene ? inScene + 1 : 0;
+            if (i % BetweenWaysBack == 0 || inScene > MostInScene) GoHome(map, steps);
         }
     }
 
