@@ -127,4 +127,54 @@ public class ScenePictures
         game.Wait(1);
         game.TakePicture("dial_z");
     }
+
+    [Fact]
+    public void Looks()
+    {
+        using var game = new TestGame();
+        ModelScene scene = PistolView.Open(game, controls: true);
+        int n = 0;
+        void Take(string name) { game.Wait(0.6f); game.TakePicture($"look_{n++:00}_{name}"); }
+        game.Click(ElementId.SlowMotionMenu); Take("slow");
+        game.Click(ElementId.TenthSpeed); Take("slow2");
+        game.Click(ElementId.SlowMotionMenu); game.Click(ElementId.FullSpeed);
+        game.Click(ElementId.XrayDepth); Take("xray1");
+        game.Click(ElementId.XrayDepth); Take("xray2");
+        game.Click(ElementId.XrayDepth); Take("xray3");
+        for (int i = 0; i < 5 && scene.HasViewFlag(ViewFlags.Xray); i++) game.Click(ElementId.XrayDepth);
+        game.Click(ElementId.PaintPreview); Take("colours");
+        game.Click(ElementId.PaintPreview);
+        game.Click(ElementId.GroupView); Take("groups");
+        game.Click(600, 200); Take("groups2");
+        game.Click(ElementId.GroupView);
+        game.Click(ElementId.Inspect); Take("inspect");
+        game.Click(600, 200); Take("inspect1");
+        game.Click(600, 200); Take("inspect2");
+        game.Click(ElementId.InspectNothing);
+        game.Click(ElementId.Inspect);
+        game.Click(ElementId.CameraMenu); Take("scene");
+        game.Click(ElementId.CameraMenu);
+        game.Click(ElementId.AutoSpin); Take("spin");
+    }
+
+    [Fact]
+    public void Mirror()
+    {
+        using var game = new TestGame();
+        SettingsModule.Reflection.SetFromText("1", store: true);
+        int n = 0;
+        foreach (int background in (int[])[0, 1, 4, 6])
+        {
+            SettingsModule.BackgroundMode.SetFromText(background.ToString(), store: true);
+            ModelScene scene = PistolView.Open(game, n % 2 == 0 ? SceneActivity.Operate : SceneActivity.Disassemble, controls: true);
+            SettingsModule.ApplyBackground();
+            scene.PlaceMirrorFloor();
+            if (n == 2) game.Click(ElementId.XrayDepth);
+            if (n == 3) game.Drag(new(300, 600), new(420, 560));
+            game.Wait(1);
+            game.TakePicture($"mirror_{n++}");
+            scene.Release();
+            scene.Object.Destroy();
+        }
+    }
 }

@@ -44,8 +44,8 @@ public partial class ModelScene
         gui.RemoveControlTree(ElementId.DrillGauge);
         Viewport = null;
         if (!IsTimingDrill() || !SettingsModule.SceneToggleC.GetBool()) return;
-        gui.CreateWidgetControl(ElementId.DrillGauge, (0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight), Viewport = new ViewportWidget(),
-            ControlFlags.None, LayerId.SceneHud);
+        // It takes no room: clicks belong to the part below it.
+        gui.CreateWidgetControl(ElementId.DrillGauge, (0, 0, 1, 1), Viewport = new ViewportWidget(), layer: LayerId.SceneHud);
     }
 
     private void KeepGauge(ModelPart part)

@@ -13,10 +13,26 @@ public partial class ModelScene
             case RuleAction.TagBackward when amount < 0:
                 SetNodeTag(rule);
                 return true;
+            case RuleAction.Cycle:
+                StartActionCycle(CycleByWord(rule.Target), ActionRun?.Name ?? "");
+                return true;
+            case RuleAction.TurnCylinder:
+                SetCylinderMotion(rule);
+                return true;
+            case RuleAction.PoseSlide:
+                PoseActionParts(empty: rule.Target == RuleWords.FullCycle);
+                return true;
             default:
                 return rule.Action is RuleAction.TagForward or RuleAction.TagBackward;
         }
     }
+
+    private static ActionCycleKind CycleByWord(string word) => word switch
+    {
+        RuleWords.FullCycle => ActionCycleKind.Full,
+        RuleWords.PartialCycle => ActionCycleKind.Partial,
+        _ => ActionCycleKind.ByState,
+    };
 
     /// <summary>The target is a node and its tag. It answers taps from then on.</summary>
     private void SetNodeTag(PartRule rule)
