@@ -21,6 +21,9 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
     /// <summary>Nobody waits longer for a game that closes.</summary>
     private static readonly TimeSpan longestStop = TimeSpan.FromSeconds(0.4);
 
+    /// <summary>What new players begin with.</summary>
+    internal FreshPlayer Fresh { get; init; } = FreshPlayer.Usual;
+
     private readonly Lock starting = new();
     private Database? database;
     private WebApplication? app;
@@ -71,12 +74,10 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
         Task<Database> opening = Task.Run(() => new Database(dataFolder + Folder, time));
         app = Build(port);
         database = opening.GetAwaiter().GetResult();
-        var services = new Services(database, new SentFiles($"{resourcesFolder}{Folder}/", database.Keys), time);
+        var services = new Services(database, new SentFiles($"{resourcesFolder}{Folder}/", database.Keys), time) { Fresh = Fresh };
         new Routes(services).Map(app);
         app.Start();
         services.Address = address ?? app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
-        // Read before the first player asks for it.
-        _ = Task.Run(() => services.Files.Catalogue);
         return new(services.Address, database.Keys.SigningText, database.Keys.Certificate);
     }
 

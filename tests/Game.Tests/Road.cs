@@ -1,3 +1,7 @@
+using System.Numerics;
+using Lockwork.Engine.Physics;
+using Lockwork.Engine.Platform;
+
 namespace Lockwork.Game.Tests;
 
 /// <summary>The steps of somebody who plays the game through, and the pictures taken on the way.</summary>
@@ -49,5 +53,39 @@ internal sealed class Road(TestGame game)
     {
         game.PointAt(control);
         return game.Gui.TopCandidate;
+    }
+
+    /// <summary>The middle of what is seen of a part.</summary>
+    public Vector2 PlaceOf(ModelPart part)
+    {
+        List<Vector2> places = Places(part);
+        Assert.True(places.Count > 0, $"{part.Object.Name} can't be seen.");
+        Vector2 middle = places.Aggregate(Vector2.Add) / places.Count;
+        return places.MinBy(place => Vector2.Distance(place, middle));
+    }
+
+    /// <summary>From the first to the last place where a part can be tapped, GUI units.</summary>
+    public float ModelWidth()
+    {
+        List<Vector2> places = Places(null);
+        return places.Max(place => place.X) - places.Min(place => place.X);
+    }
+
+    /// <summary>Where a tap reaches the part; null is any.</summary>
+    private static List<Vector2> Places(ModelPart? part)
+    {
+        const int gap = 8;
+        List<Vector2> places = [];
+        float scale = ScreenRenderer.UiScale;
+        for (int y = gap; y < ScreenRenderer.ScreenHeight; y += gap)
+        {
+            for (int x = gap; x < ScreenRenderer.ScreenWidth; x += gap)
+            {
+                var pixel = new Vector2(x * scale, ScreenRenderer.EvenHeight - y * scale);
+                if (Host.Scene.MainCamera!.RayThrough(pixel) is var ray && Host.Physics.Cast(ray, out RayHit hit, ~(1 << ModelLayers.Untouched))
+                    && ModelPart.ResolvePickTarget(hit.Object)?.Get<ModelPart>() is { } found && (part == null || part == found)) places.Add(new Vector2(x, y));
+            }
+        }
+        return places;
     }
 }

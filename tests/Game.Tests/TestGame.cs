@@ -79,6 +79,9 @@ internal sealed class TestGame : IDisposable
 
     public UiManager Gui => UiManager.Instance;
 
+    /// <summary>False once the player has quit.</summary>
+    public bool IsRunning => host.Running;
+
     public void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++) StepBy(FrameTime);

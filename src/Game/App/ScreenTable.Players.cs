@@ -35,9 +35,14 @@ public static partial class ScreenTable
         new(ScreenId.ValuesChanged, (app, row, _) => app.ShowValuesChanged(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Info, Green = 0 },
         Window(ScreenId.RewardTasks, _ => PlatformServices.Instance?.ShowRewardDialog()),
         Notice(ScreenId.FirstNotice, DialogIcon.Reward),
+        new(ScreenId.Rating, ShowRating) { Icon = DialogIcon.Rating, Buttons = ["rating_never", "rating_later", "rating_send"], Return = 2, Green = 2 },
         Notice(ScreenId.ThanksForRating, DialogIcon.Success),
         Notice(ScreenId.RateInStore, DialogIcon.Waiting) with { TitleOf = ScreenId.ThanksForRating },
     ];
+
+    private static void ShowRating(AppController app, ScreenRow row, ScreenTexts texts) =>
+        Gui.ShowWidgetDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, new FiveMarkIndicator(app.IconGridAtlas, (int)row.Icon!, 1, Palette.White),
+            row.Buttons, row.Green, row.Red);
 
     private static ScreenRow Friend(ScreenId screen) => Dialog(screen) with { Buttons = ["close"] };
 }

@@ -53,13 +53,13 @@ public partial class AppController
             return;
         }
         for (int i = 0; i < bestRuns.Length; i++) Show(i, PickerColumnWidth + spare / 3 + i * (spare / 6 + width));
-        if (TutorialStep == RunsStep) StatsAnchor = new(PickerColumnWidth + spare / 3 + width / 2, y);
+        StatsAnchor = new(PickerColumnWidth + spare / 3 + width / 2, y);
 
         void Show(int run, int x)
         {
             if (item.Entries[run] is not { } entry) return;
             (ElementId element, string caption, Color color) = bestRuns[run];
-            UiManager.Instance.CreateWidgetControl(element, (x, y, width, height), new ConfigEntryWidget(entry, caption, color), ControlFlags.TakesPress, LayerId.Picker);
+            UiManager.Instance.CreateWidgetControl(element, (x, y, width, height), new ConfigEntryWidget(entry, caption, color), ControlFlags.Highlightable, LayerId.Picker);
         }
     }
 

@@ -45,7 +45,7 @@ public partial class AppController
 
     private void DestroyModels()
     {
-        Host.Scene.MainCamera?.Object.Get<OrbitTouchCamera>()?.ClearGuides();
+        ViewerCamera.Instance?.Orbit.ClearGuides();
         MeshGhostRegistry.Instance.Clear();
         if (ModelScene.Instance is not { } scene) return;
         ModelScene? partner = scene.ComparisonPartner;

@@ -51,11 +51,11 @@ public partial class AppController
         UiManager gui = UiManager.Instance;
         if (GetSelectedItem() is not { } item) return;
         AppLog.RecordCheckpoint(11947);
-        PanelsShown = false;
         item.PageShownTime = Util.SecondsSinceClockStart();
         if (IsPageBuilt(gui, item) && !ContinueTutorialOnPage(gui, item)) return;
 
         PageItemId = item.Id;
+        PanelsShown = false;
         Host.Scene.MainCamera?.Background = Color.Black;
         gui.ClearAllControls();
         if (addToHistory) RememberPage(item.Id);
@@ -65,6 +65,8 @@ public partial class AppController
         int top = wide ? MainDialogs.ContentTop : 0, width = MainDialogs.ContentWidth, bottom = ScreenRenderer.ScreenHeight;
         AppLog.RecordCheckpoint(12004);
 
+        // Other screens may lie behind.
+        gui.CreatePanel(ElementId.Automatic, (0, top, width, bottom - top), Color.Black, layer: LayerId.Page);
         ItemStatGridWidget grid = MeasurePage(item, top, width, bottom);
         LoadItemAssets(item, forced: false);
         BuildPageHeader(gui, item, grid, top, width);

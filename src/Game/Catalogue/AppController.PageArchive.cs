@@ -41,7 +41,7 @@ public partial class AppController
         // Another page may be open by now.
         pagePictures = default;
         LoadItemAssets(GetSelectedItem(), forced: false);
-        if (CurrentScreen == ScreenId.ItemPage && PanelsShown) ShowDescriptionOrPanels();
+        if (PanelsShown && UiManager.Instance.FindControlOfLayer(LayerId.PagePanels) != null) ShowDescriptionOrPanels();
     }
 
     /// <summary>The first long text of an item: how it works. Empty without one.</summary>

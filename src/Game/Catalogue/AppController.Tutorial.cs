@@ -80,6 +80,16 @@ public partial class AppController
         ShowHintText();
     }
 
+    /// <summary>The player has seen what a run has brought.</summary>
+    private void ContinueTutorialAfterRun()
+    {
+        if (TutorialStep == FirstHint) ShowScreen(ScreenId.Catalogue);
+        else if (TutorialStep == FirstViewStep && SelectedItemId == TutorialItem || TutorialStep == OwnRunStep && SelectedItemId == Profile.CurrentItemId)
+            NextTutorialStep();
+        else return;
+        ShowTutorialHint();
+    }
+
     /// <summary>What the player should hear of when there is time. During the tutorial only what belongs to it is kept.</summary>
     public List<TextEntryRef> Notices { get; } = [];
 

@@ -33,22 +33,23 @@ public partial class AppController
         gui.RemoveControlTree(ElementId.HintBox);
         WeaponModel.HintedItem = null;
         if (VisitedPlayerId >= 0 || HintKind < 0) return;
-        bool onPage = CurrentScreen == ScreenId.ItemPage;
+        bool onPage = gui.FindControlOfLayer(LayerId.Page) != null;
         if (HintKind is FindStep or BuyStep or FirstViewStep) SetHintedItem(TutorialItem);
         else if (HintKind == OwnRunStep) SetHintedItem(Profile.CurrentItemId);
         HintSuppressed = false;
         // Another firearm's page has nothing to press for this.
         if (HintKind == FirstViewStep && onPage && SelectedItemId != TutorialItem) return;
-        (int x, int y) = PlaceHint(gui, onPage);
+        (int x, int y) = PlaceHint(gui);
         gui.CreateTextBox(ElementId.HintBox, x, y, HintWidth, 10, 10, TranslateText($"tutorial_hint_{HintKind}"), hintColor,
             background: true, shadow: true, ControlFlags.Bold, LayerId.Header);
     }
 
     /// <summary>In the upper left corner, beside the buttons there; on a page also below what it tells.</summary>
-    private static (int X, int Y) PlaceHint(UiManager gui, bool onPage)
+    private static (int X, int Y) PlaceHint(UiManager gui)
     {
         if (ScreenRenderer.SizeClass <= ScreenSizeClass.Phone) return (0, 0);
-        return (44, onPage && gui.FindControl(ElementId.DescriptionPanel) is { } text ? (int)text.Rect.Bottom + 8 : 30);
+        float y = gui.FindControl(ElementId.DescriptionPanel)?.Rect.Bottom ?? gui.FindControl(ElementId.PictureCarousel)?.Rect.Y ?? MainDialogs.HeaderHeight;
+        return (44, (int)y + 8);
     }
 
     /// <summary>False when the page that is there will do: then only its marks change.</summary>

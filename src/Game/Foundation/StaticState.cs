@@ -22,6 +22,7 @@ public static class StaticState
         ServerResponseVerifier.Reset();
         PlatformServices.Reset();
         AppController.ResetStores();
+        AppController.ForgetLaunch();
         ModelScene.Reset();
         ModelPart.Reset();
         ModelNode.VisibilityChanges = 0;
@@ -29,6 +30,7 @@ public static class StaticState
         InfoTopicsPage.Reset();
         CatalogueSearchPage.Reset();
         MainDialogs.Reset();
+        StarfieldEffect.Reset();
         FeedList.NewEntries = 0;
         FiveMarkIndicator.Reset();
         SettingsModule.Reset();

@@ -73,9 +73,13 @@ public partial class AppController
         DevConsole.LogPlain($"{screen} is shown");
     }
 
-    private void ShowTutorialDialog() =>
+    private void ShowTutorialDialog()
+    {
+        // Something more urgent may have come between.
+        if (CurrentScreen != ScreenId.TutorialHint) return;
         Gui.ShowNamedSpriteDialog(0, 0, UiManager.Finished(GetTutorialStepText()), Pairs.Key(TutorialTexts, TutorialStep),
             InterfaceAtlas, SpriteNames.Mouse, ["continue"], green: 0);
+    }
 
     /// <summary>A line that goes away by itself, in the middle of the screen.</summary>
     private static void ShowNotice(LayerId layer, string text, float seconds = 3) =>

@@ -26,8 +26,6 @@ public sealed class ConfigEntryWidget(ConfigEntry entry, string caption, Color c
         timeBlock = Gui.CreateTextBlock(entry.Text2, TimeFont, room);
     }
 
-    public override bool OnPress() => true;
-
     public override void Draw()
     {
         ref readonly Rect rect = ref OwnerControl.Rect;

@@ -13,8 +13,7 @@ internal sealed record FreshPlayer(bool HasEverything)
     /// <summary>The statistic that opens all views of an item.</summary>
     public const uint AllViews = 1 << 14;
 
-    /// <summary>Until there is a tutorial.</summary>
-    public static readonly FreshPlayer Usual = new(HasEverything: true);
+    public static readonly FreshPlayer Usual = new(HasEverything: false);
 
     public int Tutorial => HasEverything ? TutorialEnd : 0;
 

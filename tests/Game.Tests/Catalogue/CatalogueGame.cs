@@ -24,13 +24,15 @@ internal static class CatalogueGame
     }
 
     /// <summary>As a guest, up to the map.</summary>
-    public static void SignIn(TestGame game)
+    /// <param name="mapShows">Else the tutorial opens a firearm at once.</param>
+    public static void SignIn(TestGame game, bool mapShows = true)
     {
         game.Await(() => App.CurrentScreen == ScreenId.FirstRun);
         game.Wait(0.5f);
         game.Click(Button("Continue"));
         game.Wait(1);
         game.Click(Button("As a guest"));
+        if (!mapShows) return;
         game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
         game.Wait(1);
 

@@ -8,7 +8,8 @@ internal sealed class TestServer : IDisposable
 {
     private readonly GameServer server;
 
-    public TestServer() => server = new GameServer(Clock);
+    /// <param name="hasEverything">New players have all items, and no tutorial.</param>
+    public TestServer(bool hasEverything = true) => server = new GameServer(Clock) { Fresh = new(hasEverything) };
 
     public ManualClock Clock { get; } = new(new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero));
 

@@ -40,13 +40,8 @@ public partial class AppController
         if (ModelItem is not { } item) return;
         string[] keys = [Keys.Item, Keys.Activity, Keys.Stamp, Keys.Once];
         string[] values = [Pairs.Text(item.Id), GameDefs.SceneActivityName(SceneActivity.Operate), OpenItemStamp.Get(), NewOnce()];
-        if (!OfflineMode)
-        {
-            PostServerRequest(ServerRequestKind.ChecklistResult, keys, values);
-            return;
-        }
-        LogOfflineRequest(ServerRequestKind.ChecklistResult, keys, values);
-        if (LevelResultProcessor.Process(ServerRequestKind.ChecklistResult, keys, values) is { } answer) ApplyLevelResult(answer);
+        if (OfflineMode) CountWithoutServer(ServerRequestKind.ChecklistResult, keys, values);
+        else PostServerRequest(ServerRequestKind.ChecklistResult, keys, values);
     }
 
     /// <summary>A comparison is over: all parts are placed, or no life is left.</summary>
@@ -61,8 +56,13 @@ public partial class AppController
     /// <summary>While the screen is covered the model goes; only then may an answer come.</summary>
     private sealed class ReportRun(AppController controller, string[] keys, string[] values) : DeferredAction
     {
+        private bool reported;
+
         public override void RunAction()
         {
+            // A quick answer begins the next screen change, which builds this one's screen once more.
+            if (reported) return;
+            reported = true;
             controller.CloseModelView(false);
             controller.SendResult(ServerRequestKind.ActivityResult, keys, values);
         }

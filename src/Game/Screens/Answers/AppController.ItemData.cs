@@ -57,11 +57,11 @@ public partial class AppController
     }
 
     /// <summary>Registers a picture; one without a scheme lies on the game's server.</summary>
-    public void OpenInImageStore(string address)
-    {
-        if (Util.UrlSchemeOf(address) == UrlSchemeKind.None) address = GetServerBaseUrl() + ServerPaths.Pictures + address;
-        ImageStore.RegisterImageUrl(address, highResolution: false);
-    }
+    public void OpenInImageStore(string address) => ImageStore.RegisterImageUrl(PictureAddress(address), highResolution: false);
+
+    /// <summary>Of a picture that is named without its place: it lies on the game's server.</summary>
+    public string PictureAddress(string name) =>
+        Util.UrlSchemeOf(name) == UrlSchemeKind.None ? GetServerBaseUrl() + ServerPaths.Pictures + Uri.EscapeDataString(name) : name;
 
     public void LogUsableItems()
     {

@@ -3,8 +3,8 @@ namespace Lockwork.Game.App;
 // Dialogs about items: search, prices, statistics, the week's pairs.
 public partial class AppController
 {
-    /// <summary>Steps of the tutorial that end with a result.</summary>
-    private const int FirstResultStep = 8, OwnResultStep = 13, StatisticStep = 10;
+    /// <summary>The step of the tutorial that asks for the statistics.</summary>
+    private const int StatisticStep = 10;
 
     private static DialogRow[] itemDialogs =>
     [
@@ -46,11 +46,7 @@ public partial class AppController
 
     private void RewardsSeen()
     {
-        if (TutorialStep == FirstResultStep && SelectedItemId == 1 || TutorialStep == OwnResultStep && SelectedItemId == Profile.CurrentItemId)
-        {
-            NextTutorialStep();
-            ShowTutorialHint();
-        }
+        ContinueTutorialAfterRun();
         ScheduleReminders();
     }
 
@@ -81,11 +77,9 @@ public partial class AppController
         Click(PendingElement);
     }
 
-    /// <summary>The newest page stands at the top.</summary>
     private void OpenFromHistory()
     {
-        int row = SearchPage.SelectedRow;
-        if (row >= 0 && row < PageHistory.Count) ScreenRenderer.StartTransition(new ControllerAction(PageHistory[^(row + 1)], page: false));
+        if (SearchPage.FoundItem is { } item) ScreenRenderer.StartTransition(new ControllerAction(item.Id, page: false));
     }
 
     private void StartSlideshow()

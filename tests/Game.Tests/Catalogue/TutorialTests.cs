@@ -1,0 +1,161 @@
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Server;
+
+namespace Lockwork.Game.Tests.Catalogue;
+
+/// <summary>The first steps of a new player.</summary>
+public class TutorialTests
+{
+    private static AppController App => AppController.Instance!;
+
+    /// <summary>The firearm that the tutorial sells, and the player's first.</summary>
+    private const int Sold = 1, Own = 6;
+
+    [Fact]
+    public void Whoever_leaves_the_first_firearm_is_never_led_again()
+    {
+        using var server = new TestServer(hasEverything: false);
+        var settings = new SettingsStore();
+        using (TestGame game = server.Play(settings))
+        {
+            CatalogueGame.SignIn(game, mapShows: false);
+            game.Await(() => App.CurrentScreen == ScreenId.Scene);
+            App.SkipTutorial();
+            App.LeaveModelView(endTemporaryMode: true);
+            game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
+            game.Wait(3);
+            Assert.Equal((ScreenId.ItemPage, -1), (App.CurrentScreen, App.GetTutorialItemId()));
+        }
+
+        using TestGame again = server.Play(settings);
+        again.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage);
+        again.Wait(3);
+        Assert.False(App.IsTutorialRunning);
+        Assert.Equal(LayerId.Screen, again.Gui.CurrentLayer);
+    }
+
+    [Fact]
+    public void A_new_player_is_led_through_all_sixteen_steps()
+    {
+        using var server = new TestServer(hasEverything: false);
+        using TestGame game = server.Play();
+        CatalogueGame.SignIn(game, mapShows: false);
+
+        // Four views of his own firearm
+        for (int step = 0; step < 4; step++)
+        {
+            int running = step;
+            Await(() => App.TutorialStep == running && App.CurrentScreen == ScreenId.Scene && game.Gui.CurrentLayer != 0);
+            game.Wait(1);
+            while (game.Gui.CurrentLayer != 0) Press("begin");
+            if (step < 3) App.SubmitActivityResult();
+            else App.GrantCurrentItem();
+        }
+        Await(() => App.CurrentScreen == ScreenId.ChecklistResult);
+        Press("continue");
+        Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
+        Press("close");
+
+        // Two hints to read
+        ReadHint(4);
+        ReadHint(5);
+
+        // Finding and buying the next one
+        ReadHint(6);
+        Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
+        Look(6);
+        game.Click(CatalogueGame.Tile(Sold));
+        ReadHint(7);
+        Look(7);
+        Assert.Null(game.Gui.FindControl(ElementId.ViewStripAndAssemble));
+        game.Click(ElementId.Buy);
+        ReadHint(8);
+        Look(8);
+
+        // Its first view
+        game.Click(ElementId.ViewStripAndAssemble);
+        Await(() => App.CurrentScreen == ScreenId.Scene);
+        game.Wait(0.5f);
+        App.SubmitActivityResult();
+        Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
+        Press("close");
+        ReadHint(9);
+
+        // Its page
+        ReadHint(10);
+        Look(10);
+        for (int icon = 0; icon < 3; icon++)
+        {
+            game.Click(game.Find(ElementId.StatisticGrid).Rect.Position + new System.Numerics.Vector2(17 + 35 * icon, 17));
+            Await(() => App.CurrentScreen == ScreenId.Statistic);
+            Press("ok");
+        }
+        ReadHint(11);
+        Look(11);
+        App.HandleLinkCommand("panels");
+        ReadHint(12);
+        Look(12);
+        game.Click(ElementId.BestRun);
+        Await(() => App.CurrentScreen == ScreenId.Leaderboard);
+        game.Wait(0.5f);
+        game.TakePicture("tutorial_12_list");
+        game.Click(ElementId.CloseLeaderboard);
+
+        // His own again, against the clock
+        ReadHint(13);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
+        Look(13);
+        game.Click(CatalogueGame.Tile(Own));
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(0.5f);
+        game.TakePicture("tutorial_13_page");
+        game.Click(ElementId.ViewTimedStrip);
+        Await(() => App.CurrentScreen == ScreenId.Scene);
+        game.Wait(0.5f);
+        App.SubmitActivityResult();
+        Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
+        Press("close");
+        ReadHint(14);
+        ReadHint(15);
+        Assert.Equal(16, App.TutorialStep);
+        Assert.False(App.IsTutorialRunning);
+        Assert.Null(game.Gui.FindControl(ElementId.HintBox));
+
+        void Await(Func<bool> happened)
+        {
+            try
+            {
+                game.Await(happened);
+            }
+            catch (Exception e)
+            {
+                game.TakePicture("tutorial_stuck");
+                throw new InvalidOperationException($"Step {App.TutorialStep}, screen {App.CurrentScreen}, layer {game.Gui.CurrentLayer}", e);
+            }
+        }
+
+        void ReadHint(int step)
+        {
+            Await(() => App.TutorialStep == step && App.CurrentScreen == ScreenId.TutorialHint && game.Gui.CurrentLayer != 0);
+            game.Wait(1);
+            game.TakePicture($"tutorial_{step}_text");
+            Press("continue");
+        }
+
+        void Press(string caption)
+        {
+            game.Wait(0.5f);
+            game.Click(game.Gui.Controls.Last(control => control.LayerId == game.Gui.CurrentLayer && control.Text == game.Gui.Translate(caption)));
+            game.Wait(0.6f);
+        }
+
+        void Look(int step)
+        {
+            game.Wait(1);
+            if (App.CurrentScreen == ScreenId.LevelReached) game.Strike(Key.Escape);
+            game.Wait(0.5f);
+            game.TakePicture($"tutorial_{step}");
+        }
+    }
+}
