@@ -57,6 +57,9 @@ public partial class ModelScene
             case CommandId.ListParts or CommandId.ListAttachedParts or CommandId.ListRemovedParts:
                 ListParts(command.Id);
                 break;
+            case CommandId.CubeBuilder:
+                OpenCubes();
+                break;
             case CommandId.ListMaterials:
                 ListMaterials(words);
                 break;

@@ -19,7 +19,7 @@ public partial class ModelScene
         if (openSlot >= 0) CloseVariantPopup();
         bool known = HandlePartControl(element) || HandleLookControl(element) || HandleOperateControl(element, kind, openSlot)
             || HandleMenuControl(element) || HandleBackdropControl(element)
-            || HandleComparisonControl(element) || HandleDeveloperControl(element);
+            || HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);
         if (!known) PaintScreen?.HandleControl(element, kind, flag);
         RefreshHud(checklist: false);
     }
