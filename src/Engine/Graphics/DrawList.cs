@@ -37,7 +37,9 @@ internal sealed class DrawList
     {
         // The bits of a float that isn't negative sort as the float does.
         uint near = BitConverter.SingleToUInt32Bits(MathF.Max(0, distance));
-        bool blended = item.Material.Shader.State.Blend != Blend.None;
+        DrawState state = item.Material.Shader.State;
+        // What lies behind all others may come among them; so it is seen through the blended ones.
+        bool blended = state.Blend != Blend.None && state.Depth != DepthUse.Behind;
         uint group = blended ? ~near : near;
         if (!blended) SolidCount++;
         keys.Add((ulong)group << 32 | (uint)items.Count);

@@ -26,6 +26,7 @@ internal static class ShaderTable
         // A part that drops through the floor shows before it: the floor would veil it like a ghost.
         new("floor/grid", "flat", BehindModels),
         new("floor/shadow", "flat", BehindModels),
+        new("floor/mirror", "floor", BehindModels),
 
         // Solid parts of a model, and the plain colours in which one tells them apart.
         new("model/lit", "lit", Solid),

@@ -57,6 +57,7 @@ public partial class ModelScene
         CurrentPartObject = null;
         ActionRun = FireRun = null;
         PaintScreen = null;
+        SettingsModule.UpdateMirrorFloor(on: false);
         if (ComparisonPartner is not { } partner) return;
         ComparisonPartner = null;
         partner.Release();

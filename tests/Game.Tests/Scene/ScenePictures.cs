@@ -156,4 +156,25 @@ public class ScenePictures
         game.Click(ElementId.CameraMenu);
         game.Click(ElementId.AutoSpin); Take("spin");
     }
+
+    [Fact]
+    public void Mirror()
+    {
+        using var game = new TestGame();
+        SettingsModule.Reflection.SetFromText("1", store: true);
+        int n = 0;
+        foreach (int background in (int[])[0, 1, 4, 6])
+        {
+            SettingsModule.BackgroundMode.SetFromText(background.ToString(), store: true);
+            ModelScene scene = PistolView.Open(game, n % 2 == 0 ? SceneActivity.Operate : SceneActivity.Disassemble, controls: true);
+            SettingsModule.ApplyBackground();
+            scene.PlaceMirrorFloor();
+            if (n == 2) game.Click(ElementId.XrayDepth);
+            if (n == 3) game.Drag(new(300, 600), new(420, 560));
+            game.Wait(1);
+            game.TakePicture($"mirror_{n++}");
+            scene.Release();
+            scene.Object.Destroy();
+        }
+    }
 }

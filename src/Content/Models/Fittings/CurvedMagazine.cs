@@ -102,7 +102,7 @@ public sealed record CurvedMagazine
 
     private Vector2[] Sides(float from, float to, float margin)
     {
-        const int steps = 8;
+        int steps = 1 + (int)(Degrees((to - from) / Bend) / 2.5f);
         IEnumerable<Vector3> Side(float front) => Enumerable.Range(0, steps + 1).Select(i => At(float.Lerp(from, to, (float)i / steps), front));
         return [.. Side(-Depth / 2 + margin).Concat(Side(Depth / 2 - margin).Reverse()).Select(p => new Vector2(p.X, p.Y))];
     }

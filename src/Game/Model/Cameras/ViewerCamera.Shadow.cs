@@ -101,6 +101,8 @@ public sealed partial class ViewerCamera
             eye.Transform.EulerAngles = new(-90, 0, 0);
             var camera = eye.Add<Camera>();
             camera.Background = Color.Clear;
+            // Not the floor itself.
+            camera.Layers = ~(1 << ModelLayers.Untouched);
             camera.Orthographic = true;
             camera.OrthographicSize = box.HorizontalRadius;
             camera.Target = target;

@@ -54,7 +54,7 @@ public partial class ModelScene
         if (!bare && PaintScreen?.HasJobs == true) hudFlags |= HudButtons.PaintVariants;
         BuildHudButtonBar(0);
         UiManager gui = UiManager.Instance;
-        gui.CreateLabel(ElementId.RoundsLabel, width / 2, 0, "", Palette.White90, LabelLook | ControlFlags.AutoWidth, LayerId.SceneHud);
+        gui.CreateLabel(ElementId.RoundsLabel, (width / 2, 0, 0, LabelHeight), "", Palette.White90, LabelLook | ControlFlags.AutoWidth, LayerId.SceneHud);
         if (bare) return;
 
         gui.BeginMenu(width, height - size, size, -(size + 2), HorizontalAnchor.Right, LayerId.SceneHud);

@@ -24,7 +24,6 @@ public partial class ModelScene
         float speed = reverse ? -action.Rate : action.Rate;
         if (StartRun(action.Name, action.Nodes, action.StartFrame, action.EndFrame, action.ExtraFrame, 1, speed, tag, sender) is not { } run) return null;
         if (!reverse) action.PlayCount++;
-        PoseHistory.Clear();
         if (tag != MessageSubId.AutomaticCycle)
         {
             EndActionRun();
@@ -32,6 +31,8 @@ public partial class ModelScene
             ActionStartTime = SceneTime;
             ActionDuration = action.FrameCount / action.Rate;
             cycleSpeed = action.Weight;
+            autoFireStart = AutoFireTimer;
+            sideRunStart = FindRunByTag(MessageSubId.AutomaticCycle)?.Position ?? 0;
         }
         RunPartRules(reverse ? action.EndFrame : action.StartFrame, action.Name, forced: false, reverse ? -1 : 1, log: true);
         UpdateRoundNodes();

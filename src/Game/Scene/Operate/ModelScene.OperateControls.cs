@@ -12,6 +12,9 @@ public partial class ModelScene
             case ElementId.Trigger:
                 MoveTrigger(kind);
                 return true;
+            case ElementId.ActionPause:
+                TogglePause();
+                return true;
             case ElementId.Reload:
                 Reload();
                 return true;

@@ -13,9 +13,14 @@ public partial class ModelScene
                 RefreshHud();
                 break;
             case MessageId.RunStep when arg is MessageTimer { Hold: <= 0 } run:
-                RunRulesForSteps(run);
-                if (run == FireRun) TurnCylinderForFrame(run.CurrentFrame);
-                if (run == ActionRun) ActionProgress?.Value = run.Percent;
+                if (run == ActionRun) StepActionRun(run);
+                else RunRulesForSteps(run);
+                break;
+            case MessageId.NodeVisibilityChanged when rulesFrame != null && arg is NodeMessageArg change:
+                RecordVisibility(change.Node, change.ReasonBit, wasShown: value == 0);
+                break;
+            case MessageId.SliderPressed or MessageId.SliderMoved or MessageId.SliderReleased when value == (int)ElementId.ActionSlider:
+                HandleActionSlider(id, (arg as FloatArg)?.Number ?? 0);
                 break;
             case MessageId.RunFinished when arg is MessageTimer run:
                 FinishRun(run);
@@ -26,14 +31,19 @@ public partial class ModelScene
         }
     }
 
-    /// <summary>What went along with it ends with it; if it has some way to go yet, that is shown.</summary>
+    private void StepActionRun(MessageTimer run)
+    {
+        StepAction(run, run.PreviousPosition, run.CurrentFrame);
+        if (run == FireRun) TurnCylinderForFrame(run.CurrentFrame);
+        ActionProgress?.Value = run.Percent;
+    }
+
+    private void RecordVisibility(ModelNode node, HideReasons reason, bool wasShown) => AddPartState(() => node.SetVisible(wasShown, reason));
+
     private void FinishRun(MessageTimer run)
     {
-        if (run.Next is { } along)
-        {
-            if (along.Stopped) RemoveRun(along);
-            else along.Flags &= ~KeepRun;
-        }
+        // Its cycle goes on alone, if it has some way to go yet.
+        run.Next?.Hold = 0;
         if (run == FireRun) FireRun = null;
         if (run != ActionRun) return;
         RemoveActionControls();

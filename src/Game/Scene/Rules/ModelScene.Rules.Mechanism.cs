@@ -14,7 +14,7 @@ public partial class ModelScene
                 SetNodeTag(rule);
                 return true;
             case RuleAction.Cycle:
-                StartActionCycle(CycleByWord(rule.Target), ActionRun?.Name ?? "", rule.Value);
+                StartActionCycle(CycleByWord(rule.Target), ActionRun?.Name ?? "");
                 return true;
             case RuleAction.TurnCylinder:
                 SetCylinderMotion(rule);

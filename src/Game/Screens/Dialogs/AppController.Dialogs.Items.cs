@@ -77,11 +77,9 @@ public partial class AppController
         Click(PendingElement);
     }
 
-    /// <summary>The newest page stands at the top.</summary>
     private void OpenFromHistory()
     {
-        int row = SearchPage.SelectedRow;
-        if (row >= 0 && row < PageHistory.Count) ScreenRenderer.StartTransition(new ControllerAction(PageHistory[^(row + 1)], page: false));
+        if (SearchPage.FoundItem is { } item) ScreenRenderer.StartTransition(new ControllerAction(item.Id, page: false));
     }
 
     private void StartSlideshow()

@@ -45,9 +45,6 @@ public sealed partial class SettingsModule
         if (AntiAliasing.GetBool()) ApplyQuality();
     }
 
-    /// <summary>The mirroring floor under the model; null without one.</summary>
-    public static SceneObject? UpdateMirrorFloor(bool on) => null;
-
     private static void ChooseBackground(int mode)
     {
         switch (mode)
