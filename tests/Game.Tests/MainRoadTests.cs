@@ -153,7 +153,7 @@ public sealed class MainRoadTests : IDisposable
         game.Strike(Key.Escape);
         road.Look("quit");
         road.Press("quit");
-        Assert.False(game.IsRunning);
+        Assert.True(game.HasEnded);
         game.Dispose();
         server.Stop();
     }
