@@ -57,7 +57,8 @@ public partial class ModelScene
     private string VariantCaption(int variant)
     {
         if (variant >= Description.Variants.Length) return "";
-        string name = UiManager.Instance.LookupString("form_" + Description.Variants[variant].Name, forceCaption: false, out bool found);
+        string key = "form_" + Description.Variants[variant].Name;
+        string name = UiManager.Instance.LookupString(key, forceCaption: false, out bool found);
         return found ? name : GetRoundsText(Description.Variants[variant].Capacity).Trim('\u00A0');
     }
 }
