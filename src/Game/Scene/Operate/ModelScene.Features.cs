@@ -67,8 +67,7 @@ public partial class ModelScene
         OpenStepSlot = -1;
         FeatureMask = SceneFeatures.None;
         OptionFlags = OptionFlags.None;
-        ModeIndex = SelectorPosition = RuleMode = NumberedSetIndex = SecondSetIndex = 0;
-        Description.ClearActionLinks();
+        ModeIndex = SelectorPosition = 0;
     }
 
     /// <summary>Shows the chosen variant of the model, and its slide at rest.</summary>
