@@ -59,11 +59,16 @@ public sealed class FiringTests : IDisposable
     [InlineData("pump_shotgun", 2, 0, 2, 1)]
     [InlineData("bolt_rifle", 2, 0, 4, 1)]
     [InlineData("assault_rifle", 4, 1)]
+    [InlineData("submachine_gun", 2, 1)]
+    [InlineData("machine_gun", 3, 2)]
     public void Every_firearm_is_emptied_and_loaded_at_any_rate_of_frames(string firearm, int sounds, int cases, int cycleSounds = 0, int cycleCases = 0)
     {
         ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
         var shot = new Witness(game, scene);
-        Assert.Equal(scene.Description.GetCapacity(), shot.VisibleRounds());
+        Assert.Equal(Seen(scene.Description.GetCapacity()), shot.VisibleRounds());
+        // An open bolt is drawn back for the first shot and then stays there.
+        if (scene.UsesRoundCounting())
+            foreach (ElementId element in (ElementId[])[ElementId.Trigger, ElementId.Reload]) shot.Watch(() => Press(element));
         Dictionary<ModelNode, Vector3> rest = Places(scene);
         foreach (int rate in (int[])[60, 7, 24, 240])
         {
@@ -84,9 +89,12 @@ public sealed class FiringTests : IDisposable
             }
             shot.Watch(() => Press(ElementId.Reload));
             Assert.Equal(scene.Description.GetCapacity(), scene.Rounds);
-            Assert.Equal(scene.Rounds, shot.VisibleRounds());
+            Assert.Equal(Seen(scene.Rounds), shot.VisibleRounds());
             foreach ((ModelNode node, Vector3 place) in Places(scene)) Assert.True(Vector3.Distance(rest[node], place) < 0.01f, $"{node.NodeName} is left at {place}, not {rest[node]}");
         }
+
+        // Most of a belt lies in its box.
+        int Seen(int rounds) => firearm == "machine_gun" ? Math.Min(rounds, 8) : rounds;
 
         void Press(ElementId element)
         {
@@ -117,14 +125,14 @@ public sealed class FiringTests : IDisposable
             Sounds = Flashes = Cases = 0;
             begin();
             bool lit = false;
-            for (float passed = 0; passed < 0.3f || scene.Runs.Count > 0; passed += 1f / Rate)
+            for (float passed = 0; passed < 0.3f || lit || scene.Runs.Count > 0; passed += 1f / Rate)
             {
                 bool shines = scene.Nodes.Any(node => node.NodeName.StartsWith("fx_flash") && node.IsVisible());
                 if (shines && !lit) Flashes++;
                 lit = shines;
+                game.StepBy(1f / Rate);
                 foreach (MeshGhost ghost in MeshGhostRegistry.Instance.Ghosts)
                     if (cases.Add(ghost)) Cases++;
-                game.StepBy(1f / Rate);
                 Assert.True(passed < 20, "It never ends");
             }
         }
