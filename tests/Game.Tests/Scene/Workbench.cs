@@ -9,9 +9,11 @@ namespace Lockwork.Game.Tests.Scene;
 /// <summary>A firearm in the 3D view with all its controls, and a player who knows its parts by name.</summary>
 internal sealed class Workbench : IDisposable
 {
-    public Workbench(SceneActivity activity, int width = 1280, int height = 720, string firearm = ModelNames.ServicePistol)
+    /// <param name="challenge">What a challenge performs.</param>
+    public Workbench(SceneActivity activity, int width = 1280, int height = 720, string firearm = ModelNames.ServicePistol, SceneActivity challenge = SceneActivity.FreeView)
     {
         Game = new TestGame(width, height);
+        ModelScene.ChallengeKind = challenge;
         Scene = PistolView.Open(Game, activity, firearm, controls: true);
     }
 

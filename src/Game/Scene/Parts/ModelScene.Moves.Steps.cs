@@ -114,6 +114,7 @@ public partial class ModelScene
     /// <summary>The view moves back to all parts, and a little later the player hears that it is done.</summary>
     private void Finish(MessageSubId notice, bool assembled)
     {
+        verdict = null;
         AppendActivityLogLine(assembled ? "assembled" : "taken apart");
         if (Activity != SceneActivity.Challenge || !SpinningChallenge) FrameForActivity(assembled, ReframeTime);
         PostMessage(FinishDelay, notice);
