@@ -38,7 +38,11 @@ public partial class ModelScene
             BuildScreen(CurrentScreen, "");
             Introduce();
         }
-        if (StartActivity != SceneActivity.Compare) PlaceFloor();
+        if (StartActivity != SceneActivity.Compare)
+        {
+            SettingsModule.ApplyBackground();
+            PlaceFloor();
+        }
         PaintScreen?.ApplyStoredJob();
         ScreenRenderer.ReleaseTransition();
     }
