@@ -28,6 +28,27 @@ internal sealed class Workbench : IDisposable
     /// <summary>Clicks a place where the part is what one sees.</summary>
     public void Click(string part) => Game.Click(PlaceOf(part));
 
+    /// <summary>The same with a finger.</summary>
+    public void Touch(string part)
+    {
+        Finger(0, PlaceOf(part), down: true);
+        Lift(0);
+    }
+
+    public void Finger(int id, Vector2 place, bool down = false)
+    {
+        Vector2 pixel = new(place.X * ScreenRenderer.UiScale, ScreenRenderer.EvenHeight - place.Y * ScreenRenderer.UiScale);
+        if (down) Host.Input.PressTouch(id, pixel);
+        else Host.Input.MoveTouch(id, pixel);
+        Game.Step();
+    }
+
+    public void Lift(int id)
+    {
+        Host.Input.ReleaseTouch(id);
+        Game.Step();
+    }
+
     /// <summary>Chooses the next part and moves it, and waits for its arrival.</summary>
     public void MoveNext()
     {
