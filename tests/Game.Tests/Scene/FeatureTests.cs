@@ -18,6 +18,8 @@ public sealed class FeatureTests : IDisposable
     [InlineData("pump_shotgun")]
     [InlineData("bolt_rifle")]
     [InlineData("assault_rifle")]
+    [InlineData("submachine_gun")]
+    [InlineData("machine_gun")]
     public void Each_can_be_switched_on_and_off(string firearm)
     {
         ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
