@@ -37,44 +37,6 @@ public class ScenePictures
         }
     }
 
-    [Fact]
-    public void Real_road()
-    {
-        using var server = new Server.TestServer();
-        using TestGame game = server.Play();
-        var road = new Road(game);
-        game.Await(() => road.Screen == ScreenId.FirstRun);
-        road.Press("continue");
-        road.Press("sign_in_guest");
-        game.Await(() => road.Screen == ScreenId.Catalogue);
-        game.Wait(1.5f);
-        game.Click(road.Tile("service_pistol"));
-        game.Await(() => road.Screen == ScreenId.ItemPage);
-        game.Wait(1);
-        game.Click(ElementId.ViewStripAndAssemble);
-        for (int i = 0; i < 300 && ModelScene.Instance is not { IsStarted: true }; i++) { Thread.Sleep(10); game.Step(); } game.TakePicture("road_x"); Console.WriteLine(road.Screen);
-        ModelScene scene = ModelScene.Instance!;
-        road.Press("begin");
-        int n = 0;
-        for (int round = 0; round < 2; round++)
-        {
-            while (round == 0 ? scene.PartsAttached.Get() > 0 : scene.PartsAttached.Get() < scene.PartTotal.Get())
-            {
-                game.Click(ElementId.Hint);
-                game.Wait(0.7f);
-                game.Click(ElementId.MovePart);
-                game.WaitUntil(() => scene.MovingParts.Count == 0);
-            }
-            game.Wait(4);
-            game.TakePicture("road_" + n++);
-            road.Press(round == 0 ? "put_together" : "ok");
-            game.Wait(0.5f);
-            game.TakePicture("road_" + n++);
-        }
-        for (int i = 0; i < 5; i++) { for (int k = 0; k < 60; k++) { Thread.Sleep(5); game.Step(); } game.TakePicture("road_" + n++); }
-        Console.WriteLine(road.Screen + " " + ModelScene.Instance);
-    }
-
     [Theory]
     [InlineData(SceneActivity.Operate)]
     [InlineData(SceneActivity.TimedStripAndAssemble)]
