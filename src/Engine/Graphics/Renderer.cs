@@ -15,6 +15,7 @@ public sealed class Renderer
     private readonly List<Camera> cameras = [];
     private readonly Stack<DrawList> spareLists = [];
     private Surface? screen;
+    private Mesh? skyBall;
     private (int Width, int Height, bool Direct, bool Smooth) screenShape;
     private bool blind;
     private View? view;
@@ -142,9 +143,11 @@ public sealed class Renderer
             LookThrough(own, begin: true);
             Draw.Start(own.ToClip);
             for (int i = 0; i < list.SolidCount; i++) DrawNow(list[i], own.ToClip);
+            if (own.Clear == ClearMode.Sky && scene.Sky != null) DrawSky(scene.Sky, camera, own);
+            for (int i = list.SolidCount; i < list.BehindEnd; i++) DrawNow(list[i], own.ToClip);
             if (tellComponents) Tell(camera.Object, static c => c.OnSolidDrawn(Host.Scene.CurrentCamera!));
             Draw.Flush();
-            for (int i = list.SolidCount; i < list.Count; i++) DrawNow(list[i], own.ToClip);
+            for (int i = list.BehindEnd; i < list.Count; i++) DrawNow(list[i], own.ToClip);
             if (tellComponents) Tell(camera.Object, static c => c.OnAfterRender(Host.Scene.CurrentCamera!));
             Draw.Flush();
             // Materials may show the picture from now on.
@@ -170,6 +173,14 @@ public sealed class Renderer
         program.SetPlace(item.Place * toClip, item.Place * v.ToStudio);
         card.SetState(item.Material.Shader.State, v.Mirrored != item.Place.GetDeterminant() < 0);
         mesh.Draw(item.SubMesh);
+    }
+
+    /// <summary>Only where nothing else is.</summary>
+    private void DrawSky(Material sky, Camera camera, in View own)
+    {
+        Matrix4x4.Invert(own.ToCamera, out Matrix4x4 fromCamera);
+        Matrix4x4 place = Matrix4x4.CreateScale((camera.Near + camera.Far) / 2) * Matrix4x4.CreateTranslation(fromCamera.Translation);
+        DrawNow(new DrawItem(skyBall ??= SkyBall.Make(), 0, sky, place), own.ToClip);
     }
 
     internal Texture Read(RenderTexture target)

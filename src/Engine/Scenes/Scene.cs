@@ -1,3 +1,4 @@
+using Lockwork.Engine.Graphics;
 using System.Reflection;
 using Lockwork.Engine.Platform;
 
@@ -31,6 +32,9 @@ public sealed class Scene
 
     /// <summary>The camera that shows the world, as against the one of the GUI. Whoever sets the scene up says which.</summary>
     public Camera? MainCamera { get; set; }
+
+    /// <summary>All around, for cameras that clear to <see cref="ClearMode.Sky"/>; null shows their colour.</summary>
+    public Material? Sky { get; set; }
 
     /// <summary>The camera that is drawing right now.</summary>
     public Camera? CurrentCamera { get; internal set; }

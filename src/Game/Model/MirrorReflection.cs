@@ -71,6 +71,7 @@ public sealed class MirrorReflection : Component
         eye.Layers = camera.Layers & Layers;
         (eye.Clear, eye.Background) = camera.Clear == ClearMode.Nothing ? (ClearMode.Color, Color.Black) : (camera.Clear, camera.Background);
         if (eye.Clear == ClearMode.DepthOnly) eye.Clear = ClearMode.Color;
+        (eye.Near, eye.Far) = (camera.Near, camera.Far);
         Matrix4x4 view = Matrix4x4.CreateReflection(mirror) * camera.View;
         eye.SetMatrices(view, CutAt(InCamera(view, place + up * ClipPlaneOffset, up), camera.Projection));
         eye.Render();

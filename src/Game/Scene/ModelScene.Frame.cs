@@ -33,7 +33,7 @@ public partial class ModelScene
         StepTapRate();
         AppLog.RecordCheckpoint(1599);
         UpdateFrame();
-        if (EnterPending) EnterStartActivity();
+        if (EnterPending && ComparisonPartner is null or { IsSetUp: true }) EnterStartActivity();
         StepPointer();
         AppLog.RecordCheckpoint(1637);
         HandleShortcutKeys();

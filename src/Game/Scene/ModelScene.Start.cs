@@ -68,13 +68,13 @@ public partial class ModelScene
         // Of a press on the model before.
         TapPending = false;
         TitleText = ItemName;
-        GetViewModule();
         Initialize();
         Activity = SceneActivity.FreeView;
         Object.Get<AnimationPlayer>()?.Stop();
         ScrollRenderer = FindNodeRenderer(ModelNames.ScrollStrip);
         if (ScrollRenderer != null) ScrollRenderer.Object.Active = false;
         SetupModel();
+        RegisterCommands();
         IsStarted = true;
     }
 }

@@ -163,7 +163,7 @@ public class ScenePictures
         using var game = new TestGame();
         SettingsModule.Reflection.SetFromText("1", store: true);
         int n = 0;
-        foreach (int background in (int[])[0, 1, 4, 6])
+        foreach (int background in (int[])[0, 1, 2, 3])
         {
             SettingsModule.BackgroundMode.SetFromText(background.ToString(), store: true);
             ModelScene scene = PistolView.Open(game, n % 2 == 0 ? SceneActivity.Operate : SceneActivity.Disassemble, controls: true);
@@ -176,5 +176,30 @@ public class ScenePictures
             scene.Release();
             scene.Object.Destroy();
         }
+    }
+
+    [Fact]
+    public void Comparing()
+    {
+        using var game = new TestGame();
+        ModelScene scene = Pistol.OpenPair(ModelNames.ServicePistol, "pocket_pistol");
+        game.Wait(1.2f);
+        game.TakePicture("compare_0");
+        ModelComparison round = scene.Comparison!;
+        round.SubmitGuess(round.Current!.Side);
+        game.Wait(0.6f);
+        game.TakePicture("compare_1");
+        game.Wait(1);
+        round.SubmitGuess(1 - round.Current!.Side);
+        game.Wait(0.3f);
+        game.TakePicture("compare_2");
+        while (round.PartsLeft > 3)
+        {
+            game.WaitUntil(() => round.State == ComparisonState.Asking);
+            round.SubmitGuess(round.Current!.Side);
+            game.Step();
+        }
+        game.Wait(2);
+        game.TakePicture("compare_3");
     }
 }

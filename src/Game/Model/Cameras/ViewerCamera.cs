@@ -30,6 +30,9 @@ public sealed partial class ViewerCamera : CameraRenderHook
 
     public Light? SecondLight { get; set; }
 
+    /// <summary>What stands behind the model; null until something did.</summary>
+    public CameraBackdrop? Pictures { get; set; }
+
     /// <summary>The smooth floor; null until there was one.</summary>
     public SceneObject? MirrorFloor { get; set; }
 

@@ -67,7 +67,7 @@ public partial class ModelScene
     private void RefreshChecklist()
     {
         UiManager gui = UiManager.Instance;
-        if (Activity != SceneActivity.Operate || gui.CountControlsOfLayer(LayerId.SceneHud) == 0 || (BackdropFlags & BackdropFlags.Bare) != 0) return;
+        if (Activity != SceneActivity.Operate || CubeBuilder.Instance != null || gui.CountControlsOfLayer(LayerId.SceneHud) == 0 || (BackdropFlags & BackdropFlags.Bare) != 0) return;
         gui.RemoveControlTree(ElementId.Checklist);
         if (ChecklistState != ChecklistState.Announced)
         {

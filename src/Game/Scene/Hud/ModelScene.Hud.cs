@@ -25,6 +25,12 @@ public partial class ModelScene
         UiManager gui = UiManager.Instance;
         if (gui.CountControlsOfLayer(LayerId.SceneHud) > 1) return;
         Viewport = null;
+        if (CubeBuilder.Instance != null)
+        {
+            BuildCubeHud();
+            PlaceGestureButtons();
+            return;
+        }
         switch (Activity)
         {
             case SceneActivity.Operate:
@@ -41,6 +47,7 @@ public partial class ModelScene
                 break;
         }
         BuildTopRow();
+        BuildLightingPanel();
         RefreshHud(checklist: true);
         PlaceGestureButtons();
     }

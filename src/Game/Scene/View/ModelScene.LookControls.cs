@@ -57,7 +57,8 @@ public partial class ModelScene
     /// <summary>The part that is pointed out, else the whole model.</summary>
     private void FocusView()
     {
-        if (CurrentPartObject != null && Activity != SceneActivity.Challenge) FocusCurrentPart();
+        if (CubeBuilder.Instance is { } builder) builder.FrameAllCubes();
+        else if (CurrentPartObject != null && Activity != SceneActivity.Challenge) FocusCurrentPart();
         else FrameModel(FocusTime);
     }
 

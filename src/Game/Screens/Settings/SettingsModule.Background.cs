@@ -1,4 +1,5 @@
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Screens;
 
@@ -6,6 +7,9 @@ namespace Lockwork.Game.Screens;
 public sealed partial class SettingsModule
 {
     private const int FirstPicture = 4, Blue = 6, Grey = 7;
+
+    /// <summary>Of the first modes.</summary>
+    private static readonly string[] skies = ["studio", "workshop", "daylight", "night"];
 
     private static readonly Color blue = new(0, 0, 0.25f), grey = new(0.25f, 0.25f, 0.25f), purple = new(0.25f, 0, 0.25f);
 
@@ -30,6 +34,7 @@ public sealed partial class SettingsModule
             return;
         }
         ChooseBackground(BackgroundMode.GetInt());
+        if (backgroundKind == BackgroundKind.Sky) ShowSky(skies[BackgroundMode.GetInt()] + (SkyboxVariant.GetBool() ? AssetNames.SkyDimSuffix : ""));
         camera.Depth = CameraDepths.Model;
         (camera.Clear, camera.Background) = backgroundKind switch
         {
@@ -43,6 +48,15 @@ public sealed partial class SettingsModule
     {
         if (BackgroundMode.GetInt() != 0) ApplyBackground();
         if (AntiAliasing.GetBool()) ApplyQuality();
+    }
+
+    private static void ShowSky(string name)
+    {
+        Material sky = Host.Scene.Sky ??= Material.Create(ModelShaders.Sky)!;
+        if (sky.MainTexture?.Name == name) return;
+        sky.MainTexture?.Dispose();
+        sky.MainTexture = Host.Resources.Texture(AssetNames.SkyPrefix + name);
+        sky.MainTexture?.Name = name;
     }
 
     private static void ChooseBackground(int mode)
