@@ -1,6 +1,7 @@
 using Lockwork.Content;
 using Lockwork.Content.Archives;
 using Lockwork.Content.Fonts;
+using Lockwork.Content.Levels;
 using Lockwork.Content.Models;
 using Lockwork.Content.Pictures;
 using Lockwork.Content.Sheets;
@@ -26,7 +27,7 @@ Parallel.ForEach(
     (Action job) => job());
 // What shows the firearms is made from their models.
 CatalogueItem[] items = CatalogueItem.ReadAll(folder);
-Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => ServerFiles.Write(folder, items)], (Action job) => job());
+Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => LevelFiles.Write(folder), () => ServerFiles.Write(folder, items)], (Action job) => job());
 
 if (args.Length == 2)
 {
