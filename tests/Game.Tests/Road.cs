@@ -24,11 +24,19 @@ internal sealed class Road(TestGame game)
     {
         // It may slide in still.
         game.Wait(0.3f);
-        string caption = game.Gui.Translate(key);
-        UiControl? button = game.Gui.Controls.FindLast(control => control.Kind == ControlKind.Button && control.Text == caption);
-        Assert.True(button != null, $"There is no button '{caption}' on {Screen}.");
+        UiControl? button = Find(key);
+        Assert.True(button != null, $"There is no button '{key}' on {Screen}.");
         game.Click(button);
         game.Wait(0.5f);
+    }
+
+    /// <summary>There is a button with this caption.</summary>
+    public bool Asks(string key) => Find(key) != null;
+
+    private UiControl? Find(string key)
+    {
+        string caption = game.Gui.Translate(key);
+        return game.Gui.Controls.FindLast(control => control.Kind == ControlKind.Button && control.Text == caption);
     }
 
     public UiControl Tile(string item)

@@ -21,7 +21,7 @@ public static partial class ScreenTable
         Friend(ScreenId.FriendNotRemoved),
         Dialog(ScreenId.ConfirmRemoveFriend) with { Buttons = ["remove", "cancel"], Escape = 1 },
 
-        Warning(ScreenId.ConfirmReset, DialogIcon.Warning, "profile_reset"),
+        Warning(ScreenId.ConfirmReset, DialogIcon.Warning, "profile_reset") with { Return = 1 },
         Warning(ScreenId.ConfirmDeleteAccount, DialogIcon.Warning, "account_delete"),
         Window(ScreenId.MergeProfiles, app => app.ShowAccountTierDialog()),
         Notice(ScreenId.ProfilesNotSearched, DialogIcon.Warning) with { Values = app => [app.LastAnswerText] },

@@ -26,7 +26,8 @@ public partial class ModelScene
     private void StepFrame()
     {
         float seconds = GetScaledDeltaTime();
-        if (ActionRun is not { Hold: > 0 }) SceneTime += seconds;
+        // What flies stands in the air as long as the action stands.
+        if (ActionRun is not { } run || run.Hold <= 0 && !IsPaused()) SceneTime += seconds;
         AppLog.RecordCheckpoint(1566);
         if (Renderers.Length > 0 && Util.SecondsSinceClockStart() - lastClipFitTime > ClipFitPause) FitCameraClipPlanes();
         if (!IsSetUp) return;

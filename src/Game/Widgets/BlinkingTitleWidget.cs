@@ -58,11 +58,14 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
     /// <param name="left">How much of the old picture is still there, from 1 to 0.</param>
     protected abstract void DrawChange(SpriteAtlas atlas, int old, int next, in Rect rect, Color color, float left);
 
+    /// <summary>The list may be another one since the tile was last shown.</summary>
     public override void OnRegistered()
     {
+        if (currentIndex >= ItemCount) currentIndex = ItemCount == 0 ? 0 : currentIndex % ItemCount;
+        AdvanceNextIndex();
+        (currentSprite, nextSprite) = (SpriteOf(currentIndex), SpriteOf(nextIndex));
         ShowTitle(timer.Phase == BlinkPhase.FadeIn ? nextIndex : currentIndex);
         timer.SetRunning(IndexStep < ItemCount);
-        AdvanceNextIndex();
     }
 
     protected override void ApplyColor(Color color)

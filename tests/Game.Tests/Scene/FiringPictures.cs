@@ -11,6 +11,8 @@ public sealed class FiringPictures
     [InlineData("pocket_pistol")]
     [InlineData("revolver")]
     [InlineData("pump_shotgun")]
+    [InlineData("assault_rifle")]
+    [InlineData("bolt_rifle")]
     public void At_work(string firearm)
     {
         using var game = new TestGame();

@@ -26,12 +26,12 @@ internal sealed class MapGame : IDisposable
     public SettingsStore Settings { get; } = new();
     public TestGame Game { get; private set; } = null!;
 
-    /// <summary>The same player starts the game again.</summary>
+    /// <summary>The same player starts the game again: where the last game was left, or at the ways to sign in.</summary>
     public void Restart()
     {
         Game.Dispose();
         Open(1280, 720, 1, Settings);
-        Game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
+        Game.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage or ScreenId.ChooseSignIn or ScreenId.SignInForm or ScreenId.FirstRun);
         Game.Wait(0.5f);
     }
 
@@ -50,5 +50,5 @@ internal sealed class MapGame : IDisposable
     }
 
     private void Open(int width, int height, float contentScale, SettingsStore? settings) =>
-        Game = new TestGame(width, height, contentScale, settings ?? Settings, Server.Start, Server.Clock);
+        Game = new TestGame(width, height, contentScale, settings ?? Settings, Server.Start, Server.Clock, Server.Folder);
 }

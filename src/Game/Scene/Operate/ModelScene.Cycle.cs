@@ -54,9 +54,14 @@ public partial class ModelScene
     public void SetCycleFrames(string text)
     {
         if (Util.ParseIntList(text) is not { Length: >= 6 } frames) return;
-        (Description.PartialCycleStart, Description.PartialCycleLength) = (frames[0], frames[1]);
-        (Description.FullCycleStart, Description.FullCycleLength) = (frames[2], frames[3]);
-        (Description.AltCycleStart, Description.AltCycleLength) = (frames[4], frames[5]);
+        ModelDescription d = Description;
+        int[] before = [d.PartialCycleStart, d.PartialCycleLength, d.FullCycleStart, d.FullCycleLength, d.AltCycleStart, d.AltCycleLength];
+        AddPartState(() => Set(before));
+        Set(frames);
+
+        void Set(int[] numbers) =>
+            (d.PartialCycleStart, d.PartialCycleLength, d.FullCycleStart, d.FullCycleLength, d.AltCycleStart, d.AltCycleLength)
+            = (numbers[0], numbers[1], numbers[2], numbers[3], numbers[4], numbers[5]);
     }
 
     /// <summary>As in a fresh magazine, or as in one whose first round isn't in the barrel yet.</summary>

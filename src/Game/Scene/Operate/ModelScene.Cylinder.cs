@@ -74,6 +74,15 @@ public partial class ModelScene
 
     private void NextChamber() => FirearmState = FirearmState with { Index = (FirearmState.Index + 1) % Math.Max(1, Description.GetCapacity()) };
 
+    /// <summary>Turned to an angle, and loaded as at the beginning.</summary>
+    private void PlaceCylinder(float angle)
+    {
+        if (CylinderNode == null) return;
+        SetCylinderAngle(angle);
+        ResetTurn();
+        FirearmState = FirearmState with { Index = Math.Max(0, Description.GetCapacity() - 1) };
+    }
+
     /// <summary>The target is a number of frames and an angle: from now on the cylinder turns to it.</summary>
     private void SetCylinderMotion(PartRule rule)
     {

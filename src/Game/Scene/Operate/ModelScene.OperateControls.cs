@@ -21,6 +21,18 @@ public partial class ModelScene
             case ElementId.UnloadRound:
                 TakeRoundOut();
                 return true;
+            case ElementId.HoldStart:
+                HoldFirearm();
+                return true;
+            case ElementId.HoldEnd:
+                HoldActive = false;
+                return true;
+            case ElementId.VariantSelector:
+                StepVariant();
+                return true;
+            case >= ElementId.FirstFeatureVariant and <= ElementId.LastFeatureVariant:
+                ChooseFeatureVariant(element - ElementId.FirstFeatureVariant, openSlot);
+                return true;
             case ElementId.SpinCylinder:
                 SpinCylinder();
                 return true;
@@ -57,12 +69,12 @@ public partial class ModelScene
     {
         if (Runs.Count > 0)
         {
-            ReleaseWaitingReload();
+            FindWaitingReload()?.TriggerFired = false;
             return;
         }
         if (!CanReload()) return;
         PlayReadyAction();
-        if (Description.ActionOne is { } reload) MarkTried(reload, SelectorPosition);
+        if (Description.ActionOne is { } reload) MarkTried(reload, 0);
         CompleteTask(SceneTask.Reload);
     }
 
@@ -115,7 +127,9 @@ public partial class ModelScene
         for (int slot = 0; slot < Description.Slots.Length; slot++)
         {
             if (GameDefs.Features[slot].CaptionId != element || element == 0) continue;
-            if (Runs.Count == 0) ToggleFeature(slot, openSlot);
+            if (Runs.Count > 0) return true;
+            if (slot == modeSlot) StepFireMode(openSlot);
+            else ToggleFeature(slot, openSlot);
             return true;
         }
         return false;

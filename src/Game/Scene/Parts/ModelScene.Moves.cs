@@ -181,6 +181,7 @@ public partial class ModelScene
     public void ResetModel()
     {
         ClearRuns();
+        ResetRules();
         MeshGhostRegistry.Instance.Clear();
         foreach (ModelNode node in Nodes) node.SetVisible(!node.HasStateFlag(NodeFlags.AlwaysSolid | NodeFlags.Variant));
         SetMovedBits(false);

@@ -115,6 +115,7 @@ public partial class ModelScene
         ViewFlags = ViewFlags & ~ViewFlags.SlowMotion | speed;
         ShowHintParts(moves: null);
         bool isSlow = IsSlowMotionFiring();
+        MeshGhostRegistry.Instance.SetStateByPrefix(ModelNames.FlungPrefix, isSlow);
         if (isSlow && !wasSlow && ActionRun != null) BuildActionProgress();
         if (isSlow || !wasSlow) return;
         // Nothing holds the moment any more.
