@@ -25,9 +25,10 @@ if (!folder.TryEmpty())
 Parallel.ForEach(
     [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => SoundFiles.Write(folder), Backgrounds.Job(folder)],
     (Action job) => job());
+LevelFiles.Write(folder);
 // What shows the firearms is made from their models.
 CatalogueItem[] items = CatalogueItem.ReadAll(folder);
-Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => LevelFiles.Write(folder), () => ServerFiles.Write(folder, items)], (Action job) => job());
+Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => ServerFiles.Write(folder, items)], (Action job) => job());
 
 if (args.Length == 2)
 {

@@ -10,6 +10,9 @@ internal static class LevelFiles
 {
     private const string Level = "range01_std";
 
+    /// <summary>Of the hall, for the catalogue.</summary>
+    public const string Photo = "server/pictures/indoor_hall.jpg";
+
     public static void Write(OutputFolder folder)
     {
         folder.Keep("levels", Sources.Digest("Levels", "Modelling", "Models/ServicePistol", "Sounds"), kept => Make(folder, kept)).CopyTo(folder);
@@ -42,6 +45,7 @@ internal static class LevelFiles
 
         archive.Add(Level[..Level.LastIndexOf('_')] + ".scene", text);
         foreach ((string name, Func<byte[]> make) in files) archive.Add(name, make());
+        kept.Write(Photo, HallPhoto.Take(hall));
         kept.Write($"server/archives/{Level}{ArchiveNames.Extension}", archive.Pack());
         if (Environment.GetEnvironmentVariable("LIGHTS") != null) PrintLights(hall);
     }

@@ -84,8 +84,8 @@ internal static class HallPictures
     /// <summary>All around the hall: dusk above the houses, as little of it as the windows show.</summary>
     public static byte[] Dusk() => Make(1024, 512, (u, v) =>
     {
-        // 0 at the horizon, 1 a third of the way up.
-        float up = Math.Clamp((v - 0.5f) * 6, 0, 1), clouds = Math.Clamp((Clouds(u, v * 3 % 1, 12, 24, 5, 60) - 0.48f) * 3.2f, 0, 1);
+        // 0 at the horizon, 1 a little above the houses.
+        float up = Math.Clamp((v - 0.5f) * 13, 0, 1), clouds = Math.Clamp((Clouds(u, v * 3 % 1, 12, 24, 5, 60) - 0.48f) * 3.2f, 0, 1);
         Vector3 color = Vector3.Lerp(new(1, 0.74f, 0.5f), new(0.33f, 0.5f, 0.72f), MathF.Pow(up, 0.6f));
         return v < 0.5f ? new(0.1f, 0.12f, 0.15f, 1) : new(Vector3.Lerp(color, new(0.95f, 0.8f, 0.72f), clouds * 0.55f * (1 - up * 0.5f)), 1);
     });

@@ -20,22 +20,39 @@ internal static class RangeThings
     public static byte[] Board(LitWorld hall)
     {
         var world = new LitWorld();
-        world.Quad(new(0.4f, 0.8f, 0.012f), new(-0.8f, 0, 0), new(0, 0.8f, 0), paper, 0.4f, Vector2.One);
-        world.Box(new(-0.4f, 0.8f, -0.012f), new(0.4f, 1.6f, 0.011f), Planks, 0.4f, "+z");
-        world.Tinted(0.55f, 0.42f, 0.28f);
-        foreach (float x in (ReadOnlySpan<float>)[-0.27f, 0.27f]) world.Box(new(x - 0.022f, Hinge, -0.05f), new(x + 0.022f, 1.5f, -0.012f), Steel, 0.4f);
+        Build(world);
         world.TakeLight(hall, boardPlace);
 
-        Vector3 lying = new(-88, 0, 0);
+        Vector3 lying = new(-91, 0, 0);
         return new LevelModel().Node("plate", "", new(0, Hinge, 0)).Add(world, "plate", new(0, Hinge, 0))
             .Disc("ring5", "plate", new(0, BoardMiddle - Hinge, 0.014f), 0.35f)
             .Disc("ring8", "plate", new(0, BoardMiddle - Hinge, 0.016f), 0.25f)
             .Disc("ring10", "plate", new(0, BoardMiddle - Hinge, 0.018f), 0.15f)
             // It hits the ground and rocks once.
-            .Clip("fall", "plate", 0.3f, (0, default, default), (0.08f, default, new(-12, 0, 0)), (0.15f, default, new(-42, 0, 0)), (0.21f, default, lying), (0.25f, default, new(-83, 0, 0)), (0.3f, default, lying))
+            .Clip("fall", "plate", 0.3f, (0, default, default), (0.08f, default, new(-12, 0, 0)), (0.15f, default, new(-42, 0, 0)), (0.21f, default, lying), (0.25f, default, new(-86, 0, 0)), (0.3f, default, lying))
             .Clip("up", "plate", 0.5f, (0, default, lying), (0.16f, default, new(-55, 0, 0)), (0.32f, default, new(-8, 0, 0)), (0.4f, default, new(3, 0, 0)), (0.5f, default, default))
             .Clip("down", "plate", 0.1f, (0, default, lying), (0.1f, default, lying))
             .Write();
+    }
+
+    /// <summary>For a picture: the boards of an exercise, with the kerb before them.</summary>
+    public static LitWorld RowOfBoards(LitWorld hall)
+    {
+        var world = new LitWorld();
+        for (float x = -4; x <= 4; x += 2) world.Moved(Matrix4x4.CreateTranslation(x, 0, -12), Build);
+        for (float x = -5; x <= 5; x += 2.5f) world.Moved(Matrix4x4.CreateTranslation(x, 0, -18), Build);
+        foreach (float z in (ReadOnlySpan<float>)[-12, -18]) world.Tinted(0.6f, 0.62f, 0.66f).Box(new(-6.15f, 0, z + 0.1f), new(6.15f, 0.4f, z + 0.22f), Beech, 0.8f, "-y-z");
+        world.TakeLight(hall, default);
+        return world.Ready();
+    }
+
+    private static void Build(LitWorld world)
+    {
+        world.Plain().Quad(new(0.4f, 0.8f, 0.012f), new(-0.8f, 0, 0), new(0, 0.8f, 0), paper, 0.4f, Vector2.One);
+        world.Box(new(-0.4f, 0.8f, -0.012f), new(0.4f, 1.6f, 0.011f), Planks, 0.4f, "+z");
+        world.Tinted(0.55f, 0.42f, 0.28f);
+        foreach (float x in (ReadOnlySpan<float>)[-0.27f, 0.27f]) world.Box(new(x - 0.022f, Hinge, -0.05f), new(x + 0.022f, 1.5f, -0.012f), Steel, 0.4f);
+        world.Plain();
     }
 
     /// <summary>How the light at a place differs from what boards bring.</summary>
