@@ -47,7 +47,11 @@ internal sealed class RayTree
         float cut = (lowMiddle[axis] + highMiddle[axis]) / 2;
         int middle = first;
         for (int i = first; i < first + count; i++)
-            if (middles[order[i]][axis] < cut) (order[i], order[middle++]) = (order[middle], order[i]);
+        {
+            if (middles[order[i]][axis] >= cut) continue;
+            (order[i], order[middle]) = (order[middle], order[i]);
+            middle++;
+        }
         if (middle == first || middle == first + count) middle = first + count / 2;
         int children = used;
         used += 2;
