@@ -10,7 +10,7 @@ namespace Lockwork.Game.Tests.Range;
 /// <summary>The game on the range, as if its archive had just arrived. Places are pixels from the upper left.</summary>
 internal sealed class RangeGame : IDisposable
 {
-    public const string Address = "http://localhost/range01_std.zip";
+    private const string Address = "http://localhost/range01_std.zip";
 
     public RangeGame(int width = 1280, int height = 720, SettingsStore? settings = null)
     {
@@ -24,16 +24,18 @@ internal sealed class RangeGame : IDisposable
 
     public RangeWeapon Weapon => Find("Gun").Get<RangeWeapon>()!;
 
-    public static byte[] Bytes => Host.Resources.Bytes("server/archives/range01_std") ?? File.ReadAllBytes(Path.Combine(Host.Device.ResourcesFolder, "server/archives/range01_std.zip"));
+    private static byte[] Bytes => File.ReadAllBytes(Path.Combine(Host.Device.ResourcesFolder, "server/archives/range01_std.zip"));
 
     public static SceneObject Find(string name) => Host.Scene.Find(name) ?? throw new InvalidOperationException($"There is no {name}.");
 
     public void Enter()
     {
-        AssetArchive archive = AssetArchive.Load(Bytes).Result!;
-        AppController.Instance!.OnSceneBundleLoaded(Address, archive, null, null);
+        Hand(Bytes);
         Game.Step(3);
     }
+
+    /// <summary>To the game, as if it had been fetched.</summary>
+    public static void Hand(byte[] archive) => AppController.Instance!.OnSceneBundleLoaded(Address, AssetArchive.Load(archive).Result, null, null);
 
     /// <summary>From the menu to the first moment in which shots count.</summary>
     public void Begin(int row)
