@@ -4,34 +4,34 @@ using Lockwork.Engine.Assets;
 namespace Lockwork.Engine.Scenes;
 
 /// <summary>What kinds of components an object will have.</summary>
-internal sealed class Shape : List<Type>;
+internal sealed class ObjectKinds : List<Type>;
 
 /// <summary>Goes through a level's plans as their making would, and throws where a name leads to nothing.</summary>
 internal sealed class LevelCheck
 {
-    public NameTable<Shape> Scene(ObjectPlan scene)
+    public NameTable<ObjectKinds> Scene(ObjectPlan scene)
     {
-        var names = new NameTable<Shape>(null);
+        var names = new NameTable<ObjectKinds>(null);
         Action look = () => { };
         foreach (ObjectPlan child in scene.Children) look += Visit(child, names);
         look();
         return names;
     }
 
-    public void Template(Template template, NameTable<Shape> scene)
+    public void Template(Template template, NameTable<ObjectKinds> scene)
     {
-        var names = new NameTable<Shape>(scene);
+        var names = new NameTable<ObjectKinds>(scene);
         Visit(template.Plan!, names)();
     }
 
     /// <returns>Looks the references up, once all names are known.</returns>
-    private static Action Visit(ObjectPlan plan, NameTable<Shape> names)
+    private static Action Visit(ObjectPlan plan, NameTable<ObjectKinds> names)
     {
         Action look = () => { };
-        Shape shape;
+        ObjectKinds shape;
         if (plan.CopyOf is { } template)
         {
-            var inner = new NameTable<Shape>(names);
+            var inner = new NameTable<ObjectKinds>(names);
             look += Visit(template.Plan!, inner);
             shape = inner.Find(template.Name)!;
             inner.Set(plan.Name, shape);
@@ -51,7 +51,7 @@ internal sealed class LevelCheck
         return look + VisitRest(plan, shape, names);
     }
 
-    private static Action VisitRest(ObjectPlan plan, Shape shape, NameTable<Shape> names)
+    private static Action VisitRest(ObjectPlan plan, ObjectKinds shape, NameTable<ObjectKinds> names)
     {
         Action look = () => { };
         foreach (ComponentPlan component in plan.Components)
@@ -72,7 +72,7 @@ internal sealed class LevelCheck
         return look;
     }
 
-    private static void OfferNodes(ModelAsset.Node node, NameTable<Shape> names)
+    private static void OfferNodes(ModelAsset.Node node, NameTable<ObjectKinds> names)
     {
         foreach (ModelAsset.Node child in node.Children)
         {
@@ -81,7 +81,7 @@ internal sealed class LevelCheck
         }
     }
 
-    private static void Look(object? value, NameTable<Shape> names)
+    private static void Look(object? value, NameTable<ObjectKinds> names)
     {
         if (value is ListPlan list)
         {

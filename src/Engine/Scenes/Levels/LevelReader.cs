@@ -41,7 +41,7 @@ internal sealed class LevelReader
         foreach (SceneLine line in lines)
             if (line.Words[0] != "template") scene.Children.Add(ReadChild(line, null));
         var check = new LevelCheck();
-        NameTable<Shape> names = check.Scene(scene);
+        NameTable<ObjectKinds> names = check.Scene(scene);
         foreach ((_, Template template) in templates.Values) check.Template(template, names);
         return scene;
     }
