@@ -18,7 +18,7 @@ internal static class CatalogueArchive
     /// <summary>At double density.</summary>
     private static readonly SKSizeI cardSize = new(256, 256);
 
-    public static ArchiveFile Fill(CatalogueItem[] items)
+    public static ArchiveFile Fill(CatalogueItem[] items, RangePlace place)
     {
         var archive = new ArchiveFile(ArchiveNames.CatalogueFolder);
         foreach (CatalogueItem item in items)
