@@ -25,9 +25,9 @@ public sealed partial class ServicePistol
     {
         Part slide = frame.Add("slide", new(0, Bore, 0), SlideBody(), Bevel);
         slide.OwnSkin = slide.Name;
-        // Cut open on both sides: barrel, spring and firing pin can be seen at work.
-        AddCutaway(slide, SlideBody(), Shapes.Plate(Finish.CutFace, Outline.Box(2.7, 3.55, 8.2, 5.5, radius: 0.2), 0.5, 3)
-            + Shapes.Plate(Finish.CutFace, Outline.Box(-3.4, 4.6, -1.6, 5.2, radius: 0.15), -0.1, 3) + Shapes.Plate(Finish.CutFace, Outline.Box(-7.9, 4.6, -4.6, 5.2, radius: 0.15), -0.1, 3));
+        // Cut open, it shows barrel and spring from both sides, and the firing pin from the left.
+        AddCutaway(slide, SlideBody(), Shapes.Plate(Finish.CutFace, Outline.Box(2.7, 3.55, 8.2, 5.5, radius: 0.2), 0.5, 3).OnBothSides
+            + Shapes.Box(Finish.CutFace, -6.4, 4.78, -3, -1.7, 7, 0));
         slide.Add("rear_sight", new(-7.4f, Top, 0), RearSight(), FineBevel);
         slide.Add("front_sight", new(8.7f, Top, 0), FrontSight(), FineBevel);
         slide.Add("recoil_spring", new(1.8f, Rod, 0), SpringRod(), FineBevel)
