@@ -49,6 +49,7 @@ public partial class ModelScene
     public override void Release()
     {
         base.Release();
+        ReleasePaintTextures();
         MovingParts.Clear();
         MoveHistory.Clear();
         InstantTakenParts.Clear();
@@ -58,6 +59,7 @@ public partial class ModelScene
         ActionRun = FireRun = null;
         PaintScreen = null;
         SettingsModule.UpdateMirrorFloor(on: false);
+        SettingsModule.ForgetBackground();
         if (ComparisonPartner is not { } partner) return;
         ComparisonPartner = null;
         partner.Release();
