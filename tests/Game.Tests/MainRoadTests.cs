@@ -190,7 +190,7 @@ public sealed class MainRoadTests : IDisposable
         game.Strike(Key.Escape);
         road.Look("quit");
         road.Press("quit");
-        Assert.True(game.HasEnded);
+        Assert.False(game.IsRunning);
         game.Dispose();
         server.Stop();
     }
