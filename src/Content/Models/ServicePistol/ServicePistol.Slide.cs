@@ -33,7 +33,8 @@ public sealed partial class ServicePistol
         slide.Add("recoil_spring", new(1.8f, Rod, 0), SpringRod(), FineBevel)
             .AddSpring("recoil_coil", new(1.82f, Rod, 0), new(1.82f + SpringLength, Rod, 0), 0.28f, 0.045f, 17);
         slide.Add("barrel", new(Muzzle, Bore, 0), Barrel(), Bevel)
-            .Add("suppressor", new(16, Bore, 0), (Muzzles.Suppressor(10.26, 22.4, 1.35, 0.5) + Shapes.Turned(Finish.SatinSteel, 20, (9.94, 0.6), (10.4, 0.6)) - Shapes.Turned(Finish.Inside, 16, (9, 0.48), (11, 0.48))).Move(0, Bore), FineBevel);
+            .Add("suppressor", new(16, Bore, 0), (Muzzles.Suppressor(10.26, 22.4, 1.35, 0.5) + Shapes.Turned(Finish.SatinSteel, 20, (9.94, 0.6), (10.4, 0.6))
+                - Shapes.Turned(Finish.Inside, 16, (9, 0.48), (11, 0.48))).Move(0, Bore), FineBevel);
         slide.Add("firing_pin", new(-5, Bore, 0), FiringPin(), FineBevel);
     }
 
