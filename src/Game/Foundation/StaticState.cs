@@ -42,5 +42,6 @@ public static class StaticState
         BannerCarouselWidget.ResetState();
         ItemStatGridWidget.Reset();
         DownloadProgressModule.ResetProgress();
+        RangeParts.Reset();
     }
 }

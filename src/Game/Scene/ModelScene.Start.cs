@@ -49,6 +49,7 @@ public partial class ModelScene
     public override void Release()
     {
         base.Release();
+        ReleasePaintTextures();
         MovingParts.Clear();
         MoveHistory.Clear();
         InstantTakenParts.Clear();

@@ -17,6 +17,8 @@ public sealed class FeatureTests : IDisposable
     [InlineData("pocket_pistol")]
     [InlineData("pump_shotgun")]
     [InlineData("bolt_rifle")]
+    [InlineData("submachine_gun")]
+    [InlineData("machine_gun")]
     [InlineData("assault_rifle")]
     public void Each_can_be_switched_on_and_off(string firearm)
     {
@@ -25,14 +27,15 @@ public sealed class FeatureTests : IDisposable
         {
             if (game.Gui.FindControl(feature.CaptionId) is not { } button || feature.CaptionId == ElementId.FireMode || !button.IsEnabled()) continue;
             var mask = (SceneFeatures)feature.MaskB;
-            bool on = (scene.FeatureMask & mask) != 0;
+            ActionFlags flags = scene.Description.Slots[GameDefs.Features.IndexOf(feature)]!.Flags;
+            bool on = (scene.FeatureMask & mask) != 0, switches = (flags & ActionFlags.OnlyPlays) == 0;
             string before = Looks(scene);
             Press(feature.CaptionId);
-            Assert.True(!on == ((scene.FeatureMask & mask) != 0), $"{feature.CaptionId} can't be switched");
+            Assert.True((switches ? !on : on) == ((scene.FeatureMask & mask) != 0), $"{feature.CaptionId} can't be switched");
             game.TakePicture($"feature_{firearm}_{feature.CaptionId}");
             Assert.True(mask == SceneFeatures.ManualCycling || before != Looks(scene), $"{feature.CaptionId} changes nothing");
             Press(feature.CaptionId);
-            if (mask == SceneFeatures.ManualCycling || (scene.Description.Slots[GameDefs.Features.IndexOf(feature)]!.Flags & ActionFlags.AlwaysForwards) != 0) continue;
+            if (mask == SceneFeatures.ManualCycling || (flags & ActionFlags.AlwaysForwards) != 0) continue;
             Assert.True(before == Looks(scene), $"{feature.CaptionId} leaves {string.Join(", ", Looks(scene).Split('\n').Except(before.Split('\n')))}");
         }
 
@@ -89,6 +92,55 @@ public sealed class FeatureTests : IDisposable
         Host.Input.ReleaseKey(Key.Space);
         game.Wait(0.5f);
         Assert.False(scene.TriggerHeld);
+    }
+
+    [Fact]
+    public void What_is_held_stays_until_it_is_let_go()
+    {
+        ModelScene scene = PistolView.Open(game, firearm: "machine_gun", controls: true);
+        string rest = Looks(scene);
+        game.Click(ElementId.HoldStart);
+        game.Wait(3);
+        Assert.True(scene.HoldActive && scene.IsTaskDone(SceneTask.Hold) && !scene.IsTaskDone(SceneTask.Release));
+        Assert.NotEqual(rest, Looks(scene));
+        game.TakePicture("held");
+        game.Strike(Key.Space);
+        Assert.Equal(100, scene.Rounds);
+        game.Click(ElementId.HoldEnd);
+        game.WaitUntil(() => scene.Runs.Count == 0);
+        Assert.True(scene.IsTaskDone(SceneTask.Release) && scene.CanFire());
+    }
+
+    [Fact]
+    public void The_cylinder_stops_at_a_chamber_and_the_next_shot_goes_on_from_there()
+    {
+        ModelScene scene = PistolView.Open(game, firearm: "revolver", controls: true);
+        game.Strike(Key.Space);
+        game.WaitUntil(() => scene.Runs.Count == 0);
+        for (int i = 0; i < 5; i++)
+        {
+            game.Click(ElementId.SpinCylinder);
+            Assert.False(scene.CanFire());
+            game.WaitUntil(() => scene.CanFire() && scene.Runs.Count == 0);
+            AssertInLine();
+            game.Click(ElementId.CockHammer);
+            game.WaitUntil(() => scene.Runs.Count == 0);
+            AssertInLine();
+            Assert.False(scene.CanReload());
+            bool loaded = !scene.FirearmState.IsBitClear;
+            int before = scene.Rounds;
+            game.Strike(Key.Space);
+            game.WaitUntil(() => scene.Runs.Count == 0);
+            Assert.Equal(loaded ? before - 1 : before, scene.Rounds);
+            AssertInLine();
+        }
+
+        // The chamber that is fired next but for the first lies before the barrel: highest of the six.
+        void AssertInLine()
+        {
+            ModelNode[] chambers = [.. Enumerable.Range(1, 6).Select(number => scene.NodesNamed(ModelNames.ChamberRound + number).First())];
+            Assert.Same(chambers[scene.FirearmState.Index], chambers.MaxBy(chamber => chamber.Transform.Position.Y));
+        }
     }
 
     [Fact]

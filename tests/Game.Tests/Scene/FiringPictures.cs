@@ -13,6 +13,8 @@ public sealed class FiringPictures
     [InlineData("pump_shotgun")]
     [InlineData("assault_rifle")]
     [InlineData("bolt_rifle")]
+    [InlineData("submachine_gun")]
+    [InlineData("machine_gun")]
     public void At_work(string firearm)
     {
         using var game = new TestGame();

@@ -59,11 +59,13 @@ public sealed class FiringTests : IDisposable
     [InlineData("pump_shotgun", 2, 0, 2, 1)]
     [InlineData("bolt_rifle", 2, 0, 4, 1)]
     [InlineData("assault_rifle", 4, 1)]
+    [InlineData("submachine_gun", 3, 1)]
+    [InlineData("machine_gun", 4, 2)]
     public void Every_firearm_is_emptied_and_loaded_at_any_rate_of_frames(string firearm, int sounds, int cases, int cycleSounds = 0, int cycleCases = 0)
     {
         ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
         var shot = new Witness(game, scene);
-        Assert.Equal(scene.Description.GetCapacity(), shot.VisibleRounds());
+        Assert.Equal(Shown(scene.Description.GetCapacity()), shot.VisibleRounds());
         Dictionary<ModelNode, Vector3> rest = Places(scene);
         foreach (int rate in (int[])[60, 7, 24, 240])
         {
@@ -80,13 +82,16 @@ public sealed class FiringTests : IDisposable
                     shot.Watch(() => Press(ElementId.CycleAction));
                     Assert.Equal((cycleSounds, 0, cycleCases), (shot.Sounds, shot.Flashes, shot.Cases));
                 }
-                Assert.Equal(left, shot.VisibleRounds());
+                Assert.Equal(Shown(left), shot.VisibleRounds());
             }
             shot.Watch(() => Press(ElementId.Reload));
             Assert.Equal(scene.Description.GetCapacity(), scene.Rounds);
-            Assert.Equal(scene.Rounds, shot.VisibleRounds());
+            Assert.Equal(Shown(scene.Rounds), shot.VisibleRounds());
             foreach ((ModelNode node, Vector3 place) in Places(scene)) Assert.True(Vector3.Distance(rest[node], place) < 0.01f, $"{node.NodeName} is left at {place}, not {rest[node]}");
         }
+
+        // The box hides the rest of a belt.
+        int Shown(int rounds) => firearm == "machine_gun" ? Math.Min(rounds, 8) : rounds;
 
         void Press(ElementId element)
         {
@@ -102,6 +107,7 @@ public sealed class FiringTests : IDisposable
     private sealed class Witness(TestGame game, ModelScene scene) : CommandModule
     {
         private readonly HashSet<MeshGhost> cases = [];
+        private bool lit;
 
         /// <summary>Frames a second.</summary>
         public int Rate { get; set; } = 60;
@@ -116,17 +122,22 @@ public sealed class FiringTests : IDisposable
             UiManager.CurrentModule = this;
             Sounds = Flashes = Cases = 0;
             begin();
-            bool lit = false;
-            for (float passed = 0; passed < 0.3f || scene.Runs.Count > 0; passed += 1f / Rate)
+            Look();
+            for (float passed = 0; passed < 0.1f || lit || scene.Runs.Count > 0; passed += 1f / Rate)
             {
-                bool shines = scene.Nodes.Any(node => node.NodeName.StartsWith("fx_flash") && node.IsVisible());
-                if (shines && !lit) Flashes++;
-                lit = shines;
-                foreach (MeshGhost ghost in MeshGhostRegistry.Instance.Ghosts)
-                    if (cases.Add(ghost)) Cases++;
                 game.StepBy(1f / Rate);
+                Look();
                 Assert.True(passed < 20, "It never ends");
             }
+        }
+
+        private void Look()
+        {
+            bool shines = scene.Nodes.Any(node => node.NodeName.StartsWith("fx_flash") && node.IsVisible());
+            if (shines && !lit) Flashes++;
+            lit = shines;
+            foreach (MeshGhost ghost in MeshGhostRegistry.Instance.Ghosts)
+                if (cases.Add(ghost)) Cases++;
         }
 
         /// <summary>In the barrel, in the magazine and in the cylinder.</summary>
