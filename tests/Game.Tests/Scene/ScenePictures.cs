@@ -218,4 +218,31 @@ public class ScenePictures
             else game.Strike(Engine.Input.Key.Return);
         }
     }
+
+    [Fact(Explicit = true)]
+    public void Help()
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        bench.Game.Strike(Engine.Input.Key.P);
+        bench.Press("help");
+        bench.Game.Wait(4);
+        bench.Game.TakePicture("help_0");
+        bench.Press("more_help");
+        for (int i = 1; i < 6; i++)
+        {
+            bench.Game.Wait(5);
+            bench.Game.TakePicture("help_" + i);
+            bench.Press(i == 5 ? "close" : "page_on");
+        }
+        bench.Game.Wait(1);
+        Console.WriteLine(bench.Scene.CurrentScreen);
+        bench.Press("begin");
+        Console.WriteLine(bench.Scene.CurrentScreen);
+        bench.Press("continue");
+        bench.Game.Click(ElementId.SlowMotionMenu);
+        bench.Game.Click(ElementId.TenthSpeed);
+        bench.Game.Click(ElementId.Trigger);
+        bench.Game.Wait(1);
+        bench.Game.TakePicture("help_6");
+    }
 }
