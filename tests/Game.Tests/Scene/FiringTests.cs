@@ -100,6 +100,25 @@ public sealed class FiringTests : IDisposable
         }
     }
 
+    /// <summary>Somebody else works the action then: the shot does all of it.</summary>
+    [Theory]
+    [InlineData("pump_shotgun", 4)]
+    [InlineData("bolt_rifle", 6)]
+    public void What_is_cycled_by_hand_can_be_left_to_itself(string firearm, int sounds)
+    {
+        ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
+        var shot = new Witness(game, scene);
+        game.Click(ElementId.ManualCycling);
+        game.WaitUntil(() => scene.Runs.Count == 0);
+        for (int left = 4; left >= 0; left--)
+        {
+            shot.Watch(() => game.Strike(Key.Space));
+            Assert.Equal((left, sounds, 1, 1), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+            Assert.Equal(left, shot.VisibleRounds());
+        }
+        Assert.True(scene.CanReload());
+    }
+
     private static Dictionary<ModelNode, Vector3> Places(ModelScene scene) =>
         scene.Nodes.Where(node => node.IsVisible()).ToDictionary(node => node, node => node.Transform.Position);
 
