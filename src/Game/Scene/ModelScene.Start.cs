@@ -59,6 +59,7 @@ public partial class ModelScene
         ActionRun = FireRun = null;
         PaintScreen = null;
         SettingsModule.UpdateMirrorFloor(on: false);
+        SettingsModule.ForgetBackground();
         if (ComparisonPartner is not { } partner) return;
         ComparisonPartner = null;
         partner.Release();

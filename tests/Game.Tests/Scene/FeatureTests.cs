@@ -17,6 +17,8 @@ public sealed class FeatureTests : IDisposable
     [InlineData("pocket_pistol")]
     [InlineData("pump_shotgun")]
     [InlineData("bolt_rifle")]
+    [InlineData("submachine_gun")]
+    [InlineData("machine_gun")]
     [InlineData("assault_rifle")]
     [InlineData("submachine_gun")]
     [InlineData("machine_gun")]
@@ -27,14 +29,15 @@ public sealed class FeatureTests : IDisposable
         {
             if (game.Gui.FindControl(feature.CaptionId) is not { } button || feature.CaptionId == ElementId.FireMode || !button.IsEnabled()) continue;
             var mask = (SceneFeatures)feature.MaskB;
-            bool on = (scene.FeatureMask & mask) != 0;
+            ActionFlags flags = scene.Description.Slots[GameDefs.Features.IndexOf(feature)]!.Flags;
+            bool on = (scene.FeatureMask & mask) != 0, switches = (flags & ActionFlags.OnlyPlays) == 0;
             string before = Looks(scene);
             Press(feature.CaptionId);
-            Assert.True(!on == ((scene.FeatureMask & mask) != 0), $"{feature.CaptionId} can't be switched");
+            Assert.True((switches ? !on : on) == ((scene.FeatureMask & mask) != 0), $"{feature.CaptionId} can't be switched");
             game.TakePicture($"feature_{firearm}_{feature.CaptionId}");
             Assert.True(mask == SceneFeatures.ManualCycling || before != Looks(scene), $"{feature.CaptionId} changes nothing");
             Press(feature.CaptionId);
-            if (mask == SceneFeatures.ManualCycling || (scene.Description.Slots[GameDefs.Features.IndexOf(feature)]!.Flags & ActionFlags.AlwaysForwards) != 0) continue;
+            if (mask == SceneFeatures.ManualCycling || (flags & ActionFlags.AlwaysForwards) != 0) continue;
             Assert.True(before == Looks(scene), $"{feature.CaptionId} leaves {string.Join(", ", Looks(scene).Split('\n').Except(before.Split('\n')))}");
         }
 

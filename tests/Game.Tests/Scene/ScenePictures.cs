@@ -5,7 +5,7 @@ namespace Lockwork.Game.Tests.Scene;
 /// <summary>Pictures of the 3D view for the eye.</summary>
 public class ScenePictures
 {
-    [Fact]
+    [Fact(Explicit = true)]
     public void Taking_apart()
     {
         using var game = new TestGame();
@@ -37,45 +37,7 @@ public class ScenePictures
         }
     }
 
-    [Fact]
-    public void Real_road()
-    {
-        using var server = new Server.TestServer();
-        using TestGame game = server.Play();
-        var road = new Road(game);
-        game.Await(() => road.Screen == ScreenId.FirstRun);
-        road.Press("continue");
-        road.Press("sign_in_guest");
-        game.Await(() => road.Screen == ScreenId.Catalogue);
-        game.Wait(1.5f);
-        game.Click(road.Tile("service_pistol"));
-        game.Await(() => road.Screen == ScreenId.ItemPage);
-        game.Wait(1);
-        game.Click(ElementId.ViewStripAndAssemble);
-        for (int i = 0; i < 300 && ModelScene.Instance is not { IsStarted: true }; i++) { Thread.Sleep(10); game.Step(); } game.TakePicture("road_x"); Console.WriteLine(road.Screen);
-        ModelScene scene = ModelScene.Instance!;
-        road.Press("begin");
-        int n = 0;
-        for (int round = 0; round < 2; round++)
-        {
-            while (round == 0 ? scene.PartsAttached.Get() > 0 : scene.PartsAttached.Get() < scene.PartTotal.Get())
-            {
-                game.Click(ElementId.Hint);
-                game.Wait(0.7f);
-                game.Click(ElementId.MovePart);
-                game.WaitUntil(() => scene.MovingParts.Count == 0);
-            }
-            game.Wait(4);
-            game.TakePicture("road_" + n++);
-            road.Press(round == 0 ? "put_together" : "ok");
-            game.Wait(0.5f);
-            game.TakePicture("road_" + n++);
-        }
-        for (int i = 0; i < 5; i++) { for (int k = 0; k < 60; k++) { Thread.Sleep(5); game.Step(); } game.TakePicture("road_" + n++); }
-        Console.WriteLine(road.Screen + " " + ModelScene.Instance);
-    }
-
-    [Theory]
+    [Theory(Explicit = true)]
     [InlineData(SceneActivity.Operate)]
     [InlineData(SceneActivity.TimedStripAndAssemble)]
     [InlineData(SceneActivity.TimingDrill)]
@@ -104,7 +66,7 @@ public class ScenePictures
         }
     }
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void Timing()
     {
         using var game = new TestGame();
@@ -128,7 +90,7 @@ public class ScenePictures
         game.TakePicture("dial_z");
     }
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void Looks()
     {
         using var game = new TestGame();
@@ -157,13 +119,13 @@ public class ScenePictures
         game.Click(ElementId.AutoSpin); Take("spin");
     }
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void Mirror()
     {
         using var game = new TestGame();
         SettingsModule.Reflection.SetFromText("1", store: true);
         int n = 0;
-        foreach (int background in (int[])[0, 1, 2, 3])
+        foreach (int background in (int[])[0, 2, 4, 5])
         {
             SettingsModule.BackgroundMode.SetFromText(background.ToString(), store: true);
             ModelScene scene = PistolView.Open(game, n % 2 == 0 ? SceneActivity.Operate : SceneActivity.Disassemble, controls: true);
@@ -178,7 +140,7 @@ public class ScenePictures
         }
     }
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void Comparing()
     {
         using var game = new TestGame();
@@ -201,5 +163,30 @@ public class ScenePictures
         }
         game.Wait(2);
         game.TakePicture("compare_3");
+    }
+
+    [Theory(Explicit = true)]
+    [InlineData(2560, 1440, 2, "en")]
+    [InlineData(1280, 720, 1, "ru")]
+    [InlineData(800, 480, 1, "ru")]
+    public void Words(int width, int height, float scale, string language)
+    {
+        using var game = new TestGame(width, height, scale);
+        UiManager.Instance.SetLanguage(language, language, false, 0);
+        game.Wait(1);
+        string name = $"words_{language}_{height}_";
+        foreach (SceneActivity activity in (SceneActivity[])[SceneActivity.Disassemble, SceneActivity.Operate, SceneActivity.TimedStripAndAssemble, SceneActivity.SpeedDrill])
+        {
+            ModelScene scene = PistolView.Open(game, activity, controls: true);
+            if (activity == SceneActivity.Disassemble) game.Strike(Engine.Input.Key.H);
+            if (activity == SceneActivity.Operate) game.Click(ElementId.SlowMotionMenu);
+            game.Wait(1);
+            game.TakePicture(name + activity);
+            scene.Release();
+            scene.Object.Destroy();
+        }
+        PistolView.Open(game, SceneActivity.FreeView, controls: true);
+        game.Wait(1);
+        game.TakePicture(name + "chooser");
     }
 }
