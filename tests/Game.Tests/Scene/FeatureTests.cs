@@ -1,5 +1,6 @@
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Content;
 using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Scene;
@@ -9,19 +10,12 @@ public sealed class FeatureTests : IDisposable
 {
     private readonly TestGame game = new();
 
+    public static TheoryData<string> Firearms => [.. ShippedModel.Names];
+
     public void Dispose() => game.Dispose();
 
     /// <summary>Twice pressed, everything is as it was; and each has looked different in between, or has at least moved.</summary>
-    [Theory]
-    [InlineData("service_pistol")]
-    [InlineData("pocket_pistol")]
-    [InlineData("pump_shotgun")]
-    [InlineData("bolt_rifle")]
-    [InlineData("submachine_gun")]
-    [InlineData("machine_gun")]
-    [InlineData("assault_rifle")]
-    [InlineData("submachine_gun")]
-    [InlineData("machine_gun")]
+    [Theory, MemberData(nameof(Firearms))]
     public void Each_can_be_switched_on_and_off(string firearm)
     {
         ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
@@ -49,15 +43,7 @@ public sealed class FeatureTests : IDisposable
     }
 
     /// <summary>Whoever presses every button long enough has tried all that the list asks for.</summary>
-    [Theory]
-    [InlineData("service_pistol")]
-    [InlineData("pocket_pistol")]
-    [InlineData("revolver")]
-    [InlineData("pump_shotgun")]
-    [InlineData("bolt_rifle")]
-    [InlineData("assault_rifle")]
-    [InlineData("submachine_gun")]
-    [InlineData("machine_gun")]
+    [Theory, MemberData(nameof(Firearms))]
     public void The_checklist_can_be_finished(string firearm)
     {
         ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
