@@ -78,8 +78,6 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
         new Routes(services).Map(app);
         app.Start();
         services.Address = address ?? app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
-        // Read before the first player asks for it.
-        _ = Task.Run(() => services.Files.Catalogue);
         return new(services.Address, database.Keys.SigningText, database.Keys.Certificate);
     }
 

@@ -21,7 +21,7 @@ internal sealed class Routes(Services services)
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapGet(ServerPaths.Start, context => Send(context, StartText()));
+        routes.MapGet(ServerPaths.Start, Greet);
         routes.MapPut(ServerPaths.Game, AnswerGame);
         routes.MapGet(ArchiveNames.Folder + "{name}", SendArchive);
         routes.MapGet(ServerPaths.Pictures + "{name}", context => Send(context, services.Files.Picture(NameIn(context))));
@@ -36,6 +36,13 @@ internal sealed class Routes(Services services)
         routes.MapGet(GalleryWords.Shots + "{folder}/{name}", context => Send(context, gallery.Shot(NameIn(context))));
         // Counted by nobody: answered and forgotten.
         routes.MapGet(ServerPaths.Usage, context => Send(context, IsSigned(context) ? "" : null));
+    }
+
+    /// <summary>A game has started: whoever signs in needs the catalogue.</summary>
+    private async Task Greet(HttpContext context)
+    {
+        await Send(context, StartText());
+        _ = Task.Run(() => services.Files.Catalogue);
     }
 
     /// <summary>Two addresses and the texts between them; the line end behind the last one belongs to it.</summary>

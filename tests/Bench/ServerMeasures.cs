@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Security.Cryptography;
-using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using Lockwork.Engine.Platform;
 using Lockwork.Server;
@@ -21,37 +20,37 @@ internal static class ServerMeasures
     public static Measure FirstPicture() => InFolder(folder => Measure.InTurns("first picture with a server, and without", Tries,
         () => StartMeasure.TimeToPicture("show-game-with-server", folder), () => StartMeasure.TimeToPicture("show-game", folder), 1.1));
 
-    /// <summary>What the frames lose by a question and its answer.</summary>
-    public static Measure Request() => InGame((host, access) =>
+    /// <summary>What the game's thread does for a question and for its answer; in between it goes on.</summary>
+    public static Measure Request() => InGame(_ =>
     {
-        KeyValueArg? answer = null;
-        var listener = new Listener(arg => answer = arg);
-        using RSA key = X509CertificateLoader.LoadCertificate(Convert.FromBase64String(access.Certificate)).GetRSAPublicKey()!;
-        // As long as theirs, and as hard to pack.
-        string query = Convert.ToHexString(RandomNumberGenerator.GetBytes(150)), reply = Convert.ToHexString(RandomNumberGenerator.GetBytes(250));
-        byte[] packed = Packing.Pack(reply);
-        return Measure.InTurns("a request on the game's thread", Rounds, Ours, Peer, 1.3);
-
-        double Ours()
+        using var database = new Database(Host.Device.DataFolder + GameServer.Folder, TimeProvider.System);
+        var request = new ServerRequest(null, ServerRequestKind.CheckAccount, 1_700_000_000, MessageSubId.None, "", [], []);
+        string reply = SignedAnswer.Write(new Dictionary<string, string>
         {
-            answer = null;
-            double idle = Measure.Time(5, 1, () => host.Step(1 / 60f));
-            double asking = Measure.Time(1, 1, () => AppController.Instance!.SendServerRequest(listener, ServerRequestKind.CheckAccount));
-            double last = 0;
-            while (answer == null)
-            {
-                Thread.Sleep(1);
-                last = Measure.Time(1, 1, () => host.Step(1 / 60f));
-            }
-            return asking + last - idle;
+            [Keys.Result] = "0", [Keys.Name] = "Guest 1", [Keys.Title] = "guest-5f9f12255432",
+            [Keys.Kind] = GameDefs.RequestKindText(request.Kind), [Keys.Time] = Pairs.Text(request.RequestTime),
+        }, database.Keys.PrivateKey);
+        byte[] packed = Packing.Pack(reply);
+        int end = reply.LastIndexOf('&') + 1;
+        string signed = reply[SignedAnswer.LengthDigits..end], signature = reply[(end + Keys.Signature.Length + 1)..];
+        // As long as a real one, and as hard to pack.
+        string query = Convert.ToHexString(RandomNumberGenerator.GetBytes(130));
+        return Measure.InTurns("a request on the game's thread", Rounds, () => Measure.Time(1, 1, Ours), () => Measure.Time(1, 1, Peer), 1.3);
+
+        void Ours()
+        {
+            AppController.Instance!.SendServerRequest(null, request.Kind);
+            var answer = new KeyValueArg { Request = request };
+            if (ServerResponseVerifier.Instance.VerifySignedResponse(answer, strict: true, packed) != MessageId.AnswerAccepted)
+                throw new InvalidOperationException(answer.ErrorText);
         }
 
-        double Peer() => Measure.Time(1, 1, () =>
+        void Peer()
         {
             Packing.Pack(query);
             Packing.Unpack(packed, Packing.LongestAnswer);
-            SignedAnswer.IsSigned(query, new string('A', 342), key);
-        });
+            SignedAnswer.IsSigned(signed, signature, database.Keys.PrivateKey);
+        }
     });
 
     public static Measure Ranking() => InFolder(folder =>
@@ -61,7 +60,7 @@ internal static class ServerMeasures
         return Measure.InTurns($"the ranking of an item with {ManyRuns:N0} runs", Rounds, () => Measure.Time(1, 1, many.Ask), () => Measure.Time(1, 1, few.Ask), 1.5);
     });
 
-    public static Measure IdleGarbage() => InGame((host, _) => Measure.Garbage("allocated in a frame, signed in", host));
+    public static Measure IdleGarbage() => InGame(host => Measure.Garbage("allocated in a frame, signed in", host));
 
     /// <summary>A program of its own: the game until its first picture.</summary>
     public static void ShowGame(string folder, bool withServer)
@@ -98,7 +97,7 @@ internal static class ServerMeasures
     }
 
     /// <summary>A guest has signed in, and the map is there.</summary>
-    private static Measure InGame(Func<Host, ServerAccess, Measure> measure) => InFolder(folder =>
+    private static Measure InGame(Func<Host, Measure> measure) => InFolder(folder =>
     {
         using var server = new GameServer { Fresh = new(HasEverything: true) };
         using var host = new Host(new HostOptions { Title = "Signed in", Window = false, Settings = new SettingsStore(), DataFolder = folder });
@@ -106,7 +105,7 @@ internal static class ServerMeasures
         WaitFor(() => AppController.Instance is { SessionState: >= SessionState.SignedIn });
         AppController.Instance!.LoginOrRegister();
         WaitFor(() => AppController.Instance is { SessionState: SessionState.SignedIn, CurrentScreen: ScreenId.Catalogue } && WebRequestQueue.Instance.Requests.Count == 0);
-        return measure(host, server.Start(folder, Resources));
+        return measure(host);
 
         void WaitFor(Func<bool> condition)
         {
@@ -117,15 +116,6 @@ internal static class ServerMeasures
             }
         }
     });
-
-    private sealed class Listener(Action<KeyValueArg> hear) : CommandModule
-    {
-        public override int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)
-        {
-            hear((KeyValueArg)arg!);
-            return 0;
-        }
-    }
 
     /// <summary>A server in whose database many have played, and the question for the best of them.</summary>
     private sealed class Ranked : IDisposable

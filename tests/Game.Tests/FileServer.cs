@@ -80,6 +80,8 @@ internal sealed class FileServer : IDisposable
     private void Answer(HttpListenerContext context)
     {
         string path = context.Request.Url!.AbsolutePath[1..];
+        // A client that still sends when the answer ends hears of a broken connection.
+        context.Request.InputStream.CopyTo(Stream.Null);
         lock (asked) asked.Add(path);
         using HttpListenerResponse response = context.Response;
         if (Files.TryGetValue(path, out byte[]? file))

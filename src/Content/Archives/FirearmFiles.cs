@@ -32,16 +32,17 @@ internal sealed record FirearmFiles(byte[] Model, byte[] Edges, string Stretched
     public HashSet<string> HiddenNodes => [.. Description.Split('\n')
         .Where(line => line.StartsWith(HiddenAtFirst, StringComparison.Ordinal)).Select(line => line[HiddenAtFirst.Length..].Trim())];
 
-    /// <summary>The frame of a shot in which the mechanism stands open.</summary>
-    public int ShotFrame
+    /// <summary>A frame in which the firearm stands open: cylinder out, bolt back or slide back.</summary>
+    public int OpenFrame
     {
         get
         {
-            string[] fire = Description.Split('\n').First(line => line.StartsWith("fire =", StringComparison.Ordinal)).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            int first = Number(fire[2]), last = Number(fire[3]);
-            return first + (last - first) * 9 / 20;
+            (string action, float part) = Find("chamber1") != null ? ("reload", 0.16f) : Find("cycle_by_hand") != null ? ("cycle_by_hand", 0.45f) : ("fire", 0.45f);
+            int[] frames = Find(action) ?? throw new InvalidDataException($"A description has no {action}.");
+            return (int)(frames[0] + (frames[1] - frames[0]) * part);
 
-            static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+            int[]? Find(string name) => Description.Split('\n').FirstOrDefault(line => line.StartsWith(name + " = ", StringComparison.Ordinal)) is { } line
+                ? [.. line.Split(' ').Skip(2).Take(2).Select(text => int.Parse(text, CultureInfo.InvariantCulture))] : null;
         }
     }
 }

@@ -54,7 +54,7 @@ public static class GroupPictures
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(7, 7) };
         canvas.SaveLayer(shadow);
         // Where the firearm's picture will lie: until it is there, one sees what will come.
-        shapes[name].Draw(canvas, name == "pistol" ? new(130, 38, 418, 246) : name == "revolver" ? new(108, 58, 418, 248) : new(18, 33, 414, 245), new SKColor(0, 0, 0, 80));
+        shapes[name].Draw(canvas, name == "pistol" ? new(142, 40, 420, 248) : name == "revolver" ? new(110, 80, 418, 272) : new(18, 33, 414, 245), new SKColor(0, 0, 0, 80));
         canvas.Restore();
         using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, Shader = Downwards([new(0x90FFFFFF), new(0x20FFFFFF)], null) };
         canvas.DrawRoundRect(SKRect.Inflate(outer, -1.5f, -1.5f), 23, 23, edge);

@@ -18,17 +18,20 @@ internal sealed class Portraits
     /// <summary>Where the hand works: trigger, hammer and breech lie around it in every firearm of the house.</summary>
     private static readonly Vector3 hand = new(-1.2f, 1.7f, 0);
 
+    /// <summary>The same for long ones, with receiver and magazine.</summary>
+    private static readonly Vector3 middle = new(6, 4, 0);
+
     private readonly Subject subject;
     private readonly Scene whole, apart;
     private readonly IReadOnlySet<string> outer;
-    private readonly int shot;
+    private readonly int open;
 
     /// <param name="hidden">Names of nodes that aren't there at first.</param>
     /// <param name="outer">Nodes that turn to glass when one looks inside.</param>
-    /// <param name="shot">The frame in which the mechanism stands wide open.</param>
-    public Portraits(byte[] model, IReadOnlySet<string> hidden, IReadOnlySet<string> outer, int shot)
+    /// <param name="open">The frame in which the mechanism stands wide open.</param>
+    public Portraits(byte[] model, IReadOnlySet<string> hidden, IReadOnlySet<string> outer, int open)
     {
-        (subject, this.outer, this.shot) = (new Subject(model, hidden), outer, shot);
+        (subject, this.outer, this.open) = (new Subject(model, hidden), outer, open);
         (whole, apart) = (subject.Whole(), subject.Apart());
     }
 
@@ -42,8 +45,8 @@ internal sealed class Portraits
         return inner;
     });
 
-    /// <summary>As the shot falls.</summary>
-    public SKBitmap Working() => OnWall(PageRoom, size => Photo.Take(subject.At(shot), size, page));
+    /// <summary>Open, in the middle of its work.</summary>
+    public SKBitmap Working() => OnWall(PageRoom, size => Photo.Take(subject.At(open), size, page));
 
     public SKBitmap OtherSide() => OnWall(PageRoom, size => Photo.Take(whole, size, new(-164, 7, 3)));
 
@@ -61,7 +64,7 @@ internal sealed class Portraits
     /// <summary>For the map, on nothing. Short firearms leave the upper left corner to a badge.</summary>
     public SKBitmap Thumbnail()
     {
-        SKRectI room = IsLong ? new(82, 81, 478, 293) : whole.Size.X > 1.5f * whole.Size.Y ? new(172, 106, 482, 296) : new(194, 86, 482, 294);
+        SKRectI room = IsLong ? new(82, 81, 478, 293) : whole.Size.X > 1.5f * whole.Size.Y ? new(174, 128, 482, 320) : new(206, 88, 484, 296);
         return Compose(512, 512, _ => { }, room, size => Photo.Take(whole, size, side), Shadow(2, 8, 7, 130));
     }
 
@@ -96,15 +99,15 @@ internal sealed class Portraits
     {
         Fill(canvas, new(512, 256), SKShader.CreateLinearGradient(new(0, 0), new(512, 256), [new(0xFF2C333B), new(0xFF0F1215)], SKShaderTileMode.Clamp));
         Fill(canvas, new(512, 256), SKShader.CreateRadialGradient(new(160, 108), 300, [new(0x60A8B8C8), new(0x00A8B8C8)], SKShaderTileMode.Clamp));
-    }, new(0, 0, 512, 256), size => Photo.TakeNear(whole, size, near, hand with { Y = 3.2f }, IsLong ? 30 : 17), Shadow(8, 12, 12, 150), canvas =>
+    }, new(0, 0, 512, 256), size => Photo.TakeNear(whole, size, near, IsLong ? middle : hand with { Y = 3.2f }, IsLong ? 44 : 17), Shadow(8, 12, 12, 150), canvas =>
         Fill(canvas, new(512, 256), SKShader.CreateLinearGradient(new(140, 0), new(540, 80), [new(0x00000000), new(0xB8080A0C)], SKShaderTileMode.Clamp)));
 
     /// <summary>A strip for the end of a title: it grows out of nothing at its left.</summary>
-    public SKBitmap Strip() => Compose(800, 68, _ => { }, new(0, 0, 800, 68), size => Photo.TakeNear(whole, size, page, hand with { X = 0.3f, Y = 4.4f }, IsLong ? 24 : 13), null, canvas =>
+    public SKBitmap Strip() => Compose(800, 68, _ => { }, new(0, 0, 800, 68), size => Photo.TakeNear(whole, size, page, IsLong ? middle with { X = 14 } : hand with { X = 0.3f, Y = 4.4f }, IsLong ? 40 : 13), null, canvas =>
         Fill(canvas, new(800, 68), SKShader.CreateLinearGradient(new(0, 0), new(420, 0), [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp), SKBlendMode.DstIn));
 
     /// <summary>Its steel from close by, for behind a name: black along both edges, so that nobody sees where it ends.</summary>
-    public SKBitmap Steel() => Compose(2048, 140, canvas => canvas.Clear(SKColors.Black), new(0, 0, 2048, 140), size => Photo.TakeNear(whole, size, page, hand with { X = 0.3f, Y = 4.3f }, IsLong ? 30 : 15), null, canvas =>
+    public SKBitmap Steel() => Compose(2048, 140, canvas => canvas.Clear(SKColors.Black), new(0, 0, 2048, 140), size => Photo.TakeNear(whole, size, page, IsLong ? middle with { X = 14 } : hand with { X = 0.3f, Y = 4.3f }, IsLong ? 40 : 15), null, canvas =>
         Fill(canvas, new(2048, 140), SKShader.CreateLinearGradient(new(0, 0), new(0, 140), [SKColors.Black, new(0x00000000), new(0x00000000), SKColors.Black], [0, 0.35f, 0.65f, 1], SKShaderTileMode.Clamp)));
 
     /// <summary>For the first windows: a square whose upper five eighths show.</summary>
@@ -112,7 +115,7 @@ internal sealed class Portraits
         Fill(canvas, new(512, 512), SKShader.CreateRadialGradient(new(220, 120), 380, [new(0xFF55606B), new(0xFF1A1E23)], SKShaderTileMode.Clamp)),
         moment == Moment.Apart ? new(10, 10, 502, 310) : new(0, 0, 512, 320),
         size => moment == Moment.Apart ? Photo.Take(apart, size, laidOut)
-            : Photo.TakeNear(moment == Moment.Working ? subject.At(shot) : whole, size, near, hand with { Y = 2.4f }, IsLong ? 34 : 19),
+            : Photo.TakeNear(moment == Moment.Working ? subject.At(open) : whole, size, near, IsLong ? middle : hand with { Y = 2.4f }, IsLong ? 44 : 19),
         Shadow(8, 12, 10, 150));
 
     private static SKBitmap OnWall(SKRectI room, Func<SKSizeI, SKBitmap> take) => Compose(2048, 1024, canvas =>

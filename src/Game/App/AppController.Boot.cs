@@ -15,6 +15,7 @@ public partial class AppController
         UiManager.CurrentModule = MainScreen;
         if (CurrentScreen is ScreenId.FatalError or ScreenId.ErrorAndQuit) return;
         LoadFonts();
+        RegisterConsoleCommands();
         UpdateConsoleFlags();
         SettingsModule.ApplyAtBoot();
         DevConsole.LogPlain("The start is done");

@@ -42,8 +42,8 @@ public partial class AppController
         WeaponModel? item = GetSelectedItem();
         bool options = item?.IsFree == false;
         Rect list = OpenListWindow(LayerId.Leaderboard, options);
-        // Who looks for the clean runs alone needs no marks.
-        var rows = new RecordRowList(marksClean: options && LeaderboardChoice == ItemRequestChoice.All);
+        // Among runs of one kind all would have them.
+        var rows = new RecordRowList(showMarks: options && LeaderboardChoice == ItemRequestChoice.All);
         AddList(ElementId.LeaderboardList, list, rows, LayerId.Leaderboard);
         string title = $"{UiManager.Instance.Translate("best_runs")}: {item?.DisplayName}";
         AddCaption(list, options, UiManager.Finished(title), [ElementId.RefreshLeaderboard, ElementId.CloseLeaderboard], ["refresh", "close"], LayerId.Leaderboard);

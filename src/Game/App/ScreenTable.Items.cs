@@ -49,6 +49,10 @@ public static partial class ScreenTable
         Notice(ScreenId.WeekProgress, DialogIcon.Calendar) with { Values = app => app.WeekProgressValues() },
 
         // The quiz
-        Notice(ScreenId.QuizReady, DialogIcon.Quiz),
+        Window(ScreenId.Quiz, app => app.BuildQuizScreen()),
+        Dialog(ScreenId.QuizOffer, DialogIcon.Quiz) with { Buttons = ["quiz_start_always", "start"], Return = 1, Escape = -1, Green = 1, Values = app => app.QuizRules() },
+        new(ScreenId.QuizResult, (app, row, _) => app.ShowQuizResult(row)),
+        new(ScreenId.QuizWait, (app, row, _) => app.ShowQuizWait(row)),
+        Notice(ScreenId.QuizLapsed, DialogIcon.Quiz),
     ];
 }

@@ -1,4 +1,5 @@
 using Lockwork.Engine.Assets;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.App;
 
@@ -85,7 +86,12 @@ public partial class AppController
         if (outer != null)
         {
             Task<AssetArchive?> reading = Task.Run(() => Unwrap(outer, request.Item.Key, request.Payload.GetString(Keys.Seed + number)));
-            yield return Wait.Until(() => reading.IsCompleted);
+            // Mostly it is done before anybody would have read a notice.
+            double patience = Host.Clock.Time + 1;
+            yield return Wait.Until(() => reading.IsCompleted || Host.Clock.Time > patience);
+            ProgressNotice? notice = reading.IsCompleted ? null : new("model_unpacking", "", 0.1);
+            for (; !reading.IsCompleted; notice!.Update()) yield return Wait.NextFrame;
+            if (notice != null) UiManager.Instance.CloseBanner();
             request.InnerArchive = reading.IsCompletedSuccessfully ? reading.Result : null;
             request.Model = request.InnerArchive?.FirstModel();
             if (request.Model == null) Refuse(request, address, outer);

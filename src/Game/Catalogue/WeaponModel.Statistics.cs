@@ -51,7 +51,7 @@ public sealed partial class WeaponModel
     /// <summary>What a statistic is called here, with its numbers and what it earns.</summary>
     /// <param name="icon">Its name in lists.</param>
     public void GetStat(int statistic, out string icon, out string caption) =>
-        (icon, caption) = (StatKey(statistic) + "_icon", GetStatName(statistic) + RewardText(statistic));
+        (icon, caption) = (StatKey(statistic) + "_icon", GetStatName(statistic) + GetStatReward(statistic));
 
     /// <summary>Without what it earns.</summary>
     public string GetStatName(int statistic)
@@ -72,10 +72,11 @@ public sealed partial class WeaponModel
 
     private static string StatKey(int statistic) => "stat_" + statistic.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Coins, tokens or both: "40", ",1" or "40,1".</summary>
-    private string RewardText(int statistic)
+    /// <summary>What reaching it brings, in brackets behind a blank; empty until the server has told.</summary>
+    public string GetStatReward(int statistic)
     {
         if (StatTexts?.ElementAtOrDefault(statistic) is not { Length: > 0 } reward) return "";
+        // Coins, tokens or both: "40", ",1" or "40,1".
         string[] parts = reward.Split(',', '-', '/', ':');
         UiManager gui = UiManager.Instance;
         return parts switch

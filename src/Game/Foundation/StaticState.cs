@@ -23,6 +23,7 @@ public static class StaticState
         ServerResponseVerifier.Reset();
         PlatformServices.Reset();
         AppController.ResetStores();
+        AppController.ForgetLaunch();
         ModelScene.Reset();
         ModelPart.Reset();
         ModelNode.VisibilityChanges = 0;
@@ -30,6 +31,7 @@ public static class StaticState
         InfoTopicsPage.Reset();
         CatalogueSearchPage.Reset();
         MainDialogs.Reset();
+        StarfieldEffect.Reset();
         FeedList.NewEntries = 0;
         FiveMarkIndicator.Reset();
         SettingsModule.Reset();
@@ -41,5 +43,6 @@ public static class StaticState
         BannerCarouselWidget.ResetState();
         ItemStatGridWidget.Reset();
         DownloadProgressModule.ResetProgress();
+        RangeParts.Reset();
     }
 }

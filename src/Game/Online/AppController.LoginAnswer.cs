@@ -122,6 +122,9 @@ public partial class AppController
                 if (pair.Split(';') is [var name, var value]) GameDefs.RegisterGroupEntry(name, value, group);
         for (int i = 0; i < RangeKeys.TouchPad.Length; i++)
             if (answer.Contains(Pairs.Key(Keys.Pad, i + 1))) Host.Settings.Set(RangeKeys.TouchPad[i], answer.GetFloat(Pairs.Key(Keys.Pad, i + 1)));
+        TakeQuizRules(answer);
+        ItemCountdownKey = answer.GetString(Keys.NextItem);
+        ItemCountdownEnd = ItemCountdownKey.Length > 0 ? (float)Host.Clock.Time + answer.GetInt(Keys.NextItemIn) : 0;
         if (answer.Contains(Keys.Refill)) ScheduleRefillNotification(Util.UnixTimeNow() - answer.GetDouble(Keys.Refill));
     }
 

@@ -44,8 +44,13 @@ public partial class AppController
             PostServerRequest(kind, keys, values);
             return;
         }
+        CountWithoutServer(kind, keys, values);
+    }
+
+    /// <summary>Keeps a result for the server, and counts it as if that had answered: then achievements count too.</summary>
+    private void CountWithoutServer(ServerRequestKind kind, string[] keys, string[] values)
+    {
         LogOfflineRequest(kind, keys, values);
-        // As if the server had answered: then achievements count too.
         if (LevelResultProcessor.Process(kind, keys, values) is { } answer) HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer);
     }
 

@@ -26,12 +26,15 @@ public sealed class LeaderboardRow
     public bool Marked { get; private set; }
     /// <summary>The newest of the player's own.</summary>
     public bool Highlighted { get; set; }
+    /// <summary>Without hints and misses.</summary>
     public bool Plain { get; private set; }
-    /// <summary>The run was made on a platform that the game knows.</summary>
+    /// <summary>Without hasty taps.</summary>
     public bool HasRegion { get; private set; }
 
     /// <summary>Unix seconds.</summary>
     public int Stamp { get; private set; }
+
+    /// <summary>Hints and misses.</summary>
     public int Level { get; private set; } = 1;
     public int BadgeIndex { get; private set; } = -1;
 
@@ -61,7 +64,7 @@ public sealed class LeaderboardRow
         IconName = fields[6].ToLowerInvariant();
         Marked = Field(7) == Keys.Yes;
         Plain = Level == 0 && Note == Keys.None;
-        if (Number(8) is { } region) HasRegion = region >= 0 && region < GameDefs.PlatformList.Length;
+        HasRegion = Number(8) >= 0;
         if (total > 0 && Number(9) is { } share && Number(10) is { } place) AddShare(share, place, total);
         if (Number(11) is { } badge) SetBadge(badge);
         Link = Field(12);

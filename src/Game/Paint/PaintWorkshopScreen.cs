@@ -11,6 +11,9 @@ public sealed class PaintWorkshopScreen
     /// <summary>There are designs to choose from.</summary>
     public bool HasJobs => false;
 
+    /// <summary>The published design whose details are open.</summary>
+    public GalleryEntry? SelectedEntry => null;
+
     /// <summary>What the designs are called, and the one that is on.</summary>
     public string[] VariantNames => [];
 

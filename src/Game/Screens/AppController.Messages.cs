@@ -44,6 +44,8 @@ public partial class AppController
             case MessageId.AnswerAccepted: AnswerAccepted((KeyValueArg)arg!); break;
             case MessageId.AnswerRejected or MessageId.TransportFailed or MessageId.AnswerChecksFailed: AnswerFailed(id, (KeyValueArg)arg!); break;
 
+            case MessageId.SearchTextEntered or MessageId.TouchKeyboardDone when (ElementId)value == ElementId.SearchField: SearchPage.RunSearch(ElementId.SearchField); break;
+            case MessageId.TextTyped when (ElementId)value == ElementId.SearchField: SearchPage.HandleArrowKeys(((TextArg)arg!).Text); break;
             case MessageId.RowDoubleClicked: RowPicked((ElementId)value, arg); break;
             case MessageId.TextsChanged: RebuildTexts(); break;
             case MessageId.EscapeUnclaimed: EscapePressed(); break;

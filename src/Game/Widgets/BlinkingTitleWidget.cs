@@ -30,7 +30,13 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
     public void GoTo(int index, int place)
     {
         nextIndex = index;
-        timer.SetPhase(BlinkPhase.Hold, StaggerStep * place);
+        TurnSoon(place);
+    }
+
+    /// <summary>Turns to the next item without the usual wait, unless it is on its way already.</summary>
+    public void TurnSoon(int place)
+    {
+        if (timer.Phase == BlinkPhase.Hold) timer.SetPhase(BlinkPhase.Hold, StaggerStep * place);
     }
 
     /// <summary>How much of an item shows, 0 to 1.</summary>
@@ -52,11 +58,14 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
     /// <param name="left">How much of the old picture is still there, from 1 to 0.</param>
     protected abstract void DrawChange(SpriteAtlas atlas, int old, int next, in Rect rect, Color color, float left);
 
+    /// <summary>The list may be another one since the tile was last shown.</summary>
     public override void OnRegistered()
     {
+        if (currentIndex >= ItemCount) currentIndex = ItemCount == 0 ? 0 : currentIndex % ItemCount;
+        AdvanceNextIndex();
+        (currentSprite, nextSprite) = (SpriteOf(currentIndex), SpriteOf(nextIndex));
         ShowTitle(timer.Phase == BlinkPhase.FadeIn ? nextIndex : currentIndex);
         timer.SetRunning(IndexStep < ItemCount);
-        AdvanceNextIndex();
     }
 
     protected override void ApplyColor(Color color)

@@ -7,6 +7,9 @@ public sealed class CounterButtonSkin : ControlSkin
 {
     private const string Separator = "  ";
 
+    /// <summary>What stands behind the caption, at most.</summary>
+    public const string WidestTime = Separator + "00:00:00";
+
     /// <summary>What the caption was made of, and the caption.</summary>
     private (string Text, int Seconds, string Caption) shown = ("", -1, "");
 

@@ -41,7 +41,7 @@ public class IconTextList : TextList
 
         bool selected = row == Selected;
         bool lit = selected && OwnerControl.ColorTween?.State.Done != false;
-        float alpha = 2 * (lit ? OwnerControl.GetHighlightColor().A : OwnerControl.GetColor().A);
+        float alpha = 2 * (lit ? OwnerControl.GetHighlightColor().A : ColorOf(row).A);
         alpha *= OwnerControl.Has(ControlFlags.LargeRowIcon) ? 1.5f : selected ? 1 : 0.8f;
         float y = rect.Y + (int)(rect.Height - atlas.GetSpriteHeight(index)) / 2;
         atlas.DrawSpriteAt(rect.X, y, index, Color.White with { A = alpha });

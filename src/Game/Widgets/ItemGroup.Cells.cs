@@ -23,24 +23,34 @@ public sealed partial class ItemGroup
     {
         if (AppController.Instance is not { } app) return;
         UiManager gui = UiManager.Instance;
-        bool usable = item.State >= ItemState.Usable;
+        bool usable = ItemBrowserList.IsUsable(item);
         int width = IconWidthForScale(scale), height = (int)(scale * CellHeight);
         Color frame = Palette.White15.WithAlphaScale(alpha), text = Palette.White90.WithAlphaScale(alpha);
-        app.CatalogueAtlas?.DrawSprite(new(x, y, width, height), item.MarkSprite, Color.White with { A = alpha }, grey && !usable ? ScreenRenderer.CardMaterial : null);
-        if (badge && item.Flagged) app.InterfaceAtlas?.DrawSpriteAtByName(x, y, SpriteNames.Favourite, text, 0.9f * scale);
+        grey &= !usable;
+        if (grey) text = Palette.White50.WithAlphaScale(alpha);
+        app.CatalogueAtlas?.DrawSprite(new(x, y, width, height), item.MarkSprite, (grey ? Palette.White65 : Palette.White).WithAlphaScale(alpha),
+            grey ? ScreenRenderer.CardMaterial : null);
         LastCellRect = new(x, y, width, height + (name ? NameHeight : 0));
         if (name)
         {
             gui.FillRect(new(x, y + height, width, NameHeight), Palette.Black50.WithAlphaScale(alpha));
-            ref TextBlock? block = ref item.TextCache[(int)ItemText.ListName];
+            ref TextBlock? block = ref item.TextCache[(int)ItemText.CellName];
             gui.UpdateTextBlock(ref block, item.Caption, nameFont, width - 8);
             gui.DrawTextBlockInRect(new(x + 4, y + height, width - 8, NameHeight), block, text, nameFont | ControlFlags.Centred);
             gui.FillRectXYWH(x + 1, y + height, width - 2, 1, frame);
         }
         gui.DrawOutline(LastCellRect, 1, frame);
         if (progress && usable) item.DrawProgressBar(new(x + width + 4, y, 6, LastCellRect.Height), full: true, alpha);
-        if (mark > 0 && item.IsBundleCached)
-            app.InterfaceAtlas?.DrawSpriteAtByName(x + width - 14 * scale, y + height - 14 * scale, SpriteNames.Stored, Color.White with { A = 0.7f * mark * alpha }, 0.6f * scale);
-        if (app.Profile.InIdList(item.Id)) app.InterfaceAtlas?.DrawSpriteAtByName(x + 4, y + 4, SpriteNames.Marked, text, 0.5f * scale);
+        DrawMarks(new(x, y, width, height), item, alpha, scale, badge, mark);
+    }
+
+    /// <summary>The player's star, and signs for a model on disk and for one of the player's list.</summary>
+    private static void DrawMarks(in Rect picture, WeaponModel item, float alpha = 1, float scale = 1, bool star = true, float stored = 1)
+    {
+        if (AppController.Instance is not { InterfaceAtlas: { } signs } app) return;
+        if (star && item.Flagged) signs.DrawSpriteAtByName(picture.X, picture.Y, SpriteNames.Favourite, Palette.Amber90.WithAlphaScale(alpha), 0.9f * scale);
+        if (stored > 0 && item.IsBundleCached)
+            signs.DrawSpriteAtByName(picture.Right - 14 * scale, picture.Bottom - 14 * scale, SpriteNames.Stored, Color.White with { A = 0.7f * stored * alpha }, 0.6f * scale);
+        if (app.Profile.InIdList(item.Id)) signs.DrawSpriteAtByName(picture.X + 4, picture.Y + 4, SpriteNames.Marked, Palette.White90.WithAlphaScale(alpha), 0.5f * scale);
     }
 }

@@ -15,7 +15,9 @@ public enum MenuPageOptions
     /// <summary>Some modes share a button.</summary>
     SharesButtons = 4,
 
-    /// <summary>A button that switches what its list looks like, and one more.</summary>
+    /// <summary>A button that switches what its list looks like.</summary>
     FirstToggle = 8,
+
+    /// <summary>Room for one more, which some modes have.</summary>
     SecondToggle = 16,
 }

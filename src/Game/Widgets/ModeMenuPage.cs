@@ -12,7 +12,7 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
     private const int LeastWidth = 640, LeastHeight = 360, LowHeader = 28, HighHeader = 35, PictureWidth = 400;
 
     /// <summary>The arrow beside a caption needs it.</summary>
-    private const int ArrowRoom = 28;
+    protected const int ArrowRoom = 28;
 
     private static readonly Color band = Color.FromPacked(0xFF606060), column = Color.FromPacked(0xEE505050);
 
@@ -34,7 +34,6 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
     protected static UiManager Gui => UiManager.Instance;
     protected ElementId[] Modes { get; } = modes;
     protected string[] Captions { get; } = captions;
-    protected int MinColumnWidth { get; set; }
     protected int ButtonHeight { get; private set; }
 
     private ElementId CloseButton => Layer switch
@@ -98,9 +97,10 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
     }
 
     protected virtual string FirstToggleText => "";
-    protected virtual string SecondToggleText => "";
     protected virtual ControlSkin? FirstToggleSkin => null;
-    protected virtual ControlSkin? SecondToggleSkin => null;
+
+    /// <summary>Asked once header and bottom bar are measured.</summary>
+    protected virtual int MinColumnWidth => 0;
 
     protected virtual int ModeButtonWidth(int mode) => CaptionWidth(Captions[mode]);
 
@@ -143,7 +143,6 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
     {
         if (Has(MenuPageOptions.Search)) Button(ElementId.SearchFromPage, "page_search", null);
         if (Has(MenuPageOptions.FirstToggle)) Button(ElementId.LayoutToggle, FirstToggleText, FirstToggleSkin);
-        if (Has(MenuPageOptions.SecondToggle) && SecondToggleText.Length > 0) Button(ElementId.GroupOrderToggle, SecondToggleText, SecondToggleSkin);
 
         void Button(ElementId id, string caption, ControlSkin? skin)
         {

@@ -18,14 +18,15 @@ public sealed class NewsItem
     private Rect linkRect, buttonRect, pictureRect;
     private int hotPicture = -1;
 
+    /// <summary>The makers' own have text keys for title and text; those of players stand as they were written.</summary>
     /// <param name="lines">Number, name, kind, votes, title, text, link, one that isn't used, how many more pictures there are, and an icon.</param>
     private NewsItem(string[] lines)
     {
         (Id, name, Kind) = (Util.ParseInt(lines[0]), lines[1], Util.ParseInt(lines[2]));
-        (Title, Teaser, link) = (lines[4], TextOf(lines[5]), TextOf(lines[6]));
+        (Title, Teaser, link) = (Gui.LookupString(lines[4], false, out _), Gui.LookupString(TextOf(lines[5]), false, out _), TextOf(lines[6]));
         icon = lines.Length > LeastLines ? TextOf(lines[9]).ToLowerInvariant() : "";
-        pictureKey = ImageStore.RegisterImageUrl(name + PictureEnding, highResolution: true);
-        morePictures = [.. Enumerable.Range(1, Math.Clamp(Util.ParseInt(lines[8]), 0, 10)).Select(i => ImageStore.RegisterImageUrl(PictureFile(i), highResolution: true))];
+        pictureKey = PictureKey(name + PictureEnding);
+        morePictures = [.. Enumerable.Range(1, Math.Clamp(Util.ParseInt(lines[8]), 0, 10)).Select(i => PictureKey(PictureFile(i)))];
         titleBlock = Gui.CreateTextBlock(Title, ControlFlags.Bold);
         SetCount(Util.ParseInt(lines[3]));
     }
@@ -89,6 +90,8 @@ public sealed class NewsItem
 
     /// <summary>Such records have a '-' where there is nothing.</summary>
     private static string TextOf(string line) => line == Keys.None ? "" : line;
+
+    private static string PictureKey(string file) => ImageStore.RegisterImageUrl(AppController.Instance!.PictureAddress(file), highResolution: false);
 
     private string PictureFile(int number) => Pairs.Key(name + "_", number) + PictureEnding;
 

@@ -3,10 +3,10 @@ using Lockwork.Engine.Graphics;
 namespace Lockwork.Game.Widgets;
 
 /// <summary>The best runs with a firearm: place and player, points, time and day.</summary>
-/// <param name="marksClean">Runs without hints and misses have a mark.</param>
-public sealed class RecordRowList(bool marksClean) : SeparatedList
+/// <param name="showMarks">Runs without hints and misses have one, and those of calm hands.</param>
+public sealed class RecordRowList(bool showMarks) : SeparatedList
 {
-    private const int FlagHeight = 12, MedalX = 20, NameX = 41, MarkX = 80;
+    private const int FlagHeight = 12, MedalX = 20, NameX = 41, MarkX = 80, MarkStep = 20;
     private const ControlFlags Line = ControlFlags.Shadow, Head = ControlFlags.Shadow | ControlFlags.Bold, Right = ControlFlags.Right;
 
     /// <summary>For the first three places.</summary>
@@ -34,11 +34,21 @@ public sealed class RecordRowList(bool marksClean) : SeparatedList
             atlas.DrawSprite(new(area.X + MedalX, area.Y, 18, 18), atlas.FindSprite(SharedSprites.Ranking), OwnerControl.WithControlAlpha(medals[row]));
         DrawName(area.X + NameX, area.Y, run.RankAndNameBlock, run.Link, main);
         Gui.DrawTextBlockInRect(area, run.ScoreBlock, OwnerControl.WithControlAlpha(main), Head | Right);
-        if (marksClean && run.Plain)
-            App.InterfaceAtlas?.DrawSpriteAtByName(area.Right - MarkX, area.Y, SpriteNames.NoHints, OwnerControl.WithControlAlpha(Palette.Green75), 0.75f);
+        if (showMarks) DrawMarks(run, area.Right - MarkX, area.Y);
         Rect lower = area with { Y = area.Y + SecondLineOffset };
         Gui.DrawTextBlockAt(area.X + NameX, lower.Y, run.DetailBlock, second, Line);
         Gui.DrawTextBlockInRect(lower, run.WhenBlock, second, Line | Right);
+    }
+
+    private void DrawMarks(LeaderboardRow run, float x, float y)
+    {
+        Color color = OwnerControl.WithControlAlpha(Palette.Green75);
+        if (run.Plain)
+        {
+            App.InterfaceAtlas?.DrawSpriteAtByName(x, y, SpriteNames.NoHints, color, 0.75f);
+            x -= MarkStep;
+        }
+        if (run.HasRegion) App.InterfaceAtlas?.DrawSpriteAtByName(x, y, SpriteNames.NoMisses, color, 0.75f);
     }
 
     private static void LayOut(LeaderboardRow run)

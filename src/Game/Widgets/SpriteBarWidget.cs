@@ -15,7 +15,8 @@ public sealed class SpriteBarWidget(SpriteAtlas atlas, int sprite, string captio
     public override void Draw()
     {
         atlas.DrawSpriteCropped(OwnerControl.Rect, sprite, Crop, OwnerControl.WithControlAlpha(Color.White));
-        Gui.DrawTextBlockInRect(OwnerControl.Rect, block, OwnerControl.WithControlAlpha(OwnerControl.IsUnderPointer() ? Palette.White90 : Palette.White80),
+        Rect room = OwnerControl.Rect with { Width = OwnerControl.Rect.Width - 8, Height = OwnerControl.Rect.Height - 3 };
+        Gui.DrawTextBlockInRect(room, block, OwnerControl.WithControlAlpha(OwnerControl.IsUnderPointer() ? Palette.White90 : Palette.White80),
             ControlFlags.Right | ControlFlags.Bottom | ControlFlags.Shadow);
     }
 }

@@ -32,6 +32,9 @@ public class TextList : ListBox
         }
     }
 
+    /// <summary>Longer texts are cut; 0 cuts none.</summary>
+    protected virtual int TextRoom => 0;
+
     /// <param name="inset">Space to the left and right of each text.</param>
     /// <param name="flags">Choose the font; null takes the control's.</param>
     public virtual void SetItems(List<string> lines, int inset, ControlFlags? flags = null)
@@ -79,7 +82,7 @@ public class TextList : ListBox
     {
         Rect area = rect with { Width = rect.Width - 2 * TextInset };
         if (ScrollbarShown) area.Width -= ScrollbarWidth - ScrollbarShiftX + 1;
-        Color color = OwnerControl.GetColor();
+        Color color = ColorOf(row);
         if (row == Selected && !OwnerControl.Has(ControlFlags.NaturalRows))
         {
             color = OwnerControl.WithControlAlpha(OwnerControl.GetHighlightColor());
@@ -96,10 +99,13 @@ public class TextList : ListBox
             text, color, OwnerControl.Flags);
     }
 
+    /// <summary>Unless the row is chosen.</summary>
+    protected virtual Color ColorOf(int row) => OwnerControl.GetColor();
+
     private void Add(string text, int tag, ControlFlags flags)
     {
         if (text.Length == 0) return;
-        Rows.Add(new(text, flags, tag));
+        Rows.Add(new(text, flags, tag, TextRoom));
         Count = Rows.Count;
         // All lines of a font are equally high.
         bool single = (flags & ControlFlags.UniformHeight) != 0 || !text.Contains('\n');

@@ -9,7 +9,7 @@ public sealed class WeaponStatsList : ListBox
     private const ControlFlags CaptionFont = ControlFlags.Large | ControlFlags.Bold;
 
     private int[] statistics = [];
-    private TextBlock?[] captions = [];
+    private TextBlock?[] captions = [], rewards = [];
     private int firstIcon;
 
     private static AppController App => AppController.Instance!;
@@ -20,9 +20,14 @@ public sealed class WeaponStatsList : ListBox
         if (App.GetSelectedItem() is not { } item) return;
         firstIcon = App.PickAtlasForSize(IconSize, out _);
         statistics = [.. item.GetProgressLayout()];
-        captions = [.. statistics.Select(statistic => Gui.CreateTextBlock(item.GetStatName(statistic), CaptionFont, (int)OwnerControl.Rect.Width - 70))];
+        rewards = [.. statistics.Select(statistic => Gui.CreateTextBlock(item.GetStatReward(statistic).TrimStart(), ControlFlags.None))];
+        captions = [.. statistics.Select((statistic, i) => LayOut(item.GetStatName(statistic), (int)OwnerControl.Rect.Width - 80 - (rewards[i]?.Width ?? 0)))];
         Count = statistics.Length;
     }
+
+    /// <summary>Long ones are smaller before they are cut.</summary>
+    private static TextBlock? LayOut(string caption, int room) =>
+        Gui.CreateTextBlock(caption, Gui.MeasureText(CaptionFont, caption).X <= room ? CaptionFont : ControlFlags.None, room);
 
     public override int ItemHeight(int row) => (int)IconSize + 4;
 
@@ -36,7 +41,9 @@ public sealed class WeaponStatsList : ListBox
         AchievementList.DrawPlate(plates, new(rect.X + IconSize + 4, rect.Y, rect.Width - IconSize - 14, 0), 0.55f, color.WithAlphaScale(0.35f));
         icons.DrawSprite(new(rect.X, rect.Y, IconSize, IconSize), firstIcon + column, color);
         if (captions[row] is { } caption)
-            Gui.DrawTextBlockAt(rect.X + IconSize + 14, rect.Y + (IconSize - caption.Height) / 2, caption, color, CaptionFont);
+            Gui.DrawTextBlockAt(rect.X + IconSize + 14, rect.Y + (IconSize - caption.Height) / 2, caption, color, ControlFlags.None);
+        if (rewards[row] is { } reward)
+            Gui.DrawTextBlockAt(rect.Right - 20 - reward.Width, rect.Y + (IconSize - reward.Height) / 2, reward, color.WithAlphaScale(0.75f), ControlFlags.None);
     }
 
     public override void OnRelease()

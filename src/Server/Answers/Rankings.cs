@@ -46,7 +46,7 @@ internal static class Rankings
         var rows = question.Database.Rows(
             $"""
             {PlayersOfItem}
-            SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER () FROM ({shown})
+            SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER (), hints + blocked, hasty FROM ({shown})
             JOIN run ON run.rowid = number JOIN account ON account.id = run.account ORDER BY run.score DESC, at LIMIT {MostRows}
             """,
             row =>
@@ -146,7 +146,7 @@ internal static class Rankings
     {
         string seconds = row.GetDouble(3).ToString("0.##", CultureInfo.InvariantCulture), rank = Pairs.Text(RankOf(row.GetInt64(5)));
         return string.Join('|', row.GetString(0), Pairs.Text(row.GetInt64(1)), Pairs.Text(row.GetInt64(2)), seconds,
-            Keys.None, rank, "", row.GetInt64(4) == own ? Keys.Yes : "0", "-1", "0", "-1", rank);
+            Keys.None, Pairs.Text(row.GetInt64(7)), "", row.GetInt64(4) == own ? Keys.Yes : "0", row.GetInt64(8) == 0 ? "0" : "-1", "0", "-1", rank);
     }
 
     /// <summary>By points alone, as nobody counts the firearms of a hundred players for a list.</summary>

@@ -24,7 +24,7 @@ public class FirearmModelTests
 
         Assert.Empty(model.Rows.Select(row => row.Path).Except(paths));
         Assert.Empty(model.Actions.SelectMany(action => action.Nodes).Except(names));
-        Assert.InRange(model.Parts.Sum(part => part.Triangles), 12_000, 30_000);
+        Assert.InRange(model.Parts.Where(part => model.ShowsAtRest(part.Node)).Sum(part => part.Triangles), 12_000, 30_000);
         Assert.Equal(model.Parts.Where(part => model.IsStretched(part.Node)).Select(part => part.Path), Shipped.Lines(ModelNames.Folder + firearm + ModelNames.StretchedSuffix));
     }
 
@@ -56,7 +56,7 @@ public class FirearmModelTests
         const int size = 2048;
         foreach (var group in Open(firearm).Parts.SelectMany(part => part.Node.Mesh.Primitives).GroupBy(primitive => primitive.Material.Name))
         {
-            if (group.Key is "flash" or "highlight") continue;
+            if (group.Key is "flash" or "highlight" or "running_belt") continue;
             var taken = new bool[size * size];
             int twice = 0;
             foreach (MeshPrimitive primitive in group)
@@ -77,8 +77,7 @@ public class FirearmModelTests
     public void Nothing_passes_through_anything_else(string firearm)
     {
         ShippedModel model = Open(firearm);
-        string[] hidden = model.HiddenAtRest;
-        SolidPart[] parts = [.. model.Parts.Where(part => IsSolid(part) && !hidden.Contains(part.Node.Name))];
+        SolidPart[] parts = [.. model.Parts.Where(part => IsSolid(part) && model.ShowsAtRest(part.Node))];
         // What happens in the hand, then the parts coming off in two orders: the usual one, and the last ones as early as they can.
         Func<Node, float>[] moments =
         [

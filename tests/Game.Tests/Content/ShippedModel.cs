@@ -9,6 +9,7 @@ namespace Lockwork.Game.Tests.Content;
 sealed class ShippedModel
 {
     private readonly ModelRoot file;
+    private HashSet<string>? hidden;
 
     /// <summary>Every firearm that the game has.</summary>
     public static string[] Names => [.. Directory.GetFiles(Path.Combine(Shipped.Folder, ModelNames.Folder), "*.glb").Select(file => Path.GetFileNameWithoutExtension(file)!).Order()];
@@ -40,8 +41,12 @@ sealed class ShippedModel
         where words.Length == 6 && words[1] == "=" && int.TryParse(words[2], out _)
         select (words[0], Number(words[2]), Number(words[3]), words[5].Split(','));
 
-    /// <summary>Other forms of parts, and what else doesn't show at first.</summary>
-    public string[] HiddenAtRest => [.. Description.Where(line => line.StartsWith("#0 = switch ")).Select(line => line.Split(' ')[3])];
+    /// <summary>Other forms of parts don't show at first, cut open ones neither, nor does what can be put on.</summary>
+    public bool ShowsAtRest(Node node)
+    {
+        hidden ??= [.. Description.Where(line => line.StartsWith("#0 = switch ")).Select(line => line.Split(' ')[3])];
+        return !hidden.Contains(node.Name) && !node.Name.EndsWith(ModelNames.VariantSuffix) && (node.VisualParent == null || ShowsAtRest(node.VisualParent));
+    }
 
     public int ClipFrames => Clip.Extras!["frames"]!.GetValue<int>();
 
@@ -112,11 +117,12 @@ sealed class SolidPart
 
     public string Path => PathOf(Node);
 
-    /// <summary>A point is inside when a ray from it crosses the surface an odd number of times.</summary>
-    public bool Contains(Vector3 p)
+    /// <summary>A point is inside when a ray from it crosses the surface an odd number of times. Two are asked: one alone may run along an edge.</summary>
+    public bool Contains(Vector3 p) =>
+        Vector3.Min(p, Min) == Min && Vector3.Max(p, Max) == Max && CrossesOdd(p, new(0.307f, 0.861f, 0.405f)) && CrossesOdd(p, new(-0.531f, 0.262f, 0.806f));
+
+    private bool CrossesOdd(Vector3 p, Vector3 ray)
     {
-        if (Vector3.Min(p, Min) != Min || Vector3.Max(p, Max) != Max) return false;
-        var ray = Vector3.Normalize(new Vector3(0.31f, 0.87f, 0.41f));
         bool inside = false;
         for (int i = 0; i < corners.Length; i += 3)
         {

@@ -13,7 +13,7 @@ public class GameDefsTests
         [
             (Words.RuleActions, 95), (Words.Features, 27), (Words.Statistics, 26), (Words.Achievements, 44),
             (Words.Activities, 12), (Words.NameGroups, 7), (Words.TextEntries, 9), (Words.SizeClasses, 6),
-            ([.. Words.Elements.Select(element => element.Word)], 38), ([.. Words.NodeFlags.Select(flag => flag.Word)], 14),
+            ([.. Words.Elements.Select(element => element.Word)], 41), ([.. Words.NodeFlags.Select(flag => flag.Word)], 14),
         ];
         foreach ((string?[] words, int count) in tables)
         {
@@ -21,7 +21,7 @@ public class GameDefsTests
             string?[] known = [.. words.Where(word => word is not null)];
             Assert.Equal(known.Length, known.Distinct().Count());
         }
-        Assert.Equal(38, Words.Elements.DistinctBy(element => element.Id).Count());
+        Assert.Equal(Words.Elements.Length, Words.Elements.DistinctBy(element => element.Id).Count());
     }
 
     [Fact]

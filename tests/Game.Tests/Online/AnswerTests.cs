@@ -79,6 +79,21 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_waits_for_a_bad_answer_gets_a_message_in_place_of_the_banner()
+    {
+        string wait = UiManager.Instance.Translate("loading_profile_text");
+        foreach (byte[] body in (byte[][])[[], "<html>"u8.ToArray(), "REFUSED No."u8.ToArray(), Packing.Pack(Signed(ServerRequestKind.News, 0)), Packing.Pack("      -5kind=26&")])
+        {
+            Controller.ShowScreen(ScreenId.LoadingProfile, force: true);
+            Assert.Contains(UiManager.Instance.Controls, control => control.Text.StartsWith(wait, StringComparison.Ordinal));
+            server.Files["game"] = body;
+            Controller.PostServerRequest(ServerRequestKind.Profile);
+            WaitFor(() => Controller.CurrentScreen is ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed);
+            Assert.DoesNotContain(UiManager.Instance.Controls, control => control.Text.StartsWith(wait, StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
     public void What_stands_behind_the_signature_counts_for_nothing()
     {
         string good = Signed(("score", "5"));

@@ -36,11 +36,9 @@ internal static class Player
         {
             Assert.True(i < 5, $"Screen {App.CurrentScreen} doesn't close.");
             game.Await(() => App.CurrentScreen != ScreenId.SendingStoredResults);
-            ScreenId notice = App.CurrentScreen;
-            if (notice == ScreenId.Catalogue) break;
-            game.Strike(notice == ScreenId.ItemPage ? Key.Escape : Key.Return);
+            if (App.CurrentScreen == ScreenId.Catalogue) break;
+            game.Strike(App.CurrentScreen == ScreenId.ItemPage ? Key.Escape : Key.Return);
             game.Wait(1);
-            if (App.CurrentScreen == notice) App.Back();
         }
     }
 

@@ -5,7 +5,7 @@ namespace Lockwork.Game.Tests.Scene;
 /// <summary>Pictures of the 3D view for the eye.</summary>
 public class ScenePictures
 {
-    [Fact]
+    [Fact(Explicit = true)]
     public void Taking_apart()
     {
         using var game = new TestGame();
@@ -37,41 +37,156 @@ public class ScenePictures
         }
     }
 
-    [Fact]
-    public void Real_road()
+    [Theory]
+    [InlineData(SceneActivity.Operate)]
+    [InlineData(SceneActivity.TimedStripAndAssemble)]
+    [InlineData(SceneActivity.TimingDrill)]
+    [InlineData(SceneActivity.SpeedDrill)]
+    [InlineData(SceneActivity.FreeView)]
+    public void Activities(SceneActivity activity)
     {
-        using var server = new Server.TestServer();
-        using TestGame game = server.Play();
-        var road = new Road(game);
-        game.Await(() => road.Screen == ScreenId.FirstRun);
-        road.Press("continue");
-        road.Press("sign_in_guest");
-        game.Await(() => road.Screen == ScreenId.Catalogue);
-        game.Wait(1.5f);
-        game.Click(road.Tile("service_pistol"));
-        game.Await(() => road.Screen == ScreenId.ItemPage);
-        game.Wait(1);
-        game.Click(ElementId.ViewStripAndAssemble);
-        for (int i = 0; i < 300 && ModelScene.Instance is not { IsStarted: true }; i++) { Thread.Sleep(10); game.Step(); } game.TakePicture("road_x"); Console.WriteLine(road.Screen);
-        ModelScene scene = ModelScene.Instance!;
-        road.Press("begin");
-        int n = 0;
-        for (int round = 0; round < 2; round++)
+        foreach ((int width, int height) in ((int, int)[])[(1280, 720), (800, 480)])
         {
-            while (round == 0 ? scene.PartsAttached.Get() > 0 : scene.PartsAttached.Get() < scene.PartTotal.Get())
+            using var game = new TestGame(width, height);
+            PistolView.Open(game, activity, controls: true);
+            game.Wait(1);
+            if (activity is not (SceneActivity.FreeView or SceneActivity.Operate))
             {
-                game.Click(ElementId.Hint);
-                game.Wait(0.7f);
-                game.Click(ElementId.MovePart);
-                game.WaitUntil(() => scene.MovingParts.Count == 0);
+                if (game.Gui.FindControl(ElementId.Hint) != null) game.Click(ElementId.Hint);
+                else game.Click(width * 0.62f, height * 0.755f);
+                game.Wait(1);
+                if (game.Gui.CurrentLayer == 0 && game.Gui.IsControlVisible(ElementId.MovePart))
+                {
+                    game.TakePicture($"act_{activity}_{width}_a");
+                    game.Click(ElementId.MovePart);
+                    game.Wait(0.4f);
+                }
             }
-            game.Wait(4);
-            game.TakePicture("road_" + n++);
-            road.Press(round == 0 ? "put_together" : "ok");
-            game.Wait(0.5f);
-            game.TakePicture("road_" + n++);
+            game.TakePicture($"act_{activity}_{width}");
         }
-        for (int i = 0; i < 5; i++) { for (int k = 0; k < 60; k++) { Thread.Sleep(5); game.Step(); } game.TakePicture("road_" + n++); }
-        Console.WriteLine(road.Screen + " " + ModelScene.Instance);
+    }
+
+    [Fact(Explicit = true)]
+    public void Timing()
+    {
+        using var game = new TestGame();
+        ModelScene scene = PistolView.Open(game, SceneActivity.TimingDrill, controls: true);
+        foreach (string name in (string[])["mag_floor", "slide"])
+        {
+            scene.SelectPart(scene.NodesNamed(name == "mag_floor" ? "magazine" : name).First().Object);
+            game.Wait(0.5f);
+            game.TakePicture($"dial_{name}_a");
+            game.Click(ElementId.MovePart);
+            game.WaitUntil(() => scene.MovingParts[0].Progress > 0.2f);
+            game.TakePicture($"dial_{name}_b");
+            float goal = scene.MovingParts[0].GetLeadFraction() + (name == "slide" ? 0.2f : 0);
+            game.WaitUntil(() => scene.MovingParts[0].Progress > goal);
+            game.Click(ElementId.StopPart);
+            game.Step(5);
+            game.TakePicture($"dial_{name}_c");
+            game.WaitUntil(() => scene.MovingParts.Count == 0);
+        }
+        game.Wait(1);
+        game.TakePicture("dial_z");
+    }
+
+    [Fact(Explicit = true)]
+    public void Looks()
+    {
+        using var game = new TestGame();
+        ModelScene scene = PistolView.Open(game, controls: true);
+        int n = 0;
+        void Take(string name) { game.Wait(0.6f); game.TakePicture($"look_{n++:00}_{name}"); }
+        game.Click(ElementId.SlowMotionMenu); Take("slow");
+        game.Click(ElementId.TenthSpeed); Take("slow2");
+        game.Click(ElementId.SlowMotionMenu); game.Click(ElementId.FullSpeed);
+        game.Click(ElementId.XrayDepth); Take("xray1");
+        game.Click(ElementId.XrayDepth); Take("xray2");
+        game.Click(ElementId.XrayDepth); Take("xray3");
+        for (int i = 0; i < 5 && scene.HasViewFlag(ViewFlags.Xray); i++) game.Click(ElementId.XrayDepth);
+        game.Click(ElementId.PaintPreview); Take("colours");
+        game.Click(ElementId.PaintPreview);
+        game.Click(ElementId.GroupView); Take("groups");
+        game.Click(600, 200); Take("groups2");
+        game.Click(ElementId.GroupView);
+        game.Click(ElementId.Inspect); Take("inspect");
+        game.Click(600, 200); Take("inspect1");
+        game.Click(600, 200); Take("inspect2");
+        game.Click(ElementId.InspectNothing);
+        game.Click(ElementId.Inspect);
+        game.Click(ElementId.CameraMenu); Take("scene");
+        game.Click(ElementId.CameraMenu);
+        game.Click(ElementId.AutoSpin); Take("spin");
+    }
+
+    [Fact(Explicit = true)]
+    public void Mirror()
+    {
+        using var game = new TestGame();
+        SettingsModule.Reflection.SetFromText("1", store: true);
+        int n = 0;
+        foreach (int background in (int[])[0, 2, 4, 5])
+        {
+            SettingsModule.BackgroundMode.SetFromText(background.ToString(), store: true);
+            ModelScene scene = PistolView.Open(game, n % 2 == 0 ? SceneActivity.Operate : SceneActivity.Disassemble, controls: true);
+            SettingsModule.ApplyBackground();
+            scene.PlaceMirrorFloor();
+            if (n == 2) game.Click(ElementId.XrayDepth);
+            if (n == 3) game.Drag(new(300, 600), new(420, 560));
+            game.Wait(1);
+            game.TakePicture($"mirror_{n++}");
+            scene.Release();
+            scene.Object.Destroy();
+        }
+    }
+
+    [Fact(Explicit = true)]
+    public void Comparing()
+    {
+        using var game = new TestGame();
+        ModelScene scene = Pistol.OpenPair(ModelNames.ServicePistol, "pocket_pistol");
+        game.Wait(1.2f);
+        game.TakePicture("compare_0");
+        ModelComparison round = scene.Comparison!;
+        round.SubmitGuess(round.Current!.Side);
+        game.Wait(0.6f);
+        game.TakePicture("compare_1");
+        game.Wait(1);
+        round.SubmitGuess(1 - round.Current!.Side);
+        game.Wait(0.3f);
+        game.TakePicture("compare_2");
+        while (round.PartsLeft > 3)
+        {
+            game.WaitUntil(() => round.State == ComparisonState.Asking);
+            round.SubmitGuess(round.Current!.Side);
+            game.Step();
+        }
+        game.Wait(2);
+        game.TakePicture("compare_3");
+    }
+
+    [Theory(Explicit = true)]
+    [InlineData(2560, 1440, 2, "en")]
+    [InlineData(1280, 720, 1, "ru")]
+    [InlineData(800, 480, 1, "ru")]
+    public void Words(int width, int height, float scale, string language)
+    {
+        using var game = new TestGame(width, height, scale);
+        UiManager.Instance.SetLanguage(language, language, false, 0);
+        game.Wait(1);
+        string name = $"words_{language}_{height}_";
+        foreach (SceneActivity activity in (SceneActivity[])[SceneActivity.Disassemble, SceneActivity.Operate, SceneActivity.TimedStripAndAssemble, SceneActivity.SpeedDrill])
+        {
+            ModelScene scene = PistolView.Open(game, activity, controls: true);
+            if (activity == SceneActivity.Disassemble) game.Strike(Engine.Input.Key.H);
+            if (activity == SceneActivity.Operate) game.Click(ElementId.SlowMotionMenu);
+            game.Wait(1);
+            game.TakePicture(name + activity);
+            scene.Release();
+            scene.Object.Destroy();
+        }
+        PistolView.Open(game, SceneActivity.FreeView, controls: true);
+        game.Wait(1);
+        game.TakePicture(name + "chooser");
     }
 }

@@ -21,4 +21,13 @@ public sealed class DialogRowTests
         }
         Assert.True(wrong.Count == 0, string.Join(", ", wrong));
     }
+
+    [Fact]
+    public void Screens_that_ways_lead_to_are_built()
+    {
+        IEnumerable<ScreenId> targets = AppController.Dialogs.Values.SelectMany(row => row.Buttons).SelectMany(button => button.Ways)
+            .Where(way => way.Screen != ScreenId.None).Select(way => way.Screen).Distinct();
+        string missing = string.Join(", ", targets.Where(screen => ScreenTable.Find(screen) == null));
+        Assert.True(missing == "", missing);
+    }
 }

@@ -25,6 +25,31 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void A_wrong_password_leads_back_to_the_form_and_from_there_to_the_other_ways()
+    {
+        using var server = new TestServer();
+        using TestGame game = server.Play();
+        ChooseLanguage(game);
+        game.Click(game.Gui.ControlOfCurrentLayer(1)!);
+        game.Wait(0.5f);
+        game.Type("somebody");
+        game.Strike(Key.Tab);
+        game.Type("a guess");
+        game.Strike(Key.Return);
+        game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
+        game.Wait(0.5f);
+        game.TakePicture("start_refused");
+        game.Strike(Key.Return);
+        game.Wait(0.5f);
+        Assert.Equal((ScreenId.SignInForm, "somebody", ""),
+            (App.CurrentScreen, game.Gui.GetControlText(ElementId.SignInName), game.Gui.GetControlText(ElementId.SignInPassword)));
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        Assert.Equal(ScreenId.ChooseSignIn, App.CurrentScreen);
+        Assert.NotEqual(0u, (uint)game.Gui.CurrentLayer);
+    }
+
+    [Fact]
     public void Escape_offers_to_leave_and_staying_shows_the_choice_again()
     {
         using var server = new TestServer();

@@ -18,6 +18,10 @@ public sealed record Cartridge(float Length, float CaseLength, float Radius, flo
     /// <param name="sides">Rounds that only show among others, or through steel, can do with few.</param>
     public Solid Whole(int sides = 14) => Case(sides) + Bullet(sides);
 
+    /// <summary>For rounds that lie deep in a magazine.</summary>
+    public Solid Simple => Shapes.Turned(Finish.Brass, 6, (0, RimRadius), (Shoulder, Radius), (CaseLength, NeckRadius), (Length, 0.06))
+        .Painted(Shapes.Box(Finish.Copper, CaseLength, -3, -3, Length + 1, 3, 3), Finish.Copper);
+
     public Solid EmptyCase => Paper
         ? Hull(16, 7) - Shapes.Turned(Finish.RedPaper, 16, (1.2, Radius - 0.08), (9, Radius - 0.08))
         : Case(14) - Shapes.Turned(Finish.Brass, 14, (0.3, NeckRadius - 0.045), (CaseLength + 1, NeckRadius - 0.045));

@@ -7,6 +7,13 @@ public static class Rail
 {
     private const double Slot = 0.4, Step = 0.9;
 
+    /// <summary>Adds a rail to a finished mesh; its many edges stay sharp.</summary>
+    public static Mesh On(Mesh mesh, double from, double to, double bottom)
+    {
+        mesh.Add(Mesh.From(Top(from, to, bottom), bevel: 0));
+        return mesh;
+    }
+
     /// <param name="bottom">Height of what it lies on.</param>
     public static Solid Top(double from, double to, double bottom, double half = 1.05)
     {

@@ -10,8 +10,10 @@ public static class Spring
     {
         Vector3 way = to - from;
         Quaternion lie = Towards(Vector3.Normalize(way));
+        // Long ones are thin beside the rest: three sides do.
+        bool isLong = turns > 7;
         Part spring = parent.Add(name, from, () => Shapes.Wire(Finish.SpringSteel,
-            [.. Shapes.Helix(0, way.Length(), radius - wire, wire, turns, 13).Select(p => from + Vector3.Transform(p with { Z = p.Z * flat }, lie))], wire));
+            [.. Shapes.Helix(0, way.Length(), radius - wire, wire, turns, isLong ? 10 : 13).Select(p => from + Vector3.Transform(p with { Z = p.Z * flat }, lie))], wire, isLong ? 3 : 4));
         spring.Lie = lie;
         return spring;
     }

@@ -23,7 +23,7 @@ public sealed partial class PumpShotgun : Firearm
 
     public PumpShotgun() : base("pump_shotgun")
     {
-        receiver = Root.Add("receiver", Vector3.Zero, () => Mesh.From(Bevel, ReceiverBody(), Rail.Top(-5.6, 12.8, 8.12)));
+        receiver = Root.Add("receiver", Vector3.Zero, () => Rail.On(Mesh.From(ReceiverBody(), Bevel), -5.6, 12.8, 8.12));
         receiver.OwnSkin = receiver.Name;
         AddTube();
         AddBarrel();

@@ -26,6 +26,9 @@ public sealed partial class DevConsole
         return variable;
     }
 
+    /// <summary>All there are, in the order of their making.</summary>
+    public IReadOnlyCollection<ConsoleVariable> Variables => variables.Values;
+
     public static ConsoleVariable? FindVariable(string key) => Instance.variables.GetValueOrDefault(key);
 
     /// <summary>Holds a variable at a value, which the console then can't change.</summary>

@@ -202,7 +202,7 @@ public enum ScreenId
     ProfilesMerged = 205,
     ScreenDensityHint = 206,
     SpinningDrill = 207,
-    QuizReady = 208,
+    QuizLapsed = 208,
     Rating = 209,
     FirstRun = 210,
     SwitchingLanguage = 211,

@@ -59,6 +59,9 @@ public static class SpriteNames
     public const string GuideLeft = "guide_left";
     public const string GuideDown = "guide_down";
 
-    // On the colour picker's page.
+    // On the colour picker's page. The second of each pair says that the player has done it.
     public const string ColorMarker = "color_marker";
+    public const string VoteUp = "vote_up", VotedUp = "voted_up";
+    public const string VoteDown = "vote_down", VotedDown = "voted_down";
+    public const string Report = "report", Reported = "reported";
 }

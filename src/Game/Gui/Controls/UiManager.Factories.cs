@@ -65,6 +65,24 @@ public sealed partial class UiManager
     public UiControl CreateListControl(ElementId id, in Rect rect, ListBox list, ControlFlags flags = ControlFlags.None, LayerId layer = 0) =>
         RegisterWidget(new(ControlKind.ListBox, id, rect, "", flags | ControlFlags.TakesPress, layer), list);
 
+    /// <summary>Its rows are bars of icons, which the caller adds.</summary>
+    public UiControl CreateIconBarList(ElementId id, in Rect rect, out IconBarList list, ControlFlags flags = ControlFlags.None, LayerId layer = 0) =>
+        CreateListControl(id, rect, list = new IconBarList(), flags, layer);
+
+    /// <summary>All sprites of an atlas to choose from, in as many bars as the width asks for.</summary>
+    public UiControl CreateIconTabBar(ElementId id, in Rect rect, out IconBarList list, SpriteAtlas atlas, ControlFlags flags = ControlFlags.None, LayerId layer = 0)
+    {
+        const int gap = 2;
+        UiControl control = CreateIconBarList(id, rect, out list, flags, layer);
+        for (int first = 0, end; first < atlas.SpriteCount; first = end)
+        {
+            int room = (int)rect.Width - atlas.GetSpriteWidth(first) - gap;
+            for (end = first + 1; end < atlas.SpriteCount && (room -= atlas.GetSpriteWidth(end) + gap) >= 0; end++) { }
+            list.AddItem(new IconTabBar(atlas, [.. Enumerable.Range(first, end - first)], 0));
+        }
+        return control;
+    }
+
     /// <param name="inset">Space to the left and right of the texts.</param>
     public UiControl CreateTextList(ElementId id, in Rect rect, int inset, List<string> lines,
         ControlFlags flags = ControlFlags.None, LayerId layer = 0) =>

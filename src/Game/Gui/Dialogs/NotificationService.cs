@@ -49,7 +49,6 @@ public sealed class NotificationService : Component
     {
         Notifications.Registered += OnRegistered;
         Notifications.Clicked += OnClicked;
-        Notifications.Received += OnReceived;
         Enabled = Notifications.Enabled;
         Notifications.Badge = 0;
         DevConsole.LogPlain($"Notifications are {(Enabled ? "on" : "off")}");
@@ -59,23 +58,17 @@ public sealed class NotificationService : Component
     {
         Notifications.Registered -= OnRegistered;
         Notifications.Clicked -= OnClicked;
-        Notifications.Received -= OnReceived;
     }
 
     private static void OnRegistered(string service, string id)
     {
         DevConsole.LogPlain($"Registered for notifications with {service} as {id}, {id.Length} characters");
-        AppController.Instance?.OnNotificationLaunch(service, id);
+        AppController.OnNotificationLaunch(service, id);
     }
 
     private void OnClicked(string title)
     {
         DevConsole.PrintForced($"The notification \"{title}\" was clicked");
         LastClicked = title;
-    }
-
-    private static void OnReceived(int id, string title, string text)
-    {
-        if (id == RefillReminder) AppController.Instance?.OnReminderReceived();
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 
@@ -24,6 +25,21 @@ public sealed partial class UiManager
         CloseEntry();
         // At once, so that not even the next letter is lost.
         StepTextEntry();
+    }
+
+    /// <summary>Into the focused field, as from a keyboard.</summary>
+    public void TypeText(string text)
+    {
+        if (TypingField is { } field) Append(field, text);
+    }
+
+    /// <summary>Takes away the last letter of the focused field.</summary>
+    public void TypeBackspace()
+    {
+        if (TypingField is not { Text.Length: > 0 } field) return;
+        int[] letters = StringInfo.ParseCombiningCharacters(field.Text);
+        field.Text = field.Text[..letters[^1]];
+        Append(field, "");
     }
 
     /// <summary>The text fields of the focused one's layer, in the order of the list.</summary>

@@ -6,9 +6,8 @@ namespace Lockwork.Game.Gui;
 // What keys do: typing and pasting, moving from field to field, and pressing a dialog's buttons.
 public sealed partial class UiManager
 {
-    // What the arrow keys type.
-    private const string TypedUp = "\uF700";
-    private const string TypedDown = "\uF701";
+    /// <summary>What the arrow keys type.</summary>
+    public const char TypedUp = '\uF700', TypedDown = '\uF701';
 
     private void StepKeys()
     {
@@ -46,8 +45,8 @@ public sealed partial class UiManager
         Append(field, lineEnd < 0 || field.Has(ControlFlags.MultiLine) ? text : text[..lineEnd]);
     }
 
-    private static void TellTyped(UiControl field, string text) =>
-        CurrentModule?.HandleMessage(MessageId.TextTyped, MessageSubId.None, null, (int)field.ElementId, new TextArg(text));
+    private static void TellTyped(UiControl field, char key) =>
+        CurrentModule?.HandleMessage(MessageId.TextTyped, MessageSubId.None, null, (int)field.ElementId, new TextArg(key.ToString()));
 
     /// <summary>Return or Escape: the open dialog's button for it, else whoever else may want the key.</summary>
     private void PressDefaultButton(bool escape)

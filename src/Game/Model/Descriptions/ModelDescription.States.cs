@@ -93,7 +93,9 @@ public sealed partial class ModelDescription
 
     private string CaptionOfState(ModelAction action, int state)
     {
-        if (action == ActionOne && state > 0 && state <= Variants.Length) return Util.FormatInt(Variants[state - 1].Value);
+        // Reloading itself stands on the list already.
+        if (action == ActionOne)
+            return state > 0 && state <= Variants.Length ? $"{UiManager.Instance.Translate("magazine")} {Util.FormatInt(Variants[state - 1].Value)}" : "";
         if (action.GetVariantCaption(state) is { } own) return own;
         string caption = UiManager.Instance.Translate(action.Text ?? action.Name);
         return action.Role == barrel && HasRuleAction(RuleAction.NextInSet) ? $"{caption} {state + 1}" : caption;

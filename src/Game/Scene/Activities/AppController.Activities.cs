@@ -40,13 +40,15 @@ public partial class AppController
         if (ModelItem is not { } item) return;
         string[] keys = [Keys.Item, Keys.Activity, Keys.Stamp, Keys.Once];
         string[] values = [Pairs.Text(item.Id), GameDefs.SceneActivityName(SceneActivity.Operate), OpenItemStamp.Get(), NewOnce()];
-        if (!OfflineMode)
-        {
-            PostServerRequest(ServerRequestKind.ChecklistResult, keys, values);
-            return;
-        }
-        LogOfflineRequest(ServerRequestKind.ChecklistResult, keys, values);
-        if (LevelResultProcessor.Process(ServerRequestKind.ChecklistResult, keys, values) is { } answer) ApplyLevelResult(answer);
+        if (OfflineMode) CountWithoutServer(ServerRequestKind.ChecklistResult, keys, values);
+        else PostServerRequest(ServerRequestKind.ChecklistResult, keys, values);
+    }
+
+    /// <summary>A comparison is over: all parts are placed, or no life is left.</summary>
+    public void ReportComparison(bool completed)
+    {
+        string quiz = OpenItemAnswer?.GetString(Keys.Quiz) ?? "", answers = OpenItemAnswer?.GetString(Keys.Answers) ?? "";
+        PostServerRequest(ServerRequestKind.ComparisonResult, [Keys.Quiz, Keys.Answers, Keys.Finished], [quiz, answers, completed ? "1" : "0"]);
     }
 
     private static string PackLog(string log) => PackedText.Compress(log) is { } packed ? Convert.ToBase64String(packed) : "";

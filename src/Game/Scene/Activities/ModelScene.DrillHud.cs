@@ -8,8 +8,13 @@ public partial class ModelScene
 {
     private const float BadgeFlash = 0.25f;
 
-    /// <summary>As wide as the clock ever was, so that it doesn't tremble.</summary>
-    private int clockWidth;
+    private StopwatchWidget? stopwatch;
+
+    /// <summary>What the note of the speed drill says; -1 for nothing yet.</summary>
+    private int notedMoving = -1, notedMost;
+
+    /// <summary>Of the last stop, until another part is chosen.</summary>
+    private string? verdict;
 
     /// <summary>Counts only once the limit is reached.</summary>
     public int GetHastyTaps() => TapsWhileMoving.Get() >= GameDefs.TapWarningLimit ? TapsWhileMoving.Get() : 0;
@@ -17,45 +22,53 @@ public partial class ModelScene
     private void BuildDrillHud()
     {
         UiManager gui = UiManager.Instance;
-        clockWidth = 0;
-        gui.CreateLabel(ElementId.DrillClock, (0, 0, 10, LabelHeight), "", Palette.White90, LabelLook, LayerId.SceneHud);
+        float width = BuildClock();
         SpriteAtlas? shared = AppController.Instance?.SharedAtlas, own = AppController.Instance?.InterfaceAtlas;
-        if (Activity is SceneActivity.SpeedDrill or SceneActivity.TimedStripAndAssemble)
-            gui.CreateSpriteByName(ElementId.CleanRunBadge, 0, 0, own, SpriteNames.NoMisses, flags: ControlFlags.Highlightable, layer: LayerId.SceneHud);
+        float x = width + 2;
         if (Activity is SceneActivity.TimingDrill or SceneActivity.TimedStripAndAssemble)
-            gui.CreateSpriteByName(ElementId.CalmRunBadge, 0, 0, shared, SharedSprites.CalmRun, flags: ControlFlags.Highlightable, layer: LayerId.SceneHud);
+        {
+            gui.CreateSpriteByName(ElementId.CalmRunBadge, x, 0, shared, SharedSprites.CalmRun, flags: ControlFlags.Highlightable, layer: LayerId.SceneHud);
+            x += 22;
+        }
+        if (Activity is SceneActivity.SpeedDrill or SceneActivity.TimedStripAndAssemble)
+            gui.CreateSpriteByName(ElementId.CleanRunBadge, x, 0, own, SpriteNames.NoMisses, flags: ControlFlags.Highlightable, layer: LayerId.SceneHud);
         ColorBadges();
-        if (IsSpeedDrill()) gui.CreateLabel(ElementId.SpeedDrillNote, (0, LabelHeight, 10, LabelHeight), "", Palette.White, LabelLook, LayerId.SceneHud);
+        var below = new Rect(0, LabelHeight, width, LabelHeight);
+        notedMoving = -1;
+        if (IsSpeedDrill()) gui.CreateLabel(ElementId.SpeedDrillNote, below, "", Palette.White, LabelLook, LayerId.SceneHud);
+        if (IsTimingDrill()) gui.CreateLabel(ElementId.DrillResult, below, "", Palette.Amber, LabelLook, LayerId.SceneHud);
         BuildDrillGauge();
         UpdateDrillHud();
+        UpdateDrillResultLabel();
+    }
+
+    /// <summary>Gives its width. A narrow window has no room for more than the time.</summary>
+    private float BuildClock()
+    {
+        const ControlFlags look = LabelLook & ~ControlFlags.Centred;
+        UiManager gui = UiManager.Instance;
+        string direction = gui.Translate(IsDisassemblyDirection() ? "taking_apart" : "putting_together"), gap = "\u00A0\u00A0";
+        string caption = ScreenRenderer.ScreenWidth < 640 ? gap : $"{gap}{gui.Translate(GetActivityTitleKey())} \u2013 {direction} \u2013{gap}";
+        float start = gui.MeasureText(look, caption).X;
+        stopwatch = new StopwatchWidget(look & ~ControlFlags.Backing);
+        float width = MathF.Ceiling(start + stopwatch.Width + gui.MeasureText(look, gap).X);
+        gui.CreateLabel(ElementId.DrillClock, (0, 0, width, LabelHeight), caption, Palette.White90, look, LayerId.SceneHud);
+        gui.CreateWidgetControl(ElementId.Automatic, (start, 0, stopwatch.Width, LabelHeight), stopwatch, layer: LayerId.SceneHud).Color = Palette.White90;
+        return width;
     }
 
     /// <summary>Each frame while time counts.</summary>
     private void UpdateDrillHud()
     {
-        UiManager gui = UiManager.Instance;
-        if (gui.FindControl(ElementId.DrillClock) is not { } clock) return;
-        bool takesApart = IsDisassemblyDirection();
-        string time = Util.FormatDuration((takesApart ? DisassemblyTime : AssemblyTime).Get(), hundredths: true);
-        string caption = ScreenRenderer.ScreenWidth < 640 ? time
-            : $"{gui.Translate(GetActivityTitleKey())} \u2013 {gui.Translate(takesApart ? "taking_apart" : "putting_together")} \u2013 {time}";
-        clock.SetText($"\u00A0{caption}\u00A0");
-        int width = (int)gui.MeasureText(LabelLook, clock.Text).X;
-        if (width > clockWidth) clock.Rect.Width = clockWidth = width + 4;
-        PlaceBadge(ElementId.CalmRunBadge, clockWidth + 2);
-        PlaceBadge(ElementId.CleanRunBadge, clockWidth + (gui.FindControl(ElementId.CalmRunBadge) == null ? 2 : 24));
+        stopwatch?.Seconds = (IsDisassemblyDirection() ? DisassemblyTime : AssemblyTime).Get();
         if (!IsSpeedDrill()) return;
-        if (MovingParts.Count > MostMovingAtOnce.Get()) MostMovingAtOnce.Set(MovingParts.Count);
-        if (gui.FindControl(ElementId.SpeedDrillNote) is not { } note) return;
-        note.SetText(string.Create(CultureInfo.InvariantCulture,
-            $"\u00A0{gui.Translate("at_once")} {MovingParts.Count} \u2013 {gui.Translate("at_most")} {MostMovingAtOnce.Get()}\u00A0"));
-        note.Rect.Width = clockWidth;
-        note.Color = MostMovingAtOnce.Get() > 2 ? Palette.Amber : Palette.White;
-
-        void PlaceBadge(ElementId badge, float x)
-        {
-            if (gui.FindControl(badge) is { MoveTween: null or { State.Done: true } } sprite) sprite.Rect.X = x;
-        }
+        int moving = MovingParts.Count, most = MostMovingAtOnce.Get();
+        if (moving > most) MostMovingAtOnce.Set(most = moving);
+        UiManager gui = UiManager.Instance;
+        if (moving == notedMoving && most == notedMost || gui.FindControl(ElementId.SpeedDrillNote) is not { } note) return;
+        (notedMoving, notedMost) = (moving, most);
+        note.SetText(string.Create(CultureInfo.InvariantCulture, $"{gui.Translate("at_once")} {moving} \u2013 {gui.Translate("at_most")} {most}"));
+        note.Color = most > 2 ? Palette.Amber : Palette.White;
     }
 
     /// <summary>How many of the parts that were stopped, or could have been, were hits.</summary>
@@ -73,6 +86,7 @@ public partial class ModelScene
         }
         if (!takesApart) done += timed;
         int hits = DrillHits.Get();
+        label.SetVisible(done > 0);
         label.SetText(done == 0 ? "" : string.Create(CultureInfo.InvariantCulture,
             $"{gui.Translate("hits")} {MathF.Round(hits * 100f / done)}% \u2013 {hits} {gui.Translate("of")} {done}"));
     }
@@ -101,9 +115,7 @@ public partial class ModelScene
     private void ShowVerdict(ModelPart part)
     {
         UiManager gui = UiManager.Instance;
-        if (gui.FindControl(ElementId.PartName) is not { } line) return;
-        line.SetText($"{gui.Translate(StoppedAtMark ? "verdict_hit" : "verdict_miss")} \u2013 {part.DisplayName}");
-        line.Color = StoppedAtMark ? Palette.Green : Palette.Red;
+        verdict = $"{gui.Translate(StoppedAtMark ? "verdict_hit" : "verdict_miss")} \u2013 {part.DisplayName}";
     }
 
     private void ColorBadges()

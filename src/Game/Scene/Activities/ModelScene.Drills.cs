@@ -40,7 +40,7 @@ public partial class ModelScene
     {
         if (GetTimedPart() is not { } part) return false;
         TimingFrame = part.Frame;
-        gaugeStopTime = Util.SecondsSinceClockStart();
+        KeepGauge(part);
         StoppedAtMark = MathF.Abs(part.Frame - MarkOf(part)) <= part.GetPlaybackRate();
         UiManager.Instance.PlayUiSound(StoppedAtMark ? SoundNames.Hit : SoundNames.Miss);
         if (StoppedAtMark)

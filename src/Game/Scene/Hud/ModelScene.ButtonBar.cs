@@ -38,6 +38,8 @@ public partial class ModelScene
     private static readonly (ElementId Element, string Caption)[] cameraEntries =
         [(ElementId.LiveCamera, "button_live_camera"), (ElementId.CameraBackdrop, "button_backdrop"), (ElementId.TurnModel, "button_turn_model"), (ElementId.BackdropFiring, "button_aim")];
 
+    private float barBottom;
+
     /// <summary>Gives the first button.</summary>
     private UiControl BuildHudButtonBar(int y)
     {
@@ -47,7 +49,9 @@ public partial class ModelScene
         gui.BeginMenu(ScreenRenderer.ScreenWidth, y, size, size + 2, HorizontalAnchor.Right, LayerId.SceneHud);
         AddBarButtons(folds ? hudFlags & ~HudButtons.Foldable : hudFlags);
         if (folds) gui.AddMenuEntry(ElementId.FoldOutMenu, "button_more", ButtonLook);
-        return gui.BuildMenu(size)[0];
+        UiControl[] buttons = gui.BuildMenu(size);
+        barBottom = buttons[^1].Rect.Bottom;
+        return buttons[0];
     }
 
     private void AddBarButtons(HudButtons wanted)

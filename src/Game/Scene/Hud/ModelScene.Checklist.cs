@@ -1,4 +1,5 @@
 using System.Text;
+using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Scene;
 
@@ -16,6 +17,8 @@ public enum ChecklistState
 public partial class ModelScene
 {
     private const string DoneMark = "\u2713  ", OpenMark = "\u2022  ";
+
+    private const int ListPadding = 4;
 
     private static readonly SceneTask[] taskOrder =
     [
@@ -60,8 +63,48 @@ public partial class ModelScene
         return open;
     }
 
-    /// <summary>Writes the list on the view, as long as something is left of it.</summary>
-    private void RefreshChecklist() { }
+    /// <summary>Writes the list on the view, as long as something is left of it. A phone has room for the numbers alone.</summary>
+    private void RefreshChecklist()
+    {
+        UiManager gui = UiManager.Instance;
+        if (Activity != SceneActivity.Operate || CubeBuilder.Instance != null || gui.CountControlsOfLayer(LayerId.SceneHud) == 0 || (BackdropFlags & BackdropFlags.Bare) != 0) return;
+        gui.RemoveControlTree(ElementId.Checklist);
+        if (ChecklistState != ChecklistState.Announced)
+        {
+            List<string> lines = [.. BuildChecklistText().Split('\n')];
+            if (ScreenRenderer.IsDoubleDensity && ScreenRenderer.SizeClass < ScreenSizeClass.Desktop) ShowTaskCount(lines);
+            else ShowTasks(lines);
+        }
+        PlaceGestureButtons();
+    }
+
+    private static void ShowTaskCount(List<string> lines)
+    {
+        int done = lines.Count(IsDone), all = done + lines.Count(line => line.StartsWith(OpenMark, StringComparison.Ordinal));
+        UiManager.Instance.CreateLabel(ElementId.Checklist, 0, 0, $"{Pad}{UiManager.Instance.Translate("checklist_short")} {done} / {all}{Pad}", activeColor,
+            LabelLook & ~ControlFlags.Centred, LayerId.SceneHud);
+    }
+
+    /// <summary>The list never reaches further down than the bar of buttons: what was done gives way first.</summary>
+    private void ShowTasks(List<string> lines)
+    {
+        UiManager gui = UiManager.Instance;
+        while (lines.Count > 0)
+        {
+            UiControl list = gui.CreateTextBox(ElementId.Checklist, 0, 0, 1000, ListPadding, ListPadding, UiManager.Finished(string.Join('\n', lines)), activeColor,
+                background: false, shadow: true, layer: LayerId.SceneHud);
+            if (list.Rect.Bottom <= barBottom || lines.Count == 1) return;
+            gui.RemoveControlTree(ElementId.Checklist);
+            int last = lines.FindLastIndex(IsDone);
+            lines.RemoveAt(last >= 0 ? last : lines.Count - 1);
+            for (int i = lines.Count - 1; i >= 0; i--)
+                if (IsHeading(lines[i]) && (i == lines.Count - 1 || IsHeading(lines[i + 1]))) lines.RemoveAt(i);
+        }
+    }
+
+    private static bool IsDone(string line) => line.StartsWith(DoneMark, StringComparison.Ordinal);
+
+    private static bool IsHeading(string line) => !IsDone(line) && !line.StartsWith(OpenMark, StringComparison.Ordinal);
 
     /// <summary>When all was tried and the last action has ended, the player hears of it, and the server the first time.</summary>
     private void AnnounceChecklist()

@@ -18,7 +18,8 @@ public partial class ModelScene
         int openSlot = VariantPopupSlot;
         if (openSlot >= 0) CloseVariantPopup();
         bool known = HandlePartControl(element) || HandleLookControl(element) || HandleOperateControl(element, kind, openSlot)
-            || HandleMenuControl(element) || HandleBackdropControl(element) || HandleDeveloperControl(element);
+            || HandleMenuControl(element) || HandleBackdropControl(element)
+            || HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);
         if (!known) PaintScreen?.HandleControl(element, kind, flag);
         RefreshHud(checklist: false);
     }

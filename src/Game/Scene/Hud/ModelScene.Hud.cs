@@ -25,6 +25,12 @@ public partial class ModelScene
         UiManager gui = UiManager.Instance;
         if (gui.CountControlsOfLayer(LayerId.SceneHud) > 1) return;
         Viewport = null;
+        if (CubeBuilder.Instance != null)
+        {
+            BuildCubeHud();
+            PlaceGestureButtons();
+            return;
+        }
         switch (Activity)
         {
             case SceneActivity.Operate:
@@ -41,8 +47,9 @@ public partial class ModelScene
                 break;
         }
         BuildTopRow();
+        BuildLightingPanel();
         RefreshHud(checklist: true);
-        ShowGestureButtons();
+        PlaceGestureButtons();
     }
 
     private void BuildOperateHud()
@@ -54,7 +61,7 @@ public partial class ModelScene
         if (!bare && PaintScreen?.HasJobs == true) hudFlags |= HudButtons.PaintVariants;
         BuildHudButtonBar(0);
         UiManager gui = UiManager.Instance;
-        gui.CreateLabel(ElementId.RoundsLabel, width / 2, 0, "", Palette.White90, LabelLook | ControlFlags.AutoWidth, LayerId.SceneHud);
+        gui.CreateLabel(ElementId.RoundsLabel, (width / 2, 0, 0, LabelHeight), "", Palette.White90, LabelLook | ControlFlags.AutoWidth, LayerId.SceneHud);
         if (bare) return;
 
         gui.BeginMenu(width, height - size, size, -(size + 2), HorizontalAnchor.Right, LayerId.SceneHud);
@@ -160,6 +167,9 @@ public partial class ModelScene
             || Activity == SceneActivity.Challenge && ChallengeKind == SceneActivity.TimedStripAndAssemble;
         UpdateRoundsLabel();
         float x = gui.FindControl(ElementId.RoundsLabel) is { } rounds ? rounds.Rect.X - TopIcon - TopGap : ScreenRenderer.ScreenWidth / 2 - TopIcon - 2;
+        // In a small window the clock and its signs reach that far.
+        foreach (ElementId sign in (ReadOnlySpan<ElementId>)[ElementId.DrillClock, ElementId.CalmRunBadge, ElementId.CleanRunBadge])
+            if (gui.FindControl(sign) is { } control) x = MathF.Max(x, control.Rect.Right + TopGap);
         SpriteAtlas? atlas = AppController.Instance?.SharedAtlas;
         gui.CreateSpriteButtonByName(ElementId.ShareScreenshot, (x, 0, TopIcon, TopIcon), atlas, SharedSprites.PageCamera,
             Palette.White80, Palette.White, Palette.White, ControlFlags.Highlightable, LayerId.SceneHud);

@@ -60,7 +60,8 @@ public partial class ModelScene
         gui.SetControlText(ElementId.MovePart, gui.Translate(IsDisassemblyDirection() ? "button_take_off" : "button_put_on"));
         Paint(ElementId.MovePart, onColor);
         Paint(ElementId.Undo, MoveHistory.Count > 0 ? normalColor : restingColor);
-        gui.SetControlText(ElementId.PartName, part?.DisplayName ?? "");
+        gui.SetControlText(ElementId.PartName, verdict ?? part?.DisplayName ?? "");
+        Paint(ElementId.PartName, verdict == null ? Palette.Amber : StoppedAtMark ? Palette.Green : Palette.Red);
         UpdatePartCounter();
     }
 

@@ -16,28 +16,65 @@ public partial class ModelScene
     public bool IsAnimationIdle() => ActionRun == null;
 
     /// <summary>Gives the run; null when there is nothing to play, or it is being played already.</summary>
-    /// <param name="tag">Comes with the message at the end.</param>
-    public MessageTimer? PlayAction(ModelAction? action, MessageSubId tag, bool reverse = false, MessageSender? sender = null) => null;
+    /// <param name="tag">Comes with the message at the end. An automatic cycle runs beside what is played.</param>
+    public MessageTimer? PlayAction(ModelAction? action, MessageSubId tag, bool reverse = false, MessageSender? sender = null)
+    {
+        action = action?.LinkedAction ?? action;
+        if (action is not { HasFrameRange: true, Disabled: false }) return null;
+        float speed = reverse ? -action.Rate : action.Rate;
+        if (StartRun(action.Name, action.Nodes, action.StartFrame, action.EndFrame, action.ExtraFrame, 1, speed, tag, sender) is not { } run) return null;
+        if (!reverse) action.PlayCount++;
+        if (tag != MessageSubId.AutomaticCycle)
+        {
+            EndActionRun();
+            ActionRun = run;
+            // What follows from another run's end is stepped in the same frame still.
+            ActionStartTime = CurrentRun == null ? SceneTime : SceneTime - GetScaledDeltaTime();
+            ActionDuration = action.FrameCount / action.Rate;
+            cycleSpeed = action.Weight;
+            autoFireStart = AutoFireTimer;
+            sideRunStart = FindRunByTag(MessageSubId.AutomaticCycle)?.Position ?? 0;
+        }
+        RunPartRules(reverse ? action.EndFrame : action.StartFrame, action.Name, forced: false, reverse ? -1 : 1, log: true);
+        UpdateRoundNodes();
+        if ((action.Flags & ActionFlags.FreesSpares) != 0) SetFlagOnNodes(ModelNames.SparePrefix, NodeFlags.OwnBranch, true, recursive: false);
+        if (tag != MessageSubId.AutomaticCycle && IsSlowMotionFiring()) BuildActionProgress();
+        return run;
+    }
 
-    public void EndActionRun() { }
+    public void EndActionRun()
+    {
+        PartStates.Clear();
+        ActionRun = null;
+        chamberShotTaken = false;
+    }
 
     /// <summary>Loads the firearm, in the way that its state asks for.</summary>
-    public void PlayReadyAction() { }
+    public void PlayReadyAction()
+    {
+        bool loaded = Rounds > 0 || Description.CyclesChambers;
+        SetViewFlag(ViewFlags.MustCycle, false);
+        PlayAction(loaded ? Description.ActionOne : Description.ActionTwo, MessageSubId.ReadyAction);
+        ShowHintParts(moves: null);
+    }
 
-    // What is possible now
+    /// <summary>How the next shot looks: by the mode of fire, and differently when it was the last round.</summary>
+    private ModelAction? GetFireAction()
+    {
+        ModelActionGroup group = (FeatureMask & SceneFeatures.FiresOn) != 0 ? Description.GroupTwo
+            : (FeatureMask & SceneFeatures.ManualCycling) != 0 ? Description.GroupFour
+            : Description.GroupOne;
+        if (!group.IsValid) group = Description.GroupOne;
+        if (Rounds == 0 && !Description.CyclesChambers && group[2] is { HasFrameRange: true } last) return last;
+        return group == Description.GroupTwo ? AlternateShot() ?? group[1] : group[1];
+    }
 
-    public bool IsActionBlocked() => false;
-    public bool CanFire() => false;
-    public bool CanReload() => false;
-    public bool CanUnloadRound() => false;
-    public bool CanCycleChamber() => false;
-
-    /// <summary>After a shot, the action has to be cycled by hand.</summary>
-    public bool MustCycleAction() => false;
-
-    /// <summary>Shows how many rounds it fires, and fires on while the trigger is held.</summary>
-    public bool UsesRoundCounting() => false;
-
-    /// <summary>The player looks over the firearm into the live picture: a tap anywhere fires.</summary>
-    public bool IsBackdropFiring() => Activity == SceneActivity.Operate && (BackdropFlags & BackdropFlags.AimsBare) == BackdropFlags.AimsBare;
+    /// <summary>Some firearms look a little different from shot to shot while they fire on; null for all others.</summary>
+    private ModelAction? AlternateShot()
+    {
+        const int first = 5, most = 3;
+        int count = 0;
+        while (count < most && Description.GroupTwo[first + count] is { HasFrameRange: true }) count++;
+        return count == 0 ? null : Description.GroupTwo[first + ShotCount % count];
+    }
 }

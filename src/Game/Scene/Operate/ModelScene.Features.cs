@@ -6,15 +6,6 @@ public partial class ModelScene
     public SceneFeatures FeatureMask { get; set; }
     public OptionFlags OptionFlags { get; set; }
 
-    /// <summary>For each slot of the description the chosen forms, a bit for each.</summary>
-    public uint[] FeatureVariantChoices { get; } = new uint[19];
-
-    /// <summary>The slot whose forms are offered at the moment; -1 for none.</summary>
-    public int VariantPopupSlot { get; private set; } = -1;
-
-    /// <summary>The slot whose old form is being taken back, before the new one comes; -1 for none.</summary>
-    public int OpenStepSlot { get; private set; } = -1;
-
     /// <summary>Where the fire selector stands, for those that have more than two places.</summary>
     public int ModeIndex { get; private set; }
 
@@ -24,28 +15,85 @@ public partial class ModelScene
     /// <summary>Set by a rule: some features are off meanwhile.</summary>
     public int RuleMode { get; private set; }
 
-    /// <summary>The member of a numbered set that stands for a node now.</summary>
-    private string GetRuleTargetName(string name) => name;
-
-    public void CloseVariantPopup() { }
-
-    /// <summary>After the old form of a feature was taken back.</summary>
-    public void PlayFeatureStep() { }
-
     /// <summary>A slot with any of these flags is switched on.</summary>
     /// <param name="orRunning">Or is being switched.</param>
-    public bool IsFeatureActiveOrRunning(ActionFlags mask, bool orRunning) => false;
+    public bool IsFeatureActiveOrRunning(ActionFlags mask, bool orRunning)
+    {
+        for (int slot = 0; slot < Description.Slots.Length; slot++)
+        {
+            if (Description.Slots[slot] is not { } action || (action.Flags & mask) == 0) continue;
+            if (((uint)FeatureMask & GameDefs.Features[slot].MaskB) != 0 || orRunning && FindActiveRun(action.Name) != null) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Switches it on or off, or offers its forms.</summary>
+    /// <param name="openSlot">The slot whose forms were offered until now: a press on its button only closes them.</param>
+    private void ToggleFeature(int slot, int openSlot)
+    {
+        if (Description.Slots[slot] is not { HasFrameRange: true } action) return;
+        UiManager.Instance.PlayClickSound();
+        if ((action.Flags & ActionFlags.HasVariants) != 0)
+        {
+            if (slot != openSlot) OfferVariants(slot, action);
+            return;
+        }
+        var feature = (SceneFeatures)GameDefs.Features[slot].MaskB;
+        // With more than two members, the rules alone know which one is there.
+        if (feature is SceneFeatures.Optic or SceneFeatures.Barrel && action.CountVariants() > 2)
+        {
+            PlayAction(action, MessageSubId.None);
+            return;
+        }
+        // Numbered sets only go on to their next member.
+        bool steps = feature is SceneFeatures.Optic or SceneFeatures.Barrel || (action.Flags & ActionFlags.AlwaysForwards) != 0;
+        PlayAction(action, MessageSubId.FeatureSwitched, reverse: !steps && (FeatureMask & feature) != 0);
+        if ((action.Flags & ActionFlags.OnlyPlays) == 0) FeatureMask ^= feature;
+        MarkTried(action, 0);
+    }
+
+    private void MarkTried(ModelAction action, int state)
+    {
+        if (action.States is not { } states || (uint)state >= states.Length) return;
+        if (states[state] == 0) states[state] = 1;
+        CheckTasks();
+    }
 
     /// <summary>Everything that can be switched stands as it does when a firearm is opened.</summary>
-    private void ResetFeatures() { }
+    private void ResetFeatures()
+    {
+        CloseVariantPopup();
+        Array.Clear(FeatureVariantChoices);
+        OpenStepSlot = -1;
+        FeatureMask = SceneFeatures.None;
+        OptionFlags = OptionFlags.None;
+        ModeIndex = SelectorPosition = 0;
+    }
 
     /// <summary>Shows the chosen variant of the model, and its slide at rest.</summary>
-    private void ResetVariants() { }
+    private void ResetVariants()
+    {
+        SelectVariantParts();
+        PoseActionParts(empty: false);
+    }
 
-    /// <summary>Brings the buttons of what can be switched up to date.</summary>
-    private void RefreshFeatureButtons() { }
-
-    /// <summary>Adds a button for each thing that can be switched to the menu that is being made.</summary>
-    /// <param name="onlyAvailable">Without those that can't be switched now.</param>
-    public void LabelFeatureButtons(bool onlyAvailable) { }
+    /// <summary>Finds what brings the rounds up in the chosen variant. It moves by itself: a magazine that drops takes it along as it stands.</summary>
+    private void SelectVariantParts()
+    {
+        ResetTrack(AnimationTrack.Cycle);
+        feedingNodes = [];
+        if (Description.CyclesChambers || Description.Variants.Length == 0) return;
+        ModelVariant variant = Description.Variants[Math.Clamp(SelectorPosition, 0, Description.Variants.Length - 1)];
+        foreach (ModelVariant other in Description.Variants)
+        {
+            if (other == variant) continue;
+            SetNodesVisible(other.Caption, false);
+            SetNodesVisible(other.Text, false);
+        }
+        SetNodesVisible(variant.Caption, true);
+        SetNodesVisible(variant.Text, true);
+        if (FindNodeRenderer(variant.Caption) is not { } follower) return;
+        feedingNodes = FindNodeRenderer(variant.Text) is { } spring ? [follower.Object, spring.Object] : [follower.Object];
+        foreach (SceneObject node in feedingNodes) node.Get<ModelNode>()?.SetStateFlag(NodeFlags.OwnBranch, true);
+    }
 }

@@ -19,24 +19,96 @@ public partial class ModelScene
     /// <summary>Seconds since the last automatic shot.</summary>
     public float AutoFireTimer { get; private set; }
 
-    public void FireShot() { }
+    public void FireShot()
+    {
+        if (Rounds == 0 && !Description.CyclesChambers) return;
+        WindUpRuns();
+        ShotCount++;
+        ShotInProgress = true;
+        if (Description.CyclesChambers) AdvanceChamber();
+        else UseRound();
+        CompleteTask((FeatureMask & SceneFeatures.FiresOn) switch
+        {
+            SceneFeatures.Burst => SceneTask.FireBurst,
+            0 => SceneTask.Fire,
+            _ => SceneTask.FireAutomatic,
+        });
+        FireRun = PlayAction(GetFireAction(), MessageSubId.Shot);
+        if ((Description.FeatureFlags & ModelFeatures.NoCycle) == 0 && Rounds > 0) StartActionCycle(ActionCycleKind.ByState, RuleWords.ShotCycle);
+        ShotInProgress = false;
+        OptionFlags &= ~OptionFlags.RoundTakenOut;
+        bool byHand = (FeatureMask & (SceneFeatures.ManualCycling | SceneFeatures.FiresOn)) == SceneFeatures.ManualCycling;
+        if (byHand && (Description.FeatureFlags2 & ModelFeatures2.FireModeKnown) == 0) SetViewFlag(ViewFlags.MustCycle, true);
+        RefreshHud();
+    }
 
     /// <summary>Once a frame while the firearm is operated: fires on, and turns the cylinder.</summary>
     /// <param name="seconds">Of the scene's own time.</param>
-    public void StepFiring(float seconds) { }
-
-    /// <summary>Throws an empty case out, or a whole round.</summary>
-    /// <param name="frame">Of the rule: with the shot it tells one case from the next.</param>
-    /// <param name="side">0 or 1.</param>
-    /// <param name="steady">Not at the speed that the description sets.</param>
-    private void EjectCasing(int frame, string part, int side, bool steady) { }
-
-    /// <summary>The node that gives a hint moves along with the others now.</summary>
-    private bool AreHintsSuppressed() => true;
+    public void StepFiring(float seconds)
+    {
+        if (!IsShotDue(seconds))
+        {
+            StepCylinderSpin(seconds);
+            return;
+        }
+        FireShot();
+        bool burst = (FeatureMask & SceneFeatures.Burst) != 0;
+        if (burst) BurstCount++;
+        if (Rounds > 0 && !(burst && BurstCount >= Description.BurstLength)) return;
+        TriggerHeld = false;
+        if (burst && Rounds == 0) CancelRunsOf(GameDefs.FiringSender);
+    }
 
     /// <summary>A press that ended without a release doesn't fire on.</summary>
     public void ReleaseTrigger() => TriggerHeld = false;
 
     /// <summary>As nobody had ever fired.</summary>
-    private void ResetFiring() { }
+    private void ResetFiring()
+    {
+        EndActionRun();
+        RemoveActionControls();
+        FireRun = null;
+        PendingSpinRule = null;
+        TriggerHeld = HoldActive = ShotInProgress = false;
+        ShotCount = BurstCount = 0;
+        AutoFireTimer = 0;
+    }
+
+    /// <summary>The time until the next shot goes on only while the trigger is held, and no moment is.</summary>
+    private bool IsShotDue(float seconds)
+    {
+        if (!TriggerHeld || (Description.FeatureFlags & ModelFeatures.RepeatsShots) != 0) return false;
+        if (ActionRun is { Hold: > 0 } || FindRunByTag(MessageSubId.Cocked) != null) return false;
+        AutoFireTimer += seconds;
+        if (AutoFireTimer < Description.ShotInterval) return false;
+        AutoFireTimer %= Description.ShotInterval;
+        return true;
+    }
+
+    /// <summary>What still moves comes to its end at once and in silence: its last case flies for the shot before.</summary>
+    private void WindUpRuns()
+    {
+        for (int i = 0; i < Runs.Count;)
+        {
+            MessageTimer run = Runs[i];
+            if (run.Sender == GameDefs.FiringSender)
+            {
+                i++;
+                continue;
+            }
+            int step = run.Speed < 0 ? -1 : 1, end = step > 0 ? run.Last : run.First;
+            for (int frame = (int)run.CurrentFrame; !run.Stopped && frame != end;)
+                RunPartRules(frame += step, run.Name, forced: true, run.Speed, log: true);
+            ApplyAnimationFrame(end, run.Objects, null, run.Name);
+            Runs.RemoveAt(i);
+        }
+    }
+
+    private void UseRound()
+    {
+        if (Rounds >= Unlimited) return;
+        Rounds--;
+        UpdateRoundsLabel();
+        if (Rounds == 0) CompleteTask(SceneTask.FireLastRound);
+    }
 }

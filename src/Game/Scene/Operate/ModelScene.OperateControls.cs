@@ -5,5 +5,133 @@ public partial class ModelScene
 {
     /// <summary>False for a control that has nothing to do with it.</summary>
     /// <param name="openSlot">The slot whose forms were offered when it was pressed; -1 for none.</param>
-    private bool HandleOperateControl(ElementId element, ActivationKind kind, int openSlot) => false;
+    private bool HandleOperateControl(ElementId element, ActivationKind kind, int openSlot)
+    {
+        switch (element)
+        {
+            case ElementId.Trigger:
+                MoveTrigger(kind);
+                return true;
+            case ElementId.ActionPause:
+                TogglePause();
+                return true;
+            case ElementId.Reload:
+                Reload();
+                return true;
+            case ElementId.UnloadRound:
+                TakeRoundOut();
+                return true;
+            case ElementId.HoldStart:
+                HoldFirearm();
+                return true;
+            case ElementId.HoldEnd:
+                HoldActive = false;
+                return true;
+            case ElementId.VariantSelector:
+                StepVariant();
+                return true;
+            case >= ElementId.FirstFeatureVariant and <= ElementId.LastFeatureVariant:
+                ChooseFeatureVariant(element - ElementId.FirstFeatureVariant, openSlot);
+                return true;
+            case ElementId.SpinCylinder:
+                SpinCylinder();
+                return true;
+            case ElementId.CockHammer:
+                CockHammer();
+                return true;
+            case ElementId.CycleAction:
+                CycleByHand();
+                return true;
+            default:
+                return HandleFeatureControl(element, openSlot);
+        }
+    }
+
+    private void MoveTrigger(ActivationKind kind)
+    {
+        if (kind == ActivationKind.Clicked && (FeatureMask & SceneFeatures.Burst) == 0) TriggerHeld = false;
+        if (kind != ActivationKind.Pressed || Runs.Count > 0 || !CanFire()) return;
+        bool firesOn = UsesRoundCounting(), repeats = (Description.FeatureFlags & ModelFeatures.RepeatsShots) != 0;
+        if ((firesOn || repeats) && TriggerHeld) return;
+        if (firesOn && PlayAction(Description.ActionThree, MessageSubId.Cocked) != null) SetViewFlag(ViewFlags.Cocking, true);
+        else FireShot();
+        if (firesOn)
+        {
+            if ((FeatureMask & SceneFeatures.Burst) != 0)
+                PlayAction(Description.Slots[GameDefs.FeatureIndex("repeat")], MessageSubId.AutomaticCycle, sender: GameDefs.FiringSender);
+            AutoFireTimer = 0;
+            BurstCount = 1;
+        }
+        TriggerHeld = firesOn || repeats;
+    }
+
+    private void Reload()
+    {
+        if (Runs.Count > 0)
+        {
+            FindWaitingReload()?.TriggerFired = false;
+            return;
+        }
+        if (!CanReload()) return;
+        PlayReadyAction();
+        if (Description.ActionOne is { } reload) MarkTried(reload, 0);
+        CompleteTask(SceneTask.Reload);
+    }
+
+    private void TakeRoundOut()
+    {
+        if (Runs.Count > 0 || !CanUnloadRound()) return;
+        Rounds--;
+        FireRun = PlayAction(GetUnloadAction(), MessageSubId.None);
+        OptionFlags |= OptionFlags.RoundTakenOut;
+        CompleteTask(SceneTask.TakeRoundOut);
+    }
+
+    /// <summary>Some firearms have another movement for the last round, or for every other one.</summary>
+    private ModelAction? GetUnloadAction()
+    {
+        ModelActionGroup group = RuleMode == 0 ? Description.GroupThree : Description.GroupFive;
+        int slot = Rounds == 0 ? 2 : (Description.GetCapacity() - Rounds) % 2 == 0 ? 4 : 1;
+        return group[slot] is { IsCopy: false, HasFrameRange: true } own ? own : Description.ExtraActionThree;
+    }
+
+    private void SpinCylinder()
+    {
+        const OptionFlags busy = OptionFlags.CylinderSpins | OptionFlags.Cocked;
+        if (Runs.Count > 0 || !Description.CyclesChambers || IsActionBlocked() || (OptionFlags & busy) != 0) return;
+        OptionFlags |= OptionFlags.CylinderSpins;
+        if (PlayAction(Description.ChamberActions[0], MessageSubId.CylinderSpin) == null) SpinCylinderRandom();
+        CompleteTask(SceneTask.SpinCylinder);
+    }
+
+    private void CockHammer()
+    {
+        if (Runs.Count > 0 || !CanCycleChamber()) return;
+        ResetTurn();
+        ModelAction?[] actions = Description.ChamberActions;
+        bool full = Rounds == Description.GetCapacity() && actions[3] is { HasFrameRange: true };
+        FireRun = PlayAction(actions[full ? 3 : 2], MessageSubId.ChamberStep);
+        CompleteTask(SceneTask.CockHammer);
+    }
+
+    private void CycleByHand()
+    {
+        if (Runs.Count > 0 || !MustCycleAction() || (FeatureMask & SceneFeatures.TopCover) != 0) return;
+        SetViewFlag(ViewFlags.MustCycle, false);
+        PlayAction(Rounds == 0 && Description.ActionFour is { HasFrameRange: true } empty ? empty : Description.ExtraActionFour, MessageSubId.None);
+        CompleteTask(SceneTask.CycleByHand);
+    }
+
+    private bool HandleFeatureControl(ElementId element, int openSlot)
+    {
+        for (int slot = 0; slot < Description.Slots.Length; slot++)
+        {
+            if (GameDefs.Features[slot].CaptionId != element || element == 0) continue;
+            if (Runs.Count > 0) return true;
+            if (slot == modeSlot) StepFireMode(openSlot);
+            else ToggleFeature(slot, openSlot);
+            return true;
+        }
+        return false;
+    }
 }

@@ -86,7 +86,10 @@ public partial class ModelScene
         CurrentPartObject = thing;
         bool free = ModelPart.CanDetach(thing);
         CurrentPartDetachable = free && Activity != SceneActivity.TimingDrill;
-        if (thing == null || free) return;
+        if (thing == null) return;
+        verdict = null;
+        ResetGauge();
+        if (free) return;
         if (IsCleanRun()) FlashBadge(ElementId.CleanRunBadge);
         BlockedPartTaps.Add(1);
     }

@@ -60,10 +60,10 @@ public partial class ModelScene
                 gui.ShowBanner("banner_comparison");
                 break;
             case SceneScreen.ResumeCountdown:
-                gui.ShowBanner("banner_resume", animated: false, text);
+                gui.ShowBanner("banner_resume", argument: text);
                 break;
             case SceneScreen.CameraPermissionWait:
-                gui.ShowBanner("banner_camera_permission", animated: false);
+                gui.ShowBanner("banner_camera_permission");
                 break;
             default:
                 if (!BuildNotice(screen)) PaintScreen?.BuildPopup(screen, text);

@@ -1,5 +1,5 @@
 namespace Lockwork.Game.Scene;
 
-/// <summary>Hints that the player gets once, when a gesture goes wrong.</summary>
+/// <summary>What the game has told a player about the use of hands, once each.</summary>
 [Flags]
-public enum GestureHints { None = 0, LongPress = 4 }
+public enum GestureHints { None = 0, Pan = 1, Zoom = 2, LongPress = 4 }

@@ -47,6 +47,7 @@ public partial class AppController
             return;
         }
         OpenItemStamp.Set(answer.GetString(Keys.Stamp));
+        Quiz = null;
         PushScreen(ScreenId.Quiz);
         PostServerRequest(ServerRequestKind.QuizStarted);
     }
@@ -61,6 +62,7 @@ public partial class AppController
         {
             Profile.LoadExtraNumbers(answer);
             TakeCounters(answer);
+            QuizGain = answer.GetInt(Keys.Gained);
             // The next press leads on to the result.
             RevealCorrectChoice();
         }

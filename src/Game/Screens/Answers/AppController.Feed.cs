@@ -14,7 +14,6 @@ public partial class AppController
     /// <summary>Until the server is asked again.</summary>
     public float FeedPollSeconds { get; set; }
     public string FeedText { get; private set; } = "";
-    public List<int> SeenFeedIds { get; } = [];
 
     /// <summary>The newest first.</summary>
     public List<ConfigListItem> FeedEntries { get; } = [];
@@ -30,8 +29,8 @@ public partial class AppController
         bool anyNew = false;
         foreach (int id in answer.GetIntList(Keys.FeedIds, ','))
         {
-            if (SeenFeedIds.Contains(id)) continue;
-            SeenFeedIds.Add(id);
+            if (UnreadNewsIds.Contains(id)) continue;
+            UnreadNewsIds.Add(id);
             anyNew = true;
         }
         if (!anyNew) return;
@@ -40,7 +39,7 @@ public partial class AppController
     }
 
     /// <summary>The number on the feed's button.</summary>
-    public void ShowFeedCountToast() => ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, 1, 0, 1.5f);
+    public void ShowFeedCountToast() => ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, vertical: 1, offsetX: 0);
 
     private void FeedArrived(KeyValueArg answer)
     {

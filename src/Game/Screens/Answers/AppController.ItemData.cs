@@ -52,16 +52,16 @@ public partial class AppController
         DevConsole.LogPlain("Fetching " + answer.GetString(Keys.Item));
         if (FindAnsweredItem(answer) is { } item && answer.Contains(Keys.ItemTotal)) item.Counter.Set(answer.GetInt(Keys.ItemTotal));
         if (answer.GetInt(Keys.Statistics) == 1) ApplyItemStats(answer);
-        StartBundleDownload(answer.GetString(Keys.Archive), "model", OnStoredModelLoaded, answer, Gui.ShowDownloadBanner);
+        if (StartBundleDownload(answer.GetString(Keys.Archive), "model", OnStoredModelLoaded, answer) == null) ContinueBatch();
         if (++answeredItems % AnswersToSave == 0) ResponseCache?.Save();
     }
 
     /// <summary>Registers a picture; one without a scheme lies on the game's server.</summary>
-    public void OpenInImageStore(string address)
-    {
-        if (Util.UrlSchemeOf(address) == UrlSchemeKind.None) address = GetServerBaseUrl() + ServerPaths.Pictures + address;
-        ImageStore.RegisterImageUrl(address, highResolution: false);
-    }
+    public void OpenInImageStore(string address) => ImageStore.RegisterImageUrl(PictureAddress(address), highResolution: false);
+
+    /// <summary>Of a picture that is named without its place: it lies on the game's server.</summary>
+    public string PictureAddress(string name) =>
+        Util.UrlSchemeOf(name) == UrlSchemeKind.None ? GetServerBaseUrl() + ServerPaths.Pictures + Uri.EscapeDataString(name) : name;
 
     public void LogUsableItems()
     {

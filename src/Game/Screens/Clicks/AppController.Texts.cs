@@ -11,6 +11,7 @@ public partial class AppController
         foreach (WeaponModel item in Catalogue?.Values ?? Enumerable.Empty<WeaponModel>()) item.LoadTexts();
         AppLog.RecordCheckpoint(10093);
         foreach (ItemSection section in ItemGroups) section.UpdateCaption();
+        SearchPage.ForgetTexts();
         AppLog.RecordCheckpoint(10099);
         LoadTips();
         ModelScene.Instance?.RefreshPartNames();

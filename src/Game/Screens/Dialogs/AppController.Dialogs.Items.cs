@@ -77,11 +77,9 @@ public partial class AppController
         Click(PendingElement);
     }
 
-    /// <summary>The newest page stands at the top.</summary>
     private void OpenFromHistory()
     {
-        int row = SearchPage.SelectedRow;
-        if (row >= 0 && row < PageHistory.Count) ScreenRenderer.StartTransition(new ControllerAction(PageHistory[^(row + 1)], page: false));
+        if (SearchPage.FoundItem is { } item) ScreenRenderer.StartTransition(new ControllerAction(item.Id, page: false));
     }
 
     private void StartSlideshow()
@@ -115,8 +113,8 @@ public partial class AppController
         ProfilePair pair = Profile.Pairs[PairIndex];
         switch (pressedButton)
         {
-            case FirstOfPairCode: SelectItem(pair.First, immediate: false, centreOnMap: true, record: true, mode: false); break;
-            case FirstOfPairCode + 1: SelectItem(pair.Second, immediate: false, centreOnMap: true, record: true, mode: false); break;
+            case (int)ElementId.FirstOfPair: SelectItem(pair.First, immediate: false, centreOnMap: true, record: true, mode: false); break;
+            case (int)ElementId.SecondOfPair: SelectItem(pair.Second, immediate: false, centreOnMap: true, record: true, mode: false); break;
             default:
                 if (!RequireOnline("needs_server")) return;
                 PushScreen(ScreenId.Waiting);

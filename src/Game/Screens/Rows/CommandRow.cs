@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Lockwork.Game.Screens;
 
 /// <summary>What a player must be to use a console command.</summary>
@@ -8,5 +10,31 @@ internal enum CommandRight
     Administrator,
 }
 
-/// <summary>What a console command of the main screens does. The first argument is the command's own word.</summary>
-internal sealed record CommandRow(CommandId Id, CommandRight Right, Action<AppController, string[]> Run);
+/// <summary>What a console command of the main screens does.</summary>
+/// <param name="Run">Gets the words behind the command's own.</param>
+/// <param name="Anywhere">Also where no map shows and no firearm's page.</param>
+internal sealed record CommandRow(CommandId Id, Action<AppController, string[]> Run, CommandRight Right = CommandRight.None, bool Anywhere = false)
+{
+    public const string Testers = "tester", Administrators = "admin";
+
+    /// <summary>GrantPoints is called tester:grant_points.</summary>
+    public string Name
+    {
+        get
+        {
+            var name = new StringBuilder(Right switch
+            {
+                CommandRight.Tester => Testers + ConsoleCommand.GroupSeparator,
+                CommandRight.Administrator => Administrators + ConsoleCommand.GroupSeparator,
+                _ => "",
+            });
+            int start = name.Length;
+            foreach (char letter in Id.ToString())
+            {
+                if (char.IsUpper(letter) && name.Length > start) name.Append('_');
+                name.Append(char.ToLowerInvariant(letter));
+            }
+            return name.ToString();
+        }
+    }
+}

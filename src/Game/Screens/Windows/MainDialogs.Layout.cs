@@ -96,10 +96,11 @@ public static partial class MainDialogs
     public static UiControl? AddControlIcon(ElementId element, string sprite, int inset, LayerId layer, float scale = 1, bool pulse = false, int offsetY = 0)
     {
         UiManager gui = UiManager.Instance;
-        if (gui.FindControl(element) is not { } control || AppController.Instance?.InterfaceAtlas is not { } atlas) return null;
-        int index = atlas.FindSprite(sprite);
+        if (gui.FindControl(element) is not { } control || AppController.Instance is not { } app) return null;
+        SpriteAtlas? atlas = app.InterfaceAtlas?.FindSprite(sprite) >= 0 ? app.InterfaceAtlas : app.SharedAtlas;
+        int index = atlas?.FindSprite(sprite) ?? -1;
         if (index < 0) return null;
-        int width = (int)(atlas.GetSpriteWidth(index) * scale), height = (int)(atlas.GetSpriteHeight(index) * scale);
+        int width = (int)(atlas!.GetSpriteWidth(index) * scale), height = (int)(atlas.GetSpriteHeight(index) * scale);
         int x = (int)control.Rect.Right - width - inset, y = (int)control.Rect.Y + (int)MathF.Round((control.Rect.Height - height) / 2) + offsetY;
         Color color = ((MenuRowMarks)control.UserFlags & MenuRowMarks.Locked) != 0 ? Palette.White50 : Palette.White90;
         UiControl? icon = gui.CreateTintedSpriteByName(ElementId.Automatic, (x, y, width, height), atlas, sprite, color, layer: layer);

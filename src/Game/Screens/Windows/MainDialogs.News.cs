@@ -81,8 +81,7 @@ public static partial class MainDialogs
     {
         AppLog.RecordCheckpoint(983);
         if (entry != CurrentNewsEntry) ForgetNewsPicture();
-        CurrentNewsEntry = entry;
-        AnnouncedItem = entry.FindItem();
+        (CurrentNewsEntry, AnnouncedItem) = (entry, entry.FindItem());
         (List<string> captions, List<NewsButton> buttons) = ([], []);
         // Who has a full account needs no way to one.
         bool done = entry.Kind == AnnouncementKind.ShowAccount && AppController.Instance!.Profile.AccountTier == FullAccount;

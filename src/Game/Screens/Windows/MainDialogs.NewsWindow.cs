@@ -96,6 +96,6 @@ public static partial class MainDialogs
     {
         AppController app = AppController.Instance!;
         app.PushScreen(ScreenId.LoadingPicture);
-        WebRequestQueue.Instance.EnqueueGet(app.MainScreen, Util.WithScheme(app.GetServerBaseUrl(), ServerPaths.Pictures + Uri.EscapeDataString(name)), tag);
+        WebRequestQueue.Instance.EnqueueGet(app.MainScreen, app.PictureAddress(name), tag);
     }
 }

@@ -47,7 +47,7 @@ public static partial class MainDialogs
         (FeedListBox, newsList, RecordListA, RecordListB) = (new(), new(), new(), new());
         newsEntries.Clear();
         (newsButtons, firstItems, seenDays) = ([], [], 255);
-        (CurrentNewsEntry, chosenRecord, newsPicture, pictureAsked, ViewerPicture, ViewerTitle) = (null, null, null, false, null, "");
+        (CurrentNewsEntry, AnnouncedItem, chosenRecord, newsPicture, pictureAsked, ViewerPicture, ViewerTitle) = (null, null, null, null, false, null, "");
         (suggestionField, suggestionBox, linkName, linkPassword) = (null, null, null, null);
         AnnouncedItem = null;
         ItemCarouselWidget.Reset();

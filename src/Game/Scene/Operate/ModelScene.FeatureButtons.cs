@@ -1,0 +1,80 @@
+namespace Lockwork.Game.Scene;
+
+// The buttons at the left edge: one for each thing that can be switched.
+public partial class ModelScene
+{
+    /// <summary>Adds a button for each thing that can be switched to the menu that is being made.</summary>
+    /// <param name="onlyAvailable">Without those that can't be switched now.</param>
+    public void LabelFeatureButtons(bool onlyAvailable)
+    {
+        for (int slot = 0; slot < Description.Slots.Length; slot++)
+        {
+            FlagCaption feature = GameDefs.Features[slot];
+            if (feature.CaptionId == 0 || Description.Slots[slot] is not { HasFrameRange: true, Disabled: false } action) continue;
+            if (onlyAvailable && !feature.Available || !HasButton(slot)) continue;
+            string caption = slot == modeSlot ? UiManager.Finished(LongestModeCaption()) : action.Text ?? Words.Features[slot];
+            UiManager.Instance.AddMenuEntry(feature.CaptionId, caption, ButtonLook);
+        }
+    }
+
+    private bool HasButton(int slot) => (Description.FeatureFlags2 & (GameDefs.Features[slot].CaptionId switch
+    {
+        ElementId.FireMode => ModelFeatures2.AlwaysAutomatic,
+        ElementId.ManualCycling => ModelFeatures2.NoManualButton,
+        _ => ModelFeatures2.None,
+    })) == 0;
+
+    /// <summary>It sets the width of the button, which says in which mode the firearm is.</summary>
+    private static string LongestModeCaption() =>
+        new[] { SceneFeatures.None, SceneFeatures.Automatic, SceneFeatures.Burst }.Select(ModeCaption).MaxBy(caption => caption.Length)!;
+
+    /// <summary>Brings the buttons of what can be switched up to date.</summary>
+    private void RefreshFeatureButtons()
+    {
+        for (int slot = 0; slot < Description.Slots.Length; slot++)
+        {
+            FlagCaption feature = GameDefs.Features[slot];
+            if (Description.Slots[slot] is not { HasFrameRange: true } action)
+            {
+                feature.Available = false;
+                continue;
+            }
+            feature.Available = CanSwitch(slot, action);
+            if (feature.CaptionId == 0 || UiManager.Instance.FindControl(feature.CaptionId) is not { } button) continue;
+            bool on = IsSwitchedOn(slot, action);
+            button.Color = feature.Available ? on ? onColor : normalColor : on ? activeColor : impossibleColor;
+            button.SetDisabled(!feature.Available);
+            if (slot == modeSlot) button.SetText(ModeCaption(FeatureMask));
+        }
+    }
+
+    private bool IsSwitchedOn(int slot, ModelAction action)
+    {
+        if ((action.Flags & ActionFlags.HasVariants) != 0 && slot < FeatureVariantChoices.Length) return FeatureVariantChoices[slot] > 1;
+        return slot == modeSlot ? (FeatureMask & SceneFeatures.FiresOn) != 0 : ((uint)FeatureMask & GameDefs.Features[slot].MaskB) != 0;
+    }
+
+    /// <summary>The state of the firearm allows it, and no other feature is in its way.</summary>
+    private bool CanSwitch(int slot, ModelAction action)
+    {
+        ActionFlags flags = action.Flags;
+        if (action.Disabled || (flags & ActionFlags.NeedsRounds) != 0 && Rounds == 0 || (flags & ActionFlags.NeedsEmpty) != 0 && Rounds > 0) return false;
+        if ((flags & ActionFlags.OffInRuleMode) != 0 && RuleMode != 0) return false;
+        if (HoldActive ? (flags & ActionFlags.OffWhileHeld) != 0 : (flags & ActionFlags.OnlyWhileHeld) != 0) return false;
+        if (((uint)FeatureMask & action.Flags2) != 0 || action.Flags3 != 0 && ((uint)FeatureMask & action.Flags3) == 0) return false;
+        // The action is half-way: it can't be worked differently now.
+        if (MustCycleAction() && GameDefs.Features[slot].CaptionId is ElementId.ManualCycling or ElementId.FireMode) return false;
+        return !IsNeededByOther(slot, GameDefs.Features[slot].MaskB);
+    }
+
+    /// <summary>Something that is on stands on it: a sight on its rail.</summary>
+    private bool IsNeededByOther(int slot, uint feature)
+    {
+        for (int other = 0; other < Description.Slots.Length; other++)
+        {
+            if (other == slot || Description.Slots[other] is not { } action || (action.Flags & ActionFlags.Shareable) != 0) continue;
+            if ((action.Flags3 & feature) != 0 && ((uint)FeatureMask & GameDefs.Features[other].MaskB) != 0) return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Lockwork.Game.Screens;
+
+/// <summary>Console commands that tell others of the game, and rate it.</summary>
+public sealed class ShareRateCommands : CommandModule
+{
+    public void Register()
+    {
+        DevConsole.AddCommand("share", this, CommandId.Share);
+        DevConsole.AddCommand("rate", this, CommandId.Rate);
+    }
+
+    public override void ExecuteCommand(ConsoleCommand command, string[] arguments)
+    {
+        if (command.Id == CommandId.Share)
+        {
+            string text = AppController.Instance!.BuildShareText(GameDefs.HomePage);
+            Engine.Platform.Host.Input.Clipboard = text;
+            DevConsole.Log("Ready to be pasted: " + text);
+        }
+        else
+        {
+            DevConsole.Log("Opening " + GameDefs.HomePage);
+            Util.OpenUrl(GameDefs.HomePage);
+        }
+    }
+}

@@ -1,0 +1,192 @@
+using System.Globalization;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Widgets;
+
+// The group's rows in the browser: its header, firearms one below the other, or cards side by side.
+public sealed partial class ItemGroup
+{
+    /// <summary>From one card to the next, at least.</summary>
+    public const int CardPitch = 150;
+
+    private const int TextX = 132, Margin = 10;
+    private const int ButtonWidth = 120, ButtonHeight = 30, KindSize = 45, TypeSize = 16, StatSize = 16;
+    private const int LinkY = 24, LinkIndent = 62, TypeIndent = 30;
+    private const ControlFlags Heading = ControlFlags.Bold | ControlFlags.Large, HeadingLook = Heading | ControlFlags.Shadow;
+
+    /// <summary>More items than this are counted in an open group as well.</summary>
+    private const int SeenAtOnce = 4;
+
+    private static readonly Color band = Color.FromPacked(0xFF606060).WithAlphaScale(0.6f);
+
+    /// <summary>Of a text that isn't there.</summary>
+    private static readonly TextBlock nothing = new();
+
+    private TextBlock? captionBlock, linkBlock;
+
+    private static UiManager Gui => UiManager.Instance;
+    private static AppController App => AppController.Instance!;
+
+    /// <summary>Of the button in a chosen row.</summary>
+    public static Rect ButtonPlace(in Rect row) =>
+        new(row.Right - ButtonWidth - 2, row.Y + 2, ButtonWidth, MathF.Min(row.Height - 3, ButtonHeight));
+
+    /// <summary>Of the address in the header; empty without one.</summary>
+    public Rect LinkPlace(ItemBrowserList list, in Rect row)
+    {
+        if (LinkText.Length == 0) return default;
+        linkBlock ??= Gui.CreateTextBlock(LinkText[(LinkText.IndexOf("//", StringComparison.Ordinal) is >= 0 and var start ? start + 2 : 0)..], ControlFlags.None);
+        int x = (int)row.X + Margin + (list.CurrentMode == ElementId.ByMaker ? LinkIndent : 0);
+        return new(x, (int)row.Y + LinkY, linkBlock?.Width ?? 0, linkBlock?.Height ?? 0);
+    }
+
+    public Rect CardPlace(in Rect row, int column)
+    {
+        int gap = ((int)row.Width - PerRow * CardPitch) / PerRow;
+        return new((int)row.X + 3 + gap / 2 + column * (CardPitch + gap), (int)row.Y + 4, CellWidth, CellHeight + NameHeight);
+    }
+
+    /// <param name="index">Among the rows of items; -1 is the header.</param>
+    public void DrawRow(ItemBrowserList list, int index, in Rect rect, bool selected)
+    {
+        if (index < 0) DrawHeader(list, rect, selected);
+        else if (list.AsCards) DrawGridRow(list, rect, index);
+        else DrawListRow(list, rect, Items[index], selected);
+    }
+
+    private void DrawHeader(ItemBrowserList list, in Rect r, bool selected)
+    {
+        if (selected) Gui.FillRectXYWH(r.X, r.Y + 1, r.Width, r.Height - 1, Palette.White25);
+        else Gui.FillRect(r, band);
+        float x = r.X + Margin;
+        switch (list.CurrentMode)
+        {
+            case ElementId.ByMaker:
+                if (!IsOther) App.CategoryAtlas?.DrawSprite(new(r.X + 14, (int)(r.Y + (r.Height - KindSize) / 2), KindSize, KindSize), OrderKey, Palette.White85);
+                x += LinkIndent;
+                break;
+            case ElementId.ByCountry when SettingsModule.DrawIcon(Key, x, (int)(r.Y + (r.Height - TypeSize) / 2), TypeSize, Color.White):
+                x += TypeIndent;
+                break;
+        }
+        captionBlock ??= Gui.CreateTextBlock(!Expanded || Items.Count > SeenAtOnce ? $"{Caption}  ({Items.Count.ToString(CultureInfo.InvariantCulture)})" : Caption, Heading);
+        int height = captionBlock?.Height ?? 0;
+        Rect link = LinkPlace(list, r);
+        Gui.DrawTextBlockAt((int)x, (int)(link.Width > 0 ? r.Y + 4 : r.Y + (r.Height - height) / 2), captionBlock, selected ? Palette.White : Palette.White90, HeadingLook);
+        if (link.Width > 0)
+        {
+            bool hot = list.IsInReach && Util.PointerInRectHalfOpen(link);
+            Gui.DrawTextBlockAt(link.X, link.Y, linkBlock, hot ? Palette.Ice : Palette.Azure, ControlFlags.None);
+        }
+        DrawLine(r);
+        if (selected) DrawButton(r, Expanded ? "browser_hide" : "browser_show");
+        else DrawFold(r);
+    }
+
+    /// <summary>Points at the rows of an open group.</summary>
+    private void DrawFold(in Rect r)
+    {
+        const int size = 20;
+        App.SharedAtlas?.DrawSpriteByName(new(r.Right - size - Margin, (int)(r.Y + (r.Height - size) / 2), size, size),
+            Expanded ? SharedSprites.FoldUp : SharedSprites.FoldDown, Palette.White65);
+    }
+
+    private static void DrawLine(in Rect r) => Gui.FillRectXYWH(r.X, r.Bottom - 1, r.Width, 1, Palette.White10);
+
+    private static void DrawButton(in Rect r, string key)
+    {
+        Rect place = ButtonPlace(r);
+        Gui.FillRect(place, Palette.Green30);
+        Gui.DrawTextBlockInRect(place, Gui.GetCachedTextBlock(key, ControlFlags.Bold), Palette.White, ControlFlags.Bold | ControlFlags.Shadow | ControlFlags.Centred);
+    }
+
+    private static void DrawListRow(ItemBrowserList list, in Rect r, WeaponModel item, bool selected)
+    {
+        bool usable = ItemBrowserList.IsUsable(item);
+        float left = list.HasPictures ? CellWidth : 0;
+        if (selected) Gui.FillRectXYWH(r.X + left, r.Y + 1, r.Width - left, r.Height - 1, Palette.White15);
+        int textY = (int)(list.HasPictures ? r.Y + 4 : r.Y + (r.Height - 16) / 2 - 1);
+        if (list.HasPictures) DrawPictureRow(list, r, item, usable, textY);
+        else DrawLowRow(list, r, item, selected ? Palette.White : usable ? Palette.White65 : Palette.White35, textY);
+        DrawLine(r);
+        if (selected) DrawButton(r, "browser_open");
+        else if (usable) DrawStatIcons(list, r.Right - Margin, textY, item);
+        else if (list.ShowPriceLine && TextOf(list, item, ItemText.ListPrice, ControlFlags.None, 0) is { } price)
+            Gui.DrawTextBlockAt(r.Right - Margin - price.Width, textY, price, Palette.White35, ControlFlags.None);
+    }
+
+    private static void DrawPictureRow(ItemBrowserList list, in Rect r, WeaponModel item, bool usable, int y)
+    {
+        var picture = new Rect(r.X, r.Y + 3, CellWidth, CellHeight);
+        App.CatalogueAtlas?.DrawSprite(picture, item.MarkSprite, usable ? Palette.White : Palette.White65, usable ? null : ScreenRenderer.CardMaterial);
+        DrawMarks(picture, item);
+        int x = (int)r.X + TextX, room = (int)r.Width - TextX - ButtonWidth - Margin;
+        // The icons beside the name need more than the button.
+        int nameRoom = usable && list.ShowStatIcons && item.ProgressBits != 0 ? (int)r.Width - TextX - item.GetStatLayout().Length * StatSize - 2 * Margin : room;
+        Gui.DrawTextBlockAt(x, y, TextOf(list, item, ItemText.ListName, Heading, nameRoom), usable ? Palette.White : Palette.White65, HeadingLook);
+        Gui.DrawTextBlockAt(x, y + 24, TextOf(list, item, ItemText.ListDetailA, ControlFlags.None, room), usable ? Palette.White50 : Palette.White35, ControlFlags.None);
+        Gui.DrawTextBlockAt(x, y + 44, TextOf(list, item, ItemText.ListDetailB, ControlFlags.None, room), usable ? Palette.White75 : Palette.White35, ControlFlags.None);
+    }
+
+    private static void DrawLowRow(ItemBrowserList list, in Rect r, WeaponModel item, Color color, int y)
+    {
+        const int iconX = 4, nameX = 74;
+        App.BadgeSprites?.DrawSpriteAt(r.X + iconX, y + 1, item.IconSprite, color);
+        Gui.DrawTextBlockAt((int)r.X + nameX, y, TextOf(list, item, ItemText.ListName, ControlFlags.Bold, (int)r.Width - nameX - ButtonWidth - Margin), color, ControlFlags.Bold);
+    }
+
+    /// <summary>Laid out when it is first drawn. The list forgets it when it is made anew.</summary>
+    private static TextBlock TextOf(ItemBrowserList list, WeaponModel item, ItemText what, ControlFlags font, int width)
+    {
+        ref TextBlock? block = ref item.TextCache[(int)what];
+        return block ??= Gui.CreateTextBlock(what switch
+        {
+            ItemText.ListName => list.CurrentMode == ElementId.ByPeriod ? string.Create(CultureInfo.InvariantCulture, $"{item.Year}  {item.DisplayName}") : item.DisplayName,
+            ItemText.ListDetailA => item.GetTitle(),
+            ItemText.ListDetailB => item.Description,
+            _ => PriceOf(item),
+        }, font, width) ?? nothing;
+    }
+
+    /// <summary>Both prices, if there are two.</summary>
+    private static string PriceOf(WeaponModel item)
+    {
+        string price = App.ItemPriceText("row_price", item, item.SpecA, variant: false, item.IsBrowsableOrFree);
+        string other = App.ItemPriceText("row_price", item, item.SpecB, variant: true, item.IsBrowsableOrFree);
+        return other.Length > 0 ? $"{price}  \u00B7  {other}" : price;
+    }
+
+    /// <summary>What was reached with the firearm; nothing before the first.</summary>
+    private static void DrawStatIcons(ItemBrowserList list, float right, float y, WeaponModel item)
+    {
+        const int complete = 12, barWidth = 120, barHeight = 13;
+        if (!list.ShowStatIcons)
+        {
+            item.DrawProgressBar(new(right - barWidth, y + 2, barWidth, barHeight), full: true, 1);
+            return;
+        }
+        if (item.ProgressBits == 0) return;
+        int first = App.PickAtlasForSize(17.5f, out float scale);
+        int[] layout = item.GetStatLayout();
+        float x = right;
+        for (int i = layout.Length - 1; i >= 0; i--)
+        {
+            if (layout[i] < 0) continue;
+            x -= StatSize;
+            StatDefinition statistic = GameDefs.Statistics[layout[i]];
+            int column = item.IsBrowsable || statistic.AltColumn < 0 ? statistic.Column : statistic.AltColumn;
+            Color color = item.HasProgressBit(complete) ? Palette.Amber75 : item.HasProgressBit(statistic.Index) ? Palette.Green75 : Palette.White65;
+            App.IconAtlases[statistic.Flag]?.DrawSpriteAt(x, y, first + column, color, scale);
+        }
+    }
+
+    private void DrawGridRow(ItemBrowserList list, in Rect r, int row)
+    {
+        for (int column = 0, i = row * PerRow; column < PerRow && i < Items.Count; column++, i++)
+        {
+            Rect card = CardPlace(r, column);
+            DrawItemCell(Items[i], (int)card.X, (int)card.Y);
+            if (Items[i] == list.SelectedItem) Gui.DrawOutline(card.InflateBy(6), 2, Palette.Amber);
+        }
+    }
+}

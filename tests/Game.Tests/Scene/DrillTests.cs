@@ -1,0 +1,150 @@
+using System.Numerics;
+using Lockwork.Engine.Input;
+
+namespace Lockwork.Game.Tests.Scene;
+
+/// <summary>Runs that count: their clocks, signs, stops and results.</summary>
+public class DrillTests
+{
+    [Fact]
+    public void A_part_that_is_stopped_in_the_window_is_a_hit_and_anything_else_a_miss()
+    {
+        using var bench = new Workbench(SceneActivity.TimingDrill);
+        ModelScene scene = bench.Scene;
+        StopAt(bench, "magazine", 0);
+        Assert.True(scene.StoppedAtMark);
+        Assert.Equal((1, 0), (scene.DrillHits.Get(), scene.DrillMisses.Get()));
+        Assert.Equal("Hit \u2013 Magazine", bench.TextOf(ElementId.PartName));
+        bench.Game.WaitUntil(() => scene.MovingParts.Count == 0);
+
+        StopAt(bench, "slide", 0.15f);
+        Assert.False(scene.StoppedAtMark);
+        Assert.Equal((1, 1), (scene.DrillHits.Get(), scene.DrillMisses.Get()));
+        // A second press can't make up for it.
+        bench.Game.Strike(Key.Space);
+        Assert.Equal((1, 1), (scene.DrillHits.Get(), scene.DrillMisses.Get()));
+        bench.Game.WaitUntil(() => scene.MovingParts.Count == 0);
+        Assert.Equal("Hits 50% \u2013 1 of 2", bench.TextOf(ElementId.DrillResult));
+    }
+
+    [Fact]
+    public void The_timing_drill_doesn_t_say_which_part_is_free_and_a_wrong_one_ends_it()
+    {
+        using var bench = new Workbench(SceneActivity.TimingDrill);
+        bench.Click("slide");
+        Assert.True(bench.Gui.IsControlVisible(ElementId.MovePart));
+        bench.Game.Click(ElementId.MovePart);
+        Assert.Equal(SceneScreen.WrongPartNotice, bench.Scene.CurrentScreen);
+        bench.Press("start_over");
+        Assert.Equal((SceneScreen.TakeApartView, 0), (bench.Scene.CurrentScreen, bench.Scene.BlockedPartTaps.Get()));
+    }
+
+    [Fact]
+    public void A_hint_costs_half_a_minute_and_the_signs_of_a_clean_run()
+    {
+        using var bench = new Workbench(SceneActivity.TimedStripAndAssemble);
+        ModelScene scene = bench.Scene;
+        Assert.True(scene.IsBelowTapWarning());
+        bench.Game.Strike(Key.H);
+        Assert.Equal(SceneScreen.ConfirmHint, scene.CurrentScreen);
+        double before = scene.DisassemblyTime.Get();
+        bench.Game.Wait(2);
+        Assert.Equal(before, scene.DisassemblyTime.Get());
+        bench.Press("cancel");
+        Assert.Equal(0, scene.HintsUsed.Get());
+
+        bench.Game.Strike(Key.H);
+        bench.Press("take_hint");
+        Assert.Equal((1, "magazine"), (scene.HintsUsed.Get(), scene.CurrentPartObject?.Name));
+        Assert.InRange(scene.DisassemblyTime.Get() - before, 30, 33);
+        Assert.False(scene.IsBelowTapWarning());
+    }
+
+    [Fact]
+    public void In_the_speed_drill_parts_move_together()
+    {
+        using var bench = new Workbench(SceneActivity.SpeedDrill);
+        bench.Click("grip_left");
+        Assert.Single(bench.Scene.MovingParts);
+        bench.Game.Wait(0.2f);
+        ModelPart magazine = bench.Part("magazine");
+        bench.Scene.SelectPart(magazine.Object);
+        bench.Scene.ActOnCurrentPart(rememberPointer: false);
+        bench.Game.Step(2);
+        Assert.Equal("Moving 2 \u2013 at most 2", bench.TextOf(ElementId.SpeedDrillNote));
+        bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+        Assert.Equal((7, 2), (bench.Attached, bench.Scene.MostMovingAtOnce.Get()));
+    }
+
+    [Theory]
+    [InlineData(SceneActivity.TimedStripAndAssemble)]
+    [InlineData(SceneActivity.TimingDrill)]
+    public void A_run_ends_with_its_times(SceneActivity activity)
+    {
+        using var bench = new Workbench(activity);
+        ModelScene scene = bench.Scene;
+        for (int way = 0; way < 2; way++)
+        {
+            while (way == 0 ? bench.Attached > 0 : bench.Attached < scene.PartTotal.Get())
+            {
+                scene.SelectPart(scene.CollectAvailablePart());
+                scene.ActOnCurrentPart(rememberPointer: false);
+                bench.Game.WaitUntil(() => scene.MovingParts.Count == 0);
+            }
+            bench.Game.WaitUntil(() => scene.CurrentScreen is SceneScreen.ActivityFinished or SceneScreen.Results);
+            bench.Game.Wait(0.5f);
+            bench.Game.TakePicture($"result_{activity}_{way}");
+            if (way == 0) bench.Press("put_together");
+        }
+        Assert.Equal(scene.DisassemblyTime.Get() + scene.AssemblyTime.Get(), scene.TotalTime.Get(), 0.001);
+        Assert.InRange(scene.DisassemblyTime.Get(), 10, 30);
+    }
+
+    [Fact]
+    public void Nobody_thinks_it_over_in_the_menu()
+    {
+        using var bench = new Workbench(SceneActivity.TimedStripAndAssemble);
+        bench.Game.Strike(Key.P);
+        Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);
+        double time = bench.Scene.DisassemblyTime.Get();
+        bench.Press("continue");
+        Assert.Equal(SceneScreen.ResumeCountdown, bench.Scene.CurrentScreen);
+        bench.Game.Wait(1);
+        bench.Game.TakePicture("scene_countdown");
+        bench.Game.WaitUntil(() => bench.Scene.CurrentScreen == SceneScreen.TakeApartView);
+        Assert.Equal(time, bench.Scene.DisassemblyTime.Get(), 0.1);
+        Assert.Equal((LayerId)0, bench.Gui.CurrentLayer);
+    }
+
+    /// <summary>The player only watches.</summary>
+    [Theory]
+    [InlineData(SceneActivity.TimedStripAndAssemble)]
+    [InlineData(SceneActivity.TimingDrill)]
+    [InlineData(SceneActivity.SpeedDrill)]
+    public void A_challenge_plays_by_itself(SceneActivity kind)
+    {
+        using var bench = new Workbench(SceneActivity.Challenge, challenge: kind);
+        ModelScene scene = bench.Scene;
+        bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished, seconds: 60);
+        bench.Game.Wait(0.5f);
+        bench.Press("put_together");
+        bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.Results, seconds: 60);
+        bench.Game.Wait(0.5f);
+        bench.Game.TakePicture($"challenge_{kind}");
+        Assert.Equal((9, 0), (bench.Attached, scene.DrillMisses.Get()));
+        Assert.True(kind != SceneActivity.SpeedDrill || scene.MostMovingAtOnce.Get() > 2);
+        if (kind == SceneActivity.TimingDrill) Assert.Equal(18, scene.DrillHits.Get());
+    }
+
+    /// <summary>Sends the part off and stops it so far behind its mark.</summary>
+    private static void StopAt(Workbench bench, string name, float late)
+    {
+        ModelPart part = bench.Part(name);
+        bench.Scene.SelectPart(part.Object);
+        bench.Game.Strike(Key.Space);
+        bench.Game.PointAt(bench.Game.Find(ElementId.StopPart));
+        bench.Game.WaitUntil(() => part.Progress >= part.GetLeadFraction() + late);
+        bench.Game.Press();
+        bench.Game.Release();
+    }
+}

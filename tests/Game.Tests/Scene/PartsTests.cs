@@ -1,0 +1,145 @@
+using System.Numerics;
+using Lockwork.Engine.Input;
+
+namespace Lockwork.Game.Tests.Scene;
+
+/// <summary>Taking a firearm apart and putting it together, as players do it.</summary>
+public class PartsTests
+{
+    private static readonly Key[] hastyKeys = [Key.H, Key.Space, Key.Space, Key.Backspace, Key.Escape, Key.P, Key.Return];
+
+    [Fact]
+    public void Two_clicks_take_a_part_off_and_undo_puts_it_back()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        ModelPart grip = bench.Part("grip_left");
+        Vector3 place = grip.Transform.Position;
+        bench.Click("grip_left");
+        Assert.Equal((grip.Object, "Left grip panel"), (bench.Scene.CurrentPartObject, bench.TextOf(ElementId.PartName)));
+        Assert.Equal(place, grip.Transform.Position);
+        bench.Game.Wait(0.6f);
+
+        bench.Click("grip_left");
+        bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+        Assert.Equal("Parts 8 / 9", bench.TextOf(ElementId.PartCounter));
+        Assert.True(Vector3.Distance(place, grip.Transform.Position) > 2);
+
+        bench.Game.Click(ElementId.Undo);
+        Assert.Equal(grip.Object, bench.Scene.CurrentPartObject);
+        Assert.Empty(bench.Scene.MovingParts);
+        bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count > 0);
+        bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+        Assert.Equal("Parts 9 / 9", bench.TextOf(ElementId.PartCounter));
+        Assert.True(Vector3.Distance(place, grip.Transform.Position) < 0.001f);
+        Assert.Empty(bench.Scene.MoveHistory);
+    }
+
+    [Fact]
+    public void A_part_that_is_held_leads_to_the_one_that_holds_it()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Click("slide");
+        Assert.False(bench.Gui.IsControlVisible(ElementId.MovePart));
+        bench.Game.Click(ElementId.LinkedPart);
+        Assert.Equal("magazine", bench.Scene.CurrentPartObject?.Name);
+        Assert.True(bench.Gui.IsControlVisible(ElementId.MovePart));
+        bench.Game.Click(ElementId.ClearSelection);
+        Assert.Null(bench.Scene.CurrentPartObject);
+        Assert.Equal("", bench.TextOf(ElementId.PartName));
+    }
+
+    [Fact]
+    public void The_keyboard_alone_takes_it_apart_and_puts_it_together()
+    {
+        using var bench = new Workbench(SceneActivity.StripAndAssemble);
+        bench.MoveAll();
+        bench.Game.WaitUntil(() => bench.Scene.CurrentScreen == SceneScreen.ActivityFinished);
+        bench.Game.Wait(0.5f);
+        bench.Game.Strike(Key.Return);
+        bench.Game.WaitUntil(() => bench.Scene.CurrentScreen == SceneScreen.AssembleView);
+        bench.Game.Wait(0.5f);
+        bench.MoveAll();
+        bench.Game.WaitUntil(() => bench.Scene.CurrentScreen == SceneScreen.Results);
+    }
+
+    [Fact]
+    public void Whoever_can_t_wait_clicks_once_more()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Click("grip_left");
+        bench.Game.Wait(0.6f);
+        Vector2 place = bench.PlaceOf("grip_left");
+        bench.Game.Click(place);
+        bench.Game.Click(place);
+        Assert.True(bench.Scene.TimeScale.Get() > 5);
+        bench.Game.Wait(0.5f);
+        Assert.Empty(bench.Scene.MovingParts);
+    }
+
+    /// <summary>The counter is right and no part hangs in the air, whatever is done and however fast.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_hasty_player_breaks_nothing(int seed)
+    {
+        var random = new Random(seed);
+        using var bench = new Workbench(seed % 2 == 0 ? SceneActivity.Disassemble : SceneActivity.StripAndAssemble, 960, 540);
+        var done = new List<string>();
+        for (int round = 0; round < 12; round++)
+        {
+            for (int i = 0; i < 25; i++) done.Add(ActHastily(bench, random));
+            Settle(bench);
+            string story = string.Join(", ", done.TakeLast(40));
+            ModelScene scene = bench.Scene;
+            int off = scene.Parts.Where(part => part.IsMoved && part.HasFrameRange).Sum(part => part.CountWeight);
+            Assert.True(scene.PartTotal.Get() - off == bench.Attached, $"{bench.Attached} parts are counted after {story}");
+            Vector3[] places = [.. scene.Parts.Select(part => part.Transform.LocalPosition)];
+            // Carriers come first: they take along what lies in them.
+            foreach (ModelPart part in scene.Parts.Where(part => part.HasFrameRange))
+                scene.SamplePartTrack(part.IsMoved ? part.EndFrame : part.StartFrame, part);
+            for (int i = 0; i < places.Length; i++)
+                Assert.True(Vector3.Distance(places[i], scene.Parts[i].Transform.LocalPosition) < 0.01f, $"{scene.Parts[i].Object.Name} hangs in the air after {story}");
+        }
+    }
+
+    private static string ActHastily(Workbench bench, Random random)
+    {
+        TestGame game = bench.Game;
+        // Not where pictures are taken: nobody sees these frames.
+        Vector2 anywhere = new(random.Next(960), random.Next(30, 540));
+        int choice = random.Next(14);
+        switch (choice)
+        {
+            case < 4:
+                game.Click(anywhere);
+                if (random.Next(2) == 0) game.Click(anywhere);
+                return $"click {anywhere}";
+            case 4:
+                game.Drag(anywhere, anywhere + new Vector2(random.Next(-80, 80), random.Next(-40, 40)), frames: 4);
+                return "drag";
+            case 13:
+                if (random.Next(4) == 0) game.Resize(random.Next(800, 1200), random.Next(480, 700));
+                return "resize";
+            case < 12:
+                Key key = hastyKeys[random.Next(hastyKeys.Length)];
+                game.Strike(key);
+                return key.ToString();
+            default:
+                game.Wait((float)random.NextDouble());
+                return "wait";
+        }
+    }
+
+    /// <summary>Closes what is open, with its last button, until the parts can be seen, and lets them arrive.</summary>
+    private static void Settle(Workbench bench)
+    {
+        ModelScene scene = bench.Scene;
+        bench.Game.Wait(4);
+        for (int i = 0; i < 20 && (scene.CurrentScreen is not (SceneScreen.TakeApartView or SceneScreen.AssembleView) || scene.MovingParts.Count > 0); i++)
+        {
+            bench.Game.Strike(Key.Escape);
+            bench.Game.Wait(3);
+        }
+        Assert.Empty(scene.MovingParts);
+    }
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
+
+namespace Lockwork.Game.Tests.Scene;
+
+/// <summary>The 3D view around whatever is done in it.</summary>
+public class SceneTests
+{
+    [Fact]
+    public void Behind_the_menu_the_model_turns_and_the_view_comes_back()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        OrbitCamera eye = ViewerCamera.Instance!.Orbit;
+        bench.Game.Drag(new(700, 600), new(800, 620));
+        bench.Game.Wait(3);
+        (float, float, float, Vector3) before = (eye.Yaw, eye.Pitch, eye.Distance, eye.Target);
+        bench.Game.Strike(Key.Escape);
+        bench.Game.Wait(1);
+        Assert.NotEqual(before.Item1, eye.Yaw);
+        bench.Game.TakePicture("scene_menu");
+        bench.Game.Strike(Key.Escape);
+        bench.Game.Wait(0.5f);
+        Assert.Equal(before, (eye.Yaw, eye.Pitch, eye.Distance, eye.Target));
+        Assert.Equal(SceneScreen.TakeApartView, bench.Scene.CurrentScreen);
+    }
+
+    [Fact]
+    public void Starting_over_makes_it_whole_again()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.MoveNext();
+        bench.MoveNext();
+        Assert.Equal(7, bench.Attached);
+        bench.Game.Strike(Key.P);
+        bench.Press("start_over");
+        bench.Game.TakePicture("scene_restart");
+        bench.Press("restart");
+        Assert.Equal((9, "Parts 9 / 9"), (bench.Attached, bench.TextOf(ElementId.PartCounter)));
+        Assert.All(bench.Scene.Parts, part => Assert.False(part.IsMoved));
+        bench.Game.Wait(1);
+        bench.MoveNext();
+        Assert.Equal(8, bench.Attached);
+    }
+
+    [Fact]
+    public void Whoever_looks_away_finds_the_menu_and_everything_where_it_was()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Game.Strike(Key.H);
+        bench.Game.Strike(Key.Space);
+        bench.Game.Wait(0.3f);
+        float frame = bench.Scene.MovingParts[0].Frame;
+        bench.LookAway();
+        bench.Game.Wait(2);
+        Assert.Equal((SceneScreen.StartMenu, frame), (bench.Scene.CurrentScreen, bench.Scene.MovingParts[0].Frame));
+        bench.Press("continue");
+        bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+        Assert.Equal(8, bench.Attached);
+    }
+
+    [Fact]
+    public void One_finger_is_enough()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Touch("grip_left");
+        Assert.Equal("grip_left", bench.Scene.CurrentPartObject?.Name);
+        bench.Game.Wait(0.6f);
+        bench.Touch("grip_left");
+        bench.Game.WaitUntil(() => bench.Attached == 8);
+
+        // Whoever touches the screen gets the buttons that do the second finger's work.
+        OrbitCamera eye = ViewerCamera.Instance!.Orbit;
+        float distance = eye.Distance;
+        Vector2 button = bench.Game.Find(ElementId.ZoomHold).Rect.Centre;
+        bench.Finger(0, button, down: true);
+        bench.Finger(1, new(600, 500), down: true);
+        for (int i = 1; i <= 10; i++) bench.Finger(1, new(600, 500 - 15 * i));
+        bench.Game.TakePicture("scene_zoom_hold");
+        bench.Lift(1);
+        bench.Lift(0);
+        Assert.NotEqual(distance, eye.Distance);
+        Assert.Equal(GestureAssistMode.None, ViewerCamera.GestureAssist);
+    }
+
+    [Fact]
+    public void Another_language_and_another_window_leave_the_parts_alone()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.MoveNext();
+        bench.Game.Resize(800, 480);
+        Assert.Equal("Parts 8 / 9", bench.TextOf(ElementId.PartCounter));
+        bench.Game.Strike(Key.P);
+        bench.Press("settings");
+        bench.Game.TakePicture("scene_settings");
+        bench.Game.Strike(Key.Escape);
+        bench.Game.Wait(0.5f);
+        Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);
+        bench.Press("continue");
+        bench.MoveNext();
+        Assert.Equal(7, bench.Attached);
+    }
+
+    /// <summary>What the server sends may be damaged: the model opens and turns all the same, and the console names the line.</summary>
+    [Fact]
+    public void Nonsense_from_outside_breaks_nothing()
+    {
+        using var game = new TestGame();
+        ModelScene scene = Model.Pistol.Open<ModelScene>([.. Model.Pistol.Rows, "frame|nothing 1 10;20 S", "x", "frame|slide 99 a;b ???", "frame|trigger 13 1;2 -"], activity: SceneActivity.Operate);
+        scene.AnswerDescriptionText += "\n#a = show\n#2 = show nothing\n#2 = nonsense fx_round\nfire = x\nview_angles a b\n\0\uFFFF}\nreload {\n#40 = cycle\n";
+        scene.EdgePackAsset = [1, 2, 3];
+        scene.PartListText = "a b c\n|||";
+        game.Wait(1);
+        Assert.True(scene.IsStarted);
+        game.Strike(Key.Space);
+        game.Wait(1);
+        game.Strike(Key.X);
+        float yaw = ViewerCamera.Instance!.Orbit.Yaw;
+        game.Drag(new(700, 600), new(800, 600));
+        Assert.NotEqual(yaw, ViewerCamera.Instance.Orbit.Yaw);
+        _ = game.Errors;
+    }
+
+    /// <summary>Nothing may be laid over anything, however small the window is.</summary>
+    [Theory]
+    [InlineData(SceneActivity.Disassemble)]
+    [InlineData(SceneActivity.Operate)]
+    [InlineData(SceneActivity.TimedStripAndAssemble)]
+    [InlineData(SceneActivity.TimingDrill)]
+    [InlineData(SceneActivity.SpeedDrill)]
+    public void In_a_small_window_no_control_covers_another(SceneActivity activity)
+    {
+        using var bench = new Workbench(activity, 800, 480);
+        UiControl[] controls = [.. bench.Gui.Controls.Where(control => control.LayerId == LayerId.SceneHud && control.IsVisible()
+            && (int)control.ElementId < 0x10000 && control.Rect.Width > 1 && (control.Kind != ControlKind.Label || control.Text.Trim('\u00A0') != ""))];
+        foreach (UiControl one in controls)
+            foreach (UiControl other in controls)
+                if (one != other && one.ElementId is not (ElementId.PartName or ElementId.BottomLine) && other.ElementId is not (ElementId.PartName or ElementId.BottomLine))
+                    Assert.False(Overlap(one.Rect, other.Rect), $"{one.ElementId} lies over {other.ElementId}");
+        Assert.All(controls, control => Assert.True(control.Rect.X >= 0 && control.Rect.Right <= 800 && control.Rect.Bottom <= 480, $"{control.ElementId} is cut off"));
+    }
+
+    [Theory]
+    [InlineData(SceneActivity.Disassemble)]
+    [InlineData(SceneActivity.Operate)]
+    [InlineData(SceneActivity.TimingDrill)]
+    [InlineData(SceneActivity.SpeedDrill)]
+    public void A_frame_takes_no_memory(SceneActivity activity)
+    {
+        using var bench = new Workbench(activity);
+        if (activity == SceneActivity.SpeedDrill)
+        {
+            while (bench.Scene.CollectAvailablePart() is { } next && bench.Scene.MovingParts.Count < 4)
+            {
+                bench.Scene.SelectPart(next);
+                bench.Scene.ActOnCurrentPart(rememberPointer: false);
+            }
+            Assert.True(bench.Scene.MovingParts.Count > 2);
+        }
+        bench.Game.Step(31);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        bench.Game.Step(20);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static bool Overlap(in Rect a, in Rect b) =>
+        a.X + 1 < b.Right && b.X + 1 < a.Right && a.Y + 1 < b.Bottom && b.Y + 1 < a.Bottom;
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using System.Reflection;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Model;
+
+namespace Lockwork.Game.Tests.Scene;
+
+/// <summary>A firearm in the 3D view with all its controls, and a player who knows its parts by name.</summary>
+internal sealed class Workbench : IDisposable
+{
+    /// <param name="challenge">What a challenge performs.</param>
+    public Workbench(SceneActivity activity, int width = 1280, int height = 720, string firearm = ModelNames.ServicePistol, SceneActivity challenge = SceneActivity.FreeView)
+    {
+        Game = new TestGame(width, height);
+        ModelScene.ChallengeKind = challenge;
+        Scene = PistolView.Open(Game, activity, firearm, controls: true);
+    }
+
+    public TestGame Game { get; }
+    public ModelScene Scene { get; private set; }
+    public UiManager Gui => Game.Gui;
+
+    public int Attached => Scene.PartsAttached.Get();
+
+    public ModelPart Part(string name) => (ModelPart)Scene.NodesNamed(name).First();
+
+    /// <summary>Clicks a place where the part is what one sees.</summary>
+    public void Click(string part) => Game.Click(PlaceOf(part));
+
+    /// <summary>The same with a finger.</summary>
+    public void Touch(string part)
+    {
+        Finger(0, PlaceOf(part), down: true);
+        Lift(0);
+    }
+
+    public void Finger(int id, Vector2 place, bool down = false)
+    {
+        Vector2 pixel = new(place.X * ScreenRenderer.UiScale, ScreenRenderer.EvenHeight - place.Y * ScreenRenderer.UiScale);
+        if (down) Host.Input.PressTouch(id, pixel);
+        else Host.Input.MoveTouch(id, pixel);
+        Game.Step();
+    }
+
+    public void Lift(int id)
+    {
+        Host.Input.ReleaseTouch(id);
+        Game.Step();
+    }
+
+    /// <summary>Chooses the next part and moves it, and waits for its arrival.</summary>
+    public void MoveNext()
+    {
+        Game.Strike(Engine.Input.Key.H);
+        Game.Wait(0.6f);
+        Game.Strike(Engine.Input.Key.Space);
+        Game.WaitUntil(() => Scene.MovingParts.Count == 0);
+    }
+
+    public void MoveAll()
+    {
+        bool off = Scene.IsDisassemblyDirection();
+        while (off ? Attached > 0 : Attached < Scene.PartTotal.Get()) MoveNext();
+    }
+
+    /// <summary>A button of the open dialog or menu.</summary>
+    public void Press(string key)
+    {
+        Game.Wait(0.4f);
+        string caption = Gui.Translate(key);
+        UiControl? button = Gui.Controls.FindLast(control => control.Kind == ControlKind.Button && control.Text == caption);
+        Assert.True(button != null, $"There is no button '{caption}' on {Scene.CurrentScreen}.");
+        Game.Click(button);
+        Game.Wait(0.5f);
+    }
+
+    /// <summary>Another program's window is in front.</summary>
+    public void LookAway() => typeof(ModelScene).GetMethod("OnPause", BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(Scene, [true]);
+
+    public string TextOf(ElementId element) => Game.Find(element).Text.Trim('\u00A0');
+
+    public Vector2 PlaceOf(string part)
+    {
+        Bounds bounds = Part(part).Renderer.Bounds;
+        Camera eye = Host.Scene.MainCamera!;
+        for (int i = 0; i < 400; i++)
+        {
+            Vector3 offset = new(i % 20 / 10f - 0.95f, i / 20 / 10f - 0.95f, 0);
+            Vector3 pixel = eye.WorldToScreen(bounds.Centre + bounds.Extents * offset);
+            if (!Host.Physics.Cast(eye.RayThrough(new(pixel.X, pixel.Y)), out var hit) || hit.Object.Name != part) continue;
+            Vector2 place = new(pixel.X / ScreenRenderer.UiScale, ScreenRenderer.ScreenHeight - pixel.Y / ScreenRenderer.UiScale);
+            if (!UiManager.Instance.IsPointOverGui(place.X, place.Y)) return place;
+        }
+        throw new InvalidOperationException($"Nothing is seen of the {part}.");
+    }
+
+    public void Dispose() => Game.Dispose();
+}

@@ -1,0 +1,42 @@
+namespace Lockwork.Game.Tests.Screens;
+
+/// <summary>Console commands of the main screens.</summary>
+public sealed class CommandTests
+{
+    /// <summary>They lead to a firearm, or out of the game.</summary>
+    private static readonly CommandId[] leaving = [CommandId.SignOut, CommandId.OpenItem, CommandId.View, CommandId.TestDrill, CommandId.CompareItems];
+
+    [Fact]
+    public void Every_command_does_something_and_breaks_nothing()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        AppController app = MapGame.App;
+        // As if the server had said so; it refuses what needs the right all the same.
+        app.TesterRight.Set(1);
+        app.AdministratorRight.Set(1);
+        app.UpdateConsoleFlags();
+        foreach (CommandRow row in AppController.Commands.Values.Where(row => !leaving.Contains(row.Id)))
+            foreach (string words in new[] { "", " 1", " service_pistol pocket_pistol" })
+            {
+                DevConsole.Instance.Submit(row.Name + words, echo: true);
+                game.Step(5);
+                game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+                Util.SetTimeScale(1);
+                if (app.CurrentScreen == ScreenId.Catalogue && game.Gui.CurrentLayer == 0) continue;
+                game.Gui.ClearAllControls();
+                app.ShowScreen(ScreenId.Catalogue, force: true);
+                game.Step(5);
+            }
+        Assert.Equal(ScreenId.Catalogue, app.CurrentScreen);
+    }
+
+    [Fact]
+    public void Commands_of_testers_are_closed_to_others()
+    {
+        using var map = new MapGame();
+        DevConsole.Instance.Submit("tester:grant_currency", echo: true);
+        map.Game.Wait(0.5f);
+        Assert.Equal(0, MapGame.App.Profile.SecondCounter);
+    }
+}

@@ -1,0 +1,249 @@
+using System.Numerics;
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Catalogue;
+
+namespace Lockwork.Game.Tests.Widgets;
+
+/// <summary>The page with all firearms: what its modes list, and how the hand finds one.</summary>
+public sealed class BrowserTests : IDisposable
+{
+    private readonly TestGame game = new();
+
+    private static CatalogueSearchPage Page => CatalogueSearchPage.Instance;
+    private static ItemBrowserList List => Page.List!;
+    private static AppController App => CatalogueGame.App;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_mode_lists_what_it_says()
+    {
+        Open(SmallCatalogue.Of(
+            ("apex", "name = Apex;year = 1931;date = 2026 1 5;calibre = _9x19,_45_ACP;range = 40;nametext = revolvers;groups = model/firearms; duty"),
+            ("boxer", "name = Boxer;year = 1899;date = 2026 3 1;range = 300;nametext = pump_shotguns"),
+            ("beta", "name = Beta;year = 2004;calibre = _45_ACP;range = 45;picture = rifle;nametext = revolvers"),
+            ("nameless", "name = -;caption = -;year = 1960;picture = -"),
+            ("secret", "name = Secret;type = testers;date = 2026 9 9;calibre = _9x19"),
+            ("target", "name = Target;groups = range;date = 2026 2 2"),
+            ("extra", "name = Extra;groups = others/pieces")));
+        App.GetItem(3)!.Flagged = true;
+        var expected = new Dictionary<ElementId, string>
+        {
+            [ElementId.NewestItems] = "boxer target apex",
+            [ElementId.RangeItems] = "target",
+            [ElementId.ByName] = "A: apex | B: beta boxer | Others: nameless",
+            [ElementId.ByRange] = "50 m: apex beta | > 200 m: boxer",
+            [ElementId.BySection] = "All firearms: nameless apex beta boxer | Duty: apex",
+            [ElementId.ByPeriod] = "Before 1900: boxer | 1930–1969: apex nameless | Since 2000: beta",
+            [ElementId.ByCountry] = "Pistols: apex boxer | Rifles: beta | Others: nameless",
+            [ElementId.ByMaker] = "Pump shotguns: boxer | Revolvers: apex beta | Others: nameless",
+            [ElementId.ByCalibre] = ".45 ACP: apex beta | 9x19mm Parabellum: apex secret",
+            [ElementId.ByEnergy] = "600–800 J: secret | 800–1000 J: apex beta | Others: nameless boxer",
+            [ElementId.SecondCatalogue] = "Pieces: extra",
+            [ElementId.Favourites] = "beta",
+        };
+        foreach ((ElementId mode, string groups) in expected)
+        {
+            Page.SelectMode(mode);
+            game.Step(2);
+            Assert.Equal((mode, groups), (mode, string.Join(" | ", List.Groups.Select(Told))));
+        }
+
+        static string Told(ItemGroup group) => (group.HasHeader ? group.Caption + ": " : "") + string.Join(' ', group.Items.Select(item => item.Key));
+    }
+
+    [Fact]
+    public void Calibres_stand_by_name_or_by_number_and_the_page_remembers_it()
+    {
+        Open(SmallCatalogue.Of(("a", "calibre = _9x19"), ("b", "calibre = _9x19,_45_ACP")));
+        Page.SelectMode(ElementId.ByCalibre);
+        Assert.Equal(".45 ACP", List.Groups[0].Caption);
+        game.Click(ElementId.GroupOrderToggle);
+        Assert.Equal(2, List.Groups[0].Items.Count);
+        Page.SelectMode(ElementId.ByName);
+        Assert.Null(game.Gui.FindControl(ElementId.GroupOrderToggle));
+        CatalogueSearchPage.Reset();
+        Assert.False(Page.GroupCalibresByName);
+    }
+
+    [Fact]
+    public void A_row_is_chosen_first_and_opens_with_its_button()
+    {
+        Open(Many(20));
+        Page.SelectMode(ElementId.ByName);
+        Vector2 button = ButtonAt(3);
+        game.Click(button);
+        Assert.Equal((3, "A02"), (List.Selected, List.SelectedItem!.DisplayName));
+        game.Wait(1);
+        Assert.Equal(ScreenId.Browser, App.CurrentScreen);
+        // It has scrolled away: another row lies there.
+        List.Offset += 2 * List.RowHeight(3);
+        game.Click(button);
+        game.Wait(1);
+        Assert.Equal((5, ScreenId.Browser), (List.Selected, App.CurrentScreen));
+        game.Click(ButtonAt(5));
+        game.Wait(1);
+        Assert.Equal((ScreenId.ItemPage, 5), (App.CurrentScreen, App.SelectedItemId));
+    }
+
+    [Fact]
+    public void Two_taps_open_a_firearm_but_not_on_two_rows_nor_on_a_gliding_list()
+    {
+        Open(Many(200));
+        Page.SelectMode(ElementId.ByName);
+        game.Click(RowAt(2));
+        game.Click(RowAt(3));
+        game.Wait(1);
+        Assert.Equal(ScreenId.Browser, App.CurrentScreen);
+        game.Drag(new(600, 600), new(600, 300), 5);
+        game.Click(600, 400);
+        game.Click(600, 400);
+        game.Wait(1);
+        Assert.Equal(ScreenId.Browser, App.CurrentScreen);
+        game.Click(600, 400);
+        game.Click(600, 400);
+        game.Wait(1);
+        Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
+    }
+
+    [Fact]
+    public void A_header_stays_where_it_is_when_its_group_opens_or_closes()
+    {
+        Open(Many(60));
+        Page.SelectMode(ElementId.ByPeriod);
+        int header = List.Groups[0].ShownRows;
+        List.Offset = List.HeightOfRows(header) - 100;
+        Assert.False(List.HasPictures);
+        game.Click(RowAt(header));
+        game.Wait(0.4f);
+        float place = List.HeightOfRows(header) - List.Offset;
+        game.Click(ButtonAt(header));
+        Assert.False(List.Groups[1].Expanded);
+        Assert.Equal(place, List.HeightOfRows(header) - List.Offset);
+        game.Click(ButtonAt(header));
+        Assert.True(List.Groups[1].Expanded);
+    }
+
+    [Fact]
+    public void A_card_opens_with_one_tap_and_only_where_it_is()
+    {
+        Open(Many(7));
+        Page.SelectMode(ElementId.BySection);
+        game.Click(ElementId.LayoutToggle);
+        Rect row = new(List.ContentRect().X, List.ContentRect().Y + List.HeightOfRows(1), List.ContentRect().Width, List.RowHeight(1));
+        Rect card = List.Groups[0].CardPlace(row, 2);
+        game.Click(card.Right + 12, card.Centre.Y);
+        game.Wait(1);
+        Assert.Equal(ScreenId.Browser, App.CurrentScreen);
+        game.Click(card.Centre);
+        game.Wait(1);
+        Assert.Equal((ScreenId.ItemPage, 3), (App.CurrentScreen, App.SelectedItemId));
+    }
+
+    [Fact]
+    public void It_comes_back_as_it_was_left()
+    {
+        Open(Many(60));
+        Page.SelectMode(ElementId.ByPeriod);
+        game.Click(RowAt(4));
+        WeaponModel chosen = List.SelectedItem!;
+        Page.SelectMode(ElementId.ByName);
+        game.Click(RowAt(2));
+        Page.SelectMode(ElementId.ByPeriod);
+        Assert.Equal((4, chosen), (List.Selected, List.SelectedItem));
+        game.Click(ElementId.ClosePage + 1);
+        game.Wait(1);
+        Assert.Equal((ScreenId.Catalogue, 0), (App.CurrentScreen, (int)game.Gui.CurrentLayer));
+        Assert.DoesNotContain(game.Gui.Controls, control => control.LockCount > 0 || control.Has(ControlFlags.HiddenMask));
+        App.PushScreen(ScreenId.Browser);
+        Assert.Equal((ElementId.ByPeriod, 4, chosen), (Page.CurrentMode, List.Selected, List.SelectedItem));
+    }
+
+    [Fact]
+    public void The_page_keeps_its_mode_through_every_size_of_the_window()
+    {
+        Open(Many(20));
+        game.Click(ElementId.GroupingModes);
+        game.Wait(0.5f);
+        game.Click(ElementId.ByPeriod);
+        game.Wait(0.3f);
+        Assert.Equal(("By period", 1), (game.Gui.GetControlText(ElementId.GroupingModes), game.Gui.LayerStack.Count));
+        game.Resize(600, 400);
+        Assert.Equal((true, ElementId.ByPeriod), (Page.IsCompact, Page.CurrentMode));
+        game.Click(ElementId.ModeCaption);
+        game.Wait(0.5f);
+        game.Click(ElementId.ByCalibre);
+        game.Wait(0.7f);
+        game.Resize(1280, 720);
+        Assert.Equal((false, ElementId.ByCalibre, "By calibre"), (Page.IsCompact, Page.CurrentMode, game.Gui.GetControlText(ElementId.GroupingModes)));
+    }
+
+    [Fact]
+    public void Arrow_keys_step_through_the_rows_and_an_empty_list_has_none()
+    {
+        Open(Many(20));
+        Page.SelectMode(ElementId.ByName);
+        game.Strike(Key.Down);
+        game.Strike(Key.Down);
+        game.Strike(Key.Up);
+        Assert.Equal(0, List.Selected);
+        Hold(Key.Down, 1);
+        Assert.InRange(List.Selected, 16, 19);
+        Page.SelectMode(ElementId.Favourites);
+        game.Strike(Key.Down);
+        game.Click(600, 300);
+        Assert.Equal((0, -1), (List.Count, List.Selected));
+
+        void Hold(Key key, float seconds)
+        {
+            Host.Input.PressKey(key);
+            game.Wait(seconds);
+            Host.Input.ReleaseKey(key);
+            game.Step();
+        }
+    }
+
+    [Fact]
+    public void A_catalogue_without_items_and_one_with_poor_ones_cost_only_what_is_missing()
+    {
+        Open(SmallCatalogue.Of());
+        VisitAllModes();
+        CatalogueGame.Open(game, SmallCatalogue.Of(("poor", "name = -;caption = -;year = -;desc = -;picture = -"), ("long", "name = " + new string('W', 200))));
+        App.PushScreen(ScreenId.Browser);
+        VisitAllModes();
+
+        void VisitAllModes()
+        {
+            for (int layout = 0; layout < 2; layout++)
+            {
+                for (ElementId mode = ElementId.NewestItems; mode <= ElementId.SecondCatalogue; mode++)
+                {
+                    Page.SelectMode(mode);
+                    game.StepDrawn();
+                    game.Click(600, 100);
+                    game.StepDrawn();
+                }
+                Page.ToggleLayout();
+            }
+        }
+    }
+
+    private void Open(AssetArchive archive)
+    {
+        CatalogueGame.Open(game, archive);
+        App.PushScreen(ScreenId.Browser);
+        game.Wait(0.5f);
+    }
+
+    /// <summary>Their names sort as their ids do.</summary>
+    private static AssetArchive Many(int count) =>
+        SmallCatalogue.Of([.. Enumerable.Range(0, count).Select(i => ($"item{i:000}", $"id = {i + 1};name = {(char)('A' + i / 26)}{i:00};year = {1880 + i * 3}"))]);
+
+    private static Vector2 RowAt(int row) => new(600, List.ContentRect().Y - List.Offset + List.HeightOfRows(row) + List.RowHeight(row) / 2);
+
+    private static Vector2 ButtonAt(int row) =>
+        ItemGroup.ButtonPlace(new(List.ContentRect().X, List.ContentRect().Y - List.Offset + List.HeightOfRows(row), List.ContentRect().Width, List.RowHeight(row))).Centre;
+}
