@@ -53,7 +53,7 @@ internal static class News
     /// <summary>News that are dated ahead tell of a firearm to come.</summary>
     public static void TellNextItem(Question question)
     {
-        Entry next = All(question).Where(entry => entry.At > question.Now && entry.ItemKey != null).MinBy(static entry => entry.At);
+        Entry next = All(question).Where(entry => entry.At > question.Now && entry.ItemKey != null).OrderBy(static entry => entry.At).FirstOrDefault();
         if (next.ItemKey is not { } key) return;
         question.Answer[Keys.NextItem] = key;
         question.Answer.Put(Keys.NextItemIn, next.At - question.Now);
