@@ -56,7 +56,7 @@ public sealed class RandomPressTests
         {
             steps.Add($"{i} {App.CurrentScreen}: {PressSomething(map.Game, random)}");
             Settle(map, steps);
-            if (map.Game.HasEnded)
+            if (!map.Game.IsRunning)
             {
                 setMood(false);
                 map.Restart();
@@ -96,14 +96,14 @@ public sealed class RandomPressTests
     private static void Settle(MapGame map, List<string> steps)
     {
         TestGame game = map.Game;
-        for (int i = 0; i < 4000 && !game.HasEnded && (i < 40 || IsWaiting(game)); i++)
+        for (int i = 0; i < 4000 && game.IsRunning && (i < 40 || IsWaiting(game)); i++)
         {
             if (i >= 40) Thread.Sleep(1);
             game.Step();
         }
         steps[^1] += game.Gui.CurrentLayer == 0 ? "" : $" ({game.Gui.ControlsOfLayer(game.Gui.CurrentLayer)?.FirstOrDefault(control => control.Text.Length > 0)?.Text})";
         string trail = string.Join('\n', steps.TakeLast(12));
-        if (game.HasEnded) return;
+        if (!game.IsRunning) return;
         Assert.True(!IsWaiting(game), $"{App.CurrentScreen} waits for ever after\n{trail}");
         Assert.True(game.Gui.CurrentLayer != 0 || withoutDialog.Contains(App.CurrentScreen), $"{App.CurrentScreen} shows nothing after\n{trail}");
         if (game.Lines.Find(line => line.Level == LogLevel.Error).Text is { } error) Assert.Fail($"{error}\nafter\n{trail}");
