@@ -39,6 +39,11 @@ public sealed partial class WeaponModel
         ControlFlags.Tiny | ControlFlags.Small | ControlFlags.Bold, ControlFlags.Tiny,
     ];
 
+    /// <summary>Names of the bars, by the number of their steps.</summary>
+    private static readonly string[] lyingBars = BarNames(SharedSprites.ProgressLying), standingBars = BarNames(SharedSprites.ProgressStanding);
+
+    private static string[] BarNames(string prefix) => [.. Enumerable.Range(0, 33).Select(steps => prefix + steps.ToString(CultureInfo.InvariantCulture))];
+
     /// <param name="selected">With a lit frame.</param>
     /// <param name="rect">512 units of the card are as wide as this.</param>
     /// <param name="detail">The map's level: from 4 on there is no caption.</param>
@@ -173,6 +178,5 @@ public sealed partial class WeaponModel
         }
     }
 
-    private static int BarSprite(SpriteAtlas atlas, bool lying, int steps) =>
-        atlas.FindSprite((lying ? SharedSprites.ProgressLying : SharedSprites.ProgressStanding) + steps.ToString(CultureInfo.InvariantCulture));
+    private static int BarSprite(SpriteAtlas atlas, bool lying, int steps) => atlas.FindSprite((lying ? lyingBars : standingBars)[steps]);
 }
