@@ -5,29 +5,76 @@ using Lockwork.Game.Tests.Server;
 
 namespace Lockwork.Game.Tests;
 
-/// <summary>The game from its start to its end, as somebody plays it for the first time: with nothing but the mouse.</summary>
-public sealed class MainRoadTests
+/// <summary>The game from its start to its end, as somebody plays it for the first time, and how it starts the next time.</summary>
+public sealed class MainRoadTests : IDisposable
 {
-    [Fact]
-    public void A_new_player_finds_the_way_from_the_logo_to_the_firearm_and_back()
+    private readonly TestServer server = new();
+    private readonly SettingsStore settings = new();
+    private bool finger;
+    private TestGame game = null!;
+    private Road road = null!;
+
+    /// <summary>Once with the mouse; and once with a finger, and keys for the dialogs.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_player_finds_the_way_from_the_logo_to_the_firearm_and_back(bool finger)
     {
-        using var server = new TestServer();
-        var settings = new SettingsStore();
-        using (TestGame game = server.Play(settings)) PlayForTheFirstTime(game);
-        server.Stop();
-        using (TestGame game = server.Play(settings)) PlayAgain(game);
+        this.finger = finger;
+        Start();
+        SignIn();
+        FindThePistol();
+
+        OpenModel(ElementId.ViewStripAndAssemble);
+        TakeMagazineOffAndPutItBack();
+        LeaveModel();
+
+        OpenModel(ElementId.ViewOperate);
+        FireUntilEmptyAndReload();
+        LeaveModel();
+
+        Quit();
+        StartAgain();
     }
 
-    private static void PlayForTheFirstTime(TestGame game)
+    [Fact]
+    public void A_whole_run_counts()
     {
-        var road = new Road(game);
+        Start();
+        SignIn();
+        FindThePistol();
+        OpenModel(ElementId.ViewStripAndAssemble);
+        ModelScene scene = ModelScene.Instance!;
+        MoveAllParts(() => scene.PartsAttached.Get() == 0);
+        game.Wait(4);
+        road.Look("taken_apart");
+        road.Press("put_together");
+        MoveAllParts(() => scene.PartsAttached.Get() == scene.PartTotal.Get());
+        game.Wait(4);
+        road.Look("well_done");
+        road.Press("ok");
+        game.Await(() => road.Screen == ScreenId.ItemPage || road.Screen == ScreenId.ActivityRewards);
+        road.Look("result");
+        Assert.Equal(1, server.Count("SELECT count(*) FROM run"));
+    }
 
-        // The start
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    private void Start()
+    {
+        game = server.Play(settings);
+        road = new Road(game, finger ? "touch" : "road", finger);
         road.Look("logo");
         game.Await(() => road.Screen == ScreenId.FirstRun);
         road.Look("languages");
+    }
 
-        // Signing in
+    private void SignIn()
+    {
         road.Press("continue");
         Assert.Equal(ScreenId.ChooseSignIn, road.Screen);
         road.Look("ways_to_sign_in");
@@ -35,8 +82,10 @@ public sealed class MainRoadTests
         game.Await(() => road.Screen == ScreenId.Catalogue);
         Assert.Equal(SessionState.SignedIn, road.App.SessionState);
         Assert.Equal((LayerId.Screen, ScreenId.None), (game.Gui.CurrentLayer, road.App.PeekScreen()));
+    }
 
-        // The map
+    private void FindThePistol()
+    {
         road.Look("map");
         road.MapIsClear();
         UiControl tile = road.Tile("service_pistol");
@@ -45,65 +94,112 @@ public sealed class MainRoadTests
         Assert.Equal(ScreenId.Catalogue, road.Screen);
         road.Look("map_dragged");
 
-        // The page of a firearm
-        game.Click(tile);
+        road.Tap(tile);
         game.Await(() => road.Screen == ScreenId.ItemPage);
         road.Look("item_page");
         for (ElementId view = ElementId.ViewStripAndAssemble; view <= ElementId.ViewPaint; view++)
             Assert.Same(game.Find(view), road.UnderPointer(game.Find(view)));
+    }
 
-        // Its model
-        int objects = Host.Scene.Objects.Count;
-        game.Click(ElementId.ViewStripAndAssemble);
+    private void OpenModel(ElementId view)
+    {
+        road.Tap(view);
         road.Look("loading");
         game.Await(() => road.Screen == ScreenId.Scene && ModelScene.Instance is { IsStarted: true });
-        ModelScene scene = ModelScene.Instance!;
         road.Look("help");
         road.Press("begin");
         road.Look("model");
-        Assert.Equal((scene.PartTotal.Get(), 4), (scene.PartsAttached.Get(), scene.PartTotal.Get()));
         Assert.True(road.ModelWidth() > ScreenRenderer.ScreenWidth / 3f);
+    }
 
-        // A part comes off
+    private void TakeMagazineOffAndPutItBack()
+    {
+        ModelScene scene = ModelScene.Instance!;
+        int parts = scene.PartTotal.Get();
+        Assert.Equal(parts, scene.PartsAttached.Get());
         ModelPart magazine = scene.Parts.First(part => part.Object.Name.EndsWith("magazine"));
-        Vector2 place = road.PlaceOf(magazine);
-        game.Click(place);
+        road.Tap(road.PlaceOf(magazine));
         Assert.Same(magazine, scene.GetCurrentPart());
         game.Wait(1);
         road.Look("part_chosen");
-        game.Click(road.PlaceOf(magazine));
-        game.WaitUntil(() => scene.PartsAttached.Get() == 3 && scene.MovingParts.Count == 0);
+
+        road.Tap(road.PlaceOf(magazine));
+        game.WaitUntil(() => scene.PartsAttached.Get() == parts - 1 && scene.MovingParts.Count == 0);
         road.Look("part_off");
 
-        // And goes back
-        game.Click(ElementId.Undo);
-        game.WaitUntil(() => scene.PartsAttached.Get() == 4 && scene.MovingParts.Count == 0);
+        road.Tap(ElementId.Undo);
+        game.WaitUntil(() => scene.PartsAttached.Get() == parts && scene.MovingParts.Count == 0);
         road.Look("part_back");
+    }
 
-        // Leaving
-        game.Click(ElementId.MenuButton);
+    private void MoveAllParts(Func<bool> done)
+    {
+        while (!done())
+        {
+            road.Tap(ElementId.Hint);
+            game.Wait(0.7f);
+            road.Tap(ElementId.MovePart);
+            game.WaitUntil(() => ModelScene.Instance!.MovingParts.Count == 0);
+        }
+    }
+
+    private void FireUntilEmptyAndReload()
+    {
+        ModelScene scene = ModelScene.Instance!;
+        int full = scene.Rounds;
+        for (int left = full - 1; left >= 0; left--)
+        {
+            Fire();
+            Assert.Equal(left, scene.Rounds);
+        }
+        road.Look("empty");
+        Fire();
+        Assert.Equal(0, scene.Rounds);
+
+        road.Tap(ElementId.Reload);
+        game.WaitUntil(() => scene.Runs.Count == 0);
+        Assert.Equal(full, scene.Rounds);
+        Fire();
+        Assert.Equal(full - 1, scene.Rounds);
+        road.Look("fired_again");
+
+        void Fire()
+        {
+            road.Tap(ElementId.Trigger);
+            game.WaitUntil(() => scene.Runs.Count == 0);
+        }
+    }
+
+    /// <summary>The item's page is as it was, and nothing of the model is left.</summary>
+    private void LeaveModel()
+    {
+        road.Tap(ElementId.MenuButton);
         road.Look("menu");
         road.Press("leave");
-        road.Look("leave");
-        road.Press("leave");
+        if (road.Asks("leave")) road.Press("leave");
         game.Await(() => road.Screen == ScreenId.ItemPage);
         road.Look("item_page_again");
         Assert.Null(ModelScene.Instance);
-        Assert.Equal(objects, Host.Scene.Objects.Count);
+        Assert.Empty(road.App.LoadedArchives);
+    }
 
-        // The end
+    private void Quit()
+    {
         road.Press("page_to_map");
         Assert.Equal(ScreenId.Catalogue, road.Screen);
         game.Strike(Key.Escape);
         road.Look("quit");
         road.Press("quit");
         Assert.False(game.IsRunning);
+        game.Dispose();
+        server.Stop();
     }
 
     /// <summary>Nothing is asked, nothing is fetched: there is the map.</summary>
-    private static void PlayAgain(TestGame game)
+    private void StartAgain()
     {
-        var road = new Road(game);
+        game = server.Play(settings);
+        road = new Road(game, finger ? "touch" : "road", finger);
         game.Await(() => road.Screen == ScreenId.Catalogue);
         road.Look("second_start");
         Assert.Equal(SessionState.SignedIn, road.App.SessionState);

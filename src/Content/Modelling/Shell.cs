@@ -9,7 +9,7 @@ namespace Lockwork.Content.Modelling;
 public sealed class Shell
 {
     /// <summary>Points this close are one; a point this close to an edge lies on it; ends this close still make a loop.</summary>
-    private const float Weld = 6e-5f, OnEdge = 6e-5f, Gap = 2e-3f;
+    private const float Weld = 6e-5f, OnEdge = 6e-5f, Gap = 0.1f;
 
     public readonly List<Vector3> Points = [];
     public readonly List<Sheet> Sheets = [];
@@ -98,9 +98,9 @@ public sealed class Shell
             {
                 if (!next.TryGetValue(point, out List<int>? ways))
                 {
-                    if (Vector3.Distance(Points[point], Points[start]) < Gap) break;
+                    if (Vector3.Distance(Points[point], Points[start]) < 2e-3f) break;
                     Vector3 end = Points[point];
-                    point = next.Keys.Where(other => Vector3.Distance(Points[other], end) < Gap).DefaultIfEmpty(-1).First();
+                    point = next.Keys.Where(other => Vector3.Distance(Points[other], end) < Gap).DefaultIfEmpty(-1).MinBy(other => other < 0 ? 0 : Vector3.Distance(Points[other], end));
                     if (point < 0) break;
                     ways = next[point];
                 }

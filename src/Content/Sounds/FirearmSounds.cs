@@ -55,6 +55,7 @@ public static class FirearmSounds
         // Heavy bolts that run by themselves: open bolt, gas piston, belt.
         ["carrier_back"] = (0.55f, new Recipe(0.2f).Clang(0, 640, 0.03f, 1).Hiss(0, 400, 4200, 0.012f, 1.2f).Clang(0.012f, 1500, 0.02f, 0.4f)),
         ["carrier_home"] = (0.8f, new Recipe(0.3f).Hiss(0, 900, 4600, 0.02f, 0.4f, 0.03f).Clang(0.035f, 780, 0.05f, 1).Glide(0.035f, 170, 85, 0.04f, 1.3f).Hiss(0.035f, 400, 6200, 0.014f, 1.5f)),
+        ["open_bolt"] = (0.62f, new Recipe(0.24f).Hiss(0, 600, 2800, 0.02f, 0.5f, 0.03f).Clang(0.03f, 430, 0.03f, 1).Glide(0.03f, 150, 80, 0.03f, 1.2f).Hiss(0.03f, 300, 3600, 0.012f, 1.2f)),
         ["draw_bolt"] = (0.7f, new Recipe(0.42f).Hiss(0, 700, 3600, 0.06f, 0.6f, 0.14f).Clang(0.17f, 560, 0.045f, 1).Glide(0.17f, 200, 110, 0.035f, 1).Hiss(0.17f, 400, 4800, 0.014f, 1.3f).Clang(0.23f, 1900, 0.014f, 0.6f)),
         ["belt_step"] = (0.4f, new Recipe(0.14f).Clang(0, 2500, 0.02f, 0.7f).Clang(0.014f, 3300, 0.016f, 0.6f).Hiss(0, 2000, 8000, 0.006f, 0.8f)),
         ["belt_in"] = (0.6f, Ratchet(clicks: 9, first: 0.05f, slower: 1.02f, pitch: 2300)),

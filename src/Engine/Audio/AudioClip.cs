@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using NVorbis;
 using SDL;
 using static SDL.SDL3;
@@ -50,17 +51,29 @@ public sealed class AudioClip
             uint length;
             if (!SDL_LoadWAV_IO(SDL_IOFromConstMem((nint)bytes, (nuint)file.Length), true, &found, &sound, &length)) return null;
 
-            SDL_AudioSpec wanted = found with { format = SDL_AUDIO_F32 };
-            byte* converted;
-            int convertedLength;
-            bool done = SDL_ConvertAudioSamples(&found, sound, (int)length, &wanted, &converted, &convertedLength);
+            float[]? samples = ToFloats(found.format, new ReadOnlySpan<byte>(sound, (int)length));
             SDL_free(sound);
-            if (!done) return null;
-
-            float[] samples = new ReadOnlySpan<float>(converted, convertedLength / sizeof(float)).ToArray();
-            SDL_free(converted);
-            return new AudioClip(name, samples, found.channels, found.freq);
+            return samples == null ? null : new AudioClip(name, samples, found.channels, found.freq);
         }
+    }
+
+    /// <summary>
+    /// By hand: SDL converts through one of its streams, and when the game ends meanwhile on its own thread, it frees them all.
+    /// </summary>
+    private static float[]? ToFloats(SDL_AudioFormat format, ReadOnlySpan<byte> bytes)
+    {
+        if (format == SDL_AUDIO_F32) return MemoryMarshal.Cast<byte, float>(bytes).ToArray();
+        float[] samples = new float[bytes.Length / (((int)format & 0xFF) / 8)];
+        ReadOnlySpan<short> words = MemoryMarshal.Cast<byte, short>(bytes);
+        ReadOnlySpan<int> longs = MemoryMarshal.Cast<byte, int>(bytes);
+        for (int i = 0; i < samples.Length; i++)
+        {
+            if (format == SDL_AUDIO_S16) samples[i] = words[i] / 32768f;
+            else if (format == SDL_AUDIO_S32) samples[i] = longs[i] / 2147483648f;
+            else if (format == SDL_AudioFormat.SDL_AUDIO_U8) samples[i] = bytes[i] / 128f - 1;
+            else return null;
+        }
+        return samples;
     }
 
     private static AudioClip DecodeOgg(ReadOnlySpan<byte> file, string name)

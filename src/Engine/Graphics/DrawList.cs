@@ -9,7 +9,7 @@ internal readonly record struct DrawItem(Mesh Mesh, int SubMesh, Material Materi
 
 /// <summary>
 /// What one camera is going to draw, in a good order: solid things from near to far, since what is hidden costs
-/// little then, after them blended ones from far to near.
+/// little then, after them what lies behind all others, and last the blended ones from far to near.
 /// </summary>
 internal sealed class DrawList
 {
@@ -20,8 +20,11 @@ internal sealed class DrawList
 
     public int Count => items.Count;
 
-    /// <summary>So many come before the blended ones.</summary>
+    /// <summary>So many are solid.</summary>
     public int SolidCount { get; private set; }
+
+    /// <summary>So many come before the blended ones.</summary>
+    public int BehindEnd { get; private set; }
 
     public ref readonly DrawItem this[int place] => ref CollectionsMarshal.AsSpan(items)[(int)(uint)keys[place]];
 
@@ -29,7 +32,7 @@ internal sealed class DrawList
     {
         items.Clear();
         keys.Clear();
-        SolidCount = 0;
+        SolidCount = BehindEnd = 0;
     }
 
     /// <param name="distance">In front of the camera.</param>
@@ -37,9 +40,12 @@ internal sealed class DrawList
     {
         // The bits of a float that isn't negative sort as the float does.
         uint near = BitConverter.SingleToUInt32Bits(MathF.Max(0, distance));
-        bool blended = item.Material.Shader.State.Blend != Blend.None;
-        uint group = blended ? ~near : near;
-        if (!blended) SolidCount++;
+        DrawState state = item.Material.Shader.State;
+        bool behind = state.Depth == DepthUse.Behind, solid = state.Blend == Blend.None && !behind;
+        // The complements of such numbers are all above this one.
+        uint group = solid ? near : behind ? 0x80000000 : ~near;
+        if (solid) SolidCount++;
+        if (solid || behind) BehindEnd++;
         keys.Add((ulong)group << 32 | (uint)items.Count);
         items.Add(item);
     }

@@ -15,6 +15,7 @@ public sealed class Renderer
     private readonly List<Camera> cameras = [];
     private readonly Stack<DrawList> spareLists = [];
     private Surface? screen;
+    private Mesh? skyBall;
     private (int Width, int Height, bool Direct, bool Smooth) screenShape;
     private bool blind;
     private View? view;
@@ -50,6 +51,9 @@ public sealed class Renderer
     public void SetGlobal(string name, Vector4 value) => globals[name] = value;
     public void SetGlobal(string name, float value) => globals[name] = new Vector4(value);
     public void SetGlobal(string name, int value) => globals[name] = new Vector4(value);
+
+    /// <summary>What was set last under this name.</summary>
+    public Vector4 GetGlobal(string name) => globals.GetValueOrDefault(name);
 
     /// <summary>Shows a mesh in this frame only, to every camera that draws its layer.</summary>
     public void Submit(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, int subMesh = 0)
@@ -142,9 +146,11 @@ public sealed class Renderer
             LookThrough(own, begin: true);
             Draw.Start(own.ToClip);
             for (int i = 0; i < list.SolidCount; i++) DrawNow(list[i], own.ToClip);
+            if (own.Clear == ClearMode.Sky && scene.Sky != null) DrawSky(scene.Sky, camera, own);
+            for (int i = list.SolidCount; i < list.BehindEnd; i++) DrawNow(list[i], own.ToClip);
             if (tellComponents) Tell(camera.Object, static c => c.OnSolidDrawn(Host.Scene.CurrentCamera!));
             Draw.Flush();
-            for (int i = list.SolidCount; i < list.Count; i++) DrawNow(list[i], own.ToClip);
+            for (int i = list.BehindEnd; i < list.Count; i++) DrawNow(list[i], own.ToClip);
             if (tellComponents) Tell(camera.Object, static c => c.OnAfterRender(Host.Scene.CurrentCamera!));
             Draw.Flush();
             // Materials may show the picture from now on.
@@ -170,6 +176,14 @@ public sealed class Renderer
         program.SetPlace(item.Place * toClip, item.Place * v.ToStudio);
         card.SetState(item.Material.Shader.State, v.Mirrored != item.Place.GetDeterminant() < 0);
         mesh.Draw(item.SubMesh);
+    }
+
+    /// <summary>Only where nothing else is.</summary>
+    private void DrawSky(Material sky, Camera camera, in View own)
+    {
+        Matrix4x4.Invert(own.ToCamera, out Matrix4x4 fromCamera);
+        Matrix4x4 place = Matrix4x4.CreateScale((camera.Near + camera.Far) / 2) * Matrix4x4.CreateTranslation(fromCamera.Translation);
+        DrawNow(new DrawItem(skyBall ??= SkyBall.Make(), 0, sky, place), own.ToClip);
     }
 
     internal Texture Read(RenderTexture target)

@@ -23,9 +23,12 @@ internal static class ShaderTable
         new("lines/outline", "flat", OnTop, lineWidth: 1.25f),
         new("lines/outline-tested", "flat", AmongModels, lineWidth: 1.25f, lift: 0.004f),
 
+        new("sky/panorama", "flat", new(Blend.None, DepthUse.Behind)),
+
         // A part that drops through the floor shows before it: the floor would veil it like a ghost.
         new("floor/grid", "flat", BehindModels),
         new("floor/shadow", "flat", BehindModels),
+        new("floor/mirror", "floor", BehindModels),
 
         // Solid parts of a model, and the plain colours in which one tells them apart.
         new("model/lit", "lit", Solid),

@@ -12,7 +12,7 @@ public sealed class InputState
 {
     private const float WheelNotch = 0.1f;
 
-    private readonly bool systemClipboard;
+    private readonly Window? window;
     private readonly Queue<Happening> queue = [];
     private readonly Switches buttons = new();
     private readonly Switches keys = new();
@@ -20,10 +20,25 @@ public sealed class InputState
     private string ownClipboard = "";
     private TextEntry? entry;
 
-    internal InputState(Window? window) => systemClipboard = window != null;
+    internal InputState(Window? window) => this.window = window;
 
     /// <summary>Pixels from the bottom left.</summary>
     public Vector2 Pointer { get; private set; }
+
+    /// <summary>The pointer is hidden and stays where it is; what the mouse does shows in <see cref="Counts"/>. Another window in front lets it go.</summary>
+    public bool IsCaught
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            window?.CatchMouse(value);
+        }
+    }
+
+    /// <summary>How far a caught mouse moved in this frame, in its own steps, y down.</summary>
+    public Vector2 Counts { get; private set; }
 
     /// <summary>0.1 a notch, away from the player positive.</summary>
     public float Wheel { get; private set; }
@@ -33,6 +48,9 @@ public sealed class InputState
     /// <summary>There is a touch screen, and somebody uses it.</summary>
     public bool WasTouched { get; private set; }
 
+    /// <summary>The pointer was pressed by a mouse's button last, not by a finger.</summary>
+    public bool IsMouse { get; private set; }
+
     /// <summary>The characters typed since the last frame.</summary>
     public string TypedText { get; private set; } = "";
 
@@ -41,10 +59,10 @@ public sealed class InputState
 
     public string Clipboard
     {
-        get => systemClipboard ? SDL_GetClipboardText() ?? "" : ownClipboard;
+        get => window != null ? SDL_GetClipboardText() ?? "" : ownClipboard;
         set
         {
-            if (systemClipboard) SDL_SetClipboardText(value);
+            if (window != null) SDL_SetClipboardText(value);
             else ownClipboard = value;
         }
     }
@@ -68,6 +86,7 @@ public sealed class InputState
     public void MovePointer(Vector2 position) => MoveTouch(0, position);
     public void PressButton(int button) => queue.Enqueue(new(Act.ButtonDown, button));
     public void ReleaseButton(int button) => queue.Enqueue(new(Act.ButtonUp, button));
+    public void MoveCaught(Vector2 counts) => queue.Enqueue(new(Act.Counts, Place: counts));
     public void TurnWheel(float notches) => queue.Enqueue(new(Act.Wheel, Place: new Vector2(0, notches)));
 
     /// <summary>Once more for a key that is held repeats it, which only a text field notices.</summary>
@@ -92,6 +111,7 @@ public sealed class InputState
     internal void BeginFrame()
     {
         Wheel = 0;
+        Counts = default;
         TypedText = "";
         buttons.BeginFrame();
         keys.BeginFrame();
@@ -113,7 +133,7 @@ public sealed class InputState
         Act.KeyUp => keys.Changed(next.Id) || keys.AnyPressed,
         Act.ButtonDown or Act.ButtonUp when next.Id != 0 => buttons.Changed(next.Id),
         Act.Move when next.Id == 0 && buttons.AnyChanged => true,
-        Act.Wheel or Act.Text => false,
+        Act.Wheel or Act.Text or Act.Counts => false,
         _ => FindTouch(next.Id) is var at and >= 0 && touches[at].Phase is not (TouchPhase.Moved or TouchPhase.Stationary),
     };
 
@@ -125,6 +145,7 @@ public sealed class InputState
                 Move(what.Id, what.Place);
                 break;
             case Act.ButtonDown when what.Id == 0:
+                IsMouse = true;
                 Touch(0, Pointer);
                 break;
             case Act.ButtonDown:
@@ -139,6 +160,7 @@ public sealed class InputState
                 break;
             case Act.TouchDown:
                 WasTouched = true;
+                if (what.Id == 0) IsMouse = false;
                 Touch(what.Id, what.Place);
                 break;
             case Act.TouchCancel:
@@ -146,6 +168,9 @@ public sealed class InputState
                 break;
             case Act.Wheel:
                 Wheel += what.Place.Y * WheelNotch;
+                break;
+            case Act.Counts:
+                Counts += what.Place;
                 break;
             case Act.KeyDown:
                 Press((Key)what.Id);
@@ -205,7 +230,7 @@ public sealed class InputState
         return -1;
     }
 
-    private enum Act { Move, ButtonDown, ButtonUp, TouchDown, TouchUp, TouchCancel, Wheel, KeyDown, KeyUp, Text }
+    private enum Act { Move, ButtonDown, ButtonUp, TouchDown, TouchUp, TouchCancel, Wheel, KeyDown, KeyUp, Text, Counts }
 
     /// <param name="Id">A button, key or finger.</param>
     private readonly record struct Happening(Act Act, int Id = 0, Vector2 Place = default, string Text = "");

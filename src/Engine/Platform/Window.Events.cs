@@ -80,11 +80,15 @@ internal sealed unsafe partial class Window
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     Focused = false;
+                    input.IsCaught = false;
                     LetGo(input);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN:
                 case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
                     NoteFullScreen(e.Type);
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_MOTION when input.IsCaught:
+                    input.MoveCaught(new Vector2(e.motion.xrel, e.motion.yrel));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                     input.MovePointer(FromWindow(e.motion.x, e.motion.y));
@@ -112,6 +116,9 @@ internal sealed unsafe partial class Window
             }
         }
     }
+
+    /// <summary>Hides the pointer, and has every movement of the mouse told, even where the screen ends.</summary>
+    public void CatchMouse(bool on) => SDL_SetWindowRelativeMouseMode(window, on);
 
     private static Key KeyOf(in SDL_KeyboardEvent e)
     {
@@ -142,7 +149,7 @@ internal sealed unsafe partial class Window
             _ => -1,
         };
         if (button < 0) return;
-        input.MovePointer(FromWindow(e.x, e.y));
+        if (!input.IsCaught) input.MovePointer(FromWindow(e.x, e.y));
         if (e.down) input.PressButton(button);
         else input.ReleaseButton(button);
     }

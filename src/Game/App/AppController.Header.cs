@@ -8,6 +8,9 @@ public partial class AppController
 {
     private const int HeaderButtonPadding = -20, HeaderButtonHeight = 22;
 
+    /// <summary>Blanks behind a caption, under the number.</summary>
+    private const string RoomForCount = "     ";
+
     private CounterButtonSkin? quizSkin;
 
     public int HeaderRowHeight => MainDialogs.HeaderHeight;
@@ -70,9 +73,10 @@ public partial class AppController
 
     private void AddLevelButton()
     {
-        AddHeaderButton(ElementId.DailyPairs, "header_pairs", UiManager.Instance.TranslucentAmberSkin);
         int open = Profile.Pairs.Length - BitOperations.PopCount(Profile.PairsValue);
-        ShowCountToast(ElementId.DailyPairs, ElementId.DailyPairsBadge, open, -1, 3, 0.25f);
+        string caption = UiManager.Instance.Translate("header_pairs");
+        AddHeaderButton(ElementId.DailyPairs, UiManager.Finished(open > 0 ? caption + RoomForCount : caption), UiManager.Instance.TranslucentAmberSkin);
+        ShowCountToast(ElementId.DailyPairs, ElementId.DailyPairsBadge, open, vertical: 0, offsetX: -22);
     }
 
     /// <summary>The quiz, and how long until it has new questions.</summary>

@@ -5,6 +5,9 @@ namespace Lockwork.Game.App;
 // Small things that screens and widgets ask for.
 public partial class AppController
 {
+    /// <summary>Seconds; nobody writes a rating faster.</summary>
+    private const int RatingVisitTime = 10;
+
     /// <summary>Set as soon as an archive was tried.</summary>
     public bool ArchiveChecked { get; private set; }
 
@@ -27,6 +30,14 @@ public partial class AppController
         else archive.Unload();
     }
 
-    /// <summary>The player comes back to the game's window.</summary>
-    private void SessionTimer() { }
+    /// <summary>The player comes back to the game's window. Whoever was away for a while has rated the game.</summary>
+    private static void SessionTimer()
+    {
+        int left = Util.GetInt(ReminderKeys.RatingVisit, -1);
+        if (left < 0) return;
+        Util.DeleteKey(ReminderKeys.RatingVisit);
+        if ((int)Util.UnixTimeNow() - left <= RatingVisitTime) return;
+        Util.QueueStat(UsageStatId.ReturnedFromRating);
+        DevConsole.LogPlain("Back from the ratings");
+    }
 }

@@ -63,12 +63,12 @@ public partial class AppController
     /// <summary>The number on the header's button.</summary>
     public void ShowUnreadNewsToast()
     {
-        ShowCountToast(ElementId.Information, ElementId.InformationBadge, UnreadNewsIds.Count, -1, 10, 1);
+        ShowCountToast(ElementId.Information, ElementId.InformationBadge, UnreadNewsIds.Count, vertical: -1, offsetX: -1);
         ShowNewsCounter();
     }
 
     /// <summary>The same number on the page of information.</summary>
-    public void ShowNewsCounter() => ShowCountToast(ElementId.NewsTopic, ElementId.NewsTopicBadge, UnreadNewsIds.Count, 0, -5, -1.3f);
+    public void ShowNewsCounter() => ShowCountToast(ElementId.NewsTopic, ElementId.NewsTopicBadge, UnreadNewsIds.Count, vertical: 0, offsetX: -5);
 
     /// <summary>A quiz has lapsed while nobody could play it.</summary>
     public void OpenNotificationScreen()

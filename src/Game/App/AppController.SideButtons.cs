@@ -25,7 +25,7 @@ public partial class AppController
         for (int i = 0; i < (all ? sideButtons.Length : 2); i++, y += step)
             gui.CreateSpriteButtonByName(sideButtons[i].Button, (x, y, 0, 0), SharedAtlas, sideButtons[i].Sprite,
                 Palette.White90, Palette.White, Palette.Amber, ControlFlags.Highlightable, layer);
-        if (all) ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, 1, 0, 1.5f);
+        if (all) ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, vertical: 1, offsetX: 0);
         UpdateSideButtonVisibility();
     }
 

@@ -78,7 +78,7 @@ public partial class AppController
     public void ApplyItemFlags(KeyValueArg answer, bool verbose)
     {
         if (Catalogue is not { } catalogue) return;
-        if (answer.GetInt(Keys.Partial) != 1)
+        if (answer.GetInt(Keys.Partial) != 1 && answer.Contains(Keys.PlayerId))
             foreach (WeaponModel item in catalogue.Values) item.ClearProgress();
         foreach ((string key, string value) in answer.Pairs)
         {
@@ -123,6 +123,8 @@ public partial class AppController
         for (int i = 0; i < RangeKeys.TouchPad.Length; i++)
             if (answer.Contains(Pairs.Key(Keys.Pad, i + 1))) Host.Settings.Set(RangeKeys.TouchPad[i], answer.GetFloat(Pairs.Key(Keys.Pad, i + 1)));
         TakeQuizRules(answer);
+        ItemCountdownKey = answer.GetString(Keys.NextItem);
+        ItemCountdownEnd = ItemCountdownKey.Length > 0 ? (float)Host.Clock.Time + answer.GetInt(Keys.NextItemIn) : 0;
         if (answer.Contains(Keys.Refill)) ScheduleRefillNotification(Util.UnixTimeNow() - answer.GetDouble(Keys.Refill));
     }
 

@@ -13,7 +13,6 @@ public sealed class ProtectedString
 
     public void Set(string text) => held = [.. text.Select(letter => new ProtectedInt(letter))];
 
-    /// <summary>Lists ask for each row in each frame.</summary>
     public bool Contains(char letter)
     {
         foreach (ProtectedInt other in held)

@@ -26,14 +26,15 @@ public partial class ModelScene
     private void StepFrame()
     {
         float seconds = GetScaledDeltaTime();
-        if (ActionRun is not { Hold: > 0 }) SceneTime += seconds;
+        // What flies stands in the air as long as the action stands.
+        if (ActionRun is not { } run || run.Hold <= 0 && !IsPaused()) SceneTime += seconds;
         AppLog.RecordCheckpoint(1566);
         if (Renderers.Length > 0 && Util.SecondsSinceClockStart() - lastClipFitTime > ClipFitPause) FitCameraClipPlanes();
         if (!IsSetUp) return;
         StepTapRate();
         AppLog.RecordCheckpoint(1599);
         UpdateFrame();
-        if (EnterPending) EnterStartActivity();
+        if (EnterPending && ComparisonPartner is null or { IsSetUp: true }) EnterStartActivity();
         StepPointer();
         AppLog.RecordCheckpoint(1637);
         HandleShortcutKeys();

@@ -61,6 +61,9 @@ public partial class ModelScene
             case MessageId.PictureSaved:
                 if (arg is TextArg path) ShowPictureSaved(path.Text);
                 break;
+            case MessageId.AnswerAccepted when arg is KeyValueArg answer:
+                Comparison?.ApplySkipList(answer);
+                break;
             case MessageId.SliderMoved when HandleLightSlider((ElementId)value, arg):
                 break;
             default:

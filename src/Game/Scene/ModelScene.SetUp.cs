@@ -32,6 +32,8 @@ public partial class ModelScene
         AppLog.Checkpoint(985);
         LoadDescription();
         AppLog.Checkpoint(988);
+        LoadRuleTextures();
+        AppLog.Checkpoint(1015);
         RootRenderer = FindNodeRenderer(Description.MainNodeName) ?? Renderers.MaxBy(r => r.Object.FindAll<MeshRenderer>().Count);
         AppLog.Checkpoint(1039, "Root: " + RootRenderer?.Object.Name);
         foreach (ModelPart part in Parts) part.PrepareCaption();

@@ -49,6 +49,7 @@ public partial class ModelScene
     public override void Release()
     {
         base.Release();
+        ReleasePaintTextures();
         MovingParts.Clear();
         MoveHistory.Clear();
         InstantTakenParts.Clear();
@@ -57,6 +58,8 @@ public partial class ModelScene
         CurrentPartObject = null;
         ActionRun = FireRun = null;
         PaintScreen = null;
+        SettingsModule.UpdateMirrorFloor(on: false);
+        SettingsModule.ForgetBackground();
         if (ComparisonPartner is not { } partner) return;
         ComparisonPartner = null;
         partner.Release();
@@ -67,13 +70,13 @@ public partial class ModelScene
         // Of a press on the model before.
         TapPending = false;
         TitleText = ItemName;
-        GetViewModule();
         Initialize();
         Activity = SceneActivity.FreeView;
         Object.Get<AnimationPlayer>()?.Stop();
         ScrollRenderer = FindNodeRenderer(ModelNames.ScrollStrip);
         if (ScrollRenderer != null) ScrollRenderer.Object.Active = false;
         SetupModel();
+        RegisterCommands();
         IsStarted = true;
     }
 }

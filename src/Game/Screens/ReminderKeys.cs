@@ -8,6 +8,9 @@ public static class ReminderKeys
     /// <summary>0 as long as the player may be asked; -1 never again; else when the game was rated.</summary>
     public const string RatingDone = "rating_done";
 
+    /// <summary>When the player went to the page where others read ratings; absent after the return.</summary>
+    public const string RatingVisit = "rating_visit";
+
     public const string KeepProfileTime = "keep_profile_reminded";
 
     /// <summary>1: never again.</summary>

@@ -33,7 +33,13 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
     public void GoTo(int index, int place)
     {
         nextIndex = index;
-        timer.SetPhase(BlinkPhase.Hold, StaggerStep * place);
+        TurnSoon(place);
+    }
+
+    /// <summary>Turns to the next item without the usual wait, unless it is on its way already.</summary>
+    public void TurnSoon(int place)
+    {
+        if (timer.Phase == BlinkPhase.Hold) timer.SetPhase(BlinkPhase.Hold, StaggerStep * place);
     }
 
     /// <summary>How much of an item shows, 0 to 1.</summary>

@@ -50,6 +50,15 @@ internal static class News
         question.Answer[Keys.NewsIds] = string.Join(IdSeparator, ids);
     }
 
+    /// <summary>News that are dated ahead tell of a firearm to come.</summary>
+    public static void TellNextItem(Question question)
+    {
+        Entry next = All(question).Where(entry => entry.At > question.Now && entry.ItemKey != null).OrderBy(static entry => entry.At).FirstOrDefault();
+        if (next.ItemKey is not { } key) return;
+        question.Answer[Keys.NextItem] = key;
+        question.Answer.Put(Keys.NextItemIn, next.At - question.Now);
+    }
+
     public static void NoteSeen(Question question)
     {
         foreach (string id in question.Asked.Text(Keys.News).Split([IdSeparator, ',', ' '], StringSplitOptions.RemoveEmptyEntries))
@@ -114,7 +123,7 @@ internal static class News
     /// <param name="At">Unix seconds.</param>
     private readonly record struct Entry(int Id, long At, string Text, string Row)
     {
-        public string? ItemKey => Text.StartsWith(NewsWords.ItemRow + " ", StringComparison.Ordinal) ? Text[(NewsWords.ItemRow.Length + 1)..] : null;
+        public string? ItemKey => Text?.StartsWith(NewsWords.ItemRow + " ", StringComparison.Ordinal) == true ? Text[(NewsWords.ItemRow.Length + 1)..] : null;
 
         /// <summary>Without a row when it isn't one.</summary>
         public static Entry Read(string row) =>

@@ -103,6 +103,7 @@ internal static class SignIn
         TellArchives(question);
         News.TellFeed(question);
         News.TellUnseen(question);
+        News.TellNextItem(question);
         Quiz.Tell(question);
         ProfileAnswer.Write(question, player);
     }

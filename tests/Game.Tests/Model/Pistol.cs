@@ -20,10 +20,27 @@ internal static class Pistol
     public static T Open<T>(string[]? rows = null, string firearm = ModelNames.ServicePistol, SceneActivity activity = SceneActivity.Disassemble)
         where T : ModelScene, new()
     {
+        AppController.Instance!.OpenItemAnswer = new KeyValueArg();
+        return Place<T>(rows, firearm, activity, "");
+    }
+
+    /// <summary>Both stand side by side. Their first frames set them up.</summary>
+    public static ModelScene OpenPair(string left, string right)
+    {
+        AppController.Instance!.OpenItemAnswer = new KeyValueArg();
+        ModelScene partner = Place<ModelScene>(null, right, SceneActivity.Compare, Keys.ComparisonSuffixes[1]);
+        ModelScene scene = Place<ModelScene>(null, left, SceneActivity.Compare, Keys.ComparisonSuffixes[0]);
+        scene.ComparisonPartner = partner;
+        return scene;
+    }
+
+    private static T Place<T>(string[]? rows, string firearm, SceneActivity activity, string suffix) where T : ModelScene, new()
+    {
         Util.SetInt($"scene_help_{GameDefs.SceneActivityName(activity)}_{firearm}", 1);
         T scene = Host.Resources.Model(ModelNames.Folder + firearm)!.Place(firearm).Add<T>();
         scene.StartActivity = activity;
         scene.ItemId = 7;
+        scene.VariantSuffix = suffix;
         scene.ModelKey = firearm;
         scene.ItemName = firearm.Replace('_', ' ');
         scene.AnswerDescriptionText = Text(firearm, ModelNames.DescriptionSuffix);
@@ -33,24 +50,22 @@ internal static class Pistol
         if (game.SharedAtlas == null) game.LoadSharedPictures();
         game.TutorialStep = int.MaxValue;
         game.OpenItemValue = 1_700_000_000;
-        game.OpenItemAnswer = Answer(rows ?? Text(firearm, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries), scene.ItemId, game.OpenItemValue);
+        Tell(game.OpenItemAnswer!, rows ?? Text(firearm, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries), scene.ItemId, game.OpenItemValue, suffix);
         ModelScene.Instance = scene;
         return scene;
     }
 
     private static string Text(string firearm, string suffix) => Host.Resources.Text(ModelNames.Folder + firearm + suffix)!;
 
-    private static KeyValueArg Answer(string[] rows, int itemId, int time)
+    private static void Tell(KeyValueArg answer, string[] rows, int itemId, int time, string suffix)
     {
-        var answer = new KeyValueArg();
-        answer.Set(PartRows.CountKey, rows.Length.ToString(CultureInfo.InvariantCulture));
+        answer.Set(PartRows.CountKey + suffix, rows.Length.ToString(CultureInfo.InvariantCulture));
         for (int i = 0; i < rows.Length; i++)
         {
             string[] tokens = rows[i].Split(' ');
-            foreach (string name in tokens[0].Split('|')) answer.Set(PartRows.AliasPrefix + name, name);
+            foreach (string name in tokens[0].Split('|')) answer.Set(PartRows.AliasPrefix + name + suffix, name);
             PartRows.Mask(tokens, i + 1, itemId, time);
-            answer.Set(PartRows.RowPrefix + (i + 1).ToString(CultureInfo.InvariantCulture), string.Join(' ', tokens));
+            answer.Set(PartRows.RowPrefix + (i + 1).ToString(CultureInfo.InvariantCulture) + suffix, string.Join(' ', tokens));
         }
-        return answer;
     }
 }

@@ -93,6 +93,22 @@ public sealed class RuleTests : IDisposable
     [InlineData("eject nobody")]
     [InlineData("roundsmin it/many")]
     [InlineData("spare1 it")]
+    [InlineData("turn 3-60")]
+    [InlineData("colour it")]
+    [InlineData("colour nobody:FF00FF00")]
+    [InlineData("material it|nothing")]
+    [InlineData("mesh it|nobody")]
+    [InlineData("mesh it")]
+    [InlineData("scroll it|1")]
+    [InlineData("fling it|much|0")]
+    [InlineData("fling it|1|0")]
+    [InlineData("scrollstrip 1")]
+    [InlineData("link nothing|it")]
+    [InlineData("set $a|1+|1")]
+    [InlineData("texture nothing+at_all")]
+    [InlineData("console no_such_command")]
+    [InlineData("cycle full")]
+    [InlineData("nextset barrel")]
     public void A_damaged_rule_leaves_the_others_alone(string rule)
     {
         RuleScene scene = Describe($"#5 = {rule}\n#5 = switch it");
@@ -107,6 +123,38 @@ public sealed class RuleTests : IDisposable
         RuleScene scene = Describe("#0 = tag it|trigger");
         Run(scene, 0, '+');
         Assert.Equal(PartTags.Trigger, scene["it"].Tag);
+    }
+
+    [Fact]
+    public void Rules_remember_numbers_and_reckon_with_them()
+    {
+        RuleScene scene = Describe("capacity 7\n#1 = set $a|$a+rounds\n#2 = set $a|0|$a>10\n#3 = set b|1");
+        scene.Rounds = 7;
+        Run(scene, 1, '+');
+        Run(scene, 2, '+');
+        Assert.Equal(7, scene.GetVariable("$a"));
+        Run(scene, 1, '+');
+        Assert.Equal(14, scene.GetVariable("$a"));
+        Run(scene, 2, '+');
+        Run(scene, 3, '+');
+        Assert.Equal((0, 0), (scene.GetVariable("$a"), scene.GetVariable("b")));
+    }
+
+    [Fact]
+    public void Colours_go_round_and_a_new_beginning_brings_the_first_one_back()
+    {
+        RuleScene scene = Describe("#5 = colour paint:FF0000FF+FF00FF00");
+        Material paint = scene["it"].Renderer.SharedMaterials[0];
+        (paint.Name, paint.Color) = ("paint", Color.White);
+        var seen = new List<Color>();
+        for (int i = 0; i < 4; i++)
+        {
+            Run(scene, 5, '+');
+            seen.Add(paint.Color);
+        }
+        Assert.Equal([new(1, 0, 0), new(0, 1, 0), Color.White, new(1, 0, 0)], seen);
+        scene.ResetModel();
+        Assert.Equal(Color.White, paint.Color);
     }
 
     private void Run(RuleScene scene, int frame, char way, string key = "")

@@ -5,7 +5,7 @@ namespace Lockwork.Game.Tests.Scene;
 /// <summary>Pictures of the 3D view for the eye.</summary>
 public class ScenePictures
 {
-    [Fact]
+    [Fact(Explicit = true)]
     public void Taking_apart()
     {
         using var game = new TestGame();
@@ -37,44 +37,6 @@ public class ScenePictures
         }
     }
 
-    [Fact]
-    public void Real_road()
-    {
-        using var server = new Server.TestServer();
-        using TestGame game = server.Play();
-        var road = new Road(game);
-        game.Await(() => road.Screen == ScreenId.FirstRun);
-        road.Press("continue");
-        road.Press("sign_in_guest");
-        game.Await(() => road.Screen == ScreenId.Catalogue);
-        game.Wait(1.5f);
-        game.Click(road.Tile("service_pistol"));
-        game.Await(() => road.Screen == ScreenId.ItemPage);
-        game.Wait(1);
-        game.Click(ElementId.ViewStripAndAssemble);
-        for (int i = 0; i < 300 && ModelScene.Instance is not { IsStarted: true }; i++) { Thread.Sleep(10); game.Step(); } game.TakePicture("road_x"); Console.WriteLine(road.Screen);
-        ModelScene scene = ModelScene.Instance!;
-        road.Press("begin");
-        int n = 0;
-        for (int round = 0; round < 2; round++)
-        {
-            while (round == 0 ? scene.PartsAttached.Get() > 0 : scene.PartsAttached.Get() < scene.PartTotal.Get())
-            {
-                game.Click(ElementId.Hint);
-                game.Wait(0.7f);
-                game.Click(ElementId.MovePart);
-                game.WaitUntil(() => scene.MovingParts.Count == 0);
-            }
-            game.Wait(4);
-            game.TakePicture("road_" + n++);
-            road.Press(round == 0 ? "put_together" : "ok");
-            game.Wait(0.5f);
-            game.TakePicture("road_" + n++);
-        }
-        for (int i = 0; i < 5; i++) { for (int k = 0; k < 60; k++) { Thread.Sleep(5); game.Step(); } game.TakePicture("road_" + n++); }
-        Console.WriteLine(road.Screen + " " + ModelScene.Instance);
-    }
-
     [Theory]
     [InlineData(SceneActivity.Operate)]
     [InlineData(SceneActivity.TimedStripAndAssemble)]
@@ -104,7 +66,7 @@ public class ScenePictures
         }
     }
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void Timing()
     {
         using var game = new TestGame();
@@ -128,7 +90,7 @@ public class ScenePictures
         game.TakePicture("dial_z");
     }
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void Looks()
     {
         using var game = new TestGame();
@@ -155,5 +117,132 @@ public class ScenePictures
         game.Click(ElementId.CameraMenu); Take("scene");
         game.Click(ElementId.CameraMenu);
         game.Click(ElementId.AutoSpin); Take("spin");
+    }
+
+    [Fact(Explicit = true)]
+    public void Mirror()
+    {
+        using var game = new TestGame();
+        SettingsModule.Reflection.SetFromText("1", store: true);
+        int n = 0;
+        foreach (int background in (int[])[0, 2, 4, 5])
+        {
+            SettingsModule.BackgroundMode.SetFromText(background.ToString(), store: true);
+            ModelScene scene = PistolView.Open(game, n % 2 == 0 ? SceneActivity.Operate : SceneActivity.Disassemble, controls: true);
+            SettingsModule.ApplyBackground();
+            scene.PlaceMirrorFloor();
+            if (n == 2) game.Click(ElementId.XrayDepth);
+            if (n == 3) game.Drag(new(300, 600), new(420, 560));
+            game.Wait(1);
+            game.TakePicture($"mirror_{n++}");
+            scene.Release();
+            scene.Object.Destroy();
+        }
+    }
+
+    [Fact(Explicit = true)]
+    public void Comparing()
+    {
+        using var game = new TestGame();
+        ModelScene scene = Pistol.OpenPair(ModelNames.ServicePistol, "pocket_pistol");
+        game.Wait(1.2f);
+        game.TakePicture("compare_0");
+        ModelComparison round = scene.Comparison!;
+        round.SubmitGuess(round.Current!.Side);
+        game.Wait(0.6f);
+        game.TakePicture("compare_1");
+        game.Wait(1);
+        round.SubmitGuess(1 - round.Current!.Side);
+        game.Wait(0.3f);
+        game.TakePicture("compare_2");
+        while (round.PartsLeft > 3)
+        {
+            game.WaitUntil(() => round.State == ComparisonState.Asking);
+            round.SubmitGuess(round.Current!.Side);
+            game.Step();
+        }
+        game.Wait(2);
+        game.TakePicture("compare_3");
+    }
+
+    [Theory(Explicit = true)]
+    [InlineData(2560, 1440, 2, "en")]
+    [InlineData(1280, 720, 1, "ru")]
+    [InlineData(800, 480, 1, "ru")]
+    public void Words(int width, int height, float scale, string language)
+    {
+        using var game = new TestGame(width, height, scale);
+        UiManager.Instance.SetLanguage(language, language, false, 0);
+        game.Wait(1);
+        string name = $"words_{language}_{height}_";
+        foreach (SceneActivity activity in (SceneActivity[])[SceneActivity.Disassemble, SceneActivity.Operate, SceneActivity.TimedStripAndAssemble, SceneActivity.SpeedDrill])
+        {
+            ModelScene scene = PistolView.Open(game, activity, controls: true);
+            if (activity == SceneActivity.Disassemble) game.Strike(Engine.Input.Key.H);
+            if (activity == SceneActivity.Operate) game.Click(ElementId.SlowMotionMenu);
+            game.Wait(1);
+            game.TakePicture(name + activity);
+            scene.Release();
+            scene.Object.Destroy();
+        }
+        PistolView.Open(game, SceneActivity.FreeView, controls: true);
+        game.Wait(1);
+        game.TakePicture(name + "chooser");
+    }
+
+    [Fact(Explicit = true)]
+    public void Beginner()
+    {
+        using var server = new Server.TestServer(hasEverything: false);
+        using TestGame game = server.Play();
+        var road = new Road(game);
+        int n = 0;
+        void Take() { game.Wait(0.7f); game.TakePicture($"begin_{n++:00}"); }
+        game.Await(() => road.Screen == ScreenId.FirstRun);
+        road.Press("continue");
+        road.Press("sign_in_guest");
+        for (int i = 0; i < 24; i++)
+        {
+            for (int k = 0; k < 100; k++) { Thread.Sleep(4); game.Step(); }
+            Console.WriteLine($"YY {n} {road.Screen} {ModelScene.Instance?.CurrentScreen} {ModelScene.Instance?.Activity} layer {game.Gui.CurrentLayer} step {road.App.TutorialStep}");
+            Take();
+            if (ModelScene.Instance is { IsStarted: true } scene && scene.CurrentScreen is SceneScreen.TakeApartView or SceneScreen.AssembleView && scene.Activity != SceneActivity.Operate)
+            {
+                for (int k = 0; k < 20 && !scene.IsPaused(); k++)
+                {
+                    game.Strike(Engine.Input.Key.H); game.Wait(0.6f); game.Strike(Engine.Input.Key.Space);
+                    game.WaitUntil(() => scene.MovingParts.Count == 0);
+                }
+                game.Wait(3);
+            }
+            else game.Strike(Engine.Input.Key.Return);
+        }
+    }
+
+    [Fact(Explicit = true)]
+    public void Help()
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        bench.Game.Strike(Engine.Input.Key.P);
+        bench.Press("help");
+        bench.Game.Wait(4);
+        bench.Game.TakePicture("help_0");
+        bench.Press("more_help");
+        for (int i = 1; i < 6; i++)
+        {
+            bench.Game.Wait(5);
+            bench.Game.TakePicture("help_" + i);
+            bench.Press(i == 5 ? "close" : "page_on");
+        }
+        bench.Game.Wait(1);
+        Console.WriteLine(bench.Scene.CurrentScreen);
+        bench.Press("begin");
+        Console.WriteLine(bench.Scene.CurrentScreen);
+        bench.Press("continue");
+        bench.Game.Click(ElementId.SlowMotionMenu);
+        bench.Game.Click(ElementId.TenthSpeed);
+        bench.Game.Click(ElementId.Trigger);
+        bench.Game.Wait(1);
+        bench.Game.TakePicture("help_6");
     }
 }

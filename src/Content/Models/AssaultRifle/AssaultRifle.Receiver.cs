@@ -31,7 +31,9 @@ public sealed partial class AssaultRifle
     {
         foreach (var (ending, muzzle, guard, _) in forms)
         {
-            Part barrel = receiver.Add("barrel" + ending, new(muzzle, Bore, 0), () => Rail.On(Mesh.From(FineBevel, Barrel(muzzle), GasBlock(guard + 1), MuzzleBrake(muzzle), Shapes.Box(Finish.BlackSteel, 14.55, 7.78, -0.8, guard + 1.02, 8.06, 0.8)), 14.55, guard + 1.02, 8.03));
+            Part barrel = receiver.Add("barrel" + ending, new(muzzle, Bore, 0),
+                () => Rail.On(Mesh.From(FineBevel, Barrel(muzzle), GasBlock(guard + 1), Muzzles.Brake(muzzle, 1.15, 0.8, 0.4).Move(0, Bore),
+                Shapes.Box(Finish.BlackSteel, 14.55, 7.78, -0.8, guard + 1.02, 8.06, 0.8)), 14.55, guard + 1.02, 8.03));
             if (ending == "") continue;
             Vector3 end = new(muzzle + 4.8f, Bore, 0);
             barrel.Add("fx_flash" + ending, end, () => MuzzleFlash.At(end, 7));
@@ -50,14 +52,6 @@ public sealed partial class AssaultRifle
         Vector2[] rifling = [.. Outline.Circle(0, 0, 1, 12).Select((p, i) => p * (i % 2 == 0 ? 0.3f : 0.27f))];
         return (Shapes.Turned(steel, 24, (12.1, 1.3), (15.5, 1.3), (15.6, 1), (38, 0.85), (end, 0.8))
             - Shapes.Turned(inner, 24, (11, 1.06), (Breech, 1.06)) - Shapes.Turned(inner, 20, (12, 0.5), (16.6, 0.48), (17, 0.28)) - Shapes.Bar(inner, rifling, 16, 80)).Move(0, Bore);
-    }
-
-    private static Solid MuzzleBrake(float muzzle)
-    {
-        // Flat sides for its slots.
-        Solid brake = Shapes.Bar(Finish.BlackSteel, Outline.Circle(0, 0, 1.15, 12), muzzle - 0.4, muzzle + 4.6) - Shapes.Turned(Finish.Inside, 16, (muzzle - 1, 0.81), (muzzle + 0.1, 0.81), (muzzle + 0.2, 0.4), (muzzle + 4.7, 0.42));
-        for (int i = 0; i < 3; i++) brake -= Shapes.Box(Finish.Inside, muzzle + 0.7 + i * 1.25, -0.17, -2, muzzle + 1.5 + i * 1.25, 0.17, 2);
-        return brake.Move(0, Bore);
     }
 
     /// <summary>It leads gas up to the piston, and carries the front sight.</summary>
@@ -83,6 +77,7 @@ public sealed partial class AssaultRifle
             - Shapes.Plate(Finish.LongWalnut, Outline.Rounded((-21.5, 4.4, 0.6), (-32.6, 4.6, 0.8), (-33.2, -1.6, 0.7), (-24.5, 3, 1.2)), -3, 3);
         Part stock = receiver.Add("stock", new(-20, 5, 0), wood, 0.12f);
         stock.OwnSkin = stock.Name;
-        stock.Add("butt_pad", new(-37, 1, 0), Shapes.Plate(Finish.Rubber, Outline.Rounded((-36.08, 7.08, 0.45), (-37.4, 6.95, 0.6), (-38.1, -4.95, 0.6), (-36.78, -5.08, 0.45)), -1.5, 1.5, radius: 0.4, steps: 3), FineBevel);
+        stock.Add("butt_pad", new(-37, 1, 0), Shapes.Plate(Finish.Rubber,
+            Outline.Rounded((-36.08, 7.08, 0.45), (-37.4, 6.95, 0.6), (-38.1, -4.95, 0.6), (-36.78, -5.08, 0.45)), -1.5, 1.5, radius: 0.4, steps: 3), FineBevel);
     }
 }

@@ -33,7 +33,13 @@ public sealed record CurvedMagazine
     /// <summary>How far the rounds lie to the side.</summary>
     public float Aside { get; init; } = 0.42f;
 
+    /// <summary>All its rounds lie in it at first: the barrel is empty until a shot.</summary>
+    public bool FeedsOpenBolt { get; init; }
+
     private const float First = 0.4f, Wall = 0.12f;
+
+    /// <summary>Number of the lowest round. Where one lies in the barrel, that one is number 1.</summary>
+    private int Lowest => FeedsOpenBolt ? 1 : 2;
 
     private Vector3 Centre => new(Mouth.X + Bend, Mouth.Y, 0);
 
@@ -53,14 +59,15 @@ public sealed record CurvedMagazine
     public Part AddTo(Part frame, string ending = "")
     {
         Part magazine = frame.Add("magazine" + ending, At(Length / 2), () => Mesh.From(0.02f, Body(), Floor()));
-        // The rounds turn about the middle of the bend as they rise. Number 1 is the one in the barrel.
+        // The rounds turn about the middle of the bend as they rise.
         Part stack = magazine.Add("follower" + ending, Centre, Follower(), 0.02f);
-        for (int i = 2; i <= Rounds + 1; i++)
+        for (int above = 0; above < Rounds; above++)
         {
-            float down = First + Pitch * (Rounds + 1 - i);
+            int i = Rounds + Lowest - 1 - above;
+            float down = First + Pitch * above;
             Vector3 place = At(down, -Cartridge.Length / 2) with { Z = i % 2 == 0 ? Aside : -Aside };
             // Those further down are only seen through steel.
-            Solid round = Rounds + 1 - i < 1 ? Cartridge.Whole(10) : Cartridge.Simple;
+            Solid round = above < 1 ? Cartridge.Whole(10) : Cartridge.Simple;
             stack.Add($"round{i}", place, round.Turn(Vector3.UnitZ, Degrees(down / Bend)).Move(place.X, place.Y, place.Z), 0);
         }
         magazine.AddSpring("mag_spring" + ending, SpringFoot, SpringHead(0), 0.75f, 0.045f, 8);
@@ -79,7 +86,7 @@ public sealed record CurvedMagazine
         Part stack = magazine.Children.First(part => part.Name == "follower" + ending), spring = magazine.Children.First(part => part.Name == "mag_spring" + ending);
         float rest = Vector3.Distance(SpringFoot, SpringHead(0));
         Pose(start - 1, 0);
-        for (int shot = 0; shot < Rounds; shot++) Piece(start + shot * length, shot + 1, Math.Min(shot + 2, Rounds));
+        for (int shot = 0; shot < Rounds; shot++) Piece(start + shot * length, shot + Lowest - 1, Math.Min(shot + Lowest, Rounds));
         Pose(start + Rounds * length, 0);
         Pose(fullStart - 1, 0);
         Piece(fullStart, 0, 1);
@@ -102,7 +109,7 @@ public sealed record CurvedMagazine
 
     private Vector2[] Sides(float from, float to, float margin)
     {
-        const int steps = 8;
+        int steps = 1 + (int)(Degrees((to - from) / Bend) / 2.5f);
         IEnumerable<Vector3> Side(float front) => Enumerable.Range(0, steps + 1).Select(i => At(float.Lerp(from, to, (float)i / steps), front));
         return [.. Side(-Depth / 2 + margin).Concat(Side(Depth / 2 - margin).Reverse()).Select(p => new Vector2(p.X, p.Y))];
     }
@@ -113,7 +120,8 @@ public sealed record CurvedMagazine
         Solid body = Shapes.Plate(steel, Sides(0, Length, 0), -Width / 2, Width / 2) - Shapes.Plate(Finish.Inside, Sides(-1, Length + 1, Wall), -Width / 2 + Wall, Width / 2 - Wall);
         // Two ribs along each side make thin steel stiff.
         foreach (float front in (float[])[-0.24f, 0.24f])
-            body += Shapes.Plate(steel, Sides(Math.Min(4.6f, Length * 0.35f), Length - 1.4f, Depth / 2 - 0.14f).Select(p => p + new Vector2(front * Depth, 0)).ToArray(), Width / 2 - 0.02, Width / 2 + 0.06).OnBothSides;
+            body += Shapes.Plate(steel, Sides(Math.Min(4.6f, Length * 0.35f), Length - 1.4f, Depth / 2 - 0.14f).Select(p => p + new Vector2(front * Depth, 0)).ToArray(),
+                Width / 2 - 0.02, Width / 2 + 0.06).OnBothSides;
         return body;
     }
 

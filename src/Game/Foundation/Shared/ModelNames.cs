@@ -34,11 +34,17 @@ public static class ModelNames
     public const string ChamberCase = "chamber_case", ChamberRound = "chamber_round";
     public const int MostChambers = 12;
 
+    /// <summary>Beginning of the names of copies that a shot flings ahead.</summary>
+    public const string FlungPrefix = "flung ";
+
     /// <summary>What flies out: an empty case, and a whole round.</summary>
     public const string Casing = "casing", CasingRound = "casing_round";
 
     /// <summary>Sets of which one member shows at a time: the first has the bare name, the others a line and their number behind it.</summary>
     public const string BarrelSet = "barrel", OpticSet = "optic";
+
+    /// <summary>Ending of the flash of a muzzle with a compensator on it. A barrel's own flash has the barrel's number.</summary>
+    public const string CompensatedSuffix = "_brake";
 
     /// <summary>A strip whose picture runs along for a moment.</summary>
     public const string ScrollStrip = "scroll_strip";

@@ -101,7 +101,7 @@ public static class SharedSprites
     public const string ViewWhole = "view_whole";
     public const string ViewMove = "view_move";
     public const string ViewZoom = "view_zoom";
-    public const string ActionPause = "action_pause";
+    public const string ActionPause = "action_pause", ActionPlay = "action_play";
     public const string CameraFollow = "camera_follow";
     public const string FastMotion = "fast_motion";
     public const string CalmRun = "calm_run";

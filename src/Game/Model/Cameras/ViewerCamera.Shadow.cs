@@ -28,10 +28,10 @@ public sealed partial class ViewerCamera
         ShadowState = on ? ShadowBakeState.Requested : ShadowBakeState.Off;
     }
 
-    /// <summary>The model has changed.</summary>
+    /// <summary>The model has changed. No banner tells of it: it would come with each thing that is switched, and take the next click.</summary>
     public void RebakeShadow()
     {
-        if (ShadowState == ShadowBakeState.Ready) ShadowState = ShadowBakeState.Requested;
+        if (ShadowState == ShadowBakeState.Ready) ShadowState = ShadowBakeState.Baking;
     }
 
     /// <summary>Switches the shadow from the console, and says how far it has come.</summary>
@@ -101,6 +101,8 @@ public sealed partial class ViewerCamera
             eye.Transform.EulerAngles = new(-90, 0, 0);
             var camera = eye.Add<Camera>();
             camera.Background = Color.Clear;
+            // Not the floor itself.
+            camera.Layers = ~(1 << ModelLayers.Untouched);
             camera.Orthographic = true;
             camera.OrthographicSize = box.HorizontalRadius;
             camera.Target = target;

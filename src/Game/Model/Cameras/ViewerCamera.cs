@@ -30,6 +30,12 @@ public sealed partial class ViewerCamera : CameraRenderHook
 
     public Light? SecondLight { get; set; }
 
+    /// <summary>What stands behind the model; null until something did.</summary>
+    public CameraBackdrop? Pictures { get; set; }
+
+    /// <summary>The smooth floor; null until there was one.</summary>
+    public SceneObject? MirrorFloor { get; set; }
+
     // Where the main light is, as seen from the eye, and what it looks at: 1 is the camera's target.
     public float LightSide { get; private set; }
     public float LightHeight { get; private set; }

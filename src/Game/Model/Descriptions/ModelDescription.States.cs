@@ -93,10 +93,11 @@ public sealed partial class ModelDescription
 
     private string CaptionOfState(ModelAction action, int state)
     {
+        // Reloading itself stands on the list already.
+        if (action == ActionOne)
+            return state > 0 && state <= Variants.Length ? $"{UiManager.Instance.Translate("magazine")} {Util.FormatInt(Variants[state - 1].Value)}" : "";
         if (action.GetVariantCaption(state) is { } own) return own;
         string caption = UiManager.Instance.Translate(action.Text ?? action.Name);
-        if (action == ActionOne && Variants.Length is >= 3 and <= 5 && state > 0 && state <= Variants.Length)
-            return $"{caption} {Util.FormatInt(Variants[state - 1].Value)}";
         return action.Role == barrel && HasRuleAction(RuleAction.NextInSet) ? $"{caption} {state + 1}" : caption;
     }
 }

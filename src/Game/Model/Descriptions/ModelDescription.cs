@@ -78,7 +78,7 @@ public sealed partial class ModelDescription
 
     // Read by the scene
 
-    public Vector3 ModelOffset { get; private set; } = new(6, 9.5f, -5);
+    public Vector3 ModelOffset { get; set; } = new(6, 9.5f, -5);
     public float[] Offsets { get; } = new float[3];
     public float AxisFactor1 { get; private set; } = 1;
     public float AxisFactor2 { get; private set; } = 1;

@@ -18,7 +18,9 @@ public static class ModelShaders
     public const string Outline = "lines/outline", TestedOutline = "lines/outline-tested";
 
     // The floor with the shadow on it, where there is no model before them.
-    public const string FloorGrid = "floor/grid", FloorShadow = "floor/shadow";
+    public const string FloorGrid = "floor/grid", FloorShadow = "floor/shadow", FloorMirror = "floor/mirror";
+
+    public const string Sky = "sky/panorama";
 
     // Values that the shaders of all models share.
     public const string Reflections = "reflections", Rim = "rim", Pulse = "pulse";

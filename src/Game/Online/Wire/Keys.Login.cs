@@ -36,6 +36,8 @@ public static partial class Keys
     /// <summary>News that the player hasn't seen; each has three texts, with its id behind the key.</summary>
     public const string NewsIds = "news_ids", NewsTitle = "news_title_", NewsText = "news_text_", NewsAction = "news_action_";
 
+    /// <summary>The next item that comes to the catalogue, and in how many seconds.</summary>
+    public const string NextItem = "next_item", NextItemIn = "next_item_in";
     /// <summary>Three numbers of the quiz: see <see cref="Refill"/> for when the next may begin.</summary>
     public const string Quiz = "quiz";
     /// <summary>Seconds since the next quiz was due; below 0 it isn't yet.</summary>

@@ -44,6 +44,13 @@ public partial class AppController
         else PostServerRequest(ServerRequestKind.ChecklistResult, keys, values);
     }
 
+    /// <summary>A comparison is over: all parts are placed, or no life is left.</summary>
+    public void ReportComparison(bool completed)
+    {
+        string quiz = OpenItemAnswer?.GetString(Keys.Quiz) ?? "", answers = OpenItemAnswer?.GetString(Keys.Answers) ?? "";
+        PostServerRequest(ServerRequestKind.ComparisonResult, [Keys.Quiz, Keys.Answers, Keys.Finished], [quiz, answers, completed ? "1" : "0"]);
+    }
+
     private static string PackLog(string log) => PackedText.Compress(log) is { } packed ? Convert.ToBase64String(packed) : "";
 
     /// <summary>While the screen is covered the model goes; only then may an answer come.</summary>

@@ -18,7 +18,8 @@ public partial class ModelScene
         int openSlot = VariantPopupSlot;
         if (openSlot >= 0) CloseVariantPopup();
         bool known = HandlePartControl(element) || HandleLookControl(element) || HandleOperateControl(element, kind, openSlot)
-            || HandleMenuControl(element) || HandleBackdropControl(element) || HandleDeveloperControl(element);
+            || HandleMenuControl(element) || HandleBackdropControl(element)
+            || HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);
         if (!known) PaintScreen?.HandleControl(element, kind, flag);
         RefreshHud(checklist: false);
     }
@@ -33,7 +34,7 @@ public partial class ModelScene
                 if (MovingParts.Count > 0 && !CheckTimingStop()) NoteTapWhileMoving();
                 return false;
             }
-            return element == ElementId.Trigger || element == ElementId.StopPart && kind == ActivationKind.Pressed;
+            return kind == ActivationKind.Pressed && element is (ElementId.Trigger or ElementId.StopPart);
         }
         bool worksWhileMoving = IsLookControl(element);
         bool stands = MovingParts.Count == 0 || worksWhileMoving

@@ -24,14 +24,16 @@ public partial class ModelScene
         float speed = reverse ? -action.Rate : action.Rate;
         if (StartRun(action.Name, action.Nodes, action.StartFrame, action.EndFrame, action.ExtraFrame, 1, speed, tag, sender) is not { } run) return null;
         if (!reverse) action.PlayCount++;
-        PoseHistory.Clear();
         if (tag != MessageSubId.AutomaticCycle)
         {
             EndActionRun();
             ActionRun = run;
-            ActionStartTime = SceneTime;
+            // What follows from another run's end is stepped in the same frame still.
+            ActionStartTime = CurrentRun == null ? SceneTime : SceneTime - GetScaledDeltaTime();
             ActionDuration = action.FrameCount / action.Rate;
             cycleSpeed = action.Weight;
+            autoFireStart = AutoFireTimer;
+            sideRunStart = FindRunByTag(MessageSubId.AutomaticCycle)?.Position ?? 0;
         }
         RunPartRules(reverse ? action.EndFrame : action.StartFrame, action.Name, forced: false, reverse ? -1 : 1, log: true);
         UpdateRoundNodes();

@@ -14,8 +14,7 @@ public partial class ModelScene
 
     /// <summary>Once for each action, on top of it.</summary>
     /// <param name="key">That of the action whose rule asks for it.</param>
-    /// <param name="value">The frame of that rule.</param>
-    public void StartActionCycle(ActionCycleKind kind, string key, int value)
+    public void StartActionCycle(ActionCycleKind kind, string key)
     {
         if (Description.CyclesChambers || feedingNodes.Length == 0 || ActionRun is not { Next: null } action) return;
         bool full = kind == ActionCycleKind.Full || Rounds == 0 && kind != ActionCycleKind.Partial;
@@ -27,33 +26,62 @@ public partial class ModelScene
         int start = full ? Description.FullCycleStart
             : (other && Description.AltCycleStart > 0 ? Description.AltCycleStart : Description.PartialCycleStart)
                 + length * (Description.GetCapacity() - Rounds - 1);
-        action.Next = StartRun(AnimationTrack.Cycle, feedingNodes, start, start + length, -1, 1, GetCycleSpeed(length), MessageSubId.None, GameDefs.CycleSender);
+        float before = FeedingFrame();
+        if (StartRun(AnimationTrack.Cycle, feedingNodes, start, start + length, -1, 1, GetCycleSpeed(length), MessageSubId.None, GameDefs.CycleSender)
+            is not { } cycle) return;
+        // It has no clock of its own.
+        cycle.Hold = 1;
+        action.Next = cycle;
+        cycleStart = rulesFrame ?? action.Position;
+        AddPartState(() =>
+        {
+            RemoveRun(cycle);
+            action.Next = null;
+            PoseFeeding(before);
+        });
+    }
+
+    /// <summary>The cycle stands where the action has brought it.</summary>
+    private void LeadCycle(MessageTimer action)
+    {
         if (action.Next is not { } cycle) return;
-        // It ends with its action, so that the slider can lead it back as long as that is there.
-        cycle.Flags |= KeepRun;
-        cycle.Hold = action.Hold;
-        cycleStart = CurrentRule == null ? action.Position : value;
+        float from = cycle.Position, passed = (action.Position - cycleStart) / action.Speed;
+        cycle.Position = Math.Clamp(cycle.First + passed * cycle.Speed, cycle.First, cycle.Last);
+        if (cycle.Position > from) RunRulesForSteps(from, cycle.Position, cycle.Name);
     }
 
     /// <summary>Six numbers: start and length for rounds left, for none, and of the other form.</summary>
     public void SetCycleFrames(string text)
     {
         if (Util.ParseIntList(text) is not { Length: >= 6 } frames) return;
-        (Description.PartialCycleStart, Description.PartialCycleLength) = (frames[0], frames[1]);
-        (Description.FullCycleStart, Description.FullCycleLength) = (frames[2], frames[3]);
-        (Description.AltCycleStart, Description.AltCycleLength) = (frames[4], frames[5]);
+        ModelDescription d = Description;
+        int[] before = [d.PartialCycleStart, d.PartialCycleLength, d.FullCycleStart, d.FullCycleLength, d.AltCycleStart, d.AltCycleLength];
+        AddPartState(() => Set(before));
+        Set(frames);
+
+        void Set(int[] numbers) =>
+            (d.PartialCycleStart, d.PartialCycleLength, d.FullCycleStart, d.FullCycleLength, d.AltCycleStart, d.AltCycleLength)
+            = (numbers[0], numbers[1], numbers[2], numbers[3], numbers[4], numbers[5]);
     }
 
     /// <summary>As in a fresh magazine, or as in one whose first round isn't in the barrel yet.</summary>
     public void PoseActionParts(bool empty)
     {
+        float before = FeedingFrame();
+        AddPartState(() => PoseFeeding(before));
         if ((FeatureMask & SceneFeatures.VariantChanged) != 0)
         {
             FeatureMask &= ~SceneFeatures.VariantChanged;
             SelectVariantParts();
         }
-        if (feedingNodes.Length > 0 && Description.PartialCycleLength > 0)
-            ApplyAnimationFrame(empty ? Description.FullCycleStart : Description.PartialCycleStart, feedingNodes, null, AnimationTrack.Cycle);
+        PoseFeeding(empty ? Description.FullCycleStart : Description.PartialCycleStart);
+    }
+
+    private float FeedingFrame() => Animations.FindTrack(AnimationTrack.Cycle) is { CurrentFrame: >= 0 and var frame } ? frame : Description.PartialCycleStart;
+
+    private void PoseFeeding(float frame)
+    {
+        if (feedingNodes.Length > 0 && Description.PartialCycleLength > 0) ApplyAnimationFrame(frame, feedingNodes, null, AnimationTrack.Cycle);
     }
 
     /// <summary>As long as the shot, unless the action has a speed for it.</summary>

@@ -44,7 +44,6 @@ public partial class ModelScene
     {
         if (CylinderNode == null || FirearmState.TurnStartFrame == FirearmState.TurnEndFrame) return;
         SetCylinderAngle(FirearmState.TurnEndAngle + FirearmState.AngleOffset);
-        RecordPoseSample(FirearmState.TurnEndFrame);
     }
 
     public void TurnCylinderForFrame(float frame)
@@ -53,7 +52,6 @@ public partial class ModelScene
         if (CylinderNode == null || state.TurnStartFrame == state.TurnEndFrame) return;
         float done = Math.Clamp((frame - state.TurnStartFrame) / (state.TurnEndFrame - state.TurnStartFrame), 0, 1);
         SetCylinderAngle(float.Lerp(state.TurnStartAngle, state.TurnEndAngle, done) + state.AngleOffset);
-        RecordPoseSample();
     }
 
     /// <summary>The hammer stands ready, and the next chamber before the barrel.</summary>
@@ -76,21 +74,34 @@ public partial class ModelScene
 
     private void NextChamber() => FirearmState = FirearmState with { Index = (FirearmState.Index + 1) % Math.Max(1, Description.GetCapacity()) };
 
+    /// <summary>Turned to an angle, and loaded as at the beginning.</summary>
+    private void PlaceCylinder(float angle)
+    {
+        if (CylinderNode == null) return;
+        SetCylinderAngle(angle);
+        ResetTurn();
+        FirearmState = FirearmState with { Index = Math.Max(0, Description.GetCapacity() - 1) };
+    }
+
     /// <summary>The target is a number of frames and an angle: from now on the cylinder turns to it.</summary>
     private void SetCylinderMotion(PartRule rule)
     {
-        if (rule.Pieces('-') is not [var frames, var angle, ..] || CylinderNode == null || FireRun is not { } run)
+        if (rule.Pieces('-') is not [var frames, var angle, ..] || CylinderNode == null || FireRun == null)
         {
             DevConsole.LogPlain($"No cylinder turns now: {rule}");
             return;
         }
-        float start = run.Hold > 0 ? rule.Value : run.CurrentFrame;
-        FirearmState = FirearmState with
+        PartPoseRecord before = FirearmState;
+        AddPartState(() =>
         {
-            TurnStartFrame = start, TurnEndFrame = start + Util.ParseFloat(frames),
-            TurnStartAngle = FirearmState.TurnEndAngle, TurnEndAngle = Util.ParseFloat(angle),
+            SetCylinderAngle(before.TurnEndAngle + before.AngleOffset);
+            FirearmState = before;
+        });
+        FirearmState = before with
+        {
+            TurnStartFrame = rule.Value, TurnEndFrame = rule.Value + Util.ParseFloat(frames),
+            TurnStartAngle = before.TurnEndAngle, TurnEndAngle = Util.ParseFloat(angle),
         };
-        RecordPoseSample();
     }
 
     /// <summary>The hammer falls on the current chamber. False when there is nothing in it.</summary>
@@ -98,14 +109,19 @@ public partial class ModelScene
     {
         if (!Description.CyclesChambers) return true;
         if (IsChamberSpent()) return false;
-        FirearmState = FirearmState with { Mask = FirearmState.Mask & ~(1u << FirearmState.Index) };
+        BookChamberShot(1);
+        AddPartState(() => BookChamberShot(-1));
         ShowChamber(FirearmState.Index, loaded: false);
-        // The slider may lead over the same shot again.
-        if (chamberShotTaken) return true;
-        chamberShotTaken = true;
-        Rounds--;
-        UpdateRoundsLabel();
         return true;
+    }
+
+    /// <param name="rounds">-1 takes it back.</param>
+    private void BookChamberShot(int rounds)
+    {
+        FirearmState = FirearmState with { Mask = FirearmState.Mask ^ 1u << FirearmState.Index };
+        chamberShotTaken = rounds > 0;
+        Rounds -= rounds;
+        UpdateRoundsLabel();
     }
 
     /// <summary>The current chamber is empty, and wasn't fired by this shot. Never without a cylinder.</summary>

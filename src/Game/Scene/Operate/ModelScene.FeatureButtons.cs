@@ -11,10 +11,31 @@ public partial class ModelScene
         {
             FlagCaption feature = GameDefs.Features[slot];
             if (feature.CaptionId == 0 || Description.Slots[slot] is not { HasFrameRange: true, Disabled: false } action) continue;
-            if (onlyAvailable && !feature.Available) continue;
-            UiManager.Instance.AddMenuEntry(feature.CaptionId, action.Text ?? Words.Features[slot], ButtonLook);
+            if (onlyAvailable && !feature.Available || !HasButton(slot)) continue;
+            string caption = slot == modeSlot ? UiManager.Finished(LongestModeCaption()) : action.Text ?? Words.Features[slot];
+            UiManager.Instance.AddMenuEntry(feature.CaptionId, caption, ButtonLook);
         }
     }
+
+    /// <summary>The upper end of their column; the bottom of the screen when there are none.</summary>
+    private static float FeatureButtonsTop()
+    {
+        float top = ScreenRenderer.ScreenHeight;
+        foreach (FlagCaption feature in GameDefs.Features)
+            if (feature.CaptionId != 0 && UiManager.Instance.FindControl(feature.CaptionId) is { } button) top = MathF.Min(top, button.Rect.Y);
+        return top;
+    }
+
+    private bool HasButton(int slot) => (Description.FeatureFlags2 & (GameDefs.Features[slot].CaptionId switch
+    {
+        ElementId.FireMode => ModelFeatures2.AlwaysAutomatic,
+        ElementId.ManualCycling => ModelFeatures2.NoManualButton,
+        _ => ModelFeatures2.None,
+    })) == 0;
+
+    /// <summary>It sets the width of the button, which says in which mode the firearm is.</summary>
+    private static string LongestModeCaption() =>
+        new[] { SceneFeatures.None, SceneFeatures.Automatic, SceneFeatures.Burst }.Select(ModeCaption).MaxBy(caption => caption.Length)!;
 
     /// <summary>Brings the buttons of what can be switched up to date.</summary>
     private void RefreshFeatureButtons()
@@ -32,13 +53,14 @@ public partial class ModelScene
             bool on = IsSwitchedOn(slot, action);
             button.Color = feature.Available ? on ? onColor : normalColor : on ? activeColor : impossibleColor;
             button.SetDisabled(!feature.Available);
+            if (slot == modeSlot) button.SetText(ModeCaption(FeatureMask));
         }
     }
 
     private bool IsSwitchedOn(int slot, ModelAction action)
     {
         if ((action.Flags & ActionFlags.HasVariants) != 0 && slot < FeatureVariantChoices.Length) return FeatureVariantChoices[slot] > 1;
-        return ((uint)FeatureMask & GameDefs.Features[slot].MaskB) != 0;
+        return slot == modeSlot ? (FeatureMask & SceneFeatures.FiresOn) != 0 : ((uint)FeatureMask & GameDefs.Features[slot].MaskB) != 0;
     }
 
     /// <summary>The state of the firearm allows it, and no other feature is in its way.</summary>
@@ -49,6 +71,8 @@ public partial class ModelScene
         if ((flags & ActionFlags.OffInRuleMode) != 0 && RuleMode != 0) return false;
         if (HoldActive ? (flags & ActionFlags.OffWhileHeld) != 0 : (flags & ActionFlags.OnlyWhileHeld) != 0) return false;
         if (((uint)FeatureMask & action.Flags2) != 0 || action.Flags3 != 0 && ((uint)FeatureMask & action.Flags3) == 0) return false;
+        // The action is half-way: it can't be worked differently now.
+        if (MustCycleAction() && GameDefs.Features[slot].CaptionId is ElementId.ManualCycling or ElementId.FireMode) return false;
         return !IsNeededByOther(slot, GameDefs.Features[slot].MaskB);
     }
 

@@ -27,9 +27,6 @@ public partial class ModelScene
         return false;
     }
 
-    /// <summary>The member of a numbered set that stands for a node now.</summary>
-    private string GetRuleTargetName(string name) => name;
-
     /// <summary>Switches it on or off, or offers its forms.</summary>
     /// <param name="openSlot">The slot whose forms were offered until now: a press on its button only closes them.</param>
     private void ToggleFeature(int slot, int openSlot)
@@ -42,6 +39,12 @@ public partial class ModelScene
             return;
         }
         var feature = (SceneFeatures)GameDefs.Features[slot].MaskB;
+        // With more than two members, the rules alone know which one is there.
+        if (feature is SceneFeatures.Optic or SceneFeatures.Barrel && action.CountVariants() > 2)
+        {
+            PlayAction(action, MessageSubId.None);
+            return;
+        }
         // Numbered sets only go on to their next member.
         bool steps = feature is SceneFeatures.Optic or SceneFeatures.Barrel || (action.Flags & ActionFlags.AlwaysForwards) != 0;
         PlayAction(action, MessageSubId.FeatureSwitched, reverse: !steps && (FeatureMask & feature) != 0);
@@ -64,8 +67,7 @@ public partial class ModelScene
         OpenStepSlot = -1;
         FeatureMask = SceneFeatures.None;
         OptionFlags = OptionFlags.None;
-        ModeIndex = SelectorPosition = RuleMode = 0;
-        Description.ClearActionLinks();
+        ModeIndex = SelectorPosition = 0;
     }
 
     /// <summary>Shows the chosen variant of the model, and its slide at rest.</summary>
@@ -82,6 +84,14 @@ public partial class ModelScene
         feedingNodes = [];
         if (Description.CyclesChambers || Description.Variants.Length == 0) return;
         ModelVariant variant = Description.Variants[Math.Clamp(SelectorPosition, 0, Description.Variants.Length - 1)];
+        foreach (ModelVariant other in Description.Variants)
+        {
+            if (other == variant) continue;
+            SetNodesVisible(other.Caption, false);
+            SetNodesVisible(other.Text, false);
+        }
+        SetNodesVisible(variant.Caption, true);
+        SetNodesVisible(variant.Text, true);
         if (FindNodeRenderer(variant.Caption) is not { } follower) return;
         feedingNodes = FindNodeRenderer(variant.Text) is { } spring ? [follower.Object, spring.Object] : [follower.Object];
         foreach (SceneObject node in feedingNodes) node.Get<ModelNode>()?.SetStateFlag(NodeFlags.OwnBranch, true);

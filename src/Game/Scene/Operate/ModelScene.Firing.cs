@@ -34,12 +34,11 @@ public partial class ModelScene
             _ => SceneTask.FireAutomatic,
         });
         FireRun = PlayAction(GetFireAction(), MessageSubId.Shot);
-        if ((Description.FeatureFlags & ModelFeatures.NoCycle) == 0 && Rounds > 0) StartActionCycle(ActionCycleKind.ByState, RuleWords.ShotCycle, 0);
+        if ((Description.FeatureFlags & ModelFeatures.NoCycle) == 0 && Rounds > 0) StartActionCycle(ActionCycleKind.ByState, RuleWords.ShotCycle);
         ShotInProgress = false;
         OptionFlags &= ~OptionFlags.RoundTakenOut;
         bool byHand = (FeatureMask & (SceneFeatures.ManualCycling | SceneFeatures.FiresOn)) == SceneFeatures.ManualCycling;
         if (byHand && (Description.FeatureFlags2 & ModelFeatures2.FireModeKnown) == 0) SetViewFlag(ViewFlags.MustCycle, true);
-        RecordPoseSample();
         RefreshHud();
     }
 
@@ -73,7 +72,6 @@ public partial class ModelScene
         TriggerHeld = HoldActive = ShotInProgress = false;
         ShotCount = BurstCount = 0;
         AutoFireTimer = 0;
-        PoseHistory.Clear();
     }
 
     /// <summary>The time until the next shot goes on only while the trigger is held, and no moment is.</summary>

@@ -12,11 +12,26 @@ public partial class ModelScene
             case ElementId.Trigger:
                 MoveTrigger(kind);
                 return true;
+            case ElementId.ActionPause:
+                TogglePause();
+                return true;
             case ElementId.Reload:
                 Reload();
                 return true;
             case ElementId.UnloadRound:
                 TakeRoundOut();
+                return true;
+            case ElementId.HoldStart:
+                HoldFirearm();
+                return true;
+            case ElementId.HoldEnd:
+                HoldActive = false;
+                return true;
+            case ElementId.VariantSelector:
+                StepVariant();
+                return true;
+            case >= ElementId.FirstFeatureVariant and <= ElementId.LastFeatureVariant:
+                ChooseFeatureVariant(element - ElementId.FirstFeatureVariant, openSlot);
                 return true;
             case ElementId.SpinCylinder:
                 SpinCylinder();
@@ -54,12 +69,12 @@ public partial class ModelScene
     {
         if (Runs.Count > 0)
         {
-            ReleaseWaitingReload();
+            FindWaitingReload()?.TriggerFired = false;
             return;
         }
         if (!CanReload()) return;
         PlayReadyAction();
-        if (Description.ActionOne is { } reload) MarkTried(reload, SelectorPosition);
+        if (Description.ActionOne is { } reload) MarkTried(reload, 0);
         CompleteTask(SceneTask.Reload);
     }
 
@@ -101,7 +116,7 @@ public partial class ModelScene
 
     private void CycleByHand()
     {
-        if (Runs.Count > 0 || !MustCycleAction() || (FeatureMask & SceneFeatures.TopCover) != 0) return;
+        if (Runs.Count > 0 || !MustCycleAction()) return;
         SetViewFlag(ViewFlags.MustCycle, false);
         PlayAction(Rounds == 0 && Description.ActionFour is { HasFrameRange: true } empty ? empty : Description.ExtraActionFour, MessageSubId.None);
         CompleteTask(SceneTask.CycleByHand);
@@ -112,7 +127,9 @@ public partial class ModelScene
         for (int slot = 0; slot < Description.Slots.Length; slot++)
         {
             if (GameDefs.Features[slot].CaptionId != element || element == 0) continue;
-            if (Runs.Count == 0) ToggleFeature(slot, openSlot);
+            if (Runs.Count > 0) return true;
+            if (slot == modeSlot) StepFireMode(openSlot);
+            else ToggleFeature(slot, openSlot);
             return true;
         }
         return false;

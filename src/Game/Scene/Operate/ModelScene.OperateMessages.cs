@@ -13,27 +13,48 @@ public partial class ModelScene
                 RefreshHud();
                 break;
             case MessageId.RunStep when arg is MessageTimer { Hold: <= 0 } run:
-                RunRulesForSteps(run);
-                if (run == FireRun) TurnCylinderForFrame(run.CurrentFrame);
-                if (run == ActionRun) ActionProgress?.Value = run.Percent;
+                if (run == ActionRun) StepActionRun(run);
+                else RunRulesForSteps(run);
+                break;
+            case MessageId.NodeVisibilityChanged when rulesFrame != null && arg is NodeMessageArg change:
+                RecordVisibility(change.Node, change.ReasonBit, wasShown: value == 0);
+                break;
+            case MessageId.SliderPressed or MessageId.SliderMoved or MessageId.SliderReleased when value == (int)ElementId.ActionSlider:
+                HandleActionSlider(id, (arg as FloatArg)?.Number ?? 0);
                 break;
             case MessageId.RunFinished when arg is MessageTimer run:
                 FinishRun(run);
                 break;
+            case MessageId.TriggerFrameCrossed when (arg as TimerArg)?.Timer is { } waiting:
+                WaitForPlayer(waiting);
+                break;
             case MessageId.TimerFired:
-                FinishAction(subId);
+                FinishAction(subId, (arg as TimerArg)?.Timer.Name ?? "");
                 break;
         }
     }
 
-    /// <summary>What went along with it ends with it; if it has some way to go yet, that is shown.</summary>
+    /// <summary>A reload can stop half-way, until a tap lets it go on.</summary>
+    private void WaitForPlayer(MessageTimer run)
+    {
+        if (!run.Name.StartsWith(ActionKeys.Reload, StringComparison.Ordinal)) return;
+        UiManager.Instance.FindControl(ElementId.Reload)?.SetText(UiManager.Instance.Translate("button_go_on"));
+        if (IsBackdropFiring()) PressFromModel(ElementId.Reload, ActivationKind.Clicked);
+    }
+
+    private void StepActionRun(MessageTimer run)
+    {
+        StepAction(run, run.PreviousPosition, run.CurrentFrame);
+        if (run == FireRun) TurnCylinderForFrame(run.CurrentFrame);
+        ActionProgress?.Value = run.Percent;
+    }
+
+    private void RecordVisibility(ModelNode node, HideReasons reason, bool wasShown) => AddPartState(() => node.SetVisible(wasShown, reason));
+
     private void FinishRun(MessageTimer run)
     {
-        if (run.Next is { } along)
-        {
-            if (along.Stopped) RemoveRun(along);
-            else along.Flags &= ~KeepRun;
-        }
+        // Its cycle goes on alone, if it has some way to go yet.
+        run.Next?.Hold = 0;
         if (run == FireRun) FireRun = null;
         if (run != ActionRun) return;
         RemoveActionControls();
@@ -41,7 +62,8 @@ public partial class ModelScene
     }
 
     /// <summary>An action has come to its end: what follows from it.</summary>
-    private void FinishAction(MessageSubId tag)
+    /// <param name="name">Its key in the description.</param>
+    private void FinishAction(MessageSubId tag, string name = "")
     {
         switch (tag)
         {
@@ -49,11 +71,12 @@ public partial class ModelScene
                 FinishOpening();
                 break;
             case MessageSubId.ReadyAction:
+                UiManager.Instance.FindControl(ElementId.Reload)?.SetText(UiManager.Instance.Translate("button_reload"));
                 FillMagazine();
                 ShowHintParts(moves: false);
                 break;
             case MessageSubId.Shot:
-                FinishShot();
+                FinishShot(name);
                 break;
             case MessageSubId.ChamberStep:
                 FinishChamberStep();
@@ -69,20 +92,39 @@ public partial class ModelScene
                 SetViewFlag(ViewFlags.Cocking, false);
                 FireShot();
                 break;
+            case MessageSubId.HoldStarted or MessageSubId.HoldLoopEnded:
+                CompleteTask(SceneTask.Hold);
+                GoOnHolding();
+                break;
+            case MessageSubId.HoldEnded:
+                CompleteTask(SceneTask.Release);
+                RefreshHud();
+                break;
+            case MessageSubId.VariantTakenBack:
+                PlayFeatureStep();
+                ViewerCamera.Instance?.RebakeShadow();
+                break;
             case MessageSubId.FeatureSwitched:
+                ViewerCamera.Instance?.RebakeShadow();
                 ShowHintParts(moves: false);
                 break;
         }
     }
 
-    private void FinishShot()
+    private void FinishShot(string name)
     {
         if (IsSlowMotionFiring()) CompleteTask(SceneTask.FireSlowly);
         FireRun = null;
-        if (!Description.CyclesChambers) return;
-        OptionFlags &= ~OptionFlags.Cocked;
-        TurnCylinder();
-        RefreshHud();
+        if (Description.CyclesChambers)
+        {
+            OptionFlags &= ~OptionFlags.Cocked;
+            TurnCylinder();
+            RefreshHud();
+        }
+        RepeatShot(name);
+        FeedNextRound();
+        // Over the sights nobody wants to look for a button.
+        if (IsBackdropFiring() && Rounds == 0) PostMessage(0.01f, MessageSubId.PressReload);
     }
 
     /// <summary>Queued messages of the mechanism.</summary>

@@ -26,7 +26,12 @@ public partial class ModelScene
             OperateTaggedPart(null, PartTags.Trigger, ActivationKind.Clicked);
             return;
         }
-        if (ReleaseWaitingReload() || Runs.Count > 0 && !HasViewFlag(ViewFlags.Inspect)) return;
+        if (FindWaitingReload() is { } waiting)
+        {
+            if (PickTaggedNode()?.Tag == PartTags.Reload) waiting.TriggerFired = false;
+            return;
+        }
+        if (Runs.Count > 0 && !HasViewFlag(ViewFlags.Inspect)) return;
         if (PickPartAtPointer(resolve: true, direct: false, AllLayers)?.Get<ModelNode>() is not { } node) return;
         if (HasViewFlag(ViewFlags.Inspect) && !HasViewFlag(ViewFlags.GroupView)) PushInspectedPart(node);
         else if (node.GetInheritedTag() is { } tag) OperateTaggedPart(node, tag, ActivationKind.Clicked);
@@ -36,9 +41,9 @@ public partial class ModelScene
     private void PressAnywhere()
     {
         bool empty = Rounds == 0 && !Description.CyclesChambers;
-        ElementId next = empty ? ElementId.Reload
+        ElementId next = MustCycleAction() ? ElementId.CycleAction
+            : empty ? ElementId.Reload
             : CanCycleChamber() && (Description.FeatureFlags2 & ModelFeatures2.FiresOnlyCocked) != 0 ? ElementId.CockHammer
-            : MustCycleAction() ? ElementId.CycleAction
             : ElementId.Trigger;
         PressFromModel(next, next == ElementId.Trigger ? ActivationKind.Pressed : ActivationKind.Clicked);
     }
@@ -61,12 +66,7 @@ public partial class ModelScene
     }
 
     /// <summary>A reload can stop half-way until the player goes on with a tap.</summary>
-    private bool ReleaseWaitingReload()
-    {
-        if (Runs.Find(run => run.TriggerFired && run.Name.StartsWith(ActionKeys.Reload, StringComparison.Ordinal)) is not { } waiting) return false;
-        if (PickTaggedNode()?.Tag == PartTags.Reload) waiting.TriggerFired = false;
-        return true;
-    }
+    private MessageTimer? FindWaitingReload() => Runs.Find(run => run.TriggerFired && run.Name.StartsWith(ActionKeys.Reload, StringComparison.Ordinal));
 
     private (ModelNode Node, string Tag)? PickTaggedNode() =>
         PickPartAtPointer(resolve: true, direct: false, AllLayers)?.Get<ModelNode>() is { } node && node.GetInheritedTag() is { } tag ? (node, tag) : null;

@@ -42,7 +42,4 @@ public partial class ModelScene
         string count = capacity >= Unlimited ? gui.Translate("rounds_unlimited") : string.Create(CultureInfo.InvariantCulture, $"{rounds} / {capacity}");
         return $"{Pad}{gui.Translate("rounds")} {count}{Pad}";
     }
-
-    /// <summary>Of the fire selector, or of what can be chosen in its place.</summary>
-    public string GetSelectorCaption() => "";
 }

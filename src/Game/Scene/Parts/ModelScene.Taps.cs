@@ -93,6 +93,7 @@ public partial class ModelScene
         }
         bool releasesTrigger = Activity == SceneActivity.Operate && TriggerHeld;
         if (releasesTrigger ? HasViewFlag(ViewFlags.Blocked) : !IsTapHeard()) return;
+        if (TapOnCube()) return;
         if (Activity == SceneActivity.Compare) Comparison?.SubmitGuess(ScreenRenderer.PointerPosition.X < ScreenRenderer.ScreenWidth / 2f ? 0 : 1);
         else if (Activity == SceneActivity.Operate) TapOnFirearm();
         else if (MovingParts.Count > 0 && !IsSpeedDrill()) NoteTapWhileMoving();

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Numerics;
+
 namespace Lockwork.Game.Scene;
 
 // Rules for what a shot throws out: fire, cases and what follows them.
@@ -27,9 +30,57 @@ public partial class ModelScene
             case RuleAction.EjectSecond or RuleAction.EjectSecondSteady:
                 EjectCasing(rule.Value, rule.Target, side: 1, steady: rule.Action == RuleAction.EjectSecondSteady);
                 return true;
+            case RuleAction.Fling:
+                FlingCopy(rule);
+                return true;
+            case RuleAction.ScrollStrip:
+                RunStrip(rule);
+                return true;
             default:
                 return false;
         }
+    }
+
+    /// <summary>
+    /// The target is a node, how far a copy of it flies ahead, in how many thousandths of a second, and how fast it turns: a bullet. Only slow motion
+    /// lets one see it.
+    /// </summary>
+    private void FlingCopy(PartRule rule)
+    {
+        if (IsChamberSpent()) return;
+        string[] pieces = rule.Pieces();
+        float turn = 0;
+        if (pieces.Length < 3 || !Util.TryParseFloat(pieces[1], out float way) || !Util.TryParseFloat(pieces[2], out float time) || time <= 0
+            || pieces.Length > 3 && !Util.TryParseFloat(pieces[3], out turn) || FindNodeRenderer(pieces[0]) is not { Mesh: not null } node)
+        {
+            DevConsole.LogPlain($"Nothing can fly like this: {rule}");
+            return;
+        }
+        string name = string.Create(CultureInfo.InvariantCulture, $"{ModelNames.FlungPrefix}{ShotCount} {rule.Value}");
+        if (MeshGhostRegistry.Instance.Find(name) is { } known)
+        {
+            known.StartPoint = node.Transform.Position;
+            return;
+        }
+        float seconds = time / 1000;
+        MeshGhostRegistry.Instance.Add(new MeshGhost(name, node.Object)
+        {
+            StartTime = SceneTime, StartPoint = node.Transform.Position, Velocity = new(-way / seconds, 0, 0), Axis = Vector3.UnitX,
+            Duration = seconds, SpinRate = turn, Visible = IsSlowMotionFiring(),
+        });
+    }
+
+    /// <summary>The target is how many pictures of the strip run by, and in how many thousandths of a second.</summary>
+    private void RunStrip(PartRule rule)
+    {
+        if (IsChamberSpent()) return;
+        if (rule.Pieces() is not [var way, var time, ..] || !Util.TryParseFloat(way, out float distance) || !Util.TryParseFloat(time, out float duration))
+        {
+            DevConsole.LogPlain($"A strip needs a way and a time: {rule}");
+            return;
+        }
+        if (NamedFlagList.Instance.Find(TextureScroller.TaskName) is { } running) NamedFlagList.Instance.Remove(running);
+        if (ScrollRenderer != null) NamedFlagList.Instance.Add(new TextureScroller(this, distance, duration / 1000));
     }
 
     /// <summary>Turned differently each time. Shown slowly it lasts until a rule of its own hides it.</summary>

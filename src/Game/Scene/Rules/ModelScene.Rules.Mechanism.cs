@@ -8,22 +8,66 @@ public partial class ModelScene
     {
         switch (rule.Action)
         {
+            case RuleAction.Cycle:
+                StartActionCycle(CycleByWord(rule.Target), ActionRun?.Name ?? "");
+                return true;
+            case RuleAction.TurnCylinder:
+                SetCylinderMotion(rule);
+                return true;
+            case RuleAction.SpinCylinder:
+                PlaceCylinder(Util.ParseFloat(rule.Target));
+                return true;
+            case RuleAction.PoseSlide:
+                PoseActionParts(empty: rule.Target == RuleWords.FullCycle);
+                return true;
+            case RuleAction.Keyword:
+                HandleKeywordRule(rule);
+                return true;
+            case RuleAction.NextInSet or RuleAction.NextInSecondSet:
+                StepNumberedSet(rule.Action == RuleAction.NextInSet ? barrelSet : opticSet);
+                return true;
+            case RuleAction.LinkActions:
+                LinkActions(rule);
+                return true;
+            case RuleAction.SetVariable:
+                AssignVariable(rule);
+                return true;
+            default:
+                return ApplySwitch(rule, amount);
+        }
+    }
+
+    private bool ApplySwitch(PartRule rule, float amount)
+    {
+        switch (rule.Action)
+        {
             case RuleAction.Tag:
             case RuleAction.TagForward when amount > 0:
             case RuleAction.TagBackward when amount < 0:
                 SetNodeTag(rule);
                 return true;
-            case RuleAction.Cycle:
-                StartActionCycle(CycleByWord(rule.Target), ActionRun?.Name ?? "", rule.Value);
+            case RuleAction.JoinAnimation or RuleAction.LeaveAnimation:
+                SetOwnBranch(rule.Target, rule.Action == RuleAction.LeaveAnimation);
                 return true;
-            case RuleAction.TurnCylinder:
-                SetCylinderMotion(rule);
+            case RuleAction.CycleFramesForward when amount > 0:
+            case RuleAction.CycleFramesBackward when amount < 0:
+                SetCycleFrames(rule.Target);
                 return true;
-            case RuleAction.PoseSlide:
-                PoseActionParts(empty: rule.Target == RuleWords.FullCycle);
+            case RuleAction.Mode:
+                SetRuleMode(Util.ParseInt(rule.Target));
+                return true;
+            case RuleAction.Xray:
+                if (SettingsModule.PartRuleOption.GetBool()) SetXrayDepth(Util.ParseInt(rule.Target));
+                return true;
+            case RuleAction.Console:
+            case RuleAction.ConsoleForward when amount > 0:
+            case RuleAction.ConsoleBackward when amount < 0:
+                DevConsole.Instance.SubmitContentLines(rule.Target);
                 return true;
             default:
-                return rule.Action is RuleAction.TagForward or RuleAction.TagBackward;
+                // Those that wait for the other direction.
+                return rule.Action is RuleAction.TagForward or RuleAction.TagBackward or RuleAction.CycleFramesForward or RuleAction.CycleFramesBackward
+                    or RuleAction.ConsoleForward or RuleAction.ConsoleBackward;
         }
     }
 
@@ -33,6 +77,52 @@ public partial class ModelScene
         RuleWords.PartialCycle => ActionCycleKind.Partial,
         _ => ActionCycleKind.ByState,
     };
+
+    private void HandleKeywordRule(PartRule rule)
+    {
+        string word = rule.Target;
+        if (word == RuleWords.Pose) PoseActionParts(empty: Rounds == 0);
+        else if (word == RuleWords.Fill) FillMagazine();
+        bool steady = word.EndsWith(RuleWords.Steady, StringComparison.Ordinal);
+        if (steady) word = word[..^RuleWords.Steady.Length];
+        bool second = word.EndsWith(RuleWords.SecondSide, StringComparison.Ordinal);
+        if (second) word = word[..^RuleWords.SecondSide.Length];
+        if (word is RuleWords.ThrowCase or RuleWords.ThrowRound)
+            EjectCasing(rule.Value, word == RuleWords.ThrowCase ? ModelNames.Casing : ModelNames.CasingRound, second ? 1 : 0, steady);
+    }
+
+    /// <summary>Nodes that leave the others' animation stay as they are, with all below them.</summary>
+    private void SetOwnBranch(string name, bool leaves)
+    {
+        foreach (ModelNode node in NodesNamed(name))
+        {
+            if (node.HasStateFlag(NodeFlags.OwnBranch) == leaves) continue;
+            AddPartState(() => node.SetStateFlag(NodeFlags.OwnBranch, !leaves));
+            node.SetStateFlag(NodeFlags.OwnBranch, leaves);
+        }
+    }
+
+    private void SetRuleMode(int mode)
+    {
+        int before = RuleMode;
+        AddPartState(() => SetRuleMode(before));
+        RuleMode = mode;
+        RefreshHud();
+    }
+
+    /// <summary>0 is solid.</summary>
+    private void SetXrayDepth(int depth)
+    {
+        int before = HasViewFlag(ViewFlags.Xray) ? XrayDepth : 0;
+        depth = Math.Clamp(depth, 0, Math.Max(1, XrayLayerCount));
+        if (depth == before) return;
+        AddPartState(() => SetXrayDepth(before));
+        if (depth > 0 && InspectStack.Count > 0) ClearSeeThrough(clearStack: false);
+        XrayDepth = depth;
+        SetXray(depth > 0);
+        if (depth == 0) ReapplyInspectStack();
+        RefreshHud();
+    }
 
     /// <summary>The target is a node and its tag. It answers taps from then on.</summary>
     private void SetNodeTag(PartRule rule)

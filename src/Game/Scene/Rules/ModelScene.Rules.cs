@@ -40,6 +40,14 @@ public partial class ModelScene
         return ruleResult;
     }
 
+    /// <summary>Takes back what rules have done to the model. Call it before those of its first frame.</summary>
+    private void ResetRules()
+    {
+        ResetLooks();
+        Description.ClearActionLinks();
+        RuleMode = NumberedSetIndex = SecondSetIndex = 0;
+    }
+
     /// <summary>How many frames earlier the rules for sounds are that the current part borrows from another one; 0 when it has its own.</summary>
     private int SoundShift()
     {

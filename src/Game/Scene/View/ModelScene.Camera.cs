@@ -30,7 +30,7 @@ public partial class ModelScene
 
     /// <summary>Turns, drags and zooms go to the camera.</summary>
     public bool AllowsCameraGestures() => CurrentScreen is SceneScreen.TakeApartView or SceneScreen.AssembleView
-        && Activity != SceneActivity.Compare;
+        && Activity != SceneActivity.Compare && !((BackdropFlags & BackdropFlags.Aims) != 0 && CameraBackdrop.IsLiveCameraPlaying);
 
     /// <summary>Once: how large the model is, whole and taken apart.</summary>
     public void MeasureModel()

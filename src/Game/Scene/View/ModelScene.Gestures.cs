@@ -21,8 +21,8 @@ public partial class ModelScene
         {
             float size = ScreenRenderer.ScreenHeight / 2;
             gui.RemoveControlTree(ElementId.GestureImage);
-            gui.CreateSizedSpriteByName(ElementId.GestureImage, ((ScreenRenderer.ScreenWidth - size) / 2, size / 2, size, size), atlas,
-                mode == GestureAssistMode.Pan ? "tile_turn" : "tile_zoom", layer: LayerId.SceneHud);
+            string picture = mode == GestureAssistMode.Pan ? "tile_turn" : "tile_zoom";
+            gui.CreateSizedSpriteByName(ElementId.GestureImage, ((ScreenRenderer.ScreenWidth - size) / 2, size / 2, size, size), atlas, picture, layer: LayerId.SceneHud);
             gui.AnimateLayer((uint)ElementId.GestureImage, Color.White with { A = 0 }, 0.2f, TweenFlags.EaseInOut | TweenFlags.Reverse, delay: 0.25f);
         }
         var hint = mode == GestureAssistMode.Pan ? GestureHints.Pan : GestureHints.Zoom;

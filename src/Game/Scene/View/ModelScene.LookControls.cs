@@ -57,7 +57,8 @@ public partial class ModelScene
     /// <summary>The part that is pointed out, else the whole model.</summary>
     private void FocusView()
     {
-        if (CurrentPartObject != null && Activity != SceneActivity.Challenge) FocusCurrentPart();
+        if (CubeBuilder.Instance is { } builder) builder.FrameAllCubes();
+        else if (CurrentPartObject != null && Activity != SceneActivity.Challenge) FocusCurrentPart();
         else FrameModel(FocusTime);
     }
 
@@ -114,6 +115,7 @@ public partial class ModelScene
         ViewFlags = ViewFlags & ~ViewFlags.SlowMotion | speed;
         ShowHintParts(moves: null);
         bool isSlow = IsSlowMotionFiring();
+        MeshGhostRegistry.Instance.SetStateByPrefix(ModelNames.FlungPrefix, isSlow);
         if (isSlow && !wasSlow && ActionRun != null) BuildActionProgress();
         if (isSlow || !wasSlow) return;
         // Nothing holds the moment any more.

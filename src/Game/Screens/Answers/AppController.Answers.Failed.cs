@@ -97,7 +97,11 @@ public partial class AppController
     /// <summary>Once more what has failed, from the screen where it began.</summary>
     private void TryFailedRequestAgain()
     {
-        if (FailedAnswer?.Request is not { } request) return;
+        if (FailedAnswer?.Request is not { } request)
+        {
+            Back();
+            return;
+        }
         DevConsole.LogPlain($"Trying {request.Kind} again from {FailedAnswerScreen}");
         ShowScreen(FailedAnswerScreen);
         SendServerRequest(request.Handler, request.Kind, request.Keys, request.Values, request.Tag);

@@ -39,7 +39,7 @@ public partial class AppController
     }
 
     /// <summary>The number on the feed's button.</summary>
-    public void ShowFeedCountToast() => ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, 1, 0, 1.5f);
+    public void ShowFeedCountToast() => ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, vertical: 1, offsetX: 0);
 
     private void FeedArrived(KeyValueArg answer)
     {

@@ -13,12 +13,18 @@ public partial class AppController
             (1, [Way.Back, Count(UsageStatId.RatingLater)]),
             (2, [Way.Back, Do(app => app.TakeRating())])),
         Always(ScreenId.ThanksForRating, Way.Pop, WriteToUs(MessageForm.Rating)),
-        Always(ScreenId.RateInStore, Way.Back, Do(_ => Util.OpenUrl(GameDefs.HomePage))),
+        Always(ScreenId.RateInStore, Way.Back, Do(_ => VisitRatings())),
         new(ScreenId.KeepProfileReminder,
             (0, [Way.Back, Do(_ => Util.SetInt(ReminderKeys.KeepProfileRefused, 1)), Count(UsageStatId.KeepProfileNever)]),
             (1, [Way.Back, Count(UsageStatId.KeepProfileLater)]),
             (2, [Way.Back, Way.Push(ScreenId.KeepProfile)])),
     ];
+
+    private static void VisitRatings()
+    {
+        Util.SetInt(ReminderKeys.RatingVisit, (int)Util.UnixTimeNow());
+        Util.OpenUrl(GameDefs.HomePage);
+    }
 
     private void TakeRating()
     {

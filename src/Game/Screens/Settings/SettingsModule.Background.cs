@@ -1,4 +1,5 @@
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Screens;
 
@@ -6,6 +7,9 @@ namespace Lockwork.Game.Screens;
 public sealed partial class SettingsModule
 {
     private const int FirstPicture = 4, Blue = 6, Grey = 7;
+
+    /// <summary>Of the first modes.</summary>
+    private static readonly string[] skies = ["studio", "workshop", "daylight", "night"], pictures = ["cloth", "bench"];
 
     private static readonly Color blue = new(0, 0, 0.25f), grey = new(0.25f, 0.25f, 0.25f), purple = new(0.25f, 0, 0.25f);
 
@@ -31,11 +35,21 @@ public sealed partial class SettingsModule
         }
         ChooseBackground(BackgroundMode.GetInt());
         camera.Depth = CameraDepths.Model;
-        (camera.Clear, camera.Background) = backgroundKind switch
+        if (backgroundKind == BackgroundKind.Picture)
         {
-            BackgroundKind.Color => (ClearMode.Color, PlainColor()),
-            _ => (ClearMode.Sky, withoutSky),
-        };
+            CameraBackdrop.ShowPicture(pictures[BackgroundMode.GetInt() - FirstPicture]);
+            return;
+        }
+        CameraBackdrop.Hide();
+        if (backgroundKind == BackgroundKind.Sky) ShowSky(skies[BackgroundMode.GetInt()] + (SkyboxVariant.GetBool() ? AssetNames.SkyDimSuffix : ""));
+        (camera.Clear, camera.Background) = backgroundKind == BackgroundKind.Color ? (ClearMode.Color, PlainColor()) : (ClearMode.Sky, withoutSky);
+    }
+
+    /// <summary>No model is open any more: what lies behind the other screens is plain.</summary>
+    public static void ForgetBackground()
+    {
+        CameraBackdrop.Hide();
+        if (Host.Scene.MainCamera is { } camera) (camera.Clear, camera.Background) = (ClearMode.Color, withoutSky);
     }
 
     /// <summary>When the game starts.</summary>
@@ -45,8 +59,14 @@ public sealed partial class SettingsModule
         if (AntiAliasing.GetBool()) ApplyQuality();
     }
 
-    /// <summary>The mirroring floor under the model; null without one.</summary>
-    public static SceneObject? UpdateMirrorFloor(bool on) => null;
+    private static void ShowSky(string name)
+    {
+        Material sky = Host.Scene.Sky ??= Material.Create(ModelShaders.Sky)!;
+        if (sky.MainTexture?.Name == name) return;
+        sky.MainTexture?.Dispose();
+        sky.MainTexture = Host.Resources.Texture(AssetNames.SkyPrefix + name);
+        sky.MainTexture?.Name = name;
+    }
 
     private static void ChooseBackground(int mode)
     {

@@ -1,0 +1,44 @@
+namespace Lockwork.Game.Scene;
+
+// What goes on as long as the player wants it: something that is held, and firearms that never reload.
+public partial class ModelScene
+{
+    private void HoldFirearm()
+    {
+        if (HoldActive || Runs.Count > 0) return;
+        HoldActive = true;
+        FireRun = PlayAction(Description.GetActionA(), MessageSubId.HoldStarted);
+    }
+
+    private void GoOnHolding() => FireRun = HoldActive
+        ? PlayAction(Description.GetActionB(), MessageSubId.HoldLoopEnded)
+        : PlayAction(Description.GetActionC(), MessageSubId.HoldEnded);
+
+    /// <summary>The second form of the shot repeats itself while the trigger is held, the third one ends it.</summary>
+    /// <param name="ended">The key of what was played.</param>
+    private void RepeatShot(string ended)
+    {
+        const int again = 2, last = 3;
+        ModelActionGroup group = (FeatureMask & SceneFeatures.FiresOn) != 0 ? Description.GroupTwo : Description.GroupOne;
+        if ((Description.FeatureFlags & ModelFeatures.RepeatsShots) == 0 || ended == group[last]?.Name) return;
+        FireRun = PlayAction(group[TriggerHeld ? again : last], MessageSubId.Shot);
+    }
+
+    /// <summary>Some firearms bring up a round when the trigger is let go, and so have one fewer to bring up.</summary>
+    private void FeedNextRound()
+    {
+        bool burst = (FeatureMask & SceneFeatures.Burst) != 0;
+        if (!UsesRoundCounting() || TriggerHeld || burst || Rounds == 0 || Description.SingleFive is not { HasFrameRange: true } next) return;
+        Rounds--;
+        UpdateRoundsLabel();
+        if (Rounds == 0)
+        {
+            PlayAction(Description.SingleSix, MessageSubId.None);
+            CompleteTask(SceneTask.FireLastRound);
+            RefreshHud();
+            return;
+        }
+        bool odd = (Description.GetCapacity() - Rounds) % 2 != 0;
+        PlayAction(odd && Description.SingleSeven is { HasFrameRange: true } other ? other : next, MessageSubId.RoundUsed);
+    }
+}

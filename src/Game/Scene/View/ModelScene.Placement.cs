@@ -1,0 +1,97 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Lockwork.Game.Scene;
+
+// How the model stands: turned before a live picture, looked over when it is aimed, and moved about by developers.
+public partial class ModelScene
+{
+    private const float AimLens = 35, AimDistance = 10, AimYaw = 180;
+
+    /// <summary>Seconds after the last nudge until the server hears of it.</summary>
+    private const float PlacementDelay = 1;
+
+    private static readonly (ElementId Element, Vector3 Way)[] nudges =
+    [
+        (ElementId.FirstNudge, Vector3.UnitY), (ElementId.FirstNudge + 1, -Vector3.UnitY), (ElementId.FirstNudge + 2, Vector3.UnitZ),
+        (ElementId.FirstNudge + 3, -Vector3.UnitZ), (ElementId.FirstNudge + 4, -Vector3.UnitX), (ElementId.FirstNudge + 5, Vector3.UnitX),
+    ];
+
+    /// <summary>In steps; the last turns by a right angle.</summary>
+    private static readonly int[] turns = [-1, 1, -2, 2, -10, 10];
+
+    private readonly ConsoleVariable nudgeStep = DevConsole.RegisterVariable("nudge_step", ConsoleVariableType.Float, "0.25"),
+        turnStep = DevConsole.RegisterVariable("turn_step", ConsoleVariableType.Float, "1");
+
+    /// <summary>Where the player looked from before aiming; null while nobody aims.</summary>
+    private ViewPose? poseBeforeAiming;
+    private float lensBeforeAiming;
+
+    public void ApplyModelOrientation()
+    {
+        Quaternion yaw = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(Description.SettingC));
+        bool left = (BackdropFlags & BackdropFlags.TurnedLeft) != 0, right = (BackdropFlags & BackdropFlags.TurnedRight) != 0;
+        Transform.Position = Vector3.Zero;
+        Transform.Rotation = left || right ? Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(left ? -90 : 90)) * yaw : yaw;
+        if (left || right) Transform.Position = new(0, 0, -Measure().Centre.Z);
+        ViewerCamera.Instance?.RebakeShadow();
+    }
+
+    /// <summary>While the firearm is aimed, the player looks along it.</summary>
+    private void ShowAimingView()
+    {
+        if (ViewerCamera.Instance is not { Orbit: var orbit, Camera: { } camera }) return;
+        if ((BackdropFlags & BackdropFlags.Aims) == 0)
+        {
+            if (poseBeforeAiming is not { } pose) return;
+            orbit.SetPose(pose);
+            camera.FieldOfView = lensBeforeAiming;
+            poseBeforeAiming = null;
+            return;
+        }
+        if (poseBeforeAiming == null)
+        {
+            poseBeforeAiming = new ViewPose();
+            poseBeforeAiming.CopyFrom(orbit);
+            lensBeforeAiming = camera.FieldOfView;
+        }
+        camera.FieldOfView = AimLens;
+        orbit.MoveTo(Description.ModelOffset, AimDistance, 0, new Vector2(AimYaw, 0));
+    }
+
+    private bool NudgeModel(ElementId element)
+    {
+        if (element is < ElementId.FirstNudge or > ElementId.LastNudge) return false;
+        if (AppController.Instance?.IsDeveloperMode() != true) return true;
+        foreach ((ElementId nudge, Vector3 way) in nudges)
+        {
+            if (nudge != element) continue;
+            Description.ModelOffset += way * nudgeStep.GetFloat();
+            ShowAimingView();
+            PostOnce(MessageSubId.PlacementSettled);
+            return true;
+        }
+        int turn = element - ElementId.FirstNudge - nudges.Length;
+        float degrees = turn < turns.Length ? turns[turn] * turnStep.GetFloat() : 90;
+        Description.SettingC = (int)(Description.SettingC + degrees + 360) % 360;
+        ApplyModelOrientation();
+        PostOnce(MessageSubId.TurnSettled);
+        return true;
+    }
+
+    private void PostOnce(MessageSubId what)
+    {
+        if (!IsMessageQueued(what)) PostMessage(PlacementDelay, what);
+    }
+
+    /// <summary>Tells the server where the model is to stand from now on.</summary>
+    private void ReportPlacement(MessageSubId what)
+    {
+        Vector3 offset = Description.ModelOffset;
+        if (what == MessageSubId.TurnSettled) SendPlacement("setting_c", Util.FormatInt(Description.SettingC));
+        else SendPlacement("model_offset", string.Create(CultureInfo.InvariantCulture, $"{offset.X} {offset.Y} {offset.Z}"));
+    }
+
+    private void SendPlacement(string name, string value) =>
+        AppController.Instance?.PostServerRequest(ServerRequestKind.ModelPlacement, [Keys.Model, Keys.Name, Keys.Text], [ModelKey, name, value]);
+}

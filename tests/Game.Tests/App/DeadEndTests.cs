@@ -1,0 +1,68 @@
+using Lockwork.Engine.Input;
+using Lockwork.Game.Tests.Screens;
+
+namespace Lockwork.Game.Tests.App;
+
+/// <summary>Every dialog over the map, and every way out of it.</summary>
+public sealed class DeadEndTests
+{
+    /// <summary>Ways that aren't buttons, counted on behind them.</summary>
+    private const int Escape = 100, Return = 101;
+
+    private static AppController App => MapGame.App;
+
+    [Fact]
+    public void Every_button_leads_somewhere()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        string quit = game.Gui.Translate("quit");
+        var stuck = new List<string>();
+        foreach (ScreenRow row in ScreenTable.All.Where(row => row.Words == ScreenWords.All))
+        {
+            foreach (int way in (ReadOnlySpan<int>)[.. Enumerable.Range(0, row.Buttons.Length), Escape, Return])
+            {
+                int button = way switch { Escape => row.Escape, Return => row.Return, _ => way };
+                if (button < 0) continue;
+                ToMap(game);
+                App.PushScreen(row.Screen, "Somebody");
+                game.Step(2);
+                LayerId layer = game.Gui.CurrentLayer;
+                // Some have nothing to tell now, and the last button of all has a test of its own.
+                if (App.CurrentScreen != row.Screen || game.Gui.ControlOfCurrentLayer(button) is not { } control || !control.IsEnabled() || control.Text == quit) continue;
+                if (way == button) game.Click(control);
+                else game.Strike(way == Escape ? Key.Escape : Key.Return);
+                Settle(game);
+                if (App.CurrentScreen == row.Screen && game.Gui.CurrentLayer == layer) stuck.Add($"{row.Screen}: {control.Text}");
+            }
+        }
+        // It has to stay: without a catalogue there is no game.
+        Assert.Equal(["CatalogueFailed"], stuck.Select(text => text.Split(':')[0]).Distinct());
+    }
+
+    /// <summary>Waits for the server, while the screen says so.</summary>
+    private static void Settle(TestGame game)
+    {
+        game.Step(3);
+        game.Await(() => !ScreenRenderer.IsTransitionActive && ScreenTable.Find(App.CurrentScreen)?.Words != ScreenWords.Text);
+        game.Step(3);
+    }
+
+    private static void ToMap(TestGame game)
+    {
+        Settle(game);
+        // Whoever was signed out comes back as a guest, past a notice or two.
+        game.Await(() =>
+        {
+            if (App.SessionState == SessionState.SignedIn) return true;
+            if (App.CurrentScreen == ScreenId.ChooseSignIn) game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+            else if (ScreenTable.Find(App.CurrentScreen)?.Words != ScreenWords.Text) game.Strike(Key.Escape);
+            return false;
+        });
+        while (App.PeekScreen() != ScreenId.None) App.PopScreen();
+        game.Gui.ClearAllControls();
+        App.ShowScreen(ScreenId.Catalogue, force: true);
+        game.Gui.AnimateDialogs = false;
+        game.Step();
+    }
+}

@@ -1,0 +1,33 @@
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.ShootingRange;
+
+namespace Lockwork.Game.Tests.Range;
+
+/// <summary>For a person to look at: artifacts/game/range_*.png.</summary>
+public class RangePictures
+{
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(800, 600)]
+    public void Menu_and_exercise(int width, int height)
+    {
+        using var range = new RangeGame(width, height);
+        range.Game.TakePicture($"range_menu_{height}");
+        range.Begin(3);
+        range.Game.TakePicture($"range_begins_{height}");
+        range.Game.Wait(9);
+        range.Game.TakePicture($"range_hip_{height}");
+        Host.Input.PressKey(Key.Space);
+        range.Game.StepDrawn();
+        range.Game.TakePicture($"range_shot_{height}");
+        Host.Input.ReleaseKey(Key.Space);
+        range.Game.Wait(0.5f);
+        range.Strike(Key.Z);
+        range.Game.Wait(0.5f);
+        range.Game.TakePicture($"range_aimed_{height}");
+        range.Strike(Key.H);
+        range.Game.TakePicture($"range_help_{height}");
+        Assert.Equal(19, LevelManager.ShotsLeft);
+    }
+}

@@ -1,0 +1,79 @@
+using Lockwork.Game.Tests.Model;
+
+namespace Lockwork.Game.Tests.Scene;
+
+/// <summary>Saying to which of two firearms each part belongs.</summary>
+public sealed class ComparisonTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly ModelComparison round;
+    private readonly ModelScene scene;
+
+    public ComparisonTests()
+    {
+        scene = Pistol.OpenPair(ModelNames.ServicePistol, "pocket_pistol");
+        game.Wait(1);
+        round = scene.Comparison!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Parts_come_from_small_to_large_and_each_once()
+    {
+        var met = new HashSet<ModelPart>();
+        var sizes = new List<double>();
+        while (round.PartsLeft > 1)
+        {
+            Assert.True(met.Add(round.Current!.Part));
+            Assert.DoesNotContain("screw", round.Current.Part.Object.Name);
+            sizes.Add(round.Current.SizeKey);
+            Answer(right: true);
+        }
+        int half = sizes.Count / 2;
+        Assert.True(sizes[..half].Average() < sizes[half..].Average() / 2);
+        Assert.Equal(round.OrderCount - 1, met.Count);
+        // Ten right answers in a row bring a life only to those who have lost one.
+        Assert.Equal(3, round.Lives);
+    }
+
+    [Fact]
+    public void Wrong_answers_cost_lives_and_the_last_one_the_round()
+    {
+        for (int left = 2; left >= 0; left--)
+        {
+            ModelPart part = round.Current!.Part;
+            Answer(right: false);
+            Assert.Equal(left, round.Lives);
+            Assert.NotEqual(part, round.Current!.Part);
+        }
+        game.Click(round.Current!.Side == 0 ? 900 : 300, 300);
+        game.Wait(1);
+        Assert.Equal((ComparisonState.Lost, SceneScreen.ComparisonBusy), (round.State, scene.CurrentScreen));
+    }
+
+    [Fact]
+    public void Whoever_steps_back_is_asked_again_and_misses_nothing()
+    {
+        ModelPart first = round.Current!.Part;
+        Answer(right: true);
+        ModelPart second = round.Current!.Part;
+        int left = round.PartsLeft;
+        round.StepBack();
+        round.StepBack();
+        game.Wait(0.6f);
+        Assert.Equal((first, left + 1), (round.Current.Part, round.PartsLeft));
+        Answer(right: true);
+        Assert.Equal((second, left), (round.Current.Part, round.PartsLeft));
+    }
+
+    /// <summary>Clicks the half of the screen where the firearm stands.</summary>
+    private void Answer(bool right)
+    {
+        game.WaitUntil(() => round.State == ComparisonState.Asking);
+        ModelPart part = round.Current!.Part;
+        game.Click(round.Current.Side == 0 == right ? 300 : 900, 300);
+        game.WaitUntil(() => round.Current?.Part != part);
+        game.WaitUntil(() => round.State == ComparisonState.Asking);
+    }
+}

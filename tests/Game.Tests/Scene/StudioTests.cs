@@ -1,0 +1,87 @@
+using System.Numerics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Tests.Scene;
+
+/// <summary>What can be done around a model besides its activities.</summary>
+public class StudioTests
+{
+    [Fact]
+    public void Blocks_are_stacked_step_by_step_and_shown_again()
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        Say("cubes");
+        bench.Game.Wait(0.5f);
+        CubeBuilder builder = CubeBuilder.Instance!;
+        Assert.Single(builder.Cubes);
+        bench.Game.Click(ElementId.FocusView);
+        bench.Game.Wait(1);
+        Vector2 middle = new(ScreenRenderer.ScreenWidth / 2f, ScreenRenderer.ScreenHeight / 2f);
+        bench.Game.Click(middle);
+        Assert.Equal((2, 1), (builder.Cubes.Count, builder.Step));
+        bench.Game.TakePicture("scene_cubes");
+
+        bench.Game.Click(ElementId.NextCubeStep);
+        bench.Game.Click(ElementId.NextCubeStep);
+        Assert.Equal(2, builder.Step);
+        bench.Game.Click(ElementId.ReplayCubes);
+        bench.Game.Wait(0.05f);
+        Assert.Single(builder.Cubes, cube => cube.Object.Active);
+        bench.Game.Click(ElementId.ReplayCubes);
+        Assert.Equal(2, builder.Step);
+        Assert.All(builder.Cubes, cube => Assert.True(cube.Object.Active));
+    }
+
+    [Fact]
+    public void A_machine_without_a_camera_says_so()
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        bench.Game.Click(ElementId.CameraMenu);
+        bench.Game.Click(ElementId.LiveCamera);
+        Assert.Equal(SceneScreen.CameraUnavailable, bench.Scene.CurrentScreen);
+        bench.Game.Wait(0.5f);
+        bench.Game.TakePicture("scene_no_camera");
+        bench.Press("ok");
+        Assert.Equal(SceneScreen.TakeApartView, bench.Scene.CurrentScreen);
+    }
+
+    [Fact]
+    public void The_photo_studio_moves_the_lights_and_saves_pictures()
+    {
+        using var game = new TestGame();
+        SettingsModule.ScreenshotOptionB.SetFromText(ConsoleVariable.On, store: true);
+        ModelScene scene = Model.PistolView.Open(game, controls: true);
+        game.TakePicture("scene_studio");
+        ViewerCamera view = ViewerCamera.Instance!;
+        float side = view.GetLightSidePercent();
+        game.Click(game.Find(ElementId.LightSide).Rect.Position + new Vector2(12, 9));
+        Assert.True(view.GetLightSidePercent() < side - 20);
+        game.Click(ElementId.ResetLighting);
+        Assert.Equal(side, view.GetLightSidePercent(), 0.01f);
+
+        scene.ModelKey = "../service pistol";
+        game.PointAt(game.Find(ElementId.CaptureCentre));
+        game.Press();
+        Host.Input.ReleaseButton(0);
+        game.StepDrawn();
+        game.StepDrawn();
+        string file = Assert.Single(Directory.GetFiles(Path.Combine(Host.Device.DataFolder, "model_pages"), "*", SearchOption.AllDirectories));
+        Assert.Equal("servicepistol.png", Path.GetFileName(file));
+    }
+
+    [Fact]
+    public void Developers_list_and_switch_what_the_model_has()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.MoveNext();
+        foreach (string line in (string[])["tasks", "activity", "part_list", "parts", "parts_on", "parts_off", "materials all", "clip_planes", "tracks", "track part0", "track nothing", "action", "action nothing 0", "action fire 0"])
+            Say(line);
+        Assert.Contains(bench.Game.Lines, line => line.Text.Contains("magazine, off"));
+        Assert.True(bench.Scene.Description.FindAction("fire")!.Disabled);
+        // Rules are for those with the right.
+        Say("rules");
+        Assert.DoesNotContain(bench.Game.Lines, line => line.Text.Contains("= shot"));
+    }
+
+    private static void Say(string line) => DevConsole.Instance.Submit(line, echo: false);
+}
