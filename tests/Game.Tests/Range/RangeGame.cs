@@ -12,10 +12,10 @@ internal sealed class RangeGame : IDisposable
 {
     private const string Address = "http://localhost/range01_std.zip";
 
-    public RangeGame(int width = 1280, int height = 720, SettingsStore? settings = null)
+    public RangeGame(int width = 1280, int height = 720, SettingsStore? settings = null, byte[]? archive = null)
     {
         Game = new TestGame(width, height, settings: settings);
-        Enter();
+        Enter(archive);
     }
 
     public TestGame Game { get; }
@@ -28,9 +28,10 @@ internal sealed class RangeGame : IDisposable
 
     public static SceneObject Find(string name) => Host.Scene.Find(name) ?? throw new InvalidOperationException($"There is no {name}.");
 
-    public void Enter()
+    /// <param name="archive">Of another level.</param>
+    public void Enter(byte[]? archive = null)
     {
-        Hand(Bytes);
+        Hand(archive ?? Bytes);
         Game.Step(3);
     }
 
