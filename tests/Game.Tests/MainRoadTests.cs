@@ -10,12 +10,17 @@ public sealed class MainRoadTests : IDisposable
 {
     private readonly TestServer server = new();
     private readonly SettingsStore settings = new();
+    private bool finger;
     private TestGame game = null!;
     private Road road = null!;
 
-    [Fact]
-    public void A_new_player_finds_the_way_from_the_logo_to_the_firearm_and_back()
+    /// <summary>Once with the mouse; and once with a finger, and keys for the dialogs.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_player_finds_the_way_from_the_logo_to_the_firearm_and_back(bool finger)
     {
+        this.finger = finger;
         Start();
         SignIn();
         FindThePistol();
@@ -32,6 +37,27 @@ public sealed class MainRoadTests : IDisposable
         StartAgain();
     }
 
+    [Fact]
+    public void A_whole_run_counts()
+    {
+        Start();
+        SignIn();
+        FindThePistol();
+        OpenModel(ElementId.ViewStripAndAssemble);
+        ModelScene scene = ModelScene.Instance!;
+        MoveAllParts(() => scene.PartsAttached.Get() == 0);
+        game.Wait(4);
+        road.Look("taken_apart");
+        road.Press("put_together");
+        MoveAllParts(() => scene.PartsAttached.Get() == scene.PartTotal.Get());
+        game.Wait(4);
+        road.Look("well_done");
+        road.Press("ok");
+        game.Await(() => road.Screen == ScreenId.ItemPage || road.Screen == ScreenId.ActivityRewards);
+        road.Look("result");
+        Assert.Equal(1, server.Count("SELECT count(*) FROM run"));
+    }
+
     public void Dispose()
     {
         game.Dispose();
@@ -41,7 +67,7 @@ public sealed class MainRoadTests : IDisposable
     private void Start()
     {
         game = server.Play(settings);
-        road = new Road(game);
+        road = new Road(game, finger ? "touch" : "road", finger);
         road.Look("logo");
         game.Await(() => road.Screen == ScreenId.FirstRun);
         road.Look("languages");
@@ -68,7 +94,7 @@ public sealed class MainRoadTests : IDisposable
         Assert.Equal(ScreenId.Catalogue, road.Screen);
         road.Look("map_dragged");
 
-        game.Click(tile);
+        road.Tap(tile);
         game.Await(() => road.Screen == ScreenId.ItemPage);
         road.Look("item_page");
         for (ElementId view = ElementId.ViewStripAndAssemble; view <= ElementId.ViewPaint; view++)
@@ -77,7 +103,7 @@ public sealed class MainRoadTests : IDisposable
 
     private void OpenModel(ElementId view)
     {
-        game.Click(view);
+        road.Tap(view);
         road.Look("loading");
         game.Await(() => road.Screen == ScreenId.Scene && ModelScene.Instance is { IsStarted: true });
         road.Look("help");
@@ -92,18 +118,29 @@ public sealed class MainRoadTests : IDisposable
         int parts = scene.PartTotal.Get();
         Assert.Equal(parts, scene.PartsAttached.Get());
         ModelPart magazine = scene.Parts.First(part => part.Object.Name.EndsWith("magazine"));
-        game.Click(road.PlaceOf(magazine));
+        road.Tap(road.PlaceOf(magazine));
         Assert.Same(magazine, scene.GetCurrentPart());
         game.Wait(1);
         road.Look("part_chosen");
 
-        game.Click(road.PlaceOf(magazine));
+        road.Tap(road.PlaceOf(magazine));
         game.WaitUntil(() => scene.PartsAttached.Get() == parts - 1 && scene.MovingParts.Count == 0);
         road.Look("part_off");
 
-        game.Click(ElementId.Undo);
+        road.Tap(ElementId.Undo);
         game.WaitUntil(() => scene.PartsAttached.Get() == parts && scene.MovingParts.Count == 0);
         road.Look("part_back");
+    }
+
+    private void MoveAllParts(Func<bool> done)
+    {
+        while (!done())
+        {
+            road.Tap(ElementId.Hint);
+            game.Wait(0.7f);
+            road.Tap(ElementId.MovePart);
+            game.WaitUntil(() => ModelScene.Instance!.MovingParts.Count == 0);
+        }
     }
 
     private void FireUntilEmptyAndReload()
@@ -119,7 +156,7 @@ public sealed class MainRoadTests : IDisposable
         Fire();
         Assert.Equal(0, scene.Rounds);
 
-        game.Click(ElementId.Reload);
+        road.Tap(ElementId.Reload);
         game.WaitUntil(() => scene.Runs.Count == 0);
         Assert.Equal(full, scene.Rounds);
         Fire();
@@ -128,7 +165,7 @@ public sealed class MainRoadTests : IDisposable
 
         void Fire()
         {
-            game.Click(ElementId.Trigger);
+            road.Tap(ElementId.Trigger);
             game.WaitUntil(() => scene.Runs.Count == 0);
         }
     }
@@ -136,7 +173,7 @@ public sealed class MainRoadTests : IDisposable
     /// <summary>The item's page is as it was, and nothing of the model is left.</summary>
     private void LeaveModel()
     {
-        game.Click(ElementId.MenuButton);
+        road.Tap(ElementId.MenuButton);
         road.Look("menu");
         road.Press("leave");
         if (road.Asks("leave")) road.Press("leave");
@@ -153,7 +190,7 @@ public sealed class MainRoadTests : IDisposable
         game.Strike(Key.Escape);
         road.Look("quit");
         road.Press("quit");
-        Assert.True(game.HasEnded);
+        Assert.False(game.IsRunning);
         game.Dispose();
         server.Stop();
     }
@@ -162,7 +199,7 @@ public sealed class MainRoadTests : IDisposable
     private void StartAgain()
     {
         game = server.Play(settings);
-        road = new Road(game);
+        road = new Road(game, finger ? "touch" : "road", finger);
         game.Await(() => road.Screen == ScreenId.Catalogue);
         road.Look("second_start");
         Assert.Equal(SessionState.SignedIn, road.App.SessionState);

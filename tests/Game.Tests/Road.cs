@@ -1,11 +1,13 @@
 using System.Numerics;
+using Lockwork.Engine.Input;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Tests;
 
 /// <summary>The steps of somebody who plays the game through, and the pictures taken on the way.</summary>
-internal sealed class Road(TestGame game)
+/// <param name="finger">Taps, and presses Return and Escape where they stand for a dialog's button. Else all is clicked.</param>
+internal sealed class Road(TestGame game, string name = "road", bool finger = false)
 {
     private int pictures;
 
@@ -13,10 +15,26 @@ internal sealed class Road(TestGame game)
     public ScreenId Screen => App.CurrentScreen;
 
     /// <summary>Takes a picture when all that moves has come to rest.</summary>
-    public void Look(string name)
+    public void Look(string what)
     {
         game.Wait(0.5f);
-        game.TakePicture($"road_{++pictures:00}_{name}");
+        game.TakePicture($"{name}_{++pictures:00}_{what}");
+    }
+
+    public void Tap(ElementId element) => Tap(game.Find(element));
+    public void Tap(UiControl control) => Tap(control.Rect.Centre);
+
+    public void Tap(Vector2 place)
+    {
+        if (!finger)
+        {
+            game.Click(place);
+            return;
+        }
+        Host.Input.PressTouch(0, Pixel(place));
+        game.Step(2);
+        Host.Input.ReleaseTouch(0);
+        game.Step(2);
     }
 
     /// <summary>Clicks the open dialog's button with this caption, and waits until the dialog has gone.</summary>
@@ -26,7 +44,9 @@ internal sealed class Road(TestGame game)
         game.Wait(0.3f);
         UiControl? button = Find(key);
         Assert.True(button != null, $"There is no button '{key}' on {Screen}.");
-        game.Click(button);
+        if (finger && button.Has(ControlFlags.ReturnButton)) game.Strike(Key.Return);
+        else if (finger && button.Has(ControlFlags.EscapeButton)) game.Strike(Key.Escape);
+        else Tap(button);
         game.Wait(0.5f);
     }
 
@@ -84,16 +104,16 @@ internal sealed class Road(TestGame game)
     {
         const int gap = 8;
         List<Vector2> places = [];
-        float scale = ScreenRenderer.UiScale;
         for (int y = gap; y < ScreenRenderer.ScreenHeight; y += gap)
         {
             for (int x = gap; x < ScreenRenderer.ScreenWidth; x += gap)
             {
-                var pixel = new Vector2(x * scale, ScreenRenderer.EvenHeight - y * scale);
-                if (Host.Scene.MainCamera!.RayThrough(pixel) is var ray && Host.Physics.Cast(ray, out RayHit hit, ~(1 << ModelLayers.Untouched))
+                if (Host.Scene.MainCamera!.RayThrough(Pixel(new(x, y))) is var ray && Host.Physics.Cast(ray, out RayHit hit, ~(1 << ModelLayers.Untouched))
                     && ModelPart.ResolvePickTarget(hit.Object)?.Get<ModelPart>() is { } found && (part == null || part == found)) places.Add(new Vector2(x, y));
             }
         }
         return places;
     }
+
+    private static Vector2 Pixel(Vector2 place) => new(place.X * ScreenRenderer.UiScale, ScreenRenderer.EvenHeight - place.Y * ScreenRenderer.UiScale);
 }

@@ -79,8 +79,8 @@ internal sealed class TestGame : IDisposable
 
     public UiManager Gui => UiManager.Instance;
 
-    /// <summary>The player has left it.</summary>
-    public bool HasEnded => !host.Running;
+    /// <summary>False once the player has quit.</summary>
+    public bool IsRunning => host.Running;
 
     public void Step(int frames = 1)
     {

@@ -74,9 +74,10 @@ public partial class AppController
             }
             int sprite = SignInAtlas?.FindSprite(kind + SignInSprites.LargeSuffix) ?? -1;
             if (sprite >= 0) sprites.Add(sprite);
-            kinds.Add($"{Util.ParseInt(count)} {kind}");
+            string key = "found_" + kind, name = gui.LookupString(key, false, out bool known);
+            kinds.Add(known ? Util.FormatText(name, Util.ParseInt(count)) : $"{count} {kind}");
         }
-        string text = Util.FormatText(gui.Translate("profiles_found_text"), kinds.Count, UiManager.EscapeRichText(string.Join(", ", kinds)));
+        string text = Util.FormatText(gui.Translate("profiles_found_text"), UiManager.EscapeRichText(string.Join(", ", kinds)));
         gui.ShowWidgetDialog(0, 1, "profiles_found_title", UiManager.Finished(text), new SpriteGridPanel(SignInAtlas, sprites), ["merge", "cancel"], green: 0);
     }
 }

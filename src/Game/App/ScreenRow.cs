@@ -55,7 +55,8 @@ public sealed record ScreenRow(ScreenId Screen, Action<AppController, ScreenRow,
         // They come from servers and players, who have no business in the text's markup.
         for (int i = 0; i < values.Length; i++)
             if (values[i] is string value) values[i] = UiManager.EscapeRichText(value);
-        return UiManager.Finished(Util.FormatText(text, values));
+        // A server may refuse without a word.
+        return Util.FormatText(text, values) is { Length: > 0 } filled ? UiManager.Finished(filled) : "no_reason";
     }
 
     /// <summary>ConfirmQuit has its texts under confirm_quit.</summary>

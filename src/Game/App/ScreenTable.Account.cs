@@ -22,14 +22,14 @@ public static partial class ScreenTable
 
         Window(ScreenId.LinkAccount, _ => MainDialogs.ShowLoginForm()),
         Notice(ScreenId.LinkFormIncomplete, DialogIcon.Warning),
-        Notice(ScreenId.AccountLinked, DialogIcon.Picture),
+        Notice(ScreenId.AccountLinked, DialogIcon.Success),
         Window(ScreenId.AccountChoice, _ => MainDialogs.ShowThreeChoiceNotice()),
         Window(ScreenId.ConfirmLeaveAccount, _ => MainDialogs.ShowAccountNotice()),
         Dialog(ScreenId.AccountUnconfirmed, DialogIcon.Account) with { Buttons = ["ok", "check_again"], Return = 1, Green = 1, Values = app => [app.Profile.AccountName] },
 
         Warning(ScreenId.ConfirmSignOut, DialogIcon.Exit, "sign_out"),
         Warning(ScreenId.RestartNeeded, DialogIcon.Warning, "quit"),
-        Question(ScreenId.ScreenDensityHint, DialogIcon.Warning, "open_settings"),
+        Question(ScreenId.ScreenDensityHint, DialogIcon.Gear, "open_settings"),
         Notice(ScreenId.UpdateAvailable, DialogIcon.Update) with { Values = app => [app.NewestVersion] },
         Window(ScreenId.Terms, _ => MainDialogs.ShowTextPage("terms_title", "terms_text", "terms_footer")),
         Window(ScreenId.TermsAgain, _ => MainDialogs.ShowTextPage("terms_title", "terms_text", "terms_again_footer")),

@@ -10,10 +10,10 @@ public static partial class ScreenTable
         Window(ScreenId.Feed, _ => MainDialogs.ShowFeedWindow()),
         Window(ScreenId.Picture, app => app.ShowPicture()),
         Window(ScreenId.Milestones, _ => MainDialogs.ShowMilestoneWindow()),
-        Notice(ScreenId.MilestonesExplained, DialogIcon.Reward),
+        Notice(ScreenId.MilestonesExplained, DialogIcon.Info),
         Window(ScreenId.SuggestItem, _ => MainDialogs.ShowTextEntry()),
-        Notice(ScreenId.SuggestionTaken, DialogIcon.Picture),
-        Notice(ScreenId.MessageSent, DialogIcon.Reward),
+        Notice(ScreenId.SuggestionTaken, DialogIcon.Success),
+        Notice(ScreenId.MessageSent, DialogIcon.Success),
         Notice(ScreenId.MessageIncomplete, DialogIcon.Warning),
     ];
 }

@@ -26,9 +26,9 @@ public static partial class ScreenTable
         Window(ScreenId.MergeProfiles, app => app.ShowAccountTierDialog()),
         Notice(ScreenId.ProfilesNotSearched, DialogIcon.Warning) with { Values = app => [app.LastAnswerText] },
         Window(ScreenId.ProfilesFound, app => app.ShowRewardGrid()),
-        Dialog(ScreenId.NoOtherProfiles, DialogIcon.Success) with { Values = app => [app.Profile.AccountName] },
+        Dialog(ScreenId.NoOtherProfiles, DialogIcon.Success) with { Values = app => [app.Profile.DisplayName] },
         Notice(ScreenId.ProfilesNotMerged, DialogIcon.Warning) with { Values = app => [app.LastAnswerText] },
-        Notice(ScreenId.ProfilesMerged, DialogIcon.Picture),
+        Notice(ScreenId.ProfilesMerged, DialogIcon.Success),
 
         new(ScreenId.AccountNotice, (app, row, _) => app.ShowNoticeDialog(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Bulletin },
         new(ScreenId.RewardClaimed, (app, row, _) => app.ShowNoticeDialog(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Bulletin },
@@ -37,7 +37,7 @@ public static partial class ScreenTable
         Notice(ScreenId.FirstNotice, DialogIcon.Reward),
         new(ScreenId.Rating, ShowRating) { Icon = DialogIcon.Rating, Buttons = ["rating_never", "rating_later", "rating_send"], Return = 2, Green = 2 },
         Notice(ScreenId.ThanksForRating, DialogIcon.Success),
-        Notice(ScreenId.RateInStore, DialogIcon.Waiting) with { TitleOf = ScreenId.ThanksForRating },
+        Notice(ScreenId.RateInStore, DialogIcon.Rating) with { TitleOf = ScreenId.ThanksForRating },
     ];
 
     private static void ShowRating(AppController app, ScreenRow row, ScreenTexts texts) =>

@@ -61,7 +61,7 @@ public partial class AppController
     /// <summary>Moves a map that was just made to where it begins; needs bars and panels around it.</summary>
     public void SettleMap()
     {
-        if (!mapUnsettled || CurrentScreen != ScreenId.Catalogue) return;
+        if (!mapUnsettled || IsScreenInHistory(ScreenId.ItemPage)) return;
         mapUnsettled = false;
         Rect view = GetMapViewport(), before = mapSettled.View;
         mapSettled = (view, SecondMapShown);

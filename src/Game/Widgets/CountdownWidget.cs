@@ -10,6 +10,9 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
     /// <summary>Free below the texts, and between them, GUI units.</summary>
     private const int Foot = 10, LineHeight = 30, Margin = 8;
 
+    /// <summary>On cards the firearms stand to the right of their names.</summary>
+    private const float CardShift = 0.12f;
+
     /// <summary>Seconds over the time that no frame takes: the clock was changed, or the machine slept.</summary>
     private const int LongOver = 3;
 
@@ -44,7 +47,7 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
     {
         Rect rect = OwnerControl.Rect;
         float alpha = OwnerControl.GetColor().A;
-        Item.DrawCard(selected: false, rect, 1, CardDrawMode.Dimmed, alpha: alpha);
+        Item.DrawCard(selected: false, rect with { X = rect.X - CardShift * rect.Width }, 1, CardDrawMode.Dimmed, alpha: alpha);
         if (IsLost) return;
         double left = Duration.Get() - (Util.SecondsSinceClockStart() - StartTime.Get());
         if (left < 0 && !RunOut(left)) return;

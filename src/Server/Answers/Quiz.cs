@@ -88,7 +88,7 @@ internal static class Quiz
 
     /// <summary>The wait is over once this exceeds the minutes between two quizzes.</summary>
     private static void TellWait(Question question) =>
-        question.Answer.Put(Keys.Refill, Math.Min(question.Now - question.Player.QuizAt, Minutes * 60));
+        question.Answer.Put(Keys.Refill, Math.Min(question.Now - question.Player.QuizAt, Minutes * 60 + 1));
 
     /// <summary>Of the quiz that runs; it needn't be kept.</summary>
     private static string StampOf(Question question) =>

@@ -20,8 +20,6 @@ public sealed class FeatureTests : IDisposable
     [InlineData("submachine_gun")]
     [InlineData("machine_gun")]
     [InlineData("assault_rifle")]
-    [InlineData("submachine_gun")]
-    [InlineData("machine_gun")]
     public void Each_can_be_switched_on_and_off(string firearm)
     {
         ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);

@@ -37,7 +37,7 @@ public class ScenePictures
         }
     }
 
-    [Theory(Explicit = true)]
+    [Theory]
     [InlineData(SceneActivity.Operate)]
     [InlineData(SceneActivity.TimedStripAndAssemble)]
     [InlineData(SceneActivity.TimingDrill)]

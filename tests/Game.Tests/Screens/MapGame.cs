@@ -7,8 +7,13 @@ namespace Lockwork.Game.Tests.Screens;
 /// <summary>A guest who has come to the map, with a server of his own.</summary>
 internal sealed class MapGame : IDisposable
 {
-    public MapGame(int width = 1280, int height = 720, float contentScale = 1, string language = "en")
+    private MoodyServer? moody;
+    private readonly bool isMoody;
+
+    /// <param name="moody">The server can refuse questions.</param>
+    public MapGame(int width = 1280, int height = 720, float contentScale = 1, string language = "en", bool moody = false)
     {
+        isMoody = moody;
         Open(width, height, contentScale, null);
         Game.Await(() => App.CurrentScreen == ScreenId.FirstRun);
         Game.Wait(0.5f);
@@ -43,12 +48,27 @@ internal sealed class MapGame : IDisposable
         Game.Wait(0.5f);
     }
 
+    /// <summary>Every other question is refused.</summary>
+    public bool Refuses
+    {
+        set => moody!.Refuses = value;
+    }
+
     public void Dispose()
     {
         Game.Dispose();
+        moody?.Dispose();
         Server.Dispose();
     }
 
+    private ServerAccess Start()
+    {
+        ServerAccess access = Server.Start();
+        if (!isMoody) return access;
+        moody?.Dispose();
+        return (moody = new MoodyServer(access)).Access;
+    }
+
     private void Open(int width, int height, float contentScale, SettingsStore? settings) =>
-        Game = new TestGame(width, height, contentScale, settings ?? Settings, Server.Start, Server.Clock, Server.Folder);
+        Game = new TestGame(width, height, contentScale, settings ?? Settings, Start, Server.Clock, Server.Folder);
 }

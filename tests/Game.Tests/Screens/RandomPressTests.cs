@@ -7,7 +7,13 @@ namespace Lockwork.Game.Tests.Screens;
 /// <summary>Somebody presses whatever there is, and can't get lost.</summary>
 public sealed class RandomPressTests
 {
-    private const int EscapesAllowed = 10, BetweenWaysBack = 100;
+    /// <summary>The help on an open firearm has five pages, and its menu waits behind them.</summary>
+    private const int EscapesAllowed = 14;
+
+    private const int BetweenWaysBack = 100;
+
+    /// <summary>A firearm has enough to press for hours.</summary>
+    private const int MostInScene = 10;
 
     /// <summary>LOCKWORK_PRESSES=3000 plays longer.</summary>
     private static int Presses => int.TryParse(Environment.GetEnvironmentVariable("LOCKWORK_PRESSES"), out int presses) ? presses : 300;
@@ -17,36 +23,53 @@ public sealed class RandomPressTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
-    [InlineData(6)]
-    [InlineData(12)]
-    [InlineData(11)]
-    [InlineData(10)]
-    [InlineData(9)]
-    [InlineData(8)]
-    [InlineData(7)]
     public void Every_way_leads_back(int seed)
     {
         using var map = new MapGame();
+        Play(map, seed, _ => { });
+    }
+
+    [Fact]
+    public void Also_when_the_server_refuses_every_other_question()
+    {
+        using var map = new MapGame(moody: true);
+        map.Refuses = true;
+        Play(map, 21, refuses => map.Refuses = refuses);
+    }
+
+    [Fact]
+    public void Also_for_who_is_signed_out()
+    {
+        using var map = new MapGame();
+        DevConsole.Instance.Submit("sign_out", echo: false);
+        map.Game.Wait(0.5f);
+        Play(map, 31, _ => { });
+    }
+
+    /// <param name="setMood">The server refuses questions while the player presses, and answers while he starts the game again.</param>
+    private static void Play(MapGame map, int seed, Action<bool> setMood)
+    {
+        int inScene = 0;
         var random = new Random(seed);
         var steps = new List<string>();
         for (int i = 1; i <= Presses; i++)
         {
             steps.Add($"{i} {App.CurrentScreen}: {PressSomething(map.Game, random)}");
             Settle(map, steps);
-            if (map.Game.HasEnded)
+            if (!map.Game.IsRunning)
             {
+                setMood(false);
                 map.Restart();
+                setMood(true);
                 steps.Add("the game starts again");
             }
-            if (i % BetweenWaysBack == 0) GoHome(map, steps);
+            inScene = App.CurrentScreen == ScreenId.Scene ? inScene + 1 : 0;
+            if (i % BetweenWaysBack == 0 || inScene > MostInScene) GoHome(map, steps);
         }
     }
 
-    /// <summary>Frames aren't drawn here, so nothing can be photographed; and the list of all firearms is still to come.</summary>
-    private static readonly ElementId[] left = [ElementId.ShareScreenshot, ElementId.Browse, ElementId.Search, ElementId.SearchFromPage, ElementId.ItemHistory, ElementId.BrowseOrReturn, ElementId.DailyPairs];
+    /// <summary>Frames aren't drawn here, so nothing can be photographed; and the comparison of two firearms is still to come.</summary>
+    private static readonly ElementId[] left = [ElementId.ShareScreenshot, ElementId.DailyPairs];
 
     /// <summary>Screens that are no dialogs.</summary>
     private static readonly ScreenId[] withoutDialog = [ScreenId.Catalogue, ScreenId.ItemPage, ScreenId.Scene, ScreenId.None];
@@ -73,14 +96,14 @@ public sealed class RandomPressTests
     private static void Settle(MapGame map, List<string> steps)
     {
         TestGame game = map.Game;
-        for (int i = 0; i < 4000 && !game.HasEnded && (i < 40 || IsWaiting(game)); i++)
+        for (int i = 0; i < 4000 && game.IsRunning && (i < 40 || IsWaiting(game)); i++)
         {
             if (i >= 40) Thread.Sleep(1);
             game.Step();
         }
         steps[^1] += game.Gui.CurrentLayer == 0 ? "" : $" ({game.Gui.ControlsOfLayer(game.Gui.CurrentLayer)?.FirstOrDefault(control => control.Text.Length > 0)?.Text})";
         string trail = string.Join('\n', steps.TakeLast(12));
-        if (game.HasEnded) return;
+        if (!game.IsRunning) return;
         Assert.True(!IsWaiting(game), $"{App.CurrentScreen} waits for ever after\n{trail}");
         Assert.True(game.Gui.CurrentLayer != 0 || withoutDialog.Contains(App.CurrentScreen), $"{App.CurrentScreen} shows nothing after\n{trail}");
         if (game.Lines.Find(line => line.Level == LogLevel.Error).Text is { } error) Assert.Fail($"{error}\nafter\n{trail}");

@@ -35,6 +35,13 @@ internal sealed class TestServer : IDisposable
         database.Run(query => query.Do(sql));
     }
 
+    /// <summary>What the server's owner would find.</summary>
+    public long Count(string sql)
+    {
+        using var database = new Database(Folder + GameServer.Folder, Clock);
+        return database.Run(query => query.Number(sql));
+    }
+
     public void Dispose()
     {
         server.Dispose();

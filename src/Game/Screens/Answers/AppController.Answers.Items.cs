@@ -22,6 +22,12 @@ public partial class AppController
 
     private void ModelAnswered(KeyValueArg answer)
     {
+        if (CurrentScreen == ScreenId.UsableItems && answer.GetInt(Keys.Result) != AnswerCode.Done)
+        {
+            DevConsole.LogPlain($"A model can't be stored: {LastAnswerText}");
+            ContinueBatch();
+            return;
+        }
         switch (answer.GetInt(Keys.Result))
         {
             case AnswerCode.Done:

@@ -1,0 +1,74 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Tests.Screens;
+
+namespace Lockwork.Game.Tests.App;
+
+/// <summary>The windows of the player's profile and of all lists: they fit a small screen, and survive a change of its size.</summary>
+public sealed class WindowTests
+{
+    private static readonly (ScreenId Screen, Action Open)[] windows =
+    [
+        (ScreenId.Profile, () => App.PushScreen(ScreenId.Profile)),
+        (ScreenId.Achievements, () => App.PushScreen(ScreenId.Achievements)),
+        (ScreenId.Records, () => App.RequestRecordList(first: true)),
+        (ScreenId.Leaderboard, () => App.RequestItemLeaderboard()),
+        (ScreenId.Statistic, () =>
+        {
+            App.PushScreen(ScreenId.LoadingStatistics);
+            App.PostServerRequest(ServerRequestKind.ItemStatistics, [Keys.Item], [Pairs.Text(App.SelectedItemId)]);
+        }),
+        (ScreenId.Statistics, () => App.PushScreen(ScreenId.Statistics)),
+        (ScreenId.KeepProfileForm, () => App.PushScreen(ScreenId.KeepProfileForm)),
+        (ScreenId.ProfilesFound, () => App.PushScreen(ScreenId.ProfilesFound)),
+    ];
+
+    private static AppController App => MapGame.App;
+
+    [Fact]
+    public void Windows_fit_a_small_screen_and_come_back_as_they_were()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        AddPlayers(map);
+        App.RewardText = "300|points|a\n2|tokens|a\n2|firearm|a";
+        App.SelectedItemId = App.FindItemByName("service_pistol")!.Id;
+        foreach ((ScreenId screen, Action open) in windows)
+        {
+            open();
+            game.Await(() => App.CurrentScreen == screen);
+            game.Wait(1);
+            (string Text, Rect Rect)[] before = Controls(game);
+            game.Resize(800, 600);
+            game.Wait(1);
+            game.TakePicture($"window_{screen}_800");
+            (string Text, Rect Rect)[] small = Controls(game);
+            Assert.Equal(before.Length, small.Length);
+            Assert.All(small, control => Assert.True(control.Rect is { X: >= 0, Y: >= 0, Right: <= 800, Bottom: <= 600 }, $"{screen}: {control}"));
+
+            game.Resize(1280, 720);
+            game.Wait(1);
+            game.TakePicture($"window_{screen}");
+            Assert.Equal(before, Controls(game));
+            game.Gui.PopLayer();
+            App.Back();
+            game.Wait(0.5f);
+        }
+    }
+
+    private static (string Text, Rect Rect)[] Controls(TestGame game) =>
+        [.. game.Gui.ControlsOfLayer(game.Gui.CurrentLayer)!.Select(control => (control.Text, control.Rect))];
+
+    /// <summary>With a run each.</summary>
+    private static void AddPlayers(MapGame map)
+    {
+        for (int i = 2; i < 30; i++)
+        {
+            map.Server.Change($"""
+                INSERT INTO account (id, login, name, score, created, seen, salt, hash, rounds, letters, tutorial, current_item, owned)
+                VALUES ({i}, 'p{i}', 'Player {i}', {i * 321}, 1700000000, 1767000000, x'00', x'00', 1, 'G0', 999, 6, x'00');
+                INSERT INTO run (account, item, activity, score, seconds, hints, blocked, hasty, gained, at)
+                VALUES ({i}, 6, 2, {9000 - i * 111}, {30 + i}, {i % 3}, 0, 0, 5, 1767000000)
+                """);
+        }
+    }
+}
