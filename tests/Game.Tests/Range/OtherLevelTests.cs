@@ -72,11 +72,9 @@ public class OtherLevelTests
           + DestroyPrefab
           + T_SET_MANAGER
             targetType = 7
-            setElement = A, B
+            setElement = A, A
           copy Box A
             at 0 0 -20
-          copy Box B
-            at 0 0 -20.5
 
         object Manager
           + LevelManager
@@ -96,7 +94,8 @@ public class OtherLevelTests
     {
         using RangeGame range = Enter(weapon);
         Assert.Equal((12, 5), (LevelManager.ShotsLeft, LevelManager.caseCount));
-        // The second set type switches to automatic fire once it begins.
+        // This kind of exercise begins with automatic fire.
+        range.Game.WaitUntil(() => LevelManager.fireTip == 2);
         LevelManager.fireTip = 1;
         Fire();
         Assert.Equal((11, 4), (LevelManager.ShotsLeft, LevelManager.caseCount));
@@ -154,7 +153,7 @@ public class OtherLevelTests
 
     private static RangeGame Enter(string weapon)
     {
-        string more = weapon == nameof(weapon_m_RPG) ? "RocketRG = Rocket\n                Launcher = Muzzle" : "";
+        string more = weapon == nameof(weapon_m_RPG) ? "RocketRG = Rocket\n        Launcher = Muzzle" : "";
         var bytes = new MemoryStream();
         using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
         using (Stream file = zip.CreateEntry("range01.scene").Open()) file.Write(Encoding.UTF8.GetBytes(Level.Replace("WEAPON", weapon).Replace("MORE", more)));
