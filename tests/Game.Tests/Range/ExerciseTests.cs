@@ -93,6 +93,19 @@ public class ExerciseTests
         }
     }
 
+    /// <summary>Nothing for the garbage collector while somebody aims: it would cost the frame in which he fires.</summary>
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        using var range = new RangeGame();
+        range.Begin(0);
+        range.Strike(Key.Space);
+        range.Game.Wait(3);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        range.Game.Step(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     /// <summary>With fingers alone, and with help in between, during which the range stands still.</summary>
     [Fact]
     public void Fingers_turn_fire_and_ask_for_help()

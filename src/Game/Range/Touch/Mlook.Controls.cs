@@ -30,6 +30,7 @@ public sealed partial class Mlook
     private static readonly Dictionary<BTN, touch_btn_t> buttons = [];
     private static Texture? touch_pad_tex, sight_tex;
     private static TextStyle? keyStyle, hintStyle;
+    private static string hint = "";
     private static Rect sight_r;
     private static Vector2 laidOutFor;
     private static int touch_pad_update_frame;
@@ -62,6 +63,7 @@ public sealed partial class Mlook
         touch_pad_tex = sight_tex = null;
         laidOutFor = touch_pad_res = counts = default;
         sight_r = default;
+        hint = "";
         touch_pad_update_frame = 0;
         keyStyle = hintStyle = null;
     }
@@ -84,6 +86,7 @@ public sealed partial class Mlook
     private static void MakeControls()
     {
         zoom_activated = zoom_disabled = false;
+        hint = UiManager.Instance.Translate("range_catch_mouse");
         if (touch_pad != null)
         {
             foreach (touch_btn_t button in buttons.Values) button.reset();
@@ -180,7 +183,7 @@ public sealed partial class Mlook
             gui.Label(new Rect(button.r.X, button.r.Bottom - height, button.r.Width, height), row.KeyName, keyStyle);
         }
         if (OffersMouse && Host.Input.IsMouse && !Host.Input.IsCaught)
-            gui.Label(new Rect(0, Host.Display.Height * 0.74f, Host.Display.Width, hintStyle!.Size * 2), UiManager.Instance.Translate("range_catch_mouse"), hintStyle);
+            gui.Label(new Rect(0, Host.Display.Height * 0.74f, Host.Display.Width, hintStyle!.Size * 2), hint, hintStyle);
     }
 
     /// <param name="Place">In parts of the window.</param>
