@@ -60,9 +60,9 @@ internal static class RangeMeasures
         }), () => Measure.Time(1, 1, () =>
         {
             AssetArchive archive = AssetArchive.Load(bytes).Result!;
-            SceneObject hall = archive.Model("hall")!.Place("hall");
+            SceneObject[] models = [.. ((string[])["hall", "target_board", "kerb", "cartridge_box", "hole", "range_pistol"]).Select(name => archive.Model(name)!.Place(name))];
             host.Step(Step);
-            hall.DestroyNow();
+            foreach (SceneObject model in models) model.DestroyNow();
             archive.Unload();
         }), 1.3);
     });

@@ -26,8 +26,18 @@ public class RangePictures
         range.Strike(Key.Z);
         range.Game.Wait(0.5f);
         range.Game.TakePicture($"range_aimed_{height}");
+        var shooter = new Shooter(range);
+        shooter.CatchMouse();
+        shooter.AimAt(Shooter.Standing.Last());
+        range.Strike(Key.LeftShift);
+        shooter.Press();
+        range.Game.StepBy(0.03f);
+        range.Game.TakePicture($"range_hit_{height}");
+        range.Game.Wait(0.14f);
+        range.Game.TakePicture($"range_falls_{height}");
+        shooter.Release();
         range.Strike(Key.H);
         range.Game.TakePicture($"range_help_{height}");
-        Assert.Equal(19, LevelManager.ShotsLeft);
+        Assert.Equal(18, LevelManager.ShotsLeft);
     }
 }
