@@ -11,7 +11,7 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
     private const int ThumbnailSize = 512;
 
     /// <summary>Where a firearm lies on its thumbnail; a photo has a frame there.</summary>
-    private static readonly SKRect onThumbnail = new(40, 84, 472, 300);
+    private static readonly SKRect onThumbnail = new(72, 56, 488, 286);
 
     public static RangePlace IndoorHall(OutputFolder made) => new("indoor_hall", 9, SKBitmap.Decode(made.Read(LevelFiles.Photo)));
 

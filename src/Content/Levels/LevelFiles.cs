@@ -32,7 +32,7 @@ internal static class LevelFiles
             ["kerb.glb"] = () => RangeThings.Kerb(hall),
             ["cartridge_box.glb"] = () => RangeThings.CartridgeBox(hall),
             ["hole.glb"] = RangeThings.Hole,
-            ["range_pistol.glb"] = () => RangePistol.Write(made.Read(ModelNames.Folder + "service_pistol.glb")),
+            ["range_pistol.glb"] = () => RangePistol.Write(FirearmFiles.Find(made, ModelNames.ServicePistol)!),
             ["dusk_sky.jpg"] = HallPictures.Dusk,
             ["dusk.material"] = () => "shader = sky/panorama\ntexture = dusk_sky\n"u8.ToArray(),
             ["chip_picture.png"] = ThingPictures.Chip,

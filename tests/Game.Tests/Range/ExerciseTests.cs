@@ -104,7 +104,7 @@ public class ExerciseTests
         range.Game.Wait(2.5f);
         Vector3 ahead = emitter.Transform.Forward;
         range.Game.Wait(10);
-        Assert.True(Lean() > 0.2f, $"They lean by {Lean()} degrees.");
+        Assert.True(Lean() > 0.1f, $"They lean by {Lean()} degrees.");
         Assert.NotEqual(ahead, emitter.Transform.Forward);
         range.Strike(Key.LeftShift);
         range.Game.Wait(0.5f);

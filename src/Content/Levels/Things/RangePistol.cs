@@ -1,5 +1,7 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
+using Lockwork.Content.Archives;
+using Lockwork.Game.Foundation;
 using SharpGLTF.Schema2;
 using SharpGLTF.Transforms;
 
@@ -23,13 +25,14 @@ internal static class RangePistol
     private static readonly string[] withSlide = ["slide", "hammer", "barrel", "recoil_coil", "recoil_spring"];
 
     /// <summary>Nobody sees them here, or only the catalogue needs them.</summary>
-    private static bool IsLeftOut(string name) => name is "fx_round" or "fx_bullet" or "casing_round" or "mag_spring" || name.EndsWith("_on") || name.EndsWith("_off") || name is ['r', 'o', 'u', 'n', 'd', < '7'];
+    private static bool IsLeftOut(string name) => name is "fx_round" or "fx_bullet" or "casing_round" or "mag_spring"
+        || name.EndsWith(ModelNames.OnSuffix) || name.EndsWith(ModelNames.OffSuffix) || name.EndsWith(ModelNames.VariantSuffix) || name is ['r', 'o', 'u', 'n', 'd', < '7'];
 
-    public static byte[] Write(byte[] catalogueModel)
+    public static byte[] Write(FirearmFiles files)
     {
-        ModelRoot model = ModelRoot.ParseGLB(catalogueModel);
+        ModelRoot model = ModelRoot.ParseGLB(files.Model);
         foreach (Node node in model.LogicalNodes)
-            if (IsLeftOut(node.Name)) node.Mesh = null;
+            if (IsLeftOut(node.Name) || files.HiddenNodes.Contains(node.Name)) node.Mesh = null;
         Node root = model.DefaultScene.VisualChildren.First();
         root.LocalTransform = new AffineTransform(new Vector3(0.01f), LevelModel.Mirror(Turn(hipTurn)), LevelModel.Mirror(hip));
         var clips = new Clips(model, root, model.LogicalAnimations[0]);
