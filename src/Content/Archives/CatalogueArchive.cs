@@ -15,6 +15,9 @@ internal static class CatalogueArchive
         "6 0 0 1,2,4,7", "1 -1.25 0", "2 1.25 0", "4 0 -1 3", "3 -1.25 -1", "7 0 1 5,8", "5 1.25 1", "8 -1.25 1", "9 1.25 -1",
     ];
 
+    /// <summary>At double density.</summary>
+    private static readonly SKSizeI cardSize = new(256, 256);
+
     public static ArchiveFile Fill(CatalogueItem[] items, RangePlace place)
     {
         var archive = new ArchiveFile(ArchiveNames.CatalogueFolder);
@@ -34,6 +37,7 @@ internal static class CatalogueArchive
         archive.AddAtlas(CatalogueNames.Newest, archive.AddBoth, Sprites(shown => shown.Near));
         archive.AddAtlas(CatalogueNames.Items, archive.AddHalf, Sprites(shown => shown.Whole), whole: true);
         archive.AddAtlas(CatalogueNames.Icons, archive.AddBoth, Sprites(shown => shown.Icon, CatalogueNames.IconSuffix));
+        archive.AddAtlas(CatalogueNames.Cards, archive.AddBoth, Sprites(shown => shown.Thumbnail.Resize(cardSize, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
         archive.AddAtlas(CatalogueNames.Small, archive.AddBoth, Sprites(shown => shown.Small));
         archive.AddAtlas(CatalogueNames.Header, archive.AddBoth, Sprites(shown => shown.Strip));
         return archive;

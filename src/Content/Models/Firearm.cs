@@ -31,9 +31,8 @@ public abstract class Firearm(string key)
     }
 
     /// <summary>The same part cut open, which the game shows in its place when asked to.</summary>
-    /// <param name="opening">For the right side; it is cut out of the left one as well.</param>
     protected static void AddCutaway(Part part, Solid body, Solid opening) =>
-        part.Add(part.Name + ModelNames.VariantSuffix, part.Pivot, body - opening.OnBothSides, Bevel);
+        part.Add(part.Name + ModelNames.VariantSuffix, part.Pivot, body - opening, Bevel);
 
     /// <summary>
     /// The green shapes that show where a part goes: one where it sits, one where it lies when it is off. They come

@@ -102,6 +102,7 @@ public partial class AppController
         ItemSprites = new SpriteAtlas(CatalogueNames.Items, ItemPictureSize, ItemPictureSize, lazy: true);
         BadgeSprites = new SpriteAtlas(CatalogueNames.Icons, -1, -1, lazy: false);
         CatalogueAtlas = new SpriteAtlas(CatalogueNames.Small, -1, -1, lazy: false);
+        cardPages = new SpriteAtlas(CatalogueNames.Cards, ItemPictureSize, ItemPictureSize, lazy: true);
         Catalogue = [];
         foreach (string name in CatalogueArchive!.TextNames)
         {

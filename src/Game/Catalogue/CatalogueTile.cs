@@ -9,11 +9,8 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
 
     private static AppController Controller => AppController.Instance!;
 
-    public override void Draw()
-    {
-        int level = Controller.MapZoomLevel;
-        item.DrawCard(item.Id == Controller.SelectedItemId, OwnerControl.Rect, level, CardDrawMode.MapTile);
-    }
+    /// <summary>All that are in sight are drawn together.</summary>
+    public override void Draw() => MapCardsWidget.Add(item);
 
     public override bool OnPress()
     {

@@ -13,5 +13,10 @@ public sealed class ProtectedString
 
     public void Set(string text) => held = [.. text.Select(letter => new ProtectedInt(letter))];
 
-    public bool Contains(char letter) => Array.Exists(held, other => other.Equals(letter));
+    public bool Contains(char letter)
+    {
+        foreach (ProtectedInt other in held)
+            if (other.Equals(letter)) return true;
+        return false;
+    }
 }

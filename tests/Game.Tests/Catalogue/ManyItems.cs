@@ -26,6 +26,7 @@ internal static class ManyItems
             layout.Append(CultureInfo.InvariantCulture, $"{id} {column * 1.25f} {row} {(place % columns < columns - 1 ? id + 2 : id)}\n");
         }
         files.Add((folder + "map.txt", Archives.Text(layout.ToString())));
+        AddCards(files, folder, pictures ? count : 0);
         foreach (string atlas in (ReadOnlySpan<string>)["newest", "icons", "small", "header"])
         {
             files.Add(($"{folder}{atlas}0.png", page));
@@ -33,5 +34,21 @@ internal static class ManyItems
         }
         files.Add((folder + "items.txt", Archives.Text("")));
         return Archives.Of([.. files]);
+    }
+
+    /// <summary>The small thumbnails, in the order of the items.</summary>
+    private static void AddCards(List<(string, byte[])> files, string folder, int count)
+    {
+        const int side = 32, cell = 64;
+        byte[] page = Archives.Picture(side * cell, side * cell, new Color(0.7f, 0.7f, 0.75f));
+        var text = new StringBuilder();
+        for (int i = 0; i < count; i++)
+        {
+            (int number, int place) = Math.DivRem(i, side * side);
+            if (place == 0) files.Add(($"{folder}cards{number}.png", page));
+            text.Append(CultureInfo.InvariantCulture,
+                $"item{i + 1:00000}.png cards{number}.png {number} 2D {place % side / (float)side} {place / side / (float)side} 0 {1f / side} {1f / side}\n");
+        }
+        files.Add((folder + "cards.txt", Archives.Text(text.ToString())));
     }
 }

@@ -1,5 +1,6 @@
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Content;
 using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Scene;
@@ -9,17 +10,12 @@ public sealed class FeatureTests : IDisposable
 {
     private readonly TestGame game = new();
 
+    public static TheoryData<string> Firearms => [.. ShippedModel.Names];
+
     public void Dispose() => game.Dispose();
 
     /// <summary>Twice pressed, everything is as it was; and each has looked different in between, or has at least moved.</summary>
-    [Theory]
-    [InlineData("service_pistol")]
-    [InlineData("pocket_pistol")]
-    [InlineData("pump_shotgun")]
-    [InlineData("bolt_rifle")]
-    [InlineData("submachine_gun")]
-    [InlineData("machine_gun")]
-    [InlineData("assault_rifle")]
+    [Theory, MemberData(nameof(Firearms))]
     public void Each_can_be_switched_on_and_off(string firearm)
     {
         ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
@@ -43,6 +39,43 @@ public sealed class FeatureTests : IDisposable
         {
             game.Click(element);
             game.WaitUntil(() => scene.Runs.Count == 0);
+        }
+    }
+
+    /// <summary>Whoever presses every button long enough has tried all that the list asks for.</summary>
+    [Theory, MemberData(nameof(Firearms))]
+    public void The_checklist_can_be_finished(string firearm)
+    {
+        ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
+        ElementId[] buttons =
+        [
+            ElementId.CycleAction, ElementId.UnloadRound, ElementId.CycleAction, ElementId.SpinCylinder, ElementId.CockHammer, ElementId.Trigger, ElementId.CycleAction,
+            ElementId.HoldStart, ElementId.HoldEnd, ElementId.Reload, ElementId.VariantSelector,
+            ElementId.XrayDepth, ElementId.Cutaway,
+        ];
+        ElementId[] features = [.. GameDefs.Features.ToArray().Select(feature => feature.CaptionId).Where(element => element != 0)];
+        for (int round = 0; round < 6 && scene.ChecklistState == ChecklistState.Open; round++)
+        {
+            scene.SetSlowMotion(round == 1 ? ViewFlags.SlowMotion4 : ViewFlags.None);
+            foreach (ElementId button in buttons) Press(button);
+            // Some need others to be on.
+            foreach (ElementId feature in features) Press(feature);
+            if (scene.Rounds > 4 && !scene.Description.CyclesChambers) scene.Rounds = 4;
+            for (int shot = 0; shot < 8; shot++)
+            {
+                Press(ElementId.Trigger);
+                Press(ElementId.CycleAction);
+            }
+            Press(ElementId.Reload);
+        }
+        Assert.True(scene.ChecklistState != ChecklistState.Open, $"Left to do: {string.Join(", ", scene.Description.DescribeStates().Where(line => !line.Done).Select(line => line.Caption))}");
+
+        void Press(ElementId element)
+        {
+            scene.HandleControl(element, ActivationKind.Pressed);
+            scene.HandleControl(element, ActivationKind.Clicked);
+            if (element == ElementId.HoldStart) game.Wait(1);
+            else game.WaitUntil(() => scene.Runs.Count == 0 && (scene.OptionFlags & OptionFlags.CylinderSpins) == 0, 60);
         }
     }
 

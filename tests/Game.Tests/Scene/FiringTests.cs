@@ -59,13 +59,16 @@ public sealed class FiringTests : IDisposable
     [InlineData("pump_shotgun", 2, 0, 2, 1)]
     [InlineData("bolt_rifle", 2, 0, 4, 1)]
     [InlineData("assault_rifle", 4, 1)]
-    [InlineData("submachine_gun", 3, 1)]
-    [InlineData("machine_gun", 4, 2)]
+    [InlineData("submachine_gun", 2, 1)]
+    [InlineData("machine_gun", 3, 2)]
     public void Every_firearm_is_emptied_and_loaded_at_any_rate_of_frames(string firearm, int sounds, int cases, int cycleSounds = 0, int cycleCases = 0)
     {
         ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
         var shot = new Witness(game, scene);
         Assert.Equal(Shown(scene.Description.GetCapacity()), shot.VisibleRounds());
+        // An open bolt is drawn back for the first shot and then stays there.
+        if (scene.UsesRoundCounting())
+            foreach (ElementId element in (ElementId[])[ElementId.Trigger, ElementId.Reload]) shot.Watch(() => Press(element));
         Dictionary<ModelNode, Vector3> rest = Places(scene);
         foreach (int rate in (int[])[60, 7, 24, 240])
         {
@@ -98,6 +101,25 @@ public sealed class FiringTests : IDisposable
             scene.HandleControl(element, ActivationKind.Pressed);
             scene.HandleControl(element, ActivationKind.Clicked);
         }
+    }
+
+    /// <summary>Somebody else works the action then: the shot does all of it.</summary>
+    [Theory]
+    [InlineData("pump_shotgun", 4)]
+    [InlineData("bolt_rifle", 6)]
+    public void What_is_cycled_by_hand_can_be_left_to_itself(string firearm, int sounds)
+    {
+        ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
+        var shot = new Witness(game, scene);
+        game.Click(ElementId.ManualCycling);
+        game.WaitUntil(() => scene.Runs.Count == 0);
+        for (int left = 4; left >= 0; left--)
+        {
+            shot.Watch(() => game.Strike(Key.Space));
+            Assert.Equal((left, sounds, 1, 1), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+            Assert.Equal(left, shot.VisibleRounds());
+        }
+        Assert.True(scene.CanReload());
     }
 
     private static Dictionary<ModelNode, Vector3> Places(ModelScene scene) =>

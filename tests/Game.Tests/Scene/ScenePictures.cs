@@ -189,4 +189,60 @@ public class ScenePictures
         game.Wait(1);
         game.TakePicture(name + "chooser");
     }
+
+    [Fact(Explicit = true)]
+    public void Beginner()
+    {
+        using var server = new Server.TestServer(hasEverything: false);
+        using TestGame game = server.Play();
+        var road = new Road(game);
+        int n = 0;
+        void Take() { game.Wait(0.7f); game.TakePicture($"begin_{n++:00}"); }
+        game.Await(() => road.Screen == ScreenId.FirstRun);
+        road.Press("continue");
+        road.Press("sign_in_guest");
+        for (int i = 0; i < 24; i++)
+        {
+            for (int k = 0; k < 100; k++) { Thread.Sleep(4); game.Step(); }
+            Console.WriteLine($"YY {n} {road.Screen} {ModelScene.Instance?.CurrentScreen} {ModelScene.Instance?.Activity} layer {game.Gui.CurrentLayer} step {road.App.TutorialStep}");
+            Take();
+            if (ModelScene.Instance is { IsStarted: true } scene && scene.CurrentScreen is SceneScreen.TakeApartView or SceneScreen.AssembleView && scene.Activity != SceneActivity.Operate)
+            {
+                for (int k = 0; k < 20 && !scene.IsPaused(); k++)
+                {
+                    game.Strike(Engine.Input.Key.H); game.Wait(0.6f); game.Strike(Engine.Input.Key.Space);
+                    game.WaitUntil(() => scene.MovingParts.Count == 0);
+                }
+                game.Wait(3);
+            }
+            else game.Strike(Engine.Input.Key.Return);
+        }
+    }
+
+    [Fact(Explicit = true)]
+    public void Help()
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        bench.Game.Strike(Engine.Input.Key.P);
+        bench.Press("help");
+        bench.Game.Wait(4);
+        bench.Game.TakePicture("help_0");
+        bench.Press("more_help");
+        for (int i = 1; i < 6; i++)
+        {
+            bench.Game.Wait(5);
+            bench.Game.TakePicture("help_" + i);
+            bench.Press(i == 5 ? "close" : "page_on");
+        }
+        bench.Game.Wait(1);
+        Console.WriteLine(bench.Scene.CurrentScreen);
+        bench.Press("begin");
+        Console.WriteLine(bench.Scene.CurrentScreen);
+        bench.Press("continue");
+        bench.Game.Click(ElementId.SlowMotionMenu);
+        bench.Game.Click(ElementId.TenthSpeed);
+        bench.Game.Click(ElementId.Trigger);
+        bench.Game.Wait(1);
+        bench.Game.TakePicture("help_6");
+    }
 }

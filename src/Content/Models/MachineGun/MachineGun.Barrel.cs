@@ -17,7 +17,8 @@ public sealed partial class MachineGun
 
             // A hot barrel is carried by its handle.
             Solid collar = Shapes.Turned(Finish.DarkSteel, 24, (19.4, 1.6), (21.2, 1.6)) - Shapes.Turned(Finish.Inside, 24, (19, 1.31), (22, 1.3));
-            Solid arm = Shapes.Plate(Finish.DarkSteel, Outline.Rounded((19.7, 7.2, 0), (20.9, 7.2, 0), (21.7, 9.9, 0.8), (23.2, 10.5, 0.2), (23, 11.3, 0.2), (21.2, 10.7, 0.9)), -0.36, 0.36, radius: 0.1);
+            Solid arm = Shapes.Plate(Finish.DarkSteel, Outline.Rounded((19.7, 7.2, 0), (20.9, 7.2, 0), (21.7, 9.9, 0.8), (23.2, 10.5, 0.2), (23, 11.3, 0.2),
+                (21.2, 10.7, 0.9)), -0.36, 0.36, radius: 0.1);
             barrel.Add("handle" + ending, new(20, Bore, 0), () => Mesh.From(FineBevel, collar.Move(0, Bore), arm,
                 Shapes.Turned(Finish.LongWalnut, 18, (22.6, 0.6), (22.9, 0.8), (27, 0.95), (32.6, 0.8), (33, 0.6)).Move(0, 10.9)));
         }
@@ -28,7 +29,8 @@ public sealed partial class MachineGun
         const Finish steel = Finish.BluedSteel, inner = Finish.Inside;
         Vector2[] rifling = [.. Outline.Circle(0, 0, 1, 12).Select((p, i) => p * (i % 2 == 0 ? 0.41f : 0.38f))];
         Solid barrel = Shapes.Turned(steel, 28, (13.62, 1.5), (16.28, 1.5), (16.34, 1.28), (34, 1.08), (muzzle - 5, 0.95))
-            - Shapes.Turned(inner, 24, (13, 0.97), (13.93, 0.97)) - Shapes.Turned(inner, 24, (13.92, 1.28), (14.44, 1.28)) - Shapes.Turned(inner, 20, (14, 0.61), (18.4, 0.6), (18.8, 0.44), (19.6, 0.4)) - Shapes.Bar(inner, rifling, 19, 80);
+            - Shapes.Turned(inner, 24, (13, 0.97), (13.93, 0.97)) - Shapes.Turned(inner, 24, (13.92, 1.28), (14.44, 1.28))
+                - Shapes.Turned(inner, 20, (14, 0.61), (18.4, 0.6), (18.8, 0.44), (19.6, 0.4)) - Shapes.Bar(inner, rifling, 19, 80);
         // The bolt's lugs come in through two notches.
         return (barrel - Shapes.Box(inner, 13, -0.31, 0.8, 13.95, 0.31, 1.27).OnBothSides).Move(0, Bore);
     }
@@ -36,7 +38,8 @@ public sealed partial class MachineGun
     /// <summary>Slots all around break up the fire.</summary>
     private static Solid FlashHider(float muzzle)
     {
-        Solid hider = Shapes.Bar(Finish.BlackSteel, Outline.Circle(0, 0, 1.45, 12), muzzle - 6.2, muzzle) - Shapes.Turned(Finish.Inside, 18, (muzzle - 7, 0.94), (muzzle - 4.9, 0.94), (muzzle - 4.8, 0.5), (muzzle - 4.4, 0.9), (muzzle + 1, 0.95));
+        Solid hider = Shapes.Bar(Finish.BlackSteel, Outline.Circle(0, 0, 1.45, 12), muzzle - 6.2, muzzle)
+            - Shapes.Turned(Finish.Inside, 18, (muzzle - 7, 0.94), (muzzle - 4.9, 0.94), (muzzle - 4.8, 0.5), (muzzle - 4.4, 0.9), (muzzle + 1, 0.95));
         for (int side = 0; side < 6; side++)
             for (int i = 0; i < 2; i++)
                 hider -= Shapes.Plate(Finish.Inside, Outline.Box(muzzle - 4 + i * 1.8, -0.24, muzzle - 2.6 + i * 1.8, 0.24, radius: 0.22), 0.8, 3).Turn(Vector3.UnitX, side * 60);

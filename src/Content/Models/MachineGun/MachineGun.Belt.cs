@@ -38,7 +38,8 @@ public sealed partial class MachineGun
         for (int i = 0; i < 6; i++)
             (box, panel) = (box - Gap(i), panel - Gap(i));
         Part holder = receiver.Add("belt_box", new(7.6f, -2, -2.6f), () => Mesh.From(FineBevel, box + mouth - inside, panel));
-        holder.Add("belt_rest", new(7.6f, -3, -2.6f), () => Mesh.From(0, [.. Enumerable.Range(0, 10).Select(i => Cartridge.Long308.Simple.Move(BeltX, -0.55 - i / 2 * 1.22, i % 2 == 0 ? -3.55 : -2.3))]));
+        holder.Add("belt_rest", new(7.6f, -3, -2.6f), () => Mesh.From(0,
+            [.. Enumerable.Range(0, 10).Select(i => Cartridge.Long308.Simple.Move(BeltX, -0.55 - i / 2 * 1.22, i % 2 == 0 ? -3.55 : -2.3))]));
         holder.Add(ModelNames.ScrollStrip, new(7.6f, -2, -4.2f), () => RunningBelt.Strip(new(3, -5.8f, -4.2f), new(11.2f, 1.8f, -4.2f)));
 
         static Solid Gap(int i) => Shapes.Plate(Finish.Groove, Outline.Corners((4.1 + i * 1.15, -4.5), (4.6 + i * 1.15, -4.5), (5.8 + i * 1.15, 0.4), (5.3 + i * 1.15, 0.4)), -5, -4.3);

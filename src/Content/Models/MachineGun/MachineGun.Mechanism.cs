@@ -12,7 +12,8 @@ public sealed partial class MachineGun
 
         // One piece with the piston: hollow behind for its spring, a notch below for the sear, a post above for the bolt.
         Solid body = Shapes.Plate(steel, Outline.Rounded(
-                (-1.2, 3, 0.1), (2.2, 3, 0.05), (2.25, 3.4, 0), (3.5, 3.4, 0), (3.8, 3, 0.05), (14.5, 3, 0.1), (14.5, 4.33, 0.1), (8.45, 4.33, 0), (8.35, 5.25, 0.1), (7.45, 5.25, 0.1), (7.1, 4.33, 0), (-1.2, 4.33, 0.1)), -0.3, 0.3)
+                (-1.2, 3, 0.1), (2.2, 3, 0.05), (2.25, 3.4, 0), (3.5, 3.4, 0), (3.8, 3, 0.05), (14.5, 3, 0.1), (14.5, 4.33, 0.1), (8.45, 4.33, 0), (8.35, 5.25, 0.1), (7.45, 5.25, 0.1),
+                (7.1, 4.33, 0), (-1.2, 4.33, 0.1)), -0.3, 0.3)
             + Shapes.Box(steel, -1.2, 3, 0.25, 14.5, 4.33, 0.9).OnBothSides - Shapes.Box(inner, 2.22, 2, -0.3, 3.6, 3.4, 0.3) - Shapes.Turned(inner, 16, (-2, 0.37), (4.75, 0.37)).Move(0, SpringY);
         Solid rod = Shapes.Turned(steel, 20, (14.4, 0.4), (44.8, 0.4), (45, 0.3)).Move(0, Piston);
         Part carrier = receiver.Add("piston", new(10, Piston, 0), () => Mesh.From(FineBevel, body, rod));

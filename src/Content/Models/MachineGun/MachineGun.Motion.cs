@@ -22,7 +22,8 @@ public sealed partial class MachineGun
     private static readonly Way overSear = new((0, 0), (7.5, 0), (8, SearDown), (11.5, SearDown), (Held, 0), (Stroke, 0));
 
     /// <summary>The way of a round's base from the belt into the barrel: its height and its tilt.</summary>
-    private static readonly Way sink = new((BeltX, belt[0].Y), (5, 7.4), (6.5, 6.8), (8.5, 6.35), (11, 6.02), (Breech, Bore)), dip = new((BeltX, 0), (5, -5), (6.5, -7), (8.5, -4), (11, -1), (Breech, 0));
+    private static readonly Way sink = new((BeltX, belt[0].Y), (5, 7.4), (6.5, 6.8), (8.5, 6.35), (11, 6.02), (Breech, Bore)),
+        dip = new((BeltX, 0), (5, -5), (6.5, -7), (8.5, -4), (11, -1), (Breech, 0));
 
     private void Animate()
     {

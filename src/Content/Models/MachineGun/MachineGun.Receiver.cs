@@ -20,7 +20,8 @@ public sealed partial class MachineGun
 
         // On the right the port, and below it the slot of the handle.
         body -= Shapes.Plate(steel, Outline.Box(3.4, 4.9, 11.4, 6.9, radius: 0.3), 1, 3) + Shapes.Plate(steel, Outline.Box(-2.4, 3.5, 10.6, 3.9, radius: 0.19), 1, 3);
-        Solid sight = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-9, 7.4, 0), (-5.6, 7.4, 0), (-6, 10.6, 0.2), (-7.6, 10.6, 0.2)), -0.7, 0.7) - Shapes.Box(Finish.BlackSteel, -10, 10, -0.15, -5, 12, 0.15);
+        Solid sight = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-9, 7.4, 0), (-5.6, 7.4, 0), (-6, 10.6, 0.2), (-7.6, 10.6, 0.2)), -0.7, 0.7)
+            - Shapes.Box(Finish.BlackSteel, -10, 10, -0.15, -5, 12, 0.15);
         return body + sight + (Screws.Pin(-13.4, 3.4, 1.75, 0.25) + Screws.Pin(-8.8, 5.2, 1.75, 0.2) + Screws.Pin(14.7, 6.9, 1.75, 0.3)).OnBothSides;
     }
 
@@ -44,7 +45,8 @@ public sealed partial class MachineGun
         (Solid wood, Solid pad) = Woodwork.Stock(Outline.Rounded(
             (-15.3, 7.2, 0), (-20, 6.9, 2), (-36.1, 7.6, 0), (-36.1, -4.6, 0), (-31, -3.7, 1), (-22, 1.8, 5), (-15.3, 2.6, 0)), x => float.Lerp(1.55f, 1.95f, Math.Min(1, (-15 - x) / 18)));
         // A plate closes the receiver, and holds the rod of the recoil spring.
-        Solid plate = Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-14.93, 2.5, 0.2), (-14.93, 7.5, 0.2), (-15.35, 7.5, 0.2), (-15.35, 2.5, 0.2)), -1.7, 1.7) + Shapes.Box(Finish.DarkSteel, -15, 3, -1.2, -14.3, 6.9, 1.2);
+        Solid plate = Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-14.93, 2.5, 0.2), (-14.93, 7.5, 0.2), (-15.35, 7.5, 0.2), (-15.35, 2.5, 0.2)), -1.7, 1.7)
+            + Shapes.Box(Finish.DarkSteel, -15, 3, -1.2, -14.3, 6.9, 1.2);
         Part stock = receiver.Add("stock", new(-20, 5, 0), () => Mesh.From(Bevel, wood, plate, Shapes.Turned(Finish.PolishedSteel, 12, (-14.5, 0.17), (-7.4, 0.17), (-7.3, 0.1)).Move(0, SpringY)));
         stock.OwnSkin = stock.Name;
         stock.Add("butt_pad", new(-37, 1, 0), pad, FineBevel);
@@ -65,7 +67,8 @@ public sealed partial class MachineGun
         // The trigger's heel lifts the sear's front end, and so its nose sinks.
         housing.Add("trigger", TriggerPin, () => Mesh.From(Bevel, Trigger.Body, Shapes.Plate(satin, Outline.Rounded((0, 2.14, 0.08), (1, 2.14, 0), (1, 2.4, 0), (0, 2.4, 0.08)), -0.2, 0.2)));
         housing.Add("sear", searPin, Shapes.Plate(Finish.PolishedSteel, Outline.Rounded(
-            (0.4, 2.68, 0.08), (0.4, 2.45, 0.08), (-0.5, 2.45, 0.08), (-3.6, 2.1, 0.2), (-9.4, 2.3, 0.1), (-9.45, 3.3, 0.04), (-9, 3.3, 0.04), (-8.9, 2.65, 0.1), (-3.6, 2.6, 0.2)), -0.22, 0.22), FineBevel);
+            (0.4, 2.68, 0.08), (0.4, 2.45, 0.08), (-0.5, 2.45, 0.08), (-3.6, 2.1, 0.2), (-9.4, 2.3, 0.1), (-9.45, 3.3, 0.04), (-9, 3.3, 0.04), (-8.9, 2.65, 0.1),
+            (-3.6, 2.6, 0.2)), -0.22, 0.22), FineBevel);
         housing.Add("safety", leverPin, Shapes.Plate(satin, Outline.Circle(leverPin.X, leverPin.Y, 0.32, 16), -1.6, -1.38)
             + Shapes.Plate(satin, Outline.Rounded((-5.35, 1.9, 0.1), (-3.4, 1.95, 0.12), (-3.4, 2.22, 0.12), (-5.3, 2.25, 0.1)), -1.74, -1.58), FineBevel);
     }

@@ -51,9 +51,8 @@ public sealed class MeshGhost
     public bool Draw(float time)
     {
         float passed = time - StartTime;
-        if (passed > Duration) return true;
-        // A shot that began within this frame may throw out its case a moment later.
-        if (passed < 0 || !Visible || !source.Exists()) return false;
+        if (passed < 0 || passed > Duration) return true;
+        if (!Visible || !source.Exists()) return false;
         Matrix4x4 turn = Axis == Vector3.Zero ? Matrix4x4.Identity : Matrix4x4.CreateFromAxisAngle(Axis, passed * SpinRate);
         Matrix4x4 place = centering * turn * Matrix4x4.CreateTranslation(PositionAfter(passed));
         Material[] materials = source.SharedMaterials;

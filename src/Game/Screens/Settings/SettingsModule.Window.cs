@@ -80,7 +80,7 @@ public sealed partial class SettingsModule
     private void Build(bool rebuild)
     {
         // The controls of the last build are gone, but they still hold what was set.
-        if (rebuild && Gui.FindControlOfLayer(WindowLayer) == null) changes |= page?.Apply() ?? SettingsChange.None;
+        if (rebuild && Gui.FindControlOfLayer(WindowLayer) == null) ApplyPage();
         CommandModule? before = UiManager.CurrentModule;
         UiManager.CurrentModule = this;
         try
@@ -124,7 +124,7 @@ public sealed partial class SettingsModule
 
     private void OpenTab(ElementId tab)
     {
-        changes |= page?.Apply() ?? SettingsChange.None;
+        ApplyPage();
         page = null;
         CurrentTab = tab;
         bool animates = Gui.AnimateDialogs;
@@ -134,10 +134,17 @@ public sealed partial class SettingsModule
         Gui.AnimateDialogs = animates;
     }
 
+    /// <summary>The page of languages notes its change itself, so the sum is made after that.</summary>
+    private void ApplyPage()
+    {
+        SettingsChange made = page?.Apply() ?? SettingsChange.None;
+        changes |= made;
+    }
+
     private void WindowClosed(int button)
     {
         bool signsOut = !IsInScene && button == SignOutButton;
-        if (!signsOut) changes |= page?.Apply() ?? SettingsChange.None;
+        if (!signsOut) ApplyPage();
         page = null;
         bool rebuilds = !IsInScene && (changes & (SettingsChange.Language | SettingsChange.LanguageWaits)) == SettingsChange.Language;
         // What follows from a new language builds all screens anyway.
