@@ -18,31 +18,31 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
     public void AddTo(ArchiveFile archive)
     {
         archive.Add($"{CatalogueNames.InfoPrefix}{Key}.txt", Encoding.UTF8.GetString(ShippedTexts.Read($"items/{Key}/info.txt")));
-        archive.AddPicture(CatalogueNames.ThumbnailPrefix + CatalogueNames.RangePrefix + Key, Thumbnail());
+        archive.AddPicture(CatalogueNames.ThumbnailPrefix + CatalogueNames.RangePrefix + Key, Thumbnail(ThumbnailSize));
         string page = CatalogueNames.PagePrefix + CatalogueNames.RangePrefix + Key;
         archive.AddBoth(page + CatalogueNames.MainSuffix, Photo);
         archive.AddBoth(page + CatalogueNames.SecondSuffix, Photo);
     }
 
-    /// <summary>As much of the photo's middle as has that shape.</summary>
+    /// <summary>As much of the photo's middle as has that shape; for a card, which is square, framed as firearms lie there.</summary>
     public SKBitmap Cut(SKBitmap like)
     {
+        if (like.Width == like.Height) return Thumbnail(like.Width);
         var picture = new SKBitmap(new SKImageInfo(like.Width, like.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         Draw(canvas, SKRect.Create(like.Width, like.Height));
         return picture;
     }
 
-    private SKBitmap Thumbnail()
+    private SKBitmap Thumbnail(int size)
     {
-        var picture = new SKBitmap(new SKImageInfo(ThumbnailSize, ThumbnailSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
-        canvas.Save();
+        canvas.Scale((float)size / ThumbnailSize);
         using var frame = new SKRoundRect(onThumbnail, 14);
         canvas.ClipRoundRect(frame, antialias: true);
         Draw(canvas, onThumbnail);
-        canvas.Restore();
         return picture;
     }
 
