@@ -11,8 +11,9 @@ internal sealed class MapGame : IDisposable
     private readonly bool isMoody;
 
     /// <param name="moody">The server can refuse questions.</param>
-    public MapGame(int width = 1280, int height = 720, float contentScale = 1, string language = "en", bool moody = false)
+    public MapGame(int width = 1280, int height = 720, float contentScale = 1, string language = "en", bool moody = false, SettingsStore? settings = null)
     {
+        Settings = settings ?? new();
         isMoody = moody;
         Open(width, height, contentScale, null);
         Game.Await(() => App.CurrentScreen == ScreenId.FirstRun);
@@ -28,7 +29,7 @@ internal sealed class MapGame : IDisposable
     public static AppController App => AppController.Instance!;
 
     public TestServer Server { get; } = new();
-    public SettingsStore Settings { get; } = new();
+    public SettingsStore Settings { get; }
     public TestGame Game { get; private set; } = null!;
 
     /// <summary>The same player starts the game again: where the last game was left, or at the ways to sign in.</summary>

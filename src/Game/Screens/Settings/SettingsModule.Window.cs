@@ -1,4 +1,4 @@
-using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Screens;
 
@@ -13,6 +13,7 @@ public sealed partial class SettingsModule
 
     private SettingsChange changes;
     private SettingsPage? page;
+    private bool unkeptTold;
 
     /// <summary>The tab that the settings' window shows.</summary>
     public static ElementId CurrentTab { get; private set; } = ElementId.None;
@@ -141,6 +142,15 @@ public sealed partial class SettingsModule
         changes |= made;
     }
 
+    /// <summary>The disk may be full. Once is enough.</summary>
+    private void TellWhetherKept()
+    {
+        Host.Settings.Save();
+        if (Host.Settings.IsKept || unkeptTold) return;
+        unkeptTold = true;
+        Gui.ShowToast(Gui.Translate("settings_unkept"), HorizontalAnchor.Centre, -1, 60, ScreenRenderer.ScreenWidth / 2, ControlFlags.None, 6, LayerId.PointsToast);
+    }
+
     private void WindowClosed(int button)
     {
         bool signsOut = !IsInScene && button == SignOutButton;
@@ -155,7 +165,11 @@ public sealed partial class SettingsModule
             AppController.Instance!.PushScreen(ScreenId.ConfirmSignOut);
             return;
         }
-        if (changes != SettingsChange.None) DevConsole.Instance.RunBuiltInScript();
+        if (changes != SettingsChange.None)
+        {
+            DevConsole.Instance.RunBuiltInScript();
+            TellWhetherKept();
+        }
         if ((changes & SettingsChange.LanguageWaits) == 0) DeliverPendingResult();
     }
 }
