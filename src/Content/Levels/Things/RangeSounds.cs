@@ -11,6 +11,8 @@ internal static class RangeSounds
         ["shot"] = (0.62f, new Recipe(1.5f).Hiss(0, 250, 15000, 0.02f, 9).Glide(0, 180, 52, 0.06f, 1.3f).Hiss(0.003f, 70, 2000, 0.06f, 6).Squash(1.3f)
             .Hiss(0.034f, 140, 2400, 0.12f, 0.7f, 0.01f).Hiss(0.09f, 110, 1300, 0.25f, 0.4f, 0.04f).Hiss(0.2f, 90, 700, 0.4f, 0.16f, 0.1f)),
         ["knock"] = (0.5f, new Recipe(0.22f).Clang(0, 640, 0.014f, 1).Glide(0, 340, 190, 0.025f, 1.4f).Hiss(0, 900, 5200, 0.006f, 1.6f)),
+        // Concrete, further away than any board.
+        ["thud"] = (0.34f, new Recipe(0.35f).Glide(0, 190, 90, 0.035f, 1.2f).Hiss(0, 200, 2200, 0.02f, 1.3f).Hiss(0.01f, 700, 3600, 0.07f, 0.25f)),
         ["board_falls"] = (0.5f, new Recipe(0.7f).Hiss(0, 300, 1800, 0.1f, 0.15f, 0.16f).Glide(0.21f, 170, 80, 0.05f, 1.4f).Hiss(0.21f, 200, 3600, 0.025f, 1.5f).Clang(0.21f, 410, 0.03f, 0.6f).Glide(0.3f, 150, 85, 0.03f, 0.5f).Hiss(0.3f, 200, 2600, 0.014f, 0.6f)),
         ["board_rises"] = (0.3f, new Recipe(0.7f).Hiss(0, 400, 2600, 0.16f, 0.4f, 0.2f).Clang(0.4f, 520, 0.025f, 1).Hiss(0.4f, 600, 4000, 0.008f, 1)),
         ["siren"] = (0.34f, new Recipe(1.3f).Ring(0, 740, 0.5f, 1).Ring(0, 1480, 0.35f, 0.4f).Ring(0, 2220, 0.25f, 0.2f).Ring(0.02f, 744, 0.5f, 0.7f)),
@@ -19,5 +21,11 @@ internal static class RangeSounds
     };
 
     /// <summary>The firearms' own sounds that the pistol takes over.</summary>
-    public static string OfPistol(string name) => name switch { "trigger" => "trigger", "slide" => "slide_home", "magazine_home" => "safety", _ => name };
+    public static string OfPistol(string name) => name switch
+    {
+        // Also what an empty pistol says: short and dry.
+        "slide" => "hammer",
+        "magazine_home" => "safety",
+        _ => name,
+    };
 }
