@@ -7,6 +7,32 @@ namespace Lockwork.Game.Tests.Range;
 /// <summary>For a person to look at: artifacts/game/range_*.png.</summary>
 public class RangePictures
 {
+    [Fact]
+    public void The_rifle()
+    {
+        using var range = new RangeGame(level: "range02_std");
+        range.Game.TakePicture("range_rifle_menu");
+        range.Begin(0);
+        range.Game.Wait(3);
+        range.Game.TakePicture("range_rifle_hip");
+        var shooter = new Shooter(range);
+        shooter.CatchMouse();
+        shooter.RaiseSights();
+        shooter.AimAt(Shooter.Standing.First());
+        range.Game.TakePicture("range_rifle_aimed");
+        shooter.Press();
+        range.Game.StepDrawn();
+        range.Game.TakePicture("range_rifle_shot");
+        range.Game.Wait(0.3f);
+        shooter.Release();
+        Assert.True(LevelManager.hitCount >= 3);
+        range.Strike(Key.Z);
+        range.Game.Wait(0.7f);
+        range.Strike(Key.R);
+        range.Game.Wait(0.4f);
+        range.Game.TakePicture("range_rifle_reload");
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(800, 600)]
