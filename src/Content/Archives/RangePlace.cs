@@ -13,7 +13,8 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
     /// <summary>Where a firearm lies on its thumbnail; a photo has a frame there.</summary>
     private static readonly SKRect onThumbnail = new(72, 56, 488, 286);
 
-    public static RangePlace IndoorHall(OutputFolder made) => new("indoor_hall", 9, SKBitmap.Decode(made.Read(LevelFiles.Photo)));
+    public static RangePlace[] All(OutputFolder made) =>
+        [.. new (string Key, int Id)[] { ("indoor_hall", 9), ("rifle_hall", 10) }.Select(place => new RangePlace(place.Key, place.Id, SKBitmap.Decode(made.Read(LevelFiles.Photo(place.Key)))))];
 
     public void AddTo(ArchiveFile archive)
     {

@@ -10,8 +10,11 @@ namespace Lockwork.Content.Levels;
 /// <summary>Makes the archive of each level, for the server to send.</summary>
 internal static class LevelFiles
 {
-    /// <summary>Of the hall, for the catalogue.</summary>
-    public const string Photo = "server/pictures/indoor_hall.jpg";
+    /// <summary>Of the hall, for the catalogue: from the firing line, and from beside the boards.</summary>
+    private static readonly (string Name, Vector3 From, Vector3 Towards)[] photos =
+    [
+        (Photo("indoor_hall"), new(1.9f, 1.75f, -5.2f), new(-0.6f, 1.25f, -16)), (Photo("rifle_hall"), new(-5.6f, 1.5f, -9.4f), new(3, 1.2f, -17)),
+    ];
 
     /// <summary>Each level with its firearm, and which of the firearms' own sounds it takes over under its own names.</summary>
     private static readonly (string Name, string Model, Hold Hold, (string Own, string Taken)[] Sounds)[] levels =
@@ -22,6 +25,9 @@ internal static class LevelFiles
         ("range02_std", "range_rifle", Hold.Rifle,
             [("slide", "hammer"), ("magazine_out", "box_out"), ("magazine_in", "box_in"), ("bolt_back", "carrier_back"), ("bolt_home", "carrier_home"), ("selector", "selector")]),
     ];
+
+    /// <param name="item">In the catalogue.</param>
+    public static string Photo(string item) => $"server/pictures/{item}.jpg";
 
     public static void Write(OutputFolder folder)
     {
@@ -57,7 +63,7 @@ internal static class LevelFiles
             foreach ((string own, string taken) in sounds) archive.Add(own + ".wav", made.Read($"{SoundNames.Folder}{taken}.wav"));
             kept.Write($"server/archives/{name}{ArchiveNames.Extension}", archive.Pack());
         }
-        kept.Write(Photo, HallPhoto.Take(hall));
+        foreach ((string name, Vector3 from, Vector3 towards) in photos) kept.Write(name, HallPhoto.Take(hall, from, towards));
         if (Environment.GetEnvironmentVariable("LIGHTS") is { } places) PrintLights(hall, places);
     }
 

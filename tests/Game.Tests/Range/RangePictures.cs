@@ -68,5 +68,11 @@ public class RangePictures
         range.Strike(Key.H);
         range.Game.TakePicture($"range_help_{height}");
         Assert.Equal(18, LevelManager.ShotsLeft);
+        range.Strike(Key.H);
+        range.Strike(Key.Z);
+        range.Game.Wait(0.7f);
+        range.Strike(Key.R);
+        range.Game.Wait(0.4f);
+        range.Game.TakePicture($"range_reload_{height}");
     }
 }

@@ -17,11 +17,11 @@ internal sealed record Hold(
     (float Up, float Back) Kick, (float Up, float Back) AimedKick, (float Loaded, float Empty) Seconds, float Home, string TopRound, string[] Action)
 {
     public static readonly Hold Pistol = new("service_pistol",
-        (new(0.095f, -0.135f, 0.36f), new(-1.5f, -4.5f, 0)), (new(0, -0.0677f, 0.36f), default), (new(0.05f, -0.075f, 0.37f), new(-14, -16, 24)),
+        (new(0.095f, -0.135f, 0.36f), new(-1.5f, -4.5f, 0)), (new(0, -0.0677f, 0.36f), default), (new(0.05f, -0.075f, 0.37f), new(-16, -14, -32)),
         (6, 0.025f), (3, 0.015f), (1.4f, 1.8f), 1.5f, "round8", ["slide", "hammer", "barrel", "recoil_coil", "recoil_spring"]);
 
     /// <summary>The notch on its handle is higher than the front sight: aimed, the muzzle points up a little.</summary>
     public static readonly Hold Rifle = new("assault_rifle",
-        (new(0.1f, -0.19f, 0.3f), new(-2, -3.5f, 0)), (new(0, -0.1216f, 0.205f), new(-2.63f, 0, 0)), (new(0.07f, -0.15f, 0.3f), new(-10, -14, 22)),
+        (new(0.1f, -0.19f, 0.3f), new(-2, -3.5f, 0)), (new(0, -0.1216f, 0.205f), new(-2.63f, 0, 0)), (new(0.08f, -0.1f, 0.36f), new(-12, -16, -42)),
         (2.4f, 0.028f), (0.8f, 0.016f), (1.6f, 2.5f), 2, "round31", ["bolt_carrier", "bolt", "hammer", "recoil_coil", "gas_piston"]);
 }
