@@ -68,6 +68,7 @@ public class RangePictures
         range.Strike(Key.H);
         range.Game.TakePicture($"range_help_{height}");
         Assert.Equal(18, LevelManager.ShotsLeft);
+        range.Game.Wait(0.3f);
         range.Strike(Key.H);
         range.Strike(Key.Z);
         range.Game.Wait(0.7f);
