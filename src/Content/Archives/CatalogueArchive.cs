@@ -37,10 +37,12 @@ internal static class CatalogueArchive
         archive.AddAtlas(CatalogueNames.Newest, archive.AddBoth, Sprites(shown => shown.Near));
         archive.AddAtlas(CatalogueNames.Items, archive.AddHalf, Sprites(shown => shown.Whole), whole: true);
         archive.AddAtlas(CatalogueNames.Icons, archive.AddBoth, Sprites(shown => shown.Icon, CatalogueNames.IconSuffix));
-        archive.AddAtlas(CatalogueNames.Cards, archive.AddBoth, Sprites(shown => shown.Thumbnail.Resize(cardSize, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
+        archive.AddAtlas(CatalogueNames.Cards, archive.AddBoth, [.. items.Select(item => (item.Key, Card(item.Pictures.Thumbnail))), .. places.Select(place => (place.Key, Card(place.Thumbnail())))]);
         archive.AddAtlas(CatalogueNames.Small, archive.AddBoth, Sprites(shown => shown.Small));
         archive.AddAtlas(CatalogueNames.Header, archive.AddBoth, Sprites(shown => shown.Strip));
         return archive;
+
+        static SKBitmap Card(SKBitmap thumbnail) => thumbnail.Resize(cardSize, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
 
         (string, SKBitmap)[] Sprites(Func<ItemPictures, SKBitmap> picture, string suffix = "") =>
             [.. items.Select(item => (item.Key + suffix, picture(item.Pictures))), .. places.Select(place => (place.Key + suffix, place.Cut(picture(items[0].Pictures))))];

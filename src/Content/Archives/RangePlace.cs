@@ -11,7 +11,7 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
     private const int ThumbnailSize = 512;
 
     /// <summary>Where a firearm lies on its thumbnail; a photo has a frame there.</summary>
-    private static readonly SKRect onThumbnail = new(72, 56, 488, 286);
+    private static readonly SKRect onThumbnail = new(72, 56, 488, 310);
 
     public static RangePlace[] All(OutputFolder made) =>
         [.. new (string Key, int Id)[] { ("indoor_hall", 9), ("rifle_hall", 10) }.Select(place => new RangePlace(place.Key, place.Id, SKBitmap.Decode(made.Read(LevelFiles.Photo(place.Key)))))];
@@ -19,28 +19,26 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
     public void AddTo(ArchiveFile archive)
     {
         archive.Add($"{CatalogueNames.InfoPrefix}{Key}.txt", Encoding.UTF8.GetString(ShippedTexts.Read($"items/{Key}/info.txt")));
-        archive.AddPicture(CatalogueNames.ThumbnailPrefix + CatalogueNames.RangePrefix + Key, Thumbnail(ThumbnailSize));
+        archive.AddPicture(CatalogueNames.ThumbnailPrefix + CatalogueNames.RangePrefix + Key, Thumbnail());
         string page = CatalogueNames.PagePrefix + CatalogueNames.RangePrefix + Key;
         archive.AddBoth(page + CatalogueNames.MainSuffix, Photo);
         archive.AddBoth(page + CatalogueNames.SecondSuffix, Photo);
     }
 
-    /// <summary>As much of the photo's middle as has that shape; for a card, which is square, framed as firearms lie there.</summary>
+    /// <summary>As much of the photo's middle as has that shape.</summary>
     public SKBitmap Cut(SKBitmap like)
     {
-        if (like.Width == like.Height) return Thumbnail(like.Width);
         var picture = new SKBitmap(new SKImageInfo(like.Width, like.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         Draw(canvas, SKRect.Create(like.Width, like.Height));
         return picture;
     }
 
-    private SKBitmap Thumbnail(int size)
+    public SKBitmap Thumbnail()
     {
-        var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var picture = new SKBitmap(new SKImageInfo(ThumbnailSize, ThumbnailSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
-        canvas.Scale((float)size / ThumbnailSize);
         using var frame = new SKRoundRect(onThumbnail, 14);
         canvas.ClipRoundRect(frame, antialias: true);
         Draw(canvas, onThumbnail);

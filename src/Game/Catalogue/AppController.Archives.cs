@@ -27,6 +27,13 @@ public partial class AppController
     public void StartContentDownloads() =>
         StartBundleDownload(LanguageArchiveAddress, "The archive of texts", OnLanguageBundleLoaded);
 
+    /// <summary>From the message that it couldn't be opened.</summary>
+    private void TryCatalogueAgain()
+    {
+        UiManager.Instance.ClearAllControls();
+        StartContentDownloads();
+    }
+
     /// <summary>Without newer texts the shipped ones do.</summary>
     private void OnLanguageBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
