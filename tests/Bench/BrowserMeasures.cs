@@ -40,7 +40,7 @@ internal static class BrowserMeasures
         return measure();
     });
 
-    private static void Open(AssetArchive catalogue)
+    internal static void Open(AssetArchive catalogue)
     {
         UiManager.Instance.ClearAllControls();
         App.SetSessionState(SessionState.SignedIn);
@@ -62,7 +62,7 @@ internal static class BrowserMeasures
     });
 
     /// <summary>Bytes a frame, the second time that the same happens: by then all pictures are there.</summary>
-    private static double GarbageOf(int frames, Action<int> step)
+    internal static double GarbageOf(int frames, Action<int> step)
     {
         for (int i = 0; i < frames; i++) step(i);
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -133,7 +133,7 @@ internal static class BrowserMeasures
     }
 
     /// <summary>Milliseconds for a frame in which the list under the pointer moves.</summary>
-    private static double Moving(Host host)
+    internal static double Moving(Host host)
     {
         Host.Input.MovePointer(new(500, 300));
         int frame = 0;
@@ -150,7 +150,7 @@ internal static class BrowserMeasures
 
     private static Host? current;
 
-    private static double InGame(Func<Host, double> measure)
+    internal static double InGame(Func<Host, double> measure)
     {
         string folder = Directory.CreateTempSubdirectory("lockwork").FullName;
         try

@@ -17,6 +17,12 @@ internal static class SceneMeasures
         scene.PlaceMirrorFloor();
     });
 
+    public static Measure Sky() => Compare("frame with a sky", 1.2, static (_, on) =>
+    {
+        SettingsModule.BackgroundMode.SetFromText(on ? "0" : "7", store: true);
+        SettingsModule.ApplyBackground();
+    });
+
     public static Measure FlyingCases() => Compare($"frame with {Cases} cases in the air", 1.25, static (scene, on) =>
     {
         MeshGhostRegistry.Instance.Clear();
