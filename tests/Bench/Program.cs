@@ -31,6 +31,13 @@ foreach (Func<Measure> run in new[]
     ServerMeasures.Request,
     ServerMeasures.Ranking,
     ServerMeasures.IdleGarbage,
+    RoadMeasures.SecondStart,
+    RoadMeasures.OpenModel,
+    RoadMeasures.LateOpening,
+    RoadMeasures.Memory,
+    RoadMeasures.MapGarbage,
+    RoadMeasures.PageGarbage,
+    RoadMeasures.ModelGarbage,
 })
 {
     Measure measure = run();
