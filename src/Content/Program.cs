@@ -1,6 +1,7 @@
 using Lockwork.Content;
 using Lockwork.Content.Archives;
 using Lockwork.Content.Fonts;
+using Lockwork.Content.Levels;
 using Lockwork.Content.Models;
 using Lockwork.Content.Pictures;
 using Lockwork.Content.Sheets;
@@ -24,6 +25,7 @@ if (!folder.TryEmpty())
 Parallel.ForEach(
     [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => SoundFiles.Write(folder), Backgrounds.Job(folder)],
     (Action job) => job());
+LevelFiles.Write(folder);
 // What shows the firearms is made from their models.
 CatalogueItem[] items = CatalogueItem.ReadAll(folder);
 Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => ServerFiles.Write(folder, items)], (Action job) => job());
@@ -32,5 +34,6 @@ if (args.Length == 2)
 {
     FontSheets.Save(args[0], args[1]);
     SpriteSheets.Save(args[0], args[1]);
+    PaintSheets.Save(args[0], args[1]);
 }
 return 0;

@@ -235,7 +235,7 @@ internal sealed class TestGame : IDisposable
     public void Dispose()
     {
         host.Dispose();
-        if (!keepsFolder) Directory.Delete(Folder, recursive: true);
+        if (!keepsFolder) TestFolder.Delete(Folder);
     }
 
     /// <summary>Frames are only drawn for those who look: one more then, in which no time passes, and more until all pictures are there.</summary>

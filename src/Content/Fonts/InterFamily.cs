@@ -19,8 +19,9 @@ public static class InterFamily
     /// <summary>The family has no italics: <see cref="FontStyle.Italic"/> is the regular face, which its user slants.</summary>
     public static SKTypeface Face(FontStyle style) => style == FontStyle.SemiBold ? SemiBold : Regular;
 
-    private static SKTypeface Load(string weight) =>
-        SKTypeface.FromData(SKData.CreateCopy(Files[$"/Assets/Inter-{weight}.ttf"]));
+    public static byte[] FileOf(string weight) => Files[$"/Assets/Inter-{weight}.ttf"];
+
+    private static SKTypeface Load(string weight) => SKTypeface.FromData(SKData.CreateCopy(FileOf(weight)));
 
     /// <summary>The assembly keeps its files in one resource: an index, then the bytes of all of them.</summary>
     private static Dictionary<string, byte[]> ReadFiles()

@@ -44,5 +44,9 @@ public enum Finish
     Copper,
     Primer,
     Flash,
+
+    /// <summary>A belt of rounds whose picture runs along.</summary>
+    RunningBelt,
+
     Highlight,
 }

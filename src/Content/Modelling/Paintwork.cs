@@ -6,7 +6,7 @@ namespace Lockwork.Content.Modelling;
 public static class Paintwork
 {
     /// <summary>The materials of a model. Paint lies with the wood, for neither shines like metal.</summary>
-    public const string Metal = "metal", Grip = "grip", Brass = "brass", Flash = "flash", Highlight = "highlight";
+    public const string Metal = "metal", Grip = "grip", Brass = "brass", Flash = "flash", Highlight = "highlight", RunningBelt = "running_belt";
 
     /// <summary>The material that carries the finish.</summary>
     public static string SkinOf(Finish finish) => finish switch
@@ -15,6 +15,7 @@ public static class Paintwork
         Finish.Brass or Finish.Copper or Finish.Primer => Brass,
         Finish.Flash => Flash,
         Finish.Highlight => Highlight,
+        Finish.RunningBelt => RunningBelt,
         _ => Metal,
     };
 

@@ -30,6 +30,10 @@ public abstract class Firearm(string key)
         frame.Add("casing_round", port, cartridge.Whole().Move(port.X - cartridge.Length / 2, port.Y, port.Z), 0);
     }
 
+    /// <summary>The same part cut open, which the game shows in its place when asked to.</summary>
+    protected static void AddCutaway(Part part, Solid body, Solid opening) =>
+        part.Add(part.Name + ModelNames.VariantSuffix, part.Pivot, body - opening, Bevel);
+
     /// <summary>
     /// The green shapes that show where a part goes: one where it sits, one where it lies when it is off. They come
     /// last, for they need the part's movements.

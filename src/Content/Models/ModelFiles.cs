@@ -11,6 +11,7 @@ public static class ModelFiles
         new(7, "assault_rifle", () => new AssaultRifle()),
         new(4, "bolt_rifle", () => new BoltRifle()),
         new(5, "submachine_gun", () => new SubmachineGun()),
+        new(8, "machine_gun", () => new MachineGun()),
         new(6, "service_pistol", () => new ServicePistol()),
     ];
 

@@ -9,7 +9,9 @@ public sealed class AnimationPlayer : Component
     private List<ClipState> states = [];
     private Dictionary<string, NodePose>? poses;
     private ClipState? playing;
+    private ClipState? next;
     private bool looping;
+    private int startFrame;
 
     /// <summary>In the order in which they were added.</summary>
     public IReadOnlyList<ClipState> States => states;
@@ -50,30 +52,40 @@ public sealed class AnimationPlayer : Component
         Write();
     }
 
-    /// <summary>Plays one clip from its start in the frames that follow, and leaves its last pose. A missing name does nothing.</summary>
+    /// <summary>
+    /// Plays one clip from its start and leaves its last pose. Its first pose shows at once; its time runs from the next frame on.
+    /// A missing name does nothing.
+    /// </summary>
     public void Play(string name, bool loop = false)
     {
         if (this[name] is not { } state) return;
-        playing = state;
-        looping = loop;
-        state.Time = 0;
+        next = null;
+        Start(state, loop);
+    }
+
+    /// <summary>Plays a clip once, as soon as the one that is playing has ended.</summary>
+    public void Queue(string name)
+    {
+        if (playing == null) Play(name);
+        else next = this[name];
     }
 
     /// <summary>Leaves the nodes where they are.</summary>
-    public void Stop() => playing = null;
+    public void Stop() => playing = next = null;
 
     protected internal override void OnFrame()
     {
-        if (playing is not { } state) return;
+        if (playing is not { } state || startFrame == Host.Clock.Frame) return;
         float length = state.Clip.Length;
-        state.Time += Host.Clock.FrameTime;
-        if (state.Time >= length)
-        {
-            state.Time = looping && length > 0 ? state.Time % length : length;
-            if (!looping) playing = null;
-        }
-        state.Mix(this, 1);
-        Write();
+        state.Time += Host.Clock.FrameTime * state.Speed;
+        bool ends = state.Time >= length && !looping;
+        if (state.Time >= length) state.Time = looping && length > 0 ? state.Time % length : length;
+        Pose(state);
+        if (!ends) return;
+        playing = null;
+        if (next is not { } follower) return;
+        next = null;
+        Start(follower, loop: false);
     }
 
     protected internal override void OnCopied(CopyMap map)
@@ -82,6 +94,7 @@ public sealed class AnimationPlayer : Component
         List<ClipState> originals = states;
         states = [.. originals.Select(s => s.CopyFor(map))];
         playing = original == null ? null : states[originals.IndexOf(original)];
+        next = next == null ? null : states[originals.IndexOf(next)];
         poses = null;
     }
 
@@ -104,6 +117,21 @@ public sealed class AnimationPlayer : Component
             poses!.TryAdd(own, new NodePose(child.Transform));
             AddPosesBelow(child, own + "/");
         }
+    }
+
+    private void Start(ClipState state, bool loop)
+    {
+        playing = state;
+        looping = loop;
+        startFrame = Host.Clock.Frame;
+        state.Time = 0;
+        Pose(state);
+    }
+
+    private void Pose(ClipState state)
+    {
+        state.Mix(this, 1);
+        Write();
     }
 
     private void Write()

@@ -22,6 +22,9 @@ public sealed class ClipState
     /// <summary>Seconds.</summary>
     public float Time { get; set; }
 
+    /// <summary>2 plays it twice as fast.</summary>
+    public float Speed { get; set; } = 1;
+
     /// <summary>Against the other enabled states that move the same node; 0 doesn't count at all.</summary>
     public float Weight { get; set; } = 1;
 
@@ -57,7 +60,7 @@ public sealed class ClipState
 
     internal ClipState CopyFor(CopyMap map)
     {
-        var copy = new ClipState(Name, Clip) { Enabled = Enabled, Time = Time, Weight = Weight, restricted = restricted };
+        var copy = new ClipState(Name, Clip) { Enabled = Enabled, Time = Time, Speed = Speed, Weight = Weight, restricted = restricted };
         foreach ((Transform node, bool withChildren) in nodes) copy.nodes.Add((map.Twin(node), withChildren));
         return copy;
     }

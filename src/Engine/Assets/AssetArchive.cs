@@ -19,6 +19,7 @@ public sealed class AssetArchive
     private readonly Dictionary<string, byte[]> files = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, ModelAsset> models = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Texture> textures = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, AudioClip> clips = new(StringComparer.OrdinalIgnoreCase);
 
     private readonly Lock gate = new();
     private bool closed;
@@ -43,6 +44,7 @@ public sealed class AssetArchive
         try
         {
             archive.Unpack(bytes);
+            if (archive.scenes.Count > 0) archive.ReadAhead();
             return archive;
         }
         catch (Exception e)
@@ -86,9 +88,16 @@ public sealed class AssetArchive
     public byte[]? Bytes(string name) => FileOf(name, AssetKind.Bytes).File;
 
     /// <inheritdoc cref="Texture"/>
-    public AudioClip? Clip(string name) => FileOf(name, AssetKind.Clip) is ({ } full, { } file)
-        ? AudioClip.Decode(file, Path.GetFileNameWithoutExtension(full)) ?? Damaged<AudioClip>(full)
-        : null;
+    public AudioClip? Clip(string name)
+    {
+        if (FileOf(name, AssetKind.Clip) is not ({ } full, { } file)) return null;
+        lock (gate)
+            if (clips.TryGetValue(full, out AudioClip? known)) return known;
+        return AudioClip.Decode(file, Path.GetFileNameWithoutExtension(full)) ?? Damaged<AudioClip>(full);
+    }
+
+    /// <summary>A new one at each call, with the archive's textures.</summary>
+    public Material? Material(string name) => FileOf(name, AssetKind.Material) is ({ } full, { } file) ? MaterialFile.Read(TextFile.Decode(file), full, Texture) : null;
 
     /// <inheritdoc cref="Texture"/>
     public ModelAsset? Model(string name)
@@ -111,6 +120,7 @@ public sealed class AssetArchive
         foreach (ModelAsset model in models.Values) model.Free();
         textures.Clear();
         models.Clear();
+        clips.Clear();
         files.Clear();
         names.Clear();
         scenes.Clear();
@@ -135,6 +145,17 @@ public sealed class AssetArchive
             if (Is(name, AssetKind.Model) && ModelAsset.Read(files[name], Path.GetFileNameWithoutExtension(name)) is { } model)
                 models.Add(name, model);
     }
+
+    /// <summary>The text of a level.</summary>
+    internal string? SceneText(string name) => FileOf(name, AssetKind.Scene) is var (_, file) && file != null ? TextFile.Decode(file) : null;
+
+    /// <summary>A level needs its pictures and sounds all at once, and the game mustn't stand still meanwhile.</summary>
+    private void ReadAhead() => Parallel.ForEach([.. names], name =>
+    {
+        if (Is(name, AssetKind.Texture)) Texture(name);
+        else if (Is(name, AssetKind.Clip) && Clip(name) is { } clip)
+            lock (gate) clips[name] = clip;
+    });
 
     /// <summary>With mipmaps: cards, maps and models show their pictures at any size.</summary>
     private Texture? Decode(string name, byte[] file)
@@ -161,7 +182,7 @@ public sealed class AssetArchive
         foreach (string extension in kind.Extensions())
         {
             string file = name + extension;
-            foreach (string full in names)
+            foreach (string full in kind == AssetKind.Scene ? scenes : names)
                 if (Path.GetFileName(full.AsSpan()).Equals(file, StringComparison.OrdinalIgnoreCase)) return full;
         }
         return null;

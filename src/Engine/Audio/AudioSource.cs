@@ -10,9 +10,11 @@ public sealed class AudioSource : Component
     private List<Voice> shortOnes = [];
 
     /// <summary>What <see cref="Play"/> starts; a change doesn't touch what is playing.</summary>
+    [SceneData]
     public AudioClip? Clip { get; set; }
 
     /// <summary>0 to 1; counts at once, for what is playing too.</summary>
+    [SceneData]
     public float Volume
     {
         get;
@@ -34,6 +36,7 @@ public sealed class AudioSource : Component
         }
     } = 1;
 
+    [SceneData]
     public bool Loop
     {
         get;
@@ -43,6 +46,10 @@ public sealed class AudioSource : Component
             voice?.Loop = value;
         }
     }
+
+    /// <summary>Plays as soon as it is there, and from the beginning whenever its object is switched on again.</summary>
+    [SceneData]
+    public bool PlaysByItself { get; set; }
 
     /// <summary>False while paused.</summary>
     public bool IsPlaying => voice is { Playing: true };
@@ -72,12 +79,21 @@ public sealed class AudioSource : Component
         if (ActiveInScene && Host.Speakers.Play(clip, Volume, Pitch, loop: false, volume) is { } shot) shortOnes.Add(shot);
     }
 
+    protected internal override void OnStart() => PlayByItself();
+
+    protected internal override void OnEnabled() => PlayByItself();
+
     protected internal override void OnDisabled() => Stop();
 
     protected internal override void OnCopied(CopyMap map)
     {
         voice = null;
         shortOnes = [];
+    }
+
+    private void PlayByItself()
+    {
+        if (PlaysByItself) Play();
     }
 
     private void SetPaused(bool paused)

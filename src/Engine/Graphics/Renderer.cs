@@ -52,6 +52,9 @@ public sealed class Renderer
     public void SetGlobal(string name, float value) => globals[name] = new Vector4(value);
     public void SetGlobal(string name, int value) => globals[name] = new Vector4(value);
 
+    /// <summary>What was set last under this name.</summary>
+    public Vector4 GetGlobal(string name) => globals.GetValueOrDefault(name);
+
     /// <summary>Shows a mesh in this frame only, to every camera that draws its layer.</summary>
     public void Submit(Mesh mesh, in Matrix4x4 matrix, Material material, int layer = 0, int subMesh = 0)
     {

@@ -1,12 +1,16 @@
 using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Scenes;
 
 namespace Lockwork.Engine.Physics;
 
 /// <summary>A box along the object's own axes.</summary>
 public sealed class BoxCollider : Collider
 {
-    public Vector3 Centre { get; set; }
-    public Vector3 Size { get; set; } = Vector3.One;
+    [SceneData] public Vector3 Centre { get; set; }
+    [SceneData] public Vector3 Size { get; set; } = Vector3.One;
+
+    internal override Bounds LocalBounds => new(Centre, Size / 2);
 
     private protected override bool HitLocal(Vector3 origin, Vector3 direction, ref float distance, out TriangleHit hit)
     {

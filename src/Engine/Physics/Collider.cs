@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 using Lockwork.Engine.Scenes;
 
@@ -11,7 +12,13 @@ public abstract class Collider : Component
 
     protected internal override void OnCreated() => Host.Physics.Colliders.Add(this);
 
-    protected internal override void OnDestroyed() => Host.Physics.Colliders.Remove(this);
+    protected internal override void OnDestroyed()
+    {
+        Host.Physics.Colliders.Remove(this);
+        Host.Physics.Bodies.Remove(this);
+    }
+
+    internal abstract Bounds LocalBounds { get; }
 
     /// <summary>The nearest hit in front of the ray's start and before the distance, for the pose of this moment.</summary>
     internal bool Hit(in Ray ray, float maxDistance, out RayHit hit)

@@ -8,6 +8,8 @@ public sealed class MeshCollider : Collider
 {
     public Mesh? Mesh { get; set; }
 
+    internal override Bounds LocalBounds => Mesh?.Bounds ?? default;
+
     private protected override bool HitLocal(Vector3 origin, Vector3 direction, ref float distance, out TriangleHit hit)
     {
         hit = default;

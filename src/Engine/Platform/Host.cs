@@ -223,6 +223,10 @@ public sealed class Host : IDisposable
     private void StepFixed()
     {
         fixedTime = MathF.Min(fixedTime + clock.FrameTime, MostCaughtUp);
-        for (; fixedTime >= FixedStep; fixedTime -= FixedStep) scene.StepFixed();
+        for (; fixedTime >= FixedStep; fixedTime -= FixedStep)
+        {
+            scene.StepFixed();
+            physics.Bodies.StepFixed();
+        }
     }
 }

@@ -18,6 +18,9 @@ public sealed class SettingsStore
     /// <summary>In memory only.</summary>
     public SettingsStore() { }
 
+    /// <summary>False while the file can't be written. It is tried again with each change.</summary>
+    public bool IsKept { get; private set; } = true;
+
     private SettingsStore(string file)
     {
         try
@@ -82,11 +85,13 @@ public sealed class SettingsStore
             try
             {
                 SafeFile.Write(file, Encoding.UTF8.GetBytes(text), secret: true);
+                IsKept = true;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 lock (values) changed = true;
-                Host.Log.Error($"The settings can't be saved: {e.Message}");
+                if (IsKept) Host.Log.Warning($"The settings can't be saved: {e.Message}");
+                IsKept = false;
             }
         }
     }
@@ -108,8 +113,9 @@ public sealed class SettingsStore
 
     private void NoteChange()
     {
+        // Later changes don't put it off: one value may change for minutes.
+        if (!changed) timer?.Change(SoonAfter, Timeout.InfiniteTimeSpan);
         changed = true;
-        timer?.Change(SoonAfter, Timeout.InfiniteTimeSpan);
     }
 
     /// <summary>A line for each value: its kind, its key and the value, with tabs between.</summary>

@@ -63,6 +63,19 @@ internal sealed unsafe partial class Window
 
     public bool Focused { get; private set; } = true;
 
+    /// <summary>Keys make text too. The system then keeps some of them to itself, such as dead keys.</summary>
+    public bool ReadsText
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) SDL_StartTextInput(window);
+            else SDL_StopTextInput(window);
+        }
+    }
+
     /// <summary>Queues what happened since the last call.</summary>
     public void ReadEvents(InputState input)
     {
@@ -80,11 +93,15 @@ internal sealed unsafe partial class Window
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     Focused = false;
+                    input.IsCaught = false;
                     LetGo(input);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN:
                 case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
                     NoteFullScreen(e.Type);
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_MOTION when input.IsCaught:
+                    input.MoveCaught(new Vector2(e.motion.xrel, e.motion.yrel));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                     input.MovePointer(FromWindow(e.motion.x, e.motion.y));
@@ -113,6 +130,9 @@ internal sealed unsafe partial class Window
         }
     }
 
+    /// <summary>Hides the pointer, and has every movement of the mouse told, even where the screen ends.</summary>
+    public void CatchMouse(bool on) => SDL_SetWindowRelativeMouseMode(window, on);
+
     private static Key KeyOf(in SDL_KeyboardEvent e)
     {
         // Letters follow the keyboard's own layout, all else its place.
@@ -128,7 +148,7 @@ internal sealed unsafe partial class Window
         if (key == Key.None) return;
         bool switchesScreen = key == Key.F11 || key == Key.Return && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
         if (!e.down) input.ReleaseKey(key);
-        else if (!switchesScreen) input.PressKey(key);
+        else if (!switchesScreen) input.PressKey(key, e.repeat);
         else if (!e.repeat) SDL_SetWindowFullscreen(window, !FullScreen);
     }
 
@@ -142,7 +162,7 @@ internal sealed unsafe partial class Window
             _ => -1,
         };
         if (button < 0) return;
-        input.MovePointer(FromWindow(e.x, e.y));
+        if (!input.IsCaught) input.MovePointer(FromWindow(e.x, e.y));
         if (e.down) input.PressButton(button);
         else input.ReleaseButton(button);
     }

@@ -20,23 +20,23 @@ public sealed class Camera : Component
     private Matrix4x4? ownView;
     private Matrix4x4? ownProjection;
 
-    public float Depth { get; set; }
-    public ClearMode Clear { get; set; } = ClearMode.Color;
-    public Color Background { get; set; } = Color.Black;
+    [SceneData] public float Depth { get; set; }
+    [SceneData] public ClearMode Clear { get; set; } = ClearMode.Color;
+    [SceneData] public Color Background { get; set; } = Color.Black;
 
     /// <summary>One bit for each layer it draws.</summary>
-    public int Layers { get; set; } = -1;
+    [SceneData] public int Layers { get; set; } = -1;
 
     /// <summary>Vertical, in degrees.</summary>
-    public float FieldOfView { get; set; } = 60;
+    [SceneData] public float FieldOfView { get; set; } = 60;
 
     public bool Orthographic { get; set; }
 
     /// <summary>Half the height that an orthographic camera sees.</summary>
     public float OrthographicSize { get; set; } = 5;
 
-    public float Near { get; set; } = 0.3f;
-    public float Far { get; set; } = 1000;
+    [SceneData] public float Near { get; set; } = 0.3f;
+    [SceneData] public float Far { get; set; } = 1000;
 
     /// <summary>The part of the target it draws to, in pixels from the bottom left; null is all of it.</summary>
     public Rect? PixelRect { get; set; }

@@ -1,3 +1,5 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Engine.Scenes;
@@ -48,6 +50,15 @@ public abstract class Component
         return task;
     }
 
+    /// <summary>Takes a step after so many scaled seconds, unless the component is gone by then. The same step may wait several times.</summary>
+    public void CallLater(Action step, float seconds)
+    {
+        if (!Destroyed) Object.Scene.Calls.Add(this, step, Host.Clock.Time + seconds);
+    }
+
+    /// <summary>Forgets one step that waits, or all of them.</summary>
+    public void CancelCalls(Action? step = null) => Object.Scene.Calls.Cancel(this, step);
+
     /// <summary>Goes away alone, at the end of the frame; its object stays.</summary>
     public void Destroy()
     {
@@ -65,6 +76,7 @@ public abstract class Component
         if (wasActive) TellActivity(false);
         Guard(static c => c.OnDestroyed());
         foreach (Routine task in tasks?.ToArray() ?? []) task.Stop();
+        Object.Scene.Calls.Cancel(this, null);
     }
 
     /// <summary>Runs inside the call that adds the component.</summary>
@@ -78,6 +90,9 @@ public abstract class Component
     /// <summary>Every 0.02 s of game time.</summary>
     protected internal virtual void OnFixedStep() { }
 
+    /// <summary>Called beside a rigid body, and beside a collider without one.</summary>
+    protected internal virtual void OnContact(Contact contact) { }
+
     /// <summary>Called on the components beside a camera, each frame.</summary>
     protected internal virtual void OnBeforeRender(Camera camera) { }
 
@@ -89,6 +104,9 @@ public abstract class Component
 
     /// <summary>A camera is about to draw the renderer beside this component.</summary>
     protected internal virtual void OnWillBeDrawn(Camera camera) { }
+
+    /// <summary>Draws, and reads buttons, in one go, above what the cameras have drawn.</summary>
+    protected internal virtual void OnGui(GuiPass gui) { }
 
     protected internal virtual void OnPause(bool paused) { }
 
@@ -139,7 +157,22 @@ public abstract class Component
         }
         catch (Exception e)
         {
-            Host.Log.Error($"{GetType().Name} on {owner?.Name}: {e}", owner);
+            Report(e);
         }
     }
+
+    /// <inheritdoc cref="Guard(Action{Component})"/>
+    internal void Guard(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            Report(e);
+        }
+    }
+
+    internal void Report(Exception e) => Host.Log.Error($"{GetType().Name} on {owner?.Name}: {e}", owner);
 }

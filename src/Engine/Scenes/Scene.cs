@@ -1,5 +1,6 @@
-using Lockwork.Engine.Graphics;
 using System.Reflection;
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Engine.Scenes;
@@ -16,11 +17,12 @@ public sealed class Scene
     private readonly List<Component?> starting = [];
     private readonly List<Component?> stepping = [];
     private readonly List<Component?> fixedStepping = [];
+    private readonly List<Component?> showing = [];
     private readonly List<object> leaving = [];
     private readonly List<Camera> cameras = [];
 
     [Flags]
-    private enum Steps { None = 0, Frame = 1, Fixed = 2 }
+    private enum Steps { None = 0, Frame = 1, Fixed = 2, Gui = 4 }
 
     /// <summary>The objects without a parent.</summary>
     internal List<SceneObject> Roots { get; } = [];
@@ -45,6 +47,14 @@ public sealed class Scene
 
     internal TaskList Tasks { get; } = new();
 
+    internal DelayedCalls Calls { get; } = new();
+
+    /// <summary>What levels may hold; the game lists it.</summary>
+    public LevelParts LevelParts { get; } = new();
+
+    /// <summary>The level whose objects are being made.</summary>
+    internal Level? Filling { get; set; }
+
     /// <summary>No more objects.</summary>
     internal bool Closing { get; private set; }
 
@@ -55,6 +65,9 @@ public sealed class Scene
             if (o.Name == name) return o;
         return null;
     }
+
+    /// <summary>Adds a level to what is there. Null, a logged line, and nothing is added, when anything in its text is wrong.</summary>
+    public Level? Load(AssetArchive archive, string name) => Level.Load(this, archive, name);
 
     internal void Added(SceneObject o) => objects.Add(o);
 
@@ -82,6 +95,7 @@ public sealed class Scene
         LeaveGap(starting);
         LeaveGap(stepping);
         LeaveGap(fixedStepping);
+        LeaveGap(showing);
 
         void LeaveGap(List<Component?> list)
         {
@@ -96,6 +110,7 @@ public sealed class Scene
     internal void StepFrame()
     {
         StartNewOnes();
+        Calls.Run(Host.Clock.Time);
         for (int i = 0; i < stepping.Count; i++)
             if (stepping[i] is { ActiveInScene: true } component) component.Guard(static c => c.OnFrame());
         stepping.RemoveAll(static c => c == null);
@@ -108,6 +123,23 @@ public sealed class Scene
         for (int i = 0; i < fixedStepping.Count; i++)
             if (fixedStepping[i] is { ActiveInScene: true } component) component.Guard(static c => c.OnFixedStep());
         fixedStepping.RemoveAll(static c => c == null);
+    }
+
+    internal void Show(GuiPass gui)
+    {
+        for (int i = 0; i < showing.Count; i++)
+        {
+            if (showing[i] is not { ActiveInScene: true } component) continue;
+            try
+            {
+                component.OnGui(gui);
+            }
+            catch (Exception e)
+            {
+                component.Report(e);
+            }
+        }
+        showing.RemoveAll(static c => c == null);
     }
 
     /// <summary>What was destroyed during the frame goes now.</summary>
@@ -144,6 +176,7 @@ public sealed class Scene
             Steps steps = StepsOf(component.GetType());
             if ((steps & Steps.Frame) != 0) Insert(stepping, component);
             if ((steps & Steps.Fixed) != 0) Insert(fixedStepping, component);
+            if ((steps & Steps.Gui) != 0) Insert(showing, component);
             component.Guard(static c => c.OnStart());
         }
         starting.RemoveAll(static c => c == null);
@@ -162,7 +195,8 @@ public sealed class Scene
         {
             if (StepsOfTypes.TryGetValue(type, out Steps steps)) return steps;
             steps = (Overrides(nameof(Component.OnFrame)) ? Steps.Frame : 0)
-                | (Overrides(nameof(Component.OnFixedStep)) ? Steps.Fixed : 0);
+                | (Overrides(nameof(Component.OnFixedStep)) ? Steps.Fixed : 0)
+                | (Overrides(nameof(Component.OnGui)) ? Steps.Gui : 0);
             StepsOfTypes.Add(type, steps);
             return steps;
         }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
@@ -26,6 +27,7 @@ public sealed class SceneObject
         Id = Interlocked.Increment(ref lastId);
         Transform = new Transform(this);
         Scene = Host.Scene;
+        Level = parent?.Level ?? Scene.Filling;
         if (parent != null) Parent = parent;
         else Scene.Roots.Add(this);
         Scene.Added(this);
@@ -46,6 +48,9 @@ public sealed class SceneObject
     public string Tag { get; set; } = "";
 
     public bool Destroyed { get; private set; }
+
+    /// <summary>Goes with this level, wherever it lies by then.</summary>
+    internal Level? Level { get; }
 
     public IReadOnlyList<SceneObject> Children => children;
 
@@ -92,6 +97,16 @@ public sealed class SceneObject
                 if (!o.active) return false;
             return !Destroyed;
         }
+    }
+
+    /// <summary>Hangs the object elsewhere, without moving, turning or stretching it in the world.</summary>
+    public void MoveUnder(SceneObject? newParent)
+    {
+        (Vector3 position, Quaternion rotation, Vector3 size) = (Transform.Position, Transform.Rotation, Transform.WorldScale);
+        Parent = newParent;
+        Transform.LocalScale = size / (newParent?.Transform.WorldScale ?? Vector3.One);
+        Transform.Position = position;
+        Transform.Rotation = rotation;
     }
 
     /// <summary>Adds a component; its constructor and creation step have run when this returns, its start step has not.</summary>

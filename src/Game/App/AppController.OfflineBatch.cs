@@ -18,7 +18,7 @@ public partial class AppController
     }
 
     /// <summary>No further item is asked for.</summary>
-    public void CancelBatch() => batchCancelled = true;
+    public void CancelBatch() => batchCancelled = BatchStepDue = true;
 
     /// <summary>Not for the range, not with the game, and the player's own.</summary>
     public bool IsForBatch(WeaponModel item) =>

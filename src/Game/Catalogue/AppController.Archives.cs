@@ -27,6 +27,13 @@ public partial class AppController
     public void StartContentDownloads() =>
         StartBundleDownload(LanguageArchiveAddress, "The archive of texts", OnLanguageBundleLoaded);
 
+    /// <summary>From the message that it couldn't be opened.</summary>
+    private void TryCatalogueAgain()
+    {
+        UiManager.Instance.ClearAllControls();
+        StartContentDownloads();
+    }
+
     /// <summary>Without newer texts the shipped ones do.</summary>
     private void OnLanguageBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
@@ -102,6 +109,7 @@ public partial class AppController
         ItemSprites = new SpriteAtlas(CatalogueNames.Items, ItemPictureSize, ItemPictureSize, lazy: true);
         BadgeSprites = new SpriteAtlas(CatalogueNames.Icons, -1, -1, lazy: false);
         CatalogueAtlas = new SpriteAtlas(CatalogueNames.Small, -1, -1, lazy: false);
+        cardPages = new SpriteAtlas(CatalogueNames.Cards, ItemPictureSize, ItemPictureSize, lazy: true);
         Catalogue = [];
         foreach (string name in CatalogueArchive!.TextNames)
         {

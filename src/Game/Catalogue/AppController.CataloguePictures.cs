@@ -21,6 +21,23 @@ public partial class AppController
     /// <summary>Kinds of firearms, by their numbers.</summary>
     public SpriteAtlas? CategoryAtlas { get; private set; }
 
+    private SpriteAtlas? cardPages;
+
+    /// <summary>Lying and standing, by the number of steps; 0 until it was looked for, else one more than the sprite's number.</summary>
+    private readonly int[,] progressSprites = new int[2, 32];
+
+    /// <summary>Of <see cref="SharedAtlas"/>: a bar with so many steps.</summary>
+    internal int ProgressSprite(bool lying, int steps)
+    {
+        ref int known = ref progressSprites[lying ? 0 : 1, steps];
+        if (known == 0) known = (SharedAtlas?.FindSprite(Pairs.Key(lying ? SharedSprites.ProgressLying : SharedSprites.ProgressStanding, steps)) ?? -1) + 1;
+        return known - 1;
+    }
+
+    /// <summary>The page with an item's small thumbnail, and its place there. The page comes when it is drawn.</summary>
+    internal (LazyTexture Page, Rect Place)? FindCardPicture(string name) =>
+        cardPages?.FindFrame(name) is { } frame ? (LazyTexture.FindOrCreate(cardPages.GetPageName(frame.Page), CatalogueArchive), frame.Uv) : null;
+
     private void LoadCataloguePictures()
     {
         OpenLinkTexture = ScreenRenderer.LoadTexture(AssetNames.OpenLink);

@@ -73,7 +73,11 @@ public partial class AppController
         foreach (AssetArchive archive in LoadedArchives) archive.Unload();
         LoadedArchives.Clear();
         PageItemId = -1;
-        if (activity == SceneActivity.Compare) ShowScreen(ScreenId.DailyPairs);
+        if (activity == SceneActivity.Compare)
+        {
+            ShowScreen(ScreenId.Catalogue, force: true);
+            PushScreen(ScreenId.DailyPairs);
+        }
         else if (TutorialStep == FirstHint || GetSelectedItem() == null) ShowScreen(ScreenId.Catalogue, force: true);
         else ShowScreen(ScreenId.ItemPage, force: true);
         if (TemporaryMode == TemporaryMode.None) return;

@@ -18,8 +18,8 @@ public partial class AppController
     /// <summary>Of the first and of the second map.</summary>
     private readonly MapCells[] mapCells = [new(), new()];
 
-    /// <summary>Where the items lie, as the archive says; null until the first map.</summary>
-    private string? mapLayoutText;
+    /// <summary>Where the items lie and which are joined, as the archive says; null until the first map.</summary>
+    private List<(WeaponModel Item, Vector2 Place, List<int>? Links)>? mapLayout;
 
     /// <summary>The map has yet to be moved to where it begins, which takes the bars and panels around it.</summary>
     private bool mapUnsettled;
@@ -51,6 +51,7 @@ public partial class AppController
         AppLog.RecordCheckpoint(10307);
         BuildItemMapTiles();
         foreach (WeaponModel item in mapItems) gui.RegisterControl(item.MapTile!);
+        gui.CreateWidgetControl(ElementId.Automatic, (0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight), new MapCardsWidget(), layer: LayerId.Map);
         AppLog.RecordCheckpoint(10326);
         RefreshCatalogueStates(refreshWidgets: true);
         mapUnsettled = true;
@@ -77,7 +78,7 @@ public partial class AppController
         UiManager.Instance.CloseLayer(LayerId.Map);
         mapItems.Clear();
         mapLinks.Clear();
-        mapLayoutText = null;
+        mapLayout = null;
         mapExtent = new(0, 0, -1, -1);
     }
 
@@ -90,8 +91,11 @@ public partial class AppController
             item.MapLinks.Clear();
         }
         foreach (MapCells cells in mapCells) cells.Clear();
-        mapLayoutText ??= CatalogueArchive?.LoadTextAsset(CatalogueNames.Map) ?? "";
-        foreach (string line in mapLayoutText.Split(layoutLines, StringSplitOptions.RemoveEmptyEntries)) PlaceItem(line);
+        foreach ((WeaponModel item, Vector2 place, List<int>? links) in mapLayout ??= ReadLayout())
+        {
+            (item.MapX, item.MapY, item.MapPlaced) = (place.X, place.Y, true);
+            if (links != null) item.MapLinks.AddRange(links);
+        }
         SwapHomeItem();
         foreach (WeaponModel item in Catalogue.Values)
             if (item.MapPlaced) mapCells[item.IsAltCatalogue ? 1 : 0].Add(item);
@@ -104,19 +108,23 @@ public partial class AppController
         }
     }
 
-    /// <param name="line">Id, column and row, then the items that lines lead to.</param>
-    private void PlaceItem(string line)
+    /// <summary>A line is an item's id, its column and row, then the items that lines lead to.</summary>
+    private List<(WeaponModel, Vector2, List<int>?)> ReadLayout()
     {
         // Far enough for any catalogue, and near enough for numbers that can still be told apart.
         const float farthest = 1000;
-        string[] words = line.Split(layoutBlanks, StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length < 3 || !Util.TryParseInt(words[0], out int id) || itemsById.GetValueOrDefault(id) is not { } item
-            || !Util.TryParseFloat(words[1], out float x) || !Util.TryParseFloat(words[2], out float y)
-            || !(MathF.Abs(x) < farthest && MathF.Abs(y) < farthest)) return;
-        (item.MapX, item.MapY, item.MapPlaced) = (x, y, true);
-        if (words.Length < 4 || Util.ParseIntList(words[3]) is not { } links) return;
-        item.MapLinks.AddRange(links);
-        item.MapLinks.RemoveAll(link => link == id);
+        var layout = new List<(WeaponModel, Vector2, List<int>?)>();
+        foreach (string line in CatalogueArchive?.LoadTextAsset(CatalogueNames.Map)?.Split(layoutLines, StringSplitOptions.RemoveEmptyEntries) ?? [])
+        {
+            string[] words = line.Split(layoutBlanks, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length < 3 || !Util.TryParseInt(words[0], out int id) || itemsById.GetValueOrDefault(id) is not { } item
+                || !Util.TryParseFloat(words[1], out float x) || !Util.TryParseFloat(words[2], out float y)
+                || !(MathF.Abs(x) < farthest && MathF.Abs(y) < farthest)) continue;
+            List<int>? links = words.Length > 3 ? Util.ParseIntList(words[3])?.ToList() : null;
+            links?.RemoveAll(link => link == id);
+            layout.Add((item, new(x, y), links));
+        }
+        return layout;
     }
 
     private void SwapHomeItem()
@@ -140,13 +148,23 @@ public partial class AppController
         mapItems.Clear();
         foreach (WeaponModel item in Catalogue!.Values)
         {
-            item.MapTile = null;
-            if (item.IsAltCatalogue != SecondMapShown || item.IsUnavailable) continue;
-            var tile = new UiControl(ControlKind.Widget, ElementId.Automatic, MapCellRect(item.MapX, item.MapY), "", ControlFlags.TakesPress, LayerId.Map);
-            tile.Attach(new CatalogueTile(item));
-            item.MapTile = tile;
+            if (item.IsAltCatalogue != SecondMapShown || item.IsUnavailable)
+            {
+                item.MapTile = null;
+                continue;
+            }
+            // Thousands of them are quicker used again than made anew.
+            UiControl tile = item.MapTile ??= NewTile(item);
+            (tile.Flags, tile.LockCount) = (ControlFlags.TakesPress, 0);
             mapItems.Add(item);
         }
+    }
+
+    private static UiControl NewTile(WeaponModel item)
+    {
+        var tile = new UiControl(ControlKind.Widget, ElementId.Automatic, default, "", ControlFlags.TakesPress, LayerId.Map);
+        tile.Attach(new CatalogueTile(item));
+        return tile;
     }
 
     /// <summary>The lines between the tiles, which lie beneath them.</summary>

@@ -17,14 +17,17 @@ public partial class AppController
         foreach (WeaponModel item in Catalogue.Values)
         {
             item.ForgetBundle();
-            if (item.IsUnavailable) continue;
+            if (item.IsUnavailable)
+            {
+                item.LinkedItems = null;
+                continue;
+            }
             item.State = CanUseItem(ownProfileOnly: false, item.Id, allowUnlockSwitch: true, force: false) ? ItemState.Usable : other;
-            item.LinkedItems = [];
+            (item.LinkedItems ??= []).Clear();
             open.Enqueue(item);
         }
         foreach (WeaponModel item in open) LinkBothWays(item);
         while (open.TryDequeue(out WeaponModel? item)) item.PropagateState(open);
-        foreach (WeaponModel item in Catalogue.Values) item.LinkedItems = null;
         ShowRevealedItems();
         if (refreshWidgets) PlaceTiles();
         // The page shows locks and prices by these states.

@@ -131,7 +131,7 @@ public partial class AppController
     {
         modelOnItsWay = null;
         if (request.Model == null) ShowModelFailed(request);
-        else StartTask(OpenModel(request));
+        else OpenModel(request);
     }
 
     private void ShowModelFailed(ModelLoadRequest request)

@@ -6,18 +6,10 @@ namespace Lockwork.Game.App;
 // Asking for a model, and setting it up once it is there.
 public partial class AppController
 {
-    private const int MostComparedParts = 999;
-
     /// <summary>Frames after which a model that isn't set up never will be.</summary>
     private const int MostSetUpFrames = 60;
 
     private static readonly string[] activityTexts = ["_text1", "_text2", "_text3", "_text4", "_text5"];
-
-    /// <summary>A comparison may ask about so many parts.</summary>
-    public ProtectedInt ComparisonPartLimit { get; private set; } = new(MostComparedParts);
-
-    /// <summary>The next comparison asks about all.</summary>
-    public bool ComparisonNoLimitOnce { get; set; }
 
     /// <summary>The item whose model is open, or on its way.</summary>
     public WeaponModel? ModelItem { get; set; }
@@ -84,12 +76,17 @@ public partial class AppController
         if (activity != SceneActivity.None) DownloadItem(element, item.Key, activity, watch: true, spinning: element == ElementId.WatchSpinningDrill);
     }
 
-    /// <summary>The loading picture stays until the model is whole, and has been drawn once behind it.</summary>
-    private IEnumerable<Wait> OpenModel(ModelLoadRequest request)
+    private void OpenModel(ModelLoadRequest request)
     {
         ModelScene scene = InstantiateItemModel(request, "");
         scene.StartActivity = OpenActivity;
         ModelScene.ChallengeKind = OpenChallengeKind;
+        StartTask(ShowModel(scene));
+    }
+
+    /// <summary>The loading picture stays until the model is whole, and has been drawn once behind it.</summary>
+    private IEnumerable<Wait> ShowModel(ModelScene scene)
+    {
         ModelScene.Instance = scene;
         AppLog.RecordCheckpoint(8687);
         for (int i = 0; i < MostSetUpFrames && !scene.IsSetUp; i++) yield return Wait.NextFrame;
@@ -102,10 +99,12 @@ public partial class AppController
             ShowScreen(ScreenId.ModelFailed);
             yield break;
         }
-        SendServerRequest(MainScreen, ServerRequestKind.ModelOpened, [Keys.Item, Keys.View], [request.Item.Key, GameDefs.SceneActivityName(OpenActivity)]);
+        if (scene.ComparisonPartner == null)
+            SendServerRequest(MainScreen, ServerRequestKind.ModelOpened, [Keys.Item, Keys.View], [scene.ModelKey, GameDefs.SceneActivityName(OpenActivity)]);
         ModelOpenedAt = Util.SecondsSinceClockStart();
         UiManager.CurrentModule = ModelScene.GetViewModule();
         ShowScreen(ScreenId.Scene);
+        if (scene.ComparisonPartner != null) SayWhatToCompare();
         AppLog.RecordCheckpoint(8691);
     }
 
@@ -132,7 +131,4 @@ public partial class AppController
         AppLog.RecordCheckpoint(9842);
         return scene;
     }
-
-    /// <summary>The answer to a comparison has come: loads both models.</summary>
-    public void StartComparison(KeyValueArg answer) { }
 }

@@ -1,44 +1,50 @@
+using System.Runtime.InteropServices;
+
 namespace Lockwork.Game.Catalogue;
 
 /// <summary>Finds the items of one map by where they lie, however many there are.</summary>
 internal sealed class MapCells
 {
-    private readonly Dictionary<(int X, int Y), List<WeaponModel>> cells = [];
+    /// <summary>One item of each cell; it knows the next one there.</summary>
+    private readonly Dictionary<int, WeaponModel> cells = [];
 
-    /// <summary>Rings around the middle that were full when the last free cell was found.</summary>
-    private int fullRings;
+    // The last free cell; all before it were full.
+    private int ring, step;
 
     public void Clear()
     {
         cells.Clear();
-        fullRings = 0;
+        ring = step = 0;
     }
 
     /// <summary>Where it lies now.</summary>
     public void Add(WeaponModel item)
     {
-        (int, int) cell = CellOf(item.MapX, item.MapY);
-        if (!cells.TryGetValue(cell, out List<WeaponModel>? items)) cells[cell] = items = [];
-        items.Add(item);
+        ref WeaponModel? first = ref CollectionsMarshal.GetValueRefOrAddDefault(cells, CellOf(item.MapX, item.MapY), out _);
+        item.NextInCell = first;
+        first = item;
     }
 
     /// <summary>Needed before an item moves.</summary>
     public void Remove(WeaponModel item)
     {
-        if (cells.GetValueOrDefault(CellOf(item.MapX, item.MapY))?.Remove(item) == true) fullRings = 0;
+        if (!cells.Remove(CellOf(item.MapX, item.MapY), out WeaponModel? first)) return;
+        ring = step = 0;
+        for (WeaponModel? other = first, next; other != null; other = next)
+        {
+            next = other.NextInCell;
+            if (other != item) Add(other);
+        }
     }
 
     /// <summary>The first of the catalogue that lies no farther away, along each axis, than the reach.</summary>
     public WeaponModel? Find(float x, float y, float reach, WeaponModel? except = null)
     {
         WeaponModel? found = null;
-        (int left, int top) = CellOf(x - reach, y - reach);
-        (int right, int bottom) = CellOf(x + reach, y + reach);
-        for (int column = left; column <= right; column++)
-            for (int row = top; row <= bottom; row++)
+        for (int column = (int)MathF.Floor(x - reach); column <= x + reach; column++)
+            for (int row = (int)MathF.Floor(y - reach); row <= y + reach; row++)
             {
-                if (!cells.TryGetValue((column, row), out List<WeaponModel>? items)) continue;
-                foreach (WeaponModel item in items)
+                for (WeaponModel? item = cells.GetValueOrDefault(KeyOf(column, row)); item != null; item = item.NextInCell)
                 {
                     if (item == except || MathF.Abs(item.MapX - x) > reach || MathF.Abs(item.MapY - y) > reach) continue;
                     if (found == null || item.Order < found.Order) found = item;
@@ -50,19 +56,40 @@ internal sealed class MapCells
     /// <summary>The nearest whole cell in which a card covers no other: ring by ring around the middle, each from its lower left on.</summary>
     public (int X, int Y) FindFree()
     {
-        if (fullRings == 0 && IsFree(0, 0)) return (0, 0);
-        for (int r = Math.Max(1, fullRings); ; r++)
+        while (true)
         {
-            fullRings = r;
-            for (int x = -r; x < r; x++) if (IsFree(x, r)) return (x, r);
-            for (int y = r; y > -r; y--) if (IsFree(r, y)) return (r, y);
-            for (int x = r; x > -r; x--) if (IsFree(x, -r)) return (x, -r);
-            for (int y = -r; y < r; y++) if (IsFree(-r, y)) return (-r, y);
+            (int x, int y) = CellOnRing(ring, step);
+            if (IsFree(x, y)) return (x, y);
+            if (++step >= 8 * ring) (ring, step) = (ring + 1, 0);
         }
     }
 
-    /// <summary>Items of the layout lie on quarters of cells.</summary>
-    private bool IsFree(int x, int y) => Find(x, y, 0.99f) == null;
+    /// <summary>Along the lower edge, up at the right, back along the upper edge and down at the left.</summary>
+    private static (int X, int Y) CellOnRing(int ring, int step)
+    {
+        if (ring == 0) return (0, 0);
+        (int side, int along) = Math.DivRem(step, 2 * ring);
+        return side switch
+        {
+            0 => (along - ring, ring),
+            1 => (ring, ring - along),
+            2 => (ring - along, -ring),
+            _ => (-ring, along - ring),
+        };
+    }
 
-    private static (int, int) CellOf(float x, float y) => ((int)MathF.Floor(x), (int)MathF.Floor(y));
+    /// <summary>Items of the layout lie on quarters of cells.</summary>
+    private bool IsFree(int x, int y)
+    {
+        for (int column = x - 1; column <= x; column++)
+            for (int row = y - 1; row <= y; row++)
+                for (WeaponModel? item = cells.GetValueOrDefault(KeyOf(column, row)); item != null; item = item.NextInCell)
+                    if (MathF.Abs(item.MapX - x) < 1 && MathF.Abs(item.MapY - y) < 1) return false;
+        return true;
+    }
+
+    private static int CellOf(float x, float y) => KeyOf((int)MathF.Floor(x), (int)MathF.Floor(y));
+
+    /// <summary>No map is so high that two columns would meet.</summary>
+    private static int KeyOf(int column, int row) => column * 4096 + row;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
@@ -13,8 +12,8 @@ public sealed partial class WeaponModel
     /// <summary>Statistic of an item of which everything was reached.</summary>
     private const int Complete = 12;
 
-    /// <summary>From this map level on there are no captions.</summary>
-    private const int MostDetail = 3;
+    /// <summary>Beyond this map level there are no captions.</summary>
+    internal const int MostDetail = 3;
 
     private const int ToSecondMap = FirstSpecialId, ToFirstMap = FirstSpecialId + 1;
 
@@ -44,8 +43,9 @@ public sealed partial class WeaponModel
     /// <param name="detail">The map's level: from 4 on there is no caption.</param>
     /// <param name="extras">Caption, and the mark of a model on disk.</param>
     /// <param name="shadow">For cards that don't lie on the map.</param>
+    /// <param name="parts">Many cards are drawn part by part: that takes the graphics card far less time.</param>
     public void DrawCard(bool selected, Rect rect, int detail, CardDrawMode mode, bool extras = true, float alpha = 1,
-        bool shadow = false, bool rangeBadge = true)
+        bool shadow = false, bool rangeBadge = true, CardParts parts = CardParts.All)
     {
         AppLog.RecordCheckpoint(1374);
         AppController app = AppController.Instance!;
@@ -56,28 +56,43 @@ public sealed partial class WeaponModel
         int look = LookOf(mode, visiting);
         (Color picture, Color frame, bool grey) = looks[look];
         float barGap = ground.Width;
-        if (selected && mode != CardDrawMode.Dimmed && State >= ItemState.Open) barGap += DrawFrame(app, ref ground);
+        if (selected && mode != CardDrawMode.Dimmed && State >= ItemState.Open) barGap += DrawFrame(app, ground, parts);
         if (mode == CardDrawMode.Dimmed) picture = new(0.5f, 0.5f, 0.5f);
-        Texture? thumbnail = Thumbnail?.GetTexture();
+        (Texture? thumbnail, Rect part) = ThumbnailFor(rect.Width);
         if (!ScreenRenderer.IsDoubleDensity) (square, ground) = (square.RoundRect(), ground.RoundRect());
         AppLog.RecordCheckpoint(1424);
 
-        if (shadow && mode == CardDrawMode.Card) DrawShadow(app, ground, square, thumbnail, alpha);
         Material? material = grey ? ScreenRenderer.CardMaterial : null;
-        Color groundColor = thumbnail == null ? Color.White with { A = alpha } : frame * groundTint;
-        if (mode != CardDrawMode.Dimmed) app.GroupAtlas?.DrawSprite(ground, PictureSprite, thumbnail == null ? groundColor : groundColor.WithAlphaScale(alpha), material);
-        if (mode == CardDrawMode.MapTile && this == HintedItem) app.DrawGuideArrowLeft(ground.X - 5, ground.Y + ground.Height / 2);
-        if (thumbnail != null) ScreenRenderer.DrawTexture(square, material, thumbnail, picture.WithAlphaScale(alpha));
-        DrawWayToOtherMap(app, square);
+        if ((parts & CardParts.Ground) != 0)
+        {
+            if (shadow && mode == CardDrawMode.Card) DrawShadow(app, ground, square, thumbnail, part, alpha);
+            Color groundColor = thumbnail == null ? Color.White with { A = alpha } : frame * groundTint;
+            if (mode != CardDrawMode.Dimmed) app.GroupAtlas?.DrawSprite(ground, PictureSprite, thumbnail == null ? groundColor : groundColor.WithAlphaScale(alpha), material);
+        }
+        if (thumbnail != null && (parts & CardParts.Picture) != 0) ScreenRenderer.DrawQuad(square, part, material, thumbnail, picture.WithAlphaScale(alpha));
         AppLog.RecordCheckpoint(1481);
 
-        if (detail <= MostDetail && (look > 2 || visiting)) DrawDetails(app, ground, square, detail, mode, extras, alpha, selected, look, visiting, barGap);
+        if (detail <= MostDetail && (look > 2 || visiting)) DrawDetails(app, ground, detail, mode, extras, alpha, selected, look, visiting, barGap, parts);
+        if ((parts & CardParts.Signs) == 0) return;
+        DrawWayToOtherMap(app, square);
+        if (mode == CardDrawMode.MapTile && this == HintedItem) app.DrawGuideArrowLeft(ground.X - 5, ground.Y + ground.Height / 2);
         if (rangeBadge && (mode == CardDrawMode.Card || detail == 1 && !app.MapZooming && mode != CardDrawMode.Dimmed))
             DrawRangeBadge(ground.X + 2, ground.Y + 2, alpha);
         if (mode == CardDrawMode.MapTile && Flagged) DrawStar(app, ground);
         if (mode == CardDrawMode.MapTile && app.ShowsCardDetails) DrawDeveloperNumber(app, ground);
         AppLog.RecordCheckpoint(1559);
     }
+
+    /// <summary>From afar, cards share a few pages; so they do until the own picture is there.</summary>
+    private (Texture? Picture, Rect Part) ThumbnailFor(float width)
+    {
+        const float smallWidth = 128;
+        Texture? own = width > smallWidth || SmallThumbnail == null ? Thumbnail?.GetTexture() : null;
+        return own == null && SmallThumbnail is { } small ? (small.Page.GetTexture(), small.Place) : (own, new(0, 0, 1, 1));
+    }
+
+    /// <summary>Something beside the card that shows at any size.</summary>
+    internal bool HasFarSigns => Flagged || this == HintedItem || Id >= FirstSpecialId || AppController.Instance!.ShowsCardDetails;
 
     private static void DrawStar(AppController app, in Rect ground)
     {
@@ -94,30 +109,30 @@ public sealed partial class WeaponModel
         _ => (int)State,
     };
 
-    /// <summary>Grows the ground by the frame, and returns how much farther the bar beside it is.</summary>
-    private static float DrawFrame(AppController app, ref Rect ground)
+    /// <summary>Around the ground. Returns how much farther the bar beside it is.</summary>
+    private static float DrawFrame(AppController app, Rect ground, CardParts parts)
     {
         float line = app.ZoomedLength(16);
         Util.InflateRef(ref ground, 4 * line);
         Rect frame = ScreenRenderer.IsDoubleDensity ? ground : ground.RoundRect();
-        if ((app.GlowCornerTexture ?? ScreenRenderer.CornerTexture) is { } corners)
+        if ((parts & CardParts.Ground) != 0 && (app.GlowCornerTexture ?? ScreenRenderer.CornerTexture) is { } corners)
             ScreenRenderer.DrawRoundedRect(frame, corners, app.VisitedPlayerId < 0 ? Palette.Amber : Palette.Azure, 4 * line, RectPieces.Border);
-        Util.InflateRef(ref ground, -4 * line);
         return 2 * line;
     }
 
-    private void DrawShadow(AppController app, Rect ground, Rect square, Texture? thumbnail, float alpha)
+    private void DrawShadow(AppController app, Rect ground, Rect square, Texture? thumbnail, in Rect part, float alpha)
     {
         const int offset = 6;
         Color color = GameDefs.ShadowColor.WithAlphaScale(alpha);
         app.GroupAtlas?.DrawSprite(ground with { X = ground.X + offset, Y = ground.Y + offset }, PictureSprite, color);
-        if (thumbnail != null) ScreenRenderer.DrawTexture(square with { X = square.X + offset, Y = square.Y + offset }, null, thumbnail, color);
+        if (thumbnail != null) ScreenRenderer.DrawQuad(square with { X = square.X + offset, Y = square.Y + offset }, part, null, thumbnail, color);
     }
 
-    private void DrawDetails(AppController app, in Rect ground, in Rect square, int detail, CardDrawMode mode, bool extras, float alpha,
-        bool selected, int look, bool visiting, float barGap)
+    private void DrawDetails(AppController app, in Rect ground, int detail, CardDrawMode mode, bool extras, float alpha,
+        bool selected, int look, bool visiting, float barGap, CardParts parts)
     {
-        if (mode == CardDrawMode.Card || !app.MapZooming)
+        bool still = mode == CardDrawMode.Card || !app.MapZooming;
+        if (still && (parts & CardParts.Signs) != 0)
         {
             float scale = 2 * app.MapScale();
             if (extras && IsBundleCached)
@@ -125,20 +140,33 @@ public sealed partial class WeaponModel
                     Color.White with { A = (look < 4 ? 0.4f : 0.8f) * alpha }, scale);
             if (app.Profile.InIdList(Id))
                 app.InterfaceAtlas?.DrawSpriteAtByName(ground.X + 8 * scale, ground.Y - (selected ? 42 : 26) * scale, SpriteNames.Marked, Palette.Amber, scale);
-            if (extras && Caption.Length > 0) DrawCaption(ground, detail, mode);
         }
-        if (Id < FirstSpecialId && mode != CardDrawMode.Card && (look >= 4 || visiting))
+        if (still && extras && Caption.Length > 0 && (parts & CardParts.Caption) != 0) DrawCaption(ground, detail, mode);
+        if ((parts & CardParts.Progress) != 0 && Id < FirstSpecialId && mode != CardDrawMode.Card && (look >= 4 || visiting))
             DrawProgressBar((ground.X + barGap + 3, ground.Y, MathF.Max(ground.Height / 10, 7), ground.Height), look >= 4, 1);
     }
 
     private void DrawCaption(in Rect ground, int detail, CardDrawMode mode)
     {
         const ControlFlags place = ControlFlags.Shadow | ControlFlags.Bottom;
+        int width = (int)ground.Width - 8;
         ControlFlags flags = captionFonts[Math.Clamp(detail, 0, MostDetail)] | place;
         ref TextBlock? block = ref TextCache[(int)(mode == CardDrawMode.Card ? ItemText.CardCaption : ItemText.MapCaption)];
-        UiManager.Instance.UpdateTextBlock(ref block, Caption, flags, (int)ground.Width - 8);
+        UiManager.Instance.UpdateTextBlock(ref block, WordsThatFit(flags, width), flags, width);
         UiManager.Instance.DrawTextBlockInRect(ground with { X = ground.X + 5 - detail }, block, Color.White, flags);
     }
+
+    /// <summary>A small card has room for the first words of a long name; half a word would tell less.</summary>
+    private string WordsThatFit(ControlFlags font, int width)
+    {
+        if (shortCaption.Font == font && shortCaption.Width == width && ReferenceEquals(shortCaption.Of, Caption)) return shortCaption.Shown;
+        string shown = Caption;
+        while (shown.LastIndexOf(' ') is var end and > 0 && UiManager.Instance.MeasureText(font, shown).X > width) shown = shown[..end];
+        shortCaption = (Caption, font, width, shown);
+        return shown;
+    }
+
+    private (string? Of, ControlFlags Font, int Width, string Shown) shortCaption;
 
     /// <summary>A block a step, lying or standing, as the rectangle is.</summary>
     /// <param name="full">In the colours of an item that can be used.</param>
@@ -148,7 +176,7 @@ public sealed partial class WeaponModel
         if (done == 0 || AppController.Instance?.SharedAtlas is not { } atlas) return;
         if (!ScreenRenderer.IsDoubleDensity) (rect.X, rect.Y) = (MathF.Round(rect.X), MathF.Round(rect.Y));
         bool lying = rect.Width >= rect.Height;
-        int sprite = BarSprite(atlas, lying, total);
+        int sprite = AppController.Instance.ProgressSprite(lying, total);
         if (!atlas.GetSpriteSize(sprite, out int width, out int height)) return;
         float scaleY = rect.Height / height, scaleX = lying ? rect.Width / width : scaleY;
         if (HasProgressBit(Complete))
@@ -172,7 +200,4 @@ public sealed partial class WeaponModel
             atlas.DrawSpritePart((rect.X, rect.Y + barHeight * rest, barWidth, barHeight * part), sprite, (0, 0, 1, part), reached);
         }
     }
-
-    private static int BarSprite(SpriteAtlas atlas, bool lying, int steps) =>
-        atlas.FindSprite((lying ? SharedSprites.ProgressLying : SharedSprites.ProgressStanding) + steps.ToString(CultureInfo.InvariantCulture));
 }

@@ -144,6 +144,7 @@ public sealed partial class WeaponModel
         ArchiveIndex? archive = HasInfoFlag40 ? null : ScreenRenderer.DefaultArchive;
         Thumbnail = ScreenRenderer.HasTexture(name, archive) ? LazyTexture.FindOrCreate(name, archive) : null;
         AppController app = AppController.Instance!;
+        SmallThumbnail = HasInfoFlag40 ? null : app.FindCardPicture(Key);
         IconSprite = app.BadgeSprites?.FindSprite(Key + CatalogueNames.IconSuffix) ?? -1;
         MarkSprite = app.CatalogueAtlas?.FindSprite(Key) ?? -1;
         PictureSprite = app.FindAtlasSprite(PictureName);

@@ -107,15 +107,21 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
     /// <summary>The item has a place, from the layout or by chance.</summary>
     public bool MapPlaced { get; set; }
 
+    /// <summary>Kept by the map's table of cells.</summary>
+    internal WeaponModel? NextInCell { get; set; }
+
     /// <summary>Ids of the items that a line leads to.</summary>
     public List<int> MapLinks { get; set; } = [];
 
-    /// <summary>Null but for the moment in which the map's states are found.</summary>
+    /// <summary>Both ways, as when the map's states were last found; null for items that don't count there.</summary>
     public List<WeaponModel>? LinkedItems { get; set; }
 
     // Pictures: sprites of the controller's atlases, -1 when there is none.
 
     public LazyTexture? Thumbnail { get; set; }
+
+    /// <summary>The same once more on a page with many others, and its place there.</summary>
+    public (LazyTexture Page, Engine.Graphics.Rect Place)? SmallThumbnail { get; set; }
 
     /// <summary>The group's picture.</summary>
     public int PictureSprite { get; set; } = -1;

@@ -15,6 +15,7 @@ public static class StaticState
         ScreenAction.Reset();
         CloseModelViewAction.Reset();
         BadgeButtonSkin.Reset();
+        MapCardsWidget.Reset();
         StringIndexTree.Reset();
         MaterialRegistry.Reset();
         MessageQueue.Reset();
@@ -42,5 +43,7 @@ public static class StaticState
         BannerCarouselWidget.ResetState();
         ItemStatGridWidget.Reset();
         DownloadProgressModule.ResetProgress();
+        RangeParts.Reset();
+        DecalCatalogue.Reset();
     }
 }

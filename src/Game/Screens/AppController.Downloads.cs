@@ -34,10 +34,16 @@ public partial class AppController
         }
     }
 
+    /// <summary>While the player waits for all models, the next one is asked for.</summary>
+    private void ContinueBatch() => BatchStepDue = CurrentScreen == ScreenId.UsableItems;
+
     /// <summary>A model is there for play without a server; the next one may follow.</summary>
     private void OnStoredModelLoaded(string address, Engine.Assets.AssetArchive? archive, object? state, string? error)
     {
         if (archive == null) DevConsole.LogPlain($"{address} didn't arrive: {error}");
+        // It is on the disk now, which is all that was wanted.
+        archive?.Unload();
         Gui.CloseBanner();
+        ContinueBatch();
     }
 }

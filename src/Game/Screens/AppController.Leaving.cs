@@ -27,6 +27,7 @@ public partial class AppController
             case ScreenId.Leaderboard: Click(ElementId.CloseLeaderboard); break;
             case ScreenId.Records: Click(ElementId.CloseRecords); break;
             case ScreenId.ItemPage: Click(ElementId.BackToCatalogue); break;
+            case ScreenId.UsableItems: CancelBatch(); break;
             case ScreenId.ChooseSignIn: LeaveSignInChoice(); break;
         }
     }

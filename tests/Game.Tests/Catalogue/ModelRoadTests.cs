@@ -1,3 +1,4 @@
+using Lockwork.Game.Tests.Screens;
 using Lockwork.Game.Tests.Server;
 
 namespace Lockwork.Game.Tests.Catalogue;
@@ -37,5 +38,33 @@ public class ModelRoadTests
         Assert.Empty(App.LoadedArchives);
         Assert.Equal(objects, Lockwork.Engine.Platform.Host.Scene.Objects.Count());
         game.TakePicture("road_page_again");
+    }
+
+    [Fact]
+    public void A_model_that_cannot_be_read_costs_one_message()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+        App.DownloadItem(ElementId.None, "service_pistol", SceneActivity.StripAndAssemble);
+        game.Await(() => App.OpenItemAnswer != null && App.CurrentScreen == ScreenId.Scene);
+        KeyValueArg answer = App.OpenItemAnswer!;
+        App.LeaveModelView(endTemporaryMode: false);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+
+        answer.Set(Keys.Seed, "another");
+        App.ApplyOpenItemResponse(answer);
+        game.Await(() => App.CurrentScreen == ScreenId.ModelFailed);
+        game.Wait(0.5f);
+        Assert.Empty(App.LoadedArchives);
+        Assert.NotEmpty(game.Errors);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
     }
 }

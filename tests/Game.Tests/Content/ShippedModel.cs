@@ -41,11 +41,11 @@ sealed class ShippedModel
         where words.Length == 6 && words[1] == "=" && int.TryParse(words[2], out _)
         select (words[0], Number(words[2]), Number(words[3]), words[5].Split(','));
 
-    /// <summary>Other forms of parts don't show at first, nor does what can be put on.</summary>
+    /// <summary>Other forms of parts don't show at first, cut open ones neither, nor does what can be put on.</summary>
     public bool ShowsAtRest(Node node)
     {
         hidden ??= [.. Description.Where(line => line.StartsWith("#0 = switch ")).Select(line => line.Split(' ')[3])];
-        return !hidden.Contains(node.Name) && (node.VisualParent == null || ShowsAtRest(node.VisualParent));
+        return !hidden.Contains(node.Name) && !node.Name.EndsWith(ModelNames.VariantSuffix) && (node.VisualParent == null || ShowsAtRest(node.VisualParent));
     }
 
     public int ClipFrames => Clip.Extras!["frames"]!.GetValue<int>();

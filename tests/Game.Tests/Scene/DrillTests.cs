@@ -116,6 +116,26 @@ public class DrillTests
         Assert.Equal((LayerId)0, bench.Gui.CurrentLayer);
     }
 
+    /// <summary>The player only watches.</summary>
+    [Theory]
+    [InlineData(SceneActivity.TimedStripAndAssemble)]
+    [InlineData(SceneActivity.TimingDrill)]
+    [InlineData(SceneActivity.SpeedDrill)]
+    public void A_challenge_plays_by_itself(SceneActivity kind)
+    {
+        using var bench = new Workbench(SceneActivity.Challenge, challenge: kind);
+        ModelScene scene = bench.Scene;
+        bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished, seconds: 60);
+        bench.Game.Wait(0.5f);
+        bench.Press("put_together");
+        bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.Results, seconds: 60);
+        bench.Game.Wait(0.5f);
+        bench.Game.TakePicture($"challenge_{kind}");
+        Assert.Equal((9, 0), (bench.Attached, scene.DrillMisses.Get()));
+        Assert.True(kind != SceneActivity.SpeedDrill || scene.MostMovingAtOnce.Get() > 2);
+        if (kind == SceneActivity.TimingDrill) Assert.Equal(18, scene.DrillHits.Get());
+    }
+
     /// <summary>Sends the part off and stops it so far behind its mark.</summary>
     private static void StopAt(Workbench bench, string name, float late)
     {

@@ -1,4 +1,5 @@
 using Lockwork.Engine.Input;
+using Lockwork.Game.Tests.Content;
 using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Scene;
@@ -6,11 +7,9 @@ namespace Lockwork.Game.Tests.Scene;
 /// <summary>Every firearm at work, for the eye: at rest, at moments of a shot, and the same from inside.</summary>
 public sealed class FiringPictures
 {
-    [Theory]
-    [InlineData(ModelNames.ServicePistol)]
-    [InlineData("pocket_pistol")]
-    [InlineData("revolver")]
-    [InlineData("pump_shotgun")]
+    public static TheoryData<string> Firearms => [.. ShippedModel.Names];
+
+    [Theory, MemberData(nameof(Firearms))]
     public void At_work(string firearm)
     {
         using var game = new TestGame();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Engine.Input;
 using Lockwork.Game.Tests.Model;
 
@@ -14,23 +15,23 @@ public sealed class FiringTests : IDisposable
     public void The_service_pistol_works_step_by_step()
     {
         ModelScene scene = PistolView.Open(game, controls: true);
-        var shot = new Witness(scene);
+        var shot = new Witness(game, scene);
         for (int left = 6; left >= 0; left--)
         {
-            shot.Watch(game, () => game.Strike(Key.Space));
+            shot.Watch(() => game.Strike(Key.Space));
             Assert.Equal((left, 3, 1, 1), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
             Assert.Equal(left, shot.VisibleRounds());
         }
 
         // Empty, nothing fires.
         Assert.False(game.Find(ElementId.Trigger).IsEnabled());
-        shot.Watch(game, () => game.Strike(Key.Space));
+        shot.Watch(() => game.Strike(Key.Space));
         Assert.Equal((0, 0, 0, 0), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
 
         game.Click(ElementId.Reload);
         game.WaitUntil(() => scene.Runs.Count == 0);
         Assert.Equal((7, 7), (scene.Rounds, shot.VisibleRounds()));
-        shot.Watch(game, () => game.Click(ElementId.Trigger));
+        shot.Watch(() => game.Click(ElementId.Trigger));
         Assert.Equal((6, 3, 1, 1), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
     }
 
@@ -50,37 +51,120 @@ public sealed class FiringTests : IDisposable
         }
     }
 
+    /// <summary>Sounds of a shot, its cases, and sounds and cases of the cycle that follows by hand.</summary>
+    [Theory]
+    [InlineData("service_pistol", 3, 1)]
+    [InlineData("pocket_pistol", 3, 1)]
+    [InlineData("revolver", 3, 0)]
+    [InlineData("pump_shotgun", 2, 0, 2, 1)]
+    [InlineData("bolt_rifle", 2, 0, 4, 1)]
+    [InlineData("assault_rifle", 4, 1)]
+    [InlineData("submachine_gun", 2, 1)]
+    [InlineData("machine_gun", 3, 2)]
+    public void Every_firearm_is_emptied_and_loaded_at_any_rate_of_frames(string firearm, int sounds, int cases, int cycleSounds = 0, int cycleCases = 0)
+    {
+        ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
+        var shot = new Witness(game, scene);
+        Assert.Equal(Shown(scene.Description.GetCapacity()), shot.VisibleRounds());
+        // An open bolt is drawn back for the first shot and then stays there.
+        if (scene.UsesRoundCounting())
+            foreach (ElementId element in (ElementId[])[ElementId.Trigger, ElementId.Reload]) shot.Watch(() => Press(element));
+        Dictionary<ModelNode, Vector3> rest = Places(scene);
+        foreach (int rate in (int[])[60, 7, 24, 240])
+        {
+            shot.Rate = rate;
+            // All but the last few of a large magazine are alike.
+            if (scene.Rounds > 8) scene.Rounds = 8;
+            while (scene.Rounds > 0)
+            {
+                int left = scene.Rounds - 1;
+                shot.Watch(() => Press(ElementId.Trigger));
+                Assert.Equal((left, sounds, 1, cases), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+                if (scene.MustCycleAction())
+                {
+                    shot.Watch(() => Press(ElementId.CycleAction));
+                    Assert.Equal((cycleSounds, 0, cycleCases), (shot.Sounds, shot.Flashes, shot.Cases));
+                }
+                Assert.Equal(Shown(left), shot.VisibleRounds());
+            }
+            shot.Watch(() => Press(ElementId.Reload));
+            Assert.Equal(scene.Description.GetCapacity(), scene.Rounds);
+            Assert.Equal(Shown(scene.Rounds), shot.VisibleRounds());
+            foreach ((ModelNode node, Vector3 place) in Places(scene)) Assert.True(Vector3.Distance(rest[node], place) < 0.01f, $"{node.NodeName} is left at {place}, not {rest[node]}");
+        }
+
+        // The box hides the rest of a belt.
+        int Shown(int rounds) => firearm == "machine_gun" ? Math.Min(rounds, 8) : rounds;
+
+        void Press(ElementId element)
+        {
+            scene.HandleControl(element, ActivationKind.Pressed);
+            scene.HandleControl(element, ActivationKind.Clicked);
+        }
+    }
+
+    /// <summary>Somebody else works the action then: the shot does all of it.</summary>
+    [Theory]
+    [InlineData("pump_shotgun", 4)]
+    [InlineData("bolt_rifle", 6)]
+    public void What_is_cycled_by_hand_can_be_left_to_itself(string firearm, int sounds)
+    {
+        ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
+        var shot = new Witness(game, scene);
+        game.Click(ElementId.ManualCycling);
+        game.WaitUntil(() => scene.Runs.Count == 0);
+        for (int left = 4; left >= 0; left--)
+        {
+            shot.Watch(() => game.Strike(Key.Space));
+            Assert.Equal((left, sounds, 1, 1), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+            Assert.Equal(left, shot.VisibleRounds());
+        }
+        Assert.True(scene.CanReload());
+    }
+
+    private static Dictionary<ModelNode, Vector3> Places(ModelScene scene) =>
+        scene.Nodes.Where(node => node.IsVisible()).ToDictionary(node => node, node => node.Transform.Position);
+
     /// <summary>Tells what a player sees and hears of an action.</summary>
-    private sealed class Witness(ModelScene scene) : CommandModule
+    private sealed class Witness(TestGame game, ModelScene scene) : CommandModule
     {
         private readonly HashSet<MeshGhost> cases = [];
+        private bool lit;
+
+        /// <summary>Frames a second.</summary>
+        public int Rate { get; set; } = 60;
 
         public int Sounds { get; private set; }
         public int Flashes { get; private set; }
         public int Cases { get; private set; }
 
         /// <summary>Until all is still.</summary>
-        public void Watch(TestGame game, Action begin)
+        public void Watch(Action begin)
         {
             UiManager.CurrentModule = this;
             Sounds = Flashes = Cases = 0;
             begin();
-            bool lit = false;
-            for (int frame = 0; frame < 30 || scene.Runs.Count > 0; frame++)
+            Look();
+            for (float passed = 0; passed < 0.1f || lit || scene.Runs.Count > 0; passed += 1f / Rate)
             {
-                bool shines = scene.Nodes.Any(node => node.NodeName.StartsWith("fx_flash") && node.IsVisible());
-                if (shines && !lit) Flashes++;
-                lit = shines;
-                foreach (MeshGhost ghost in MeshGhostRegistry.Instance.Ghosts)
-                    if (cases.Add(ghost)) Cases++;
-                game.Step();
-                Assert.True(frame < 600, "It never ends");
+                game.StepBy(1f / Rate);
+                Look();
+                Assert.True(passed < 20, "It never ends");
             }
         }
 
-        /// <summary>In the barrel and in the magazine.</summary>
+        private void Look()
+        {
+            bool shines = scene.Nodes.Any(node => node.NodeName.StartsWith("fx_flash") && node.IsVisible());
+            if (shines && !lit) Flashes++;
+            lit = shines;
+            foreach (MeshGhost ghost in MeshGhostRegistry.Instance.Ghosts)
+                if (cases.Add(ghost)) Cases++;
+        }
+
+        /// <summary>In the barrel, in the magazine and in the cylinder.</summary>
         public int VisibleRounds() => scene.Nodes.Count(node => node.IsVisible()
-            && (node.NodeName == "fx_round" || node.NodeName.StartsWith("round") && char.IsAsciiDigit(node.NodeName[^1])));
+            && (node.NodeName == "fx_round" || (node.NodeName.StartsWith("round") || node.NodeName.StartsWith(ModelNames.ChamberRound)) && char.IsAsciiDigit(node.NodeName[^1])));
 
         /// <summary>Asked before each sound.</summary>
         public override bool PrefersSoundVariant()

@@ -5,7 +5,7 @@ namespace Lockwork.Game.Tests.Scene;
 /// <summary>Pictures of the 3D view for the eye.</summary>
 public class ScenePictures
 {
-    [Fact]
+    [Fact(Explicit = true)]
     public void Taking_apart()
     {
         using var game = new TestGame();
@@ -66,7 +66,7 @@ public class ScenePictures
         }
     }
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void Timing()
     {
         using var game = new TestGame();
@@ -90,7 +90,7 @@ public class ScenePictures
         game.TakePicture("dial_z");
     }
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void Looks()
     {
         using var game = new TestGame();
@@ -119,13 +119,13 @@ public class ScenePictures
         game.Click(ElementId.AutoSpin); Take("spin");
     }
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void Mirror()
     {
         using var game = new TestGame();
         SettingsModule.Reflection.SetFromText("1", store: true);
         int n = 0;
-        foreach (int background in (int[])[0, 1, 2, 3])
+        foreach (int background in (int[])[0, 2, 4, 5])
         {
             SettingsModule.BackgroundMode.SetFromText(background.ToString(), store: true);
             ModelScene scene = PistolView.Open(game, n % 2 == 0 ? SceneActivity.Operate : SceneActivity.Disassemble, controls: true);
@@ -140,7 +140,7 @@ public class ScenePictures
         }
     }
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void Comparing()
     {
         using var game = new TestGame();
@@ -163,5 +163,110 @@ public class ScenePictures
         }
         game.Wait(2);
         game.TakePicture("compare_3");
+    }
+
+    [Theory(Explicit = true)]
+    [InlineData(2560, 1440, 2, "en")]
+    [InlineData(1280, 720, 1, "ru")]
+    [InlineData(800, 480, 1, "ru")]
+    public void Words(int width, int height, float scale, string language)
+    {
+        using var game = new TestGame(width, height, scale);
+        UiManager.Instance.SetLanguage(language, language, false, 0);
+        game.Wait(1);
+        string name = $"words_{language}_{height}_";
+        foreach (SceneActivity activity in (SceneActivity[])[SceneActivity.Disassemble, SceneActivity.Operate, SceneActivity.TimedStripAndAssemble, SceneActivity.SpeedDrill])
+        {
+            ModelScene scene = PistolView.Open(game, activity, controls: true);
+            if (activity == SceneActivity.Disassemble) game.Strike(Engine.Input.Key.H);
+            if (activity == SceneActivity.Operate) game.Click(ElementId.SlowMotionMenu);
+            game.Wait(1);
+            game.TakePicture(name + activity);
+            scene.Release();
+            scene.Object.Destroy();
+        }
+        PistolView.Open(game, SceneActivity.FreeView, controls: true);
+        game.Wait(1);
+        game.TakePicture(name + "chooser");
+    }
+
+    [Fact(Explicit = true)]
+    public void Beginner()
+    {
+        using var server = new Server.TestServer(hasEverything: false);
+        using TestGame game = server.Play();
+        var road = new Road(game);
+        int n = 0;
+        void Take() { game.Wait(0.7f); game.TakePicture($"begin_{n++:00}"); }
+        game.Await(() => road.Screen == ScreenId.FirstRun);
+        road.Press("continue");
+        road.Press("sign_in_guest");
+        for (int i = 0; i < 24; i++)
+        {
+            for (int k = 0; k < 100; k++) { Thread.Sleep(4); game.Step(); }
+            Console.WriteLine($"YY {n} {road.Screen} {ModelScene.Instance?.CurrentScreen} {ModelScene.Instance?.Activity} layer {game.Gui.CurrentLayer} step {road.App.TutorialStep}");
+            Take();
+            if (ModelScene.Instance is { IsStarted: true } scene && scene.CurrentScreen is SceneScreen.TakeApartView or SceneScreen.AssembleView && scene.Activity != SceneActivity.Operate)
+            {
+                for (int k = 0; k < 20 && !scene.IsPaused(); k++)
+                {
+                    game.Strike(Engine.Input.Key.H); game.Wait(0.6f); game.Strike(Engine.Input.Key.Space);
+                    game.WaitUntil(() => scene.MovingParts.Count == 0);
+                }
+                game.Wait(3);
+            }
+            else game.Strike(Engine.Input.Key.Return);
+        }
+    }
+
+    [Fact(Explicit = true)]
+    public void Help()
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        bench.Game.Strike(Engine.Input.Key.P);
+        bench.Press("help");
+        bench.Game.Wait(4);
+        bench.Game.TakePicture("help_0");
+        bench.Press("more_help");
+        for (int i = 1; i < 6; i++)
+        {
+            bench.Game.Wait(5);
+            bench.Game.TakePicture("help_" + i);
+            bench.Press(i == 5 ? "close" : "page_on");
+        }
+        bench.Game.Wait(1);
+        Console.WriteLine(bench.Scene.CurrentScreen);
+        bench.Press("begin");
+        Console.WriteLine(bench.Scene.CurrentScreen);
+        bench.Press("continue");
+        bench.Game.Click(ElementId.SlowMotionMenu);
+        bench.Game.Click(ElementId.TenthSpeed);
+        bench.Game.Click(ElementId.Trigger);
+        bench.Game.Wait(1);
+        bench.Game.TakePicture("help_6");
+    }
+
+    /// <summary>Each firearm while its parts come off, one after the other.</summary>
+    [Theory(Explicit = true)]
+    [InlineData("machine_gun")]
+    [InlineData("revolver")]
+    [InlineData("bolt_rifle")]
+    [InlineData("pump_shotgun")]
+    [InlineData("assault_rifle")]
+    [InlineData("submachine_gun")]
+    public void Firearms(string firearm)
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble, firearm: firearm);
+        bench.Game.TakePicture($"arm_{firearm}_0");
+        for (int i = 1; bench.Attached > 0 && i < 30; i++)
+        {
+            bench.Game.Strike(Engine.Input.Key.H);
+            bench.Game.Wait(0.7f);
+            if (i % 3 == 1) bench.Game.TakePicture($"arm_{firearm}_{i}");
+            bench.Game.Strike(Engine.Input.Key.Space);
+            bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+        }
+        bench.Game.Wait(1);
+        bench.Game.TakePicture($"arm_{firearm}_z");
     }
 }

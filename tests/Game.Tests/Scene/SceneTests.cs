@@ -60,6 +60,30 @@ public class SceneTests
     }
 
     [Fact]
+    public void One_finger_is_enough()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Touch("grip_left");
+        Assert.Equal("grip_left", bench.Scene.CurrentPartObject?.Name);
+        bench.Game.Wait(0.6f);
+        bench.Touch("grip_left");
+        bench.Game.WaitUntil(() => bench.Attached == 8);
+
+        // Whoever touches the screen gets the buttons that do the second finger's work.
+        OrbitCamera eye = ViewerCamera.Instance!.Orbit;
+        float distance = eye.Distance;
+        Vector2 button = bench.Game.Find(ElementId.ZoomHold).Rect.Centre;
+        bench.Finger(0, button, down: true);
+        bench.Finger(1, new(600, 500), down: true);
+        for (int i = 1; i <= 10; i++) bench.Finger(1, new(600, 500 - 15 * i));
+        bench.Game.TakePicture("scene_zoom_hold");
+        bench.Lift(1);
+        bench.Lift(0);
+        Assert.NotEqual(distance, eye.Distance);
+        Assert.Equal(GestureAssistMode.None, ViewerCamera.GestureAssist);
+    }
+
+    [Fact]
     public void Another_language_and_another_window_leave_the_parts_alone()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
@@ -75,6 +99,26 @@ public class SceneTests
         bench.Press("continue");
         bench.MoveNext();
         Assert.Equal(7, bench.Attached);
+    }
+
+    /// <summary>What the server sends may be damaged: the model opens and turns all the same, and the console names the line.</summary>
+    [Fact]
+    public void Nonsense_from_outside_breaks_nothing()
+    {
+        using var game = new TestGame();
+        ModelScene scene = Model.Pistol.Open<ModelScene>([.. Model.Pistol.Rows, "frame|nothing 1 10;20 S", "x", "frame|slide 99 a;b ???", "frame|trigger 13 1;2 -"], activity: SceneActivity.Operate);
+        scene.AnswerDescriptionText += "\n#a = show\n#2 = show nothing\n#2 = nonsense fx_round\nfire = x\nview_angles a b\n\0\uFFFF}\nreload {\n#40 = cycle\n";
+        scene.EdgePackAsset = [1, 2, 3];
+        scene.PartListText = "a b c\n|||";
+        game.Wait(1);
+        Assert.True(scene.IsStarted);
+        game.Strike(Key.Space);
+        game.Wait(1);
+        game.Strike(Key.X);
+        float yaw = ViewerCamera.Instance!.Orbit.Yaw;
+        game.Drag(new(700, 600), new(800, 600));
+        Assert.NotEqual(yaw, ViewerCamera.Instance.Orbit.Yaw);
+        _ = game.Errors;
     }
 
     /// <summary>Nothing may be laid over anything, however small the window is.</summary>

@@ -20,6 +20,9 @@ public sealed class SliderTests : IDisposable
     [InlineData(ModelNames.ServicePistol, Key.R, 2)]
     [InlineData(ModelNames.ServicePistol, Key.R, 7)]
     [InlineData(ModelNames.ServicePistol, Key.U, 1)]
+    [InlineData("pump_shotgun", Key.R, 2)]
+    [InlineData("assault_rifle", Key.Space, 3)]
+    [InlineData("machine_gun", Key.Space, 2)]
     [InlineData("revolver", Key.Space, 1)]
     [InlineData("revolver", Key.R, 3)]
     public void A_moment_is_the_same_from_both_sides(string firearm, Key key, int shots)
@@ -28,6 +31,9 @@ public sealed class SliderTests : IDisposable
         for (; shots > 0; shots--)
         {
             game.Strike(Key.Space);
+            game.WaitUntil(() => scene.Runs.Count == 0);
+            if (!scene.MustCycleAction()) continue;
+            game.Click(ElementId.CycleAction);
             game.WaitUntil(() => scene.Runs.Count == 0);
         }
         game.Wait(2);

@@ -9,9 +9,14 @@ namespace Lockwork.Game.Tests.Scene;
 /// <summary>A firearm in the 3D view with all its controls, and a player who knows its parts by name.</summary>
 internal sealed class Workbench : IDisposable
 {
-    public Workbench(SceneActivity activity, int width = 1280, int height = 720, string firearm = ModelNames.ServicePistol)
+    /// <param name="challenge">What a challenge performs.</param>
+    /// <param name="prepare">What the game has done before it opens a model.</param>
+    public Workbench(SceneActivity activity, int width = 1280, int height = 720, string firearm = ModelNames.ServicePistol, SceneActivity challenge = SceneActivity.FreeView,
+        Action? prepare = null)
     {
         Game = new TestGame(width, height);
+        prepare?.Invoke();
+        ModelScene.ChallengeKind = challenge;
         Scene = PistolView.Open(Game, activity, firearm, controls: true);
     }
 
@@ -25,6 +30,27 @@ internal sealed class Workbench : IDisposable
 
     /// <summary>Clicks a place where the part is what one sees.</summary>
     public void Click(string part) => Game.Click(PlaceOf(part));
+
+    /// <summary>The same with a finger.</summary>
+    public void Touch(string part)
+    {
+        Finger(0, PlaceOf(part), down: true);
+        Lift(0);
+    }
+
+    public void Finger(int id, Vector2 place, bool down = false)
+    {
+        Vector2 pixel = new(place.X * ScreenRenderer.UiScale, ScreenRenderer.EvenHeight - place.Y * ScreenRenderer.UiScale);
+        if (down) Host.Input.PressTouch(id, pixel);
+        else Host.Input.MoveTouch(id, pixel);
+        Game.Step();
+    }
+
+    public void Lift(int id)
+    {
+        Host.Input.ReleaseTouch(id);
+        Game.Step();
+    }
 
     /// <summary>Chooses the next part and moves it, and waits for its arrival.</summary>
     public void MoveNext()

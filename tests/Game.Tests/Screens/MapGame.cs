@@ -7,8 +7,14 @@ namespace Lockwork.Game.Tests.Screens;
 /// <summary>A guest who has come to the map, with a server of his own.</summary>
 internal sealed class MapGame : IDisposable
 {
-    public MapGame(int width = 1280, int height = 720, float contentScale = 1, string language = "en")
+    private MoodyServer? moody;
+    private readonly bool isMoody;
+
+    /// <param name="moody">The server can refuse questions.</param>
+    public MapGame(int width = 1280, int height = 720, float contentScale = 1, string language = "en", bool moody = false, SettingsStore? settings = null)
     {
+        Settings = settings ?? new();
+        isMoody = moody;
         Open(width, height, contentScale, null);
         Game.Await(() => App.CurrentScreen == ScreenId.FirstRun);
         Game.Wait(0.5f);
@@ -23,15 +29,15 @@ internal sealed class MapGame : IDisposable
     public static AppController App => AppController.Instance!;
 
     public TestServer Server { get; } = new();
-    public SettingsStore Settings { get; } = new();
+    public SettingsStore Settings { get; }
     public TestGame Game { get; private set; } = null!;
 
-    /// <summary>The same player starts the game again.</summary>
+    /// <summary>The same player starts the game again: where the last game was left, or at the ways to sign in.</summary>
     public void Restart()
     {
         Game.Dispose();
         Open(1280, 720, 1, Settings);
-        Game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
+        Game.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage or ScreenId.ChooseSignIn or ScreenId.SignInForm or ScreenId.FirstRun);
         Game.Wait(0.5f);
     }
 
@@ -43,12 +49,27 @@ internal sealed class MapGame : IDisposable
         Game.Wait(0.5f);
     }
 
+    /// <summary>Every other question is refused.</summary>
+    public bool Refuses
+    {
+        set => moody!.Refuses = value;
+    }
+
     public void Dispose()
     {
         Game.Dispose();
+        moody?.Dispose();
         Server.Dispose();
     }
 
+    private ServerAccess Start()
+    {
+        ServerAccess access = Server.Start();
+        if (!isMoody) return access;
+        moody?.Dispose();
+        return (moody = new MoodyServer(access)).Access;
+    }
+
     private void Open(int width, int height, float contentScale, SettingsStore? settings) =>
-        Game = new TestGame(width, height, contentScale, settings ?? Settings, Server.Start, Server.Clock);
+        Game = new TestGame(width, height, contentScale, settings ?? Settings, Start, Server.Clock, Server.Folder);
 }

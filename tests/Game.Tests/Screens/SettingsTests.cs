@@ -1,4 +1,5 @@
 using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Tests.Screens;
 
@@ -99,6 +100,26 @@ public sealed class SettingsTests
         Assert.Equal(("ru", ScreenId.Catalogue, 0u), (game.Gui.LanguageCode, MapGame.App.CurrentScreen, (uint)game.Gui.CurrentLayer));
         Assert.Equal(1, game.Gui.Controls.Count(control => control.ElementId == ElementId.Settings));
         Assert.Equal("Настройки", game.Find(ElementId.Settings).Text);
+    }
+
+    [Fact]
+    public void On_a_full_disk_settings_count_until_the_end_and_one_notice_says_so()
+    {
+        string folder = Directory.CreateTempSubdirectory("lockwork").FullName;
+        using var map = new MapGame(settings: SettingsStore.Open(Path.Combine(folder, "settings")));
+        // The folder can't be written any more.
+        Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "");
+        for (int time = 0; time < 2; time++)
+        {
+            map.Open(ElementId.Settings, ScreenId.Settings);
+            map.Game.Click(map.Game.Gui.Controls.First(control => control.Kind == ControlKind.Toggle));
+            map.Game.Strike(Key.Escape);
+            map.Game.Wait(0.7f);
+            Assert.Equal((time == 1, time == 0 ? 1 : 0), (SettingsModule.PartRuleOption.GetBool(), map.Game.Gui.Controls.Count(control => control.LayerId == LayerId.PointsToast && control.Widget is FramedContentWidget)));
+            map.Game.Wait(8);
+        }
+        File.Delete(folder);
     }
 
     [Fact]

@@ -45,6 +45,6 @@ internal sealed class TestServer : IDisposable
     public void Dispose()
     {
         server.Dispose();
-        Directory.Delete(Folder, recursive: true);
+        TestFolder.Delete(Folder);
     }
 }

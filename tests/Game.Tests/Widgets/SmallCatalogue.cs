@@ -17,7 +17,7 @@ internal static class SmallCatalogue
     {
         byte[] page = Archives.Picture(8, 8, Color.White);
         var files = new List<(string, byte[])> { (Folder + "map.txt", Archives.Text("")) };
-        foreach (string atlas in (ReadOnlySpan<string>)["newest", "icons", "small", "header", "items"])
+        foreach (string atlas in (ReadOnlySpan<string>)["newest", "icons", "small", "header", "items", "cards"])
         {
             files.Add(($"{Folder}{atlas}0.png", page));
             files.Add(($"{Folder}{atlas}.txt", Archives.Text("")));

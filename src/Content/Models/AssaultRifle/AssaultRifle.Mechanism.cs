@@ -36,7 +36,8 @@ public sealed partial class AssaultRifle
         carrier.Add("firing_pin", new(8, Bore, 0), Shapes.Turned(Finish.PolishedSteel, 12, (4.4, 0.13), (12.2, 0.12), (12.3, 0.07), (12.82, 0.05)).Move(0, Bore), FineBevel);
 
         // Six lugs around the bolt's head stand behind others in the barrel.
-        Solid bolt = Shapes.Turned(Finish.PolishedSteel, 24, (8.1, 0.74), (12.1, 0.74)) + Shapes.Turned(Finish.PolishedSteel, 24, (12.1, 1), (12.95, 1)) - Shapes.Turned(inner, 14, (8, 0.14), (13, 0.14));
+        Solid bolt = Shapes.Turned(Finish.PolishedSteel, 24, (8.1, 0.74), (12.1, 0.74)) + Shapes.Turned(Finish.PolishedSteel, 24, (12.1, 1), (12.95, 1))
+            - Shapes.Turned(inner, 14, (8, 0.14), (13, 0.14));
         for (int i = 0; i < 6; i++) bolt -= Shapes.Box(Finish.PolishedSteel, 12, 0.76, -0.2, 13, 2, 0.2).Turn(Vector3.UnitX, 15 + i * 60);
         Solid pin = Shapes.Turned(Finish.SatinSteel, 12, (0, 0.16), (0.95, 0.16)).Turn(Vector3.UnitY, 90).Move(9.85, 0.02, -0.5);
         carrier.Add("bolt", new(10, Bore, 0), () => Mesh.From(FineBevel, bolt.Move(0, Bore), pin.Move(0, Bore)));
@@ -54,7 +55,8 @@ public sealed partial class AssaultRifle
         // The magazine's well, and the hollow for hammer and trigger.
         body -= Shapes.Plate(inner, Outline.Corners((5.55, 9), (5.5, 3), (5.7, -3), (12.4, -3), (12.05, 3), (12.1, 9)), -1.18, 1.18);
         body -= Shapes.Box(inner, -8, 2.5, -0.9, 5, 5, 0.9) + Shapes.Box(inner, 0.1, 1.6, -0.34, 2.1, 3, 0.34) + Shapes.Box(inner, 0.1, 2.2, -0.34, 3, 3, 0.34);
-        Part housing = receiver.Add("trigger_housing", new(0, 3, 0), () => Mesh.From(Bevel, body, (Screws.Pin(3.45, 3.45, 1.5, 0.17) + Screws.Pin(12.9, 3.3, 1.5, 0.22) + Screws.Pin(-11.6, 3.6, 1.5, 0.22)).OnBothSides));
+        Part housing = receiver.Add("trigger_housing", new(0, 3, 0), () => Mesh.From(Bevel, body,
+            (Screws.Pin(3.45, 3.45, 1.5, 0.17) + Screws.Pin(12.9, 3.3, 1.5, 0.22) + Screws.Pin(-11.6, 3.6, 1.5, 0.22)).OnBothSides));
         housing.OwnSkin = housing.Name;
         LongGrip.Panel.AddTo(housing);
 

@@ -25,7 +25,8 @@ public sealed partial class AssaultRifle
         foreach (var (ending, _, _, magazine) in forms)
         {
             // It rocks forward as it comes out.
-            Part body = this["magazine" + ending].Key(20).Key(23, 0.6, -0.8, tilt: 7).Key(28, 2, -8, tilt: 9).Key(39, 3, -60, tilt: 9).Key(41, 3, -60, tilt: 9).Key(50, 1.5, -10, tilt: 8).Key(55, 0.6, -0.8, tilt: 7).Key(58).Key(59);
+            Part body = this["magazine" + ending].Key(20).Key(23, 0.6, -0.8, tilt: 7).Key(28, 2, -8, tilt: 9).Key(39, 3, -60, tilt: 9).Key(41, 3, -60, tilt: 9)
+                .Key(50, 1.5, -10, tilt: 8).Key(55, 0.6, -0.8, tilt: 7).Key(58).Key(59);
             magazine.Raise(body, ending, FirstPiece, FullPiece, PieceLength, from: 5, to: 6);
         }
         // By hand, with the handle on the left.
@@ -60,7 +61,8 @@ public sealed partial class AssaultRifle
     {
         this["carry_handle"].Key(160).Key(165, 0, 5).Key(166, 0, 5).Key(166.5);
         this["rear_sight"].Key(169.98).Key(170, tilt: 80).Key(174).Key(176);
-        foreach (var (name, start, from) in ((string, int, Vector3)[])[("optic", 180, new(0, 4, 0)), ("laser", 190, new(0, -4, 0)), ("foregrip", 200, new(0, -5, 0)), ("side_rail", 210, new(0, 0, 4)), ("bayonet", 220, new(7, 0, 0)), ("bipod", 230, new(0, -4, 0))])
+        foreach (var (name, start, from) in ((string, int, Vector3)[])[("optic", 180, new(0, 4, 0)), ("laser", 190, new(0, -4, 0)), ("foregrip", 200, new(0, -5, 0)),
+            ("side_rail", 210, new(0, 0, 4)), ("bayonet", 220, new(7, 0, 0)), ("bipod", 230, new(0, -4, 0))])
             this[name].Key(start - 0.02).Key(start, from).Key(start + 4).Key(start + 6);
         // The legs lie along the barrel, then swing down and apart.
         foreach (int side in (int[])[1, -1]) this[side > 0 ? "leg_right" : "leg_left"].Key(229.98).Key(230, tilt: -90).Key(234, tilt: -90).Key(239).Key(240);

@@ -31,7 +31,9 @@ public sealed partial class AssaultRifle
     {
         foreach (var (ending, muzzle, guard, _) in forms)
         {
-            Part barrel = receiver.Add("barrel" + ending, new(muzzle, Bore, 0), () => Rail.On(Mesh.From(FineBevel, Barrel(muzzle), GasBlock(guard + 1), Muzzles.Brake(muzzle, 1.15, 0.8, 0.4).Move(0, Bore), Shapes.Box(Finish.BlackSteel, 14.55, 7.78, -0.8, guard + 1.02, 8.06, 0.8)), 14.55, guard + 1.02, 8.03));
+            Part barrel = receiver.Add("barrel" + ending, new(muzzle, Bore, 0),
+                () => Rail.On(Mesh.From(FineBevel, Barrel(muzzle), GasBlock(guard + 1), Muzzles.Brake(muzzle, 1.15, 0.8, 0.4).Move(0, Bore),
+                Shapes.Box(Finish.BlackSteel, 14.55, 7.78, -0.8, guard + 1.02, 8.06, 0.8)), 14.55, guard + 1.02, 8.03));
             if (ending == "") continue;
             Vector3 end = new(muzzle + 4.8f, Bore, 0);
             barrel.Add("fx_flash" + ending, end, () => MuzzleFlash.At(end, 7));
@@ -75,6 +77,7 @@ public sealed partial class AssaultRifle
             - Shapes.Plate(Finish.LongWalnut, Outline.Rounded((-21.5, 4.4, 0.6), (-32.6, 4.6, 0.8), (-33.2, -1.6, 0.7), (-24.5, 3, 1.2)), -3, 3);
         Part stock = receiver.Add("stock", new(-20, 5, 0), wood, 0.12f);
         stock.OwnSkin = stock.Name;
-        stock.Add("butt_pad", new(-37, 1, 0), Shapes.Plate(Finish.Rubber, Outline.Rounded((-36.08, 7.08, 0.45), (-37.4, 6.95, 0.6), (-38.1, -4.95, 0.6), (-36.78, -5.08, 0.45)), -1.5, 1.5, radius: 0.4, steps: 3), FineBevel);
+        stock.Add("butt_pad", new(-37, 1, 0), Shapes.Plate(Finish.Rubber,
+            Outline.Rounded((-36.08, 7.08, 0.45), (-37.4, 6.95, 0.6), (-38.1, -4.95, 0.6), (-36.78, -5.08, 0.45)), -1.5, 1.5, radius: 0.4, steps: 3), FineBevel);
     }
 }

@@ -16,9 +16,11 @@ public sealed partial class BoltRifle
         Solid mounts = Mount(-3.2) + Mount(8.2);
         receiver.Add("scope", new(7, Sight, 0), () => Mesh.From(FineBevel, tube.Move(0, Sight), glass.Move(0, Sight), turrets.Move(0, Sight), mounts));
 
-        static Solid Turret(double top) => Shapes.Bar(dark, [.. Outline.Circle(0, 0, 1, 28).Select((p, i) => p * (i % 2 == 0 ? 1f : 0.93f))], 1.5, top).Turn(Vector3.UnitZ, 90).Move(3.4, 0) + Shapes.Turned(dark, 20, (0.8, 1.05), (1.55, 1.05)).Turn(Vector3.UnitZ, 90).Move(3.4, 0);
+        static Solid Turret(double top) => Shapes.Bar(dark, [.. Outline.Circle(0, 0, 1, 28).Select((p, i) => p * (i % 2 == 0 ? 1f : 0.93f))], 1.5, top)
+            .Turn(Vector3.UnitZ, 90).Move(3.4, 0) + Shapes.Turned(dark, 20, (0.8, 1.05), (1.55, 1.05)).Turn(Vector3.UnitZ, 90).Move(3.4, 0);
 
-        static Solid Mount(double x) => Shapes.Turned(dark, 28, (x, 1.62), (x + 1.8, 1.62)).Move(0, Sight) + Shapes.Box(dark, x, 6.72, -1, x + 1.8, Sight - 1, 1) + Shapes.Box(dark, x, 6.4, 1.02, x + 1.8, 7.1, 1.25).OnBothSides
+        static Solid Mount(double x) => Shapes.Turned(dark, 28, (x, 1.62), (x + 1.8, 1.62)).Move(0, Sight) + Shapes.Box(dark, x, 6.72, -1, x + 1.8, Sight - 1, 1)
+            + Shapes.Box(dark, x, 6.4, 1.02, x + 1.8, 7.1, 1.25).OnBothSides
             - Shapes.Turned(Finish.Inside, 26, (x - 1, 1.29), (x + 3, 1.29)).Move(0, Sight);
     }
 
@@ -27,8 +29,10 @@ public sealed partial class BoltRifle
         const Finish black = Finish.BlackSteel;
 
         // Without the scope one aims over these.
-        receiver.Add("rear_sight", new(-2.5f, 6.7f, 0), Shapes.Plate(black, Outline.Rounded((-3.4, 6.7, 0), (-0.8, 6.7, 0), (-1.1, 7.1, 0.1), (-2.2, 7.9, 0.1), (-3, 7.9, 0.1)), -0.8, 0.8) - Shapes.Box(black, -5, 7.45, -0.14, 0, 9, 0.14), FineBevel);
-        receiver.Add("front_sight", new(70.4f, 5.2f, 0), Shapes.Plate(black, Outline.Rounded((68.4, 4.7, 0), (71.9, 4.7, 0), (71.9, 5.8, 0.3), (71, 7.9, 0.15), (70.4, 7.9, 0.1), (69, 5.9, 0.4)), -0.3, 0.3)
+        receiver.Add("rear_sight", new(-2.5f, 6.7f, 0), Shapes.Plate(black,
+            Outline.Rounded((-3.4, 6.7, 0), (-0.8, 6.7, 0), (-1.1, 7.1, 0.1), (-2.2, 7.9, 0.1), (-3, 7.9, 0.1)), -0.8, 0.8) - Shapes.Box(black, -5, 7.45, -0.14, 0, 9, 0.14), FineBevel);
+        receiver.Add("front_sight", new(70.4f, 5.2f, 0), Shapes.Plate(black,
+            Outline.Rounded((68.4, 4.7, 0), (71.9, 4.7, 0), (71.9, 5.8, 0.3), (71, 7.9, 0.15), (70.4, 7.9, 0.1), (69, 5.9, 0.4)), -0.3, 0.3)
             + (Shapes.Turned(black, 20, (68.4, 1.05), (71.9, 1.05)) - Shapes.Turned(Finish.Inside, 20, (60, 0.85), (80, 0.84))).Move(0, Bore), FineBevel);
 
         receiver.Add("suppressor", new(82, Bore, 0), Muzzles.Suppressor(72.1, 93.5, 2.1, 0.83).Move(0, Bore), FineBevel);
@@ -37,9 +41,11 @@ public sealed partial class BoltRifle
 
         // A bipod below the forend, its legs folded forward.
         Part stock = this["stock"];
-        Part bipod = stock.Add("bipod", new(44.5f, 0.9f, 0), Shapes.Plate(black, Outline.Rounded((42.7, -0.5, 0.4), (46.3, -0.5, 0.4), (46.3, 0.69, 0.15), (42.7, 0.77, 0.15)), -1.2, 1.2, radius: 0.1), FineBevel);
+        Part bipod = stock.Add("bipod", new(44.5f, 0.9f, 0), Shapes.Plate(black,
+            Outline.Rounded((42.7, -0.5, 0.4), (46.3, -0.5, 0.4), (46.3, 0.69, 0.15), (42.7, 0.77, 0.15)), -1.2, 1.2, radius: 0.1), FineBevel);
         foreach (int side in (int[])[1, -1])
-            bipod.Add(side > 0 ? "leg_right" : "leg_left", new(44.5f, 0.2f, side * 1.6f), Shapes.Turned(black, 12, (-0.6, 0.36), (11, 0.36), (11.05, 0.26), (17.8, 0.26), (17.85, 0.5), (18.8, 0.5)).Move(44.5, 0.2, side * 1.6), FineBevel);
+            bipod.Add(side > 0 ? "leg_right" : "leg_left", new(44.5f, 0.2f, side * 1.6f),
+                Shapes.Turned(black, 12, (-0.6, 0.36), (11, 0.36), (11.05, 0.26), (17.8, 0.26), (17.85, 0.5), (18.8, 0.5)).Move(44.5, 0.2, side * 1.6), FineBevel);
 
         stock.Add("sling", new(5, -6, 0), () => Strap((41, -0.1), (39, -3.2), (33, -6.4), (20, -9.6), (5, -11), (-10, -10.6), (-20, -8.4), (-26.5, -6.2), (-28.3, -5.2)));
     }

@@ -25,8 +25,10 @@ public sealed partial class BoltRifle
 
         this["safety"].Key(152).Key(156, tilt: -40).Key(159, tilt: -40).Key(160);
         this["scope"].Key(162).Key(168, 0, 6).Key(169, 0, 6).Key(169.5);
-        foreach (var (name, start, from) in ((string, int, Vector3)[])[("rear_sight", 170, new(0, 3, 0)), ("front_sight", 170, new(5, 0, 0)), ("suppressor", 200, new(24, 0, 0)), ("brake", 212, new(7, 0, 0)), ("sling", 224, new(0, -6, 0))])
-            this[name].Key(start - 0.02).Key(start, from, roll: name is "suppressor" or "brake" ? 300 : 0).Key(start + 4, from * 0.15f, roll: name is "suppressor" or "brake" ? 180 : 0).Key(start + 8).Key(start + 9);
+        foreach (var (name, start, from) in ((string, int, Vector3)[])[("rear_sight", 170, new(0, 3, 0)), ("front_sight", 170, new(5, 0, 0)), ("suppressor", 200, new(24, 0, 0)),
+            ("brake", 212, new(7, 0, 0)), ("sling", 224, new(0, -6, 0))])
+            this[name].Key(start - 0.02).Key(start, from, roll: name is "suppressor" or "brake" ? 300 : 0).Key(start + 4, from * 0.15f, roll: name is "suppressor" or "brake" ? 180 : 0)
+                .Key(start + 8).Key(start + 9);
         foreach (int side in (int[])[1, -1]) this[side > 0 ? "leg_right" : "leg_left"].Key(182).Key(190, tilt: -92, roll: side * -13).Key(192, tilt: -92, roll: side * -13).Key(193);
         TakeApart();
     }

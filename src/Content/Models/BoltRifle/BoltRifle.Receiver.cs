@@ -41,7 +41,8 @@ public sealed partial class BoltRifle
         group.Add("sear", new(1.9f, 2.7f, 0), Shapes.Plate(Finish.PolishedSteel, Outline.Rounded(
             (-1.02, 3.62, 0.03), (-0.72, 3.62, 0.03), (-0.6, 3, 0), (2, 2.96, 0.08), (2, 2.72, 0.08), (-1, 2.66, 0.08)), -0.2, 0.2), FineBevel);
 
-        receiver.Add("safety", new(-3.4f, 4.9f, -1.6f), Shapes.Plate(black, Outline.Circle(-3.4, 4.9, 0.36, 16), -1.78, -1.56) + Shapes.Plate(black, Outline.Rounded((-3.6, 4.75, 0.1), (-2, 4.85, 0.14), (-2, 5.2, 0.14), (-3.6, 5.1, 0.1)), -1.92, -1.74), FineBevel);
+        receiver.Add("safety", new(-3.4f, 4.9f, -1.6f), Shapes.Plate(black, Outline.Circle(-3.4, 4.9, 0.36, 16), -1.78, -1.56)
+            + Shapes.Plate(black, Outline.Rounded((-3.6, 4.75, 0.1), (-2, 4.85, 0.14), (-2, 5.2, 0.14), (-3.6, 5.1, 0.1)), -1.92, -1.74), FineBevel);
 
         // The guard reaches forward around the magazine.
         receiver.Add("trigger_guard", new(2, 1, 0), Shapes.Plate(black, Outline.Rounded(
@@ -64,9 +65,12 @@ public sealed partial class BoltRifle
             - Shapes.Box(wood, 0, 2.6, 1.5, 1.55, 6, 4);
         Solid field = Shapes.Box(wood, 20, 1.55, 2, 37.8, 3.55, 2.3) - Grooves.Cut(20.6, 1.8, 3.3, 21, floor: 2.1, scale: 2.1);
         (Solid whole, Solid pad) = Woodwork.Stock(Outline.Rounded(
-                (-4.7, 2.95, 0), (-5.8, 3.3, 0.8), (-13.6, 3, 1.6), (-15.2, 3, 0), (-17.2, 6, 1.4), (-34.3, 5.2, 0), (-34.3, -6.6, 0), (-20.5, -1.4, 4), (-17, -1.3, 1.2), (-15.9, -4.2, 0.8), (-11.7, -5.4, 0.9), (-9.9, 0, 2.5), (-4.7, 1.9, 0)),
+                (-4.7, 2.95, 0), (-5.8, 3.3, 0.8), (-13.6, 3, 1.6), (-15.2, 3, 0), (-17.2, 6, 1.4), (-34.3, 5.2, 0), (-34.3, -6.6, 0), (-20.5, -1.4, 4), (-17, -1.3, 1.2),
+                (-15.9, -4.2, 0.8), (-11.7, -5.4, 0.9), (-9.9, 0, 2.5), (-4.7, 1.9, 0)),
             x => x > -15 ? 1.65f : float.Lerp(1.65f, 2.15f, Math.Min(1, (-15 - x) / 12)), rows: 36);
-        Solid butt = (whole - Shapes.Box(wood, CheekEnd, 3.2, -5, -14.6, 12, 5)).Drawn(Shapes.Plate(Finish.LongCheckered, Outline.Rounded((-11.8, -0.1, 0.4), (-12.6, -4.4, 0.3), (-15.2, -3.7, 0.3), (-15, -0.8, 1), (-14.4, 0.9, 0.4)), -5, 5), wood, Finish.LongCheckered);
+        Solid butt = (whole - Shapes.Box(wood, CheekEnd, 3.2, -5, -14.6, 12, 5))
+            .Drawn(Shapes.Plate(Finish.LongCheckered,
+                Outline.Rounded((-11.8, -0.1, 0.4), (-12.6, -4.4, 0.3), (-15.2, -3.7, 0.3), (-15, -0.8, 1), (-14.4, 0.9, 0.4)), -5, 5), wood, Finish.LongCheckered);
         Solid swivels = Swivel(41, 0.75) + Swivel(-28.3, -4.35);
 
         Part stock = receiver.Add("stock", new(0, 2, 0), () => Mesh.From(Bevel, forend, field, field.Mirrored, butt, swivels));
@@ -77,7 +81,8 @@ public sealed partial class BoltRifle
         Solid cheek = Shapes.Plate(wood, Outline.Rounded((-17.8, 5.6, 0.55), (-31.8, 5, 0.55), (-31.8, 6.8, 0.6), (-18.4, 7.1, 0.6)), -1.2, 1.2, radius: 0.45, steps: 3);
         stock.Add("cheek_rest", new(-22, 4, 0), () => Mesh.From(Bevel, cheek, whole & Shapes.Box(wood, CheekEnd + 0.04, 3.23, -5, -14.6, 12, 5)));
 
-        static Solid Swivel(double x, double y) => Shapes.Plate(Finish.SatinSteel, Outline.Rounded((x - 0.7, y - 0.9, 0.3), (x + 0.7, y - 0.9, 0.3), (x + 0.7, y + 0.3, 0.2), (x - 0.7, y + 0.3, 0.2)), -0.25, 0.25)
+        static Solid Swivel(double x, double y) => Shapes.Plate(Finish.SatinSteel,
+            Outline.Rounded((x - 0.7, y - 0.9, 0.3), (x + 0.7, y - 0.9, 0.3), (x + 0.7, y + 0.3, 0.2), (x - 0.7, y + 0.3, 0.2)), -0.25, 0.25)
             - Shapes.Plate(Finish.SatinSteel, Outline.Box(x - 0.42, y - 0.62, x + 0.42, y - 0.2, radius: 0.15), -1, 1);
     }
 }

@@ -41,7 +41,8 @@ public sealed record Cartridge(float Length, float CaseLength, float Radius, flo
 
     public Solid Bullet(int sides)
     {
-        if (Paper) return Shapes.Turned(Finish.RedPaper, sides, (CaseLength - 0.02, Radius - 0.02), (Length - 0.08, Radius - 0.03), (Length, Radius - 0.12), (Length - 0.02, 0.5), (Length - 0.16, 0.1));
+        if (Paper) return Shapes.Turned(Finish.RedPaper, sides, (CaseLength - 0.02, Radius - 0.02), (Length - 0.08, Radius - 0.03), (Length, Radius - 0.12), (Length - 0.02, 0.5),
+            (Length - 0.16, 0.1));
         float nose = Length - CaseLength, radius = NeckRadius - 0.025f;
         return Shapes.Turned(Finish.Copper, sides, (CaseLength - 0.1, radius), (CaseLength + nose * 0.3, radius - 0.01), (CaseLength + nose * 0.62, radius * 0.8),
             (CaseLength + nose * 0.86, radius * 0.48), (Length, 0.04));

@@ -120,7 +120,8 @@ public sealed record CurvedMagazine
         Solid body = Shapes.Plate(steel, Sides(0, Length, 0), -Width / 2, Width / 2) - Shapes.Plate(Finish.Inside, Sides(-1, Length + 1, Wall), -Width / 2 + Wall, Width / 2 - Wall);
         // Two ribs along each side make thin steel stiff.
         foreach (float front in (float[])[-0.24f, 0.24f])
-            body += Shapes.Plate(steel, Sides(Math.Min(4.6f, Length * 0.35f), Length - 1.4f, Depth / 2 - 0.14f).Select(p => p + new Vector2(front * Depth, 0)).ToArray(), Width / 2 - 0.02, Width / 2 + 0.06).OnBothSides;
+            body += Shapes.Plate(steel, Sides(Math.Min(4.6f, Length * 0.35f), Length - 1.4f, Depth / 2 - 0.14f).Select(p => p + new Vector2(front * Depth, 0)).ToArray(),
+                Width / 2 - 0.02, Width / 2 + 0.06).OnBothSides;
         return body;
     }
 

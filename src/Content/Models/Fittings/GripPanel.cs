@@ -24,7 +24,8 @@ public sealed class GripPanel(Func<float, Vector2[]> outline, Vector2 screw, flo
         get
         {
             Solid checkered = Shapes.Plate(Finish.Checkered, outline(Border), side + edge, side + 3) - Shapes.Plate(Finish.Checkered, Outline.Circle(screw.X, screw.Y, 0.62), 0, side + 4);
-            Solid panel = Swelling().Drawn(checkered, Finish.Walnut, Finish.Checkered) - Shapes.Plate(Finish.Walnut, Outline.Circle(screw.X, screw.Y, 0.36, 16), core == null ? 0 : ScrewTop - 0.33, side + 3);
+            Solid panel = Swelling().Drawn(checkered, Finish.Walnut, Finish.Checkered)
+                - Shapes.Plate(Finish.Walnut, Outline.Circle(screw.X, screw.Y, 0.36, 16), core == null ? 0 : ScrewTop - 0.33, side + 3);
             return core == null ? panel : panel - core;
         }
     }

@@ -18,7 +18,8 @@ public static class Rail
     public static Solid Top(double from, double to, double bottom, double half = 1.05)
     {
         Solid rail = Shapes.Bar(Finish.BlackSteel, Outline.Corners(
-            (-half + 0.25, bottom - 0.05), (half - 0.25, bottom - 0.05), (half - 0.25, bottom + 0.12), (half, bottom + 0.25), (half - 0.12, bottom + 0.45), (-half + 0.12, bottom + 0.45), (-half, bottom + 0.25), (-half + 0.25, bottom + 0.12)), from, to);
+            (-half + 0.25, bottom - 0.05), (half - 0.25, bottom - 0.05), (half - 0.25, bottom + 0.12), (half, bottom + 0.25), (half - 0.12, bottom + 0.45),
+            (-half + 0.12, bottom + 0.45), (-half, bottom + 0.25), (-half + 0.25, bottom + 0.12)), from, to);
         for (double x = from + 0.6; x + Slot < to - 0.4; x += Step) rail -= Shapes.Box(Finish.Groove, x, bottom + 0.24, -2, x + Slot, bottom + 1, 2);
         return rail;
     }

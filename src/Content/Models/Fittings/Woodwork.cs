@@ -22,7 +22,8 @@ public static class Woodwork
             (-11.7, -5.2 + down, 0.9), (-9.9, 0.2 + down, 2.5), wrist,
         ]), x => x > -16 ? 1.62f : float.Lerp(1.62f, 2.1f, Math.Min(1, (-16 - x) / 16)))
         is var (stock, pad)
-            ? (stock.Drawn(Shapes.Plate(Finish.LongCheckered, Outline.Rounded((-11.7, 0.1 + down, 0.4), (-12.5, -4.2 + down, 0.3), (-15.2, -3.5 + down, 0.3), (-15, -0.6 + down, 1), (-14.4, 1.1 + down, 0.4)), -5, 5), Finish.LongWalnut, Finish.LongCheckered), pad)
+            ? (stock.Drawn(Shapes.Plate(Finish.LongCheckered, Outline.Rounded((-11.7, 0.1 + down, 0.4), (-12.5, -4.2 + down, 0.3), (-15.2, -3.5 + down, 0.3), (-15, -0.6 + down, 1),
+                (-14.4, 1.1 + down, 0.4)), -5, 5), Finish.LongWalnut, Finish.LongCheckered), pad)
             : default;
 
     /// <param name="outline">Its butt end is upright; it is made to lean.</param>

@@ -45,7 +45,8 @@ public sealed partial class PocketPistol
 
         return slide
             + Shapes.Plate(Finish.BlackSteel, Outline.Rounded((4.25, Top - 0.05, 0), (5.25, Top - 0.05, 0), (5.05, 5.8, 0.1), (4.55, 5.8, 0.08)), -0.13, 0.13)
-            + (Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-6.3, Top - 0.1, 0), (-5.4, Top - 0.05, 0), (-5.55, 5.8, 0.08), (-6.2, 5.8, 0.05)), -0.45, 0.45) - Shapes.Box(Finish.BlackSteel, -7, 5.6, -0.11, -5, 7, 0.11));
+            + (Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-6.3, Top - 0.1, 0), (-5.4, Top - 0.05, 0), (-5.55, 5.8, 0.08), (-6.2, 5.8, 0.05)), -0.45, 0.45)
+                - Shapes.Box(Finish.BlackSteel, -7, 5.6, -0.11, -5, 7, 0.11));
     }
 
     /// <summary>A rod with a thin tip, and the lug that the sear holds.</summary>

@@ -46,7 +46,8 @@ public sealed partial class PumpShotgun
     private void AddWood()
     {
         // The forend around the tube, with a steel bar on each side that reaches back to the bolt.
-        Solid wood = Shapes.Plate(Finish.LongWalnut, Outline.Rounded((24.5, 2.1, 1), (39.2, 1.8, 1.1), (40.2, 3.4, 1), (39.6, 5.2, 1), (25.2, 5.2, 1), (24.3, 4, 0.9)), -2.1, 2.1, radius: 0.5, steps: 3)
+        Solid wood = Shapes.Plate(Finish.LongWalnut, Outline.Rounded((24.5, 2.1, 1), (39.2, 1.8, 1.1), (40.2, 3.4, 1), (39.6, 5.2, 1), (25.2, 5.2, 1),
+            (24.3, 4, 0.9)), -2.1, 2.1, radius: 0.5, steps: 3)
             - Shapes.Turned(Finish.Inside, 28, (20, 1.33), (45, 1.33)).Move(0, Tube);
         Solid field = Shapes.Box(Finish.LongWalnut, 26, 2.75, 1.8, 38.6, 4.55, 2.15) - Grooves.Cut(26.6, 3, 4.3, 14, floor: 1.95, scale: 2.1);
         Solid bars = Shapes.Box(Finish.SatinSteel, 8.2, 5.05, 1.06, 26, 5.37, 1.24).OnBothSides + Shapes.Box(Finish.SatinSteel, 8.2, 5.05, 0.7, 8.6, 5.33, 1.24).OnBothSides;
@@ -59,7 +60,8 @@ public sealed partial class PumpShotgun
         butt.Add("butt_pad", new(-35, 0, 0), pad, FineBevel);
 
         // In its place, a grip like a pistol's.
-        var panel = new GripPanel(margin => Outline.Rounded(margin, (-2.35, 1.4, 0.2), (-2.7, -0.9, 0.8), (-4.6, -7.1, 0.4), (-8.75, -5.95, 0.5), (-7.75, -1.3, 1.5), (-7.7, 1.4, 0.2)), new(-5.75f, -2.7f), side: 0.01f, Lean, thickness: 1.6f, edge: 0.5f);
+        var panel = new GripPanel(margin => Outline.Rounded(margin, (-2.35, 1.4, 0.2), (-2.7, -0.9, 0.8), (-4.6, -7.1, 0.4), (-8.75, -5.95, 0.5), (-7.75, -1.3, 1.5), (-7.7, 1.4, 0.2)),
+            new(-5.75f, -2.7f), side: 0.01f, Lean, thickness: 1.6f, edge: 0.5f);
         receiver.Add("pistol_grip", new(-7.5f, 4, 0), () =>
         {
             Mesh grip = Mesh.From(FineBevel, panel.Body.Move(-1.2, 0.9), panel.Body.Mirrored.Move(-1.2, 0.9), panel.Screw.Move(-1.2, 0.9), panel.Screw.Mirrored.Move(-1.2, 0.9));

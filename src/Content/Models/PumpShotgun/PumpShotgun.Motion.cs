@@ -91,7 +91,7 @@ public sealed partial class PumpShotgun
         Key(start, before);
         Key(start + 1, before);
         Key(start + 3, after);
-        Key(start + 5.99, after);
+        Key(start + 6, after);
 
         void Key(double frame, int rounds)
         {

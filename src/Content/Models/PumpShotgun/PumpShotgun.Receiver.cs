@@ -45,7 +45,9 @@ public sealed partial class PumpShotgun
         receiver.Add("magazine_cap", new(48.5f, Tube, 0), cap.Move(0, Tube), FineBevel);
 
         // The tube is empty at rest: the follower has come back to its mouth, and takes the rounds along.
-        Part follower = receiver.Add("follower", new(FollowerX, Tube, 0), (Shapes.Turned(Finish.Brass, 24, (FollowerX, 1), (FollowerX + 0.1, 1.06), (FollowerX + 1.2, 1.06)) - Shapes.Turned(Finish.Inside, 18, (FollowerX + 0.3, 0.9), (20, 0.9))).Move(0, Tube), FineBevel);
+        Part follower = receiver.Add("follower", new(FollowerX, Tube, 0),
+            (Shapes.Turned(Finish.Brass, 24, (FollowerX, 1), (FollowerX + 0.1, 1.06), (FollowerX + 1.2, 1.06))
+            - Shapes.Turned(Finish.Inside, 18, (FollowerX + 0.3, 0.9), (20, 0.9))).Move(0, Tube), FineBevel);
         for (int i = 2; i <= Rounds + 1; i++)
         {
             float x = FollowerX - 0.05f - RoundPitch * (i - 1);
@@ -59,7 +61,8 @@ public sealed partial class PumpShotgun
     /// <summary>A lamp that is clamped to the tube.</summary>
     private void AddLight()
     {
-        Solid lamp = Shapes.Turned(Finish.BlackSteel, 24, (41.6, 0.7), (41.8, 0.85), (47.9, 0.85), (48.5, 1.12), (50, 1.12), (50.2, 1.05)) - Shapes.Turned(Finish.PolishedSteel, 20, (49.3, 0.5), (51, 1))
+        Solid lamp = Shapes.Turned(Finish.BlackSteel, 24, (41.6, 0.7), (41.8, 0.85), (47.9, 0.85), (48.5, 1.12), (50, 1.12), (50.2, 1.05))
+            - Shapes.Turned(Finish.PolishedSteel, 20, (49.3, 0.5), (51, 1))
             + Shapes.Turned(Finish.Glass, 20, (49.5, 0.95), (49.62, 0.95));
         Solid clamp = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((43.2, 1.2, 0.2), (45.4, 1.2, 0.2), (45.4, 5.1, 0.3), (43.2, 5.1, 0.3)), -1.5, 1.5, radius: 0.12)
             - Shapes.Turned(Finish.Inside, 28, (40, 1.28), (50, 1.28)).Move(0, Tube);

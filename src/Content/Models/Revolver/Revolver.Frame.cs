@@ -21,7 +21,8 @@ public sealed partial class Revolver
             - Shapes.Plate(steel, Outline.Rounded((-0.7, 1.9, 0.3), (-1.75, -0.1, 0.5), (-1, -0.66, 0.4), (2.9, -0.66, 1), (4.25, 1.1, 0.7), (4.2, 1.9, 0.2)), -2, 2);
 
         // Shields behind the cylinder keep the rounds in.
-        frame += Shapes.Turned(steel, 28, (-1.75, 1), (-1.25, 1.6), (-0.95, 1.74), (-0.66, 1.74)).Move(0, Axis) - Shapes.Box(steel, -3, Axis + 1.1, -2, 0, 9, 2) - Shapes.Box(steel, -3, 2, -2, 0, 3.7, 2) - Shapes.Box(steel, -3, 2, -3, 0, 9, -0.9);
+        frame += Shapes.Turned(steel, 28, (-1.75, 1), (-1.25, 1.6), (-0.95, 1.74), (-0.66, 1.74)).Move(0, Axis) - Shapes.Box(steel, -3, Axis + 1.1, -2, 0, 9, 2)
+            - Shapes.Box(steel, -3, 2, -2, 0, 3.7, 2) - Shapes.Box(steel, -3, 2, -3, 0, 9, -0.9);
 
         // A collar that the barrel is screwed into.
         frame += Shapes.Turned(steel, 28, (3.72, 1), (5.34, 1), (5.38, 0.94)).Move(0, Bore);
@@ -56,7 +57,8 @@ public sealed partial class Revolver
         (-3, 2.2, 0), (-3.6, 0.2, 0.4), (-5, -4.9, 0.25), (-7.95, -4.1, 0.25), (-6.95, -1.4, 1.5), (-6.3, 1.2, 0.4), (-6, 2.2, 0)), -0.5 - margin, 0.5 + margin);
 
     private static Solid SidePlate(Finish finish, float margin, float from = Right, float to = Side) => Shapes.Plate(finish, Outline.Rounded(margin,
-        (3, 1.95, 0.15), (3, 3.08, 0.15), (-0.4, 3.08, 0.2), (-0.95, 4.7, 0.25), (-2.5, 5, 0.2), (-4.1, 4.72, 0.2), (-4.75, 4.35, 0.3), (-5.3, 3.35, 0.3), (-5.2, 2.45, 0.2), (-3.2, 1.95, 0.3)), from, to);
+        (3, 1.95, 0.15), (3, 3.08, 0.15), (-0.4, 3.08, 0.2), (-0.95, 4.7, 0.25), (-2.5, 5, 0.2), (-4.1, 4.72, 0.2), (-4.75, 4.35, 0.3), (-5.3, 3.35, 0.3), (-5.2, 2.45, 0.2),
+        (-3.2, 1.95, 0.3)), from, to);
 
     /// <summary>Two barrels of different length; one is on.</summary>
     private void AddBarrels()

@@ -16,7 +16,8 @@ public sealed partial class Revolver
     {
         frame.Add("hammer", hammerPin, Hammer(), Bevel);
         frame.Add("trigger", TriggerPin, () => Mesh.From(Bevel, Trigger.Body, TriggerArm()))
-            .Add("hand", new(-0.9f, 2.92f, 0), Shapes.Plate(Finish.PolishedSteel, Outline.Rounded((-1.05, 2.82, 0.1), (-0.78, 2.82, 0.1), (-0.66, 4.36, 0.04), (-0.86, 4.38, 0.04)), 0.31, 0.4), FineBevel);
+            .Add("hand", new(-0.9f, 2.92f, 0), Shapes.Plate(Finish.PolishedSteel,
+                Outline.Rounded((-1.05, 2.82, 0.1), (-0.78, 2.82, 0.1), (-0.66, 4.36, 0.04), (-0.86, 4.38, 0.04)), 0.31, 0.4), FineBevel);
         frame.Add("cylinder_stop", new(2.7f, 3, 0), CylinderStop(), FineBevel);
         frame.Add("rebound_slide", new(-1.5f, 2.14f, 0), Shapes.Box(Finish.SatinSteel, -3.1, 2, -0.26, 0.5, 2.28, 0.26), FineBevel);
         frame.AddSpring("rebound_spring", new(-4.02f, 2.16f, 0), new(-4.02f + ReboundSpring, 2.16f, 0), 0.14f, 0.025f, 6);

@@ -28,7 +28,8 @@ public sealed partial class Revolver : Firearm
         AddBarrels();
         AddCylinder();
         AddLockwork();
-        new GripPanel(PanelOutline, new(-5.95f, -2), side: 0.01f, Lean, thickness: 1.2f, edge: 0.35f, core: GripCore(0.06f) + Shapes.Box(Finish.Walnut, -9, 1.15, -Side - 0.06, -2, 4, Side + 0.06)).AddTo(frame);
+        new GripPanel(PanelOutline, new(-5.95f, -2), side: 0.01f, Lean, thickness: 1.2f, edge: 0.35f, core: GripCore(0.06f)
+            + Shapes.Box(Finish.Walnut, -9, 1.15, -Side - 0.06, -2, 4, Side + 0.06)).AddTo(frame);
         AddShot(frame, new(ShortBarrel + 0.1f, Bore, 0), 5, Cartridge.Special38, port: new(-1.6f, 3.1f, -2.6f));
         frame.Add("fx_flash1", new(LongBarrel + 0.1f, Bore, 0), () => MuzzleFlash.At(new(LongBarrel + 0.1f, Bore, 0), 5));
         Animate();

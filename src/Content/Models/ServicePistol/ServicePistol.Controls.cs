@@ -17,6 +17,12 @@ public sealed partial class ServicePistol
         frame.Add("sear", searPin, Sear(), FineBevel);
         frame.Add("trigger_bar", TriggerPin, TriggerBar(), FineBevel);
 
+        // On the rail below the barrel.
+        Solid lamp = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((5.6, 0.2, 0.4), (8.4, 0.2, 0.3), (8.4, 1.67, 0.15), (5.6, 1.67, 0.15)), -0.95, 0.95, radius: 0.12)
+            - Shapes.Box(Finish.Inside, 5, 1.62, -0.8, 9, 2, 0.8);
+        Solid head = Shapes.Turned(Finish.BlackSteel, 24, (8.2, 0.72), (8.9, 0.86), (9.7, 0.86), (9.8, 0.78)) - Shapes.Turned(Finish.PolishedSteel, 20, (9.3, 0.45), (10, 0.74));
+        frame.Add("light", new(7, 1, 0), () => Mesh.From(FineBevel, lamp, head.Move(0, 0.78), Shapes.Turned(Finish.Glass, 20, (9.5, 0.6), (9.6, 0.6)).Move(0, 0.78)));
+
         // One lever for each thumb, on a common pin.
         Solid pin = Shapes.Plate(Finish.BlackSteel, Outline.Circle(safetyPin.X, safetyPin.Y, 0.16, 12), -Levers - 0.05, Levers + 0.05);
         frame.Add("safety", safetyPin, SafetyLever().OnBothSides + pin, Bevel);

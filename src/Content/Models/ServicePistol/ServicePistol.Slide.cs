@@ -25,11 +25,16 @@ public sealed partial class ServicePistol
     {
         Part slide = frame.Add("slide", new(0, Bore, 0), SlideBody(), Bevel);
         slide.OwnSkin = slide.Name;
+        // Cut open, it shows barrel and spring from both sides, and the firing pin from the left.
+        AddCutaway(slide, SlideBody(), Shapes.Plate(Finish.CutFace, Outline.Box(2.7, 3.55, 8.2, 5.5, radius: 0.2), 0.5, 3).OnBothSides
+            + Shapes.Box(Finish.CutFace, -6.4, 4.78, -3, -1.7, 7, 0));
         slide.Add("rear_sight", new(-7.4f, Top, 0), RearSight(), FineBevel);
         slide.Add("front_sight", new(8.7f, Top, 0), FrontSight(), FineBevel);
         slide.Add("recoil_spring", new(1.8f, Rod, 0), SpringRod(), FineBevel)
             .AddSpring("recoil_coil", new(1.82f, Rod, 0), new(1.82f + SpringLength, Rod, 0), 0.28f, 0.045f, 17);
-        slide.Add("barrel", new(Muzzle, Bore, 0), Barrel(), Bevel);
+        slide.Add("barrel", new(Muzzle, Bore, 0), Barrel(), Bevel)
+            .Add("suppressor", new(16, Bore, 0), (Muzzles.Suppressor(10.26, 22.4, 1.35, 0.5) + Shapes.Turned(Finish.SatinSteel, 20, (9.94, 0.6), (10.4, 0.6))
+                - Shapes.Turned(Finish.Inside, 16, (9, 0.48), (11, 0.48))).Move(0, Bore), FineBevel);
         slide.Add("firing_pin", new(-5, Bore, 0), FiringPin(), FineBevel);
     }
 

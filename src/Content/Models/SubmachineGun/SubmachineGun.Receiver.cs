@@ -23,7 +23,8 @@ public sealed partial class SubmachineGun
         body -= Shapes.Plate(steel, Outline.Box(4.9, 4.5, 10, 6.55, radius: 0.3), 0.5, 3);
         body -= Shapes.Plate(steel, Outline.Box(-0.9, 6.04, 7.9, 6.46, radius: 0.2), -3, -0.5);
 
-        Solid sight = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-8.6, 7.3, 0), (-5.4, 7.3, 0), (-5.9, 8.3, 0.15), (-8.1, 8.5, 0.15)), -0.7, 0.7) - Shapes.Box(Finish.BlackSteel, -9, 7.95, -0.15, -5, 9, 0.15);
+        Solid sight = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-8.6, 7.3, 0), (-5.4, 7.3, 0), (-5.9, 8.3, 0.15), (-8.1, 8.5, 0.15)), -0.7, 0.7)
+            - Shapes.Box(Finish.BlackSteel, -9, 7.95, -0.15, -5, 9, 0.15);
         return body + sight;
     }
 
@@ -32,13 +33,15 @@ public sealed partial class SubmachineGun
     {
         const Finish steel = Finish.BluedSteel, inner = Finish.Inside;
         Vector2[] rifling = [.. Outline.Circle(0, 0, 1, 12).Select((p, i) => p * (i % 2 == 0 ? 0.46f : 0.43f))];
-        receiver.Add("barrel", new(20, Bore, 0), (Shapes.Turned(steel, 26, (Breech + 0.12, 1.2), (13.5, 1.2), (13.52, 0.82), (16.1, 0.82), (16.12, 1.42), (16.55, 1.42), (16.57, 0.8), (Muzzle - 0.08, 0.75), (Muzzle, 0.67))
+        receiver.Add("barrel", new(20, Bore, 0), (Shapes.Turned(steel, 26, (Breech + 0.12, 1.2), (13.5, 1.2), (13.52, 0.82), (16.1, 0.82), (16.12, 1.42), (16.55, 1.42), (16.57, 0.8),
+            (Muzzle - 0.08, 0.75), (Muzzle, 0.67))
             - Shapes.Turned(inner, 20, (9, 0.76), (9.7, 0.76), (10.3, 0.5), (11.9, 0.5)) - Shapes.Bar(inner, rifling, 11.8, 33)).Move(0, Bore), FineBevel);
 
         Solid nut = Shapes.Bar(Finish.SatinSteel, [.. Outline.Circle(0, 0, 1.98, 32).Select((p, i) => p * (i % 2 == 0 ? 1 : 0.965f))], 15.43, 16.95)
             - Shapes.Turned(inner, 28, (15, 1.6), (16.11, 1.6)) - Shapes.Turned(inner, 24, (16, 1.45), (16.58, 1.45)) - Shapes.Turned(inner, 20, (16, 0.85), (18, 0.85));
         // Twelve flat sides, with vents in every other.
-        Solid jacket = Shapes.Bar(Finish.DarkSteel, Outline.Circle(0, 0, 1.74, 12), 16.9, 27.6) - Shapes.Turned(inner, 12, (16.8, 1.42), (26.9, 1.42)) - Shapes.Turned(inner, 20, (26, 0.84), (28, 0.84));
+        Solid jacket = Shapes.Bar(Finish.DarkSteel, Outline.Circle(0, 0, 1.74, 12), 16.9, 27.6) - Shapes.Turned(inner, 12, (16.8, 1.42), (26.9, 1.42))
+            - Shapes.Turned(inner, 20, (26, 0.84), (28, 0.84));
         for (int side = 0; side < 6; side++)
             for (int i = 0; i < 4 - side % 2; i++)
                 jacket -= Shapes.Plate(inner, Outline.Box(17.8 + side % 2 * 1.15 + i * 2.3, -0.3, 19.5 + side % 2 * 1.15 + i * 2.3, 0.3, radius: 0.28), 1, 3).Turn(Vector3.UnitX, side * 60);
@@ -61,7 +64,8 @@ public sealed partial class SubmachineGun
             - Shapes.Deck(satin, Outline.Circle(hinge.X, hinge.Z, 0.47, 16), 4.56, 6.24);
         Part end = receiver.Add("end_cap", new(-11.5f, Bore, 0), () => Mesh.From(Bevel, cap, knuckles, Shapes.Turned(Finish.PolishedSteel, 12, (-10.7, 0.26), (-7, 0.26), (-6.9, 0.16)).Move(0, Bore)));
 
-        Solid block = Shapes.Plate(satin, Outline.Rounded((-12.12, 3.7, 0.3), (-12.12, 7, 0.3), (-13.9, 7, 0.4), (-13.9, 3.7, 0.4)), -1.5, 0.95, radius: 0.1) + Knuckle(4.58, 6.22) + Shapes.Box(satin, -12.8, 4.58, hinge.Z, -12.12, 6.22, -1.4);
+        Solid block = Shapes.Plate(satin, Outline.Rounded((-12.12, 3.7, 0.3), (-12.12, 7, 0.3), (-13.9, 7, 0.4), (-13.9, 3.7, 0.4)), -1.5, 0.95, radius: 0.1) + Knuckle(4.58, 6.22)
+            + Shapes.Box(satin, -12.8, 4.58, hinge.Z, -12.12, 6.22, -1.4);
         Solid tube = Shapes.Turned(steel, 16, (-33.3, 0.5), (-13.7, 0.5)).Move(0, 6.1);
         Solid cheek = Shapes.Plate(Finish.LongWalnut, Outline.Rounded((-19, 5.15, 0.6), (-30.7, 5.15, 0.6), (-30.4, 7.05, 0.6), (-19.3, 7.05, 0.6)), -0.95, 0.95, radius: 0.42, steps: 3);
         Solid pad = Shapes.Plate(Finish.Rubber, Outline.Rounded((-32.8, 7.2, 0.5), (-34.4, 7.1, 0.5), (-35.1, -4.3, 0.5), (-33.5, -4.5, 0.5)), -1.1, 1.1, radius: 0.35, steps: 3);

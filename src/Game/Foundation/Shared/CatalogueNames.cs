@@ -24,7 +24,7 @@ public static class CatalogueNames
     public const string PagePicturesSuffix = "_page";
 
     /// <summary>A text, a line for each further picture: its name and the size of what it holds, as 'x_detail 512 512' for key_detail.</summary>
-    public const string PictureListSuffix = "_pictures";
+    public const string PictureListSuffix = "_list";
 
     /// <summary>Before the key: a text of the page. How it works, and how it comes apart.</summary>
     public const string PageTextPrefix = "text_", FirstTextSuffix = "_a", SecondTextSuffix = "_b";
@@ -36,6 +36,9 @@ public static class CatalogueNames
 
     /// <summary>1024 x 512 on pages of 1024 x 1024, loaded when drawn. The atlas archive has the same at double density.</summary>
     public const string Items = "items*";
+
+    /// <summary>128 x 128: the thumbnails once more, together on few pages, for a map seen from afar.</summary>
+    public const string Cards = "cards*";
 
     /// <summary>About 64 x 16, for lists.</summary>
     public const string Icons = "icons*", IconSuffix = "_icon";

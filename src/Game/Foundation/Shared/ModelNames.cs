@@ -44,7 +44,7 @@ public static class ModelNames
     public const string BarrelSet = "barrel", OpticSet = "optic";
 
     /// <summary>Ending of the flash of a muzzle with a compensator on it. A barrel's own flash has the barrel's number.</summary>
-    public const string CompensatedSuffix = "_comp";
+    public const string CompensatedSuffix = "_brake";
 
     /// <summary>A strip whose picture runs along for a moment.</summary>
     public const string ScrollStrip = "scroll_strip";

@@ -173,6 +173,7 @@ public sealed partial class SpriteAtlas
     public void SetSpriteNames(string[] names)
     {
         for (int i = 0; i < Math.Min(names.Length, sprites.Count); i++) sprites[i].Name = names[i];
+        numbers = null;
     }
 
     /// <summary>Keeps the first sprites.</summary>

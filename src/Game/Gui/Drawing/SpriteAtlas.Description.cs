@@ -31,6 +31,7 @@ public sealed partial class SpriteAtlas
             return false;
         }
         sprites.Clear();
+        numbers = null;
         foreach (string line in text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))
         {
             string[] fields = line.Split(fieldSeparators, StringSplitOptions.RemoveEmptyEntries);

@@ -37,9 +37,29 @@ public sealed partial class SpriteAtlas
     /// <summary>-1 when there is none; letter case counts.</summary>
     public int FindSprite(string name)
     {
+        if (sprites.Count >= ManySprites) return NumberOf(name);
         for (int i = 0; i < sprites.Count; i++)
             if (sprites[i].Name == name) return i;
         return -1;
+    }
+
+    /// <summary>With so many, names are looked up in a table.</summary>
+    private const int ManySprites = 64;
+
+    /// <summary>Null until it is needed, and again when names have changed.</summary>
+    private Dictionary<string, int>? numbers;
+    private int numberedSprites;
+
+    private int NumberOf(string name)
+    {
+        if (numbers == null || numberedSprites != sprites.Count)
+        {
+            numbers = [];
+            numberedSprites = sprites.Count;
+            for (int i = 0; i < sprites.Count; i++)
+                if (sprites[i].Name is { } known) numbers.TryAdd(known, i);
+        }
+        return numbers.GetValueOrDefault(name, -1);
     }
 
     public SpriteFrame? FindFrame(string name) => FrameAt(FindSprite(name));
@@ -75,6 +95,8 @@ public sealed partial class SpriteAtlas
         return pages[page] ??= (pageNames[page].Length > 0 ? ScreenRenderer.LoadTextureFrom(archive, pageNames[page]) : null)
             ?? ScreenRenderer.MissingPageTexture;
     }
+
+    public string GetPageName(int page) => pageNames[page];
 
     /// <summary>Lets a page go; it is loaded again when it is next drawn.</summary>
     public void DropPageTexture(int page) => pages[page] = null;

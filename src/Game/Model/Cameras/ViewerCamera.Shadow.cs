@@ -28,10 +28,10 @@ public sealed partial class ViewerCamera
         ShadowState = on ? ShadowBakeState.Requested : ShadowBakeState.Off;
     }
 
-    /// <summary>The model has changed.</summary>
+    /// <summary>The model has changed. No banner tells of it: it would come with each thing that is switched, and take the next click.</summary>
     public void RebakeShadow()
     {
-        if (ShadowState == ShadowBakeState.Ready) ShadowState = ShadowBakeState.Requested;
+        if (ShadowState == ShadowBakeState.Ready) ShadowState = ShadowBakeState.Baking;
     }
 
     /// <summary>Switches the shadow from the console, and says how far it has come.</summary>
@@ -84,7 +84,7 @@ public sealed partial class ViewerCamera
         using var target = new RenderTexture(size, size, smooth: false);
         RenderFromBelow(scene, box, target);
         Texture shadow = target.Read();
-        BlurAlpha(shadow, BlurPasses.GetInt(), BlurGamma.GetFloat());
+        BlurAlpha(shadow, Math.Min(BlurPasses.GetInt(), MostBlurPasses), BlurGamma.GetFloat());
         shadowMaterial.MainTexture?.Dispose();
         shadowMaterial.MainTexture = shadow;
         ShadowBounds = box;

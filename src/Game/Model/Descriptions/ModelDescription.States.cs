@@ -30,7 +30,7 @@ public sealed partial class ModelDescription
     {
         foreach (ModelAction action in ActionsToTry)
         {
-            if (action.Captions != null) yield return new(UiManager.Instance.Translate(action.Name), false, IsHeading: true);
+            if (action.Captions != null) yield return new(UiManager.Instance.Translate(action.Text ?? action.Name), false, IsHeading: true);
             for (int i = 0; i < action.States!.Length; i++)
                 yield return new(CaptionOfState(action, i), action.States[i] != 0, IsHeading: false);
         }
@@ -93,7 +93,9 @@ public sealed partial class ModelDescription
 
     private string CaptionOfState(ModelAction action, int state)
     {
-        if (action == ActionOne && state > 0 && state <= Variants.Length) return Util.FormatInt(Variants[state - 1].Value);
+        // Reloading itself stands on the list already.
+        if (action == ActionOne)
+            return state > 0 && state <= Variants.Length ? $"{UiManager.Instance.Translate("magazine")} {Util.FormatInt(Variants[state - 1].Value)}" : "";
         if (action.GetVariantCaption(state) is { } own) return own;
         string caption = UiManager.Instance.Translate(action.Text ?? action.Name);
         return action.Role == barrel && HasRuleAction(RuleAction.NextInSet) ? $"{caption} {state + 1}" : caption;

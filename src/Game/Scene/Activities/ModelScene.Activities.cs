@@ -38,7 +38,11 @@ public partial class ModelScene
             BuildScreen(CurrentScreen, "");
             Introduce();
         }
-        if (StartActivity != SceneActivity.Compare) PlaceFloor();
+        if (StartActivity != SceneActivity.Compare)
+        {
+            SettingsModule.ApplyBackground();
+            PlaceFloor();
+        }
         PaintScreen?.ApplyStoredJob();
         ScreenRenderer.ReleaseTransition();
     }
@@ -121,14 +125,15 @@ public partial class ModelScene
     }
 
     /// <summary>Moves the camera to where it sees the whole model, or all its parts laid out.</summary>
-    public void FrameForActivity(bool assembled, float duration)
+    public void FrameForActivity(bool assembled, float duration, float scale = 1)
     {
         if (ModelBounds is not { } whole || TakenApartBounds is not { } apart) return;
         bool flat = GetHeightPercent() < FlatPercent;
         float radius = assembled ? whole.Radius * 1.2f : MathF.Min(apart.Radius * 0.8f, whole.Radius * 2);
-        if (flat) radius *= FlatDistance;
+        // Its near end is seen larger than the far one.
+        if (flat) radius *= FlatDistance * 1.08f;
         float yaw = !flat ? Description.ViewAngles[0] : assembled ? 110 : 70;
-        ViewerCamera.Instance?.Orbit.MoveTo((assembled ? whole : apart).Centre, 2 * radius, duration, new Vector2(yaw, UsualPitch));
+        ViewerCamera.Instance?.Orbit.MoveTo((assembled ? whole : apart).Centre, 2 * radius * scale, duration, new Vector2(yaw, UsualPitch));
     }
 
     private void FrameForChallenge()

@@ -85,15 +85,16 @@ public partial class ModelScene
             LabelLook & ~ControlFlags.Centred, LayerId.SceneHud);
     }
 
-    /// <summary>The list never reaches further down than the bar of buttons: what was done gives way first.</summary>
+    /// <summary>The list never reaches further down than the bar of buttons, nor into those of features: what was done gives way first.</summary>
     private void ShowTasks(List<string> lines)
     {
         UiManager gui = UiManager.Instance;
+        float bottom = MathF.Min(barBottom, FeatureButtonsTop());
         while (lines.Count > 0)
         {
             UiControl list = gui.CreateTextBox(ElementId.Checklist, 0, 0, 1000, ListPadding, ListPadding, UiManager.Finished(string.Join('\n', lines)), activeColor,
                 background: false, shadow: true, layer: LayerId.SceneHud);
-            if (list.Rect.Bottom <= barBottom || lines.Count == 1) return;
+            if (list.Rect.Bottom <= bottom || lines.Count == 1) return;
             gui.RemoveControlTree(ElementId.Checklist);
             int last = lines.FindLastIndex(IsDone);
             lines.RemoveAt(last >= 0 ? last : lines.Count - 1);

@@ -34,7 +34,7 @@ public partial class ModelScene
                 if (MovingParts.Count > 0 && !CheckTimingStop()) NoteTapWhileMoving();
                 return false;
             }
-            return element == ElementId.Trigger || element == ElementId.StopPart && kind == ActivationKind.Pressed;
+            return kind == ActivationKind.Pressed && element is (ElementId.Trigger or ElementId.StopPart);
         }
         bool worksWhileMoving = IsLookControl(element);
         bool stands = MovingParts.Count == 0 || worksWhileMoving

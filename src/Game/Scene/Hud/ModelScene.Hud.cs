@@ -37,6 +37,8 @@ public partial class ModelScene
                 BuildOperateHud();
                 break;
             case SceneActivity.Paint:
+                hudFlags = HudButtons.Menu | HudButtons.Gestures | HudButtons.Spin | HudButtons.Inspect;
+                BuildHudButtonBar(0);
                 PaintScreen?.BuildHud();
                 break;
             case SceneActivity.Compare:
@@ -62,6 +64,7 @@ public partial class ModelScene
         BuildHudButtonBar(0);
         UiManager gui = UiManager.Instance;
         gui.CreateLabel(ElementId.RoundsLabel, (width / 2, 0, 0, LabelHeight), "", Palette.White90, LabelLook | ControlFlags.AutoWidth, LayerId.SceneHud);
+        if (CameraBackdrop.IsLiveCameraPlaying) ShowLogo(width, height);
         if (bare) return;
 
         gui.BeginMenu(width, height - size, size, -(size + 2), HorizontalAnchor.Right, LayerId.SceneHud);
@@ -73,6 +76,13 @@ public partial class ModelScene
         if (gui.GetMenuEntries().Length > 0) gui.BuildMenu(size);
         gui.CreateLabel(ElementId.BottomLine, (0, height - 20, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
         if (IsSlowMotionFiring()) BuildActionProgress();
+    }
+
+    /// <summary>Pictures before a live camera are shown around.</summary>
+    private static void ShowLogo(int width, int height)
+    {
+        if (UiManager.Instance.CreateSpriteByName(ElementId.CameraLogo, 0, 0, TOV.BootAtlas, SpriteNames.Logo, 0.5f, layer: LayerId.SceneHud) is { } logo)
+            logo.Rect = logo.Rect with { X = (width - logo.Rect.Width) / 2, Y = height - logo.Rect.Height };
     }
 
     /// <summary>From the corner up: what is done most often comes first.</summary>

@@ -27,7 +27,8 @@ public partial class ModelScene
     public bool CanCycleChamber() => Description.CyclesChambers && !IsActionBlocked() && (OptionFlags & OptionFlags.Cocked) == 0;
 
     /// <summary>After a shot, the action has to be cycled by hand.</summary>
-    public bool MustCycleAction() => (FeatureMask & SceneFeatures.ManualCycling) != 0 && HasViewFlag(ViewFlags.MustCycle);
+    public bool MustCycleAction() =>
+        (FeatureMask & (SceneFeatures.ManualCycling | SceneFeatures.TopCover)) == SceneFeatures.ManualCycling && HasViewFlag(ViewFlags.MustCycle);
 
     /// <summary>Shows how many rounds it fires, and fires on while the trigger is held.</summary>
     public bool UsesRoundCounting() => (Description.FeatureFlags2 & ModelFeatures2.AlwaysAutomatic) != 0 || (FeatureMask & SceneFeatures.FiresOn) != 0;

@@ -28,7 +28,8 @@ public partial class ModelScene
         {
             EndActionRun();
             ActionRun = run;
-            ActionStartTime = SceneTime;
+            // What follows from another run's end is stepped in the same frame still.
+            ActionStartTime = CurrentRun == null ? SceneTime : SceneTime - GetScaledDeltaTime();
             ActionDuration = action.FrameCount / action.Rate;
             cycleSpeed = action.Weight;
             autoFireStart = AutoFireTimer;

@@ -17,6 +17,15 @@ public partial class ModelScene
         }
     }
 
+    /// <summary>The upper end of their column; the bottom of the screen when there are none.</summary>
+    private static float FeatureButtonsTop()
+    {
+        float top = ScreenRenderer.ScreenHeight;
+        foreach (FlagCaption feature in GameDefs.Features)
+            if (feature.CaptionId != 0 && UiManager.Instance.FindControl(feature.CaptionId) is { } button) top = MathF.Min(top, button.Rect.Y);
+        return top;
+    }
+
     private bool HasButton(int slot) => (Description.FeatureFlags2 & (GameDefs.Features[slot].CaptionId switch
     {
         ElementId.FireMode => ModelFeatures2.AlwaysAutomatic,

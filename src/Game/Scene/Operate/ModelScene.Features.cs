@@ -67,8 +67,7 @@ public partial class ModelScene
         OpenStepSlot = -1;
         FeatureMask = SceneFeatures.None;
         OptionFlags = OptionFlags.None;
-        ModeIndex = SelectorPosition = RuleMode = NumberedSetIndex = SecondSetIndex = 0;
-        Description.ClearActionLinks();
+        ModeIndex = SelectorPosition = 0;
     }
 
     /// <summary>Shows the chosen variant of the model, and its slide at rest.</summary>
@@ -85,6 +84,14 @@ public partial class ModelScene
         feedingNodes = [];
         if (Description.CyclesChambers || Description.Variants.Length == 0) return;
         ModelVariant variant = Description.Variants[Math.Clamp(SelectorPosition, 0, Description.Variants.Length - 1)];
+        foreach (ModelVariant other in Description.Variants)
+        {
+            if (other == variant) continue;
+            SetNodesVisible(other.Caption, false);
+            SetNodesVisible(other.Text, false);
+        }
+        SetNodesVisible(variant.Caption, true);
+        SetNodesVisible(variant.Text, true);
         if (FindNodeRenderer(variant.Caption) is not { } follower) return;
         feedingNodes = FindNodeRenderer(variant.Text) is { } spring ? [follower.Object, spring.Object] : [follower.Object];
         foreach (SceneObject node in feedingNodes) node.Get<ModelNode>()?.SetStateFlag(NodeFlags.OwnBranch, true);

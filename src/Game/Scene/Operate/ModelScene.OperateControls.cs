@@ -116,7 +116,7 @@ public partial class ModelScene
 
     private void CycleByHand()
     {
-        if (Runs.Count > 0 || !MustCycleAction() || (FeatureMask & SceneFeatures.TopCover) != 0) return;
+        if (Runs.Count > 0 || !MustCycleAction()) return;
         SetViewFlag(ViewFlags.MustCycle, false);
         PlayAction(Rounds == 0 && Description.ActionFour is { HasFrameRange: true } empty ? empty : Description.ExtraActionFour, MessageSubId.None);
         CompleteTask(SceneTask.CycleByHand);

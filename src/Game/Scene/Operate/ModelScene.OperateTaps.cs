@@ -41,9 +41,9 @@ public partial class ModelScene
     private void PressAnywhere()
     {
         bool empty = Rounds == 0 && !Description.CyclesChambers;
-        ElementId next = empty ? ElementId.Reload
+        ElementId next = MustCycleAction() ? ElementId.CycleAction
+            : empty ? ElementId.Reload
             : CanCycleChamber() && (Description.FeatureFlags2 & ModelFeatures2.FiresOnlyCocked) != 0 ? ElementId.CockHammer
-            : MustCycleAction() ? ElementId.CycleAction
             : ElementId.Trigger;
         PressFromModel(next, next == ElementId.Trigger ? ActivationKind.Pressed : ActivationKind.Clicked);
     }

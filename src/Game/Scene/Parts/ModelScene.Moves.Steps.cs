@@ -8,6 +8,9 @@ public partial class ModelScene
 
     private const float ReframeTime = 0.5f;
 
+    /// <summary>How much further than usual the finished firearm stands: the window with the result lies below it.</summary>
+    private const float ResultDistance = 1.12f;
+
     /// <summary>Names of the tracks of parts that move together, by their slots.</summary>
     private readonly List<string> moveTracks = [];
 
@@ -114,8 +117,9 @@ public partial class ModelScene
     /// <summary>The view moves back to all parts, and a little later the player hears that it is done.</summary>
     private void Finish(MessageSubId notice, bool assembled)
     {
+        verdict = null;
         AppendActivityLogLine(assembled ? "assembled" : "taken apart");
-        if (Activity != SceneActivity.Challenge || !SpinningChallenge) FrameForActivity(assembled, ReframeTime);
+        if (Activity != SceneActivity.Challenge || !SpinningChallenge) FrameForActivity(assembled, ReframeTime, assembled && IsTimed() ? ResultDistance : 1);
         PostMessage(FinishDelay, notice);
     }
 

@@ -43,7 +43,7 @@ public partial class ModelScene
         }
     }
 
-    /// <summary>As the model came. Call it before the rules of its first frame.</summary>
+    /// <summary>As the model came.</summary>
     private void ResetLooks()
     {
         for (int i = changedLooks.Count - 1; i >= 0; i--) changedLooks[i]();

@@ -13,7 +13,7 @@ public partial class ModelScene
     /// <summary>The rule that is being done; null outside.</summary>
     public PartRule? CurrentRule { get; private set; }
 
-    /// <summary>What kinds 40 to 45 show; the console sets it.</summary>
+    /// <summary>Rules that switch nodes hide them, unless the console sets this.</summary>
     public bool RuleShowSwitch { get; set; }
 
     public override int RunPartRules(int value, string key, bool forced, float amount, bool log)
@@ -38,6 +38,14 @@ public partial class ModelScene
             CurrentRule = outer;
         }
         return ruleResult;
+    }
+
+    /// <summary>Takes back what rules have done to the model. Call it before those of its first frame.</summary>
+    private void ResetRules()
+    {
+        ResetLooks();
+        Description.ClearActionLinks();
+        RuleMode = NumberedSetIndex = SecondSetIndex = 0;
     }
 
     /// <summary>How many frames earlier the rules for sounds are that the current part borrows from another one; 0 when it has its own.</summary>

@@ -11,9 +11,6 @@ public partial class ModelScene
     /// <summary>Where the numbers of a result begin.</summary>
     private const int NumberColumn = 230;
 
-    /// <summary>How much further than usual the firearm stands, so that the window below it hides nothing.</summary>
-    private const float ResultDistance = 1.12f;
-
     /// <summary>Of the last run that no statistics wait for.</summary>
     public int Score { get; private set; }
 

@@ -30,7 +30,8 @@ public partial class ModelScene
                 break;
             case SceneScreen.ActivityIntro:
                 gui.InputEnabled = false;
-                PostMessage(IntroDelay, MessageSubId.Introduction);
+                // It may be built anew before it has come.
+                if (!IsMessageQueued(MessageSubId.Introduction)) PostMessage(IntroDelay, MessageSubId.Introduction);
                 break;
             case SceneScreen.FirstUseHelp:
                 BuildActivityHelp();

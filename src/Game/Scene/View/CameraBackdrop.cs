@@ -49,12 +49,27 @@ public sealed class CameraBackdrop
         if (LiveCamera.Open(width, height, Rate) is not { } camera) return false;
         DevConsole.LogPlain($"The live camera is opened for {width} x {height}");
         SettingsModule.UpdateMirrorFloor(on: false);
-        Show(null);
+        SetBackdropTexture(null);
         Instance!.live = camera;
         return true;
     }
 
-    public static void SetBackdropTexture(Texture? texture) => Show(texture);
+    /// <summary>One of those that come with the game.</summary>
+    public static void ShowPicture(string name)
+    {
+        Texture? texture = Instance?.picture is { } shown && shown.Name == name ? shown : Host.Resources.Texture(AssetNames.BackdropPrefix + name);
+        SetBackdropTexture(texture);
+    }
+
+    public static void SetBackdropTexture(Texture? texture)
+    {
+        CameraBackdrop backdrop = Instance ??= new CameraBackdrop();
+        backdrop.CloseLive();
+        if (backdrop.picture != texture) backdrop.picture?.Dispose();
+        backdrop.picture = texture;
+        backdrop.eye.Object.Active = true;
+        Host.Scene.MainCamera?.Clear = ClearMode.DepthOnly;
+    }
 
     public static void Hide()
     {
@@ -90,15 +105,6 @@ public sealed class CameraBackdrop
             draw.TexCoord(0.5f + (2 * x - 1) * half.X, 0.5f + (2 * y - 1) * half.Y);
             draw.Vertex(new(x, y, 0));
         }
-    }
-
-    private static void Show(Texture? texture)
-    {
-        CameraBackdrop backdrop = Instance ??= new CameraBackdrop();
-        backdrop.CloseLive();
-        backdrop.picture = texture;
-        backdrop.eye.Object.Active = true;
-        Host.Scene.MainCamera?.Clear = ClearMode.DepthOnly;
     }
 
     /// <summary>Of the setting, written 1280x720; else the screen's.</summary>

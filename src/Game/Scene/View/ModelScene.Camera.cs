@@ -30,7 +30,7 @@ public partial class ModelScene
 
     /// <summary>Turns, drags and zooms go to the camera.</summary>
     public bool AllowsCameraGestures() => CurrentScreen is SceneScreen.TakeApartView or SceneScreen.AssembleView
-        && Activity != SceneActivity.Compare;
+        && Activity != SceneActivity.Compare && !((BackdropFlags & BackdropFlags.Aims) != 0 && CameraBackdrop.IsLiveCameraPlaying);
 
     /// <summary>Once: how large the model is, whole and taken apart.</summary>
     public void MeasureModel()
@@ -108,8 +108,9 @@ public partial class ModelScene
         }
         leastFarPlane ??= DevConsole.RegisterVariable("far_plane", ConsoleVariableType.Float, "100");
         clipRatio ??= DevConsole.RegisterVariable("clip_ratio", ConsoleVariableType.Float, "400");
-        camera.Far = MathF.Max(far, leastFarPlane.GetFloat());
-        camera.Near = camera.Far / clipRatio.GetFloat();
+        camera.Far = MathF.Max(far, Math.Clamp(leastFarPlane.GetFloat(), 1, 1_000_000));
+        // Lower, and the model is cut; higher, and its surfaces flicker.
+        camera.Near = camera.Far / Math.Clamp(clipRatio.GetFloat(), 20, 100_000);
     }
 
     private void LeaveParkingPlace()

@@ -52,7 +52,7 @@ public partial class AppController
         DevConsole.LogPlain("Fetching " + answer.GetString(Keys.Item));
         if (FindAnsweredItem(answer) is { } item && answer.Contains(Keys.ItemTotal)) item.Counter.Set(answer.GetInt(Keys.ItemTotal));
         if (answer.GetInt(Keys.Statistics) == 1) ApplyItemStats(answer);
-        StartBundleDownload(answer.GetString(Keys.Archive), "model", OnStoredModelLoaded, answer, Gui.ShowDownloadBanner);
+        if (StartBundleDownload(answer.GetString(Keys.Archive), "model", OnStoredModelLoaded, answer) == null) ContinueBatch();
         if (++answeredItems % AnswersToSave == 0) ResponseCache?.Save();
     }
 

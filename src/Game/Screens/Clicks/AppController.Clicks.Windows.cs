@@ -11,15 +11,10 @@ public partial class AppController
         On(ElementId.SignInLanguage, _ => Gui.FinishDialog(null, animate: true, LanguageCode)),
         Each(ElementId.MilestoneForPoints, ElementId.Milestone1000, (app, id) => app.ClaimMilestone(id)),
         On(ElementId.CancelBatch, app => app.CancelBatch()),
-        Each(ElementId.FirstOfPair, ElementId.SecondOfPair, (_, id) =>
-            Gui.FinishDialog(Gui.FindControl(id), animate: true, FirstOfPairCode + (id - ElementId.FirstOfPair))),
         Each(ElementId.FirstRatingMark, ElementId.LastRatingMark, (_, id) => MarkRating(id - ElementId.FirstRatingMark)),
         On(ElementId.PreviousTile, _ => ItemCarouselWidget.ShowPrevious()),
         On(ElementId.NextTile, _ => ItemCarouselWidget.ShowNext()),
     ];
-
-    /// <summary>Results of the window with a pair of items, for the first and the second of them.</summary>
-    private const int FirstOfPairCode = 101;
 
     /// <summary>With a few words about what the picture shows.</summary>
     private void SharePicture()

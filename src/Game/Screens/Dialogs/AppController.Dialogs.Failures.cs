@@ -11,8 +11,8 @@ public partial class AppController
         Always(ScreenId.FatalError, Quit),
         Always(ScreenId.ErrorAndQuit, Quit),
         Always(ScreenId.NoRoomForCatalogue, Quit),
-        // The dialog stays.
-        Always(ScreenId.CatalogueFailed, Do(_ => Util.OpenUrl(GameDefs.HomePage))),
+        // The dialog stays until the catalogue is there.
+        new(ScreenId.CatalogueFailed, (0, [Do(_ => Util.OpenUrl(GameDefs.HomePage))]), (1, [Do(app => app.TryCatalogueAgain())])),
         Always(ScreenId.ItemLocked, Way.Show(ScreenId.ItemPage)),
         Always(ScreenId.ModelFailed, ToPageOrMap),
         Always(ScreenId.NoRoomForModel, ToPageOrMap),

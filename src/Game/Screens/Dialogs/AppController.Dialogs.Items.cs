@@ -113,8 +113,8 @@ public partial class AppController
         ProfilePair pair = Profile.Pairs[PairIndex];
         switch (pressedButton)
         {
-            case FirstOfPairCode: SelectItem(pair.First, immediate: false, centreOnMap: true, record: true, mode: false); break;
-            case FirstOfPairCode + 1: SelectItem(pair.Second, immediate: false, centreOnMap: true, record: true, mode: false); break;
+            case (int)ElementId.FirstOfPair: SelectItem(pair.First, immediate: false, centreOnMap: true, record: true, mode: false); break;
+            case (int)ElementId.SecondOfPair: SelectItem(pair.Second, immediate: false, centreOnMap: true, record: true, mode: false); break;
             default:
                 if (!RequireOnline("needs_server")) return;
                 PushScreen(ScreenId.Waiting);

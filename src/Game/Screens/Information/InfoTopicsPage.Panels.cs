@@ -50,18 +50,15 @@ public sealed partial class InfoTopicsPage
         AppController app = AppController.Instance!;
         if (MainDialogs.NewsEntries.Count == 0)
         {
-            if (newsAsked)
+            if (!asked.Add(ElementId.NewsTopic))
             {
-                newsAsked = false;
                 AddFramedText(450, 100, Gui.Translate("news_empty_text"), ControlFlags.Centre);
                 return;
             }
-            newsAsked = true;
             app.PushScreen(ScreenId.LoadingNews);
             app.PostServerRequest(ServerRequestKind.News, [Keys.Language], [SettingsModule.UiLanguage.GetString()]);
             return;
         }
-        newsAsked = false;
         Rect place = Column();
         MainDialogs.CreateNewsList(place with { Height = place.Height - BarLine }, Layer);
         (ElementId id, string caption) = app.Profile.AccountTier switch
@@ -75,20 +72,15 @@ public sealed partial class InfoTopicsPage
             id == ElementId.ConnectServices ? Gui.GreenButtonSkin : Gui.GreyGradientSkin;
     }
 
-    /// <summary>The server has answered, or its answer is on its way.</summary>
-    private bool newsAsked;
-
     private void ShowRecords(ObjectList list, string path, MessageSubId tag, string explanation)
     {
         AppController app = AppController.Instance!;
-        if (list.Items.Count == 0 && asked != tag)
+        if (list.Items.Count == 0 && asked.Add(Topic))
         {
-            asked = tag;
             app.PushScreen(ScreenId.LoadingInformation);
             WebRequestQueue.Instance.EnqueueGet(app.MainScreen, app.GetServerBaseUrl() + path, tag);
             return;
         }
-        asked = MessageSubId.None;
         Rect place = Column();
         Gui.CreateRichText(ElementId.Automatic, (place.X + 4, place.Y, place.Width - 8, BarLine + 4), Gui.Translate(explanation), Palette.White75, null, ControlFlags.Shadow, Layer);
         Gui.CreateListControl(ElementId.Automatic, (place.X, place.Y + BarLine + 8, place.Width, place.Height - 2 * BarLine - 12), list, ControlFlags.NaturalRows, Layer);
@@ -99,9 +91,6 @@ public sealed partial class InfoTopicsPage
             Gui.CreateButton(ElementId.ExplainMilestones, (place.X, y, ButtonWidth, BarLine - 8), "votes_explain", layer: Layer).Skin = Gui.GreyGradientSkin;
         Gui.CreateButton(ElementId.SuggestItem, (place.Right - ButtonWidth, y, ButtonWidth, BarLine - 8), "wish_own", layer: Layer).Skin = Gui.GreenButtonSkin;
     }
-
-    /// <summary>The list that was asked for last: an empty one is shown as it is.</summary>
-    private MessageSubId asked;
 
     private void ShowSupport()
     {

@@ -25,6 +25,9 @@ public sealed partial class InfoTopicsPage : ModeMenuPage
     /// <summary>What stays when another topic comes.</summary>
     private HashSet<UiControl> frame = [];
 
+    /// <summary>Topics whose lists the server was asked for since the page opened; those that are empty are shown so.</summary>
+    private readonly HashSet<ElementId> asked = [];
+
     private InfoTopicsPage() : base(LayerId.Topics, MenuPageOptions.SharesButtons, "information", [.. topics.Select(topic => topic.Id), .. extraTopics.Select(topic => topic.Id)],
         [.. topics.Select(topic => topic.Caption), .. extraTopics.Select(topic => topic.Caption)])
     {
@@ -57,6 +60,7 @@ public sealed partial class InfoTopicsPage : ModeMenuPage
             SelectMode(CurrentMode, clickSound: false);
             return false;
         }
+        if (!MainScreenMode.IsRebuilding) asked.Clear();
         MainDialogs.AddControlIcon(ElementId.MoreTopics, SpriteNames.Next, 5, Layer);
         AppController.Instance!.ShowNewsCounter();
         frame = [.. Gui.ControlsOfLayer(Layer)!];

@@ -9,7 +9,7 @@ public sealed partial class SettingsModule
     private const int FirstPicture = 4, Blue = 6, Grey = 7;
 
     /// <summary>Of the first modes.</summary>
-    private static readonly string[] skies = ["studio", "workshop", "daylight", "night"];
+    private static readonly string[] skies = ["studio", "workshop", "daylight", "night"], pictures = ["cloth", "bench"];
 
     private static readonly Color blue = new(0, 0, 0.25f), grey = new(0.25f, 0.25f, 0.25f), purple = new(0.25f, 0, 0.25f);
 
@@ -34,13 +34,22 @@ public sealed partial class SettingsModule
             return;
         }
         ChooseBackground(BackgroundMode.GetInt());
-        if (backgroundKind == BackgroundKind.Sky) ShowSky(skies[BackgroundMode.GetInt()] + (SkyboxVariant.GetBool() ? AssetNames.SkyDimSuffix : ""));
         camera.Depth = CameraDepths.Model;
-        (camera.Clear, camera.Background) = backgroundKind switch
+        if (backgroundKind == BackgroundKind.Picture)
         {
-            BackgroundKind.Color => (ClearMode.Color, PlainColor()),
-            _ => (ClearMode.Sky, withoutSky),
-        };
+            CameraBackdrop.ShowPicture(pictures[BackgroundMode.GetInt() - FirstPicture]);
+            return;
+        }
+        CameraBackdrop.Hide();
+        if (backgroundKind == BackgroundKind.Sky) ShowSky(skies[BackgroundMode.GetInt()] + (SkyboxVariant.GetBool() ? AssetNames.SkyDimSuffix : ""));
+        (camera.Clear, camera.Background) = backgroundKind == BackgroundKind.Color ? (ClearMode.Color, PlainColor()) : (ClearMode.Sky, withoutSky);
+    }
+
+    /// <summary>No model is open any more: what lies behind the other screens is plain.</summary>
+    public static void ForgetBackground()
+    {
+        CameraBackdrop.Hide();
+        if (Host.Scene.MainCamera is { } camera) (camera.Clear, camera.Background) = (ClearMode.Color, withoutSky);
     }
 
     /// <summary>When the game starts.</summary>

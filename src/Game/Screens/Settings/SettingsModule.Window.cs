@@ -1,4 +1,4 @@
-using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Screens;
 
@@ -13,6 +13,7 @@ public sealed partial class SettingsModule
 
     private SettingsChange changes;
     private SettingsPage? page;
+    private bool unkeptTold;
 
     /// <summary>The tab that the settings' window shows.</summary>
     public static ElementId CurrentTab { get; private set; } = ElementId.None;
@@ -80,7 +81,7 @@ public sealed partial class SettingsModule
     private void Build(bool rebuild)
     {
         // The controls of the last build are gone, but they still hold what was set.
-        if (rebuild && Gui.FindControlOfLayer(WindowLayer) == null) changes |= page?.Apply() ?? SettingsChange.None;
+        if (rebuild && Gui.FindControlOfLayer(WindowLayer) == null) ApplyPage();
         CommandModule? before = UiManager.CurrentModule;
         UiManager.CurrentModule = this;
         try
@@ -124,7 +125,7 @@ public sealed partial class SettingsModule
 
     private void OpenTab(ElementId tab)
     {
-        changes |= page?.Apply() ?? SettingsChange.None;
+        ApplyPage();
         page = null;
         CurrentTab = tab;
         bool animates = Gui.AnimateDialogs;
@@ -134,10 +135,26 @@ public sealed partial class SettingsModule
         Gui.AnimateDialogs = animates;
     }
 
+    /// <summary>The page of languages notes its change itself, so the sum is made after that.</summary>
+    private void ApplyPage()
+    {
+        SettingsChange made = page?.Apply() ?? SettingsChange.None;
+        changes |= made;
+    }
+
+    /// <summary>The disk may be full. Once is enough.</summary>
+    private void TellWhetherKept()
+    {
+        Host.Settings.Save();
+        if (Host.Settings.IsKept || unkeptTold) return;
+        unkeptTold = true;
+        Gui.ShowToast(Gui.Translate("settings_unkept"), HorizontalAnchor.Centre, -1, 60, ScreenRenderer.ScreenWidth / 2, ControlFlags.None, 6, LayerId.PointsToast);
+    }
+
     private void WindowClosed(int button)
     {
         bool signsOut = !IsInScene && button == SignOutButton;
-        if (!signsOut) changes |= page?.Apply() ?? SettingsChange.None;
+        if (!signsOut) ApplyPage();
         page = null;
         bool rebuilds = !IsInScene && (changes & (SettingsChange.Language | SettingsChange.LanguageWaits)) == SettingsChange.Language;
         // What follows from a new language builds all screens anyway.
@@ -148,7 +165,11 @@ public sealed partial class SettingsModule
             AppController.Instance!.PushScreen(ScreenId.ConfirmSignOut);
             return;
         }
-        if (changes != SettingsChange.None) DevConsole.Instance.RunBuiltInScript();
+        if (changes != SettingsChange.None)
+        {
+            DevConsole.Instance.RunBuiltInScript();
+            TellWhetherKept();
+        }
         if ((changes & SettingsChange.LanguageWaits) == 0) DeliverPendingResult();
     }
 }

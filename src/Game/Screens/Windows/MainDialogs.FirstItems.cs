@@ -60,7 +60,7 @@ public static partial class MainDialogs
                 Util.FormatText(Gui.Translate("first_item_card"), tile.Item.BadgeNumber, GradeOf(tile)), tile.Color, null, ControlFlags.Centre, layer);
             text.SetFlag(ControlFlags.TakesPress, false);
             Gui.CreateWidgetControl(ElementId.FirstItemTile + i, (x, 0, CardWidth, 170), new AnimatedItemRowWidget(tile.Item),
-                ControlFlags.Highlightable | ControlFlags.TakesPress, layer);
+                ControlFlags.Highlightable | ControlFlags.TakesPress | ControlFlags.FinishesDialog, layer);
         }
         Gui.CreateRichText(ElementId.Automatic, (0, 182, Math.Max(width, LeastWindow), 50), Gui.Translate("first_item_text"), Palette.White75, null, ControlFlags.Centre, layer);
         Gui.CloseDialogFrame();

@@ -27,7 +27,7 @@ public static partial class MainDialogs
             DateTime day = monday.AddDays(i);
             Gui.CreateWidgetControl(ElementId.FirstDay + i, (i * (width + gap), top, width, height),
                 new DayColumnWidget(scale, pair, day, day == today, day > today, done, done && !DayBit(seenDays, i)),
-                ControlFlags.Highlightable | ControlFlags.TakesPress, layer).SetDisabled(day > today);
+                ControlFlags.Highlightable | ControlFlags.TakesPress | ControlFlags.FinishesDialog, layer).SetDisabled(day > today);
         }
         seenDays = profile.PairsValue;
         AddGains(profile, DaysOfWeek * (width + gap) - gap, top + height + 12, layer);
@@ -52,7 +52,7 @@ public static partial class MainDialogs
             (SpriteAtlas? atlas, int sprite) = PictureOf(item.Key);
             Gui.CreateSizedSprite(ElementId.Automatic, (x, 22, width, height), atlas, sprite, layer: layer);
             Gui.CreateFrame(ElementId.Automatic, (x, 22, width, height), 1, Palette.White15, layer: layer);
-            Gui.CreateButton(ElementId.FirstOfPair + i, (x, height + 30, width, 26), "item_pair_open", layer: layer).Skin = Gui.GreyGradientSkin;
+            Gui.CreateButton(ElementId.FirstOfPair + i, (x, height + 30, width, 26), "item_pair_open", ControlFlags.FinishesDialog, layer).Skin = Gui.GreyGradientSkin;
         }
         Gui.CreateTintedSpriteByName(ElementId.Automatic, (width + 1, 22 + height / 2 - 16, 32, 32), app.SharedAtlas, SharedSprites.Versus, Palette.Amber, layer: layer);
         Gui.CloseDialogFrame(green: 1);

@@ -1,0 +1,55 @@
+using System.Text;
+using Lockwork.Content.Levels;
+using Lockwork.Game.Foundation;
+using SkiaSharp;
+
+namespace Lockwork.Content.Archives;
+
+/// <summary>A place to shoot at: in the catalogue it is an item like the firearms, but leads to a level.</summary>
+internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
+{
+    private const int ThumbnailSize = 512;
+
+    /// <summary>Where a firearm lies on its thumbnail; a photo has a frame there.</summary>
+    private static readonly SKRect onThumbnail = new(72, 56, 488, 310);
+
+    public static RangePlace[] All(OutputFolder made) =>
+        [.. new (string Key, int Id)[] { ("indoor_hall", 9), ("rifle_hall", 10) }.Select(place => new RangePlace(place.Key, place.Id, SKBitmap.Decode(made.Read(LevelFiles.Photo(place.Key)))))];
+
+    public void AddTo(ArchiveFile archive)
+    {
+        archive.Add($"{CatalogueNames.InfoPrefix}{Key}.txt", Encoding.UTF8.GetString(ShippedTexts.Read($"items/{Key}/info.txt")));
+        archive.AddPicture(CatalogueNames.ThumbnailPrefix + CatalogueNames.RangePrefix + Key, Thumbnail());
+        string page = CatalogueNames.PagePrefix + CatalogueNames.RangePrefix + Key;
+        archive.AddBoth(page + CatalogueNames.MainSuffix, Photo);
+        archive.AddBoth(page + CatalogueNames.SecondSuffix, Photo);
+    }
+
+    /// <summary>As much of the photo's middle as has that shape.</summary>
+    public SKBitmap Cut(SKBitmap like)
+    {
+        var picture = new SKBitmap(new SKImageInfo(like.Width, like.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(picture);
+        Draw(canvas, SKRect.Create(like.Width, like.Height));
+        return picture;
+    }
+
+    public SKBitmap Thumbnail()
+    {
+        var picture = new SKBitmap(new SKImageInfo(ThumbnailSize, ThumbnailSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Transparent);
+        using var frame = new SKRoundRect(onThumbnail, 14);
+        canvas.ClipRoundRect(frame, antialias: true);
+        Draw(canvas, onThumbnail);
+        return picture;
+    }
+
+    private void Draw(SKCanvas canvas, SKRect place)
+    {
+        float scale = MathF.Max(place.Width / Photo.Width, place.Height / Photo.Height);
+        SKRect from = SKRect.Create((Photo.Width - place.Width / scale) / 2, (Photo.Height - place.Height / scale) * 0.55f, place.Width / scale, place.Height / scale);
+        using SKImage image = SKImage.FromBitmap(Photo);
+        canvas.DrawImage(image, from, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    }
+}

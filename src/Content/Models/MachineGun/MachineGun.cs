@@ -1,0 +1,50 @@
+using System.Numerics;
+using Lockwork.Content.Modelling;
+
+namespace Lockwork.Content.Models;
+
+/// <summary>
+/// A belt-fed machine gun: a piston below the barrel drives a carrier, whose post turns the bolt and takes it along. It
+/// fires from the open bolt, and the barrel can be changed when it is hot.
+/// </summary>
+public sealed partial class MachineGun : Firearm
+{
+    /// <summary>Heights of the barrel, of the piston below it, and of its spring.</summary>
+    private const float Bore = 5.9f, Piston = 3.75f, SpringY = 3.8f;
+
+    /// <summary>Where a round's base lies when the bolt is shut.</summary>
+    private const float Breech = 14.45f;
+
+    /// <summary>How far a shot throws the carrier back, and how far back the sear holds it.</summary>
+    private const float Stroke = 11.8f, Held = 11.65f;
+
+    /// <summary>Over its first way back the carrier only turns the bolt, by so many degrees.</summary>
+    private const float Free = 1.6f, Turn = 45;
+
+    private const float RecoilSpring = 18.7f;
+
+    private static readonly Vector3 searPin = new(-3.6f, 2.35f, 0), leverPin = new(-5.2f, 2.05f, 0), coverHinge = new(14.5f, 8.05f, 0), feedPin = new(3.5f, 9.1f, 0);
+
+    private readonly Part receiver;
+
+    public MachineGun() : base("machine_gun")
+    {
+        receiver = Root.Add("receiver", Vector3.Zero, () => Mesh.From(Bevel, ReceiverBody(), GasTube(), Forend()));
+        receiver.OwnSkin = receiver.Name;
+        AddBelt();
+        AddBarrels();
+        AddBipod();
+        AddStock();
+        AddCarrier();
+        AddCover();
+        AddHousing();
+        receiver.AddRound(Cartridge.Long308, new(Breech, Bore, 0));
+        Animate();
+
+        AddGuide("belt", Shapes.Box(Finish.Highlight, 4, 2.8, -3, 10, 7, -2.2));
+        AddGuide("belt_box", Shapes.Box(Finish.Highlight, 3, -5.9, -4.1, 12.2, 2.2, -1.9));
+        AddGuide("barrel", Shapes.Turned(Finish.Highlight, 12, (14, 0.9), (70, 0.7)).Move(0, Bore));
+        AddGuide("piston", Shapes.Box(Finish.Highlight, -1, 3.2, -0.6, 14.2, 4.2, 0.6));
+        AddGuide("stock", Shapes.Box(Finish.Highlight, -35, -1, -1, -15.5, 7, 1));
+    }
+}

@@ -1,0 +1,90 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.ShootingRange;
+
+// The menu: four exercises, what was reached, how a finger turns the view, and the way out.
+public sealed partial class LevelManager
+{
+    /// <summary>So often a row can be begun in one visit.</summary>
+    private const int MostStarts = 3;
+
+    // From the top, for each row.
+    private static readonly float[] frames = [72, 184, 296, 408], medals = [103, 215, 328, 440], descriptions = [84, 196, 308, 420], points = [139, 251, 363, 475], starts = [127, 240, 351, 464];
+
+    private void ShowMenuPage(GuiPass gui)
+    {
+        float w = width;
+        gui.Picture(Place(0, 0, w, DesignHeight), menuTexture5);
+        gui.Picture(Place(0, 0, w, 50), menuTexture6);
+        gui.Picture(Place(0, 550, w, 50), menuTexture6);
+        gui.Picture(Place(w - 256, 0, 256, 256), menuTexture2);
+        gui.Picture(Place(w - 256, 256, 256, 344), menuTexture4);
+        for (int row = 0; row < RowCount; row++) ShowRow(gui, row);
+
+        Title(gui, 60, 551, IsRussian ? "ВЫЙТИ ИЗ ТИРА" : "BACK TO DISASSEMBLY", menuInfo4, menuInfo3);
+        Title(gui, 10, 0, gunName, menuInfo2, menuInfo1);
+        gui.Label(Place(w - 258, 54, 260, 25), $"TOTAL:{Total()}", tabloGameInfo2);
+        gui.Label(Place(w - 215, 6, 90, 23), rows[0].Best, menuInfo5);
+        gui.Label(Place(w - 96, 6, 90, 23), rows[1].Best, menuInfo5);
+        gui.Label(Place(w - 215, 28, 90, 23), rows[2].Best, menuInfo5);
+        gui.Label(Place(w - 96, 28, 90, 23), rows[3].Best, menuInfo5);
+        ShowSliders(gui);
+        if (gui.Button(Place(3, 553, 46, 46), " ", ButtonText2)) UnloadRange();
+    }
+
+    private void ShowRow(GuiPass gui, int index)
+    {
+        ExerciseRow row = rows[index];
+        float y = frames[index];
+        gui.Picture(Place(200, y, width - 578, 98), menuTexture1, new Rect(0.003f, 0.007f, 0.5f, 0.382f));
+        gui.Picture(Place(38, y, 256, 98), menuTexture1, new Rect(0.003f, 0.6091f, 0.992f, 0.382f));
+        gui.Picture(Place(width - 545, y, 256, 98), menuTexture1, new Rect(0.003f, 0.007f, 0.992f, 0.382f));
+        if (row.achivFlag == 1) gui.Picture(Place(74, medals[index], 32, 32), menuTexture7);
+
+        bool isOpen = row.Starts < MostStarts;
+        if (Target.Count > 0 && isOpen)
+        {
+            gui.Label(Place(140, descriptions[index], 400, 70), TargertInfo.buttonInfo[info_index[index] + (IsRussian ? TargertInfo.RussianFrom : 0)], menuInfo5);
+            gui.Label(Place(140, points[index], 400, 20), IsRussian ? $" {achivPoint[index]} очков  для ачивмента" : $" Earn {achivPoint[index]} points for achievement", menuInfo5);
+        }
+        if (!isOpen)
+        {
+            string caption = IsRussian ? index is 0 or 2 ? " Лучший результат: " : " Лучший результат:" : " Best Score: ";
+            gui.Label(Place(140, points[index], 400, 20), caption + row.Best, tabloGameInfo2);
+        }
+        else if (Target.Count > index && gui.Button(Place(width - 384, starts[index], 92, 40), "START", ButtonText1)) Begin(index);
+    }
+
+    private void ShowSliders(GuiPass gui)
+    {
+        if (IsRussian)
+        {
+            gui.Label(Place(width - 208, 275, 160, 50), "ЧУВСТВИТЕЛЬНОСТЬ\n ТАЧПАДА ", tabloGameInfo2);
+            gui.Label(Place(width - 208, 366, 160, 75), "ЧУВСТВИТЕЛЬНОСТЬ\n   ТАЧПАДА ПРИ\n  ПРИЦЕЛИВАНИИ", tabloGameInfo2);
+        }
+        else
+        {
+            gui.Label(Place(width - 258, 285, 260, 25), "TOUCHPAD SENSITIVITY", tabloGameInfo2);
+            gui.Label(Place(width - 258, 378, 260, 50), "TOUCHPAD SENSITIVITY\n  DURING AIMING", tabloGameInfo2);
+        }
+        float normal = gui.Slider(Place(width - 220, 340, 186, 24), mouseSens, 10, sliderTrack, sliderThumb);
+        float aimed = gui.Slider(Place(width - 220, 455, 186, 24), mouseSens2, 6, sliderTrack, sliderThumb);
+        if (normal == mouseSens && aimed == mouseSens2) return;
+        (mouseSens, mouseSens2) = (normal, aimed);
+        StoreSensitivity();
+    }
+
+    private static void StoreSensitivity()
+    {
+        Host.Settings.Set(RangeKeys.Sensitivity, mouseSens);
+        Host.Settings.Set(RangeKeys.AimedSensitivity, mouseSens2);
+    }
+
+    private int Total()
+    {
+        int total = 0;
+        foreach (ExerciseRow row in rows) total += row.Best;
+        return total;
+    }
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.ShootingRange;
+
+// The pad and the buttons. They are made at the first visit and stay for the next ones.
+public sealed partial class Mlook
+{
+    private const string PictureFolder = "mobile/";
+
+    /// <summary>Square, and measured from the left or from the right.</summary>
+    private const uint LeftSquare = touch_pad_t.SNAP_LEFT | touch_pad_t.WIDTH_BY_HEIGHT, RightSquare = touch_pad_t.SNAP_RIGHT | touch_pad_t.WIDTH_BY_HEIGHT;
+
+    /// <summary>The same, keeping its lower edge where it has to be smaller.</summary>
+    private const uint LowSquare = LeftSquare | touch_pad_t.FIX_BOTTOM;
+
+    private static readonly ButtonRow[] rows =
+    [
+        new(BTN.FIRE, new(0.01f, 0.68f, 0.2f, 0.2f), 15, LowSquare, "fire_btn", Key.Space, "Space", MouseButton: 0),
+        new(BTN.MODE, new(0.15f, 0.72f, 0.15f, 0.15f), 10, LowSquare, "mode_btn", Key.B, "B"),
+        new(BTN.BREATH, new(0.01f, 0.34f, 0.15f, 0.15f), 10, LeftSquare, "breath_btn", Key.LeftShift, "Shift"),
+        new(BTN.ZOOM, new(0.01f, 0.51f, 0.15f, 0.15f), 10, LeftSquare, "zoom_btn", Key.Z, "Z", MouseButton: 1),
+        new(BTN.MENU, new(0.01f, 0.02f, 0.15f, 0.15f), 10, LeftSquare, "menu_btn", Key.M, "M"),
+        new(BTN.PAUSE, new(0.98f, 0.32f, 0.15f, 0.15f), 10, RightSquare, "pause", Key.H, "H"),
+        new(BTN.RELOAD, new(0.98f, 0.52f, 0.15f, 0.15f), 10, RightSquare, "reload_btn", Key.R, "R"),
+    ];
+
+    private static readonly Dictionary<BTN, touch_btn_t> buttons = [];
+    private static Texture? touch_pad_tex, sight_tex;
+    private static TextStyle? keyStyle, hintStyle;
+    private static string hint = "";
+    private static Rect sight_r;
+    private static Vector2 laidOutFor;
+    private static int touch_pad_update_frame;
+    private static Vector2 touch_pad_res, counts;
+
+    /// <summary>Somebody plays with keys or a mouse: the buttons say which key they listen to.</summary>
+    private static bool showsKeys;
+
+    public enum BTN { MENU, FIRE, ZOOM, MODE, BREATH, RELOAD, PAUSE }
+
+    /// <summary>The range stands still; only PAUSE can be pressed.</summary>
+    public static bool paus { get; set; }
+
+    /// <summary>The shooter wants to aim.</summary>
+    public static bool zoom_activated { get; private set; }
+
+    /// <summary>In the frame in which the aim was given up.</summary>
+    public static bool zoom_disabled { get; private set; }
+
+    /// <summary>A word below the middle that the mouse can be caught, until it was.</summary>
+    public static bool OffersMouse { get; set; }
+
+    public static touch_pad_t? touch_pad { get; private set; }
+
+    public static void Reset()
+    {
+        paus = zoom_activated = zoom_disabled = OffersMouse = showsKeys = false;
+        buttons.Clear();
+        touch_pad = null;
+        touch_pad_tex = sight_tex = null;
+        laidOutFor = touch_pad_res = counts = default;
+        sight_r = default;
+        hint = "";
+        touch_pad_update_frame = 0;
+        keyStyle = hintStyle = null;
+    }
+
+    public static TOUCH_BTN_STATE get_btn_state(BTN b) => get_btn_state_ex(b, clear: false);
+
+    public static TOUCH_BTN_STATE get_btn_state_ex(BTN b, bool clear) =>
+        buttons.TryGetValue(b, out touch_btn_t? button) ? button.get_state(clear) : TOUCH_BTN_STATE.INACTIVE;
+
+    public static void enable_bnt(BTN b, bool e)
+    {
+        if (buttons.TryGetValue(b, out touch_btn_t? button)) button.enabled = e;
+    }
+
+    public static void set_btn_flag(BTN b, uint f, bool s)
+    {
+        if (buttons.TryGetValue(b, out touch_btn_t? button)) button.set_flag(f, s);
+    }
+
+    private static void MakeControls()
+    {
+        zoom_activated = zoom_disabled = false;
+        hint = UiManager.Instance.Translate("range_catch_mouse");
+        if (touch_pad != null)
+        {
+            foreach (touch_btn_t button in buttons.Values) button.reset();
+            touch_pad.let_go();
+            return;
+        }
+        foreach (ButtonRow row in rows) buttons.Add(row.Button, new touch_btn_t(Host.Resources.Texture(PictureFolder + row.Picture, mipmaps: true)));
+        touch_pad_tex = Host.Resources.Texture(PictureFolder + "touch_pad", mipmaps: true);
+        sight_tex = Host.Resources.Texture(PictureFolder + "sight", mipmaps: true);
+        touch_pad = new touch_pad_t(default);
+        LayOut();
+    }
+
+    /// <summary>Sizes follow the window, but a button is never larger than a thumb wants it.</summary>
+    private static void LayOut()
+    {
+        laidOutFor = new Vector2(Host.Display.Width, Host.Display.Height);
+        touch_pad!.set_touch_pad_rect(touch_pad_t.make_rect(new(0.7f, 0.7f, 0.3f, 0.3f), 0, 0));
+        sight_r = touch_pad_t.make_rect(new(0.5f, 0.5f, 0.05f, 0.05f), 0, touch_pad_t.WIDTH_BY_HEIGHT | touch_pad_t.SNAP_CENTER_X | touch_pad_t.SNAP_CENTER_Y);
+        foreach (ButtonRow row in rows) buttons[row.Button].r = touch_pad_t.make_rect(row.Place, row.Millimetres, row.Snap);
+
+        touch_btn_t fire = buttons[BTN.FIRE], zoom = buttons[BTN.ZOOM], breath = buttons[BTN.BREATH], mode = buttons[BTN.MODE];
+        float gap = MathF.Min(zoom.r.Width / 2, 0.02f * Host.Display.Height);
+        zoom.r = zoom.r with { Y = fire.r.Y - gap - zoom.r.Height };
+        breath.r = breath.r with { Y = zoom.r.Y - gap - breath.r.Height };
+        mode.r = mode.r with { X = fire.r.Right + gap, Y = fire.r.Bottom - mode.r.Height };
+        int small = Math.Max(9, (int)MathF.Round(fire.r.Height * 0.2f));
+        keyStyle = new TextStyle(small, new Color(1, 0.8f, 0), IsBold: true, TextAnchor.MiddleCentre);
+        hintStyle = new TextStyle((int)MathF.Round(20 * Host.Display.Height / 600f), Color.White);
+    }
+
+    /// <summary>Once a frame, whoever asks first.</summary>
+    private static void StepControls()
+    {
+        if (touch_pad_update_frame == Host.Clock.Frame) return;
+        touch_pad_update_frame = Host.Clock.Frame;
+        if (laidOutFor != new Vector2(Host.Display.Width, Host.Display.Height)) LayOut();
+        zoom_disabled = false;
+        InputState input = Host.Input;
+        if (LevelManager.IsCovered)
+        {
+            LetGo();
+            return;
+        }
+        if (paus || LevelManager.actionCounter == LevelManager.Menu) input.IsCaught = false;
+        touch_pad_res = paus ? default : touch_pad!.update() * Host.Clock.FrameTime * UsualRate;
+        counts = input.IsCaught ? input.Counts : default;
+        foreach (ButtonRow row in rows) Step(row);
+        if (!paus && get_btn_state(BTN.ZOOM) is TOUCH_BTN_STATE.UP_INSIDE or TOUCH_BTN_STATE.UP_OUTSIDE)
+        {
+            zoom_disabled = zoom_activated;
+            zoom_activated = !zoom_activated;
+        }
+        if (!paus) CatchMouse();
+    }
+
+    /// <summary>A window of the game lies over the range: no finger, key or mouse is meant for it.</summary>
+    private static void LetGo()
+    {
+        Host.Input.IsCaught = false;
+        touch_pad_res = counts = default;
+        touch_pad!.let_go();
+        foreach (touch_btn_t button in buttons.Values) button.let_go();
+    }
+
+    private static void Step(in ButtonRow row)
+    {
+        InputState input = Host.Input;
+        if (paus && row.Button != BTN.PAUSE)
+        {
+            buttons[row.Button].let_go();
+            return;
+        }
+        bool isMouse = input.IsCaught && row.MouseButton >= 0;
+        bool down = input.WentDown(row.Key) || isMouse && input.WentDown(row.MouseButton);
+        showsKeys |= down;
+        buttons[row.Button].update(down, input.WentUp(row.Key) || row.MouseButton >= 0 && input.WentUp(row.MouseButton));
+    }
+
+    /// <summary>A click beside all buttons catches the mouse, and does nothing else.</summary>
+    private static void CatchMouse()
+    {
+        InputState input = Host.Input;
+        if (input.IsCaught && input.WentDown(Key.Escape)) input.IsCaught = false;
+        if (input.IsCaught || !input.WentDown(0) || !input.IsMouse || LevelManager.actionCounter == 0) return;
+        Vector2 at = touch_pad_t.get_mouse_pos();
+        if (touch_pad!.r_abs.Contains(at)) return;
+        foreach (touch_btn_t button in buttons.Values)
+            if (button.enabled && button.r.Contains(at)) return;
+        input.IsCaught = showsKeys = true;
+        OffersMouse = false;
+    }
+
+    private static void ShowControls(GuiPass gui)
+    {
+        touch_pad!.render(gui, touch_pad_tex);
+        if (!zoom_activated) gui.Picture(sight_r, sight_tex);
+        showsKeys |= Host.Input.IsMouse;
+        foreach (ButtonRow row in rows)
+        {
+            touch_btn_t button = buttons[row.Button];
+            button.render(gui);
+            if (!showsKeys || !button.enabled) continue;
+            float height = keyStyle!.Size * 1.3f;
+            gui.Label(new Rect(button.r.X, button.r.Bottom - height, button.r.Width, height), row.KeyName, keyStyle);
+        }
+        if (OffersMouse && Host.Input.IsMouse && !Host.Input.IsCaught)
+            gui.Label(new Rect(0, Host.Display.Height * 0.74f, Host.Display.Width, hintStyle!.Size * 2), hint, hintStyle);
+    }
+
+    /// <param name="Place">In parts of the window.</param>
+    /// <param name="Millimetres">Most height.</param>
+    /// <param name="MouseButton">That counts while the mouse is caught.</param>
+    private readonly record struct ButtonRow(BTN Button, Rect Place, float Millimetres, uint Snap, string Picture, Key Key, string KeyName, int MouseButton = -1);
+}

@@ -1,0 +1,192 @@
+using System.Numerics;
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.ShootingRange;
+
+namespace Lockwork.Game.Tests.Range;
+
+public class ExerciseTests
+{
+    /// <summary>Half a degree is a good hand: about as wide as the ten of the farthest board.</summary>
+    [Fact]
+    public void Each_exercise_gives_its_achievement_to_a_good_hand()
+    {
+        using var range = new RangeGame();
+        var shooter = new Shooter(range, error: 0.5f);
+        for (int row = 0; row < 4; row++)
+        {
+            int best = shooter.PlayToTheEnd(row);
+            Assert.True(best >= 100, $"Exercise {row + 1} gave {best} points.");
+            Assert.Equal(1, range.Manager.Rows[row].achivFlag);
+            Assert.Null(Host.Scene.Find("Rig"));
+        }
+    }
+
+    /// <summary>All that a press does is there in its own frame.</summary>
+    [Fact]
+    public void A_shot_is_felt_in_the_frame_of_the_press()
+    {
+        using var range = new RangeGame();
+        var shooter = new Shooter(range);
+        range.Begin(0);
+        Assert.Equal((30, 7), (LevelManager.ShotsLeft, LevelManager.caseCount));
+        shooter.CatchMouse();
+        Assert.Equal(30, LevelManager.ShotsLeft);
+        shooter.RaiseSights();
+        Target board = Shooter.Standing.First(target => target.Object.Name == "B");
+        shooter.AimAt(board);
+        range.Strike(Key.LeftShift);
+        range.Game.Wait(0.1f);
+
+        SceneObject gun = RangeGame.Find("Gun"), flash = RangeGame.Find("fx_flash");
+        Camera eye = RangeGame.Find("WorldCam").Get<Camera>()!, gunCamera = RangeGame.Find("GunCam").Get<Camera>()!;
+        // The tip of the front sight, before the kick.
+        SceneObject front = RangeGame.Find("front_sight");
+        Vector3 tip = front.Get<MeshRenderer>()!.Bounds is var box ? gunCamera.WorldToScreen(box.Centre with { Y = box.Max.Y }) : default;
+        Quaternion calm = gun.Transform.LocalRotation;
+        Assert.False(flash.Active);
+
+        shooter.Press();
+        Assert.Equal((29, 10, 10), (LevelManager.ShotsLeft, LevelManager.hitPoint, LevelManager.Score));
+        Assert.True(flash.Active);
+        Assert.InRange(Angle(calm, gun.Transform.LocalRotation), 2.9f, 3.1f);
+        SceneObject hole = RangeGame.Find("Hole");
+        Assert.Equal("ring10", hole.Parent!.Name);
+        Vector3 seen = eye.WorldToScreen(hole.Transform.Position);
+        Assert.True(Vector2.Distance(new(seen.X, seen.Y), new(tip.X, tip.Y)) < 6, $"The hole is at {seen}, the sight was at {tip}.");
+
+        shooter.Release();
+        range.Game.Wait(0.05f);
+        Assert.False(flash.Active);
+        range.Game.Wait(0.25f);
+        Assert.InRange(Angle(calm, gun.Transform.LocalRotation), 0, 0.1f);
+        Assert.Equal(10, LevelManager.hitPoint);
+
+        static float Angle(Quaternion a, Quaternion b) => 2 * MathF.Acos(MathF.Min(1, MathF.Abs(Quaternion.Dot(a, b)))) * 180 / MathF.PI;
+    }
+
+    [Fact]
+    public void An_empty_pistol_clicks_and_is_loaded_again()
+    {
+        using var range = new RangeGame();
+        range.Begin(0);
+        for (int i = 0; i < 8; i++) Shoot();
+        // The eighth press counts nothing.
+        Assert.Equal((23, 0), (LevelManager.ShotsLeft, LevelManager.caseCount));
+        range.Game.Wait(0.3f);
+        range.Strike(Key.R);
+        range.Game.Wait(0.4f);
+        // A press doesn't break a reload off.
+        Shoot();
+        Assert.Equal(23, LevelManager.ShotsLeft);
+        range.Game.Wait(1.6f);
+        Assert.Equal(7, LevelManager.caseCount);
+        for (int i = 0; i < 4; i++) Shoot();
+        range.Strike(Key.R);
+        range.Game.Wait(1.6f);
+        Assert.Equal((19, 8), (LevelManager.ShotsLeft, LevelManager.caseCount));
+
+        void Shoot()
+        {
+            range.Strike(Key.Space);
+            range.Game.Wait(0.4f);
+        }
+    }
+
+    /// <summary>After two steady seconds the hands sway, and take the bullet along; a held breath steadies them.</summary>
+    [Fact]
+    public void Hands_sway_until_a_breath_is_held()
+    {
+        using var range = new RangeGame();
+        range.Begin(0);
+        SceneObject hands = RangeGame.Find("Hands"), emitter = RangeGame.Find("RayBase");
+        range.Strike(Key.Z);
+        range.Game.Wait(2.5f);
+        Vector3 ahead = emitter.Transform.Forward;
+        range.Game.Wait(10);
+        Assert.True(Lean() > 0.1f, $"They lean by {Lean()} degrees.");
+        Assert.NotEqual(ahead, emitter.Transform.Forward);
+        range.Strike(Key.LeftShift);
+        range.Game.Wait(0.5f);
+        Assert.Equal(0, Lean());
+
+        float Lean() => 2 * MathF.Acos(MathF.Min(1, hands.Transform.LocalRotation.W)) * 180 / MathF.PI;
+    }
+
+    /// <summary>Ten boards: within 20 seconds 20 points, then 15 and 10, and nothing after 40. They come one by one.</summary>
+    [Theory]
+    [InlineData(20, 20)]
+    [InlineData(25, 15)]
+    [InlineData(40.4f, 10)]
+    [InlineData(41, 0)]
+    public void A_quick_end_is_rewarded(float seconds, int points)
+    {
+        using var range = new RangeGame();
+        range.Begin(2);
+        range.Game.WaitUntil(() => T_SET_MANAGER.actionCounter == 10);
+        LevelManager.ShotsLeft = 0;
+        T_SET_MANAGER.timeLeft = seconds;
+        range.Game.Step(3);
+        Assert.Equal((T_SET_MANAGER.CountingBonus, points), (T_SET_MANAGER.actionCounter, T_SET_MANAGER.timeItog));
+        Assert.True(LevelManager.Score < Math.Max(points, 1));
+        range.Game.Wait(1);
+        Assert.Equal(points, LevelManager.Score);
+    }
+
+    /// <summary>Nothing for the garbage collector while somebody aims: it would cost the frame in which he fires.</summary>
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        using var range = new RangeGame();
+        range.Begin(0);
+        range.Strike(Key.Space);
+        range.Game.Wait(3);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        range.Game.Step(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    /// <summary>With fingers alone, and with help in between, during which the range stands still.</summary>
+    [Fact]
+    public void Fingers_turn_fire_and_ask_for_help()
+    {
+        using var range = new RangeGame();
+        range.Begin(0);
+        SceneObject body = RangeGame.Find("Rig");
+        float yaw = body.Transform.EulerAngles.Y;
+        Host.Input.PressTouch(3, Pixel(1000, 600));
+        range.Game.Wait(0.3f);
+        for (int i = 1; i < 12; i++)
+        {
+            Host.Input.MoveTouch(3, Pixel(1000 + i, 600));
+            range.Game.Step();
+        }
+        Assert.True(body.Transform.EulerAngles.Y > yaw + 1, "The finger went to the right, the view didn't.");
+        // The other hand fires meanwhile.
+        Tap(4, Pixel(41, 605));
+        Assert.Equal(29, LevelManager.ShotsLeft);
+        Host.Input.ReleaseTouch(3);
+
+        Tap(5, Pixel(1235, 249));
+        Assert.True(Mlook.paus);
+        double time = Host.Clock.Time;
+        Tap(4, Pixel(41, 605));
+        range.Game.Wait(0.5f);
+        Assert.Equal((29, time), (LevelManager.ShotsLeft, Host.Clock.Time));
+        Tap(5, Pixel(1235, 249));
+        Assert.False(Mlook.paus);
+        Tap(4, Pixel(41, 605));
+        Assert.Equal(28, LevelManager.ShotsLeft);
+        Assert.False(Host.Input.IsCaught);
+
+        void Tap(int finger, Vector2 at)
+        {
+            Host.Input.PressTouch(finger, at);
+            range.Game.Step(2);
+            Host.Input.ReleaseTouch(finger);
+            range.Game.Wait(0.4f);
+        }
+
+        static Vector2 Pixel(float x, float y) => new(x, Host.Display.Height - y);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.ShootingRange;
+
+namespace Lockwork.Game.Tests.Range;
+
+/// <summary>The game on the range, as if its archive had just arrived. Places are pixels from the upper left.</summary>
+internal sealed class RangeGame : IDisposable
+{
+    private const string FirstLevel = "range01_std";
+
+    public RangeGame(int width = 1280, int height = 720, SettingsStore? settings = null, byte[]? archive = null, string level = FirstLevel)
+    {
+        Level = level;
+        Game = new TestGame(width, height, settings: settings);
+        Enter(archive);
+    }
+
+    private string Level { get; }
+
+    public TestGame Game { get; }
+
+    public LevelManager Manager => Find("Manager").Get<LevelManager>()!;
+
+    public RangeWeapon Weapon => Find("Gun").Get<RangeWeapon>()!;
+
+    private static byte[] Bytes(string level) => File.ReadAllBytes(Path.Combine(Host.Device.ResourcesFolder, $"server/archives/{level}.zip"));
+
+    public static SceneObject Find(string name) => Host.Scene.Find(name) ?? throw new InvalidOperationException($"There is no {name}.");
+
+    /// <param name="archive">Of another level.</param>
+    public void Enter(byte[]? archive = null)
+    {
+        Hand(archive ?? Bytes(Level), Level);
+        Game.Step(3);
+    }
+
+    /// <summary>To the game, as if it had been fetched.</summary>
+    public static void Hand(byte[] archive, string level = FirstLevel) => AppController.Instance!.OnSceneBundleLoaded($"http://localhost/{level}.zip", AssetArchive.Load(archive).Result, null, null);
+
+    /// <summary>From the menu to the first moment in which shots count.</summary>
+    public void Begin(int row)
+    {
+        float unit = Host.Display.Height / 600f;
+        float[] rows = [127, 240, 351, 464];
+        Click(Host.Display.Width - 340 * unit, (rows[row] + 20) * unit);
+        Game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Running, 3);
+    }
+
+    public void Click(float x, float y)
+    {
+        Host.Input.MovePointer(new Vector2(x, Host.Display.Height - y));
+        Game.Step();
+        Host.Input.PressButton(0);
+        Game.Step();
+        Host.Input.ReleaseButton(0);
+        Game.Step();
+    }
+
+    public void Strike(Key key)
+    {
+        Host.Input.PressKey(key);
+        Game.Step();
+        Host.Input.ReleaseKey(key);
+        Game.Step();
+    }
+
+    public void Dispose() => Game.Dispose();
+}

@@ -1,0 +1,22 @@
+namespace Lockwork.Game.Tests;
+
+/// <summary>Folders that a test leaves behind.</summary>
+internal static class TestFolder
+{
+    /// <summary>A download that was on its way when the game ended may still write its file.</summary>
+    public static void Delete(string folder)
+    {
+        for (int tries = 50; ; tries--)
+        {
+            try
+            {
+                if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+                return;
+            }
+            catch (IOException) when (tries > 0)
+            {
+                Thread.Sleep(20);
+            }
+        }
+    }
+}
