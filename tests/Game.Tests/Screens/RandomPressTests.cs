@@ -72,7 +72,7 @@ public sealed class RandomPressTests
     private static readonly ElementId[] left = [ElementId.ShareScreenshot, ElementId.DailyPairs];
 
     /// <summary>Screens that are no dialogs.</summary>
-    private static readonly ScreenId[] withoutDialog = [ScreenId.Catalogue, ScreenId.ItemPage, ScreenId.Scene, ScreenId.None];
+    private static readonly ScreenId[] withoutDialog = [ScreenId.Catalogue, ScreenId.ItemPage, ScreenId.Scene, ScreenId.Range, ScreenId.None];
 
     /// <summary>Any enabled control of the open layer, or a key.</summary>
     private static string PressSomething(TestGame game, Random random)
@@ -110,7 +110,7 @@ public sealed class RandomPressTests
     }
 
     private static bool IsWaiting(TestGame game) =>
-        ScreenRenderer.IsTransitionActive || App.CurrentScreen == ScreenId.LoadingModel || WebRequestQueue.Instance.Requests.Count > 0 || game.Gui.FindControl(ElementId.Spinner)?.IsVisible() == true;
+        ScreenRenderer.IsTransitionActive || App.CurrentScreen is ScreenId.LoadingModel or ScreenId.LoadingRange || WebRequestQueue.Instance.Requests.Count > 0 || game.Gui.FindControl(ElementId.Spinner)?.IsVisible() == true;
 
     private static void GoHome(MapGame map, List<string> steps)
     {
