@@ -45,6 +45,11 @@ foreach (Func<Measure> run in new[]
     ServerMeasures.Request,
     ServerMeasures.Ranking,
     ServerMeasures.IdleGarbage,
+    BrowserMeasures.List,
+    BrowserMeasures.Browser,
+    BrowserMeasures.Search,
+    BrowserMeasures.Modes,
+    BrowserMeasures.Garbage,
 })
 {
     Measure measure = run();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Lockwork.Content.Decals;
 using Lockwork.Content.Music;
 using Lockwork.Game.Foundation;
 using SkiaSharp;
@@ -21,7 +22,7 @@ internal static class ServerFiles
             (ArchiveNames.Catalogue, CatalogueArchive.Fill(items, places)),
             (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, places)),
             (ArchiveNames.Music, Music(folder)),
-            .. PageArchives.Fill(items),
+            .. PageArchives.Fill(items), .. PaintArchives.Fill(),
         ];
         foreach ((string name, ArchiveFile archive) in archives)
         {
