@@ -170,8 +170,17 @@ public sealed class SceneObject
         // The last step of one of them may have been to destroy the object.
         if (Destroyed) return;
         Destroyed = true;
-        (parent?.children ?? Scene.Roots).Remove(this);
+        LeaveSiblings();
         Scene.Removed(this);
+    }
+
+    /// <summary>Where thousands go at once, each is the first or the last: it is looked for from both ends.</summary>
+    private void LeaveSiblings()
+    {
+        List<SceneObject> siblings = parent?.children ?? Scene.Roots;
+        int first = 0, last = siblings.Count - 1;
+        while (first < last && siblings[first] != this && siblings[last] != this) (first, last) = (first + 1, last - 1);
+        siblings.RemoveAt(siblings[first] == this ? first : last);
     }
 
     internal void Insert(Component component) => components = [.. components, component];
