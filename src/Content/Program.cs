@@ -34,5 +34,6 @@ if (args.Length == 2)
 {
     FontSheets.Save(args[0], args[1]);
     SpriteSheets.Save(args[0], args[1]);
+    PaintSheets.Save(args[0], args[1]);
 }
 return 0;

@@ -25,7 +25,28 @@ public static class ColorPicker
         // The game lays the marker's (9, 9) over the picked point.
         using var canvas = new SKCanvas(bitmap);
         new Picture(14, 14, Line(Circle(9, 9, 3.4f), 3, Night), Line(Circle(9, 9, 3.4f), 1.4f)).Draw(canvas, SKRect.Create(0, Height, 14, 14));
+        DrawVotes(canvas);
         folder.Write(AssetNames.ColorPickerPage + ".png", PagePicture.Encode(bitmap));
+    }
+
+    /// <summary>Buttons of the paint gallery, in what the pad leaves free: for, against and report; on the right as they look once given.</summary>
+    private static void DrawVotes(SKCanvas canvas)
+    {
+        const string thumb = "M9 17V8.6L12.6 2C14.6 2 15.2 3.6 14.8 5.2L14 8H18.4C19.8 8 20.4 9.2 20 10.4L18.2 15.8C17.9 16.6 17.3 17 16.5 17zM4 8.6H7.2V17H4z";
+        (string Icon, SKColor Given)[] rows = [(thumb, Green), (thumb, Red), ("M6 18V3M6 3H18L15 7.5 18 12H6z", Amber)];
+        for (int row = 0; row < rows.Length; row++)
+        for (int given = 0; given < 2; given++)
+        {
+            SKColor ink = given == 1 ? rows[row].Given : White;
+            Shape icon = row == 2 ? Line(rows[row].Icon, 1.8f, ink) : Area(rows[row].Icon, ink);
+            var plate = SKRect.Create(340 + given * 66, row * 40, 66, 40);
+            new Picture(66, 40, Area(Box(1, 1, 64, 38, 4), Night.WithAlpha(200)), Line(Box(1.5f, 1.5f, 63, 37, 4), 1, ink.WithAlpha(110))).Draw(canvas, plate);
+            canvas.Save();
+            // The second thumb points down.
+            if (row == 1) canvas.Scale(1, -1, plate.MidX, plate.MidY);
+            new Picture(24, 20, icon).Draw(canvas, SKRect.Create(plate.Left + 18, plate.Top + 7, 30, 26));
+            canvas.Restore();
+        }
     }
 
     /// <summary>All hues side by side: pure in the middle, white at the top, black at the bottom.</summary>

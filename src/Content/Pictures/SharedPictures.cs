@@ -56,6 +56,10 @@ public static class SharedPictures
         Icon(SharedSprites.HelpTurn, Icons.Turn), Icon(SharedSprites.HelpTakeApart, Icons.Wrench), Icon(SharedSprites.HelpHint, Icons.Bulb),
         Icon(SharedSprites.HelpOperate, Icons.Cartridge), Icon(SharedSprites.HelpClock, Icons.Clock), Icon(SharedSprites.HelpPaint, Icons.Brush),
         Framed(SharedSprites.Versus, Icons.Versus, 32, 32, 30),
+
+        // Paint workshop
+        Icon(SharedSprites.PaintColours, Icons.Drop), Icon(SharedSprites.PaintPatterns, Icons.Grid), Icon(SharedSprites.PaintDecals, Icons.StarRing),
+        Icon(SharedSprites.PaintDesigns, Icons.Layers), Icon(SharedSprites.PaintFold, Icons.Fold), Framed(SharedSprites.RatingStar, Icons.StarFull, 12, 12, 12),
         new(SharedSprites.LightStrip, 250, 20, DrawLight),
 
         // Over an open model

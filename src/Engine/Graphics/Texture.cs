@@ -18,6 +18,10 @@ public class Texture : IDisposable
     private bool readable = true;
     private CardTexture? onCard;
 
+    /// <summary>What the card draws with in place of the own pixels, and the part of it that changed; null for all.</summary>
+    private uint[]? shown;
+    private (int Left, int Bottom, int Right, int Top)? changed;
+
     /// <param name="mipmaps">Keeps smaller copies, for pictures that are drawn much smaller than they are.</param>
     /// <param name="repeat">Goes on with its other side beyond an edge, instead of stretching the last line.</param>
     public Texture(int width, int height, bool mipmaps = false, bool repeat = false)
@@ -104,6 +108,21 @@ public class Texture : IDisposable
     {
         readable &= keepReadable;
         HasNewPixels = onCard != null;
+        (shown, changed) = (null, null);
+    }
+
+    /// <summary>Has the card draw with other pixels than the texture's own, until the next plain <see cref="Apply(bool)"/>.</summary>
+    /// <param name="other">As many as there are own ones; they are read when the texture is drawn next.</param>
+    /// <param name="width">With the others: the only part that differs from what the card was given last.</param>
+    public void Apply(uint[] other, int left, int bottom, int width, int height)
+    {
+        ArgumentOutOfRangeException.ThrowIfNotEqual(other.Length, Width * Height, nameof(other));
+        (int Left, int Bottom, int Right, int Top) part = (Math.Max(left, 0), Math.Max(bottom, 0), Math.Min(left + width, Width), Math.Min(bottom + height, Height));
+        bool all = shown != other || HasNewPixels && changed == null;
+        if (!all && changed is { } before)
+            part = (Math.Min(part.Left, before.Left), Math.Min(part.Bottom, before.Bottom), Math.Max(part.Right, before.Right), Math.Max(part.Top, before.Top));
+        (shown, changed) = (other, all ? null : part);
+        HasNewPixels = onCard != null;
     }
 
     /// <summary>Packed less tightly than usual, which saves more than half of the time.</summary>
@@ -117,7 +136,7 @@ public class Texture : IDisposable
     {
         GC.SuppressFinalize(this);
         Disposed = true;
-        pixels = null;
+        pixels = shown = null;
         ReleaseFromCard();
     }
 
@@ -130,11 +149,14 @@ public class Texture : IDisposable
         {
             onCard = new CardTexture(card);
             HasNewPixels = true;
+            changed = null;
         }
         if (HasNewPixels)
         {
             HasNewPixels = false;
-            onCard.Fill(Width, Height, pixels, Mipmaps);
+            if (changed is { } part) onCard.Change(Width, part.Left, part.Bottom, part.Right - part.Left, part.Top - part.Bottom, shown, Mipmaps);
+            else onCard.Fill(Width, Height, shown ?? pixels, Mipmaps);
+            changed = null;
             if (!readable) pixels = null;
         }
         onCard.SetRepeat(Repeat);

@@ -9,7 +9,7 @@ public enum ManifestState { Unknown = 0, Missing = 2, Ready = 3 }
 // Pictures that designs are painted with: sheets in one archive, the pictures themselves in one for each group.
 public sealed partial class ImageStore
 {
-    private const string ManifestName = "manifest", AssetsMember = "assets", VersionMember = "version", GroupSeparator = "_";
+    private const string GroupSeparator = "_";
 
     /// <summary>By path, such as "signs/arrows"; null for those that are known to be missing.</summary>
     private readonly Dictionary<string, AssetArchive?> archives = [];
@@ -32,7 +32,7 @@ public sealed partial class ImageStore
     public bool SetManifestBundle(AssetArchive archive)
     {
         ManifestArchive = archive;
-        Manifest = archive.Text(ManifestName) is { } text ? Parse(text) : null;
+        Manifest = archive.Text(PaintNames.Manifest) is { } text ? Parse(text) : null;
         ManifestState = Manifest == null ? ManifestState.Missing : ManifestState.Ready;
         return Manifest != null;
     }
@@ -70,9 +70,9 @@ public sealed partial class ImageStore
     {
         (address, version) = ("", 0);
         if (path.Split('/') is [var list, var group, ..] && Manifest is { } manifest && MemberOf(manifest, list) is { } found
-            && MemberOf(found, AssetsMember) is { } assets && MemberOf(assets, group) is { } asset)
+            && MemberOf(found, PaintNames.Groups) is { } assets && MemberOf(assets, group) is { } asset)
         {
-            if (MemberOf(asset, VersionMember) is { ValueKind: JsonValueKind.Number } number) number.TryGetInt32(out version);
+            if (MemberOf(asset, PaintNames.Version) is { ValueKind: JsonValueKind.Number } number) number.TryGetInt32(out version);
             address = ManifestBase + list + GroupSeparator + group + ArchiveNames.Extension;
             return true;
         }

@@ -44,5 +44,6 @@ public static class StaticState
         ItemStatGridWidget.Reset();
         DownloadProgressModule.ResetProgress();
         RangeParts.Reset();
+        DecalCatalogue.Reset();
     }
 }

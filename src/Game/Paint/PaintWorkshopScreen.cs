@@ -1,45 +1,139 @@
+using Lockwork.Engine.Physics;
+using Lockwork.Engine.Platform;
+
 namespace Lockwork.Game.Paint;
 
-/// <summary>The screen on which a model is painted; there is none yet.</summary>
-public sealed class PaintWorkshopScreen
+/// <summary>The paint workshop as the player sees it: a panel in the corner, its windows, and what taps on the model do.</summary>
+public sealed partial class PaintWorkshopScreen : Component
 {
-    public ControlSkin? Skin => null;
+    private const float FocusSeconds = 0.5f;
 
-    /// <summary>It draws or projects: the model and the clocks stand still.</summary>
-    public bool IsBusy => false;
+    private ElementId tab = ElementId.ColourZonesTab;
+    private WorkshopTool tool;
+
+    /// <summary>Only the tabs are there; the model has the screen.</summary>
+    private bool collapsed;
+
+    public ModelScene Scene { get; internal set; } = null!;
+
+    /// <summary>It paints: the model and the clocks stand still.</summary>
+    public bool IsBusy => Workshop.IsPainting;
 
     /// <summary>There are designs to choose from.</summary>
-    public bool HasJobs => false;
+    public bool HasJobs => Workshop.HasJobs;
 
-    /// <summary>The published design whose details are open.</summary>
-    public GalleryEntry? SelectedEntry => null;
+    /// <summary>What the designs are called.</summary>
+    public string[] VariantNames => Workshop.SlotCaptions(out _);
 
-    /// <summary>What the designs are called, and the one that is on.</summary>
-    public string[] VariantNames => [];
+    public int CurrentVariant
+    {
+        get
+        {
+            Workshop.SlotCaptions(out int current);
+            return current;
+        }
+    }
 
-    /// <inheritdoc cref="VariantNames"/>
-    public int CurrentVariant => 0;
+    private PaintWorkshop Workshop => Scene.Workshop!;
 
-    public void ChooseVariant(int index) { }
+    private static UiManager Gui => UiManager.Instance;
 
-    /// <summary>Its floating control stays when the others are made anew.</summary>
-    public void KeepFloatingControl() { }
+    /// <summary>What the open tab makes.</summary>
+    private ZoneKind Kind => tab switch { ElementId.ColourZonesTab => ZoneKind.Colour, ElementId.MeshDecalsTab => ZoneKind.Pattern, _ => ZoneKind.Decal };
 
-    public void BuildHud() { }
+    private int PaletteIndex => (int)Kind - 1;
 
-    /// <summary>One of the workshop's own windows over the model.</summary>
-    public void BuildPopup(SceneScreen screen, string text) { }
+    /// <summary>The pictures that the open tab paints with.</summary>
+    private string ListName => Kind == ZoneKind.Pattern ? PaintNames.Patterns : PaintNames.Decals;
 
-    public void OnPointerDown() { }
+    public void ChooseVariant(int index) => Workshop.SelectSlotByListIndex(index);
 
-    /// <summary>The tap is complete.</summary>
-    public void PickOnModel() { }
-
-    public void HandleControl(ElementId element, ActivationKind kind, bool flag) { }
-
-    /// <summary>After the scene has heard it too. A non-zero answer objects.</summary>
-    public int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg) => 0;
+    /// <summary>The rectangle stays when the other controls are made anew.</summary>
+    public void KeepFloatingControl() => Workshop.KeepEditorControl();
 
     /// <summary>What was painted on this model before shows again.</summary>
-    public void ApplyStoredJob() { }
+    public void ApplyStoredJob() => Workshop.ShowStored();
+
+    /// <summary>The press is left to the camera.</summary>
+    public void OnPointerDown() { }
+
+    /// <summary>A tap on the model.</summary>
+    public void PickOnModel()
+    {
+        if (!ModelScene.IsTapStill() || Gui.IsPointOverGui(ScreenRenderer.PointerPosition.X, ScreenRenderer.PointerPosition.Y)
+            || Host.Scene.MainCamera is not { } camera || !Host.Physics.Cast(camera.RayThrough(Host.Input.Pointer), out RayHit hit, 1 << ModelLayers.Solid)) 
+        {
+            if (ModelScene.IsTapStill()) LeaveZone();
+            return;
+        }
+        if (Scene.HasViewFlag(ViewFlags.Inspect))
+        {
+            if (hit.Object.Get<ModelNode>() is { } node) Scene.PushInspectedPart(node);
+        }
+        else if (!Workshop.IsForeign && !(tab == ElementId.ProjectedDecalsTab && tool is WorkshopTool.NewZone or WorkshopTool.EditRectangle)) Tap(hit);
+    }
+
+    public void SelectTab(ElementId wanted)
+    {
+        if (collapsed)
+        {
+            collapsed = false;
+            (tab, tool) = (wanted, wanted == ElementId.JobSlotsTab ? WorkshopTool.Designs : WorkshopTool.Browse);
+            BuildHud();
+            return;
+        }
+        Workshop.ShowRectEditor(false);
+        LeaveInspecting();
+        if (wanted != ElementId.ZoneListTab) Workshop.SelectZone(null);
+        (tab, tool) = (wanted, wanted == ElementId.JobSlotsTab ? WorkshopTool.Designs : WorkshopTool.Browse);
+        RedrawPanel();
+    }
+
+    private void Tap(in RayHit hit)
+    {
+        switch (tool)
+        {
+            case WorkshopTool.NewZone when tab == ElementId.MeshDecalsTab:
+                if (!Workshop.PaintDecalAt(hit)) return;
+                break;
+            case WorkshopTool.NewZone:
+                if (tab != ElementId.ColourZonesTab || !Workshop.PaintColorAt(hit)) return;
+                break;
+            case WorkshopTool.Erase:
+                Workshop.EraseAt(hit, Kind);
+                return;
+            default:
+                if (Workshop.FindZoneAt(hit) is not { } zone)
+                {
+                    LeaveZone();
+                    return;
+                }
+                OpenZone(zone);
+                break;
+        }
+        tool = WorkshopTool.EditZone;
+        RedrawPanel();
+    }
+
+    private void OpenZone(ColorZone zone)
+    {
+        SelectTab(ElementId.ColourZonesTab + (int)zone.Kind - 1);
+        zone.FocusCamera();
+        Workshop.SelectZone(zone);
+        tool = WorkshopTool.EditZone;
+    }
+
+    /// <summary>A tap beside it lets go of it.</summary>
+    private void LeaveZone()
+    {
+        if (Workshop.Selected == null || collapsed || tool != WorkshopTool.EditZone) return;
+        Workshop.SelectZone(null);
+        tool = WorkshopTool.Browse;
+        RedrawPanel();
+    }
+
+    private void LeaveInspecting()
+    {
+        if (Scene.HasViewFlag(ViewFlags.Inspect)) Scene.HandleControl(ElementId.Inspect, ActivationKind.Clicked);
+    }
 }

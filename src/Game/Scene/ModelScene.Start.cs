@@ -20,7 +20,10 @@ public partial class ModelScene
     /// <summary>Its captions are white: yellow says that something is on.</summary>
     public GradientButtonSkin ButtonSkin { get; } = new() { TextColor = 0xFFEBEBEB };
 
-    /// <summary>Null unless the model is painted.</summary>
+    /// <summary>What is painted on the model; null in comparisons.</summary>
+    public PaintWorkshop? Workshop { get; private set; }
+
+    /// <inheritdoc cref="Workshop"/>
     public PaintWorkshopScreen? PaintScreen { get; private set; }
 
     /// <summary>A strip whose picture can run along; null when the model has none.</summary>
@@ -49,6 +52,7 @@ public partial class ModelScene
     public override void Release()
     {
         base.Release();
+        Workshop?.UploadJobs();
         ReleasePaintTextures();
         MovingParts.Clear();
         MoveHistory.Clear();
@@ -58,6 +62,7 @@ public partial class ModelScene
         CurrentPartObject = null;
         ActionRun = FireRun = null;
         PaintScreen = null;
+        Workshop = null;
         SettingsModule.UpdateMirrorFloor(on: false);
         SettingsModule.ForgetBackground();
         if (ComparisonPartner is not { } partner) return;
@@ -77,6 +82,15 @@ public partial class ModelScene
         if (ScrollRenderer != null) ScrollRenderer.Object.Active = false;
         SetupModel();
         RegisterCommands();
+        if (StartActivity != SceneActivity.Compare) OpenWorkshop();
         IsStarted = true;
+    }
+
+    private void OpenWorkshop()
+    {
+        Workshop = Object.Add<PaintWorkshop>();
+        PaintScreen = Object.Add<PaintWorkshopScreen>();
+        Workshop.Scene = PaintScreen.Scene = this;
+        Workshop.LoadJobs(AppController.Instance?.OpenItemImageKey ?? "");
     }
 }

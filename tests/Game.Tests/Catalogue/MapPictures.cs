@@ -36,6 +36,9 @@ public class MapPictures
             game.Wait(0.5f);
             game.TakePicture($"{name}_{picker}");
         }
+        CatalogueGame.App.SelectItem(9, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+        game.TakePicture(name + "_range");
     }
 
     [Fact]

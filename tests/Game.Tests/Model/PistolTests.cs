@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
 
@@ -16,20 +17,20 @@ public sealed class PistolTests : IDisposable
     {
         ModelScene scene = Open();
         ModelDescription description = scene.Description;
-        Assert.Superset(
-            new HashSet<string> { "fire 2-14", "fire_last 2-14", "option_safety 92-98", "reload 20-60", "reload_empty 20-90", "unload 66-90" },
-            description.Actions.Select(action => $"{action.Name} {action.StartFrame}-{action.EndFrame}").ToHashSet());
-        // Some lines are for several frames.
-        Assert.True(description.Rules.Count >= Pistol.Description.Split('\n').Count(line => line.StartsWith('#')));
+        Assert.Equal(
+            Regex.Matches(Pistol.Description, @"^(\w+) = (\d+) (\d+) \d+ \w", RegexOptions.Multiline).Select(line => $"{line.Groups[1]} {line.Groups[2]}-{line.Groups[3]}").Order(),
+            description.Actions.Select(action => $"{action.Name} {action.StartFrame}-{action.EndFrame}").Order());
+        // Each flash has a second rule that ends it.
+        Assert.Equal(Pistol.Description.Split('\n').Sum(line => line.StartsWith('#') ? line.Contains("= flash ") ? 2 : 1 : 0), description.Rules.Count);
         Assert.All(description.Rules, rule => Assert.NotEqual(RuleAction.None, rule.Action));
-        foreach (PartRule rule in description.Rules.Where(rule => GameDefs.RuleActionKey(rule.Action) is { } word && (word.StartsWith("show") || word.StartsWith("switch") || word.StartsWith("rounds"))))
+        foreach (PartRule rule in description.Rules.Where(rule => rule.Action is <= RuleAction.SwitchOrShow or RuleAction.Flash or RuleAction.HideFlash or RuleAction.Eject or RuleAction.Tag))
             Assert.True(scene.NodesNamed(rule.Target.Split('|', '/')[0]).Any(), $"{rule} has no node");
 
         Assert.Equal("frame", scene.RootRenderer?.Object.Name);
         Assert.Equal(740, scene.MaxPartOrder);
         Assert.Equal("Recoil spring", scene.Parts.Single(part => part.NodeName == "recoil_spring").DisplayName);
         Assert.All(scene.Parts, part => Assert.True(scene.LookupPartDisplayName(part, out bool found) != "" && found, $"{part.Path} has no name"));
-        Assert.Contains("Safety", description.DescribeStates().Select(line => line.Caption));
+        Assert.Equal(["Safety", "Suppressor", "Light", "Decock"], description.DescribeStates().Select(line => line.Caption));
         Assert.Equal(["barrel", "magazine", "slide"], scene.Parts.Where(part => part.Highlight != null && part.SecondHighlight != null).Select(part => part.NodeName).Order());
         Assert.All(scene.Parts, part => Assert.NotEmpty(part.EdgeIndices));
     }
@@ -114,6 +115,8 @@ public sealed class PistolTests : IDisposable
         var whole = new BoundsBox();
         game.Step();
         scene.ResetModel();
+        // A rule takes it off otherwise.
+        scene.SetNodesVisible("suppressor", false);
         ModelScene.AccumulateNodeBounds(scene.Object, whole);
         Assert.InRange(whole.Size.X, 20, 21);
         Assert.InRange(whole.Size.Z, 2, 4);

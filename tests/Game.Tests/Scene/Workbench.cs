@@ -10,9 +10,12 @@ namespace Lockwork.Game.Tests.Scene;
 internal sealed class Workbench : IDisposable
 {
     /// <param name="challenge">What a challenge performs.</param>
-    public Workbench(SceneActivity activity, int width = 1280, int height = 720, string firearm = ModelNames.ServicePistol, SceneActivity challenge = SceneActivity.FreeView)
+    /// <param name="prepare">What the game has done before it opens a model.</param>
+    public Workbench(SceneActivity activity, int width = 1280, int height = 720, string firearm = ModelNames.ServicePistol, SceneActivity challenge = SceneActivity.FreeView,
+        Action? prepare = null)
     {
         Game = new TestGame(width, height);
+        prepare?.Invoke();
         ModelScene.ChallengeKind = challenge;
         Scene = PistolView.Open(Game, activity, firearm, controls: true);
     }

@@ -30,6 +30,19 @@ internal sealed unsafe class CardTexture : CardObject
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, Card.Anisotropy);
     }
 
+    /// <summary>A part of it, from pixels as wide as all of it.</summary>
+    public void Change(int rowLength, int left, int bottom, int width, int height, ReadOnlySpan<uint> pixels, bool mipmaps)
+    {
+        if (width <= 0 || height <= 0) return;
+        GL gl = Card.Gl;
+        Card.EditTexture(Id);
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, rowLength);
+        fixed (uint* first = pixels[(bottom * rowLength + left)..])
+            gl.TexSubImage2D(TextureTarget.Texture2D, 0, left, bottom, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
+        if (mipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
+    }
+
     public void SetRepeat(bool repeat)
     {
         if (repeats == repeat) return;

@@ -27,6 +27,22 @@ uniform vec4 sheen = vec4(1, 1, 1, 0.25);
 #else
 uniform sampler2D mainTexture;
 uniform bool highlight;
+
+// What a player did to the surface, a layer each; its colours are multiplied with their alpha. The relief is what paint
+// leaves of a surface: the darkness of its hollows.
+uniform sampler2D reliefTexture;
+uniform sampler2D paintTexture;
+uniform sampler2D stainTexture;
+uniform sampler2D engravingTexture;
+uniform bool paint;
+uniform bool stain;
+uniform bool engraving;
+
+// 1 lets a whole material shine like the floor of an engraving.
+uniform float polish = 0;
+
+// How deep an engraving goes: half a millimetre.
+const float deep = 0.05;
 #endif
 
 // What a ball would mirror in this direction; rough ones blur it. The left side is brighter, so that even flat parts
@@ -41,10 +57,22 @@ vec3 studio(vec3 direction, float blur)
     return (vec3(0.13) + vec3(0.96, 1.02, 1.08) * ceiling + vec3(0.36, 0.34, 0.32) * ground) * (0.65 + 0.75 * left);
 }
 
+#ifndef PAINT
+// The normal where the surface goes down by so much from one pixel to the next.
+vec3 carved(vec3 normal, float across, float up)
+{
+    vec3 right = dFdx(fromEye), above = dFdy(fromEye);
+    vec3 a = cross(above, normal), b = cross(normal, right);
+    float area = dot(right, a);
+    return normalize(abs(area) * normal + sign(area) * (across * a + up * b));
+}
+#endif
+
 void main()
 {
     vec3 normal = normalize(facing);
     vec3 eye = normalize(-fromEye);
+    float metal = metallic, rough = roughness;
     float front = max(dot(normal, eye), 0);
     // An edge that bends within a pixel would glitter: it shines as little as all its sides together.
     vec3 bend = fwidth(facing);
@@ -54,10 +82,39 @@ void main()
     vec4 surface = vec4(tint.rgb * fill, 1);
 #else
     vec4 surface = texture(mainTexture, uv) * tint;
+    if (stain)
+    {
+        // Where the stain has a colour, it takes the surface's own one away and leaves its light and dark.
+        vec4 tone = texture(stainTexture, uv);
+        float most = max(max(tone.r, tone.g), tone.b), least = min(min(tone.r, tone.g), tone.b);
+        float grey = dot(surface.rgb, vec3(0.3, 0.59, 0.11));
+        surface.rgb = mix(surface.rgb, vec3(grey * 1.8), tone.a * (most - least) / max(most, 0.01));
+        surface.rgb *= tone.rgb + 1 - tone.a;
+    }
+    if (paint)
+    {
+        vec4 coat = texture(paintTexture, uv);
+        surface.rgb = coat.rgb * 0.8 * texture(reliefTexture, uv).r + surface.rgb * (1 - coat.a);
+        metal *= 1 - coat.a;
+        rough = mix(rough, 0.58, coat.a);
+    }
+    if (engraving)
+    {
+        vec4 cut = texture(engravingTexture, uv);
+        vec2 x = dFdx(uv), y = dFdy(uv);
+        float across = texture(engravingTexture, uv + x, 0.7).a - texture(engravingTexture, uv - x, 0.7).a;
+        float up = texture(engravingTexture, uv + y, 0.7).a - texture(engravingTexture, uv - y, 0.7).a;
+        normal = carved(normal, across * 0.5 * deep, up * 0.5 * deep);
+        front = max(dot(normal, eye), 0);
+        surface.rgb = mix(surface.rgb, cut.rgb / max(cut.a, 0.01), cut.a);
+        metal = mix(metal, 1, cut.a);
+        rough = mix(rough, 0.3, cut.a);
+    }
+    rough = mix(rough, 0.2, polish);
 #endif
-    vec3 mirrored = mix(vec3(0.04), surface.rgb, metallic);
-    vec3 dull = surface.rgb * (1 - metallic * 0.75);
-    float gloss = (1 - roughness) * calm;
+    vec3 mirrored = mix(vec3(0.04), surface.rgb, metal);
+    vec3 dull = surface.rgb * (1 - metal * 0.75);
+    float gloss = (1 - rough) * calm;
     float sharpness = exp2(1 + 9 * gloss);
 
     vec3 light = ambient.rgb * (1 + 0.5 * normal.y);
@@ -73,7 +130,7 @@ void main()
     edge *= edge * edge * calm;
     vec3 color = dull * light
         + mirrored * shine * gloss
-        + (mirrored + gloss * edge * 0.6) * mix(vec3(0.4), studio(reflect(-eye, normal), roughness), calm) * reflections / 3
+        + (mirrored + gloss * edge * 0.6) * mix(vec3(0.4), studio(reflect(-eye, normal), rough), calm) * reflections / 3
         + edge * 0.08 * rim / 3;
     // The brightest parts come near to white, but keep their shades.
     vec3 over = max(color - 0.75, 0);

@@ -29,7 +29,13 @@ public enum LayerId : uint
     ItemNotice = 1024,
     ItemPage = 1025,
     Achievements = 1026,
+    /// <summary>What the paint workshop's panel holds.</summary>
+    WorkshopPanel = 1027,
     ColorPicker = 1029,
+    Gallery = 1030,
+    PublishPreview = 1031,
+    DesignDetails = 1032,
+    DecalChooser = 1033,
     /// <summary>An item's page, but for what can be exchanged on it.</summary>
     Page = 1034,
     PageText = 1035,

@@ -91,6 +91,14 @@ public static class SharedSprites
     public const string HelpClock = "help_clock";
     public const string HelpPaint = "help_paint";
 
+    // Tabs of the paint workshop, white, 20 x 20; and a star of its gallery, 12 x 12.
+    public const string PaintColours = "paint_colours";
+    public const string PaintPatterns = "paint_patterns";
+    public const string PaintDecals = "paint_decals";
+    public const string PaintDesigns = "paint_designs";
+    public const string PaintFold = "paint_fold";
+    public const string RatingStar = "rating_star";
+
     /// <summary>From candle to clear sky, 250 x 20.</summary>
     public const string LightStrip = "light_strip";
 

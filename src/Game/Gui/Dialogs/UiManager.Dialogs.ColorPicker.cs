@@ -39,6 +39,9 @@ public sealed partial class UiManager
         if (pickerAtlas != null) return pickerAtlas;
         pickerAtlas = new SpriteAtlas(AssetNames.ColorPickerPage, 512, 512, PointPadWidget.Width, PointPadWidget.Height, lazy: false);
         pickerAtlas.AddSprite(0, PointPadWidget.Height, 14, 14, SpriteNames.ColorMarker);
+        // Beside the pad there is room for the buttons of the paint gallery.
+        string[] votes = [SpriteNames.VoteUp, SpriteNames.VotedUp, SpriteNames.VoteDown, SpriteNames.VotedDown, SpriteNames.Report, SpriteNames.Reported];
+        for (int i = 0; i < votes.Length; i++) pickerAtlas.AddSprite(340 + i % 2 * 66, i / 2 * 40, 66, 40, votes[i]);
         return pickerAtlas;
     }
 }

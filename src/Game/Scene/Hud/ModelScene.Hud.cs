@@ -37,6 +37,8 @@ public partial class ModelScene
                 BuildOperateHud();
                 break;
             case SceneActivity.Paint:
+                hudFlags = HudButtons.Menu | HudButtons.Gestures | HudButtons.Spin | HudButtons.Inspect;
+                BuildHudButtonBar(0);
                 PaintScreen?.BuildHud();
                 break;
             case SceneActivity.Compare:

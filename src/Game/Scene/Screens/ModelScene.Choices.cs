@@ -47,6 +47,9 @@ public partial class ModelScene
                 break;
             case SceneScreen.TakeApartView or SceneScreen.AssembleView or SceneScreen.ActivityChooser:
                 break;
+            // The paint workshop hears it next.
+            case >= SceneScreen.RenameZone and <= SceneScreen.LoadingDesignPicture:
+                break;
             default:
                 if (StackDepth > 0) PopScreens(1);
                 break;

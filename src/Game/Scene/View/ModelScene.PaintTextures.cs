@@ -15,6 +15,9 @@ public partial class ModelScene
     private static readonly (string Texture, string Keyword)[] paintLayers =
         [("paintTexture", "paint"), ("stainTexture", "stain"), ("engravingTexture", "engraving")];
 
+    /// <summary>By which a material keeps the texture of a layer.</summary>
+    public static string PaintProperty(int layer) => paintLayers[layer].Texture;
+
     /// <summary>For each layer, by the name of the picture that it lies on.</summary>
     private readonly Dictionary<string, Texture>[] textureSets = [[], [], []];
 

@@ -13,7 +13,7 @@ public partial class AppController
         On(ServerRequestKind.ChecklistResult, (app, answer) => app.ResultAnswered(answer)),
         On(ServerRequestKind.BuyVariant, (app, answer) => app.VariantBought(answer)),
         On(ServerRequestKind.BuyUnlock, (app, answer) => app.UnlockBought(answer)),
-        On(ServerRequestKind.PaintJobs, (_, answer) => ModelScene.Instance?.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer)),
+        OnSuccess(ServerRequestKind.PaintJobs, (_, answer) => PaintStore.NoteSent(answer)),
         On(ServerRequestKind.Comparison, (app, answer) => app.ComparisonAnswered(answer)),
         On(ServerRequestKind.SkipPart, (_, answer) => ModelScene.Instance?.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer)),
         On(ServerRequestKind.ClearSkippedParts, (_, answer) => ModelScene.Instance?.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer)),

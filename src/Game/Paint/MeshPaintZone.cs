@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Paint;
+
+/// <summary>A pattern over a whole part: camouflage, walnut, a weave.</summary>
+public sealed class MeshPaintZone(PaintWorkshop workshop, string name, Color color, PaintLayer layer, MeshRenderer? renderer, DecalTexture? pattern, float scale, bool turned)
+    : RendererPaintLayer(workshop, name, color, layer, renderer)
+{
+    public override ZoneKind Kind => ZoneKind.Pattern;
+
+    public DecalTexture? Pattern { get; set { field = value; Reset(); } } = pattern;
+
+    /// <summary>How often it fits on the texture, side by side.</summary>
+    public float Scale { get; set { field = value; Reset(); } } = scale;
+
+    /// <summary>By a quarter.</summary>
+    public bool Turned { get; set { field = value; Reset(); } } = turned;
+
+    public override string? ArchivePath => Pattern?.ArchivePath;
+
+    public override bool IsEmpty => Pattern == null;
+
+    protected override string TypeText => PaintKeys.MeshType;
+
+    protected override PixelCanvas CreatePainter(Texture texture) => new DecalCanvas(Pattern, texture, Scale, Turned, Color);
+
+    protected override void SaveJson(JsonObject json)
+    {
+        base.SaveJson(json);
+        json[PaintKeys.Decal] = Pattern!.FullName;
+        json[PaintKeys.Scale] = Scale.ToString(CultureInfo.InvariantCulture);
+        if (Turned) json[PaintKeys.Flag] = PaintWorkshop.Marker;
+    }
+
+    protected override bool LoadJson(JsonObject json)
+    {
+        if (!base.LoadJson(json)) return false;
+        Pattern = DecalCatalogue.Find(PaintNames.Patterns, Text(json, PaintKeys.Decal));
+        if (Pattern == null) return Refuse(PaintKeys.Decal);
+        if (!Util.TryParseFloat(Text(json, PaintKeys.Scale), out float read) || !(read is > 0 and <= PaintWorkshop.LargestScale)) return Refuse(PaintKeys.Scale);
+        Scale = read;
+        Turned = Text(json, PaintKeys.Flag) == PaintWorkshop.Marker;
+        return true;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Paint;
+
+/// <summary>
+/// A painted texture as the graphics card gets it. Alpha is what the player chose, not its square. And paint runs on
+/// beyond the edges of the parts: there the card mixes neighbours, and bare ground would show as a dark line.
+/// </summary>
+internal sealed class PaintSheet
+{
+    /// <summary>Pixels that paint runs on. Smaller copies mix as many.</summary>
+    private const int Margin = 6;
+
+    /// <summary>Alpha by its square.</summary>
+    private static readonly uint[] roots = [.. Enumerable.Range(0, 256).Select(static square => (uint)MathF.Round(MathF.Sqrt(square * 255)) << 24)];
+
+    private readonly Texture texture;
+    private readonly uint[] shown;
+
+    /// <summary>Pixels beside the parts, with those that they take their paint from.</summary>
+    private readonly (int At, int From)[] margin;
+
+    // Left, bottom, right and top of what was painted: as the card has it, and as it is now.
+    private (int Left, int Bottom, int Right, int Top) before, now = Nothing;
+
+    /// <param name="renderers">All that wear the texture, hidden ones too.</param>
+    public PaintSheet(Texture texture, IEnumerable<(Mesh Mesh, int Submesh)> renderers)
+    {
+        this.texture = texture;
+        shown = new uint[texture.Width * texture.Height];
+        var covered = new Coverage(texture.Width, texture.Height);
+        foreach ((Mesh mesh, int submesh) in renderers) covered.Add(mesh, submesh);
+        margin = covered.FindMargin(Margin);
+        before = (0, 0, texture.Width, texture.Height);
+    }
+
+    private static (int Left, int Bottom, int Right, int Top) Nothing => (int.MaxValue, int.MaxValue, 0, 0);
+
+    /// <summary>Something was painted there since <see cref="Clear"/>.</summary>
+    public void Note((int X, int Y, int Width, int Height) area)
+    {
+        if (area.Width > 0) now = Join(now, (area.X, area.Y, area.X + area.Width, area.Y + area.Height));
+    }
+
+    /// <summary>The texture is bare, and is painted anew.</summary>
+    public void Clear() => now = Nothing;
+
+    /// <summary>Hands over what has changed.</summary>
+    public void Show()
+    {
+        (int left, int bottom, int right, int top) = Join(before, now);
+        before = now;
+        if (left >= right) return;
+        (left, bottom, right, top) = (Math.Max(0, left - Margin), Math.Max(0, bottom - Margin), Math.Min(texture.Width, right + Margin), Math.Min(texture.Height, top + Margin));
+        ReadOnlySpan<uint> pixels = texture.Pixels;
+        for (int y = bottom; y < top; y++)
+        for (int i = y * texture.Width + left, end = y * texture.Width + right; i < end; i++) shown[i] = Convert(pixels[i]);
+        foreach ((int at, int from) in margin) shown[at] = Convert(pixels[from]);
+        texture.Apply(shown, left, bottom, right - left, top - bottom);
+    }
+
+    private static uint Convert(uint pixel) => pixel & 0x00FFFFFF | roots[pixel >> 24];
+
+    private static (int Left, int Bottom, int Right, int Top) Join((int Left, int Bottom, int Right, int Top) a, (int Left, int Bottom, int Right, int Top) b) =>
+        (Math.Min(a.Left, b.Left), Math.Min(a.Bottom, b.Bottom), Math.Max(a.Right, b.Right), Math.Max(a.Top, b.Top));
+
+    /// <summary>Which pixels of a texture any part shows.</summary>
+    private sealed class Coverage(int width, int height) : TriangleRasterizer
+    {
+        /// <summary>For each pixel the one that it shows, counted from 1; 0 for none.</summary>
+        private readonly int[] sources = new int[width * height];
+
+        public void Add(Mesh mesh, int submesh)
+        {
+            ReadOnlySpan<int> corners = mesh.TrianglesOf(submesh);
+            ReadOnlySpan<Vector2> uv = mesh.Uv;
+            if (uv.Length == 0) return;
+            var size = new Vector2(width, height);
+            var half = new Vector2(0.5f);
+            for (int i = 0; i + 2 < corners.Length; i += 3) FillTriangle(uv[corners[i]] * size - half, uv[corners[i + 1]] * size - half, uv[corners[i + 2]] * size - half);
+        }
+
+        /// <summary>Ring after ring around what is covered.</summary>
+        public (int At, int From)[] FindMargin(int rings)
+        {
+            var found = new List<(int At, int From)>();
+            List<int> edge = [];
+            for (int i = 0; i < sources.Length; i++)
+                if (sources[i] != 0) edge.Add(i);
+            for (int ring = 0; ring < rings; ring++)
+            {
+                List<int> next = [];
+                foreach (int i in edge)
+                {
+                    int x = i % width, source = sources[i];
+                    if (x > 0) Take(i - 1);
+                    if (x + 1 < width) Take(i + 1);
+                    if (i >= width) Take(i - width);
+                    if (i + width < sources.Length) Take(i + width);
+
+                    void Take(int neighbour)
+                    {
+                        if (sources[neighbour] != 0) return;
+                        sources[neighbour] = source;
+                        found.Add((neighbour, source - 1));
+                        next.Add(neighbour);
+                    }
+                }
+                edge = next;
+            }
+            return [.. found];
+        }
+
+        protected override int MapColumn(int x) => x;
+        protected override int MapRow(int y) => y;
+        protected override bool AcceptTriangle(Vector2 a, Vector2 b, Vector2 c) => true;
+
+        protected override void Plot(int x, int y)
+        {
+            int at = (y % height + height) % height * width + (x % width + width) % width;
+            sources[at] = at + 1;
+        }
+    }
+}

@@ -1,0 +1,173 @@
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Paint;
+
+// Painting the model's textures anew after a change: first the pictures that are missing, then zone by zone.
+public sealed partial class PaintWorkshop
+{
+    /// <summary>So much work fits into a frame; and so long nobody needs to be told that something is going on.</summary>
+    private const double FrameWork = 0.008, Patience = 0.3;
+
+    private readonly Dictionary<Texture, PaintSheet> sheets = [];
+    private readonly Dictionary<Material, (Color Color, float Polish)> backups = [];
+
+    /// <summary>To be painted; null when nothing is, and empty with <see cref="allWanted"/> for everything.</summary>
+    private HashSet<Texture>? wanted;
+    private bool allWanted, cancelled;
+
+    /// <summary>It paints, or waits for pictures.</summary>
+    public bool IsPainting { get; private set; }
+
+    public void RepaintZone(ColorZone zone)
+    {
+        List<Texture> textures = [];
+        zone.CollectTextures(textures);
+        Repaint(textures);
+    }
+
+    /// <param name="textures">Null for all.</param>
+    public void Repaint(IReadOnlyCollection<Texture>? textures)
+    {
+        wanted ??= [];
+        if (textures == null) allWanted = true;
+        else wanted.UnionWith(textures);
+        // What runs starts over with both lists.
+        if (!IsPainting) StartTask(Paint());
+    }
+
+    public void CancelPainting() => cancelled = true;
+
+    /// <summary>A zone has painted there.</summary>
+    internal void NotePainted(Texture texture, (int X, int Y, int Width, int Height) area) => SheetOf(texture).Note(area);
+
+    /// <summary>Before its look changes; the next painting brings it back first.</summary>
+    internal void BackUpMaterial(Material material) => backups.TryAdd(material, (material.Color, material.GetFloat(PolishProperty)));
+
+    private IEnumerable<Wait> Paint()
+    {
+        (IsPainting, cancelled) = (true, false);
+        bool told = false;
+        double begun = Host.Clock.RealTime;
+        try
+        {
+            while (wanted != null && !cancelled)
+            {
+                foreach (ColorZone zone in zones) ImageStore.Instance?.RequestBundle(zone.ArchivePath);
+                foreach (Wait wait in FetchPictures()) yield return wait;
+
+                (HashSet<Texture> textures, bool all) = (wanted, allWanted);
+                (wanted, allWanted) = (null, false);
+                Clear(all ? null : textures);
+                double frameBegun = Host.Clock.RealTime;
+                int done = 0;
+                foreach (ColorZone zone in zones.OrderBy(static zone => zone.Kind).ToArray())
+                {
+                    if (wanted != null || cancelled) break;
+                    zone.PaintTextures(all ? null : textures);
+                    done++;
+                    if (Host.Clock.RealTime - frameBegun < FrameWork) continue;
+                    if (!told && Host.Clock.RealTime - begun > Patience)
+                    {
+                        told = true;
+                        UiManager.Instance.ShowProgressPopup("paint_painting", zone.Name, "cancel", ElementId.CancelRepaint);
+                    }
+                    if (told) UiManager.Instance.SetProgress(done * 100f / zones.Count);
+                    yield return Wait.NextFrame;
+                    frameBegun = Host.Clock.RealTime;
+                }
+                if (wanted != null)
+                {
+                    wanted.UnionWith(textures);
+                    allWanted |= all;
+                    continue;
+                }
+                foreach (Texture texture in all ? AllTextures() : textures) SheetOf(texture).Show();
+            }
+        }
+        finally
+        {
+            if (told) UiManager.Instance.ClosePopup(force: true);
+            (IsPainting, wanted, allWanted) = (false, null, false);
+        }
+        if (cancelled)
+        {
+            SelectSlot(0);
+            Scene.PaintScreen?.RedrawPanel();
+        }
+        // Elsewhere the zones only served to paint the textures.
+        else if (Scene.Activity != SceneActivity.Paint && Scene.StartActivity != SceneActivity.Paint) zones.Clear();
+    }
+
+    /// <summary>Null for all.</summary>
+    private void Clear(IEnumerable<Texture>? textures)
+    {
+        foreach ((Material material, (Color color, float polish)) in backups)
+        {
+            material.Color = color;
+            material.SetFloat(PolishProperty, polish);
+        }
+        backups.Clear();
+        Texture[] bare = [.. textures ?? AllTextures()];
+        Scene.ClearPaintTextures(bare, apply: false);
+        foreach (Texture texture in bare) SheetOf(texture).Clear();
+    }
+
+    private IEnumerable<Texture> AllTextures() => Enum.GetValues<PaintLayer>().SelectMany(one => Scene.GetTextureSet((int)one)!.Values);
+
+    private PaintSheet SheetOf(Texture texture)
+    {
+        if (sheets.TryGetValue(texture, out PaintSheet? sheet)) return sheet;
+        var wearers = new List<(Mesh, int)>();
+        foreach (MeshRenderer renderer in Scene.Renderers)
+        {
+            if (renderer.Mesh is not { } mesh) continue;
+            Material[] materials = MaterialsOf(renderer);
+            for (int i = 0; i < Math.Min(materials.Length, mesh.SubMeshCount); i++)
+                if (materials[i].MainTexture?.Name == texture.Name) wearers.Add((mesh, i));
+        }
+        return sheets[texture] = new PaintSheet(texture, wearers);
+    }
+
+    // Pictures
+
+    /// <summary>What the rectangle or the chooser have asked for.</summary>
+    private void FetchMissingPictures()
+    {
+        if (!IsPainting && !isFetching && ImageStore.Instance is { ManifestState: ManifestState.Ready, RequestedArchives.Count: > 0 }) StartTask(FetchPictures());
+    }
+
+    private bool isFetching;
+
+    private IEnumerable<Wait> FetchPictures()
+    {
+        if (isFetching) yield return Wait.Until(() => !isFetching);
+        if (ImageStore.Instance is not { } store || AppController.Instance is not { } app) yield break;
+        isFetching = true;
+        bool failed = false;
+        try
+        {
+            while (store.RequestedArchives.FirstOrDefault() is { } path)
+            {
+                store.RequestedArchives.Remove(path);
+                if (!store.ResolveBundleAsset(path, out string address, out _)) continue;
+                bool answered = false;
+                Routine? download = app.StartBundleDownload(address, "Pictures of " + path, (_, archive, _, _) =>
+                {
+                    (answered, failed) = (true, failed || archive == null);
+                    store.AddBundle(path, archive);
+                }, queued: true);
+                if (!answered) yield return Wait.Until(() => answered || download is not { Running: true });
+            }
+        }
+        finally
+        {
+            isFetching = false;
+        }
+        if (failed) Tell("paint_pictures_missing");
+    }
+
+    private static void Tell(string key) => UiManager.Instance.ShowToast(UiManager.Instance.Translate(key), HorizontalAnchor.Centre, -1, 30,
+        ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, 10, LayerId.GestureHint, 20, 10, ToastMode.Replace);
+}

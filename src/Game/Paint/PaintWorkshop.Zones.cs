@@ -1,0 +1,194 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Physics;
+
+namespace Lockwork.Game.Paint;
+
+// What the player does to the zones. Each change is painted and kept at once.
+public sealed partial class PaintWorkshop
+{
+    /// <summary>Colours the part there; false when it is none.</summary>
+    public bool PaintColorAt(in RayHit hit)
+    {
+        if (hit.Object.Get<MeshRenderer>() is not { } renderer) return false;
+        ColorZone? zone = FindAt(ZoneKind.Colour, hit);
+        if (zone == null) Add(zone = new MaterialColorLayer(this, pendingName, palette[0], layer, renderer));
+        else zone.Color = palette[0];
+        Finish(zone);
+        return true;
+    }
+
+    /// <summary>Covers the part there with the pattern; false when it can't take one.</summary>
+    public bool PaintDecalAt(in RayHit hit)
+    {
+        if (hit.Object.Get<MeshRenderer>() is not { } renderer || Pattern == null) return false;
+        if (FindAt(ZoneKind.Pattern, hit) is MeshPaintZone known)
+        {
+            (known.Color, known.Pattern) = (palette[1], Pattern);
+            Finish(known);
+            return true;
+        }
+        var zone = new MeshPaintZone(this, pendingName, palette[1], layer, renderer, Pattern, patternScale, patternTurned);
+        if (zone.HasNoPaintableMaterial) return false;
+        Add(zone);
+        Finish(zone);
+        return true;
+    }
+
+    /// <summary>Lays the decal on the model as the rectangle shows it; false when there is nothing below it.</summary>
+    public bool AddProjectionZone()
+    {
+        if (Decal == null) return false;
+        var zone = new DecalProjectionLayer(this, pendingName, palette[2], layer);
+        zone.SetDecal(Decal);
+        zone.SetView(Editor.Place, Editor.Placement);
+        List<Texture> textures = [];
+        zone.CollectTextures(textures);
+        if (zone.IsEmpty) return false;
+        Add(zone);
+        Finish(zone);
+        return true;
+    }
+
+    /// <summary>Rubs out what the zones of a kind have on the part there. The first one that goes leaves a way back.</summary>
+    public void EraseAt(in RayHit hit, ZoneKind kind)
+    {
+        List<Texture> textures = [];
+        bool found = false;
+        for (int i = 0; i < zones.Count; i++)
+        {
+            ColorZone zone = zones[i];
+            if (zone.Kind != kind || !zone.HitTest(hit, exact: false)) continue;
+            if (!found) undo.Push(BuildJobJson());
+            found = true;
+            zone.CollectTextures(textures);
+            if (!zone.ContainsHit(hit)) continue;
+            zones.RemoveAt(i--);
+            if (Selected == zone) Selected = null;
+        }
+        if (!found) return;
+        Repaint(textures);
+        StoreJob();
+    }
+
+    /// <summary>The uppermost zone there: decals lie on patterns, and these on colours.</summary>
+    public ColorZone? FindZoneAt(in RayHit hit)
+    {
+        for (ZoneKind kind = ZoneKind.Decal; kind >= ZoneKind.Colour; kind--)
+            for (int i = zones.Count - 1; i >= 0; i--)
+                if (zones[i].Kind == kind && zones[i].HitTest(hit, exact: true)) return zones[i];
+        return null;
+    }
+
+    public void SetColor(Color color, int paletteIndex)
+    {
+        palette[paletteIndex] = color;
+        if (Selected?.PaletteIndex != paletteIndex) return;
+        Selected.Color = color;
+        Finish(Selected);
+    }
+
+    /// <param name="scale">How often it fits side by side.</param>
+    public void SetPatternScale(float scale)
+    {
+        patternScale = scale;
+        if (Selected is not MeshPaintZone zone) return;
+        zone.Scale = scale;
+        Finish(zone);
+    }
+
+    public void SetPatternTurned(bool turned)
+    {
+        patternTurned = turned;
+        if (Selected is not MeshPaintZone zone) return;
+        zone.Turned = turned;
+        Finish(zone);
+    }
+
+    public void SetPattern(DecalTexture pattern)
+    {
+        Pattern = pattern;
+        if (Selected is not MeshPaintZone zone) return;
+        zone.Pattern = pattern;
+        Finish(zone);
+    }
+
+    /// <summary>One with colours of its own comes white, and gives the player's colour back when it goes.</summary>
+    public void SetDecal(DecalTexture decal)
+    {
+        if (Decal?.Color != null) palette[2] = savedDecalColor;
+        Decal = decal;
+        if (Selected is DecalProjectionLayer zone && !IsEditorShown)
+        {
+            List<Texture> textures = [];
+            zone.CollectTextures(textures);
+            zone.SetDecal(decal);
+            Repaint(textures);
+            StoreJob();
+        }
+        else if (decal.Color is { } own) (savedDecalColor, palette[2]) = (palette[2], own);
+    }
+
+    public void SetLayer(PaintLayer wanted)
+    {
+        layer = wanted;
+        if (Selected == null || Selected.Layer == wanted) return;
+        List<Texture> textures = [];
+        Selected.CollectTextures(textures);
+        Selected.SetLayer(wanted);
+        Selected.CollectTextures(textures);
+        Repaint(textures);
+        StoreJob();
+    }
+
+    /// <summary>An empty name changes nothing: a zone without one would be lost.</summary>
+    public void RenameZone(string name)
+    {
+        if (string.IsNullOrWhiteSpace(name)) return;
+        if (Selected == null) pendingName = name;
+        else
+        {
+            Selected.Name = name;
+            StoreJob();
+        }
+    }
+
+    public void DeleteSelected()
+    {
+        if (Selected == null) return;
+        List<Texture> textures = [];
+        Selected.CollectTextures(textures);
+        zones.Remove(Selected);
+        Selected = null;
+        Repaint(textures);
+        StoreJob();
+    }
+
+    public void MoveSelected(bool toTop)
+    {
+        if (Selected == null || !zones.Remove(Selected)) return;
+        zones.Insert(toTop ? zones.Count : 0, Selected);
+        Finish(Selected);
+    }
+
+    private Color savedDecalColor = Color.White;
+
+    private void Add(ColorZone zone)
+    {
+        zones.Add(zone);
+        Selected = zone;
+    }
+
+    private void Finish(ColorZone zone)
+    {
+        Selected = zone;
+        RepaintZone(zone);
+        StoreJob();
+    }
+
+    private ColorZone? FindAt(ZoneKind kind, in RayHit hit)
+    {
+        foreach (ColorZone zone in zones)
+            if (zone.Kind == kind && zone.HitTest(hit, exact: false)) return zone;
+        return null;
+    }
+}

@@ -1,0 +1,155 @@
+namespace Lockwork.Game.Paint;
+
+// What the buttons, sliders and toggles of the panel do.
+public sealed partial class PaintWorkshopScreen
+{
+    private const float LeastPatternScale = 0.2f, MostPatternScale = 10;
+
+    public void HandleControl(ElementId element, ActivationKind kind, bool flag)
+    {
+        if (kind != ActivationKind.Clicked) return;
+        if (element is >= ElementId.FirstJobSlot and <= ElementId.LastJobSlot)
+        {
+            Workshop.SelectSlot(element - ElementId.FirstJobSlot);
+            RedrawPanel();
+        }
+        else if (HandlePanelControl(element) || HandleZoneControl(element) || HandleGalleryControl(element)) Gui.PlayClickSound();
+    }
+
+    private bool HandlePanelControl(ElementId element)
+    {
+        switch (element)
+        {
+            case >= ElementId.ColourZonesTab and <= ElementId.JobSlotsTab:
+                SelectTab(element);
+                return true;
+            case ElementId.CollapseWorkshop:
+                Workshop.ShowRectEditor(false);
+                (tool, collapsed) = (WorkshopTool.Browse, true);
+                BuildHud();
+                return true;
+            case ElementId.DecalImage:
+                return Open(SceneScreen.ChooseDecal);
+            case ElementId.PaintColour:
+                return Open(SceneScreen.ChooseColour);
+            case ElementId.RenameZone:
+                return Open(SceneScreen.RenameZone);
+            case ElementId.PaintLayer0 or ElementId.PaintLayer1 or ElementId.PaintLayer2:
+                Workshop.SetLayer((PaintLayer)(element - ElementId.PaintLayer0));
+                break;
+            case ElementId.CancelRepaint:
+                Workshop.CancelPainting();
+                return true;
+            case ElementId.NewDesign:
+                tool = WorkshopTool.ConfirmNewDesign;
+                break;
+            case ElementId.NewDesignConfirmed:
+                Workshop.NewJob();
+                tool = WorkshopTool.Designs;
+                break;
+            case ElementId.NewDesignCancelled:
+                tool = WorkshopTool.Designs;
+                break;
+            default:
+                return false;
+        }
+        RedrawPanel();
+        return true;
+    }
+
+    private bool HandleZoneControl(ElementId element)
+    {
+        switch (element)
+        {
+            case ElementId.NewZone:
+                LeaveInspecting();
+                if (Workshop.ZoneCount >= PaintWorkshop.MostZones) return Open(SceneScreen.TooManyZones);
+                tool = WorkshopTool.NewZone;
+                Workshop.BeginNewZone(Kind);
+                break;
+            case ElementId.CancelZone:
+                Workshop.ShowRectEditor(false);
+                tool = WorkshopTool.Browse;
+                break;
+            case ElementId.ApplyProjection:
+                if (!Workshop.AddProjectionZone())
+                {
+                    Gui.ShowToast(Gui.Translate("paint_nothing_below"), HorizontalAnchor.Centre, -1, 30, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, 5,
+                        LayerId.GestureHint, 20, 10, ToastMode.Replace);
+                    return true;
+                }
+                Workshop.ShowRectEditor(false);
+                tool = WorkshopTool.EditZone;
+                break;
+            case ElementId.ApplyRectangle:
+                Workshop.ApplyRectEdit();
+                tool = WorkshopTool.EditZone;
+                break;
+            case ElementId.CancelRectangle:
+                Workshop.ShowRectEditor(false);
+                tool = WorkshopTool.EditZone;
+                break;
+            case ElementId.EditRectangle:
+                Workshop.EditSelected();
+                tool = WorkshopTool.EditRectangle;
+                break;
+            case ElementId.MirrorDecal or ElementId.TurnDecalOver:
+                DecalPlacement placement = Workshop.Editor.Placement;
+                Workshop.Editor.Placement = placement with { Flip = placement.Flip ^ (element == ElementId.MirrorDecal ? 1 : 2) };
+                return true;
+            case ElementId.ZoneToTop or ElementId.ZoneToBottom:
+                Workshop.MoveSelected(toTop: element == ElementId.ZoneToTop);
+                return true;
+            case ElementId.DeleteZone:
+                tool = WorkshopTool.ConfirmDelete;
+                break;
+            case ElementId.DeleteConfirmed:
+                Workshop.DeleteSelected();
+                tool = WorkshopTool.Browse;
+                break;
+            case ElementId.DeleteCancelled:
+                tool = WorkshopTool.EditZone;
+                break;
+            case ElementId.DeselectZone:
+                Workshop.SelectZone(null);
+                tool = WorkshopTool.Browse;
+                Scene.FrameModel(FocusSeconds);
+                break;
+            case ElementId.EraseZones:
+                LeaveInspecting();
+                Workshop.ClearUndo();
+                tool = WorkshopTool.Erase;
+                break;
+            case ElementId.EraseDone:
+                tool = WorkshopTool.Browse;
+                break;
+            case ElementId.EraseUndo:
+                Workshop.Undo();
+                return true;
+            default:
+                return false;
+        }
+        RedrawPanel();
+        return true;
+    }
+
+    /// <summary>The decal turns with its slider; the others paint when they are let go.</summary>
+    private void HandleSlider(ElementId slider, float value, bool released)
+    {
+        if (slider == ElementId.DecalRotation) Workshop.TurnDecal(Util.PercentToAngle(value));
+        else if (!released) return;
+        else if (slider == ElementId.DecalSize) Workshop.SetPatternScale(Util.Lerp(LeastPatternScale, MostPatternScale, value * 0.01f));
+        else if (slider == ElementId.PaintAlpha)
+        {
+            Workshop.SetColor(Workshop.GetColor(PaletteIndex) with { A = value * 0.01f }, PaletteIndex);
+            RedrawPanel();
+        }
+    }
+
+    /// <summary>One of the workshop's windows, with a way back.</summary>
+    private bool Open(SceneScreen screen, string text = "")
+    {
+        Scene.PushScreen();
+        return Scene.ShowScreen(screen, text);
+    }
+}

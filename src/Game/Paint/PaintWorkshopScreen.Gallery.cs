@@ -1,0 +1,220 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Paint;
+
+// What the game and the gallery of designs say to each other.
+public sealed partial class PaintWorkshopScreen
+{
+    private readonly List<GalleryEntry> entries = [];
+    private ElementId sort = ElementId.GalleryNewest, filter = ElementId.GalleryAll;
+    private int page = 1;
+    private ulong selectedId;
+
+    /// <summary>The details were opened from the list, and lead back there.</summary>
+    private bool fromList;
+    private Texture? detailPicture;
+
+    /// <summary>The design whose details are open, or that is chosen in the list.</summary>
+    public GalleryEntry? SelectedEntry => entries.Find(entry => entry.Id == selectedId);
+
+    private bool HandleGalleryControl(ElementId element)
+    {
+        switch (element)
+        {
+            case ElementId.PublishDesign:
+                BeginPublishing();
+                return true;
+            case ElementId.OpenGallery:
+                // A design that is loaded takes the place of this one.
+                if (Workshop is { IsForeign: false, ZoneCount: > 0 }) return Open(SceneScreen.ConfirmOpenGallery);
+                Scene.PushScreen();
+                RequestList();
+                return true;
+            case >= ElementId.FirstSlotDesign and <= ElementId.LastSlotDesign:
+                if (Workshop.SlotGalleryId(element - ElementId.FirstSlotDesign) is not 0 and var id)
+                {
+                    Scene.PushScreen();
+                    Send(GalleryWords.One, (GalleryWords.Id, id.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+                }
+                return true;
+            case ElementId.GalleryPreviousPage:
+                if (page > 1) Turn(page - 1);
+                return true;
+            case ElementId.GalleryNextPage:
+                if (entries.Count >= GalleryWords.PageSize) Turn(page + 1);
+                return true;
+            case >= ElementId.GalleryNewest and <= ElementId.GalleryMostUsed:
+                sort = element;
+                Turn(1);
+                return true;
+            case ElementId.GalleryAll or ElementId.GalleryOwn:
+                filter = element;
+                Turn(1);
+                return true;
+            case ElementId.VoteUp or ElementId.VoteDown or ElementId.ReportDesign when SelectedEntry is { } entry:
+                Send(element switch { ElementId.VoteUp => GalleryWords.Up, ElementId.VoteDown => GalleryWords.Down, _ => GalleryWords.Report },
+                    (GalleryWords.Id, entry.Id.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void Turn(int to)
+    {
+        page = to;
+        Gui.CloseModalLayer(LayerId.Gallery);
+        RequestList();
+    }
+
+    private void RequestList()
+    {
+        entries.Clear();
+        Send(GalleryWords.List, (GalleryWords.Model, Number(Scene.ItemId)), (GalleryWords.Page, Number(page)),
+            (GalleryWords.Sort, GameDefs.ElementName(sort)), (GalleryWords.Filter, GameDefs.ElementName(filter)));
+    }
+
+    /// <summary>A command, signed with the session's secret: nobody votes as another.</summary>
+    private void Send(string command, params (string Key, string Value)[] fields)
+    {
+        if (AppController.Instance is not { } app) return;
+        string player = Number(app.Profile.PlayerId), platform = PlatformServices.PlatformCode;
+        string signature = GalleryWords.SignCommand(platform, player, fields.Select(static field => KeyValuePair.Create(field.Key, field.Value)), app.SessionSecret.Get());
+        Scene.ShowScreen(SceneScreen.GalleryRequest);
+        Post(GalleryWords.Command, MessageSubId.GalleryCommand, 0,
+        [
+            FormPart.Text(GalleryWords.CommandField, command), FormPart.Text(GalleryWords.Platform, platform), FormPart.Text(GalleryWords.Player, player),
+            FormPart.Text(GalleryWords.Client, AppControllerBase.ClientTag), .. fields.Select(static field => FormPart.Text(field.Key, field.Value)),
+            FormPart.Text(GalleryWords.Signature, signature),
+        ]);
+    }
+
+    private void HandleReply(MessageSubId tag, WebRequest request, bool timedOut)
+    {
+        if (tag is not (MessageSubId.PublishDesign or MessageSubId.FetchDesign or MessageSubId.GalleryCommand)) return;
+        Gui.CloseBanner();
+        if (timedOut || request.Error != null)
+        {
+            DevConsole.LogPlain($"The gallery doesn't answer: {request.Error}");
+            ShowError(Gui.Translate("gallery_no_answer"));
+        }
+        else if (tag == MessageSubId.PublishDesign) HearPublished(request.Text);
+        else if (tag == MessageSubId.FetchDesign) HearDesign(request.Text);
+        else HearCommand(request.Text);
+    }
+
+    private void HearCommand(string text)
+    {
+        if (text.StartsWith(GalleryWords.ErrorMarker, StringComparison.Ordinal))
+        {
+            ShowError(text[GalleryWords.ErrorMarker.Length..]);
+            return;
+        }
+        int end = text.IndexOf('\n');
+        (string status, string body) = end < 0 ? (text, "") : (text[..end], text[(end + 1)..]);
+        string[] rows = body.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        switch (status)
+        {
+            case GalleryWords.List:
+                ReadList(rows);
+                Scene.ShowScreen(SceneScreen.Gallery);
+                break;
+            case GalleryWords.One:
+                ReadList(rows);
+                if (entries.Count == 0) ShowError(Gui.Translate("gallery_gone"));
+                else ShowDetails(entries[0].Id, list: false);
+                break;
+            case GalleryWords.Up or GalleryWords.Down or GalleryWords.Report:
+                if (rows.Length > 1 && GalleryEntry.Parse(rows[1]) is { } voted && entries.FindIndex(entry => entry.Id == voted.Id) is >= 0 and var index) entries[index] = voted;
+                Gui.CloseModalLayer(LayerId.DesignDetails);
+                Scene.ShowScreen(SceneScreen.DesignDetails);
+                break;
+            default:
+                DevConsole.LogPlain("The gallery says " + text);
+                Scene.PopScreens(1);
+                break;
+        }
+    }
+
+    private void ReadList(string[] rows)
+    {
+        entries.Clear();
+        foreach (string row in rows)
+            if (GalleryEntry.Parse(row) is { } entry) entries.Add(entry);
+    }
+
+    private void FetchDesign()
+    {
+        if (SelectedEntry is not { } entry) return;
+        Scene.ShowScreen(SceneScreen.LoadingDesign);
+        Post(GalleryWords.Design, MessageSubId.FetchDesign, 0,
+            [FormPart.Text(GalleryWords.Id, entry.Id.ToString(System.Globalization.CultureInfo.InvariantCulture)), FormPart.Text(GalleryWords.Platform, GalleryWords.Folder)]);
+    }
+
+    /// <summary>A design of somebody else may be anything: what isn't sound leaves the own one as it is.</summary>
+    private void HearDesign(string text)
+    {
+        if (text.StartsWith(GalleryWords.ErrorMarker, StringComparison.Ordinal) || text.Contains(GalleryWords.PageMarker, StringComparison.OrdinalIgnoreCase))
+        {
+            ShowError(Gui.Translate("gallery_gone"));
+            return;
+        }
+        if (ReadDesign(text) is not { } job)
+        {
+            ShowError(Gui.Translate("gallery_damaged"));
+            return;
+        }
+        Scene.PopScreens(1);
+        Workshop.LoadJobJson(job);
+        Workshop.SetForeign(SelectedEntry?.AuthorId != Number(AppController.Instance!.Profile.PlayerId));
+        Workshop.Repaint(null);
+        Workshop.StoreJob();
+        RedrawPanel();
+    }
+
+    private static JsonObject? ReadDesign(string packed)
+    {
+        try
+        {
+            string json = Packing.Unpack(Convert.FromBase64String(packed), DesignCheck.LongestDesign);
+            return DesignCheck.CountZones(json) >= 0 ? JsonNode.Parse(json) as JsonObject : null;
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            // Whatever a damaged or hostile text makes the unpacking throw.
+            DevConsole.LogPlain("A design can't be read: " + e.Message);
+            return null;
+        }
+    }
+
+    private void ShowDetails(ulong id, bool list)
+    {
+        (selectedId, fromList) = (id, list);
+        StartTask(FetchDetailPicture(id));
+    }
+
+    private IEnumerable<Wait> FetchDetailPicture(ulong id)
+    {
+        Scene.ShowScreen(SceneScreen.LoadingDesignPicture);
+        string address = $"{AppController.Instance!.GetServerBaseUrl()}{GalleryWords.Shots}{GalleryWords.Folder}/{id}{GalleryWords.PictureSuffix}";
+        using (WebJob job = Host.Web.Get(address))
+        {
+            yield return Wait.Until(() => job.Done);
+            detailPicture?.Dispose();
+            detailPicture = job.Error == null ? Texture.Decode(job.Body) : null;
+        }
+        Gui.CloseBanner();
+        if (detailPicture == null) ShowError(Gui.Translate("gallery_no_answer"));
+        else Scene.ShowScreen(SceneScreen.DesignDetails);
+    }
+
+    private void ShowError(string text)
+    {
+        Gui.CloseBanner();
+        if (Scene.IsInActivityView()) Scene.PushScreen();
+        Scene.ShowScreen(SceneScreen.GalleryError, text);
+    }
+}

@@ -1,0 +1,143 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Paint;
+
+// Showing a design to others: two pictures are taken, the player agrees, and all goes to the gallery.
+public sealed partial class PaintWorkshopScreen
+{
+    // Words of the console's command: how the pictures are taken.
+    private const string ByFile = "file", ByFrame = "frame", ByRender = "render";
+
+    private const int JpegQuality = 95;
+    private const float PublishTimeout = 10, PictureTimeout = 5;
+
+    /// <summary>The model is seen from a little further away, so that all of it is on the small picture.</summary>
+    private const float PictureDistance = 1.2f;
+
+    private static readonly PaintWorkshopModule module = new();
+
+    private string captureMethod = ByFile;
+
+    // What is to be published, while the player still thinks about it.
+    private JsonObject? design;
+    private Texture? shot, thumb;
+
+    public void ExecuteCommand(string[] arguments)
+    {
+        if (arguments.Length > 0 && arguments[0] is ByFile or ByFrame or ByRender) captureMethod = arguments[0];
+        DevConsole.LogPlain("Pictures of designs are taken by " + captureMethod);
+    }
+
+    private void BeginPublishing()
+    {
+        design = Workshop.BuildJobJson();
+        StartTask(TakePictures());
+    }
+
+    private IEnumerable<Wait> TakePictures()
+    {
+        Scene.FrameModel(FocusSeconds, scale: PictureDistance);
+        double arrived = Host.Clock.Time + FocusSeconds + 0.1;
+        yield return Wait.Until(() => Host.Clock.Time > arrived);
+        Texture? picture = null;
+        if (captureMethod == ByFile)
+        {
+            string path = Gui.ScreenshotToFile("design.png", ScreenshotFlags.None);
+            double patience = Host.Clock.Time + PictureTimeout;
+            yield return Wait.Until(() => File.Exists(path) || Gui.LastScreenshotError.Length > 0 || Host.Clock.Time > patience);
+            if (File.Exists(path)) picture = Util.LoadImage(path);
+        }
+        else
+        {
+            // The panel and its buttons aren't part of the design.
+            Gui.DrawGui = false;
+            try
+            {
+                yield return Wait.NextFrame;
+                yield return Wait.EndOfFrame;
+                picture = captureMethod == ByRender ? Gui.RenderCamerasToTexture() : Host.Graphics.Capture(new(0, 0, Host.Display.Width, Host.Display.Height));
+            }
+            finally
+            {
+                Gui.DrawGui = true;
+            }
+        }
+        if (picture == null)
+        {
+            ShowError(Gui.Translate("gallery_no_picture"));
+            yield break;
+        }
+        ForgetPictures();
+        using (picture)
+        {
+            thumb = Util.CropScale(picture, GalleryWords.ThumbSize, GalleryWords.ThumbSize, 0.9f);
+            shot = Util.CropScale(picture, GalleryWords.ShotWidth, GalleryWords.ShotHeight, 1);
+        }
+        Open(SceneScreen.PublishPreview);
+    }
+
+    private void ShowPreview()
+    {
+        if (shot == null || thumb == null) return;
+        // On a low screen they are smaller.
+        float scale = ScreenRenderer.ScreenHeight > 500 && ScreenRenderer.ScreenWidth > 700 ? 1 : 0.6f;
+        float width = shot.Width * scale, height = shot.Height * scale, small = thumb.Width * scale;
+        if (!Gui.OpenDialogFrame(0, 1, "gallery_publish_title", ["paint_publish", "cancel"], ControlFlags.FinishesDialog, LayerId.PublishPreview)) return;
+        Gui.CreateTextureSized(ElementId.Automatic, (0, 0, width, height), shot, layer: LayerId.PublishPreview);
+        Gui.CreateFrame(ElementId.Automatic, (0, 0, width, height), 1, Palette.White30, layer: LayerId.PublishPreview);
+        Gui.CreateTextureSized(ElementId.Automatic, (width + 9, 0, small, small), thumb, layer: LayerId.PublishPreview);
+        Gui.CreateFrame(ElementId.Automatic, (width + 9, 0, small, small), 1, Palette.White30, layer: LayerId.PublishPreview);
+        Gui.CreateRichText(ElementId.Automatic, (0, height + 10, width + 9 + small, 40), Gui.Translate("gallery_publish_text"), Palette.White80, layer: LayerId.PublishPreview);
+        Gui.CloseDialogFrame(green: 0);
+    }
+
+    private void PublishDesign()
+    {
+        if (design == null || shot == null || thumb == null || AppController.Instance is not { } app) return;
+        string player = Number(app.Profile.PlayerId), id = PaintWorkshop.Text(design, PaintKeys.Id) ?? GalleryWords.NoId;
+        design[PaintKeys.Id] = id;
+        design[PaintKeys.Model] = Scene.ModelKey;
+        design[PaintKeys.Author] = app.Profile.DisplayName;
+        design[PaintKeys.PlayerId] = player;
+        design[PaintKeys.Date] = Util.Now().ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+        Post(GalleryWords.Publish, MessageSubId.PublishDesign, PublishTimeout,
+        [
+            FormPart.Text(GalleryWords.Platform, PlatformServices.PlatformCode), FormPart.Text(GalleryWords.Client, AppControllerBase.ClientTag),
+            FormPart.Text(GalleryWords.Player, player), FormPart.Text(GalleryWords.Id, id), FormPart.Text(GalleryWords.Model, Number(Scene.ItemId)),
+            FormPart.Text(GalleryWords.Name, PaintWorkshop.SlotName(Workshop.CurrentSlot)),
+            FormPart.Text(GalleryWords.Signature, GalleryWords.SignDesign(player, id, app.SessionSecret.Get())),
+            new(GalleryWords.Thumb, thumb.EncodeJpeg(JpegQuality), "thumb.jpg", "image/jpeg"), new(GalleryWords.Shot, shot.EncodeJpeg(JpegQuality), "shot.jpg", "image/jpeg"),
+            new(GalleryWords.Job, Packing.Pack(design.ToJsonString()), "design", "application/octet-stream"),
+        ]);
+        ForgetPictures();
+    }
+
+    private void HearPublished(string text)
+    {
+        string[] lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        if (lines.FirstOrDefault() != GalleryWords.Published)
+        {
+            ShowError(text);
+            return;
+        }
+        foreach (string line in lines)
+            if (line.Split('=') is [GalleryWords.Id, var number] && Util.TryParseULong(number, out ulong id)) Workshop.SetGalleryId(id);
+        Scene.ShowScreen(SceneScreen.Published);
+        RedrawPanel();
+    }
+
+    private void ForgetPictures()
+    {
+        shot?.Dispose();
+        thumb?.Dispose();
+        shot = thumb = null;
+    }
+
+    private static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static void Post(string path, MessageSubId tag, float timeout, FormPart[] form) =>
+        WebRequestQueue.Instance.EnqueuePostForm(module, AppController.Instance!.GetServerBaseUrl() + path, tag, form, timeout: timeout);
+}

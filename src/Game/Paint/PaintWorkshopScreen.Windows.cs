@@ -1,0 +1,139 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Paint;
+
+// The workshop's windows, and what their buttons do.
+public sealed partial class PaintWorkshopScreen
+{
+    private const int NamesWidth = 150, PicturesWidth = 292, ChooserHeight = 284;
+
+    /// <summary>In the window that is open: the groups, and the pictures of the chosen one.</summary>
+    private string[] groups = [];
+    private string group = "";
+    private IconBarList? pictures;
+
+    /// <summary>One of the workshop's own windows over the model.</summary>
+    public void BuildPopup(SceneScreen screen, string text)
+    {
+        switch (screen)
+        {
+            case SceneScreen.RenameZone:
+                Gui.ShowInputDialog(0, 1, "paint_rename_title", "paint_rename_text", ["ok", "cancel"], initialText: Workshop.CurrentName);
+                break;
+            case SceneScreen.ChooseDecal:
+                ShowChooser();
+                break;
+            case SceneScreen.ChooseColour:
+                Gui.ShowColorPickerDialog("paint_colour_title", Workshop.GetColor(PaletteIndex));
+                break;
+            case SceneScreen.TooManyZones:
+                Gui.ShowTextDialog(0, 0, "paint_full_title", UiManager.Finished(Util.FormatText(Gui.Translate("paint_full_text"), PaintWorkshop.MostZones)), ["ok"]);
+                break;
+            default:
+                BuildGalleryWindow(screen, text);
+                break;
+        }
+    }
+
+    /// <summary>After the scene has heard it too. A non-zero answer objects.</summary>
+    public int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)
+    {
+        switch (id)
+        {
+            case MessageId.DialogClosed:
+                HandleDialogResult(value);
+                break;
+            case MessageId.TextEntered when Scene.CurrentScreen == SceneScreen.RenameZone:
+                Scene.PopScreens(1);
+                if (value == 0 && arg is TextArg name) Workshop.RenameZone(name.Text[..Math.Min(name.Text.Length, LongestName)]);
+                RedrawPanel();
+                break;
+            case MessageId.ToggleChanged when value == (int)ElementId.MeshDecalOption:
+                Workshop.SetPatternTurned(Gui.IsControlChecked(ElementId.MeshDecalOption));
+                break;
+            case MessageId.SliderMoved or MessageId.SliderReleased when arg is FloatArg slider:
+                HandleSlider((ElementId)value, slider.Value, released: id == MessageId.SliderReleased);
+                break;
+            case MessageId.RowSelected when value == (int)ElementId.DecalNames && arg is ListBox { Selected: >= 0 } list && list.Selected < groups.Length:
+                ShowGroup(groups[list.Selected]);
+                break;
+            case MessageId.RowDoubleClicked when value == (int)ElementId.ZoneList && arg is ListBox { Selected: >= 0 } list && list.Selected < Workshop.ZoneCount:
+                OpenZone(Workshop.Zones[list.Selected]);
+                RedrawPanel();
+                break;
+            case MessageId.WebRequestFinished or MessageId.WebRequestTimedOut when arg is WebReplyArg reply:
+                HandleReply(subId, reply.Request, timedOut: id == MessageId.WebRequestTimedOut);
+                break;
+        }
+        return 0;
+    }
+
+    private const int LongestName = 20;
+
+    private void HandleDialogResult(int button)
+    {
+        switch (Scene.CurrentScreen)
+        {
+            case SceneScreen.ChooseDecal:
+                Scene.PopScreens(1);
+                if (button == 0) TakePicture();
+                break;
+            case SceneScreen.ChooseColour:
+                Scene.PopScreens(1);
+                // How much it covers is the slider's.
+                if (button == 0) Workshop.SetColor(Gui.PickerColor with { A = Workshop.GetColor(PaletteIndex).A }, PaletteIndex);
+                break;
+            case SceneScreen.TooManyZones:
+                Scene.PopScreens(1);
+                break;
+            case >= SceneScreen.RenameZone and <= SceneScreen.LoadingDesignPicture:
+                HandleGalleryResult(button);
+                break;
+            default:
+                return;
+        }
+        RedrawPanel();
+    }
+
+    private void ShowChooser()
+    {
+        groups = DecalCatalogue.GetGroups(ListName);
+        string title = Kind == ZoneKind.Pattern ? "paint_choose_pattern" : "paint_choose_decal";
+        if (!Gui.OpenDialogFrame(0, 1, title, ["paint_take", "cancel"], ControlFlags.FinishesDialog, LayerId.DecalChooser, NamesWidth + PicturesWidth)) return;
+        DecalTexture? chosen = Kind == ZoneKind.Pattern ? Workshop.Pattern : Workshop.Decal;
+        var names = new CheckList([.. groups.Select(static name => GroupName(name) + "#0")], ControlFlags.Bold);
+        Gui.CreateListControl(ElementId.DecalNames, (0, 0, NamesWidth, ChooserHeight), names, ControlFlags.Bold, LayerId.DecalChooser);
+        // Its place is known once the window has found its own.
+        Gui.CreatePanel(ElementId.DecalVariants, (NamesWidth + 2, 0, PicturesWidth, ChooserHeight), Color.Clear, layer: LayerId.DecalChooser);
+        Gui.CloseDialogFrame(green: 0);
+        if (groups.Length == 0) return;
+        int first = Math.Max(0, Array.IndexOf(groups, chosen?.Bundle));
+        names.Select(first);
+        ShowGroup(groups[first]);
+        if (chosen != null && pictures != null) pictures.CurrentIndex = DecalCatalogue.GetGroup(ListName, group).TakeWhile(other => other != chosen).Count();
+    }
+
+    private static string GroupName(string name)
+    {
+        string text = Gui.LookupString("paint_group_" + name, forceCaption: false, out bool found);
+        return (found ? text : name.Replace('_', ' ')).ToUpperInvariant();
+    }
+
+    private void ShowGroup(string name)
+    {
+        group = name;
+        if (Gui.FindControl(ElementId.DecalVariants) is not { } before || DecalCatalogue.GetSheet(ListName, name) is not { } sheet) return;
+        Rect place = before.Rect;
+        Gui.RemoveControlTree(ElementId.DecalVariants);
+        Gui.CreateIconTabBar(ElementId.DecalVariants, place, out IconBarList list, sheet, ControlFlags.NaturalRows, LayerId.DecalChooser);
+        pictures = list;
+        list.CurrentIndex = 0;
+    }
+
+    private void TakePicture()
+    {
+        if (pictures == null || DecalCatalogue.GetGroup(ListName, group).ElementAtOrDefault(pictures.CurrentIndex) is not { } chosen) return;
+        if (Kind == ZoneKind.Pattern) Workshop.SetPattern(chosen);
+        else Workshop.SetDecal(chosen);
+    }
+}

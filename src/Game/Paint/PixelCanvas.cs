@@ -1,0 +1,111 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Paint;
+
+/// <summary>
+/// Paints on a texture in two steps: first triangles mark the pixels that they cover, then the marks are laid over the
+/// texture in the zone's colour. The marks stay, so that another colour needs only the second step.
+/// </summary>
+public abstract class PixelCanvas : TriangleRasterizer
+{
+    private const int TileSize = 128;
+
+    /// <summary>Below this alpha nothing is painted.</summary>
+    public const float LeastAlpha = 0.01f;
+
+    private readonly TiledPixelBuffer buffer;
+    private int left, right, bottom, top;
+
+    protected PixelCanvas(Texture texture, Color color)
+    {
+        (Target, Color, Width, Height) = (texture, color, texture.Width, texture.Height);
+        buffer = new TiledPixelBuffer(Width, Height, TileSize);
+        (left, right, bottom, top) = (Width, 0, Height, 0);
+    }
+
+    /// <summary>Replaced when the zone changes to another layer.</summary>
+    public Texture Target { get; set; }
+
+    /// <summary>The tint of all that was marked.</summary>
+    public Color Color { get; set; }
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>Pixels since the caller last set it to 0.</summary>
+    public int PaintedCount { get; set; }
+
+    /// <summary>Null until <see cref="Finish"/>, and when nothing was marked.</summary>
+    public TileColorGrid? Result { get; private set; }
+
+    /// <summary>What it paints on: x, y, width, height from the bottom left.</summary>
+    public (int X, int Y, int Width, int Height) Area => HasDirtyRect ? (left, bottom, right - left + 1, top - bottom + 1) : default;
+
+    public bool HasDirtyRect => right >= left && top >= bottom;
+
+    /// <summary>In texture coordinates.</summary>
+    public void FillTriangleScaled(Vector2 a, Vector2 b, Vector2 c) => FillTriangle(ToPixels(a), ToPixels(b), ToPixels(c));
+
+    public void FillTriangleScaled(Vector2 a, Vector2 b, Vector2 c, Vector3 valueA, Vector3 valueB, Vector3 valueC) =>
+        FillTriangleVector(ToPixels(a), ToPixels(b), ToPixels(c), valueA, valueB, valueC);
+
+    /// <summary>Textures repeat: what leaves on one side comes in again on the other.</summary>
+    public void SetPixel(int x, int y, uint color)
+    {
+        if ((uint)x >= (uint)Width) x = (x % Width + Width) % Width;
+        if ((uint)y >= (uint)Height) y = (y % Height + Height) % Height;
+        (left, right, bottom, top) = (Math.Min(left, x), Math.Max(right, x), Math.Min(bottom, y), Math.Max(top, y));
+        buffer.Blend(x, y, color);
+        PaintedCount++;
+    }
+
+    /// <summary>All triangles have been here.</summary>
+    public void Finish()
+    {
+        if (!HasDirtyRect) return;
+        var result = new TileColorGrid(right - left + 1, top - bottom + 1, TileSize);
+        for (int y = 0; y < result.Height; y++)
+        for (int x = 0; x < result.Width; x++)
+            if (buffer.Get(left + x, bottom + y) is not 0 and var color) result.SetPixel(x, y, color);
+        Result = result;
+    }
+
+    /// <summary>
+    /// Lays the marks over what the texture shows. On bare ground it then holds the colour times its alpha, and the
+    /// square of that alpha.
+    /// </summary>
+    public void ApplyToTexture()
+    {
+        if (Result == null) return;
+        Span<uint> pixels = Target.Pixels;
+        int cursor = 0;
+        while (Result.NextTile(ref cursor, out int tileX, out int tileY, out int width, out int height) is { } tile)
+            for (int row = 0; row < height; row++)
+            {
+                Span<uint> line = pixels.Slice((bottom + tileY + row) * Width + left + tileX, width);
+                ReadOnlySpan<uint> marks = tile.AsSpan(row * TileSize, width);
+                for (int i = 0; i < width; i++)
+                    if (marks[i] >> 24 != 0) line[i] = Lay(Color.FromPacked(marks[i]), line[i]);
+            }
+    }
+
+    protected override int MapColumn(int x) => x;
+
+    protected override int MapRow(int y) => y;
+
+    protected override bool AcceptTriangle(Vector2 a, Vector2 b, Vector2 c) => true;
+
+    private uint Lay(Color mark, uint below)
+    {
+        Color paint = mark * Color;
+        float alpha = paint.A, rest = 1 - alpha;
+        if (alpha >= 1) return (paint with { A = 1 }).ToPacked();
+        Color ground = Color.FromPacked(below);
+        float cover = alpha * alpha + rest * ground.A;
+        return new Color(paint.R * alpha + ground.R * rest, paint.G * alpha + ground.G * rest, paint.B * alpha + ground.B * rest, cover + ground.A * (1 - cover)).ToPacked();
+    }
+
+    /// <summary>Whole numbers are the middles of pixels.</summary>
+    private Vector2 ToPixels(Vector2 uv) => uv * new Vector2(Width, Height) - new Vector2(0.5f);
+}

@@ -1,0 +1,9 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Paint;
+
+/// <summary>Covers whole triangles with one colour.</summary>
+public sealed class TintedPixelCanvas(Texture texture, Color color) : PixelCanvas(texture, color)
+{
+    protected override void Plot(int x, int y) => SetPixel(x, y, uint.MaxValue);
+}

@@ -1,0 +1,73 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Tests.Paint;
+
+public sealed class WorkshopTests
+{
+    [Fact]
+    public void A_part_is_coloured_covered_and_rubbed_clean()
+    {
+        using var bench = new PaintBench();
+        (TestGame game, PaintWorkshop shop) = (bench.Game, bench.Shop);
+        game.TakePicture("paint_00_begin");
+        game.Click(ElementId.NewZone);
+        shop.SetColor(new Color(0.2f, 0.35f, 0.8f), 0);
+        game.TakePicture("paint_01_new");
+        bench.Bench.Click("slide");
+        ColorZone slide = Assert.Single(shop.Zones);
+        Assert.Equal((ZoneKind.Colour, slide), (slide.Kind, shop.Selected));
+        bench.Rest();
+        game.TakePicture("paint_02_coloured");
+        Assert.Contains(0xFFCC5933, bench.TextureOf("slide", PaintLayer.Paint).Pixels.ToArray());
+
+        game.Click(ElementId.DeselectZone);
+        game.Wait(1);
+        game.Click(ElementId.MeshDecalsTab);
+        game.Click(ElementId.NewZone);
+        shop.SetPattern(DecalCatalogue.Find(PaintNames.Patterns, "camouflage/woodland")!);
+        bench.Bench.Click("frame");
+        Assert.Equal(2, shop.ZoneCount);
+        bench.Rest();
+        game.TakePicture("paint_03_covered");
+
+        // Each kind is rubbed off by itself, and comes back.
+        game.Click(ElementId.DeselectZone);
+        game.Wait(1);
+        game.Click(ElementId.EraseZones);
+        bench.Bench.Click("slide");
+        Assert.Equal(2, shop.ZoneCount);
+        bench.Bench.Click("frame");
+        Assert.Single(shop.Zones);
+        game.Click(ElementId.EraseUndo);
+        Assert.Equal(2, shop.ZoneCount);
+        bench.Rest();
+        game.TakePicture("paint_04_back");
+    }
+
+    [Fact]
+    public void A_decal_is_placed_set_and_there_again()
+    {
+        uint[] before;
+        string store;
+        using (var bench = new PaintBench())
+        {
+            bench.Place("wolf", new(560, 160, 110, 110), PaintLayer.Engraving);
+            bench.Shop.SetColor(new Color(1, 0.75f, 0.25f), 2);
+            bench.Game.Step(2);
+            bench.Game.TakePicture("paint_10_placed");
+            bench.Game.Click(ElementId.ApplyProjection);
+            Assert.Single(bench.Shop.Zones);
+            bench.Rest();
+            bench.Game.TakePicture("paint_11_set");
+            before = bench.TextureOf("slide", PaintLayer.Engraving).Pixels.ToArray();
+            Assert.Contains(before, pixel => pixel != 0);
+            store = PackedText.Pack($$"""{ "slot": "1", "slot1": {{bench.Shop.BuildJobJson().ToJsonString()}} }""");
+        }
+        // In another window, seen from elsewhere.
+        using (var again = new PaintBench(1000, 700, store))
+        {
+            again.Game.TakePicture("paint_12_again");
+            Assert.Equal(before, again.TextureOf("slide", PaintLayer.Engraving).Pixels.ToArray());
+        }
+    }
+}
