@@ -144,6 +144,12 @@ public class Texture : IDisposable
     internal uint OnCard(GraphicsCard card)
     {
         if (Disposed) return White.OnCard(card);
+        if (Math.Max(Width, Height) > card.MaxTextureSize)
+        {
+            if (LastDrawn == 0) Host.Log.Error($"The picture {Name} is larger than this graphics card can show: {Width} x {Height}.");
+            LastDrawn = Host.Clock.Frame;
+            return White.OnCard(card);
+        }
         LastDrawn = Host.Clock.Frame;
         if (onCard?.Card != card)
         {

@@ -202,12 +202,19 @@ public sealed class SceneObject
         foreach (SceneObject child in children) child.Collect(found, includeInactive);
     }
 
+    /// <summary>One that hears of it may switch the object back: the others have heard of that already, and nothing of this.</summary>
     private void TellActivity(bool on)
     {
         foreach (Component component in components)
+        {
+            if (ActiveInScene != on) return;
             if (component is { Enabled: true, Destroyed: false }) component.TellActivity(on);
+        }
         foreach (SceneObject child in children.ToArray())
+        {
+            if (ActiveInScene != on) return;
             if (child is { active: true, Destroyed: false }) child.TellActivity(on);
+        }
     }
 }
 
