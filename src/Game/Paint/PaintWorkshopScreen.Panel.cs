@@ -84,8 +84,8 @@ public sealed partial class PaintWorkshopScreen
         {
             case WorkshopTool.Browse:
                 Note(Kind switch { ZoneKind.Colour => "paint_hint_colour", ZoneKind.Pattern => "paint_hint_pattern", _ => "paint_hint_decal" });
-                Button(1, ElementId.NewZone, "paint_new", Gui.GreenButtonSkin);
-                if (Workshop.ZoneCount > 0) Button(0, ElementId.EraseZones, "paint_erase");
+                Button(0, ElementId.NewZone, "paint_new", Gui.GreenButtonSkin);
+                if (Workshop.ZoneCount > 0) Button(1, ElementId.EraseZones, "paint_erase");
                 break;
             case WorkshopTool.Erase:
                 Note("paint_hint_erase");
