@@ -23,6 +23,11 @@ foreach (Func<Measure> run in new[]
     SceneMeasures.MirrorFloor,
     SceneMeasures.FlyingCases,
     SceneMeasures.Restart,
+    RangeMeasures.Exercise,
+    RangeMeasures.Shot,
+    RangeMeasures.MoreHoles,
+    RangeMeasures.Opening,
+    RangeMeasures.Garbage,
     GuiMeasure.Time,
     GuiMeasure.Calls,
     GuiMeasure.Garbage,
@@ -40,6 +45,11 @@ foreach (Func<Measure> run in new[]
     ServerMeasures.Request,
     ServerMeasures.Ranking,
     ServerMeasures.IdleGarbage,
+    BrowserMeasures.List,
+    BrowserMeasures.Browser,
+    BrowserMeasures.Search,
+    BrowserMeasures.Modes,
+    BrowserMeasures.Garbage,
 })
 {
     Measure measure = run();

@@ -12,13 +12,13 @@ internal static class CatalogueArchive
     /// <summary>Item, column and row, then the items that a line leads to; y grows downwards.</summary>
     private static readonly string[] map =
     [
-        "6 0 0 1,2,4,7", "1 -1.25 0", "2 1.25 0", "4 0 -1 3", "3 -1.25 -1", "7 0 1 5,8", "5 1.25 1", "8 -1.25 1", "9 1.25 -1",
+        "6 0 0 1,2,4,7", "1 -1.25 0", "2 1.25 0", "4 0 -1 3", "3 -1.25 -1", "7 0 1 5,8", "5 1.25 1", "8 -1.25 1", "9 1.25 -1", "10 2.5 0",
     ];
 
     /// <summary>At double density.</summary>
     private static readonly SKSizeI cardSize = new(256, 256);
 
-    public static ArchiveFile Fill(CatalogueItem[] items, RangePlace place)
+    public static ArchiveFile Fill(CatalogueItem[] items, RangePlace[] places)
     {
         var archive = new ArchiveFile(ArchiveNames.CatalogueFolder);
         foreach (CatalogueItem item in items)
@@ -32,25 +32,27 @@ internal static class CatalogueArchive
             using SKBitmap slides = ItemPictures.Stack(shown.Whole, shown.Apart);
             archive.AddBoth(page + CatalogueNames.SlidesSuffix, slides);
         }
-        place.AddTo(archive);
-        archive.Add(CatalogueNames.Map + ".txt", string.Join('\n', map.Where(line => items.Select(item => item.Id).Append(place.Id).Any(id => line.StartsWith($"{id} ", StringComparison.Ordinal)))));
+        foreach (RangePlace place in places) place.AddTo(archive);
+        archive.Add(CatalogueNames.Map + ".txt", string.Join('\n', map.Where(line => items.Select(item => item.Id).Concat(places.Select(place => place.Id)).Any(id => line.StartsWith($"{id} ", StringComparison.Ordinal)))));
         archive.AddAtlas(CatalogueNames.Newest, archive.AddBoth, Sprites(shown => shown.Near));
         archive.AddAtlas(CatalogueNames.Items, archive.AddHalf, Sprites(shown => shown.Whole), whole: true);
         archive.AddAtlas(CatalogueNames.Icons, archive.AddBoth, Sprites(shown => shown.Icon, CatalogueNames.IconSuffix));
-        archive.AddAtlas(CatalogueNames.Cards, archive.AddBoth, Sprites(shown => shown.Thumbnail.Resize(cardSize, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
+        archive.AddAtlas(CatalogueNames.Cards, archive.AddBoth, [.. items.Select(item => (item.Key, Card(item.Pictures.Thumbnail))), .. places.Select(place => (place.Key, Card(place.Thumbnail())))]);
         archive.AddAtlas(CatalogueNames.Small, archive.AddBoth, Sprites(shown => shown.Small));
         archive.AddAtlas(CatalogueNames.Header, archive.AddBoth, Sprites(shown => shown.Strip));
         return archive;
 
+        static SKBitmap Card(SKBitmap thumbnail) => thumbnail.Resize(cardSize, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+
         (string, SKBitmap)[] Sprites(Func<ItemPictures, SKBitmap> picture, string suffix = "") =>
-            [.. items.Select(item => (item.Key + suffix, picture(item.Pictures))), (place.Key + suffix, place.Cut(picture(items[0].Pictures)))];
+            [.. items.Select(item => (item.Key + suffix, picture(item.Pictures))), .. places.Select(place => (place.Key + suffix, place.Cut(picture(items[0].Pictures))))];
     }
 
     /// <summary>The largest pictures once more, for dense displays alone.</summary>
-    public static ArchiveFile FillAtlas(CatalogueItem[] items, RangePlace place)
+    public static ArchiveFile FillAtlas(CatalogueItem[] items, RangePlace[] places)
     {
         var archive = new ArchiveFile(ArchiveNames.AtlasFolder);
-        archive.AddAtlas(CatalogueNames.Items, archive.AddDouble, [.. items.Select(item => (item.Key, item.Pictures.Whole)), (place.Key, place.Cut(items[0].Pictures.Whole))], whole: true);
+        archive.AddAtlas(CatalogueNames.Items, archive.AddDouble, [.. items.Select(item => (item.Key, item.Pictures.Whole)), .. places.Select(place => (place.Key, place.Cut(items[0].Pictures.Whole)))], whole: true);
         return archive;
     }
 }

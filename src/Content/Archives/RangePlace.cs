@@ -11,9 +11,10 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
     private const int ThumbnailSize = 512;
 
     /// <summary>Where a firearm lies on its thumbnail; a photo has a frame there.</summary>
-    private static readonly SKRect onThumbnail = new(40, 84, 472, 300);
+    private static readonly SKRect onThumbnail = new(72, 56, 488, 310);
 
-    public static RangePlace IndoorHall(OutputFolder made) => new("indoor_hall", 9, SKBitmap.Decode(made.Read(LevelFiles.Photo)));
+    public static RangePlace[] All(OutputFolder made) =>
+        [.. new (string Key, int Id)[] { ("indoor_hall", 9), ("rifle_hall", 10) }.Select(place => new RangePlace(place.Key, place.Id, SKBitmap.Decode(made.Read(LevelFiles.Photo(place.Key)))))];
 
     public void AddTo(ArchiveFile archive)
     {
@@ -33,16 +34,14 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
         return picture;
     }
 
-    private SKBitmap Thumbnail()
+    public SKBitmap Thumbnail()
     {
         var picture = new SKBitmap(new SKImageInfo(ThumbnailSize, ThumbnailSize, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
-        canvas.Save();
         using var frame = new SKRoundRect(onThumbnail, 14);
         canvas.ClipRoundRect(frame, antialias: true);
         Draw(canvas, onThumbnail);
-        canvas.Restore();
         return picture;
     }
 

@@ -14,13 +14,13 @@ internal static class ServerFiles
 
     public static void Write(OutputFolder folder, CatalogueItem[] items)
     {
-        RangePlace place = RangePlace.IndoorHall(folder);
+        RangePlace[] places = RangePlace.All(folder);
         (string Name, ArchiveFile Archive)[] archives =
         [
             (ArchiveNames.Configuration, Configuration(items)),
             (ArchiveNames.Language, Language()),
-            (ArchiveNames.Catalogue, CatalogueArchive.Fill(items, place)),
-            (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, place)),
+            (ArchiveNames.Catalogue, CatalogueArchive.Fill(items, places)),
+            (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, places)),
             (ArchiveNames.Music, Music(folder)),
             .. PageArchives.Fill(items), .. PaintArchives.Fill(),
         ];

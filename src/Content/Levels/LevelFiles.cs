@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Numerics;
+using System.Security.Cryptography;
 using System.Text;
 using Lockwork.Content.Archives;
 using Lockwork.Game.Foundation;
@@ -8,14 +10,29 @@ namespace Lockwork.Content.Levels;
 /// <summary>Makes the archive of each level, for the server to send.</summary>
 internal static class LevelFiles
 {
-    private const string Level = "range01_std";
+    /// <summary>Of the hall, for the catalogue: from the firing line, and from beside the boards.</summary>
+    private static readonly (string Name, Vector3 From, Vector3 Towards)[] photos =
+    [
+        (Photo("indoor_hall"), new(1.9f, 1.75f, -5.2f), new(-0.6f, 1.25f, -16)), (Photo("rifle_hall"), new(-5.6f, 1.5f, -9.4f), new(3, 1.2f, -17)),
+    ];
 
-    /// <summary>Of the hall, for the catalogue.</summary>
-    public const string Photo = "server/pictures/indoor_hall.jpg";
+    /// <summary>Each level with its firearm, and which of the firearms' own sounds it takes over under its own names.</summary>
+    private static readonly (string Name, string Model, Hold Hold, (string Own, string Taken)[] Sounds)[] levels =
+    [
+        // What an empty pistol says is short and dry.
+        ("range01_std", "range_pistol", Hold.Pistol,
+            [("trigger", "trigger"), ("slide", "hammer"), ("magazine_out", "magazine_out"), ("magazine_in", "magazine_in"), ("magazine_home", "safety")]),
+        ("range02_std", "range_rifle", Hold.Rifle,
+            [("slide", "hammer"), ("magazine_out", "box_out"), ("magazine_in", "box_in"), ("bolt_back", "carrier_back"), ("bolt_home", "carrier_home"), ("selector", "selector")]),
+    ];
+
+    /// <param name="item">In the catalogue.</param>
+    public static string Photo(string item) => $"server/pictures/{item}.jpg";
 
     public static void Write(OutputFolder folder)
     {
-        folder.Keep("levels", Sources.Digest("Levels", "Modelling", "Models/ServicePistol", "Sounds"), kept => Make(folder, kept)).CopyTo(folder);
+        string firearms = string.Join(' ', levels.Select(level => Convert.ToHexStringLower(SHA256.HashData(folder.Read($"{ModelNames.Folder}{level.Hold.Firearm}.glb")))));
+        folder.Keep("levels", $"{Sources.Digest("Levels", "Sounds")} {firearms}", kept => Make(folder, kept)).CopyTo(folder);
         RangeButtons.Write(folder);
     }
 
@@ -23,38 +40,39 @@ internal static class LevelFiles
     {
         LitWorld hall = RangeHall.Build();
         hall.Bake(rays: 300, bounces: 2, RangeHall.Eye);
-        var archive = new ArchiveFile();
-        string text = Encoding.UTF8.GetString(ShippedTexts.Read($"levels/{Level}.scene"));
-        var files = new Dictionary<string, Func<byte[]>>
+        (string Name, byte[] Bytes)[] shared =
+        [
+            ("hall.glb", new LevelModel().Add(hall, "", default, -11.5f, -20).Solid("solid", hall).Write()),
+            ("target_board.glb", RangeThings.Board(hall)),
+            ("kerb.glb", RangeThings.Kerb(hall)),
+            ("cartridge_box.glb", RangeThings.CartridgeBox(hall)),
+            ("hole.glb", RangeThings.Hole()),
+            ("dusk_sky.jpg", HallPictures.Dusk()),
+            ("dusk.material", "shader = sky/panorama\ntexture = dusk_sky\n"u8.ToArray()),
+            ("chip_picture.png", ThingPictures.Chip()),
+            ("chip.material", "shader = model/marker\ntexture = chip_picture\n"u8.ToArray()),
+            .. MenuSheets.All.Select(sheet => (sheet.Key + ".png", sheet.Value())),
+            .. RangeSounds.All.Select(sound => (sound.Key + ".wav", sound.Value.Recipe.ToWav(sound.Value.Peak, slow: false))),
+        ];
+        foreach ((string name, string model, Hold hold, (string Own, string Taken)[] sounds) in levels)
         {
-            ["hall.glb"] = () => new LevelModel().Add(hall, "", default, -11.5f, -20).Solid("solid", hall).Write(),
-            ["target_board.glb"] = () => RangeThings.Board(hall),
-            ["kerb.glb"] = () => RangeThings.Kerb(hall),
-            ["cartridge_box.glb"] = () => RangeThings.CartridgeBox(hall),
-            ["hole.glb"] = RangeThings.Hole,
-            ["range_pistol.glb"] = () => RangePistol.Write(made.Read(ModelNames.Folder + "service_pistol.glb")),
-            ["dusk_sky.jpg"] = HallPictures.Dusk,
-            ["dusk.material"] = () => "shader = sky/panorama\ntexture = dusk_sky\n"u8.ToArray(),
-            ["chip_picture.png"] = ThingPictures.Chip,
-            ["chip.material"] = () => "shader = model/marker\ntexture = chip_picture\n"u8.ToArray(),
-        };
-        foreach ((string name, Func<byte[]> picture) in MenuSheets.All) files.Add(name + ".png", picture);
-        foreach (var (name, (peak, recipe)) in RangeSounds.All) files.Add(name + ".wav", () => recipe.ToWav(peak, slow: false));
-        foreach (string name in (ReadOnlySpan<string>)["trigger", "slide", "magazine_out", "magazine_in", "magazine_home"])
-            files.Add(name + ".wav", () => made.Read($"{SoundNames.Folder}{RangeSounds.OfPistol(name)}.wav"));
-
-        archive.Add(Level[..Level.LastIndexOf('_')] + ".scene", text);
-        foreach ((string name, Func<byte[]> make) in files) archive.Add(name, make());
-        kept.Write(Photo, HallPhoto.Take(hall));
-        kept.Write($"server/archives/{Level}{ArchiveNames.Extension}", archive.Pack());
-        if (Environment.GetEnvironmentVariable("LIGHTS") != null) PrintLights(hall);
+            var archive = new ArchiveFile();
+            archive.Add(name[..name.LastIndexOf('_')] + ".scene", Encoding.UTF8.GetString(ShippedTexts.Read($"levels/{name}.scene")));
+            foreach ((string file, byte[] bytes) in shared) archive.Add(file, bytes);
+            archive.Add(model + ".glb", RangeFirearm.Write(hold, FirearmFiles.Find(made, hold.Firearm)!));
+            foreach ((string own, string taken) in sounds) archive.Add(own + ".wav", made.Read($"{SoundNames.Folder}{taken}.wav"));
+            kept.Write($"server/archives/{name}{ArchiveNames.Extension}", archive.Pack());
+        }
+        foreach ((string name, Vector3 from, Vector3 towards) in photos) kept.Write(name, HallPhoto.Take(hall, from, towards));
+        if (Environment.GetEnvironmentVariable("LIGHTS") is { } places) PrintLights(hall, places);
     }
 
-    private static void PrintLights(LitWorld hall)
+    /// <summary>For who writes a level: how boards are tinted at these places, each as x and z, with semicolons between.</summary>
+    private static void PrintLights(LitWorld hall, string places)
     {
-        foreach (string place in Environment.GetEnvironmentVariable("LIGHTS")!.Split(';'))
+        foreach (string place in places.Split(';'))
         {
-            float[] at = [.. place.Split(' ').Select(float.Parse)];
+            float[] at = [.. place.Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
             Vector3 light = RangeThings.BoardLight(hall, new(at[0], 0, at[1]));
             Console.WriteLine($"LIGHT {place}: {light.X:0.00} {light.Y:0.00} {light.Z:0.00}");
         }

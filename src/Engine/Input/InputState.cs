@@ -20,6 +20,9 @@ public sealed class InputState
     private string ownClipboard = "";
     private TextEntry? entry;
 
+    /// <summary>What touch pads have turned, and isn't a whole notch yet.</summary>
+    private float turned;
+
     internal InputState(Window? window) => this.window = window;
 
     /// <summary>Pixels from the bottom left.</summary>
@@ -40,7 +43,7 @@ public sealed class InputState
     /// <summary>How far a caught mouse moved in this frame, in its own steps, y down.</summary>
     public Vector2 Counts { get; private set; }
 
-    /// <summary>0.1 a notch, away from the player positive.</summary>
+    /// <summary>0.1 a whole notch, away from the player positive.</summary>
     public float Wheel { get; private set; }
 
     public IReadOnlyList<Touch> Touches => touches;
@@ -56,6 +59,17 @@ public sealed class InputState
 
     /// <summary>The text field that typed text goes into, if one is open.</summary>
     public TextEntry? Entry => entry is { Open: true } ? entry : null;
+
+    /// <summary>Keys also make text while no field is open, for whoever reads <see cref="TypedText"/>.</summary>
+    public bool ReadsText
+    {
+        get;
+        set
+        {
+            field = value;
+            FollowReaders();
+        }
+    }
 
     public string Clipboard
     {
@@ -80,7 +94,10 @@ public sealed class InputState
     public TextEntry OpenEntry(string text, bool multiLine = false)
     {
         entry?.Close();
-        return entry = new TextEntry(text, multiLine);
+        entry = new TextEntry(text, multiLine);
+        // At once: the next letter may come before the next frame.
+        FollowReaders();
+        return entry;
     }
 
     public void MovePointer(Vector2 position) => MoveTouch(0, position);
@@ -89,8 +106,8 @@ public sealed class InputState
     public void MoveCaught(Vector2 counts) => queue.Enqueue(new(Act.Counts, Place: counts));
     public void TurnWheel(float notches) => queue.Enqueue(new(Act.Wheel, Place: new Vector2(0, notches)));
 
-    /// <summary>Once more for a key that is held repeats it, which only a text field notices.</summary>
-    public void PressKey(Key key) => queue.Enqueue(new(Act.KeyDown, (int)key));
+    /// <param name="repeated">By being held, which only a text field notices.</param>
+    public void PressKey(Key key, bool repeated = false) => queue.Enqueue(new(repeated ? Act.KeyRepeat : Act.KeyDown, (int)key));
     public void ReleaseKey(Key key) => queue.Enqueue(new(Act.KeyUp, (int)key));
     public void Type(string text) => queue.Enqueue(new(Act.Text, Text: text));
 
@@ -113,6 +130,7 @@ public sealed class InputState
         Wheel = 0;
         Counts = default;
         TypedText = "";
+        FollowReaders();
         buttons.BeginFrame();
         keys.BeginFrame();
         touches.RemoveAll(static t => t.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
@@ -125,6 +143,11 @@ public sealed class InputState
         }
     }
 
+    private void FollowReaders()
+    {
+        if (window != null) window.ReadsText = ReadsText || Entry != null;
+    }
+
     /// <summary>A button changes once a frame, and what it pressed is seen where it was pressed.</summary>
     private bool MustWait(in Happening next) => next.Act switch
     {
@@ -133,7 +156,7 @@ public sealed class InputState
         Act.KeyUp => keys.Changed(next.Id) || keys.AnyPressed,
         Act.ButtonDown or Act.ButtonUp when next.Id != 0 => buttons.Changed(next.Id),
         Act.Move when next.Id == 0 && buttons.AnyChanged => true,
-        Act.Wheel or Act.Text or Act.Counts => false,
+        Act.Wheel or Act.Text or Act.Counts or Act.KeyRepeat => false,
         _ => FindTouch(next.Id) is var at and >= 0 && touches[at].Phase is not (TouchPhase.Moved or TouchPhase.Stationary),
     };
 
@@ -167,13 +190,16 @@ public sealed class InputState
                 EndTouch(what.Id, TouchPhase.Cancelled);
                 break;
             case Act.Wheel:
-                Wheel += what.Place.Y * WheelNotch;
+                Turn(what.Place.Y);
                 break;
             case Act.Counts:
                 Counts += what.Place;
                 break;
             case Act.KeyDown:
-                Press((Key)what.Id);
+                Press((Key)what.Id, repeated: false);
+                break;
+            case Act.KeyRepeat:
+                Press((Key)what.Id, repeated: true);
                 break;
             case Act.KeyUp:
                 keys.Release(what.Id);
@@ -211,11 +237,25 @@ public sealed class InputState
         else buttons.Forget(0);
     }
 
-    private void Press(Key key)
+    /// <summary>Who turns back begins a new notch.</summary>
+    private void Turn(float notches)
+    {
+        turned = turned * notches < 0 ? notches : turned + notches;
+        // Ten tenths may come to a little less than one.
+        float whole = MathF.Truncate(turned + MathF.CopySign(0.001f, turned));
+        turned -= whole;
+        Wheel += whole * WheelNotch;
+    }
+
+    private void Press(Key key, bool repeated)
     {
         // AltGr, which types characters, counts as Ctrl and Alt on some systems.
         bool command = (IsHeld(Key.LeftControl) || IsHeld(Key.RightControl)) && !IsHeld(Key.RightAlt);
-        if (Entry is not { } field || command || !Types(key)) keys.Press((int)key);
+        if (Entry is not { } field || command || !Types(key))
+        {
+            // The field in which it went down may be closed by now: that makes no new press.
+            if (!repeated) keys.Press((int)key);
+        }
         else if (key == Key.Backspace) field.Backspace();
     }
 
@@ -230,7 +270,7 @@ public sealed class InputState
         return -1;
     }
 
-    private enum Act { Move, ButtonDown, ButtonUp, TouchDown, TouchUp, TouchCancel, Wheel, KeyDown, KeyUp, Text, Counts }
+    private enum Act { Move, ButtonDown, ButtonUp, TouchDown, TouchUp, TouchCancel, Wheel, KeyDown, KeyRepeat, KeyUp, Text, Counts }
 
     /// <param name="Id">A button, key or finger.</param>
     private readonly record struct Happening(Act Act, int Id = 0, Vector2 Place = default, string Text = "");

@@ -31,6 +31,9 @@ public sealed class Log
     [MethodImpl(MethodImplOptions.NoInlining)]
     public void Error(string text, SceneObject? about = null) => Write(LogLevel.Error, $"{text}{Environment.NewLine}{CallsFrom(2)}", about);
 
+    /// <summary>An error of somebody's text, not of the program: without the calls, which take a millisecond to find.</summary>
+    public void TextError(string text) => Write(LogLevel.Error, text, null);
+
     internal void BeginFrame()
     {
         while (fromElsewhere.TryDequeue(out var line)) Tell(line.Level, line.Text, line.About);

@@ -113,8 +113,9 @@ public sealed class SettingsStore
 
     private void NoteChange()
     {
+        // Later changes don't put it off: one value may change for minutes.
+        if (!changed) timer?.Change(SoonAfter, Timeout.InfiniteTimeSpan);
         changed = true;
-        timer?.Change(SoonAfter, Timeout.InfiniteTimeSpan);
     }
 
     /// <summary>A line for each value: its kind, its key and the value, with tabs between.</summary>

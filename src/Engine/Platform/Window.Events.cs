@@ -63,6 +63,19 @@ internal sealed unsafe partial class Window
 
     public bool Focused { get; private set; } = true;
 
+    /// <summary>Keys make text too. The system then keeps some of them to itself, such as dead keys.</summary>
+    public bool ReadsText
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) SDL_StartTextInput(window);
+            else SDL_StopTextInput(window);
+        }
+    }
+
     /// <summary>Queues what happened since the last call.</summary>
     public void ReadEvents(InputState input)
     {
@@ -135,7 +148,7 @@ internal sealed unsafe partial class Window
         if (key == Key.None) return;
         bool switchesScreen = key == Key.F11 || key == Key.Return && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
         if (!e.down) input.ReleaseKey(key);
-        else if (!switchesScreen) input.PressKey(key);
+        else if (!switchesScreen) input.PressKey(key, e.repeat);
         else if (!e.repeat) SDL_SetWindowFullscreen(window, !FullScreen);
     }
 

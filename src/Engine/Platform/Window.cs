@@ -37,7 +37,6 @@ internal sealed unsafe partial class Window : IDisposable
             if (context == null) throw Missing("the display has no OpenGL 3.3");
 
             Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
-            SDL_StartTextInput(window);
         }
         catch
         {

@@ -73,6 +73,7 @@ public partial class AppController
         int rows = RelatedItems.Count / columns;
         if (IsSmallScreen) rows = Math.Min(rows, mostRowsOnSmallScreens);
         (RelatedColumns, RelatedCount) = (columns, rows * columns);
+        RelatedAtlas = RelatedItems.TrueForAll(related => CatalogueSprites?.FindSprite(related.Item.Key) >= 0) ? CatalogueSprites : CatalogueAtlas;
         UiManager gui = UiManager.Instance;
         int picture = 2 * height, gap = (width - scrollRoom - columns * picture) / (columns + 1);
         for (int i = 0; i < columns; i++)
@@ -81,6 +82,9 @@ public partial class AppController
         if (rows > 1)
             gui.CreateWidgetControl(ElementId.Automatic, (left + width - 22, top + 2, scrollWidth, height - 4), new RowPickerWidget(), ControlFlags.TakesPress, LayerId.Picker);
     }
+
+    /// <summary>Has their pictures: the large ones, unless some of them have none there.</summary>
+    public SpriteAtlas? RelatedAtlas { get; private set; }
 
     /// <summary>Of the similar firearms: how many show at once, and how many there are in all.</summary>
     public int RelatedColumns { get; private set; }

@@ -26,6 +26,9 @@ public partial class AppController
 
     public bool IsDeveloperSwitchOn => DeveloperSwitch.IsNonZero();
 
+    /// <summary>For testers who have turned the switch on.</summary>
+    public override bool IsDeveloperMode() => IsDeveloperSwitchOn && TesterRight.IsNonZero();
+
     public bool IsSmallScreen => ScreenRenderer.ScreenHeight < 400;
 
     /// <summary>Null when there is none, and for testers' items when the player isn't one.</summary>

@@ -52,7 +52,8 @@ public partial class AppController
             List<int> others = [];
             foreach (WeaponModel other in Catalogue!.Values)
                 if (other != item && !other.IsUnavailable && belongs(other)) others.Add(other.MarkSprite);
-            if (others.Count > 0) PageSections.Add(new(Util.FormatText("{0} ({1})", caption, others.Count), element, others, SharedAtlas, icon));
+            // Two likenesses with the same firearms would only take each other's place.
+            if (others.Count > 0 && !PageSections.Exists(section => section.Thumbnails.SequenceEqual(others))) PageSections.Add(new(Util.FormatText("{0} ({1})", caption, others.Count), element, others, SharedAtlas, icon));
         }
     }
 

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Lockwork.Engine.Input;
+
 namespace Lockwork.Game.Catalogue;
 
 /// <summary>A firearm on the map. A click opens its page; a drag moves the map, not the tile.</summary>
@@ -7,6 +10,9 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
 
     private bool pressed;
 
+    /// <summary>Where the item lay before a developer began to drag it; null while nobody does.</summary>
+    private Vector2? draggedFrom;
+
     private static AppController Controller => AppController.Instance!;
 
     /// <summary>All that are in sight are drawn together.</summary>
@@ -15,11 +21,42 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
     public override bool OnPress()
     {
         pressed = Gui.PressedThisFrame;
-        return false;
+        return !pressed && Controller.IsMapEditable && Edit();
+    }
+
+    /// <summary>With the second button: Shift joins the item with the chosen one, S changes their places, else it can be dragged.</summary>
+    private bool Edit()
+    {
+        DevConsole.PrintForced(item.Key);
+        WeaponModel? chosen = Controller.GetSelectedItem();
+        bool joins = InputFacade.IsKeyHeld(Key.LeftShift) || InputFacade.IsKeyHeld(Key.RightShift);
+        if (joins || InputFacade.IsKeyHeld(Key.S))
+        {
+            if (chosen == null || chosen == item) AppLog.LogError("Choose another item first");
+            else if (joins) Controller.ToggleMapLink(item, chosen);
+            else Controller.SwapItems(item, chosen);
+            return false;
+        }
+        Controller.ShowCatalogue(item.Id, pan: true, centre: false, flag: false);
+        draggedFrom = new(item.MapX, item.MapY);
+        return true;
+    }
+
+    public override void OnDrag(Vector2 delta)
+    {
+        if (draggedFrom != null) Controller.DragItem(item, ScreenRenderer.PointerPosition);
+    }
+
+    private void Drop(Vector2 from)
+    {
+        draggedFrom = null;
+        if (Controller.FindItemAtMapCell(item.MapX, item.MapY, item, item.IsAltCatalogue) != null) Controller.PlaceItemAt(item, from.X, from.Y);
+        else if (from != new Vector2(item.MapX, item.MapY)) Controller.DumpCatalogueMap();
     }
 
     public override void OnRelease()
     {
+        if (draggedFrom is { } from) Drop(from);
         if (!pressed || Gui.DragDistanceMm >= GameDefs.TapThreshold || !item.IsAccessible || Controller.PressStoppedMap) return;
         switch (item.Id)
         {

@@ -149,11 +149,24 @@ public sealed partial class WeaponModel
     private void DrawCaption(in Rect ground, int detail, CardDrawMode mode)
     {
         const ControlFlags place = ControlFlags.Shadow | ControlFlags.Bottom;
+        int width = (int)ground.Width - 8;
         ControlFlags flags = captionFonts[Math.Clamp(detail, 0, MostDetail)] | place;
         ref TextBlock? block = ref TextCache[(int)(mode == CardDrawMode.Card ? ItemText.CardCaption : ItemText.MapCaption)];
-        UiManager.Instance.UpdateTextBlock(ref block, Caption, flags, (int)ground.Width - 8);
+        UiManager.Instance.UpdateTextBlock(ref block, WordsThatFit(flags, width), flags, width);
         UiManager.Instance.DrawTextBlockInRect(ground with { X = ground.X + 5 - detail }, block, Color.White, flags);
     }
+
+    /// <summary>A small card has room for the first words of a long name; half a word would tell less.</summary>
+    private string WordsThatFit(ControlFlags font, int width)
+    {
+        if (shortCaption.Font == font && shortCaption.Width == width && ReferenceEquals(shortCaption.Of, Caption)) return shortCaption.Shown;
+        string shown = Caption;
+        while (shown.LastIndexOf(' ') is var end and > 0 && UiManager.Instance.MeasureText(font, shown).X > width) shown = shown[..end];
+        shortCaption = (Caption, font, width, shown);
+        return shown;
+    }
+
+    private (string? Of, ControlFlags Font, int Width, string Shown) shortCaption;
 
     /// <summary>A block a step, lying or standing, as the rectangle is.</summary>
     /// <param name="full">In the colours of an item that can be used.</param>

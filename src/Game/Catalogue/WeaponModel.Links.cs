@@ -18,12 +18,6 @@ public sealed partial class WeaponModel
         }
     }
 
-    public void ReplaceMapLink(int oldId, int newId)
-    {
-        for (int i = 0; i < MapLinks.Count; i++)
-            if (MapLinks[i] == oldId) MapLinks[i] = newId;
-    }
-
     public void SwapMapLinks(int a, int b)
     {
         for (int i = 0; i < MapLinks.Count; i++)

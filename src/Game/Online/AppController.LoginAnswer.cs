@@ -78,7 +78,7 @@ public partial class AppController
     public void ApplyItemFlags(KeyValueArg answer, bool verbose)
     {
         if (Catalogue is not { } catalogue) return;
-        if (answer.GetInt(Keys.Partial) != 1)
+        if (answer.GetInt(Keys.Partial) != 1 && answer.Contains(Keys.PlayerId))
             foreach (WeaponModel item in catalogue.Values) item.ClearProgress();
         foreach ((string key, string value) in answer.Pairs)
         {

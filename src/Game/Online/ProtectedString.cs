@@ -13,6 +13,7 @@ public sealed class ProtectedString
 
     public void Set(string text) => held = [.. text.Select(letter => new ProtectedInt(letter))];
 
+    /// <summary>Asked for in many frames, so it leaves nothing behind.</summary>
     public bool Contains(char letter)
     {
         foreach (ProtectedInt other in held)

@@ -5,9 +5,10 @@ public sealed partial class UserProfile
 {
     private const char RowSeparator = '|', FieldSeparator = ';';
 
-    /// <summary>Whether anything changed that a screen shows.</summary>
+    /// <summary>Whether anything changed that a screen shows. What a profile doesn't name is empty, so an answer that names no player is none.</summary>
     public bool Load(KeyValueArg answer)
     {
+        if (!answer.Contains(Keys.PlayerId)) return false;
         var before = (PlayerId, DisplayName, Points, SecondCounter, ThirdCounter, CompletionText);
         bool isOwn = AppController.Instance?.Profile == this;
         LoadedAt = Util.UnixTimeNow();

@@ -7,6 +7,9 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
 {
     private const float HoldTime = 5, FadeTime = 0.5f, StaggerStep = 0.25f;
 
+    /// <summary>Among the tiles beside each other.</summary>
+    private int place;
+
     private int currentIndex;
     private int nextIndex;
     private BlinkTimer timer = null!;
@@ -18,10 +21,10 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
     /// <summary>A phase of the change takes half as long as the change.</summary>
     protected void Start(int index)
     {
-        currentIndex = index;
+        currentIndex = place = index;
         AdvanceNextIndex();
         timer = new(HoldTime + StaggerStep * IndexStep, FadeTime, catchUp: true);
-        timer.SetPhase(BlinkPhase.Hold, HoldTime + StaggerStep * (index + 1));
+        BeginWave();
         currentSprite = SpriteOf(currentIndex);
     }
 
@@ -65,7 +68,9 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
         AdvanceNextIndex();
         (currentSprite, nextSprite) = (SpriteOf(currentIndex), SpriteOf(nextIndex));
         ShowTitle(timer.Phase == BlinkPhase.FadeIn ? nextIndex : currentIndex);
-        timer.SetRunning(IndexStep < ItemCount);
+        bool cycles = IndexStep < ItemCount;
+        if (cycles && !timer.Running) BeginWave();
+        timer.SetRunning(cycles);
     }
 
     protected override void ApplyColor(Color color)
@@ -83,6 +88,9 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
         TextAlpha = MathF.Abs(left - 0.5f) * 2;
         DrawChange(atlas, currentSprite, nextSprite, OwnerControl.Rect, color, left);
     }
+
+    /// <summary>Each tile changes a little later than the one before it.</summary>
+    private void BeginWave() => timer.SetPhase(BlinkPhase.Hold, HoldTime + StaggerStep * (place + 1));
 
     private void EnterPhase()
     {

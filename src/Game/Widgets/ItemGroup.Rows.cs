@@ -122,7 +122,7 @@ public sealed partial class ItemGroup
         DrawMarks(picture, item);
         int x = (int)r.X + TextX, room = (int)r.Width - TextX - ButtonWidth - Margin;
         // The icons beside the name need more than the button.
-        int nameRoom = usable && list.ShowStatIcons && item.ProgressBits != 0 ? (int)r.Width - TextX - item.GetStatLayout().Length * StatSize - 2 * Margin : room;
+        int nameRoom = usable && list.ShowStatIcons && HasReachedAny(item) ? (int)r.Width - TextX - item.GetStatLayout().Length * StatSize - 2 * Margin : room;
         Gui.DrawTextBlockAt(x, y, TextOf(list, item, ItemText.ListName, Heading, nameRoom), usable ? Palette.White : Palette.White65, HeadingLook);
         Gui.DrawTextBlockAt(x, y + 24, TextOf(list, item, ItemText.ListDetailA, ControlFlags.None, room), usable ? Palette.White50 : Palette.White35, ControlFlags.None);
         Gui.DrawTextBlockAt(x, y + 44, TextOf(list, item, ItemText.ListDetailB, ControlFlags.None, room), usable ? Palette.White75 : Palette.White35, ControlFlags.None);
@@ -156,6 +156,8 @@ public sealed partial class ItemGroup
         return other.Length > 0 ? $"{price}  \u00B7  {other}" : price;
     }
 
+    private static bool HasReachedAny(WeaponModel item) => item.CountProgress(out _) > 0;
+
     /// <summary>What was reached with the firearm; nothing before the first.</summary>
     private static void DrawStatIcons(ItemBrowserList list, float right, float y, WeaponModel item)
     {
@@ -165,7 +167,7 @@ public sealed partial class ItemGroup
             item.DrawProgressBar(new(right - barWidth, y + 2, barWidth, barHeight), full: true, 1);
             return;
         }
-        if (item.ProgressBits == 0) return;
+        if (!HasReachedAny(item)) return;
         int first = App.PickAtlasForSize(17.5f, out float scale);
         int[] layout = item.GetStatLayout();
         float x = right;

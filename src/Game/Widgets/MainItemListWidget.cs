@@ -11,7 +11,7 @@ public sealed class MainItemListWidget : BlinkingTitleWidget
 
     protected override int ItemCount => App.RelatedCount;
     protected override int IndexStep => App.RelatedColumns;
-    protected override SpriteAtlas? Atlas => App.CatalogueAtlas;
+    protected override SpriteAtlas? Atlas => App.RelatedAtlas;
 
     public override bool ClickActivates()
     {
@@ -22,7 +22,7 @@ public sealed class MainItemListWidget : BlinkingTitleWidget
 
     protected override WeaponModel? GetItem(int index) => (uint)index < App.RelatedItems.Count ? App.RelatedItems[index].Item : null;
 
-    protected override int SpriteOf(int index) => GetItem(index)?.MarkSprite ?? -1;
+    protected override int SpriteOf(int index) => GetItem(index) is { } item ? Atlas?.FindSprite(item.Key) ?? -1 : -1;
 
     protected override void DrawChange(SpriteAtlas atlas, int old, int next, in Rect rect, Color color, float left)
     {

@@ -96,6 +96,17 @@ public sealed class InputTests : IDisposable
         Assert.Empty(Input.Touches);
         Step();
         Assert.Equal(0, Input.Wheel);
+
+        // A touch pad turns by tenths, which count once they come to a notch.
+        float turned = 0;
+        for (int i = 0; i < 25; i++)
+        {
+            Input.TurnWheel(-0.1f);
+            Step();
+            Assert.True(Input.Wheel is 0 or -0.1f);
+            turned += Input.Wheel;
+        }
+        Assert.Equal(-0.2f, turned, 5);
     }
 
     [Fact]
@@ -113,7 +124,7 @@ public sealed class InputTests : IDisposable
 
         // Held down, Backspace comes again and again.
         Input.PressKey(Key.Backspace);
-        Input.PressKey(Key.Backspace);
+        Input.PressKey(Key.Backspace, repeated: true);
         Input.ReleaseKey(Key.Backspace);
         Input.PressKey(Key.LeftControl);
         Input.PressKey(Key.V);
@@ -126,7 +137,10 @@ public sealed class InputTests : IDisposable
         Assert.Equal((false, next), (entry.Open, Input.Entry));
         next.Close();
         Input.Type("x");
+        // Held since before the field closed, it presses nothing behind it.
+        Input.PressKey(Key.Backspace, repeated: true);
         Step();
+        Assert.False(Input.WentDown(Key.Backspace));
         Assert.Equal(("", "x", null), (next.Text, Input.TypedText, Input.Entry));
     }
 

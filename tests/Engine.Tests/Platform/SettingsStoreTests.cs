@@ -47,6 +47,14 @@ public sealed class SettingsStoreTests : IDisposable
         store.Set("lang", "de");
         Assert.True(SpinWait.SpinUntil(() => File.Exists(Settings), 5000));
         Assert.Equal("de", SettingsStore.Open(Settings).GetText("lang"));
+        File.Delete(Settings);
+        // Nor does one that never rests put it off.
+        int turns = 0;
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            store.Set("slider", turns++);
+            return File.Exists(Settings);
+        }, 5000));
     }
 
     [Fact]

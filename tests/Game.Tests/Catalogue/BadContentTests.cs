@@ -1,5 +1,3 @@
-using Lockwork.Engine.Assets;
-
 namespace Lockwork.Game.Tests.Catalogue;
 
 /// <summary>What can be wrong in an archive costs one item, one picture or one message. The rest works.</summary>
@@ -24,7 +22,7 @@ public class BadContentTests
             Info("empty", ""),
             (Folder + "thumb/good.png", noise),
             (Folder + "map.txt", Archives.Text("1 0 0 2,77,1\n2 1e30 NaN 1\n99 1 1\n2 9999 0\nrubbish\n1\n2 x y")),
-            .. Atlases(),
+            .. CatalogueGame.EmptyAtlases(),
         ]));
         game.Wait(1);
         Assert.Equal("Good", App.GetItem(1)!.DisplayName);
@@ -63,13 +61,4 @@ public class BadContentTests
     }
 
     private static (string, byte[]) Info(string key, string text) => ($"{Folder}info/{key}.txt", Archives.Text(text));
-
-    private static IEnumerable<(string, byte[])> Atlases()
-    {
-        foreach (string atlas in (string[])["newest", "icons", "small", "header", "items", "cards"])
-        {
-            yield return ($"{Folder}{atlas}0.png", Archives.Picture(8, 8, Engine.Graphics.Color.White));
-            yield return ($"{Folder}{atlas}.txt", Archives.Text(""));
-        }
-    }
 }

@@ -39,6 +39,16 @@ internal static class CatalogueGame
         UiControl Button(string caption) => game.Gui.Controls.First(control => control.Kind == ControlKind.Button && control.Text == caption);
     }
 
+    /// <summary>What a catalogue's archive has to hold besides its items.</summary>
+    public static IEnumerable<(string, byte[])> EmptyAtlases()
+    {
+        foreach (string atlas in (string[])["newest", "icons", "small", "header", "items", "cards"])
+        {
+            yield return ($"assets/catalogue/{atlas}0.png", Archives.Picture(8, 8, Engine.Graphics.Color.White));
+            yield return ($"assets/catalogue/{atlas}.txt", Archives.Text(""));
+        }
+    }
+
     /// <summary>The tile of an item on the map.</summary>
     public static UiControl Tile(int id) => App.GetItem(id)!.MapTile!;
 }

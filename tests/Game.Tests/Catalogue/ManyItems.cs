@@ -8,6 +8,8 @@ namespace Lockwork.Game.Tests.Catalogue;
 /// <summary>A made-up catalogue of any size: half of its items have a place in the layout, the others find one.</summary>
 internal static class ManyItems
 {
+    private static readonly string[] kinds = ["revolvers", "pump_shotguns", "bolt_rifles", "machine_guns"], calibres = ["_9x19", "_45_ACP", "_9x19,_45_ACP"];
+
     public static AssetArchive Archive(int count, bool pictures = false)
     {
         const string folder = "assets/catalogue/";
@@ -19,7 +21,20 @@ internal static class ManyItems
         {
             int id = i + 1;
             string key = $"item{id:00000}";
-            files.Add(($"{folder}info/{key}.txt", Archives.Text($"id = {id}\nname = Item {id}\ncaption = Item {id}\ndesc = One of many.\nyear = {1900 + i % 120}\npicture = pistol\ngroups = model/Firearms\n")));
+            files.Add(($"{folder}info/{key}.txt", Archives.Text(
+                $"""
+                id = {id}
+                name = {(char)('A' + i * 7 % 26)} Item {id}
+                caption = Item {id}
+                desc = One of many.
+                year = {1900 + i % 120}
+                date = {2000 + i % 26} {1 + i % 12} {1 + i % 28}
+                range = {i % 300}
+                calibre = {calibres[i % calibres.Length]}
+                nametext = {kinds[i % kinds.Length]}
+                picture = pistol
+                groups = model/Firearms; {kinds[i % kinds.Length]}
+                """)));
             if (pictures) files.Add(($"{folder}thumb/{key}.png", thumbnail));
             if (i % 2 != 0) continue;
             int place = i / 2, column = place % columns - columns / 2, row = place / columns - columns / 2;

@@ -1,3 +1,5 @@
+using Lockwork.Game.Tests.Screens;
+
 namespace Lockwork.Game.Tests.Catalogue;
 
 /// <summary>The map as a person sees it.</summary>
@@ -34,5 +36,20 @@ public class MapPictures
             game.Wait(0.5f);
             game.TakePicture($"{name}_{picker}");
         }
+        CatalogueGame.App.SelectItem(9, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+        game.TakePicture(name + "_range");
+    }
+
+    [Fact]
+    public void Map_and_page_in_Russian_on_a_dense_display()
+    {
+        using var map = new MapGame(2560, 1440, 2, "ru");
+        map.Game.TakePicture("dense_map");
+        map.Game.Click(CatalogueGame.Tile(6));
+        map.Game.WaitUntil(() => CatalogueGame.App.CurrentScreen == ScreenId.ItemPage);
+        map.Game.Await(() => CatalogueGame.App.HighResItemSprites != null);
+        map.Game.Wait(1);
+        map.Game.TakePicture("dense_page");
     }
 }

@@ -15,7 +15,8 @@ public class ServerFileTests
     private static readonly string[] keys = [.. catalogue.Archive.AssetNames
         .Where(name => name.Contains("/" + CatalogueNames.InfoPrefix)).Select(name => Path.GetFileNameWithoutExtension(name))];
 
-    public static TheoryData<string> Items => [.. keys];
+    /// <summary>Firearms; what else is on the map leads to a level.</summary>
+    public static TheoryData<string> Items => [.. keys.Where(key => !IsPlace(key))];
 
     [Fact]
     public void Archives_are_the_same_whenever_they_are_made()
@@ -49,6 +50,26 @@ public class ServerFileTests
             Assert.True(Math.Abs((int)samples[0]) < 50 && Math.Abs((int)samples[^1]) < 50, $"{track} clicks at its ends");
         }
     }
+
+    [Fact]
+    public void Places_to_shoot_at_have_their_pictures_and_a_level()
+    {
+        string prices = File.ReadAllText(Path.Combine(folder, "items.txt"));
+        string[] places = [.. keys.Where(IsPlace)];
+        Assert.Equal(["indoor_hall", "rifle_hall"], places.Order());
+        foreach (string place in places)
+        {
+            Dictionary<string, string> values = Values(place);
+            Assert.All(values.Keys.Where(name => name is "name" or "caption" or "desc" or "desc2" || Regex.IsMatch(name, @"^stat\d$")), name => Assert.Contains(name + ".ru", values.Keys));
+            string level = Regex.Match(prices, $@"{place} {{[^}}]*level = (\w+)").Groups[1].Value;
+            AssetArchive archive = Load(level);
+            Assert.Equal([level[..level.LastIndexOf('_')] + ".scene"], archive.ScenePaths);
+            foreach (string picture in (string[])[CatalogueNames.ThumbnailPrefix + CatalogueNames.RangePrefix + place, CatalogueNames.PagePrefix + CatalogueNames.RangePrefix + place + CatalogueNames.MainSuffix])
+                Assert.True(catalogue.Archive.AssetNames.Any(name => name.Contains($"/{picture}.")), picture);
+        }
+    }
+
+    private static bool IsPlace(string key) => Values(key)["groups"] == ItemKeys.RangeGroup;
 
     [Theory, MemberData(nameof(Items))]
     public void An_item_has_all_its_texts_in_both_languages(string key)

@@ -44,6 +44,19 @@ public sealed class DialogTests : PlayedTests
     }
 
     [Fact]
+    public void A_button_that_is_finished_twice_closes_no_second_dialog()
+    {
+        Gui.AnimateDialogs = false;
+        Gui.ShowTextDialog(0, 1, "Below", "It stays.", answers);
+        LayerId below = Gui.CurrentLayer;
+        Gui.ShowTextDialog(0, 1, "Above", "It goes.", answers);
+        UiControl button = Gui.ControlOfCurrentLayer(0)!;
+        for (int i = 0; i < 2; i++) Gui.FinishDialog(button, animate: true);
+        Assert.Equal(below, Gui.CurrentLayer);
+        Assert.Single(listener.Heard(), message => message.StartsWith("DialogClosed"));
+    }
+
+    [Fact]
     public void A_dialog_that_fades_out_leaves_alone_what_opens_over_it()
     {
         UiControl behind = Gui.CreatePanel((ElementId)1, (0, 0, 10, 10), Color.White);

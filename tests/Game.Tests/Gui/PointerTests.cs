@@ -10,6 +10,15 @@ public sealed class PointerTests : PlayedTests
     private const ElementId Button = (ElementId)1, Other = (ElementId)2;
 
     [Fact]
+    public void A_click_into_a_text_field_follows_no_link()
+    {
+        UiControl field = game.Gui.CreateTextField((ElementId)1, (100, 100, 200, 18), "", Color.White, ControlFlags.Highlightable);
+        game.Click(field);
+        Assert.Same(field, game.Gui.FocusedControl);
+        Assert.DoesNotContain(listener.Heard(), message => message.Contains("Link") || message.Contains("Clicked"));
+    }
+
+    [Fact]
     public void A_button_is_clicked_where_the_pointer_is_let_go()
     {
         UiControl button = AddButton(Button, 100, 100);

@@ -31,6 +31,17 @@ public sealed class RichTextTests : IDisposable
     }
 
     [Fact]
+    public void A_text_reads_console_variables_and_makes_none()
+    {
+        DevConsole.RegisterVariable("own_color", ConsoleVariableType.Color, "255 0 0 255");
+        DevConsole.RegisterVariable("ratio", ConsoleVariableType.Float, "400");
+        int before = DevConsole.Instance.Variables.Count;
+        Assert.Equal(0xFF0000FF, Lay("<color own_color>red", 500)[0].ColorCode);
+        Lay("<color ratio>a<x ratio>b<color brand_new>c<x another>d", 500);
+        Assert.Equal((before, 400f), (DevConsole.Instance.Variables.Count, DevConsole.FindVariable("ratio")!.GetFloat()));
+    }
+
+    [Fact]
     public void What_players_typed_makes_no_tags()
     {
         RichTextRun run = Assert.Single(Lay(UiManager.EscapeRichText("<link run:quit>me</link>"), 500));

@@ -82,6 +82,20 @@ public sealed class OrbitCameraTests : IDisposable
     }
 
     [Fact]
+    public void A_glide_ends_at_the_distance_that_was_zoomed_meanwhile()
+    {
+        camera.SetAngles(0, 0, 40);
+        camera.MoveTo(camera.Target, 20, 1);
+        Glide(0.25f);
+        camera.Zoom(0.5f);
+        Glide(1);
+        Assert.Equal(10, camera.Distance, 0.001f);
+        camera.MoveTo(camera.Target, 30, 1);
+        Glide(1.1f);
+        Assert.Equal(30, camera.Distance, 0.001f);
+    }
+
+    [Fact]
     public void A_jump_ends_the_glide_before_it()
     {
         camera.MoveTo(new(100, 0, 0), 70, 5, new(0, 0));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
 
@@ -17,18 +18,19 @@ public sealed class PistolTests : IDisposable
         ModelScene scene = Open();
         ModelDescription description = scene.Description;
         Assert.Equal(
-            ["fire 2-14", "fire_last 2-14", "option_safety 92-98", "reload 20-60", "reload_empty 20-90", "unload 66-90"],
+            Regex.Matches(Pistol.Description, @"^(\w+) = (\d+) (\d+) \d+ \w", RegexOptions.Multiline).Select(line => $"{line.Groups[1]} {line.Groups[2]}-{line.Groups[3]}").Order(),
             description.Actions.Select(action => $"{action.Name} {action.StartFrame}-{action.EndFrame}").Order());
-        Assert.Equal(Pistol.Description.Split('\n').Count(line => line.StartsWith('#')) + 1, description.Rules.Count);
+        // Each flash has a second rule that ends it.
+        Assert.Equal(Pistol.Description.Split('\n').Sum(line => line.StartsWith('#') ? line.Contains("= flash ") ? 2 : 1 : 0), description.Rules.Count);
         Assert.All(description.Rules, rule => Assert.NotEqual(RuleAction.None, rule.Action));
-        foreach (PartRule rule in description.Rules.Where(rule => rule.Action is not (RuleAction.Sound or RuleAction.SoundForward or RuleAction.Shot or RuleAction.Cycle or RuleAction.PoseSlide)))
+        foreach (PartRule rule in description.Rules.Where(rule => rule.Action is <= RuleAction.SwitchOrShow or RuleAction.Flash or RuleAction.HideFlash or RuleAction.Eject or RuleAction.Tag))
             Assert.True(scene.NodesNamed(rule.Target.Split('|', '/')[0]).Any(), $"{rule} has no node");
 
         Assert.Equal("frame", scene.RootRenderer?.Object.Name);
-        Assert.Equal(640, scene.MaxPartOrder);
+        Assert.Equal(740, scene.MaxPartOrder);
         Assert.Equal("Recoil spring", scene.Parts.Single(part => part.NodeName == "recoil_spring").DisplayName);
         Assert.All(scene.Parts, part => Assert.True(scene.LookupPartDisplayName(part, out bool found) != "" && found, $"{part.Path} has no name"));
-        Assert.Equal(["Safety"], description.DescribeStates().Select(line => line.Caption));
+        Assert.Equal(["Safety", "Suppressor", "Light", "Decock"], description.DescribeStates().Select(line => line.Caption));
         Assert.Equal(["barrel", "magazine", "slide"], scene.Parts.Where(part => part.Highlight != null && part.SecondHighlight != null).Select(part => part.NodeName).Order());
         Assert.All(scene.Parts, part => Assert.NotEmpty(part.EdgeIndices));
     }
@@ -94,14 +96,16 @@ public sealed class PistolTests : IDisposable
         Assert.DoesNotContain(scene.Nodes, node => node.HasStateFlag(NodeFlags.Highlighted));
         Assert.DoesNotContain(scene.Parts, part => part.IsMoved);
         Assert.Equal(
-            ["barrel_off", "barrel_on", "casing", "casing_round", "fx_bullet", "fx_flash", "fx_round", "magazine_off", "magazine_on", "slide_off", "slide_on"],
+            ["barrel_off", "barrel_on", "casing", "casing_round", "fx_bullet", "fx_flash", "fx_round", "magazine_off", "magazine_on", "slide_off", "slide_on", "slide_var"],
             scene.Nodes.Where(node => !node.Object.Active).Select(node => node.NodeName).Order());
     }
 
     [Fact]
     public void A_tap_meets_what_shows_where_it_stands()
     {
-        ModelScene scene = Open();
+        // Its rules take off what can be screwed on.
+        ModelScene scene = Pistol.Open<ModelScene>();
+        game.Step();
         scene.ResetModel();
         var ray = new Ray(new Vector3(-3, 4.9f, -30), Vector3.UnitZ);
         Assert.Equal("slide", Hit());
@@ -109,7 +113,10 @@ public sealed class PistolTests : IDisposable
         Assert.NotEqual("slide", Hit());
 
         var whole = new BoundsBox();
+        game.Step();
         scene.ResetModel();
+        // A rule takes it off otherwise.
+        scene.SetNodesVisible("suppressor", false);
         ModelScene.AccumulateNodeBounds(scene.Object, whole);
         Assert.InRange(whole.Size.X, 20, 21);
         Assert.InRange(whole.Size.Z, 2, 4);

@@ -93,6 +93,59 @@ public class ExerciseTests
         }
     }
 
+    /// <summary>After two steady seconds the hands sway, and take the bullet along; a held breath steadies them.</summary>
+    [Fact]
+    public void Hands_sway_until_a_breath_is_held()
+    {
+        using var range = new RangeGame();
+        range.Begin(0);
+        SceneObject hands = RangeGame.Find("Hands"), emitter = RangeGame.Find("RayBase");
+        range.Strike(Key.Z);
+        range.Game.Wait(2.5f);
+        Vector3 ahead = emitter.Transform.Forward;
+        range.Game.Wait(10);
+        Assert.True(Lean() > 0.1f, $"They lean by {Lean()} degrees.");
+        Assert.NotEqual(ahead, emitter.Transform.Forward);
+        range.Strike(Key.LeftShift);
+        range.Game.Wait(0.5f);
+        Assert.Equal(0, Lean());
+
+        float Lean() => 2 * MathF.Acos(MathF.Min(1, hands.Transform.LocalRotation.W)) * 180 / MathF.PI;
+    }
+
+    /// <summary>Ten boards: within 20 seconds 20 points, then 15 and 10, and nothing after 40. They come one by one.</summary>
+    [Theory]
+    [InlineData(20, 20)]
+    [InlineData(25, 15)]
+    [InlineData(40.4f, 10)]
+    [InlineData(41, 0)]
+    public void A_quick_end_is_rewarded(float seconds, int points)
+    {
+        using var range = new RangeGame();
+        range.Begin(2);
+        range.Game.WaitUntil(() => T_SET_MANAGER.actionCounter == 10);
+        LevelManager.ShotsLeft = 0;
+        T_SET_MANAGER.timeLeft = seconds;
+        range.Game.Step(3);
+        Assert.Equal((T_SET_MANAGER.CountingBonus, points), (T_SET_MANAGER.actionCounter, T_SET_MANAGER.timeItog));
+        Assert.True(LevelManager.Score < Math.Max(points, 1));
+        range.Game.Wait(1);
+        Assert.Equal(points, LevelManager.Score);
+    }
+
+    /// <summary>Nothing for the garbage collector while somebody aims: it would cost the frame in which he fires.</summary>
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        using var range = new RangeGame();
+        range.Begin(0);
+        range.Strike(Key.Space);
+        range.Game.Wait(3);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        range.Game.Step(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     /// <summary>With fingers alone, and with help in between, during which the range stands still.</summary>
     [Fact]
     public void Fingers_turn_fire_and_ask_for_help()

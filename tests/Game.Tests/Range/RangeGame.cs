@@ -10,13 +10,16 @@ namespace Lockwork.Game.Tests.Range;
 /// <summary>The game on the range, as if its archive had just arrived. Places are pixels from the upper left.</summary>
 internal sealed class RangeGame : IDisposable
 {
-    private const string Address = "http://localhost/range01_std.zip";
+    private const string FirstLevel = "range01_std";
 
-    public RangeGame(int width = 1280, int height = 720, SettingsStore? settings = null)
+    public RangeGame(int width = 1280, int height = 720, SettingsStore? settings = null, byte[]? archive = null, string level = FirstLevel)
     {
+        Level = level;
         Game = new TestGame(width, height, settings: settings);
-        Enter();
+        Enter(archive);
     }
+
+    private string Level { get; }
 
     public TestGame Game { get; }
 
@@ -24,18 +27,19 @@ internal sealed class RangeGame : IDisposable
 
     public RangeWeapon Weapon => Find("Gun").Get<RangeWeapon>()!;
 
-    private static byte[] Bytes => File.ReadAllBytes(Path.Combine(Host.Device.ResourcesFolder, "server/archives/range01_std.zip"));
+    private static byte[] Bytes(string level) => File.ReadAllBytes(Path.Combine(Host.Device.ResourcesFolder, $"server/archives/{level}.zip"));
 
     public static SceneObject Find(string name) => Host.Scene.Find(name) ?? throw new InvalidOperationException($"There is no {name}.");
 
-    public void Enter()
+    /// <param name="archive">Of another level.</param>
+    public void Enter(byte[]? archive = null)
     {
-        Hand(Bytes);
+        Hand(archive ?? Bytes(Level), Level);
         Game.Step(3);
     }
 
     /// <summary>To the game, as if it had been fetched.</summary>
-    public static void Hand(byte[] archive) => AppController.Instance!.OnSceneBundleLoaded(Address, AssetArchive.Load(archive).Result, null, null);
+    public static void Hand(byte[] archive, string level = FirstLevel) => AppController.Instance!.OnSceneBundleLoaded($"http://localhost/{level}.zip", AssetArchive.Load(archive).Result, null, null);
 
     /// <summary>From the menu to the first moment in which shots count.</summary>
     public void Begin(int row)

@@ -7,6 +7,32 @@ namespace Lockwork.Game.Tests.Range;
 /// <summary>For a person to look at: artifacts/game/range_*.png.</summary>
 public class RangePictures
 {
+    [Fact]
+    public void The_rifle()
+    {
+        using var range = new RangeGame(level: "range02_std");
+        range.Game.TakePicture("range_rifle_menu");
+        range.Begin(0);
+        range.Game.Wait(3);
+        range.Game.TakePicture("range_rifle_hip");
+        var shooter = new Shooter(range);
+        shooter.CatchMouse();
+        shooter.RaiseSights();
+        shooter.AimAt(Shooter.Standing.First());
+        range.Game.TakePicture("range_rifle_aimed");
+        shooter.Press();
+        range.Game.StepDrawn();
+        range.Game.TakePicture("range_rifle_shot");
+        range.Game.Wait(0.3f);
+        shooter.Release();
+        Assert.True(LevelManager.hitCount >= 3);
+        range.Strike(Key.Z);
+        range.Game.Wait(0.7f);
+        range.Strike(Key.R);
+        range.Game.Wait(0.4f);
+        range.Game.TakePicture("range_rifle_reload");
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(800, 600)]
@@ -18,16 +44,36 @@ public class RangePictures
         range.Game.TakePicture($"range_begins_{height}");
         range.Game.Wait(9);
         range.Game.TakePicture($"range_hip_{height}");
+        var shooter = new Shooter(range);
+        shooter.CatchMouse();
+        shooter.AimAt(Shooter.Standing.Last());
         Host.Input.PressKey(Key.Space);
         range.Game.StepDrawn();
         range.Game.TakePicture($"range_shot_{height}");
         Host.Input.ReleaseKey(Key.Space);
+        range.Game.Wait(0.05f);
+        range.Game.TakePicture($"range_chips_{height}");
         range.Game.Wait(0.5f);
         range.Strike(Key.Z);
         range.Game.Wait(0.5f);
         range.Game.TakePicture($"range_aimed_{height}");
+        shooter.AimAt(Shooter.Standing.Last());
+        range.Strike(Key.LeftShift);
+        shooter.Press();
+        range.Game.StepBy(0.03f);
+        range.Game.TakePicture($"range_hit_{height}");
+        range.Game.Wait(0.14f);
+        range.Game.TakePicture($"range_falls_{height}");
+        shooter.Release();
         range.Strike(Key.H);
         range.Game.TakePicture($"range_help_{height}");
-        Assert.Equal(19, LevelManager.ShotsLeft);
+        Assert.Equal(18, LevelManager.ShotsLeft);
+        range.Game.Wait(0.3f);
+        range.Strike(Key.H);
+        range.Strike(Key.Z);
+        range.Game.Wait(0.7f);
+        range.Strike(Key.R);
+        range.Game.Wait(0.4f);
+        range.Game.TakePicture($"range_reload_{height}");
     }
 }

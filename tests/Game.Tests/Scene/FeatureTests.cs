@@ -99,6 +99,48 @@ public sealed class FeatureTests : IDisposable
         Assert.Equal(SceneFeatures.None, scene.FeatureMask & SceneFeatures.FiresOn);
     }
 
+    /// <summary>A stock in three forms: of those that exclude each other one is on, of the others as many as one likes. They stand for the safety's places.</summary>
+    [Theory]
+    [InlineData("40", "scope;light;optic", 0, "light 95, optic 97, scope 100")]
+    [InlineData("C0", "-;light;optic", 1, "light 98, optic 100, light 95")]
+    public void A_feature_can_have_several_forms(string flags, string captions, int first, string steps)
+    {
+        ModelScene scene = Pistol.Open<ModelScene>(activity: SceneActivity.Operate);
+        string description = scene.AnswerDescriptionText;
+        string features = description.Split('\n').First(line => line.StartsWith("features "));
+        uint known = Convert.ToUInt32(features.Split(' ')[1].Trim(), 16);
+        scene.AnswerDescriptionText = description.Replace(features, $"""
+            features {known | 0x4000:X}
+            option_stock = 92 98 30 safety
+            option_stock_flags {flags}
+            option_stock_text stock
+            option_stock_captions {captions.Replace(';', ',')}
+            option_stock_variants 1;2;3{(first == 0 ? ";4" : "")}
+            option_stock_values 92;92;94
+            option_stock_list 92;98;100
+            """);
+        game.Wait(1);
+        Assert.Equal("", Offered());
+        game.Click(ElementId.Stock);
+        Assert.Equal(first == 0 ? "telescopic sight*, light, optic" : "light, optic", Offered());
+        game.TakePicture($"forms_{flags}");
+        game.Click(ElementId.Stock);
+        Assert.Equal("", Offered());
+
+        foreach (string[] step in steps.Split(", ").Select(step => step.Split(' ')))
+        {
+            game.Click(ElementId.Stock);
+            game.Click(ElementId.FirstFeatureVariant + Array.IndexOf(captions.Split(';'), step[0]));
+            game.WaitUntil(() => scene.Runs.Count == 0);
+            Assert.Equal(step[1], $"{scene.Animations.FindTrack("option_stock")!.CurrentFrame}");
+        }
+        Assert.Equal(first == 0 ? 1u : 4u, scene.FeatureVariantChoices[GameDefs.FeatureIndex("stock")]);
+        Assert.Equal(first != 0, (scene.FeatureMask & SceneFeatures.Stock) != 0);
+
+        string Offered() => string.Join(", ", Enumerable.Range((int)ElementId.FirstFeatureVariant, 8).Select(id => game.Gui.FindControl((ElementId)id))
+            .OfType<UiControl>().Select(button => button.Text.ToLowerInvariant() + (button.Color.R < 0.5f ? "*" : "")));
+    }
+
     [Fact]
     public void Automatic_fire_ends_with_the_magazine_and_when_the_menu_opens()
     {

@@ -245,4 +245,28 @@ public class ScenePictures
         bench.Game.Wait(1);
         bench.Game.TakePicture("help_6");
     }
+
+    /// <summary>Each firearm while its parts come off, one after the other.</summary>
+    [Theory(Explicit = true)]
+    [InlineData("machine_gun")]
+    [InlineData("revolver")]
+    [InlineData("bolt_rifle")]
+    [InlineData("pump_shotgun")]
+    [InlineData("assault_rifle")]
+    [InlineData("submachine_gun")]
+    public void Firearms(string firearm)
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble, firearm: firearm);
+        bench.Game.TakePicture($"arm_{firearm}_0");
+        for (int i = 1; bench.Attached > 0 && i < 30; i++)
+        {
+            bench.Game.Strike(Engine.Input.Key.H);
+            bench.Game.Wait(0.7f);
+            if (i % 3 == 1) bench.Game.TakePicture($"arm_{firearm}_{i}");
+            bench.Game.Strike(Engine.Input.Key.Space);
+            bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+        }
+        bench.Game.Wait(1);
+        bench.Game.TakePicture($"arm_{firearm}_z");
+    }
 }

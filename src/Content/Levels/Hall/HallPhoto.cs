@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Lockwork.Content.Levels;
 
-/// <summary>The hall as the catalogue shows it: from the firing line, with a row of boards.</summary>
+/// <summary>The hall as the catalogue shows it, with two rows of boards.</summary>
 internal static class HallPhoto
 {
     private const int Width = 2048, Height = 1024;
@@ -11,11 +11,12 @@ internal static class HallPhoto
     /// <summary>Rays for each side of a pixel.</summary>
     private const int Fine = 2;
 
-    public static byte[] Take(LitWorld hall)
+    /// <param name="from">The eye.</param>
+    public static byte[] Take(LitWorld hall, Vector3 from, Vector3 towards)
     {
         LitWorld boards = RangeThings.RowOfBoards(hall);
         hall.LoadPictures();
-        Vector3 eye = new(1.9f, 1.75f, -5.2f), ahead = Vector3.Normalize(new Vector3(-0.6f, 1.25f, -16) - eye);
+        Vector3 ahead = Vector3.Normalize(towards - from);
         Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, ahead)), up = Vector3.Cross(ahead, right);
         byte[] pixels = new byte[Width * Height * 4];
         Parallel.For(0, Height, y =>
@@ -27,8 +28,8 @@ internal static class HallPhoto
                 {
                     float across = (x + (i % Fine + 0.5f) / Fine) / Width * 2 - 1, down = (y + (i / Fine + 0.5f) / Fine) / Height * 2 - 1;
                     Vector3 way = Vector3.Normalize(ahead + right * (across * 0.86f) - up * (down * 0.43f));
-                    var far = hall.Look(eye, way);
-                    var near = boards.Look(eye, way);
+                    var far = hall.Look(from, way);
+                    var near = boards.Look(from, way);
                     sum += Vector3.Clamp(near.Distance < far.Distance ? near.Color : far.Color, Vector3.Zero, Vector3.One);
                 }
                 sum *= 255f / (Fine * Fine);

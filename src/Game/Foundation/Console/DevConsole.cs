@@ -57,13 +57,13 @@ public sealed partial class DevConsole : CommandModule
 
     public static void Activate()
     {
-        Instance.active = true;
+        Instance.active = Host.Input.ReadsText = true;
         Instance.notices.Clear();
         // The pointer may be held already: that moves nothing here yet.
         (Instance.pressedButton, Instance.pointerPos, Instance.scrollVelocity) = (null, ScreenRenderer.PointerPosition, 0);
     }
 
-    public static void Deactivate() => Instance.active = false;
+    public static void Deactivate() => Instance.active = Host.Input.ReadsText = false;
 
     /// <summary>Until it is unlocked, the back-quote key neither opens nor closes the console.</summary>
     public static void LockToggle() => Instance.toggleLocked = true;

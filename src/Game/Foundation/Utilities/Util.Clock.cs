@@ -43,7 +43,7 @@ public static partial class Util
 
     /// <summary>Seconds since the first tick, at this moment; 0 before it. They go on when the clock is set back.</summary>
     public static double SecondsSinceClockStart() =>
-        clockStart is null ? 0 : (float)new TimeSpan(Host.Clock.UtcNow.Ticks - clockStart.Get()).TotalMilliseconds / 1000.0;
+        clockStart is null ? 0 : new TimeSpan(Host.Clock.UtcNow.Ticks - clockStart.Get()).TotalSeconds;
 
     public static float TimeScale() => timeScale?.GetFloat() ?? 1;
 

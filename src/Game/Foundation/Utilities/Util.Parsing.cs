@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Foundation;
 
@@ -79,11 +80,27 @@ public static partial class Util
     private const string NotUnsigned = "Not an unsigned number: ";
     private const string NotLong = "Not a whole number (long): ";
 
+    /// <summary>In a row; after so many only their count is told, at each power of ten.</summary>
+    private const int FewRefusals = 10;
+
+    /// <summary>Milliseconds without one, and the next text has begun.</summary>
+    private const int RefusalPause = 1000;
+
+    private static int refusals;
+    private static long lastRefusal;
+
     private static T Refuse<T>(string problem, ReadOnlySpan<char> text) where T : struct
     {
-        AppLog.LogError(string.Concat(problem, text));
+        long now = Environment.TickCount64;
+        if (now - lastRefusal > RefusalPause) refusals = 0;
+        lastRefusal = now;
+        refusals++;
+        if (refusals <= FewRefusals) Host.Log.TextError(string.Concat(problem, text));
+        else if (Math.Log10(refusals) % 1 == 0) Host.Log.TextError($"{refusals} texts in a row were no numbers");
         return default;
     }
+
+    private static void ResetParsing() => (refusals, lastRefusal) = (0, 0);
 
     // Lists: pieces between quotes, commas, semicolons, tabs and spaces. No piece at all gives null.
 
@@ -211,7 +228,7 @@ public static partial class Util
             int equals = part.IndexOf('=');
             string key = equals < 0 ? part : part[..equals].Trim();
             string value = equals < 0 ? "" : part[(equals + 1)..].Trim();
-            if (!pairs.TryAdd(key, value)) DevConsole.LogPlain($"Key {key} comes twice in {text}");
+            if (!pairs.TryAdd(key, value)) DevConsole.LogPlain($"Key {key} comes twice");
         }
         return pairs;
     }

@@ -13,7 +13,8 @@ public static partial class Util
     public static string[] SplitQuoted(string line)
     {
         List<string> arguments = [];
-        string quoted = "";
+        var quoted = new StringBuilder();
+        bool inWord = false;
         foreach (string piece in line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries))
         {
             int quote = piece.IndexOf('"');
@@ -23,25 +24,26 @@ public static partial class Util
             }
             else if (quoted.Length == 0)
             {
-                if (quote > 0) AppLog.LogWarning("A quote inside a word opens an argument: " + line);
+                inWord |= quote > 0;
                 string rest = piece.Remove(quote, 1);
                 int end = rest.IndexOf('"', quote);
                 if (end >= 0) arguments.Add(rest[..end]);
                 else if (quote > 0 && quote == rest.Length) arguments.Add(rest);
-                else quoted = rest;
+                else quoted.Append(rest);
             }
             else if (quote < 0)
             {
-                quoted += FieldSeparator + piece;
+                quoted.Append(FieldSeparator).Append(piece);
             }
             else
             {
-                if (quote < piece.Length - 1) AppLog.LogWarning("A quote inside a word closes an argument: " + line);
-                arguments.Add(quoted + FieldSeparator + piece[..quote]);
-                quoted = "";
+                inWord |= quote < piece.Length - 1;
+                arguments.Add(quoted.Append(FieldSeparator).Append(piece, 0, quote).ToString());
+                quoted.Clear();
             }
         }
-        if (quoted.Length > 0) AppLog.LogWarning("An argument without a closing quote is dropped: " + line);
+        if (inWord) AppLog.LogWarning("A quote inside a word opens or closes an argument");
+        if (quoted.Length > 0) AppLog.LogWarning("An argument without a closing quote is dropped: " + quoted);
         return [.. arguments];
     }
 

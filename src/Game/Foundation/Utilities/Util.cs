@@ -12,6 +12,7 @@ public static partial class Util
     {
         ResetClock();
         ResetClip();
+        ResetParsing();
         generator = new();
         openUrlBusy = false;
         platformTag = TypedText = "";

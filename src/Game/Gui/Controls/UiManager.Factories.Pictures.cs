@@ -6,8 +6,11 @@ namespace Lockwork.Game.Gui;
 public sealed partial class UiManager
 {
     /// <summary>A picture at its own size.</summary>
-    public UiControl CreateTexture(ElementId id, float x, float y, Texture texture, ControlFlags flags = ControlFlags.None, LayerId layer = 0) =>
-        CreateTextureSized(id, (x, y, texture.Width, texture.Height), texture, flags, layer);
+    public UiControl CreateTexture(ElementId id, float x, float y, Texture texture, ControlFlags flags = ControlFlags.None, LayerId layer = 0)
+    {
+        int density = ScreenRenderer.IsDouble(texture) ? 2 : 1;
+        return CreateTextureSized(id, (x, y, texture.Width / density, texture.Height / density), texture, flags, layer);
+    }
 
     public UiControl CreateTextureSized(ElementId id, in Rect rect, Texture? texture, ControlFlags flags = ControlFlags.None, LayerId layer = 0) =>
         RegisterControl(new(ControlKind.Texture, id, rect, "", flags, layer) { Texture = texture });

@@ -13,6 +13,7 @@ public sealed partial class UiManager
     /// <param name="index">-1 takes the button's own.</param>
     public void FinishDialog(UiControl? control, bool animate, int index = -1)
     {
+        if (IsGone(control)) return;
         control = FindDialogButton(control, ref index);
         CommandModule? owner = OwnerOf(control);
         LayerId layer = LayerToClose(control);
@@ -35,6 +36,7 @@ public sealed partial class UiManager
     /// <inheritdoc cref="FinishDialog"/>
     public void FinishInputDialog(UiControl? control, bool animate, int index = -1)
     {
+        if (IsGone(control)) return;
         control = FindDialogButton(control, ref index);
         LayerId layer = LayerToClose(control);
         string text = Controls.Find(c => c.LayerId == layer && c.IsTextField)?.Text ?? "";
@@ -49,6 +51,7 @@ public sealed partial class UiManager
     /// <inheritdoc cref="FinishDialog"/>
     public void FinishListDialog(UiControl? control, bool animate, int index = -1)
     {
+        if (IsGone(control)) return;
         control = FindDialogButton(control, ref index);
         if (animate) PlayClickSound();
         if (animate && BeginClosing(control, index)) return;
@@ -72,6 +75,9 @@ public sealed partial class UiManager
 
     /// <summary>The button's own, as something may have opened over it while it faded out; else the open one.</summary>
     private LayerId LayerToClose(UiControl? control) => control != null && IsLayerWaiting(control.LayerId) ? control.LayerId : CurrentLayer;
+
+    /// <summary>The button went with its dialog: there is nothing left to close, and what lies below is none of its business.</summary>
+    private static bool IsGone(UiControl? control) => control is { Listed: false };
 
     /// <summary>Completes what a finisher was told: the button from its number, or the number from the button.</summary>
     private UiControl? FindDialogButton(UiControl? control, ref int index)

@@ -42,6 +42,7 @@ public sealed partial class UiManager
     /// <inheritdoc cref="FinishDialog"/>
     public void FinishSignInForm(UiControl? control, bool animate, int index = -1)
     {
+        if (IsGone(control)) return;
         string name = GetControlText(ElementId.SignInName), password = GetControlText(ElementId.SignInPassword);
         bool remember = IsControlChecked(ElementId.SignInRemember);
         control = FindDialogButton(control, ref index);

@@ -15,6 +15,9 @@ public sealed partial class ScreenRenderer
     private const int LeastSide = 240;
     private const int MostSide = 16384;
 
+    /// <summary>The largest displays have as many.</summary>
+    private const int MostPixels = 7680 * 4320;
+
     // After the stored choice was applied.
     private static int baseHeight;
     private static float baseDpi;
@@ -73,7 +76,7 @@ public sealed partial class ScreenRenderer
     }
 
     private static bool IsUsable(int width, int height) =>
-        width is >= LeastSide and <= MostSide && height is >= LeastSide and <= MostSide;
+        width is >= LeastSide and <= MostSide && height is >= LeastSide and <= MostSide && width * height <= MostPixels;
 
     private static string ResolutionText(int width, int height) => string.Create(CultureInfo.InvariantCulture, $"{width}x{height}");
 }

@@ -109,6 +109,8 @@ public sealed partial class UiManager
 
     private void Click(UiControl control)
     {
+        // A field's hint is no link: fields only take the focus.
+        if (control.IsTextField) return;
         if (control.HintText is { } link)
         {
             if (link.Length > 0) OpenLink(control.ElementId, link, control.LinkTrusted);

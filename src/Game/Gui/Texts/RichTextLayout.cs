@@ -91,12 +91,12 @@ internal sealed class RichTextLayout(ControlFlags flags, int wrapWidth, EmptyHan
     private static ControlFlags WithFace(ControlFlags font, ControlFlags face) =>
         UiManager.Instance.GetFont(font | face) != null ? font | face : font;
 
-    /// <summary>Hexadecimal, or what a console variable of that name says.</summary>
+    /// <summary>Hexadecimal, or what a console variable of that name says. Texts never make one.</summary>
     private static uint ColorOf(string argument) => Util.TryParseHex(argument, out uint color) ? color
-        : DevConsole.RegisterVariable(argument, ConsoleVariableType.Color, "255 255 255 255").GetPackedColor();
+        : DevConsole.FindVariable(argument) is { Type: ConsoleVariableType.Color } variable ? variable.GetPackedColor() : uint.MaxValue;
 
     private static float PositionOf(string argument) => Util.TryParseFloat(argument, out float x) ? x
-        : DevConsole.RegisterVariable(argument, ConsoleVariableType.Int, "0").GetInt();
+        : DevConsole.FindVariable(argument) is { Type: ConsoleVariableType.Int } variable ? variable.GetInt() : 0;
 
     private bool Place(List<RichTextRun> pieces)
     {

@@ -41,6 +41,9 @@ public class OrbitCamera
     /// <summary>Yaw, pitch and distance.</summary>
     public Tween PoseTween { get; } = new(TweenFlags.EaseInOut);
 
+    /// <summary>What the player has zoomed since the glide began.</summary>
+    private float glideZoom = 1;
+
     public bool IsMoving => !TargetTween.State.Done || !PoseTween.State.Done;
 
     /// <summary>The way that a camera of these angles looks.</summary>
@@ -69,7 +72,7 @@ public class OrbitCamera
         {
             PoseTween.Advance(Util.ClockDelta());
             Vector3 pose = PoseTween.GetVector3();
-            (Yaw, Pitch, Distance) = (pose.X, pose.Y, pose.Z);
+            (Yaw, Pitch, Distance) = (pose.X, pose.Y, glideZoom == 1 ? pose.Z : Math.Clamp(pose.Z * glideZoom, Nearest, Farthest));
         }
         if (wasMoving)
         {
@@ -136,6 +139,7 @@ public class OrbitCamera
             Target += Forward * (Nearest - distance);
             distance = Nearest;
         }
+        if (!PoseTween.State.Done) glideZoom *= factor;
         if (factor > 1) ModelScene.Instance?.RequestClipPlaneFit();
         SetDistance(distance);
     }
@@ -170,11 +174,11 @@ public class OrbitCamera
         {
             float from = Yaw;
             float yaw = Util.NearestAngle(to.X, ref from);
-            PoseTween.StartVector3(new(from, Pitch, Distance), new(yaw, to.Y, distance), duration);
+            Glide(new(from, Pitch, Distance), new(yaw, to.Y, distance), duration);
         }
         else if (MathF.Abs(Distance - distance) > SamePlace)
         {
-            PoseTween.StartVector3(new(Yaw, Pitch, Distance), new(Yaw, Pitch, distance), duration);
+            Glide(new(Yaw, Pitch, Distance), new(Yaw, Pitch, distance), duration);
         }
     }
 
@@ -183,7 +187,7 @@ public class OrbitCamera
     {
         GlideTarget(pose.Target, duration);
         float yaw = Yaw + Util.WrapAngle180(pose.Yaw - Yaw);
-        PoseTween.StartVector3(new(Yaw, Pitch, Distance), new(yaw, pose.Pitch, pose.Distance), duration);
+        Glide(new(Yaw, Pitch, Distance), new(yaw, pose.Pitch, pose.Distance), duration);
     }
 
     /// <summary>On the line of sight, so many distances before the eye: 1 is the target.</summary>
@@ -197,6 +201,12 @@ public class OrbitCamera
     /// <summary>For the log of an activity.</summary>
     public string ToText() => string.Create(CultureInfo.InvariantCulture,
         $"{Yaw:0.##} {Pitch:0.##} {Distance:0.##} {Target.X:0.##} {Target.Y:0.##} {Target.Z:0.##}");
+
+    private void Glide(Vector3 from, Vector3 to, float duration)
+    {
+        glideZoom = 1;
+        PoseTween.StartVector3(from, to, duration);
+    }
 
     private void GlideTarget(Vector3 target, float duration)
     {

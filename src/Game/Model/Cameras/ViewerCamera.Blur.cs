@@ -7,6 +7,9 @@ public sealed partial class ViewerCamera
 {
     private const int BlurReach = 3;
 
+    /// <summary>More take seconds, and change nothing any more.</summary>
+    private const int MostBlurPasses = 200;
+
     /// <summary>Of a pixel and its neighbours up to the third, on both sides.</summary>
     private static readonly float[] blurWeights = [0.4744297f, 0.2339264f, 0.0280415f, 0.0008172f];
 

@@ -84,7 +84,7 @@ public sealed partial class ViewerCamera
         using var target = new RenderTexture(size, size, smooth: false);
         RenderFromBelow(scene, box, target);
         Texture shadow = target.Read();
-        BlurAlpha(shadow, BlurPasses.GetInt(), BlurGamma.GetFloat());
+        BlurAlpha(shadow, Math.Min(BlurPasses.GetInt(), MostBlurPasses), BlurGamma.GetFloat());
         shadowMaterial.MainTexture?.Dispose();
         shadowMaterial.MainTexture = shadow;
         ShadowBounds = box;

@@ -30,7 +30,7 @@ public sealed partial class ModelDescription
     {
         foreach (ModelAction action in ActionsToTry)
         {
-            if (action.Captions != null) yield return new(UiManager.Instance.Translate(action.Name), false, IsHeading: true);
+            if (action.Captions != null) yield return new(UiManager.Instance.Translate(action.Text ?? action.Name), false, IsHeading: true);
             for (int i = 0; i < action.States!.Length; i++)
                 yield return new(CaptionOfState(action, i), action.States[i] != 0, IsHeading: false);
         }

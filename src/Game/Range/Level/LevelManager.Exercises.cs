@@ -14,7 +14,8 @@ public sealed partial class LevelManager
 
     private int min_10, min_1, sec_10, sec_1;
 
-    private void Begin(int row)
+    /// <summary>What START does.</summary>
+    public void Begin(int row)
     {
         // An earlier exercise may still have been closing.
         CancelCalls();

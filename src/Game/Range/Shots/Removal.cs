@@ -1,4 +1,3 @@
-using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Physics;
 
 namespace Lockwork.Game.ShootingRange;
@@ -9,12 +8,6 @@ internal static class Removal
     /// <summary>What still smokes stays behind, and the object goes.</summary>
     public static void LeaveChildren(SceneObject thing)
     {
-        foreach (SceneObject child in thing.Children)
-        {
-            if (child.Find<ParticleSystem>() is not { } particles) continue;
-            particles.Burst = 0;
-            break;
-        }
         while (thing.Children.Count > 0) thing.Children[^1].MoveUnder(null);
         thing.Destroy();
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lockwork.Engine.Audio;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
@@ -32,6 +33,11 @@ public sealed class ShootingEmiter : Component
     [SceneData] public int shotForce { get; set; } = 10000;
     [SceneData] public int damage { get; set; } = 1;
     [SceneData] public ParticleSystem? hitParticles { get; set; }
+
+    /// <summary>What is heard of a bullet that meets a wall.</summary>
+    [SceneData] public AudioClip? wallHit { get; set; }
+
+    [SceneData] public AudioSource? dinamic { get; set; }
 
     public float delta { get; private set; }
 
@@ -68,7 +74,11 @@ public sealed class ShootingEmiter : Component
         LastHit = hit.Point;
         // Before anything can destroy what was hit.
         if (hit.Object.Tag != NoHoleTag) LeaveHole(hit, turn);
-        if (hit.Object.FindUp<RigidBody>() is not { } body) return;
+        if (hit.Object.FindUp<RigidBody>() is not { } body)
+        {
+            if (wallHit != null) dinamic?.PlayOnce(wallHit);
+            return;
+        }
         body.Push(direction * shotForce, hit.Point);
         Hits.Send(hit.Object, damage);
     }

@@ -30,6 +30,7 @@ public sealed partial class Mlook
     private static readonly Dictionary<BTN, touch_btn_t> buttons = [];
     private static Texture? touch_pad_tex, sight_tex;
     private static TextStyle? keyStyle, hintStyle;
+    private static string hint = "";
     private static Rect sight_r;
     private static Vector2 laidOutFor;
     private static int touch_pad_update_frame;
@@ -62,6 +63,7 @@ public sealed partial class Mlook
         touch_pad_tex = sight_tex = null;
         laidOutFor = touch_pad_res = counts = default;
         sight_r = default;
+        hint = "";
         touch_pad_update_frame = 0;
         keyStyle = hintStyle = null;
     }
@@ -84,6 +86,7 @@ public sealed partial class Mlook
     private static void MakeControls()
     {
         zoom_activated = zoom_disabled = false;
+        hint = UiManager.Instance.Translate("range_catch_mouse");
         if (touch_pad != null)
         {
             foreach (touch_btn_t button in buttons.Values) button.reset();
@@ -121,35 +124,46 @@ public sealed partial class Mlook
         if (touch_pad_update_frame == Host.Clock.Frame) return;
         touch_pad_update_frame = Host.Clock.Frame;
         if (laidOutFor != new Vector2(Host.Display.Width, Host.Display.Height)) LayOut();
+        zoom_disabled = false;
         InputState input = Host.Input;
-        bool isCovered = LevelManager.IsCovered;
-        if (isCovered || paus || LevelManager.actionCounter == 0) input.IsCaught = false;
+        if (LevelManager.IsCovered)
+        {
+            LetGo();
+            return;
+        }
+        if (paus || LevelManager.actionCounter == LevelManager.Menu) input.IsCaught = false;
         touch_pad_res = paus ? default : touch_pad!.update() * Host.Clock.FrameTime * UsualRate;
         counts = input.IsCaught ? input.Counts : default;
-        foreach (ButtonRow row in rows) Step(row, isCovered);
-        zoom_disabled = false;
+        foreach (ButtonRow row in rows) Step(row);
         if (!paus && get_btn_state(BTN.ZOOM) is TOUCH_BTN_STATE.UP_INSIDE or TOUCH_BTN_STATE.UP_OUTSIDE)
         {
             zoom_disabled = zoom_activated;
             zoom_activated = !zoom_activated;
         }
-        if (!isCovered && !paus) CatchMouse();
+        if (!paus) CatchMouse();
     }
 
-    private static void Step(in ButtonRow row, bool isCovered)
+    /// <summary>A window of the game lies over the range: no finger, key or mouse is meant for it.</summary>
+    private static void LetGo()
+    {
+        Host.Input.IsCaught = false;
+        touch_pad_res = counts = default;
+        touch_pad!.let_go();
+        foreach (touch_btn_t button in buttons.Values) button.let_go();
+    }
+
+    private static void Step(in ButtonRow row)
     {
         InputState input = Host.Input;
         if (paus && row.Button != BTN.PAUSE)
         {
-            // A finger that leaves meanwhile is let go.
-            buttons[row.Button].update(false, true);
-            buttons[row.Button].get_state(clear: true);
+            buttons[row.Button].let_go();
             return;
         }
         bool isMouse = input.IsCaught && row.MouseButton >= 0;
-        bool down = !isCovered && (input.WentDown(row.Key) || isMouse && input.WentDown(row.MouseButton));
+        bool down = input.WentDown(row.Key) || isMouse && input.WentDown(row.MouseButton);
         showsKeys |= down;
-        buttons[row.Button].update(down, input.WentUp(row.Key) || row.MouseButton >= 0 && input.WentUp(row.MouseButton) || isCovered);
+        buttons[row.Button].update(down, input.WentUp(row.Key) || row.MouseButton >= 0 && input.WentUp(row.MouseButton));
     }
 
     /// <summary>A click beside all buttons catches the mouse, and does nothing else.</summary>
@@ -180,7 +194,7 @@ public sealed partial class Mlook
             gui.Label(new Rect(button.r.X, button.r.Bottom - height, button.r.Width, height), row.KeyName, keyStyle);
         }
         if (OffersMouse && Host.Input.IsMouse && !Host.Input.IsCaught)
-            gui.Label(new Rect(0, Host.Display.Height * 0.74f, Host.Display.Width, hintStyle!.Size * 2), UiManager.Instance.Translate("range_catch_mouse"), hintStyle);
+            gui.Label(new Rect(0, Host.Display.Height * 0.74f, Host.Display.Width, hintStyle!.Size * 2), hint, hintStyle);
     }
 
     /// <param name="Place">In parts of the window.</param>

@@ -36,9 +36,15 @@ public sealed class touch_btn_t(Texture? texture)
     public void reset()
     {
         enabled = true;
+        flags = 0;
+        let_go();
+    }
+
+    /// <summary>Whoever pressed it has to press again.</summary>
+    public void let_go()
+    {
         finger_id = -1;
         isKeyDown = false;
-        flags = 0;
         state = TOUCH_BTN_STATE.INACTIVE;
     }
 

@@ -13,7 +13,7 @@ public partial class ModelScene
     /// <summary>The rule that is being done; null outside.</summary>
     public PartRule? CurrentRule { get; private set; }
 
-    /// <summary>What kinds 40 to 45 show; the console sets it.</summary>
+    /// <summary>Rules that switch nodes hide them, unless the console sets this.</summary>
     public bool RuleShowSwitch { get; set; }
 
     public override int RunPartRules(int value, string key, bool forced, float amount, bool log)

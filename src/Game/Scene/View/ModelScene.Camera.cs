@@ -108,8 +108,9 @@ public partial class ModelScene
         }
         leastFarPlane ??= DevConsole.RegisterVariable("far_plane", ConsoleVariableType.Float, "100");
         clipRatio ??= DevConsole.RegisterVariable("clip_ratio", ConsoleVariableType.Float, "400");
-        camera.Far = MathF.Max(far, leastFarPlane.GetFloat());
-        camera.Near = camera.Far / clipRatio.GetFloat();
+        camera.Far = MathF.Max(far, Math.Clamp(leastFarPlane.GetFloat(), 1, 1_000_000));
+        // Lower, and the model is cut; higher, and its surfaces flicker.
+        camera.Near = camera.Far / Math.Clamp(clipRatio.GetFloat(), 20, 100_000);
     }
 
     private void LeaveParkingPlace()

@@ -14,7 +14,7 @@ public partial class AppController
         On(ServerRequestKind.BuyVariant, (app, answer) => app.VariantBought(answer)),
         On(ServerRequestKind.BuyUnlock, (app, answer) => app.UnlockBought(answer)),
         OnSuccess(ServerRequestKind.PaintJobs, (_, answer) => PaintStore.NoteSent(answer)),
-        OnSuccess(ServerRequestKind.Comparison, (app, answer) => app.ComparisonAnswered(answer)),
+        On(ServerRequestKind.Comparison, (app, answer) => app.ComparisonAnswered(answer)),
         On(ServerRequestKind.SkipPart, (_, answer) => ModelScene.Instance?.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer)),
         On(ServerRequestKind.ClearSkippedParts, (_, answer) => ModelScene.Instance?.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer)),
         On(ServerRequestKind.ComparisonResult, (app, answer) => app.ComparisonEnded(answer)),
@@ -30,8 +30,8 @@ public partial class AppController
         }
         switch (answer.GetInt(Keys.Result))
         {
-            case AnswerCode.Done:
-                ModelItem = GetSelectedItem();
+            case AnswerCode.Done when answer.Contains(Keys.Archive) && GetSelectedItem() is { } item:
+                ModelItem = item;
                 if (!OfflineMode && answer.GetString(Keys.View) == Keys.StoreOnly) ApplyItemBundleAnswer(answer);
                 else ScreenRenderer.StartTransition(new OpenItemReplyAction(answer));
                 break;
@@ -57,7 +57,7 @@ public partial class AppController
     {
         int code = answer.GetInt(Keys.Result);
         if (code == AnswerCode.NotUsable) PushScreen(ScreenId.RangeNotOffline, GetSelectedItem()?.DisplayName ?? "");
-        else if (code != AnswerCode.Done) PushScreen(ScreenId.RangeRefused, LastAnswerText);
+        else if (code != AnswerCode.Done || !answer.Contains(Keys.Archive)) PushScreen(ScreenId.RangeRefused, LastAnswerText);
         else
         {
             PushScreen(ScreenId.LoadingRange);
@@ -102,6 +102,12 @@ public partial class AppController
 
     private void ComparisonAnswered(KeyValueArg answer)
     {
+        if (answer.GetInt(Keys.Result) != AnswerCode.Done || !answer.Contains(Keys.Quiz))
+        {
+            Gui.CloseBanner();
+            ShowScreen(ScreenId.ModelFailed, LastAnswerText);
+            return;
+        }
         Gui.ClearAllControls();
         Util.QueueStat(UsageStatId.ComparisonStarted);
         StartComparison(answer);

@@ -77,7 +77,7 @@ public partial class AppController
         ApplyItemStats(answer);
         if (CurrentScreen != ScreenId.LoadingStatistics) return;
         Back();
-        PushScreen(MainDialogs.IsCompactScreen() ? ScreenId.Statistics : ScreenId.Statistic);
+        if (GetSelectedItem() != null) PushScreen(MainDialogs.IsCompactScreen() ? ScreenId.Statistics : ScreenId.Statistic);
     }
 
     /// <summary>The three best runs of an item, for its page.</summary>
@@ -130,7 +130,8 @@ public partial class AppController
 
     private void FriendRemoved(KeyValueArg answer)
     {
-        int id = answer.GetInt(Keys.Id, Util.ParseInt(answer.Request!.GetValue(Keys.Id)));
+        if (!Util.TryParseInt(answer.Request!.GetValue(Keys.Id), out int id)) id = -1;
+        id = answer.GetInt(Keys.Id, id);
         string name = answer.GetString(Keys.Name, Profile.FindPlayerById(id)?.Name ?? "");
         switch (answer.GetInt(Keys.Result))
         {

@@ -80,11 +80,12 @@ public partial class AppController
 
     private static AnswerRow On(ServerRequestKind kind, Action<AppController, KeyValueArg> apply) => new(kind, apply);
 
-    /// <summary>Anything but success changes nothing.</summary>
+    /// <summary>Anything but success changes nothing; the server may say why.</summary>
     private static AnswerRow OnSuccess(ServerRequestKind kind, Action<AppController, KeyValueArg> apply) =>
         new(kind, (app, answer) =>
         {
             if (answer.GetInt(Keys.Result) == AnswerCode.Done) apply(app, answer);
+            else if (app.LastAnswerText.Length > 0 && !IsQuietRequestKind(kind)) ShowNotice(LayerId.PointsToast, app.LastAnswerText);
         });
 
     /// <summary>Leaves the banner's screen first, whatever the answer is.</summary>

@@ -8,6 +8,7 @@ public sealed class SlotListWidget(int slot) : UiWidget
 {
     private const int PictureSize = 20;
 
+    private readonly string ownName = Gui.Translate("my_firearms");
     private TextBlock? name;
 
     private static AppController App => AppController.Instance!;
@@ -45,7 +46,7 @@ public sealed class SlotListWidget(int slot) : UiWidget
         var picture = new Rect(rect.X + 6, (int)(rect.Y + (rect.Height - PictureSize) / 2), PictureSize, PictureSize);
         Gui.FillRect(picture, Palette.White15);
         App.SharedAtlas?.DrawSpriteByName(picture, SharedSprites.Player, shown || hot ? Palette.White90 : Palette.White65);
-        string caption = Friend?.Name ?? Gui.Translate("my_firearms");
+        string caption = Friend?.Name ?? ownName;
         Gui.UpdateTextBlock(ref name, caption, shown ? ControlFlags.Bold : ControlFlags.None, (int)rect.Width - PictureSize - 18);
         Gui.DrawTextBlockInRect(rect with { X = picture.Right + 8, Width = rect.Right - picture.Right - 8 }, name,
             shown || hot ? Palette.White : Palette.White75, ControlFlags.Shadow | ControlFlags.Middle);

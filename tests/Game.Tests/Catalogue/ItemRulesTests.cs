@@ -1,0 +1,136 @@
+using Lockwork.Game.Tests.Content;
+
+namespace Lockwork.Game.Tests.Catalogue;
+
+/// <summary>What an item's text makes of it, and who may use it.</summary>
+public sealed class ItemRulesTests : IDisposable
+{
+    private readonly TestGame game = new();
+
+    private static AppController App => AppController.Instance!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Years_and_ranges_fall_into_their_classes()
+    {
+        Open("id = 1");
+        WeaponModel item = App.GetItem(1)!;
+        foreach ((int year, ProductionPeriod period) in new[]
+        {
+            (1899, ProductionPeriod.Before1900), (1900, ProductionPeriod.From1900), (1929, ProductionPeriod.From1900), (1930, ProductionPeriod.From1930),
+            (1969, ProductionPeriod.From1930), (1970, ProductionPeriod.From1970), (1999, ProductionPeriod.From1970), (2000, ProductionPeriod.From2000),
+        })
+        {
+            item.Year = year;
+            Assert.Equal(period, item.GetProductionPeriod());
+        }
+        Assert.Equal("0 before 1900", (item.Year = 0, item.GetPeriodText(withNumber: true)).Item2, ignoreCase: true);
+        foreach ((int range, int expected) in new[] { (201, 0), (200, 1), (121, 1), (120, 2), (51, 2), (50, 3), (31, 3), (30, 4) })
+        {
+            item.RangeValue = range;
+            Assert.Equal(expected, item.GetRangeClass());
+        }
+    }
+
+    [Fact]
+    public void A_text_gives_names_dates_cartridges_and_facts()
+    {
+        Open("id = 1\nname = One\ndate = 2026 1 5\ncalibre = _9x19, nothing\nlink = a/b\nstat0 = Length|20 mm\nstat1 = half a pair\nname.ru = Один");
+        WeaponModel item = App.GetItem(1)!;
+        Assert.Equal(("One", "2026-01-05", GameDefs.HomePage + "a/b"), (item.DisplayName, item.DateText, item.GetLinkUrl()));
+        Assert.Equal([new StringPair("Length", "20 mm")], item.StatPairs);
+        Assert.Equal("9x19", KR_Ammo.get_ammo_str(Assert.Single(item.Calibres!)));
+    }
+
+    [Fact]
+    public void What_a_player_owns_opens_its_neighbours_step_by_step()
+    {
+        Open("id = 1", "id = 2", "id = 3", "id = 4", "id = 5");
+        App.Profile.AddFlag('a');
+        App.Profile.GiveItem(1);
+        for (int id = 1; id < 5; id++)
+        {
+            App.GetItem(id)!.SpecA = new("10");
+            App.GetItem(id)!.MapLinks = [id + 1];
+        }
+        App.GetItem(5)!.SpecA = new("10");
+        App.RefreshCatalogueStates(refreshWidgets: false);
+        ItemState[] states = [.. Enumerable.Range(1, 5).Select(id => App.GetItem(id)!.State)];
+        Assert.Equal(ItemState.Usable, states[0]);
+        Assert.Equal([.. states.OrderDescending()], states);
+        Assert.Equal(ItemState.Open, states[1]);
+        Assert.NotEqual(ItemState.Open, states[4]);
+    }
+
+    [Fact]
+    public void Buying_takes_what_is_asked_for_and_refuses_the_rest()
+    {
+        Open("id = 20\nname = Dear", "id = 21\nname = Friendly");
+        UserProfile player = App.Profile;
+        player.AddFlag('a');
+        WeaponModel dear = App.GetItem(20)!, friendly = App.GetItem(21)!;
+        // The price shown is rounded, the one that is taken is cut off.
+        dear.SpecA = new("15,2");
+        dear.State = ItemState.Locked;
+        App.PriceFactor = 0.5f;
+        Assert.Contains("8", App.ItemPriceText("price", dear, dear.SpecA, variant: false, waived: false));
+        (player.ThirdCounter, player.SecondCounter) = (6, 2);
+        Refused(dear, ScreenId.TooLittleCurrency);
+        (player.ThirdCounter, player.SecondCounter) = (7, 1);
+        Refused(dear, ScreenId.TooLittleCurrency);
+
+        friendly.SpecA = new("1f3");
+        player.Players.Add(new(1, "One", "", 5, "", 0, "", 0, ""));
+        player.Players.Add(new(2, "Two", "", -1, "", 0, "", 0, ""));
+        Refused(friendly, ScreenId.FriendsMissing);
+        Assert.Equal(2, App.MissingFriends);
+        Assert.Equal((7, 1), (player.ThirdCounter, player.SecondCounter));
+        Assert.False(player.HasBlobBit(20));
+
+        void Refused(WeaponModel item, ScreenId screen)
+        {
+            App.BuyItemForCurrency(item, variant: false);
+            Assert.Equal(screen, App.CurrentScreen);
+            game.Gui.ClearAllControls();
+            App.ShowScreen(ScreenId.Catalogue, force: true);
+        }
+    }
+
+    [Fact]
+    public void Every_shipped_firearm_has_a_kind_with_an_icon_and_texts()
+    {
+        CatalogueGame.Open(game);
+        foreach (WeaponModel item in App.Catalogue!.Values.Where(item => !item.IsFree))
+        {
+            Assert.True(item.GetCategory() > 0, item.Key);
+            Assert.NotNull(item.Calibres);
+            Assert.NotEmpty(item.StatPairs!);
+            Assert.True(item.PictureSprite >= 0 && item.MarkSprite >= 0 && item.IconSprite >= 0 && item.SmallThumbnail != null, item.Key);
+            Assert.NotEqual("", item.SecondDescription);
+        }
+        foreach (int category in ItemCategories.All) Assert.True(App.CategoryAtlas!.GetSpriteWidth(category) > 0);
+    }
+
+    [Fact]
+    public void Texts_whose_keys_are_put_together_are_there()
+    {
+        string[] keys =
+        [
+            .. ItemCategories.All.Select(ItemCategories.TextKey),
+            .. GridPage.Groups.Cells.Select(group => "group_" + group),
+            .. GameDefs.AllStatistics.Where(statistic => statistic >= 0).Select(statistic => WeaponModel.CaptionKey(statistic, shooting: false)),
+            .. Enumerable.Range(0, 16).Select(step => $"tutorial_{step}_title"),
+            .. Enumerable.Range(4, 12).Select(step => $"tutorial_{step}"),
+            .. new[] { 6, 7, 8, 10, 11, 12, 13 }.Select(step => $"tutorial_hint_{step}"),
+            .. new[] { "unknown", "points", "coins_points", "coins_friends", "coins" }.Select(price => "price_" + price),
+        ];
+        Assert.All(keys, key => Assert.Contains(key, LanguageFileTests.English.Keys));
+    }
+
+    private void Open(params string[] texts) => CatalogueGame.Open(game, Archives.Of(
+    [
+        .. texts.Select((text, i) => ($"assets/catalogue/info/item{i}.txt", Archives.Text(text + "\npicture = pistol\ngroups = firearms\n"))),
+        .. CatalogueGame.EmptyAtlases(),
+    ]));
+}

@@ -1,0 +1,129 @@
+using System.IO.Compression;
+using System.Numerics;
+using System.Text;
+using Lockwork.Engine.Physics;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.ShootingRange;
+
+namespace Lockwork.Game.Tests.Range;
+
+/// <summary>Targets that the first level doesn't have: discs, runners, bottles, figures, rockets.</summary>
+public class TargetTests
+{
+    private const string Level = """
+        scene 1
+
+        template Shards
+          + DestroyExplosion
+            expTime = 0.5
+
+        template Disc
+          + BoxCollider
+          + RigidBody
+          + Target_Zone
+            targetBody = Launcher
+            zoneValue = 7
+          + DestroyUFO
+            expl = Shards
+          + DestroyTarget
+            expTime = 4
+          object Smoke
+            + ParticleSystem
+
+        template Runner
+          + BoxCollider
+          + RigidBody
+            isKinematic = yes
+          + DestroySPY
+            expTime = 20
+            RocketRG = Shards
+
+        template Rocket
+          + BoxCollider
+          + RigidBody
+            isFast = yes
+          + DestroyRockets
+            explosionRadius = 4
+            expl = Shards
+
+        object Launcher
+          at 0 50 0
+          + Target
+            targetType = 52
+            instUFO = Disc
+            instSPY = Runner
+
+        object Bottle
+          at 0 0 30
+          + BoxCollider
+          + RigidBody
+            mass = 50
+          + RigBodyHit
+
+        object Figure
+          at 0 0 60
+          + BoxCollider
+          + RigidBody
+            isKinematic = yes
+          + DestroyPlayer
+            blood = Stain
+          object Stain
+
+        object Store
+          + Shelf
+            first = Rocket
+
+        object Manager
+          + LevelManager
+        """;
+
+    public sealed class Shelf : Component
+    {
+        [SceneData] public Template? First { get; set; }
+    }
+
+    [Fact]
+    public void Special_targets_do_what_they_are_for()
+    {
+        using var game = new TestGame();
+        Host.Scene.LevelParts.Add<Shelf>();
+        var bytes = new MemoryStream();
+        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+        using (Stream file = zip.CreateEntry("range01.scene").Open()) file.Write(Encoding.UTF8.GetBytes(Level));
+        RangeGame.Hand(bytes.ToArray());
+        game.Step(3);
+
+        // A disc flies off, and breaks; its smoke outlives it.
+        Target launcher = RangeGame.Find("Launcher").Get<Target>()!;
+        launcher.actionCounter = 2;
+        game.Step(3);
+        SceneObject disc = launcher.copyUFO!;
+        Assert.InRange(disc.Get<RigidBody>()!.Velocity.Length(), 38, 41);
+        Hits.Send(disc, 1);
+        game.Step();
+        Assert.Equal((7, true), (LevelManager.Score, disc.Destroyed));
+        Assert.Null(RangeGame.Find("Smoke").Parent);
+        Assert.NotNull(Host.Scene.Find("Shards"));
+        game.Wait(1);
+        Assert.Null(Host.Scene.Find("Shards"));
+
+        // A rocket pushes what stands near, and is gone.
+        SceneObject bottle = RangeGame.Find("Bottle");
+        Vector3 place = bottle.Transform.Position;
+        SceneObject rocket = RangeGame.Find("Store").Get<Shelf>()!.First!.Place(place - new Vector3(0, 0, 20), Quaternion.Identity);
+        rocket.Get<RigidBody>()!.Velocity = new Vector3(0, 0, 500);
+        game.Wait(0.3f);
+        Assert.True(rocket.Destroyed);
+        Assert.True(bottle.Get<RigidBody>()!.Velocity.Z > 3, $"{bottle.Get<RigidBody>()!.Velocity}");
+
+        // Whoever hits the figure has one shot left; while an exercise closes it can't be hit.
+        SceneObject figure = RangeGame.Find("Figure");
+        LevelManager.ShotsLeft = 3;
+        Hits.Send(figure, 1);
+        Assert.Equal((3, LevelManager.Menu), (LevelManager.ShotsLeft, LevelManager.actionCounter));
+        LevelManager.actionCounter = LevelManager.Running;
+        Hits.Send(figure, 1);
+        Assert.Equal(1, LevelManager.ShotsLeft);
+        Assert.True(RangeGame.Find("Stain").Active);
+    }
+}

@@ -1,0 +1,51 @@
+using Lockwork.Game.Tests.Catalogue;
+
+namespace Lockwork.Game.Tests.Widgets;
+
+/// <summary>What moves by itself takes its time, however many frames the screen shows.</summary>
+public class MotionTests
+{
+    [Theory, InlineData(30), InlineData(60), InlineData(144)]
+    public void Tiles_and_pictures_change_at_the_same_pace(int framesPerSecond)
+    {
+        using var game = new TestGame();
+        CatalogueGame.Open(game);
+        AppController app = CatalogueGame.App;
+        app.SidePanelItems.AddRange(app.SidePanelItems.ToArray());
+        while (app.SidePanelItems.Count < 12) app.SidePanelItems.Add(app.GetItem(1)!);
+        ItemTitleWidget[] tiles = [.. game.Gui.Controls.Select(control => control.Widget).OfType<ItemTitleWidget>()];
+        Assert.True(tiles.Length > 2);
+        foreach (ItemTitleWidget tile in tiles) tile.OnRegistered();
+
+        // One after the other; a dialog stops them.
+        float first = Until(() => tiles[0].ShareOf(0) < 1), second = Until(() => tiles[1].ShareOf(1) < 1);
+        Assert.Equal(0.25f, second, 0.05f);
+        Assert.InRange(first, 4, 5.5f);
+        game.Gui.ShowTextDialog(0, 0, UiManager.Finished("Wait"), UiManager.Finished("Nothing moves."), ["ok"]);
+        float share = tiles[0].ShareOf(0);
+        Run(1);
+        Assert.Equal(share, tiles[0].ShareOf(0));
+        game.Gui.PopLayer();
+
+        app.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
+        Run(1);
+        Assert.Equal(0, BannerCarouselWidget.CurrentPage);
+        Assert.Equal(7.5f, 1 + Until(() => BannerCarouselWidget.CurrentPage == 1), 0.2f);
+
+        void Run(float seconds)
+        {
+            for (int i = 0; i < seconds * framesPerSecond; i++) game.StepBy(1f / framesPerSecond);
+        }
+
+        float Until(Func<bool> happened)
+        {
+            int frames = 0;
+            for (; !happened(); frames++)
+            {
+                Assert.True(frames < 20 * framesPerSecond, "It hasn't happened within 20 seconds.");
+                game.StepBy(1f / framesPerSecond);
+            }
+            return (float)frames / framesPerSecond;
+        }
+    }
+}
