@@ -17,6 +17,9 @@ public sealed partial class PaintWorkshop
     private HashSet<Texture>? wanted;
     private bool allWanted, cancelled;
 
+    /// <summary>The zones are gone, and their paint is still there.</summary>
+    private bool released;
+
     /// <summary>It paints, or waits for pictures.</summary>
     public bool IsPainting { get; private set; }
 
@@ -97,7 +100,11 @@ public sealed partial class PaintWorkshop
             Scene.PaintScreen?.RedrawPanel();
         }
         // Elsewhere the zones only served to paint the textures.
-        else if (Scene.Activity != SceneActivity.Paint && Scene.StartActivity != SceneActivity.Paint) zones.Clear();
+        else if (Scene.Activity != SceneActivity.Paint && Scene.StartActivity != SceneActivity.Paint)
+        {
+            zones.Clear();
+            released = true;
+        }
     }
 
     /// <summary>Null for all.</summary>

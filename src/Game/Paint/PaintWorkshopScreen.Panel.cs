@@ -28,6 +28,7 @@ public sealed partial class PaintWorkshopScreen
 
     public void BuildHud()
     {
+        Workshop.TakeUpJob();
         Gui.CloseLayer(LayerId.WorkshopPanel);
         Gui.RemoveControlTree(ElementId.WorkshopPanel);
         int height = collapsed ? TabHeight + 2 : Math.Min(6 * ButtonSize + 159, ScreenRenderer.ScreenHeight - 2 * Margin), width = collapsed ? PanelWidth - 34 : PanelWidth;

@@ -38,6 +38,17 @@ public sealed class PaintRoadTests : IDisposable
         road.Look("there_again");
         Publish();
         Leave();
+
+        // It is painted whatever one does with it.
+        road.Tap(ElementId.ViewOperate);
+        game.Await(() => road.Screen == ScreenId.Scene && ModelScene.Instance is { IsStarted: true });
+        road.Press("begin");
+        game.Await(() => !Shop.IsPainting);
+        Assert.Empty(Shop.Zones);
+        Assert.Contains(ModelScene.Instance!.GetTextureSet(0)!.Values, texture => texture.Pixels.ContainsAnyExcept(0u));
+        game.Click(ElementId.PaintVariants);
+        road.Look("operated");
+        Leave();
         game.Dispose();
 
         Enter("visitor");
