@@ -167,7 +167,10 @@ public sealed partial class PaintWorkshop
     {
         if (Selected == null || !zones.Remove(Selected)) return;
         zones.Insert(toTop ? zones.Count : 0, Selected);
-        Finish(Selected);
+        List<Texture> textures = [];
+        Selected.CollectTextures(textures);
+        Repaint(textures);
+        StoreJob();
     }
 
     private Color savedDecalColor = Color.White;

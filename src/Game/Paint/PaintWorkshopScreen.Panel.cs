@@ -44,7 +44,13 @@ public sealed partial class PaintWorkshopScreen
         Gui.CreatePanel(ElementId.WorkshopPanel, panel, Palette.Black70, ControlFlags.InputShield | ControlFlags.TakesPress, LayerId.WorkshopPanel);
         Gui.CreateFrame(ElementId.Automatic, panel, 1, Palette.White15, layer: LayerId.WorkshopPanel);
         BuildTabs();
-        if (collapsed) return;
+        if (!collapsed) BuildTab();
+        // An open window stays in front.
+        if (Gui.CurrentLayer != LayerId.Screen) Gui.SendLayerToBack(LayerId.WorkshopPanel);
+    }
+
+    private void BuildTab()
+    {
         Gui.CreatePanel(ElementId.Automatic, panel with { Height = TitleHeight }, Palette.White10, layer: LayerId.WorkshopPanel);
         string title = Array.Find(tabs, one => one.Tab == tab).Title ?? "paint_zones";
         Label(0, title, ControlFlags.Bold | ControlFlags.Middle, Palette.White, TitleHeight);
@@ -235,7 +241,7 @@ public sealed partial class PaintWorkshopScreen
     /// <summary>The server may have pictures that this game has no name for.</summary>
     private static string PictureName(string asset)
     {
-        string name = Gui.LookupString("picture_" + asset, forceCaption: false, out bool found);
+        string name = Gui.LookupString($"picture_{asset}", forceCaption: false, out bool found);
         return found ? name : asset.Replace('_', ' ');
     }
 

@@ -115,7 +115,7 @@ public sealed partial class PaintWorkshopScreen
 
     private static string GroupName(string name)
     {
-        string text = Gui.LookupString("paint_group_" + name, forceCaption: false, out bool found);
+        string text = Gui.LookupString($"paint_group_{name}", forceCaption: false, out bool found);
         return (found ? text : name.Replace('_', ' ')).ToUpperInvariant();
     }
 
