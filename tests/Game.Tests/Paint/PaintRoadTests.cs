@@ -46,8 +46,13 @@ public sealed class PaintRoadTests : IDisposable
         game.Await(() => !Shop.IsPainting);
         Assert.Empty(Shop.Zones);
         Assert.Contains(ModelScene.Instance!.GetTextureSet(0)!.Values, texture => texture.Pixels.ContainsAnyExcept(0u));
+        game.Wait(1);
         game.Click(ElementId.PaintVariants);
         road.Look("operated");
+        Assert.Equal("Design 1", game.Find(ElementId.FirstPaintVariant + 1).Text);
+        game.Click(ElementId.FirstPaintVariant);
+        game.Await(() => !Shop.IsPainting);
+        Assert.DoesNotContain(ModelScene.Instance.GetTextureSet(0)!.Values, texture => texture.Pixels.ContainsAnyExcept(0u));
         Leave();
         game.Dispose();
 

@@ -41,7 +41,6 @@ public sealed class RasterizerTests
         var canvas = new TintedPixelCanvas(texture, new Color(1, 0, 0, 0.5f));
         canvas.FillTriangleScaled(new(0.9f, 0), new(1.1f, 0), new(1.1f, 1));
         canvas.FillTriangleScaled(new(0.9f, 0), new(1.1f, 1), new(0.9f, 1));
-        canvas.Finish();
         canvas.ApplyToTexture();
         // On bare ground: the colour times its alpha, and the square of that.
         foreach (int x in (int[])[185, 199, 0, 15]) Assert.Equal(0x3F00007Fu, texture.GetPixel(x, 69));
@@ -50,7 +49,7 @@ public sealed class RasterizerTests
         canvas.ApplyToTexture();
         Assert.Equal(0xFF00FF00, texture.GetPixel(190, 5));
 
-        var buffer = new TiledPixelBuffer(10, 10, 4);
+        var buffer = new TiledPixelBuffer(10, 10);
         buffer.Blend(9, 9, 0xFF0000FF);
         buffer.Blend(9, 9, 0xFFFF0000);
         buffer.Blend(10, 9, 1);
