@@ -37,6 +37,9 @@ public sealed class Renderer
     /// <summary>Ambient light, added to the lights of every model.</summary>
     public Color Ambient { get; set; } = new(0.2f, 0.2f, 0.2f);
 
+    /// <summary>Off, edges are jagged, which a weak graphics card draws faster.</summary>
+    public bool SmoothEdges { get; set; } = true;
+
     internal Drawing Draw { get; }
     internal Texture White { get; }
     internal Mesh Cube { get; }
@@ -85,12 +88,12 @@ public sealed class Renderer
         card.DrawCalls = 0;
         bool direct = window is { } w && w.Width >= width && w.Height >= height;
         // The very first picture in a window shows sooner with plain edges: the driver has less to prepare.
-        bool smooth = !direct || screen != null;
+        bool smooth = SmoothEdges && (!direct || screen != null);
         if (screen == null || screenShape != (width, height, direct, smooth))
         {
             screenShape = (width, height, direct, smooth);
             screen?.Release();
-            screen = direct ? Surface.OfWindow(card, width, height, smooth) : Surface.OfItsOwn(card, width, height);
+            screen = direct ? Surface.OfWindow(card, width, height, smooth) : Surface.OfItsOwn(card, width, height, smooth);
         }
         screen.BeginFrame(hasMargin: direct && window != (width, height));
     }
