@@ -8,6 +8,9 @@ namespace Lockwork.Engine.Audio;
 /// <summary>A sound in memory, read from a WAV or Ogg Vorbis file.</summary>
 public sealed class AudioClip
 {
+    /// <summary>More than ten minutes in stereo. Silence takes no room in a file, so a small one could hold days.</summary>
+    private const int MostSamples = 1 << 26;
+
     internal AudioClip(string name, float[] samples, int channels, int rate)
     {
         Name = name;
@@ -78,11 +81,29 @@ public sealed class AudioClip
 
     private static AudioClip DecodeOgg(ReadOnlySpan<byte> file, string name)
     {
-        using var reader = new VorbisReader(new MemoryStream(file.ToArray()));
-        // A second at a time: how long the file says it is may be as damaged as anything else.
-        float[] piece = new float[reader.SampleRate * reader.Channels];
+        using var reader = new VorbisReader(new FiniteStream(file.ToArray()));
+        // Piece by piece: how long the file says it is may be as damaged as anything else.
+        float[] piece = new float[4096 * reader.Channels];
         var samples = new List<float>();
-        for (int count; (count = reader.ReadSamples(piece, 0, piece.Length)) > 0;) samples.AddRange(piece.AsSpan(0, count));
+        for (int count; (count = reader.ReadSamples(piece, 0, piece.Length)) > 0;)
+        {
+            if (samples.Count > MostSamples) throw new InvalidDataException($"{name} is too long.");
+            samples.AddRange(piece.AsSpan(0, count));
+        }
         return new AudioClip(name, [.. samples], reader.Channels, reader.SampleRate);
+    }
+
+    /// <summary>Ends readers that go round in circles: the Ogg reader does in some damaged files, and never comes back.</summary>
+    private sealed class FiniteStream(byte[] file) : MemoryStream(file, writable: false)
+    {
+        /// <summary>A sound file is read about once, in large pieces.</summary>
+        private long left = 100_000 + file.Length * 10L;
+
+        public override int Read(byte[] buffer, int offset, int count)
+        {
+            int read = base.Read(buffer, offset, count);
+            left -= read + 1;
+            return left >= 0 ? read : throw new InvalidDataException("The file has no end.");
+        }
     }
 }
