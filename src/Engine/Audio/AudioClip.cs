@@ -1,7 +1,6 @@
+using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using NVorbis;
-using SDL;
-using static SDL.SDL3;
 
 namespace Lockwork.Engine.Audio;
 
@@ -45,36 +44,55 @@ public sealed class AudioClip
         }
     }
 
-    private static unsafe AudioClip? DecodeWav(ReadOnlySpan<byte> file, string name)
+    /// <summary>By hand: SDL shares what it needs for this with the device, which another thread may be opening or closing.</summary>
+    private static AudioClip? DecodeWav(ReadOnlySpan<byte> file, string name)
     {
-        fixed (byte* bytes = file)
+        const int headerLength = 12, named = 8, otherFormats = 0xFFFE;
+        int format = 0, channels = 0, rate = 0, bits = 0;
+        for (long at = headerLength; at + named <= file.Length;)
         {
-            SDL_AudioSpec found;
-            byte* sound;
-            uint length;
-            if (!SDL_LoadWAV_IO(SDL_IOFromConstMem((nint)bytes, (nuint)file.Length), true, &found, &sound, &length)) return null;
-
-            float[]? samples = ToFloats(found.format, new ReadOnlySpan<byte>(sound, (int)length));
-            SDL_free(sound);
-            return samples == null ? null : new AudioClip(name, samples, found.channels, found.freq);
+            ReadOnlySpan<byte> rest = file[(int)at..];
+            uint length = BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]);
+            ReadOnlySpan<byte> chunk = rest[named..(int)Math.Min(rest.Length, length + (long)named)];
+            if (rest.StartsWith("fmt "u8))
+            {
+                format = BinaryPrimitives.ReadUInt16LittleEndian(chunk);
+                channels = BinaryPrimitives.ReadUInt16LittleEndian(chunk[2..]);
+                rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]);
+                bits = BinaryPrimitives.ReadUInt16LittleEndian(chunk[14..]);
+                if (format == otherFormats) format = BinaryPrimitives.ReadUInt16LittleEndian(chunk[24..]);
+            }
+            else if (rest.StartsWith("data"u8))
+            {
+                if (channels is < 1 or > 8 || rate is < 1 or > 400_000) return null;
+                int frame = channels * bits / 8;
+                return frame > 0 && ToFloats(format, bits, chunk[..(chunk.Length / frame * frame)]) is { } samples
+                    ? new AudioClip(name, samples, channels, rate)
+                    : null;
+            }
+            // An odd chunk has one more byte behind it.
+            at += named + length + (length & 1);
         }
+        return null;
     }
 
-    /// <summary>
-    /// By hand: SDL converts through one of its streams, and when the game ends meanwhile on its own thread, it frees them all.
-    /// </summary>
-    private static float[]? ToFloats(SDL_AudioFormat format, ReadOnlySpan<byte> bytes)
+    private static float[]? ToFloats(int format, int bits, ReadOnlySpan<byte> bytes)
     {
-        if (format == SDL_AUDIO_F32) return MemoryMarshal.Cast<byte, float>(bytes).ToArray();
-        float[] samples = new float[bytes.Length / (((int)format & 0xFF) / 8)];
+        const int whole = 1, real = 3;
+        if ((format, bits) == (real, 32)) return MemoryMarshal.Cast<byte, float>(bytes).ToArray();
+        if (format != whole || bits is not (8 or 16 or 24 or 32)) return null;
+        float[] samples = new float[bytes.Length / (bits / 8)];
         ReadOnlySpan<short> words = MemoryMarshal.Cast<byte, short>(bytes);
         ReadOnlySpan<int> longs = MemoryMarshal.Cast<byte, int>(bytes);
         for (int i = 0; i < samples.Length; i++)
         {
-            if (format == SDL_AUDIO_S16) samples[i] = words[i] / 32768f;
-            else if (format == SDL_AUDIO_S32) samples[i] = longs[i] / 2147483648f;
-            else if (format == SDL_AudioFormat.SDL_AUDIO_U8) samples[i] = bytes[i] / 128f - 1;
-            else return null;
+            samples[i] = bits switch
+            {
+                8 => bytes[i] / 128f - 1,
+                16 => words[i] / 32768f,
+                24 => (bytes[i * 3] << 8 | bytes[i * 3 + 1] << 16 | bytes[i * 3 + 2] << 24) / 2147483648f,
+                _ => longs[i] / 2147483648f,
+            };
         }
         return samples;
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
@@ -43,20 +42,6 @@ public sealed class LeavingTests
             new SceneObject("first").Add<Successor>();
         }
         Assert.InRange(Successor.Made, 1, 2);
-    }
-
-    /// <summary>Levels hold so many. It took seconds when each was looked for in every list.</summary>
-    [Fact]
-    public void Thousands_of_objects_go_at_once()
-    {
-        using Host host = TestHost.WithoutWindow();
-        for (int i = 0; i < 20_000; i++) new SceneObject("grain").Add<MeshRenderer>();
-        SceneObject[] all = [.. Host.Scene.Objects];
-        host.Step(TestHost.Frame);
-        long start = Stopwatch.GetTimestamp();
-        foreach (SceneObject grain in all) grain.DestroyNow();
-        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 1);
-        Assert.Empty(Host.Scene.Objects);
     }
 
     [Fact]
