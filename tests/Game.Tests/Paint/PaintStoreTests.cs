@@ -22,7 +22,7 @@ public sealed class PaintStoreTests
 
         static void Answer(string jobs) => PaintStore.NoteSent(new KeyValueArg
         {
-            Request = new ServerRequest(null, ServerRequestKind.PaintJobs, 0, default, "", [Keys.Item, Keys.Jobs], [$"{Item}", jobs]),
+            Request = new ServerRequest(null, ServerRequestKind.PaintJobs, 0, default, "", [Keys.Item, Keys.Jobs], [$"{Item}", PackedText.Pack(jobs)]),
         });
     }
 
