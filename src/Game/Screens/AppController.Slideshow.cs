@@ -82,6 +82,6 @@ public partial class AppController
     }
 
     /// <summary>A line that goes away by itself, in the middle of the screen.</summary>
-    private static void ShowNotice(LayerId layer, string text, float seconds = 3) =>
+    internal static void ShowNotice(LayerId layer, string text, float seconds = 3) =>
         Gui.ShowToast(text, HorizontalAnchor.Centre, -1, 60, ScreenRenderer.ScreenWidth / 2, ControlFlags.None, seconds, layer, mode: ToastMode.Replace);
 }

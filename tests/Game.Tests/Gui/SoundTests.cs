@@ -93,7 +93,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Another_archive_of_music_has_its_number_in_the_name_and_a_missing_one_can_be_asked_for_again()
+    public void Another_archive_of_music_has_its_number_in_the_name_and_a_missing_one_leaves_what_played_before()
     {
         using var server = new FileServer();
         Gui.RequestMusicBundle(server.Address + "archives/music.zip");
@@ -107,14 +107,9 @@ public sealed class SoundTests : IDisposable
 
         Gui.UnloadMusicBundle(3);
         Assert.False(Gui.IsMusicPlaying());
-        game.WaitUntil(() => server.Asked().Contains("archives/music3.zip"));
-        game.Step(1);
-        server.Files["archives/music3.zip"] = server.Files["archives/music2.zip"];
-        game.WaitUntil(() =>
-        {
-            Gui.ResumeMusic();
-            return Gui.IsMusicPlaying();
-        });
+        game.WaitUntil(Gui.IsMusicPlaying);
+        Assert.Contains("archives/music3.zip", server.Asked());
+        Assert.Equal(2, Util.GetInt(UiManager.MusicNumberKey));
     }
 
     private void Expect(string track) => game.WaitUntil(() => Gui.MusicSource is { Clip: { } clip } && clip.Name == track);

@@ -1,4 +1,5 @@
 using Lockwork.Engine.Input;
+using Lockwork.Game.ShootingRange;
 
 namespace Lockwork.Game.Tests.Screens;
 
@@ -39,4 +40,9 @@ public sealed class InformationTests
         game.Wait(1.5f);
         Assert.Equal((ScreenId.Catalogue, 0u, true), (MapGame.App.CurrentScreen, (uint)game.Gui.CurrentLayer, game.Find(ElementId.Settings).IsVisible()));
     }
+
+    /// <summary>Tab and Return belong to forms.</summary>
+    [Fact]
+    public void The_list_of_keys_is_true() =>
+        Assert.Equal(ModelScene.ShortcutKeys.Union(Mlook.ShortcutKeys).Union([Key.Tab, Key.Return]).Order(), Topics.AllKeys.Order());
 }

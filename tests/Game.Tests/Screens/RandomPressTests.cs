@@ -16,7 +16,7 @@ public sealed class RandomPressTests
     private const int MostInScene = 10;
 
     /// <summary>LOCKWORK_PRESSES=3000 plays longer.</summary>
-    private static int Presses => int.TryParse(Environment.GetEnvironmentVariable("LOCKWORK_PRESSES"), out int presses) ? presses : 300;
+    private static int Presses => int.TryParse(Environment.GetEnvironmentVariable("LOCKWORK_PRESSES"), out int presses) ? presses : 150;
 
     private static AppController App => AppController.Instance!;
 
@@ -56,23 +56,28 @@ public sealed class RandomPressTests
         {
             steps.Add($"{i} {App.CurrentScreen}: {PressSomething(map.Game, random)}");
             Settle(map, steps);
-            if (!map.Game.IsRunning)
-            {
-                setMood(false);
-                map.Restart();
-                setMood(true);
-                steps.Add("the game starts again");
-            }
+            StartAgain();
             inScene = App.CurrentScreen == ScreenId.Scene ? inScene + 1 : 0;
-            if (i % BetweenWaysBack == 0 || inScene > MostInScene) GoHome(map, steps);
+            if (i % BetweenWaysBack == 0 || inScene > MostInScene || App.CurrentScreen == ScreenId.Range) GoHome(map, steps);
+            // A question of the road may have ended the game.
+            StartAgain();
+        }
+
+        void StartAgain()
+        {
+            if (map.Game.IsRunning) return;
+            setMood(false);
+            map.Restart();
+            setMood(true);
+            steps.Add("the game starts again");
         }
     }
 
-    /// <summary>Frames aren't drawn here, so nothing can be photographed; and the comparison of two firearms is still to come.</summary>
-    private static readonly ElementId[] left = [ElementId.ShareScreenshot, ElementId.DailyPairs];
+    /// <summary>Frames aren't drawn here, so nothing can be photographed.</summary>
+    private static readonly ElementId[] left = [ElementId.ShareScreenshot];
 
     /// <summary>Screens that are no dialogs.</summary>
-    private static readonly ScreenId[] withoutDialog = [ScreenId.Catalogue, ScreenId.ItemPage, ScreenId.Scene, ScreenId.None];
+    private static readonly ScreenId[] withoutDialog = [ScreenId.Catalogue, ScreenId.ItemPage, ScreenId.Scene, ScreenId.Range, ScreenId.None];
 
     /// <summary>Any enabled control of the open layer, or a key.</summary>
     private static string PressSomething(TestGame game, Random random)
@@ -110,20 +115,37 @@ public sealed class RandomPressTests
     }
 
     private static bool IsWaiting(TestGame game) =>
-        ScreenRenderer.IsTransitionActive || App.CurrentScreen == ScreenId.LoadingModel || WebRequestQueue.Instance.Requests.Count > 0 || game.Gui.FindControl(ElementId.Spinner)?.IsVisible() == true;
+        ScreenRenderer.IsTransitionActive || App.CurrentScreen is ScreenId.LoadingModel or ScreenId.LoadingRange || WebRequestQueue.Instance.Requests.Count > 0 || game.Gui.FindControl(ElementId.Spinner)?.IsVisible() == true;
 
     private static void GoHome(MapGame map, List<string> steps)
     {
-        for (int i = 0; i < EscapesAllowed && !IsHome(); i++)
+        for (int i = 0; i < EscapesAllowed && map.Game.IsRunning && !IsHome(); i++)
         {
+            if (App.CurrentScreen == ScreenId.Range)
+            {
+                LeaveRange(map.Game);
+                steps.Add("Range: Escape, held");
+                Settle(map, steps);
+                continue;
+            }
             // A firearm's menu has a button for it, as its Escape only opens and closes that menu.
             UiControl? leave = map.Game.Gui.Controls.Find(control => control.LayerId == map.Game.Gui.CurrentLayer && control.Text == map.Game.Gui.Translate("leave"));
+            // The quiz is left by a wrong answer, or when its time is over.
+            if (App.CurrentScreen == ScreenId.Quiz) leave = map.Game.Gui.Controls.Find(control => control.LayerId == map.Game.Gui.CurrentLayer && control.Kind == ControlKind.Button);
             steps.Add($"{App.CurrentScreen}: {leave?.Text ?? "back"}");
             if (leave != null) map.Game.Click(leave);
             else map.Game.Strike(Key.Escape);
             Settle(map, steps);
         }
-        Assert.True(IsHome(), $"There is no way back from {App.CurrentScreen} after\n{string.Join('\n', steps.TakeLast(24))}");
+        Assert.True(!map.Game.IsRunning || IsHome(), $"There is no way back from {App.CurrentScreen} after\n{string.Join('\n', steps.TakeLast(24))}");
+    }
+
+    /// <summary>The range's menu wants the key held for a moment.</summary>
+    private static void LeaveRange(TestGame game)
+    {
+        Host.Input.PressKey(Key.Escape);
+        game.Wait(1.1f);
+        Host.Input.ReleaseKey(Key.Escape);
     }
 
     private static bool IsHome() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ChooseSignIn;

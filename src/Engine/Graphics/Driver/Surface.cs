@@ -46,12 +46,12 @@ internal sealed class Surface : CardObject
         new(card, width, height, framebuffer: 0, plainColor: 0, smoothEdges ? SamplesOn(card) : 0);
 
     /// <summary>For a picture that is copied to the window, or only read.</summary>
-    public static Surface OfItsOwn(GraphicsCard card, int width, int height)
+    public static Surface OfItsOwn(GraphicsCard card, int width, int height, bool smoothEdges)
     {
         uint framebuffer = card.Gl.GenFramebuffer();
         card.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         uint color = AddBuffer(card, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, width, height, samples: 0);
-        return new Surface(card, width, height, framebuffer, color, SamplesOn(card));
+        return new Surface(card, width, height, framebuffer, color, smoothEdges ? SamplesOn(card) : 0);
     }
 
     /// <param name="smoothEdges">False saves the samples.</param>

@@ -24,6 +24,8 @@ public sealed partial class UiManager
 
     /// <summary>The archive is on its way, or there.</summary>
     private bool musicRequested;
+    /// <summary>The last archive that has arrived, in case that another one doesn't.</summary>
+    private int musicThatWorks;
     private Routine? musicDownload;
     private Routine? trackLoading;
 
@@ -57,10 +59,17 @@ public sealed partial class UiManager
             // It may be asked for again.
             musicRequested = false;
             DevConsole.LogPlain($"The music didn't arrive: {error}");
+            if (Util.GetInt(MusicNumberKey) != musicThatWorks)
+            {
+                UnloadMusicBundle(musicThatWorks);
+                AppController.ShowNotice(MusicToast, Translate("music_missing"), 5);
+                return;
+            }
         }
         else
         {
             DevConsole.LogPlain("The music has arrived: " + address);
+            musicThatWorks = Util.GetInt(MusicNumberKey);
             MusicSource ??= Host.Scene.Find(BootScene.ModelView)?.Add<AudioSource>();
             MusicSource?.Volume = SettingsModule.GetMusicVolume();
             if (SettingsModule.IsMusicOn()) PlayTrack(ArchiveNames.FirstTrack, ArchiveNames.FirstTrack);

@@ -41,6 +41,8 @@ public sealed partial class Mlook
 
     public enum BTN { MENU, FIRE, ZOOM, MODE, BREATH, RELOAD, PAUSE }
 
+    public static IEnumerable<Key> ShortcutKeys => rows.Select(row => row.Key);
+
     /// <summary>The range stands still; only PAUSE can be pressed.</summary>
     public static bool paus { get; set; }
 

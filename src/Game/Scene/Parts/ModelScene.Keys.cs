@@ -31,6 +31,10 @@ public partial class ModelScene
             (Key.Escape, ElementId.ClearSelection),
         ];
 
+    /// <summary>All that any activity knows.</summary>
+    public static IEnumerable<Key> ShortcutKeys =>
+        new[] { paintKeys, partKeys, operateKeys, challengeKeys, drillKeys }.SelectMany(map => map).Select(line => line.Key).Distinct();
+
     /// <summary>The firearm does something by hand: it has a trigger, not only parts to look at.</summary>
     public bool UsesFullOperateKeys() => (Description.FeatureFlags2 & ModelFeatures2.HasAllKeys) != 0
         || (Description.FeatureFlags2 & ModelFeatures2.HasHoldActions) == 0 && (Description.GroupOne[1] != null || Description.GroupTwo[1] != null);

@@ -39,6 +39,11 @@ public static class Topics
             ([Key.Space], "", "keys_fire"), ([Key.R], "", "keys_reload"), ([Key.U], "", "keys_unload"),
             ([Key.Left, Key.Right, Key.Up, Key.Down, Key.A, Key.Q], "", "keys_levers"),
         ]),
+        ("keys_range",
+        [
+            ([Key.Space], "", "keys_shoot"), ([Key.R], "", "keys_reload"), ([Key.Z], "", "keys_aim"), ([Key.LeftShift], "", "keys_breath"),
+            ([Key.B], "", "keys_fire_mode"), ([Key.H], "", "keys_pause"), ([Key.M], "", "keys_stop"),
+        ]),
     ];
 
     public static TopicLine[] Help => [.. helpSprites.Select((sprite, i) => new TopicLine(sprite, "", Pairs.Key(HelpText, i + 1)))];

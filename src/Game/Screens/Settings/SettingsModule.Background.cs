@@ -56,7 +56,7 @@ public sealed partial class SettingsModule
     public static void ApplyAtBoot()
     {
         if (BackgroundMode.GetInt() != 0) ApplyBackground();
-        if (AntiAliasing.GetBool()) ApplyQuality();
+        Host.Graphics.SmoothEdges = AntiAliasing.GetBool();
     }
 
     private static void ShowSky(string name)
@@ -84,6 +84,4 @@ public sealed partial class SettingsModule
         2 => purple,
         _ => backgroundColor,
     };
-
-    private static void ApplyQuality() { }
 }

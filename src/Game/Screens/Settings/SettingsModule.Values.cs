@@ -64,7 +64,8 @@ public sealed partial class SettingsModule : CommandModule
     public static ConsoleVariable LightIntensitySetting => Number(DevConsole.LightIntensity, ConsoleVariable.On);
     public static ConsoleVariable SceneLightingASetting => Number("scene_reflections", "3");
     public static ConsoleVariable SceneLightingBSetting => Number("scene_rim", "3");
-    public static ConsoleVariable AntiAliasing => Switch("anti_aliasing", on: false);
+    /// <summary>Smooth edges, from the next start on.</summary>
+    public static ConsoleVariable AntiAliasing => Switch("anti_aliasing", on: true);
 
     /// <summary>Decals are projected at twice the detail.</summary>
     public static ConsoleVariable DecalProjectionDetail => Switch("decal_detail", on: true);

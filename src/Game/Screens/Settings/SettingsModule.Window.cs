@@ -148,7 +148,7 @@ public sealed partial class SettingsModule
         Host.Settings.Save();
         if (Host.Settings.IsKept || unkeptTold) return;
         unkeptTold = true;
-        Gui.ShowToast(Gui.Translate("settings_unkept"), HorizontalAnchor.Centre, -1, 60, ScreenRenderer.ScreenWidth / 2, ControlFlags.None, 6, LayerId.PointsToast);
+        AppController.ShowNotice(LayerId.PointsToast, Gui.Translate("settings_unkept"), 6);
     }
 
     private void WindowClosed(int button)

@@ -51,7 +51,7 @@ internal sealed class SoundPage : SettingsPage
     {
         if (music.Selected < 0 || music.Selected == Util.GetInt(UiManager.MusicNumberKey)) return SettingsChange.None;
         Gui.UnloadMusicBundle(music.Selected);
-        Gui.ShowToast(Gui.Translate("music_changes"), HorizontalAnchor.Centre, -1, 60, ScreenRenderer.ScreenWidth / 2, ControlFlags.None, 3, LayerId.Music);
+        AppController.ShowNotice(UiManager.MusicToast, Gui.Translate("music_changes"));
         return SettingsChange.None;
     }
 }
