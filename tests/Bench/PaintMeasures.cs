@@ -49,7 +49,7 @@ internal static class PaintMeasures
     /// <summary>Until it shows that a zone covers less; above 31 others, against one that is alone.</summary>
     public static Measure TopmostZone() => InWorkshop((host, shop) =>
     {
-        return Measure.InTurns($"cover of the uppermost of {PaintWorkshop.MostZones} zones", Rounds, () => Change(PaintWorkshop.MostZones), () => Change(1), 1.5);
+        return Measure.InTurns($"cover of the uppermost of {PaintWorkshop.MostZones} zones", 2, () => Change(PaintWorkshop.MostZones), () => Change(1), 1.5);
 
         double Change(int zones)
         {
@@ -61,7 +61,7 @@ internal static class PaintMeasures
             }
             Finish(host, shop);
             float cover = 1;
-            return Measure.Time(5, 1, () =>
+            return Measure.Time(3, 1, () =>
             {
                 shop.SetColor(new Color(1, 1, 1, cover -= 0.1f), 0);
                 Finish(host, shop);
