@@ -74,9 +74,12 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
         Task<Database> opening = Task.Run(() => new Database(dataFolder + Folder, time));
         app = Build(port);
         database = opening.GetAwaiter().GetResult();
-        var services = new Services(database, new SentFiles($"{resourcesFolder}{Folder}/", database.Keys), time) { Fresh = Fresh };
+        var files = new SentFiles($"{resourcesFolder}{Folder}/", database.Keys);
+        var services = new Services(database, files, time) { Fresh = Fresh };
         new Routes(services).Map(app);
         app.Start();
+        // The first player to sign in asks for both, a moment from now.
+        Task.Run(() => (files.Catalogue, files.ArchiveVersion(ArchiveNames.Catalogue + ArchiveNames.Extension)));
         services.Address = address ?? app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
         return new(services.Address, database.Keys.SigningText, database.Keys.Certificate);
     }

@@ -27,6 +27,7 @@ internal static class StartMeasure
         ["show-peer"] = ShowPeer,
         ["show-game"] = folder => ServerMeasures.ShowGame(folder, withServer: false),
         ["show-game-with-server"] = folder => ServerMeasures.ShowGame(folder, withServer: true),
+        ["show-map"] = RoadMeasures.ShowMap,
         ["start-server"] = ServerMeasures.StartServer,
     };
 

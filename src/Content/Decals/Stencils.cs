@@ -5,7 +5,7 @@ namespace Lockwork.Content.Decals;
 /// <summary>Digits and capitals as they are sprayed through sheet metal: what is closed has a bridge.</summary>
 internal static class Stencils
 {
-    private const string Closed = "0468ABDOPQR9";
+    private const string Closed = "0689ABDOPQR";
 
     public static readonly Decal[] Digits = [.. "0123456789".Select(Draw)];
 

@@ -14,6 +14,12 @@ public static class BootPictures
 
     private static readonly Picture Strip = new(256, 10, Fading(Box(0, 4, 256, 2), 0, 256, Amber));
 
+    private static readonly Picture Tile = new(128, 128,
+        Area(Box(4, 4, 120, 120, 22), new SKColor(0xFF33383F)), Inset(Pistol.Apart, 14, 14, 100, 100));
+
+    /// <summary>What the desktop shows for the game.</summary>
+    public static Action Icon(OutputFolder folder) => PageMaker.Once(folder, "icon", 128, 128, canvas => Tile.Draw(canvas, SKRect.Create(128, 128)));
+
     public static void Draw(SKCanvas canvas, string name, SKRect place)
     {
         if (name == SpriteNames.LogoStrip)

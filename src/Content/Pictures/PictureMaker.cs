@@ -22,6 +22,7 @@ public static class PictureMaker
         .. PageMaker.Sprites(folder, SpritePage.GuideArrows, From(SignInPictures.Arrows)),
         .. PageMaker.Cells(folder, GridPage.Groups, GroupPictures.DrawCard),
         .. PageMaker.Cells(folder, GridPage.Categories, GroupPictures.DrawCategory),
+        BootPictures.Icon(folder),
         AchievementPictures.Job(folder),
         .. StatisticPictures.Jobs(folder),
         .. IconAtlases.Jobs(folder),

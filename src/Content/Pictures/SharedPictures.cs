@@ -72,7 +72,7 @@ public static class SharedPictures
 
     public static IEnumerable<Action> Jobs(OutputFolder folder) => PackedPage.Jobs(folder, AssetNames.SharedPage, All);
 
-    private static Shape[] Badge => [Area(Box(3, 3, 63, 33, 6), new SKColor(18, 20, 23, 130)), Area(Box(8, 11, 3, 17, 1.5f))];
+    private static Shape[] Badge => [Area(Box(2, 0, 76, 37, 6), new SKColor(18, 20, 23, 130)), Area(Box(8, 11, 3, 17, 1.5f))];
 
     private static PackedSprite Icon(string name, Picture picture) => Framed(name, picture, 20, 20, 20);
 

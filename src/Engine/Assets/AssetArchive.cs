@@ -11,8 +11,8 @@ public sealed class AssetArchive
     /// <summary>Deflate packs nothing tighter: an entry that claims more is a lie, and no memory is set aside for it.</summary>
     private const long TightestPacking = 1032;
 
-    /// <summary>What all files of one archive may come to, unpacked.</summary>
-    private const long MostBytes = 1L << 30;
+    /// <summary>What all files of one archive may come to, unpacked, together with the pictures made from them. Ours need a tenth.</summary>
+    private const long MostBytes = 500_000_000;
 
     private readonly List<string> names = [];
     private readonly List<string> scenes = [];
@@ -23,6 +23,9 @@ public sealed class AssetArchive
 
     private readonly Lock gate = new();
     private bool closed;
+
+    /// <summary>Bytes of the unpacked files, and of pictures that are being decoded right now.</summary>
+    private long unpacked, decoding;
 
     private AssetArchive() { }
 
@@ -129,11 +132,10 @@ public sealed class AssetArchive
     private void Unpack(byte[] bytes)
     {
         using var zip = new ZipArchive(new MemoryStream(bytes, writable: false), ZipArchiveMode.Read);
-        long total = 0;
         foreach (ZipArchiveEntry entry in zip.Entries)
         {
             if (entry.FullName.EndsWith('/')) continue;
-            if (entry.Length > (entry.CompressedLength + 1) * TightestPacking || (total += entry.Length) > MostBytes)
+            if (entry.Length > (entry.CompressedLength + 1) * TightestPacking || (unpacked += entry.Length) > MostBytes)
                 throw new InvalidDataException($"{entry.FullName} claims to be {entry.Length} bytes long.");
             var file = new byte[entry.Length];
             using (Stream stream = entry.Open()) stream.ReadExactly(file);
@@ -142,8 +144,11 @@ public sealed class AssetArchive
             (Is(entry.FullName, AssetKind.Scene) ? scenes : names).Add(entry.FullName);
         }
         foreach (string name in names)
-            if (Is(name, AssetKind.Model) && ModelAsset.Read(files[name], Path.GetFileNameWithoutExtension(name)) is { } model)
-                models.Add(name, model);
+        {
+            if (!Is(name, AssetKind.Model) || ModelAsset.Read(files[name], Path.GetFileNameWithoutExtension(name)) is not { } model) continue;
+            models.Add(name, model);
+            if ((unpacked += model.Textures.Sum(t => t.Size)) > MostBytes) throw new InvalidDataException("Its models are too large.");
+        }
     }
 
     /// <summary>The text of a level.</summary>
@@ -160,9 +165,36 @@ public sealed class AssetArchive
     /// <summary>With mipmaps: cards, maps and models show their pictures at any size.</summary>
     private Texture? Decode(string name, byte[] file)
     {
-        if (Graphics.Texture.Decode(file, mipmaps: true) is not { } texture) return Damaged<Texture>(name);
-        texture.Name = Path.GetFileNameWithoutExtension(name);
-        return texture;
+        long size = Graphics.Texture.SizeOf(file);
+        if (!SetAside(size))
+        {
+            Host.Log.Error($"{name} doesn't fit any more: all that the archive {Name} holds is too large.");
+            return null;
+        }
+        try
+        {
+            if (Graphics.Texture.Decode(file, mipmaps: true) is not { } texture) return Damaged<Texture>(name);
+            texture.Name = Path.GetFileNameWithoutExtension(name);
+            return texture;
+        }
+        finally
+        {
+            lock (gate) decoding -= size;
+        }
+    }
+
+    /// <summary>A small file may promise a huge picture: no memory is taken for it before this has agreed.</summary>
+    private bool SetAside(long size)
+    {
+        lock (gate)
+        {
+            long total = unpacked + decoding + size;
+            foreach (Texture texture in textures.Values)
+                if (!texture.Disposed) total += texture.Size;
+            if (total > MostBytes) return false;
+            decoding += size;
+            return true;
+        }
     }
 
     private T? Damaged<T>(string file) where T : class

@@ -56,7 +56,7 @@ public sealed class DownloadCache
         {
             SafeFile.Write(path, bytes);
             foreach (string file in Directory.GetFiles(Home, StartOf(address) + "*"))
-                if (Path.GetFileName(file) != Path.GetFileName(path)) File.Delete(file);
+                if (Path.GetFileName(file) != Path.GetFileName(path) && !file.EndsWith(SafeFile.Ending, StringComparison.Ordinal)) File.Delete(file);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

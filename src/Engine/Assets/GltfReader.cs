@@ -24,6 +24,9 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
     /// <summary>More than any model needs; a damaged one could hang its nodes so deep that no stack holds them.</summary>
     private const int DeepestNode = 200;
 
+    /// <summary>What the pictures of a model may take in memory.</summary>
+    private const long MostBytes = 1L << 28;
+
     private readonly ModelRoot file = ModelRoot.ParseGLB(Segment(bytes), new ReadSettings { Validation = ValidationMode.Skip });
     private readonly Dictionary<Gltf.Node, string> paths = [];
     private readonly Dictionary<Gltf.Mesh, Mesh> meshes = [];
@@ -49,6 +52,8 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
     /// <summary>Each picture is decoded on a thread of its own.</summary>
     private Texture?[] ReadTextures()
     {
+        if (file.LogicalImages.Sum(image => Texture.SizeOf(image.Content.Content.Span)) > MostBytes)
+            throw new InvalidDataException("Its pictures are too large.");
         var textures = new Texture?[file.LogicalImages.Count];
         Parallel.For(0, textures.Length, i =>
         {

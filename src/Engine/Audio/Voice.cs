@@ -6,8 +6,8 @@ namespace Lockwork.Engine.Audio;
 /// <summary>One clip that sounds right now.</summary>
 internal sealed unsafe class Voice : IDisposable
 {
-    /// <summary>Seconds of sound handed over in advance, so that a slow frame leaves no gap.</summary>
-    private const int Ahead = 2;
+    /// <summary>Seconds of sound handed over in advance, so that a slow frame leaves no gap. What repeats may be told to end.</summary>
+    private const float Ahead = 2, AheadInLoop = 0.4f;
 
     private readonly SDL_AudioDeviceID device;
     private readonly AudioClip clip;
@@ -57,7 +57,7 @@ internal sealed unsafe class Voice : IDisposable
     public void Feed()
     {
         if (stream == null || complete) return;
-        int wanted = Ahead * clip.Rate * clip.Channels;
+        int wanted = (int)((Loop ? AheadInLoop : Ahead) * clip.Rate) * clip.Channels;
         int missing = wanted - SDL_GetAudioStreamQueued(stream) / sizeof(float);
         while (missing > 0 && !complete)
         {

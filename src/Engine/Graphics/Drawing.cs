@@ -133,6 +133,16 @@ public sealed class Drawing
 
     internal void Resume(in Pen before) => pen = before;
 
+    /// <summary>What <see cref="Return"/> goes back to, whatever a callback leaves behind.</summary>
+    internal (Pen Pen, int Kept) Mark() => (pen, kept.Count);
+
+    internal void Return(in (Pen Pen, int Kept) mark)
+    {
+        pen = mark.Pen;
+        if (kept.Count > mark.Kept) kept.RemoveRange(mark.Kept, kept.Count - mark.Kept);
+        cornerCount = 0;
+    }
+
     /// <summary>What is drawn from now on is seen by a camera.</summary>
     internal void Start(in Matrix4x4 worldToClip)
     {

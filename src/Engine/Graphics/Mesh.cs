@@ -20,6 +20,9 @@ public sealed class Mesh : IDisposable
     private CardMesh? onCard;
     private bool? sound;
 
+    /// <summary>The card still has the old ones.</summary>
+    private bool newVertices, newTriangles;
+
     public Mesh(string name = "") => Name = name;
 
     public string Name { get; set; }
@@ -60,21 +63,40 @@ public sealed class Mesh : IDisposable
     public void SetVertices(ReadOnlySpan<Vector3> vertices)
     {
         Fill(ref this.vertices, vertices);
-        VertexCount = vertices.Length;
+        if (VertexCount != vertices.Length)
+        {
+            VertexCount = vertices.Length;
+            sound = null;
+            newTriangles = true;
+        }
         RayTree = null;
         Bounds = BoxAround(vertices);
     }
 
-    public void SetNormals(ReadOnlySpan<Vector3> normals) => Fill(ref this.normals, normals);
-    public void SetUv(ReadOnlySpan<Vector2> uv) => Fill(ref this.uv, uv);
-    public void SetColors(ReadOnlySpan<Color> colors) => Fill(ref this.colors, colors);
+    public void SetNormals(ReadOnlySpan<Vector3> normals)
+    {
+        if (HasVertices) Fill(ref this.normals, normals);
+    }
+
+    public void SetUv(ReadOnlySpan<Vector2> uv)
+    {
+        if (HasVertices) Fill(ref this.uv, uv);
+    }
+
+    public void SetColors(ReadOnlySpan<Color> colors)
+    {
+        if (HasVertices) Fill(ref this.colors, colors);
+    }
 
     /// <summary>Sub-meshes are numbered from 0 without gaps.</summary>
     public void SetTriangles(ReadOnlySpan<int> indices, int subMesh = 0)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(subMesh, triangles.Length);
+        if (!HasVertices) return;
         if (subMesh == triangles.Length) triangles = [.. triangles, []];
         Fill(ref triangles[subMesh], indices);
+        newTriangles = true;
+        sound = null;
         joined = null;
         RayTree = null;
     }
@@ -106,6 +128,8 @@ public sealed class Mesh : IDisposable
         SetUv([]);
         SetColors([]);
         triangles = [[]];
+        newTriangles = true;
+        sound = null;
         joined = null;
     }
 
@@ -117,6 +141,8 @@ public sealed class Mesh : IDisposable
     {
         Clear();
         Readable = false;
+        onCard?.Release();
+        onCard = null;
     }
 
     internal ReadOnlySpan<int> AllTriangles(int subMesh) => (uint)subMesh < (uint)triangles.Length ? triangles[subMesh] : [];
@@ -127,9 +153,11 @@ public sealed class Mesh : IDisposable
     /// <summary>Null when there is nothing that could be drawn.</summary>
     internal CardMesh? OnCard(GraphicsCard card)
     {
-        if (onCard?.Card == card) return onCard;
+        if (onCard?.Card == card && !newVertices && !newTriangles) return onCard;
         if (vertices.Length == 0 || !IsSound) return null;
-        onCard = new CardMesh(card, this);
+        if (onCard?.Card == card) onCard.Fill(this, newTriangles);
+        else onCard = new CardMesh(card, this);
+        newVertices = newTriangles = false;
         if (!Readable && vertices.Length > MostBatched) GiveUpCopy();
         return onCard;
     }
@@ -155,9 +183,18 @@ public sealed class Mesh : IDisposable
         if (array.Length != values.Length) array = values.Length == 0 ? [] : new T[values.Length];
         values.CopyTo(array);
         Readable = true;
-        sound = null;
-        onCard?.Release();
-        onCard = null;
+        newVertices = true;
+    }
+
+    /// <summary>A large mesh that only the card still has can't be changed in part.</summary>
+    private bool HasVertices
+    {
+        get
+        {
+            if (vertices.Length == VertexCount) return true;
+            Host.Log.Error($"The mesh {Name} gave up its vertices. It can only be filled anew, vertices first.");
+            return false;
+        }
     }
 
     private void GiveUpCopy()

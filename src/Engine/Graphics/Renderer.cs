@@ -151,10 +151,10 @@ public sealed class Renderer
             for (int i = 0; i < list.SolidCount; i++) DrawNow(list[i], own.ToClip);
             if (own.Clear == ClearMode.Sky && scene.Sky != null) DrawSky(scene.Sky, camera, own);
             for (int i = list.SolidCount; i < list.BehindEnd; i++) DrawNow(list[i], own.ToClip);
-            if (tellComponents) Tell(camera.Object, static c => c.OnSolidDrawn(Host.Scene.CurrentCamera!));
+            if (tellComponents) TellToDraw(camera.Object, static c => c.OnSolidDrawn(Host.Scene.CurrentCamera!));
             Draw.Flush();
             for (int i = list.BehindEnd; i < list.Count; i++) DrawNow(list[i], own.ToClip);
-            if (tellComponents) Tell(camera.Object, static c => c.OnAfterRender(Host.Scene.CurrentCamera!));
+            if (tellComponents) TellToDraw(camera.Object, static c => c.OnAfterRender(Host.Scene.CurrentCamera!));
             Draw.Flush();
             // Materials may show the picture from now on.
             if (camera.Target != null) own.Surface.UsePlain();
@@ -280,6 +280,19 @@ public sealed class Renderer
         if (frameOfSubmitted == Host.Clock.Frame) return;
         frameOfSubmitted = Host.Clock.Frame;
         submitted.Clear();
+    }
+
+    /// <summary>Each begins with the camera's own view, even after one that failed halfway.</summary>
+    private void TellToDraw(SceneObject thing, Action<Component> message)
+    {
+        IReadOnlyList<Component> components = thing.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not { Enabled: true, Destroyed: false } component) continue;
+            (Drawing.Pen, int) mark = Draw.Mark();
+            component.Guard(message);
+            Draw.Return(mark);
+        }
     }
 
     private static void Tell(SceneObject thing, Action<Component> message)

@@ -11,6 +11,9 @@ public class Texture : IDisposable
     /// <summary>Beyond this, a file that promises a picture is refused before memory is taken for it.</summary>
     private const int MostPixelsDecoded = 1 << 26;
 
+    /// <summary>No file packs more pixels into a byte: one that promises more was cut off.</summary>
+    private const long MostPixelsInByte = 8 * 1032;
+
     private uint[]? pixels;
     private bool readable = true;
     private CardTexture? onCard;
@@ -51,12 +54,23 @@ public class Texture : IDisposable
 
     internal bool Disposed { get; private set; }
 
+    /// <summary>Bytes that its pixels take.</summary>
+    internal long Size => (long)Width * Height * sizeof(uint);
+
+    /// <summary>Bytes that the pixels of a picture file will take; 0 when it is damaged.</summary>
+    internal static long SizeOf(ReadOnlySpan<byte> file)
+    {
+        using SKData data = SKData.CreateCopy(file);
+        using SKCodec? codec = SKCodec.Create(data);
+        return codec == null ? 0 : (long)codec.Info.Width * codec.Info.Height * sizeof(uint);
+    }
+
     /// <summary>From the bytes of a PNG, JPEG or BMP file; null when they are damaged, or promise more pixels than allowed.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file, bool mipmaps = false, bool repeat = false, int mostPixels = MostPixelsDecoded)
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec == null || (long)codec.Info.Width * codec.Info.Height is var size && (size <= 0 || size > mostPixels)) return null;
+        if (codec == null || (long)codec.Info.Width * codec.Info.Height is var size && (size <= 0 || size > mostPixels || size > file.Length * MostPixelsInByte)) return null;
         var texture = new Texture(codec.Info.Width, codec.Info.Height, mipmaps, repeat);
         unsafe
         {
@@ -130,6 +144,12 @@ public class Texture : IDisposable
     internal uint OnCard(GraphicsCard card)
     {
         if (Disposed) return White.OnCard(card);
+        if (Math.Max(Width, Height) > card.MaxTextureSize)
+        {
+            if (LastDrawn == 0) Host.Log.Error($"The picture {Name} is larger than this graphics card can show: {Width} x {Height}.");
+            LastDrawn = Host.Clock.Frame;
+            return White.OnCard(card);
+        }
         LastDrawn = Host.Clock.Frame;
         if (onCard?.Card != card)
         {

@@ -46,6 +46,9 @@ public sealed class InputState
     /// <summary>0.1 a whole notch, away from the player positive.</summary>
     public float Wheel { get; private set; }
 
+    /// <summary>Notches that a touch pad has turned in this frame, in parts; a wheel gives none.</summary>
+    public float PadTurn { get; private set; }
+
     public IReadOnlyList<Touch> Touches => touches;
 
     /// <summary>There is a touch screen, and somebody uses it.</summary>
@@ -127,7 +130,7 @@ public sealed class InputState
     /// <summary>Takes over what was queued, up to the first thing that must wait for the next frame.</summary>
     internal void BeginFrame()
     {
-        Wheel = 0;
+        Wheel = PadTurn = 0;
         Counts = default;
         TypedText = "";
         FollowReaders();
@@ -240,6 +243,7 @@ public sealed class InputState
     /// <summary>Who turns back begins a new notch.</summary>
     private void Turn(float notches)
     {
+        if (notches != MathF.Truncate(notches)) PadTurn += notches;
         turned = turned * notches < 0 ? notches : turned + notches;
         // Ten tenths may come to a little less than one.
         float whole = MathF.Truncate(turned + MathF.CopySign(0.001f, turned));

@@ -23,6 +23,7 @@ public sealed class Device
         try
         {
             Directory.CreateDirectory(CacheFolder);
+            Task.Run(() => SafeFile.CleanUp(DataFolder));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -28,7 +28,7 @@ public sealed class Display
     /// <summary>Frames a second that the loop aims at; 0 is as many as there can be.</summary>
     public int TargetFrameRate { get; set; } = 60;
 
-    /// <summary>Screen refreshes to wait for at each picture, in place of the frame rate; 0 is off.</summary>
+    /// <summary>Screen refreshes to wait for at each picture, in place of the frame rate; 0 is off. Some drivers don't wait.</summary>
     public int VSync
     {
         get;
@@ -41,6 +41,9 @@ public sealed class Display
 
     /// <summary>The sizes that the screen offers in full-screen mode.</summary>
     public IReadOnlyList<(int Width, int Height, float Rate)> Modes => window?.Modes ?? [];
+
+    /// <summary>Frames a second that the loop itself keeps to: with v-sync a little above what the screen shows, so as not to disturb it.</summary>
+    internal int FrameLimit => VSync == 0 ? TargetFrameRate : (int)(1.1f * Math.Max(TargetFrameRate, OnScreen?.RefreshRate ?? 0));
 
     /// <summary>The window, if there is a screen that limits it.</summary>
     private Window? OnScreen => window is { Offscreen: false } ? window : null;

@@ -17,7 +17,7 @@ public sealed class Host : IDisposable
 {
     private const float FixedStep = 0.02f;
 
-    /// <summary>After a long stop the fixed steps don't try to catch up with more than this, in seconds.</summary>
+    /// <summary>After a long stop the game goes on from where it was, and doesn't try to catch up with more than this, in seconds.</summary>
     private const float MostCaughtUp = 0.3f;
 
     private static Host? current;
@@ -62,6 +62,7 @@ public sealed class Host : IDisposable
             speakers = new Speakers(silent: !options.OnScreen);
             graphics = new Renderer(window?.Gl);
             resources = new Resources();
+            if (options.OnScreen && resources.Texture("icon") is { } icon) window!.SetIcon(icon);
             downloads = new DownloadCache();
         }
         catch
@@ -117,13 +118,14 @@ public sealed class Host : IDisposable
     {
         using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInstead);
         using PosixSignalRegistration terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInstead);
+        using PosixSignalRegistration hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInstead);
         double last = clock.RealTime;
         while (running)
         {
             double now = clock.RealTime;
-            RunFrame((float)(now - last), seen: true);
+            RunFrame(MathF.Min((float)(now - last), MostCaughtUp), seen: true);
             last = now;
-            if (display.VSync == 0) pace.Wait(display.TargetFrameRate);
+            pace.Wait(display.FrameLimit);
             if (focused || runInBackground || !running) continue;
             SleepUntilFocused();
             last = clock.RealTime;
@@ -176,11 +178,17 @@ public sealed class Host : IDisposable
         ReadInput();
         StepFixed();
         scene.StepFrame();
+        // Who waits for the end of the frame may want its picture.
+        Show(seen && (window is not { Minimised: true } || scene.Tasks.AnyAtEndOfFrame));
+        scene.EndFrame();
+    }
+
+    private void Show(bool seen)
+    {
         graphics.BeginFrame(display.Width, display.Height, window is { Offscreen: false } ? window.PixelSize : null, seen);
         graphics.DrawFrame();
         scene.Tasks.Resume(endOfFrame: true);
         if (graphics.EndFrame() is { } picture) window!.Show(picture);
-        scene.EndFrame();
     }
 
     /// <summary>What happened on other threads since the last frame.</summary>
@@ -216,6 +224,11 @@ public sealed class Host : IDisposable
         {
             SDL_Delay(50);
             ReadEvents(window!);
+            if (focused || !window!.Uncovered) continue;
+            window.Uncovered = false;
+            // What was pressed in the last frame isn't pressed once more.
+            input.BeginFrame();
+            Show(seen: true);
         }
         scene.Tell(static c => c.OnPause(false));
     }

@@ -41,7 +41,14 @@ public sealed class Log
 
     private void Write(LogLevel level, string text, SceneObject? about)
     {
-        (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+        try
+        {
+            (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // The terminal was closed, and the game still has to save.
+        }
         if (Environment.CurrentManagedThreadId == mainThread) Tell(level, text, about);
         else fromElsewhere.Enqueue((level, text, about));
     }

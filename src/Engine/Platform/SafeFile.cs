@@ -3,13 +3,33 @@ namespace Lockwork.Engine.Platform;
 /// <summary>Writes files so that whoever reads them finds the old one or the new one, never half.</summary>
 public static class SafeFile
 {
+    /// <summary>Ends the name of a file that isn't whole yet.</summary>
+    internal const string Ending = ".new";
+
+    /// <summary>A write takes moments: what is older was left by a game that was killed.</summary>
+    private static readonly TimeSpan Longest = TimeSpan.FromHours(1);
+
+    /// <summary>Removes from a folder what killed games left in the middle of a write.</summary>
+    internal static void CleanUp(string folder)
+    {
+        try
+        {
+            foreach (string file in Directory.EnumerateFiles(folder, "*-*" + Ending, SearchOption.AllDirectories))
+                if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > Longest) File.Delete(file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The next start tries again.
+        }
+    }
+
     /// <summary>Makes missing folders. Throws what the file system throws.</summary>
     /// <param name="secret">Nobody but the player may read it.</param>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool secret = false)
     {
         string full = Path.GetFullPath(path);
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
-        string beside = $"{full}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}.new";
+        string beside = $"{full}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}{Ending}";
         try
         {
             var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

@@ -13,7 +13,12 @@ public sealed class SettingsStore
     private readonly Lock writing = new();
     private readonly string? file;
     private readonly Timer? timer;
-    private bool changed;
+
+    /// <summary>What isn't written yet; null for a key that was deleted.</summary>
+    private Dictionary<string, object?> changes = [];
+
+    /// <summary>The timer runs.</summary>
+    private bool soon;
 
     /// <summary>In memory only.</summary>
     public SettingsStore() { }
@@ -25,7 +30,7 @@ public sealed class SettingsStore
     {
         try
         {
-            if (File.Exists(file)) Read(File.ReadAllLines(file));
+            if (File.Exists(file)) Read(File.ReadAllLines(file), values);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -57,39 +62,52 @@ public sealed class SettingsStore
     public void Delete(string key)
     {
         lock (values)
-            if (values.Remove(key)) NoteChange();
+            if (values.Remove(key)) NoteChange(key, null);
     }
 
     public void DeleteAll()
     {
         lock (values)
         {
+            foreach (string key in values.Keys) NoteChange(key, null);
             values.Clear();
-            NoteChange();
         }
     }
 
-    /// <summary>Writes now what isn't written yet.</summary>
+    /// <summary>Writes now what isn't written yet. What another game has written meanwhile stays.</summary>
     public void Save()
     {
         if (file == null) return;
         lock (writing)
         {
-            string text;
+            Dictionary<string, object?> own;
+            Dictionary<string, object> all;
             lock (values)
             {
-                if (!changed) return;
-                changed = false;
-                text = Format();
+                soon = false;
+                if (changes.Count == 0) return;
+                (own, changes) = (changes, []);
+                all = new(values);
             }
             try
             {
-                SafeFile.Write(file, Encoding.UTF8.GetBytes(text), secret: true);
+                if (File.Exists(file))
+                {
+                    all.Clear();
+                    Read(File.ReadAllLines(file), all);
+                    foreach ((string key, object? value) in own)
+                    {
+                        if (value != null) all[key] = value;
+                        else all.Remove(key);
+                    }
+                }
+                SafeFile.Write(file, Encoding.UTF8.GetBytes(Format(all)), secret: true);
                 IsKept = true;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                lock (values) changed = true;
+                lock (values)
+                    foreach ((string key, object? value) in own) changes.TryAdd(key, value);
                 if (IsKept) Host.Log.Warning($"The settings can't be saved: {e.Message}");
                 IsKept = false;
             }
@@ -107,19 +125,20 @@ public sealed class SettingsStore
         {
             if (values.TryGetValue(key, out object? old) && old.Equals(value)) return;
             values[key] = value;
-            NoteChange();
+            NoteChange(key, value);
         }
     }
 
-    private void NoteChange()
+    private void NoteChange(string key, object? value)
     {
         // Later changes don't put it off: one value may change for minutes.
-        if (!changed) timer?.Change(SoonAfter, Timeout.InfiniteTimeSpan);
-        changed = true;
+        if (!soon) timer?.Change(SoonAfter, Timeout.InfiniteTimeSpan);
+        soon = true;
+        if (file != null) changes[key] = value;
     }
 
     /// <summary>A line for each value: its kind, its key and the value, with tabs between.</summary>
-    private string Format()
+    private static string Format(Dictionary<string, object> values)
     {
         var text = new StringBuilder();
         foreach ((string key, object value) in values)
@@ -131,7 +150,7 @@ public sealed class SettingsStore
         return text.ToString();
     }
 
-    private void Read(string[] lines)
+    private static void Read(string[] lines, Dictionary<string, object> values)
     {
         int damaged = 0;
         foreach (string line in lines)

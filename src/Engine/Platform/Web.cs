@@ -13,14 +13,18 @@ public readonly record struct FormPart(string Name, byte[] Body, string? FileNam
 /// <summary>Talks to servers. A job runs by itself; its owner looks in once a frame.</summary>
 public sealed class WebClient
 {
+    /// <summary>Bytes of an answer: for texts and pictures, and for archives. One that brings more is given up.</summary>
+    public const int MostUsually = 1 << 24, MostOfArchive = 1 << 28;
+
     private readonly List<WebJob> jobs = [];
     private HttpClient? client;
 
     /// <summary>A connection on which nothing moves for so long is given up; a large file may take its time.</summary>
     internal TimeSpan Patience { get; set; } = TimeSpan.FromMinutes(1);
 
-    public WebJob Get(string address, IReadOnlyDictionary<string, string>? headers = null) =>
-        Start(HttpMethod.Get, address, null, headers);
+    /// <param name="most">How many bytes the answer may have.</param>
+    public WebJob Get(string address, IReadOnlyDictionary<string, string>? headers = null, int most = MostUsually) =>
+        Start(HttpMethod.Get, address, null, headers, most);
 
     public WebJob Put(string address, byte[] body, IReadOnlyDictionary<string, string>? headers = null) =>
         Start(HttpMethod.Put, address, new ByteArrayContent(body), headers);
@@ -60,14 +64,14 @@ public sealed class WebClient
         client?.Dispose();
     }
 
-    private WebJob Start(HttpMethod method, string address, HttpContent? body, IReadOnlyDictionary<string, string>? headers)
+    private WebJob Start(HttpMethod method, string address, HttpContent? body, IReadOnlyDictionary<string, string>? headers, int most = MostUsually)
     {
         client ??= new HttpClient(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(30), Proxy = new OutsideProxy() })
         {
             // Each job watches over itself.
             Timeout = Timeout.InfiniteTimeSpan,
         };
-        var job = new WebJob(address, method, Patience);
+        var job = new WebJob(address, method, Patience, most);
         jobs.Add(job);
         job.Start(client, body, headers);
         return job;

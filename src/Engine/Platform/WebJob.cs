@@ -11,6 +11,7 @@ public sealed class WebJob : IDisposable
 
     private readonly HttpMethod method;
     private readonly TimeSpan patience;
+    private readonly int most;
     private readonly CancellationTokenSource stop = new();
     private Task<Answer>? running;
     private Answer answer = new(0, NoHeaders, [], null);
@@ -18,11 +19,12 @@ public sealed class WebJob : IDisposable
     // Counted by the request while it runs, and shown from one frame to the next.
     private long sent, toSend, received, toReceive;
 
-    internal WebJob(string address, HttpMethod method, TimeSpan patience)
+    internal WebJob(string address, HttpMethod method, TimeSpan patience, int most)
     {
         Address = address;
         this.method = method;
         this.patience = patience;
+        this.most = most;
     }
 
     public string Address { get; }
@@ -127,6 +129,7 @@ public sealed class WebJob : IDisposable
         for (int count; (count = await from.ReadAsync(piece, stop.Token)) > 0;)
         {
             BePatient();
+            if (whole.Length + count > most) throw new InvalidDataException($"The answer has more than {most} bytes.");
             whole.Write(piece, 0, count);
             Interlocked.Add(ref received, count);
         }

@@ -58,10 +58,22 @@ internal sealed unsafe partial class Window
     /// <summary>The system's numbers of the fingers on the screen, each at the place that is its touch number.</summary>
     private readonly List<SDL_FingerID> fingers = [];
 
+    /// <summary>The buttons that went down here and are still held, a bit each.</summary>
+    private int pressed;
+
+    /// <summary>Milliseconds until it is clear whether the window manager gives the new window the focus.</summary>
+    private const ulong FocusDelay = 1000;
+
+    private readonly ulong start = SDL_GetTicks();
+    private bool askedFocus;
+
     /// <summary>The player closed the window.</summary>
     public bool CloseAsked { get; private set; }
 
     public bool Focused { get; private set; } = true;
+
+    /// <summary>Something lay over the window and has gone; whoever shows the picture again clears it.</summary>
+    public bool Uncovered { get; set; }
 
     /// <summary>Keys make text too. The system then keeps some of them to itself, such as dead keys.</summary>
     public bool ReadsText
@@ -96,6 +108,9 @@ internal sealed unsafe partial class Window
                     input.IsCaught = false;
                     LetGo(input);
                     break;
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    Uncovered = true;
+                    break;
                 case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN:
                 case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
                     NoteFullScreen(e.Type);
@@ -128,6 +143,10 @@ internal sealed unsafe partial class Window
                     break;
             }
         }
+        if (askedFocus || Offscreen || SDL_GetTicks() - start < FocusDelay) return;
+        // One that starts behind others is told nothing.
+        askedFocus = true;
+        Focused = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
     }
 
     /// <summary>Hides the pointer, and has every movement of the mouse told, even where the screen ends.</summary>
@@ -163,13 +182,21 @@ internal sealed unsafe partial class Window
         };
         if (button < 0) return;
         if (!input.IsCaught) input.MovePointer(FromWindow(e.x, e.y));
-        if (e.down) input.PressButton(button);
-        else input.ReleaseButton(button);
+        // Let go over another window, a button still counts as held for SDL, which then leaves out its next press.
+        if (e.down || Focused && (pressed & 1 << button) == 0) input.PressButton(button);
+        if (e.down)
+        {
+            pressed |= 1 << button;
+            return;
+        }
+        pressed &= ~(1 << button);
+        input.ReleaseButton(button);
     }
 
     /// <summary>Other windows hear of what happens now to buttons and fingers. SDL itself lets go of the keys.</summary>
     private void LetGo(InputState input)
     {
+        pressed = 0;
         input.CancelTouch(0);
         for (int id = 1; id < fingers.Count; id++) input.CancelTouch(id);
         fingers.Clear();

@@ -6,7 +6,26 @@ namespace Lockwork.Engine.Platform;
 /// <summary>The window's size, and whether it fills the screen.</summary>
 internal sealed unsafe partial class Window
 {
+    /// <summary>Less than this cuts pages off. Like the starting size, as it would be on a desktop at 100 %.</summary>
+    private const int SmallestWidth = 960, SmallestHeight = 540;
+
+    /// <summary>For the title bar and the borders around the window.</summary>
+    private const int FrameHeight = 40, FrameWidth = 10;
+
     public bool FullScreen { get; private set; }
+
+    /// <summary>Nobody sees the picture.</summary>
+    public bool Minimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
+    /// <summary>Pictures a second that the screen shows.</summary>
+    public float RefreshRate
+    {
+        get
+        {
+            SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+            return mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
+        }
+    }
 
     public (int Width, int Height) PixelSize
     {
@@ -44,6 +63,16 @@ internal sealed unsafe partial class Window
         return SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(window), width, height, 0, true, &mode)
             && SDL_SetWindowFullscreenMode(window, &mode)
             && SwitchFullScreen(true);
+    }
+
+    /// <summary>As large to the eye on a dense desktop as on others, but no larger than the free part of the screen.</summary>
+    private static (int Width, int Height) FitDesktop(int width, int height)
+    {
+        SDL_DisplayID screen = SDL_GetPrimaryDisplay();
+        float scale = SDL_GetDisplayContentScale(screen) is var found and > 0 ? found : 1;
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(screen, &free)) return (width, height);
+        return ((int)Math.Min(width * scale, free.w - FrameWidth * scale), (int)Math.Min(height * scale, free.h - FrameHeight * scale));
     }
 
     /// <summary>SDL answers "done" even where nothing happens, so only its later events count.</summary>

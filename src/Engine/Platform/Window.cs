@@ -31,8 +31,14 @@ internal sealed unsafe partial class Window : IDisposable
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
             const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
                 | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-            window = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
+            (int width, int height) = Offscreen ? (options.Width, options.Height) : FitDesktop(options.Width, options.Height);
+            window = SDL_CreateWindow(options.Title, width, height, flags);
             if (window == null) throw Missing("the display has no OpenGL");
+            if (!Offscreen)
+            {
+                (width, height) = FitDesktop(SmallestWidth, SmallestHeight);
+                SDL_SetWindowMinimumSize(window, width, height);
+            }
             context = SDL_GL_CreateContext(window);
             if (context == null) throw Missing("the display has no OpenGL 3.3");
 
@@ -52,6 +58,20 @@ internal sealed unsafe partial class Window : IDisposable
 
     /// <summary>Physical pixels for one of the desktop's own.</summary>
     public float ContentScale => SDL_GetWindowDisplayScale(window) is var scale and > 0 ? scale : 1;
+
+    /// <summary>What the desktop shows for the window in its lists.</summary>
+    public void SetIcon(Graphics.Texture icon)
+    {
+        uint[] fromTop = new uint[icon.Width * icon.Height];
+        for (int row = 0; row < icon.Height; row++)
+            icon.Pixels.Slice((icon.Height - 1 - row) * icon.Width, icon.Width).CopyTo(fromTop.AsSpan(row * icon.Width));
+        fixed (uint* first = fromTop)
+        {
+            SDL_Surface* picture = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PIXELFORMAT_RGBA32, (nint)first, icon.Width * sizeof(uint));
+            SDL_SetWindowIcon(window, picture);
+            SDL_DestroySurface(picture);
+        }
+    }
 
     public void SetVSync(int refreshes) => SDL_GL_SetSwapInterval(refreshes);
 

@@ -31,6 +31,12 @@ public abstract class Component
 
     public bool Destroyed { get; private set; }
 
+    /// <summary>Rises in the order in which the scene was told of its components.</summary>
+    internal int SceneNumber { get; set; }
+
+    /// <summary>The scene has taken it from those that wait for their start step.</summary>
+    internal bool Started { get; set; }
+
     /// <summary>Components with a lower number take their frame step first, whatever the order in which they were added.</summary>
     public virtual int StepOrder => 0;
 

@@ -20,11 +20,20 @@ public sealed class CopyMap
         var map = new CopyMap();
         SceneObject copy = map.CopyObject(template, parent);
         List<Component> components = copy.FindAll<Component>();
-        foreach (Component component in components)
+        // All of them first: what is taken back after a failure must no longer hold what belongs to the template.
+        foreach (Component component in components) map.Redirect(component);
+        try
         {
-            map.Redirect(component);
-            component.OnCopied(map);
-            component.Object.Scene.Added(component);
+            foreach (Component component in components)
+            {
+                component.OnCopied(map);
+                component.Object.Scene.Added(component);
+            }
+        }
+        catch
+        {
+            copy.DestroyNow();
+            throw;
         }
         foreach (Component component in components)
             if (!component.Destroyed) component.Guard(static c => c.OnCreated());
@@ -55,7 +64,13 @@ public sealed class CopyMap
         foreach (FieldInfo field in FieldsOf(component.GetType()))
         {
             object? old = field.GetValue(component);
-            object? own = old is IList list ? CopyList(list) : Twin(old);
+            object? own = old switch
+            {
+                IList list => CopyList(list),
+                IDictionary table when IsPlain(table, typeof(Dictionary<,>)) => CopyTable(table),
+                IEnumerable set when IsPlain(set, typeof(HashSet<>)) => CopySet(set),
+                _ => Twin(old),
+            };
             if (own != old) field.SetValue(component, own);
         }
     }
@@ -69,6 +84,24 @@ public sealed class CopyMap
         if (from is IEnumerable<object>)
             for (int i = 0; i < from.Count; i++) from[i] = Twin(from[i]);
         return from;
+    }
+
+    private static bool IsPlain(object thing, Type kind) => thing.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == kind;
+
+    private IDictionary CopyTable(IDictionary from)
+    {
+        var to = (IDictionary)Activator.CreateInstance(from.GetType(), from.GetType().GetProperty("Comparer")!.GetValue(from))!;
+        foreach (DictionaryEntry entry in from) to.Add(Twin(entry.Key), Twin(entry.Value));
+        return to;
+    }
+
+    private object CopySet(IEnumerable from)
+    {
+        Type type = from.GetType();
+        Array items = from.Cast<object?>().Select(Twin).ToArray();
+        Array own = Array.CreateInstance(type.GetGenericArguments()[0], items.Length);
+        for (int i = 0; i < items.Length; i++) own.SetValue(items.GetValue(i), i);
+        return Activator.CreateInstance(type, own, type.GetProperty("Comparer")!.GetValue(from))!;
     }
 
     /// <summary>Those that can point somewhere, without what every component has.</summary>

@@ -27,6 +27,8 @@ public sealed class Routine
         if (!inside) CleanUp();
     }
 
+    internal bool IsAtEndOfFrame => Running && wait.AtEndOfFrame;
+
     internal void Resume(bool endOfFrame)
     {
         if (!Running || wait.AtEndOfFrame != endOfFrame) return;
@@ -73,6 +75,16 @@ public sealed class Routine
 internal sealed class TaskList
 {
     private readonly List<Routine> tasks = [];
+
+    public bool AnyAtEndOfFrame
+    {
+        get
+        {
+            foreach (Routine task in tasks)
+                if (task.IsAtEndOfFrame) return true;
+            return false;
+        }
+    }
 
     /// <summary>The first piece runs at once, inside the call.</summary>
     public void Start(Routine task)

@@ -20,6 +20,7 @@ public sealed class Scene
     private readonly List<Component?> showing = [];
     private readonly List<object> leaving = [];
     private readonly List<Camera> cameras = [];
+    private int lastNumber;
 
     [Flags]
     private enum Steps { None = 0, Frame = 1, Fixed = 2, Gui = 4 }
@@ -71,10 +72,12 @@ public sealed class Scene
 
     internal void Added(SceneObject o) => objects.Add(o);
 
-    internal void Removed(SceneObject o) => objects.Remove(o);
+    internal void Removed(SceneObject o) => Remove(objects, o, static o => o.Id);
 
     internal void Added(Component component)
     {
+        component.SceneNumber = ++lastNumber;
+        component.Started = false;
         components.Add(component);
         starting.Add(component);
         if (component is Camera camera) cameras.Add(camera);
@@ -84,22 +87,27 @@ public sealed class Scene
 
     internal void Removed(Component component)
     {
-        components.Remove(component);
+        Remove(components, component, static c => c.SceneNumber);
         if (component is Camera camera)
         {
             cameras.Remove(camera);
             if (MainCamera == camera) MainCamera = null;
         }
-        else if (component is MeshRenderer renderer) Renderers.Remove(renderer);
+        else if (component is MeshRenderer renderer) Remove(Renderers, renderer, static r => r.SceneNumber);
         else if (component is Light light) Lights.Remove(light);
-        LeaveGap(starting);
-        LeaveGap(stepping);
-        LeaveGap(fixedStepping);
-        LeaveGap(showing);
+        if (!component.Started)
+        {
+            LeaveGap(starting);
+            return;
+        }
+        Steps steps = StepsOf(component.GetType());
+        if ((steps & Steps.Frame) != 0) LeaveGap(stepping);
+        if ((steps & Steps.Fixed) != 0) LeaveGap(fixedStepping);
+        if ((steps & Steps.Gui) != 0) LeaveGap(showing);
 
         void LeaveGap(List<Component?> list)
         {
-            int at = list.IndexOf(component);
+            int at = list.LastIndexOf(component);
             if (at >= 0) list[at] = null;
         }
     }
@@ -173,6 +181,7 @@ public sealed class Scene
         {
             if (starting[i] is not { Object.ActiveInScene: true } component) continue;
             starting[i] = null;
+            component.Started = true;
             Steps steps = StepsOf(component.GetType());
             if ((steps & Steps.Frame) != 0) Insert(stepping, component);
             if ((steps & Steps.Fixed) != 0) Insert(fixedStepping, component);
@@ -180,6 +189,19 @@ public sealed class Scene
             component.Guard(static c => c.OnStart());
         }
         starting.RemoveAll(static c => c == null);
+    }
+
+    /// <summary>The list is in the order of the numbers. Levels let thousands go at once.</summary>
+    private static void Remove<T>(List<T> list, T thing, Func<T, int> numberOf) where T : class
+    {
+        int number = numberOf(thing), low = 0, high = list.Count;
+        while (low < high)
+        {
+            int middle = (low + high) / 2;
+            if (numberOf(list[middle]) < number) low = middle + 1;
+            else high = middle;
+        }
+        if (low < list.Count && list[low] == thing) list.RemoveAt(low);
     }
 
     private static void Insert(List<Component?> list, Component component)

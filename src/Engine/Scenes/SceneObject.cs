@@ -170,8 +170,17 @@ public sealed class SceneObject
         // The last step of one of them may have been to destroy the object.
         if (Destroyed) return;
         Destroyed = true;
-        (parent?.children ?? Scene.Roots).Remove(this);
+        LeaveSiblings();
         Scene.Removed(this);
+    }
+
+    /// <summary>Where thousands go at once, each is the first or the last: it is looked for from both ends.</summary>
+    private void LeaveSiblings()
+    {
+        List<SceneObject> siblings = parent?.children ?? Scene.Roots;
+        int first = 0, last = siblings.Count - 1;
+        while (first < last && siblings[first] != this && siblings[last] != this) (first, last) = (first + 1, last - 1);
+        siblings.RemoveAt(siblings[first] == this ? first : last);
     }
 
     internal void Insert(Component component) => components = [.. components, component];
@@ -193,12 +202,19 @@ public sealed class SceneObject
         foreach (SceneObject child in children) child.Collect(found, includeInactive);
     }
 
+    /// <summary>One that hears of it may switch the object back: the others have heard of that already, and nothing of this.</summary>
     private void TellActivity(bool on)
     {
         foreach (Component component in components)
+        {
+            if (ActiveInScene != on) return;
             if (component is { Enabled: true, Destroyed: false }) component.TellActivity(on);
+        }
         foreach (SceneObject child in children.ToArray())
+        {
+            if (ActiveInScene != on) return;
             if (child is { active: true, Destroyed: false }) child.TellActivity(on);
+        }
     }
 }
 

@@ -90,9 +90,9 @@ public sealed class Transform
         set => Rotation = FromEuler(value);
     }
 
-    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
-    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
-    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+    public Vector3 Right => DirectionToWorld(Vector3.UnitX);
+    public Vector3 Up => DirectionToWorld(Vector3.UnitY);
+    public Vector3 Forward => DirectionToWorld(Vector3.UnitZ);
 
     public ref readonly Matrix4x4 LocalToWorld
     {
@@ -168,7 +168,7 @@ public sealed class Transform
     public void LookAt(Vector3 target, Vector3 up)
     {
         Vector3 direction = target - Position;
-        if (direction.LengthSquared() > 1e-12f) Rotation = LookRotation(direction, up);
+        if (direction.LengthSquared() > 1e-12f) LocalRotation = LookRotation(DirectionToParent(direction), DirectionToParent(up));
     }
 
     /// <summary>Turns about one of the object's own axes.</summary>
@@ -178,11 +178,21 @@ public sealed class Transform
     public Vector3 PointToWorld(Vector3 point) => Vector3.Transform(point, LocalToWorld);
     public Vector3 PointToLocal(Vector3 point) => Vector3.Transform(point, WorldToLocal);
 
-    /// <summary>Turned only, not stretched.</summary>
-    public Vector3 DirectionToWorld(Vector3 direction) => Vector3.Transform(direction, Rotation);
+    /// <summary>Turned, and mirrored where what it lies under is, but not stretched.</summary>
+    public Vector3 DirectionToWorld(Vector3 direction)
+    {
+        direction = Vector3.Transform(direction, localRotation);
+        for (Transform? p = Parent; p != null; p = p.Parent) direction = Vector3.Transform(direction * p.Signs, p.localRotation);
+        return direction;
+    }
 
     /// <inheritdoc cref="DirectionToWorld"/>
-    public Vector3 DirectionToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Inverse(Rotation));
+    public Vector3 DirectionToLocal(Vector3 direction) => Vector3.Transform(DirectionToParent(direction), Quaternion.Inverse(localRotation));
+
+    /// <summary>-1 along each axis that is mirrored.</summary>
+    private Vector3 Signs => new(MathF.CopySign(1, localScale.X), MathF.CopySign(1, localScale.Y), MathF.CopySign(1, localScale.Z));
+
+    private Vector3 DirectionToParent(Vector3 direction) => Parent is { } p ? p.DirectionToLocal(direction) * p.Signs : direction;
 
     /// <summary>False for an object that is flattened to nothing.</summary>
     internal bool TryGetWorldToLocal(out Matrix4x4 toLocal)

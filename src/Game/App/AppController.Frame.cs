@@ -1,3 +1,4 @@
+using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.App;
@@ -64,6 +65,14 @@ public partial class AppController
             }
         }
         if (CurrentScreen == ScreenId.UsableItems) StepOfflineBatch();
+        if (CurrentScreen == ScreenId.ItemHistory && !DevConsole.IsActive) MoveThroughHistory();
+    }
+
+    /// <summary>The window of recent pages has no text field that would pass the arrow keys on.</summary>
+    private static void MoveThroughHistory()
+    {
+        if (InputFacade.KeyWentDown(Key.Up)) CatalogueSearchPage.Instance.MoveSelection(-1);
+        if (InputFacade.KeyWentDown(Key.Down)) CatalogueSearchPage.Instance.MoveSelection(1);
     }
 
     /// <summary>One thing at a time, the best first.</summary>

@@ -84,8 +84,13 @@ public partial class AppController
         // Tiles that are still right go on from the item that they show.
         if (sidePanelTiles.Length != SidePanelRows) sidePanelTiles = [.. Enumerable.Range(0, SidePanelRows).Select(row => new ItemTitleWidget(row))];
         for (int row = 0, y = top + space; row < SidePanelRows; row++, y += height + space)
-            UiManager.Instance.CreateWidgetControl(ElementId.Automatic, (ScreenRenderer.ScreenWidth - SidePanelWidth, y, SidePanelWidth, height),
-                sidePanelTiles[row], ControlFlags.Highlightable | ControlFlags.PreferredTarget, LayerId.SidePanel);
+        {
+            Rect place = (ScreenRenderer.ScreenWidth - SidePanelWidth, y, SidePanelWidth, height);
+            // The pictures let through a little of the map.
+            UiManager.Instance.CreatePanel(ElementId.Automatic, place, Color.Black, layer: LayerId.SidePanel);
+            UiManager.Instance.CreateWidgetControl(ElementId.Automatic, place, sidePanelTiles[row],
+                ControlFlags.Highlightable | ControlFlags.PreferredTarget, LayerId.SidePanel);
+        }
     }
 
     /// <summary>A tab that folds the panel away and brings it back.</summary>

@@ -11,6 +11,24 @@ public partial class AppController
     public int SavedSettingA { get; set; }
     public int SavedSettingB { get; set; }
 
+    private OptionToggleRow? backgroundOption;
+
+    internal void ShowSlideshowDialog(ScreenRow row)
+    {
+        backgroundOption = new OptionToggleRow(IconGridAtlas, (DialogIcon)row.Icon!, "slideshow_other_backgrounds", Util.GetInt(SlideshowBackgroundsKey) == 1);
+        UiManager.Instance.ShowWidgetDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, backgroundOption, row.Buttons, row.Green, row.Red);
+    }
+
+    /// <summary>Opens one similar firearm after the other, until the player presses something.</summary>
+    private void StartSlideshow()
+    {
+        Util.SetInt(SlideshowBackgroundsKey, backgroundOption?.IsOn == true ? 1 : 0);
+        (SavedSettingA, SavedSettingB) = (SettingsModule.BackgroundMode.GetInt(), SettingsModule.SkyboxVariant.GetInt());
+        (TemporaryMode, SlideshowCount) = (TemporaryMode.Opening, 0);
+        ListSimilarItems();
+        DownloadItemVariant(ElementId.WatchSpinningDrill);
+    }
+
     public void EndTemporaryMode()
     {
         if (TemporaryMode == TemporaryMode.None || CurrentScreen == ScreenId.LoadingModel) return;
@@ -18,6 +36,7 @@ public partial class AppController
         gui.ShowToast(gui.Translate("slideshow_ended"), HorizontalAnchor.Centre, -1, 10, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow,
             seconds: 10, LayerId.GestureHint, marginX: 20, marginY: 10, ToastMode.Replace);
         TemporaryMode = TemporaryMode.None;
+        ModelScene.SpinningChallenge = false;
         SimilarItemIds = null;
         Restore(SettingsModule.BackgroundMode, SavedSettingA);
         Restore(SettingsModule.SkyboxVariant, SavedSettingB);

@@ -20,7 +20,7 @@ public static partial class ScreenTable
         Window(ScreenId.ItemNotice, app => app.ShowItemNotice()),
         Window(ScreenId.TutorialHint, app => app.PostTutorialHint()),
         new(ScreenId.ShareFinished, (app, _, texts) => app.ShowShareDialog(texts.First)) { Words = ScreenWords.None },
-        Dialog(ScreenId.SpinningDrill, DialogIcon.Apart) with { Buttons = ["start"], Green = 0 },
+        new(ScreenId.SpinningDrill, (app, row, _) => app.ShowSlideshowDialog(row)) { Icon = DialogIcon.Apart, Buttons = ["start"], Green = 0 },
 
         // Prices
         Dialog(ScreenId.ItemLocked) with { Buttons = ["close"] },

@@ -16,9 +16,6 @@ public partial class AppController
     /// <summary>What is left of a glide after a sixtieth of a second; the second counts beyond the map's edge.</summary>
     private const float GlideLeft = 1 - 5f / 60, SpringingGlideLeft = 1 - 10f / 60;
 
-    /// <summary>One notch of the wheel.</summary>
-    private const float WheelNotch = 0.1f;
-
     /// <summary>Seconds without movement after which a touch pad's next stroke begins.</summary>
     private const float StrokePause = 0.12f;
 
@@ -37,7 +34,8 @@ public partial class AppController
     /// <summary>Between two fingers, in millimetres.</summary>
     private float mapPinchDistance;
 
-    private float wheelSum, wheelRest;
+    /// <summary>Notches of the present stroke on a touch pad, and the seconds since it last moved. One stroke is one level.</summary>
+    private float stroke, strokeRest;
     private bool strokeUsed;
 
     public bool MapDragging { get; private set; }
@@ -138,23 +136,23 @@ public partial class AppController
         mapVelocity *= left;
     }
 
-    /// <summary>A notch is a level. What a touch pad sends adds up to one, and a stroke of it is never more.</summary>
+    /// <summary>A notch of the wheel is a level, and so is a stroke on a touch pad, however long it is.</summary>
     private void ReadWheel(UiManager gui, float seconds)
     {
-        float amount = gui.ScrollAmount();
-        if (amount == 0)
+        float pad = gui.InputEnabled && !DevConsole.IsActive ? Host.Input.PadTurn : 0, wheel = gui.ScrollAmount();
+        strokeRest = pad == 0 ? strokeRest + seconds : 0;
+        if (strokeRest > StrokePause) (stroke, strokeUsed) = (0, false);
+        if (!IsPointerOnScreen()) return;
+        if (pad == 0)
         {
-            wheelRest += seconds;
-            if (wheelRest > StrokePause) (wheelSum, strokeUsed) = (0, false);
+            // Else it is what the stroke has left of a notch.
+            if (wheel != 0 && stroke == 0) ZoomMap(-MathF.Sign(wheel));
             return;
         }
-        wheelRest = 0;
-        bool soft = MathF.Abs(amount) < WheelNotch * 0.99f;
-        if (MapZooming || soft && strokeUsed || !IsPointerOnScreen()) return;
-        wheelSum = soft && MathF.Sign(wheelSum) != -MathF.Sign(amount) ? wheelSum + amount : amount;
-        if (MathF.Abs(wheelSum) < WheelNotch * 0.99f) return;
-        ZoomMap(-MathF.Sign(wheelSum));
-        (wheelSum, strokeUsed) = (0, soft);
+        stroke = stroke * pad < 0 ? pad : stroke + pad;
+        if (strokeUsed || MapZooming || MathF.Abs(stroke) < 0.99f) return;
+        ZoomMap(-MathF.Sign(stroke));
+        strokeUsed = true;
     }
 
     private static bool IsPointerOnScreen() =>

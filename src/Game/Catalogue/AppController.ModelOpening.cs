@@ -73,7 +73,9 @@ public partial class AppController
             ElementId.WatchSpeedDrill or ElementId.WatchSpinningDrill => SceneActivity.SpeedDrill,
             _ => SceneActivity.None,
         };
-        if (activity != SceneActivity.None) DownloadItem(element, item.Key, activity, watch: true, spinning: element == ElementId.WatchSpinningDrill);
+        // The slide show asks again without its button.
+        ElementId asking = UiManager.Instance.FindControl(element) == null ? ElementId.None : element;
+        if (activity != SceneActivity.None) DownloadItem(asking, item.Key, activity, watch: true, spinning: element == ElementId.WatchSpinningDrill);
     }
 
     private void OpenModel(ModelLoadRequest request)

@@ -24,7 +24,7 @@ public sealed partial class WeaponModel
         number ??= gui.CreateTextBlock(BadgeNumber.ToString(CultureInfo.InvariantCulture), numberFont);
         Color numberColor = range == 0 ? Palette.White90.WithAlphaScale(alpha)
             : new(MathF.Min(1, 2 * color.R), MathF.Min(1, 2 * color.G), MathF.Min(1, 2 * color.B), 0.8f * alpha);
-        gui.DrawTextBlockInRect((x, y - 1, width, height), number, numberColor, numberFont | ControlFlags.Shadow | ControlFlags.Centre);
+        gui.DrawTextBlockInRect((x, y + 1, width, height), number, numberColor, numberFont | ControlFlags.Shadow | ControlFlags.Centre);
         gui.DrawTextBlockInRect((x, y + 17, width, height), gui.GetCachedTextBlock(GetRangeText(), ControlFlags.None),
             (range == 0 ? Color.White : Palette.White75).WithAlphaScale(alpha), ControlFlags.Centre);
     }

@@ -161,7 +161,7 @@ public sealed partial class WeaponModel
     {
         if (shortCaption.Font == font && shortCaption.Width == width && ReferenceEquals(shortCaption.Of, Caption)) return shortCaption.Shown;
         string shown = Caption;
-        while (shown.LastIndexOf(' ') is var end and > 0 && UiManager.Instance.MeasureText(font, shown).X > width) shown = shown[..end];
+        while (shown.LastIndexOf(' ') is var end and > 0 && UiManager.Instance.MeasureText(font, shown).X > width - 4) shown = shown[..end];
         shortCaption = (Caption, font, width, shown);
         return shown;
     }

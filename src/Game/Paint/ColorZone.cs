@@ -75,7 +75,7 @@ public abstract partial class ColorZone(PaintWorkshop workshop, string name, Col
             if (textures?.Contains(texture) == false) continue;
             painter.ApplyToTexture();
             Workshop.NotePainted(texture, painter.Area);
-            painted |= painter.Result != null;
+            painted |= painter.HasDirtyRect;
         }
         return painted;
     }

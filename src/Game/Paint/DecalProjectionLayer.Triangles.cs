@@ -26,7 +26,6 @@ public sealed partial class DecalProjectionLayer
         Painters.Clear();
         foreach (DecalRenderer touched in renderers!)
             if (!excluded.Contains(touched.Renderer)) Project(touched);
-        foreach (PixelCanvas painter in Painters.Values) painter.Finish();
         grid = null;
         Built = true;
     }

@@ -21,8 +21,8 @@ internal sealed class PaintSheet
     /// <summary>Pixels beside the parts, with those that they take their paint from.</summary>
     private readonly (int At, int From)[] margin;
 
-    // Left, bottom, right and top of what was painted: as the card has it, and as it is now.
-    private (int Left, int Bottom, int Right, int Top) before, now = Nothing;
+    /// <summary>What was painted when the card was last given something.</summary>
+    private (int Left, int Bottom, int Right, int Top) before;
 
     /// <param name="renderers">All that wear the texture, hidden ones too.</param>
     public PaintSheet(Texture texture, IEnumerable<(Mesh Mesh, int Submesh)> renderers)
@@ -35,22 +35,25 @@ internal sealed class PaintSheet
         before = (0, 0, texture.Width, texture.Height);
     }
 
+    /// <summary>Around all that is painted now.</summary>
+    public (int Left, int Bottom, int Right, int Top) Painted { get; set; } = Nothing;
+
     private static (int Left, int Bottom, int Right, int Top) Nothing => (int.MaxValue, int.MaxValue, 0, 0);
 
     /// <summary>Something was painted there since <see cref="Clear"/>.</summary>
     public void Note((int X, int Y, int Width, int Height) area)
     {
-        if (area.Width > 0) now = Join(now, (area.X, area.Y, area.X + area.Width, area.Y + area.Height));
+        if (area.Width > 0) Painted = Join(Painted, (area.X, area.Y, area.X + area.Width, area.Y + area.Height));
     }
 
     /// <summary>The texture is bare, and is painted anew.</summary>
-    public void Clear() => now = Nothing;
+    public void Clear() => Painted = Nothing;
 
     /// <summary>Hands over what has changed.</summary>
     public void Show()
     {
-        (int left, int bottom, int right, int top) = Join(before, now);
-        before = now;
+        (int left, int bottom, int right, int top) = Join(before, Painted);
+        before = Painted;
         if (left >= right) return;
         (left, bottom, right, top) = (Math.Max(0, left - Margin), Math.Max(0, bottom - Margin), Math.Min(texture.Width, right + Margin), Math.Min(texture.Height, top + Margin));
         ReadOnlySpan<uint> pixels = texture.Pixels;

@@ -11,9 +11,16 @@ public static class PaintStore
     /// <summary>The first line of a file: the server has it, or not yet.</summary>
     private const string Sent = "sent", Waiting = "waiting";
 
+    /// <summary>Files are written beside the game, one after the other; says whether the last one could be.</summary>
+    private static Task<bool> writing = Task.FromResult(true);
+
+    /// <summary>Waits for the last file.</summary>
+    public static void Finish() => writing.Wait();
+
     /// <summary>The server's text, unless this computer has something newer.</summary>
     public static string Choose(int item, string sent)
     {
+        Finish();
         try
         {
             if (!File.Exists(PathOf(item))) return sent;
@@ -27,14 +34,22 @@ public static class PaintStore
         }
     }
 
-    /// <summary>False when there is no room for it.</summary>
-    public static bool Keep(int item, string text) => Write(PathOf(item), $"{Waiting}\n{text}");
+    /// <summary>False when there was no room for the one before.</summary>
+    /// <param name="text">One line.</param>
+    public static bool Keep(int item, string text)
+    {
+        bool fine = !writing.IsCompletedSuccessfully || writing.Result;
+        string path = PathOf(item);
+        writing = writing.ContinueWith(_ => Write(path, $"{Waiting}\n{text}"), TaskScheduler.Default);
+        return fine;
+    }
 
     /// <summary>The server has taken it. What was painted since then still waits.</summary>
     public static void NoteSent(KeyValueArg answer)
     {
         if (answer.Request is not { } request || !Util.TryParseInt(request.GetValue(Keys.Item), out int item)) return;
-        string text = request.GetValue(Keys.Jobs);
+        Finish();
+        string text = PackedText.Unpack(request.GetValue(Keys.Jobs));
         try
         {
             if (File.Exists(PathOf(item)) && File.ReadAllText(PathOf(item)) == $"{Waiting}\n{text}") Write(PathOf(item), $"{Sent}\n{text}");

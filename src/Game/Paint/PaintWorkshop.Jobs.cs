@@ -63,6 +63,14 @@ public sealed partial class PaintWorkshop
         }
     }
 
+    /// <summary>Somebody begins to paint on a model that was opened for something else.</summary>
+    public void TakeUpJob()
+    {
+        if (!released) return;
+        released = false;
+        LoadJobJson(JobOf(CurrentSlot));
+    }
+
     /// <summary>Begins with a bare model.</summary>
     public void NewJob()
     {

@@ -17,6 +17,16 @@ public sealed partial class PaintWorkshop
     private HashSet<Texture>? wanted;
     private bool allWanted, cancelled;
 
+    /// <summary>
+    /// While one zone is edited: its textures as they are below it, so that each edit costs only that zone and those
+    /// above it. With them goes where something is painted.
+    /// </summary>
+    private readonly Dictionary<Texture, (uint[] Pixels, (int, int, int, int) Area)> below = [];
+    private ColorZone? editedZone;
+
+    /// <summary>The zones are gone, and their paint is still there.</summary>
+    private bool released;
+
     /// <summary>It paints, or waits for pictures.</summary>
     public bool IsPainting { get; private set; }
 
@@ -24,12 +34,15 @@ public sealed partial class PaintWorkshop
     {
         List<Texture> textures = [];
         zone.CollectTextures(textures);
-        Repaint(textures);
+        Repaint(textures, zone);
     }
 
     /// <param name="textures">Null for all.</param>
-    public void Repaint(IReadOnlyCollection<Texture>? textures)
+    /// <param name="edited">The only zone that has changed, if it is one.</param>
+    public void Repaint(IReadOnlyCollection<Texture>? textures, ColorZone? edited = null)
     {
+        if (edited == null || edited != editedZone) below.Clear();
+        editedZone = edited;
         wanted ??= [];
         if (textures == null) allWanted = true;
         else wanted.UnionWith(textures);
@@ -62,10 +75,16 @@ public sealed partial class PaintWorkshop
                 Clear(all ? null : textures);
                 double frameBegun = Host.Clock.RealTime;
                 int done = 0;
+                HashSet<Texture> bare = TakeFromBelow(all ? AllTextures() : textures);
                 foreach (ColorZone zone in zones.OrderBy(static zone => zone.Kind).ToArray())
                 {
                     if (wanted != null || cancelled) break;
-                    zone.PaintTextures(all ? null : textures);
+                    if (zone == editedZone)
+                    {
+                        foreach (Texture texture in bare) below[texture] = (texture.Pixels.ToArray(), SheetOf(texture).Painted);
+                        bare = textures;
+                    }
+                    zone.PaintTextures(all ? null : bare);
                     done++;
                     if (Host.Clock.RealTime - frameBegun < FrameWork) continue;
                     if (!told && Host.Clock.RealTime - begun > Patience)
@@ -97,7 +116,27 @@ public sealed partial class PaintWorkshop
             Scene.PaintScreen?.RedrawPanel();
         }
         // Elsewhere the zones only served to paint the textures.
-        else if (Scene.Activity != SceneActivity.Paint && Scene.StartActivity != SceneActivity.Paint) zones.Clear();
+        else if (Scene.Activity != SceneActivity.Paint && Scene.StartActivity != SceneActivity.Paint)
+        {
+            zones.Clear();
+            released = true;
+        }
+    }
+
+    /// <summary>Returns the textures that must be painted from the ground up.</summary>
+    private HashSet<Texture> TakeFromBelow(IEnumerable<Texture> textures)
+    {
+        var bare = new HashSet<Texture>();
+        foreach (Texture texture in textures)
+        {
+            if (below.TryGetValue(texture, out (uint[] Pixels, (int, int, int, int) Area) known))
+            {
+                known.Pixels.CopyTo(texture.Pixels);
+                SheetOf(texture).Painted = known.Area;
+            }
+            else bare.Add(texture);
+        }
+        return bare;
     }
 
     /// <summary>Null for all.</summary>

@@ -36,21 +36,20 @@ public sealed partial class PaintWorkshop
         store ??= new JsonObject { [PaintKeys.CurrentSlot] = Text(CurrentSlot) };
         if (CurrentSlot > 0) store[PaintKeys.Slot + Text(CurrentSlot)] = BuildJobJson();
         uploaded = false;
-        if (!PaintStore.Keep(Scene.ItemId, Pack())) Tell("paint_not_kept");
+        if (!PaintStore.Keep(Scene.ItemId, store.ToJsonString())) Tell("paint_not_kept");
         if (Util.SecondsSinceClockStart() - lastUpload > UploadPause) UploadJobs();
     }
 
     /// <summary>Nothing when the server has it all.</summary>
     public void UploadJobs()
     {
+        PaintStore.Finish();
         if (store == null || uploaded || AppController.Instance is not { } app) return;
-        string packed = Pack();
+        string packed = PackedText.Pack(store.ToJsonString());
         app.SendServerRequest(app.MainScreen, ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs, Keys.Length], [Text(Scene.ItemId), packed, Text(packed.Length)]);
         uploaded = true;
         lastUpload = Util.SecondsSinceClockStart();
     }
-
-    private string Pack() => PackedText.Pack(store!.ToJsonString());
 
     /// <summary>Null for a text that is no store.</summary>
     private static JsonObject? Read(string text)

@@ -10,11 +10,22 @@ public sealed partial class PaintWorkshop
     public bool PaintColorAt(in RayHit hit)
     {
         if (hit.Object.Get<MeshRenderer>() is not { } renderer) return false;
-        ColorZone? zone = FindAt(ZoneKind.Colour, hit);
-        if (zone == null) Add(zone = new MaterialColorLayer(this, pendingName, palette[0], layer, renderer));
-        else zone.Color = palette[0];
+        if (FindAt(ZoneKind.Colour, hit) is not { } zone)
+        {
+            AddColour(renderer);
+            return true;
+        }
+        zone.Color = palette[0];
         Finish(zone);
         return true;
+    }
+
+    /// <summary>Over all that the part has already.</summary>
+    public void AddColour(MeshRenderer renderer)
+    {
+        var zone = new MaterialColorLayer(this, pendingName, palette[0], layer, renderer);
+        Add(zone);
+        Finish(zone);
     }
 
     /// <summary>Covers the part there with the pattern; false when it can't take one.</summary>
@@ -167,7 +178,10 @@ public sealed partial class PaintWorkshop
     {
         if (Selected == null || !zones.Remove(Selected)) return;
         zones.Insert(toTop ? zones.Count : 0, Selected);
-        Finish(Selected);
+        List<Texture> textures = [];
+        Selected.CollectTextures(textures);
+        Repaint(textures);
+        StoreJob();
     }
 
     private Color savedDecalColor = Color.White;

@@ -5,12 +5,14 @@ public sealed class PaintWorkshopCommands : CommandModule
 {
     private const string ListFile = "paint_pictures.json";
 
-    public static void Register(CommandModule owner)
+    public static void Register()
     {
+        var owner = new PaintWorkshopCommands();
         DevConsole.AddCommand("paint_save_textures", owner, CommandId.SavePaintTextures);
         DevConsole.AddCommand("paint_upload", owner, CommandId.UploadPaintJobs);
         DevConsole.AddCommand("paint_save_list", owner, CommandId.SaveDecalList);
         DevConsole.AddCommand("paint_forget_design", owner, CommandId.ForgetGalleryDesign);
+        DevConsole.AddCommand("paint_capture", new PaintWorkshopModule(), CommandId.CaptureMethod);
     }
 
     public override void ExecuteCommand(ConsoleCommand command, string[] arguments)

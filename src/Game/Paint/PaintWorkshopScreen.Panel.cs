@@ -28,6 +28,7 @@ public sealed partial class PaintWorkshopScreen
 
     public void BuildHud()
     {
+        Workshop.TakeUpJob();
         Gui.CloseLayer(LayerId.WorkshopPanel);
         Gui.RemoveControlTree(ElementId.WorkshopPanel);
         int height = collapsed ? TabHeight + 2 : Math.Min(6 * ButtonSize + 159, ScreenRenderer.ScreenHeight - 2 * Margin), width = collapsed ? PanelWidth - 34 : PanelWidth;
@@ -43,7 +44,13 @@ public sealed partial class PaintWorkshopScreen
         Gui.CreatePanel(ElementId.WorkshopPanel, panel, Palette.Black70, ControlFlags.InputShield | ControlFlags.TakesPress, LayerId.WorkshopPanel);
         Gui.CreateFrame(ElementId.Automatic, panel, 1, Palette.White15, layer: LayerId.WorkshopPanel);
         BuildTabs();
-        if (collapsed) return;
+        if (!collapsed) BuildTab();
+        // An open window stays in front.
+        if (Gui.CurrentLayer != LayerId.Screen) Gui.SendLayerToBack(LayerId.WorkshopPanel);
+    }
+
+    private void BuildTab()
+    {
         Gui.CreatePanel(ElementId.Automatic, panel with { Height = TitleHeight }, Palette.White10, layer: LayerId.WorkshopPanel);
         string title = Array.Find(tabs, one => one.Tab == tab).Title ?? "paint_zones";
         Label(0, title, ControlFlags.Bold | ControlFlags.Middle, Palette.White, TitleHeight);
@@ -84,8 +91,8 @@ public sealed partial class PaintWorkshopScreen
         {
             case WorkshopTool.Browse:
                 Note(Kind switch { ZoneKind.Colour => "paint_hint_colour", ZoneKind.Pattern => "paint_hint_pattern", _ => "paint_hint_decal" });
-                Button(1, ElementId.NewZone, "paint_new", Gui.GreenButtonSkin);
-                if (Workshop.ZoneCount > 0) Button(0, ElementId.EraseZones, "paint_erase");
+                Button(0, ElementId.NewZone, "paint_new", Gui.GreenButtonSkin);
+                if (Workshop.ZoneCount > 0) Button(1, ElementId.EraseZones, "paint_erase");
                 break;
             case WorkshopTool.Erase:
                 Note("paint_hint_erase");
@@ -234,7 +241,7 @@ public sealed partial class PaintWorkshopScreen
     /// <summary>The server may have pictures that this game has no name for.</summary>
     private static string PictureName(string asset)
     {
-        string name = Gui.LookupString("picture_" + asset, forceCaption: false, out bool found);
+        string name = Gui.LookupString($"picture_{asset}", forceCaption: false, out bool found);
         return found ? name : asset.Replace('_', ' ');
     }
 

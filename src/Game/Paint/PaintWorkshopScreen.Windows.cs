@@ -5,7 +5,7 @@ namespace Lockwork.Game.Paint;
 // The workshop's windows, and what their buttons do.
 public sealed partial class PaintWorkshopScreen
 {
-    private const int NamesWidth = 150, PicturesWidth = 292, ChooserHeight = 284;
+    private const int NamesWidth = 150, PicturesWidth = 292, PicturesInRow = 4, ChooserHeight = 284;
 
     /// <summary>In the window that is open: the groups, and the pictures of the chosen one.</summary>
     private string[] groups = [];
@@ -102,32 +102,31 @@ public sealed partial class PaintWorkshopScreen
         if (!Gui.OpenDialogFrame(0, 1, title, ["paint_take", "cancel"], ControlFlags.FinishesDialog, LayerId.DecalChooser, NamesWidth + PicturesWidth)) return;
         DecalTexture? chosen = Kind == ZoneKind.Pattern ? Workshop.Pattern : Workshop.Decal;
         var names = new CheckList([.. groups.Select(static name => GroupName(name) + "#0")], ControlFlags.Bold);
-        Gui.CreateListControl(ElementId.DecalNames, (0, 0, NamesWidth, ChooserHeight), names, ControlFlags.Bold, LayerId.DecalChooser);
-        // Its place is known once the window has found its own.
-        Gui.CreatePanel(ElementId.DecalVariants, (NamesWidth + 2, 0, PicturesWidth, ChooserHeight), Color.Clear, layer: LayerId.DecalChooser);
+        Gui.CreateListControl(ElementId.DecalNames, (0, 0, NamesWidth, ChooserHeight), names, ControlFlags.Bold, LayerId.DecalChooser).HighlightColor = Palette.Amber;
+        Gui.CreateIconBarList(ElementId.DecalVariants, (NamesWidth + 2, 0, PicturesWidth, ChooserHeight), out pictures, ControlFlags.NaturalRows, LayerId.DecalChooser);
+        names.DrawBackground = pictures.DrawBackground = false;
         Gui.CloseDialogFrame(green: 0);
         if (groups.Length == 0) return;
         int first = Math.Max(0, Array.IndexOf(groups, chosen?.Bundle));
         names.Select(first);
         ShowGroup(groups[first]);
-        if (chosen != null && pictures != null) pictures.CurrentIndex = DecalCatalogue.GetGroup(ListName, group).TakeWhile(other => other != chosen).Count();
+        if (chosen != null) pictures.CurrentIndex = DecalCatalogue.GetGroup(ListName, group).TakeWhile(other => other != chosen).Count();
     }
 
     private static string GroupName(string name)
     {
-        string text = Gui.LookupString("paint_group_" + name, forceCaption: false, out bool found);
+        string text = Gui.LookupString($"paint_group_{name}", forceCaption: false, out bool found);
         return (found ? text : name.Replace('_', ' ')).ToUpperInvariant();
     }
 
     private void ShowGroup(string name)
     {
         group = name;
-        if (Gui.FindControl(ElementId.DecalVariants) is not { } before || DecalCatalogue.GetSheet(ListName, name) is not { } sheet) return;
-        Rect place = before.Rect;
-        Gui.RemoveControlTree(ElementId.DecalVariants);
-        Gui.CreateIconTabBar(ElementId.DecalVariants, place, out IconBarList list, sheet, ControlFlags.NaturalRows, LayerId.DecalChooser);
-        pictures = list;
-        list.CurrentIndex = 0;
+        if (pictures == null || DecalCatalogue.GetSheet(ListName, name) is not { } sheet) return;
+        pictures.Items.Clear();
+        pictures.Clear();
+        foreach (int[] row in Enumerable.Range(0, sheet.SpriteCount).Chunk(PicturesInRow)) pictures.AddItem(new IconTabBar(sheet, row, 0));
+        pictures.CurrentIndex = 0;
     }
 
     private void TakePicture()

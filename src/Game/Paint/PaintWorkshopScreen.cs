@@ -61,12 +61,9 @@ public sealed partial class PaintWorkshopScreen : Component
     public void PickOnModel()
     {
         if (!ModelScene.IsTapStill() || Gui.IsPointOverGui(ScreenRenderer.PointerPosition.X, ScreenRenderer.PointerPosition.Y)
-            || Host.Scene.MainCamera is not { } camera || !Host.Physics.Cast(camera.RayThrough(Host.Input.Pointer), out RayHit hit, 1 << ModelLayers.Solid)) 
-        {
-            if (ModelScene.IsTapStill()) LeaveZone();
-            return;
-        }
-        if (Scene.HasViewFlag(ViewFlags.Inspect))
+            || Host.Scene.MainCamera is not { } camera) return;
+        if (!Host.Physics.Cast(camera.RayThrough(Host.Input.Pointer), out RayHit hit, 1 << ModelLayers.Solid)) LeaveZone();
+        else if (Scene.HasViewFlag(ViewFlags.Inspect))
         {
             if (hit.Object.Get<ModelNode>() is { } node) Scene.PushInspectedPart(node);
         }

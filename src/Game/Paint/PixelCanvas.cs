@@ -9,8 +9,6 @@ namespace Lockwork.Game.Paint;
 /// </summary>
 public abstract class PixelCanvas : TriangleRasterizer
 {
-    private const int TileSize = 128;
-
     /// <summary>Below this alpha nothing is painted.</summary>
     public const float LeastAlpha = 0.01f;
 
@@ -20,7 +18,7 @@ public abstract class PixelCanvas : TriangleRasterizer
     protected PixelCanvas(Texture texture, Color color)
     {
         (Target, Color, Width, Height) = (texture, color, texture.Width, texture.Height);
-        buffer = new TiledPixelBuffer(Width, Height, TileSize);
+        buffer = new TiledPixelBuffer(Width, Height);
         (left, right, bottom, top) = (Width, 0, Height, 0);
     }
 
@@ -35,9 +33,6 @@ public abstract class PixelCanvas : TriangleRasterizer
 
     /// <summary>Pixels since the caller last set it to 0.</summary>
     public int PaintedCount { get; set; }
-
-    /// <summary>Null until <see cref="Finish"/>, and when nothing was marked.</summary>
-    public TileColorGrid? Result { get; private set; }
 
     /// <summary>What it paints on: x, y, width, height from the bottom left.</summary>
     public (int X, int Y, int Width, int Height) Area => HasDirtyRect ? (left, bottom, right - left + 1, top - bottom + 1) : default;
@@ -60,33 +55,28 @@ public abstract class PixelCanvas : TriangleRasterizer
         PaintedCount++;
     }
 
-    /// <summary>All triangles have been here.</summary>
-    public void Finish()
-    {
-        if (!HasDirtyRect) return;
-        var result = new TileColorGrid(right - left + 1, top - bottom + 1, TileSize);
-        for (int y = 0; y < result.Height; y++)
-        for (int x = 0; x < result.Width; x++)
-            if (buffer.Get(left + x, bottom + y) is not 0 and var color) result.SetPixel(x, y, color);
-        Result = result;
-    }
-
     /// <summary>
     /// Lays the marks over what the texture shows. On bare ground it then holds the colour times its alpha, and the
     /// square of that alpha.
     /// </summary>
     public void ApplyToTexture()
     {
-        if (Result == null) return;
+        // Most marks are plain, and most ground is bare.
+        uint onBare = Lay(Color.White, 0);
+        bool covers = Color.A >= 1;
         Span<uint> pixels = Target.Pixels;
         int cursor = 0;
-        while (Result.NextTile(ref cursor, out int tileX, out int tileY, out int width, out int height) is { } tile)
+        while (buffer.NextTile(ref cursor, out int tileX, out int tileY, out int width, out int height) is { } tile)
             for (int row = 0; row < height; row++)
             {
-                Span<uint> line = pixels.Slice((bottom + tileY + row) * Width + left + tileX, width);
-                ReadOnlySpan<uint> marks = tile.AsSpan(row * TileSize, width);
-                for (int i = 0; i < width; i++)
-                    if (marks[i] >> 24 != 0) line[i] = Lay(Color.FromPacked(marks[i]), line[i]);
+                Span<uint> line = pixels.Slice((tileY + row) * Width + tileX, width);
+                ReadOnlySpan<uint> marks = tile.AsSpan(row * TiledPixelBuffer.TileSize, width);
+                for (int i = 0; i < line.Length; i++)
+                {
+                    uint mark = marks[i];
+                    if (mark >> 24 == 0) continue;
+                    line[i] = mark == uint.MaxValue && (covers || line[i] == 0) ? onBare : Lay(Color.FromPacked(mark), line[i]);
+                }
             }
     }
 

@@ -47,7 +47,6 @@ public abstract class RendererPaintLayer(PaintWorkshop workshop, string name, Co
             for (int k = 0; k + 2 < triangles.Length; k += 3) painter.FillTriangleScaled(uv[triangles[k]], uv[triangles[k + 1]], uv[triangles[k + 2]]);
             if (painter.HasDirtyRect) Painters[texture] = painter;
         }
-        foreach (PixelCanvas painter in Painters.Values) painter.Finish();
     }
 
     protected abstract PixelCanvas CreatePainter(Texture texture);

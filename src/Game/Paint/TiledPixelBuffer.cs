@@ -1,22 +1,44 @@
 namespace Lockwork.Game.Paint;
 
 /// <summary>Packed colours of a large area of which little is painted: memory is taken tile by tile. 0 is no paint.</summary>
-public sealed class TiledPixelBuffer(int width, int height, int tileSize)
+public sealed class TiledPixelBuffer(int width, int height)
 {
-    private readonly int across = (width + tileSize - 1) / tileSize;
-    private readonly uint[]?[] tiles = new uint[(width + tileSize - 1) / tileSize * ((height + tileSize - 1) / tileSize)][];
+    /// <summary>Side of a tile; a power of two, as all pixels go through here.</summary>
+    public const int TileSize = 1 << Shift;
+
+    private const int Shift = 7, Mask = TileSize - 1;
+
+    private readonly int across = (width + Mask) >> Shift;
+    private readonly uint[]?[] tiles = new uint[((width + Mask) >> Shift) * ((height + Mask) >> Shift)][];
 
     /// <summary>0 outside.</summary>
     public uint Get(int x, int y) =>
-        (uint)x < (uint)width && (uint)y < (uint)height && tiles[x / tileSize + y / tileSize * across] is { } tile ? tile[x % tileSize + tileSize * (y % tileSize)] : 0;
+        (uint)x < (uint)width && (uint)y < (uint)height && tiles[(x >> Shift) + (y >> Shift) * across] is { } tile ? tile[(x & Mask) + ((y & Mask) << Shift)] : 0;
 
     /// <summary>Where something is painted already, both mix: a pixel that two triangles share belongs to each by half.</summary>
     public void Blend(int x, int y, uint color)
     {
         if ((uint)x >= (uint)width || (uint)y >= (uint)height) return;
-        uint[] tile = tiles[x / tileSize + y / tileSize * across] ??= new uint[tileSize * tileSize];
-        ref uint pixel = ref tile[x % tileSize + tileSize * (y % tileSize)];
+        uint[] tile = tiles[(x >> Shift) + (y >> Shift) * across] ??= new uint[TileSize * TileSize];
+        ref uint pixel = ref tile[(x & Mask) + ((y & Mask) << Shift)];
         // Of each byte, half of the sum.
         pixel = pixel == 0 ? color : (pixel & color) + ((pixel ^ color) >> 1 & 0x7F7F7F7F);
+    }
+
+    /// <summary>The next tile with paint, row after row of <see cref="TileSize"/> pixels; null behind the last.</summary>
+    /// <param name="cursor">0 begins.</param>
+    /// <param name="tileWidth">Narrower where the area ends within the tile; so is its height.</param>
+    public uint[]? NextTile(ref int cursor, out int x, out int y, out int tileWidth, out int tileHeight)
+    {
+        while (cursor < tiles.Length)
+        {
+            int i = cursor++;
+            if (tiles[i] is not { } tile) continue;
+            (x, y) = (i % across << Shift, i / across << Shift);
+            (tileWidth, tileHeight) = (Math.Min(TileSize, width - x), Math.Min(TileSize, height - y));
+            return tile;
+        }
+        x = y = tileWidth = tileHeight = 0;
+        return null;
     }
 }

@@ -82,14 +82,13 @@ public abstract class TriangleRasterizer
                 if (PlotFloatUntil(x, row, fromValue.X + way.X * At(x))) return true;
             return false;
         }
-        last = MapColumn(last);
-        for (int x = MapColumn(first); x <= last; x++)
-            switch (carries)
-            {
-                case Carries.Nothing: Plot(x, row); break;
-                case Carries.Number: PlotFloat(x, row, fromValue.X + way.X * At(x)); break;
-                default: PlotVector(x, row, fromValue + way * At(x)); break;
-            }
+        (first, last) = (MapColumn(first), MapColumn(last));
+        if (carries == Carries.Nothing)
+            for (int x = first; x <= last; x++) Plot(x, row);
+        else if (carries == Carries.Number)
+            for (int x = first; x <= last; x++) PlotFloat(x, row, fromValue.X + way.X * At(x));
+        else
+            for (int x = first; x <= last; x++) PlotVector(x, row, fromValue + way * At(x));
         return false;
 
         float At(int x) => Math.Clamp((x - from) * step, 0, 1);

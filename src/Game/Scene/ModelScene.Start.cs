@@ -91,6 +91,7 @@ public partial class ModelScene
         Workshop = Object.Add<PaintWorkshop>();
         PaintScreen = Object.Add<PaintWorkshopScreen>();
         Workshop.Scene = PaintScreen.Scene = this;
+        PaintWorkshopCommands.Register();
         Workshop.LoadJobs(AppController.Instance?.OpenItemImageKey ?? "");
     }
 }

@@ -96,8 +96,8 @@ public sealed class BadgeButtonSkin : ControlSkin
     {
         ElementId element = control.ElementId, mode = control.LayerId switch
         {
-            SearchLayer => CatalogueSearchPage.Instance.CurrentMode,
-            TopicsLayer => InfoTopicsPage.Topic,
+            SearchLayer or LayerId.GroupingMenu => CatalogueSearchPage.Instance.CurrentMode,
+            TopicsLayer or LayerId.ExtraTopics => InfoTopicsPage.Topic,
             _ => ElementId.None,
         };
         return menuRow && mode == element

@@ -80,8 +80,10 @@ public sealed partial class CatalogueSearchPage
     public void HandleArrowKeys(string typed)
     {
         foreach (char key in typed)
-            if (key is UiManager.TypedUp or UiManager.TypedDown) results?.MoveSelection(key == UiManager.TypedUp ? -1 : 1);
+            if (key is UiManager.TypedUp or UiManager.TypedDown) MoveSelection(key == UiManager.TypedUp ? -1 : 1);
     }
+
+    public void MoveSelection(int step) => results?.MoveSelection(step);
 
     private void Search(string text)
     {

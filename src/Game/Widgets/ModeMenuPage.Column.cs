@@ -31,7 +31,8 @@ public abstract partial class ModeMenuPage
         int x = (int)(way > 0 ? beside.Right + 4 : beside.X - 4 - width), y = Math.Min((int)beside.Y, ScreenRenderer.ScreenHeight - ids.Length * height);
         Gui.CloseLayer(layer);
         Gui.PushLayer(layer, overlay: false);
-        Gui.CreatePanel(ElementId.Automatic, (x, y, width, ids.Length * height), column, ControlFlags.InputShield, layer);
+        // Nothing of the list behind it may be read between its captions.
+        Gui.CreatePanel(ElementId.Automatic, (x, y, width, ids.Length * height), column with { A = 1 }, ControlFlags.InputShield, layer);
         MainDialogs.DrawVerticalDivider(x, y, ids.Length * height, layer);
         MainDialogs.DrawVerticalDividerReversed(x + width - 1, y, ids.Length * height, layer);
         for (int i = 0; i < ids.Length; i++)

@@ -71,7 +71,7 @@ public sealed class AssetArchiveTests : IDisposable
     private static AssetArchive? Load(params (string, string)[] files) => Load(Zip(files));
 
     /// <summary>Waits on the spot: a test that awaits goes on in another thread, away from its host.</summary>
-    private static AssetArchive? Load(byte[] zip) => AssetArchive.Load(zip).Result;
+    internal static AssetArchive? Load(byte[] zip) => AssetArchive.Load(zip).Result;
 
     private static byte[] Zip(params (string Name, string Text)[] files) =>
         Zip([.. files.Select(f => (f.Name, Encoding.UTF8.GetBytes(f.Text)))]);

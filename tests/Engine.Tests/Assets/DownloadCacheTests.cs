@@ -41,4 +41,23 @@ public class DownloadCacheTests
         }
         Directory.Delete(folder, recursive: true);
     }
+
+    [Fact]
+    public void Writes_of_one_address_at_once_leave_each_other_alone_and_nothing_behind()
+    {
+        string folder = Directory.CreateTempSubdirectory("downloads").FullName;
+        string left = Path.Combine(folder, "settings.txt.123-4.new");
+        File.WriteAllText(left, "half");
+        File.SetLastWriteTimeUtc(left, DateTime.UtcNow.AddDays(-1));
+        using (new Host(TestHost.Options with { Window = false, DataFolder = folder }))
+        {
+            List<string> log = TestHost.ReadLog();
+            Parallel.For(0, 200, i => Host.Downloads.Write(Address, (UInt128)(i % 4), new byte[50_000]));
+            Host.Downloads.Write(Address, 9, [9]);
+            Assert.Equal(1, Host.Downloads.Folders.Single().UsedBytes);
+            Assert.True(SpinWait.SpinUntil(() => !File.Exists(left), 5000));
+            Assert.Empty(log);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
 }

@@ -31,9 +31,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Music_is_read_as_far_as_it_is_whole()
     {
-        using Stream file = typeof(AudioTests).Assembly.GetManifestResourceStream("tone.ogg")!;
-        byte[] bytes = new byte[file.Length];
-        file.ReadExactly(bytes);
+        byte[] bytes = Tone();
         AudioClip tone = AudioClip.Decode(bytes, "tone")!;
         Assert.Equal((0.25f, 1, 8000), (tone.Length, tone.Channels, tone.Rate));
         Assert.Equal(0.5f, tone.Samples.Max(), 0.05f);
@@ -114,7 +112,15 @@ public sealed class AudioTests : IDisposable
     }
 
     /// <summary>One channel at 8000 samples a second, each half as loud as can be.</summary>
-    private static byte[] Wave(float seconds)
+    internal static byte[] Tone()
+    {
+        using Stream file = typeof(AudioTests).Assembly.GetManifestResourceStream("tone.ogg")!;
+        byte[] bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
+    }
+
+    internal static byte[] Wave(float seconds)
     {
         int count = (int)(seconds * 8000);
         byte[] file = new byte[44 + count * 2];

@@ -58,6 +58,24 @@ public sealed class SettingsStoreTests : IDisposable
     }
 
     [Fact]
+    public void Two_games_at_once_keep_each_others_changes()
+    {
+        SettingsStore first = SettingsStore.Open(Settings);
+        first.Set("sound", 1);
+        first.Set("old", 1);
+        first.Save();
+        SettingsStore second = SettingsStore.Open(Settings);
+        second.Set("sound", 0);
+        second.Delete("old");
+        second.Save();
+        first.Set("lang", "de");
+        first.Save();
+
+        SettingsStore next = SettingsStore.Open(Settings);
+        Assert.Equal((0, "de", false), (next.GetInt("sound"), next.GetText("lang"), next.Has("old")));
+    }
+
+    [Fact]
     public void A_damaged_file_costs_only_its_damaged_lines()
     {
         Directory.CreateDirectory(folder);

@@ -139,6 +139,26 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_without_end_is_given_up()
+    {
+        Answer(context =>
+        {
+            context.Response.SendChunked = true;
+            try
+            {
+                while (true) context.Response.OutputStream.Write(new byte[1000]);
+            }
+            catch (HttpListenerException)
+            {
+                // The game has hung up.
+            }
+        });
+        WebJob job = Finish(Host.Web.Get(address, most: 100_000));
+        Assert.True(job.NetworkFailed);
+        Assert.Contains("100000", job.Error);
+    }
+
+    [Fact]
     public void A_connection_that_falls_silent_is_given_up()
     {
         Host.Web.Patience = TimeSpan.FromSeconds(0.3);

@@ -141,6 +141,17 @@ public class MapInTheHandTests
     }
 
     [Fact]
+    public void Minus_shows_more_of_the_map_and_plus_comes_nearer()
+    {
+        using TestGame game = OpenLargeMap();
+        App.HandleControl(ElementId.ZoomOut, ActivationKind.Clicked);
+        Assert.Equal(2, App.MapZoomLevel);
+        game.Wait(0.3f);
+        App.HandleControl(ElementId.ZoomIn, ActivationKind.Clicked);
+        Assert.Equal(1, App.MapZoomLevel);
+    }
+
+    [Fact]
     public void A_stroke_on_the_touch_pad_is_one_level()
     {
         using TestGame game = OpenLargeMap();

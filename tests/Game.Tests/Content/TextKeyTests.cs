@@ -26,7 +26,8 @@ public class TextKeyTests
             {
                 string key = match.Groups[1].Success ? match.Groups[1].Value : Constant(code, match.Value);
                 if (LanguageFileTests.English.ContainsKey(key)) found++;
-                else if (key != "") missing.Add($"{key} ({Path.GetFileName(file)})");
+                // What ends so is only the beginning of several keys.
+                else if (key != "" && !key.EndsWith('_')) missing.Add($"{key} ({Path.GetFileName(file)})");
             }
         }
         Assert.NotEqual(0, found);

@@ -13,7 +13,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void Lists_are_read_as_far_as_they_make_sense()
     {
-        profile.Load(Answer((Keys.Counters, "3:7,alone,3:8,5:1:2,"), (Keys.Pairs, "1-2 3-4 5 6-7"), (Keys.Owned, "0201"), (Keys.Letters, "Gs"),
+        profile.Load(Answer((Keys.PlayerId, "5"), (Keys.Counters, "3:7,alone,3:8,5:1:2,"), (Keys.Pairs, "1-2 3-4 5 6-7"), (Keys.Owned, "0201"), (Keys.Letters, "Gs"),
             (Keys.Friends, "7;Anna;;5;3;0;medal|x;Nobody;;1;1;0;|8;Ben;;9|9;Carl Friedrich von Anhalt;;9;?;0;Crown;2;key")));
         Assert.Equal((8, 0), (profile.GetCounter(3), profile.GetCounter(5)));
         Assert.Equal([new(1, 2), new(3, 4)], profile.Pairs);
@@ -27,7 +27,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void What_an_answer_lacks_stays_where_it_must()
     {
-        profile.Load(Answer((Keys.Rank, "2"), (Keys.RankStart, "300"), (Keys.CurrentItem, "6"), (Keys.Owned, "40"), (Keys.QuizPrice, "100"), (Keys.Score, "350")));
+        profile.Load(Answer((Keys.PlayerId, "5"), (Keys.Rank, "2"), (Keys.RankStart, "300"), (Keys.CurrentItem, "6"), (Keys.Owned, "40"), (Keys.QuizPrice, "100"), (Keys.Score, "350")));
         Assert.False(profile.LoadRank(Answer((Keys.Score, "1"))));
         Assert.False(profile.LoadRank(Answer((Keys.Rank, "2"))));
         Assert.Equal((2, -1), (profile.Rank, profile.RankStartPoints));
@@ -39,7 +39,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void A_profile_comes_back_from_its_file_with_its_rank()
     {
-        profile.Load(Answer((Keys.Score, "700"), (Keys.Currency, "30"), (Keys.Achievements, "9223372036854775809"), (Keys.Owned, "42"), (Keys.Completion, "12%")));
+        profile.Load(Answer((Keys.PlayerId, "5"), (Keys.Score, "700"), (Keys.Currency, "30"), (Keys.Achievements, "9223372036854775809"), (Keys.Owned, "42"), (Keys.Completion, "12%")));
         var store = new KeyValueStore();
         profile.WriteTo(store);
         var again = new UserProfile();

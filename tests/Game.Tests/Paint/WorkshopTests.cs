@@ -45,6 +45,20 @@ public sealed class WorkshopTests
     }
 
     [Fact]
+    public void A_full_design_takes_no_more()
+    {
+        using var bench = new PaintBench();
+        for (int i = 0; i < PaintWorkshop.MostZones; i++)
+        {
+            bench.Shop.BeginNewZone(ZoneKind.Colour);
+            bench.Shop.AddColour(bench.Shop.FindRenderer("slide")!);
+        }
+        bench.Rest();
+        bench.Game.Click(ElementId.NewZone);
+        Assert.Equal((SceneScreen.TooManyZones, PaintWorkshop.MostZones), (bench.Scene.CurrentScreen, bench.Shop.ZoneCount));
+    }
+
+    [Fact]
     public void A_decal_is_placed_set_and_there_again()
     {
         uint[] before;

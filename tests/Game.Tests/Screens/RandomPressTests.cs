@@ -130,6 +130,8 @@ public sealed class RandomPressTests
             }
             // A firearm's menu has a button for it, as its Escape only opens and closes that menu.
             UiControl? leave = map.Game.Gui.Controls.Find(control => control.LayerId == map.Game.Gui.CurrentLayer && control.Text == map.Game.Gui.Translate("leave"));
+            // The quiz is left by a wrong answer, or when its time is over.
+            if (App.CurrentScreen == ScreenId.Quiz) leave = map.Game.Gui.Controls.Find(control => control.LayerId == map.Game.Gui.CurrentLayer && control.Kind == ControlKind.Button);
             steps.Add($"{App.CurrentScreen}: {leave?.Text ?? "back"}");
             if (leave != null) map.Game.Click(leave);
             else map.Game.Strike(Key.Escape);

@@ -163,6 +163,19 @@ public sealed class BrowserTests : IDisposable
     }
 
     [Fact]
+    public void A_section_of_a_firearms_page_leads_to_its_group()
+    {
+        CatalogueGame.Open(game, SmallCatalogue.Of(("a", "groups = model/firearms; duty"), ("b", ""), ("c", "groups = model/firearms; duty")));
+        App.SelectItem(3, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+        App.HandleControl(ElementId.FirstCatalogueSection + 1, ActivationKind.Clicked);
+        game.Wait(1);
+        Assert.Equal((ScreenId.Browser, ElementId.BySection, "c"), (App.CurrentScreen, Page.CurrentMode, List.SelectedItem?.Key));
+        Assert.Equal(["Duty"], List.Groups.Where(group => group.Expanded).Select(group => group.Caption));
+        Assert.Equal("c", List.LocateRow(List.Selected, out int index)!.Items[index].Key);
+    }
+
+    [Fact]
     public void The_page_keeps_its_mode_through_every_size_of_the_window()
     {
         Open(Many(20));

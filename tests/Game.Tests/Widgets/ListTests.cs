@@ -229,6 +229,16 @@ public sealed class ListTests : PlayedTests
         Assert.Equal((true, false, -1), (list.DoubleClicked, list.DoubleTapped, list.Selected));
     }
 
+    [Fact]
+    public void A_notch_of_the_wheel_moves_a_list_by_about_a_hundred_units()
+    {
+        TextList list = Add(Lines(100));
+        game.PointAt(200, 200);
+        game.Scroll(-1);
+        game.Wait(3);
+        Assert.InRange(list.Offset, 80, 120);
+    }
+
     private static List<string> Lines(int count) => [.. Enumerable.Range(1, count).Select(i => $"line {i}")];
 
     private static Vector2 Place(ListBox list, int row) =>

@@ -11,8 +11,8 @@ internal sealed unsafe class CardMesh : CardObject
     private readonly uint array;
     private readonly uint vertexBuffer;
     private readonly uint indexBuffer;
-    private readonly (int Start, int Count)[] subMeshes;
-    private readonly bool wideIndices;
+    private (int Start, int Count)[] subMeshes = [];
+    private bool wideIndices;
 
     public CardMesh(GraphicsCard card, Mesh mesh) : base(card)
     {
@@ -20,9 +20,17 @@ internal sealed unsafe class CardMesh : CardObject
         array = gl.GenVertexArray();
         vertexBuffer = gl.GenBuffer();
         indexBuffer = gl.GenBuffer();
-        wideIndices = mesh.VertexCount > ushort.MaxValue + 1;
-        card.BindVertexArray(array);
+        Fill(mesh, triangles: true);
+    }
+
+    /// <summary>Sends the mesh as it is now; some change in each frame.</summary>
+    /// <param name="triangles">False when only the vertices have changed.</param>
+    public void Fill(Mesh mesh, bool triangles)
+    {
+        Card.BindVertexArray(array);
         FillVertices(mesh);
+        if (!triangles) return;
+        wideIndices = mesh.VertexCount > ushort.MaxValue + 1;
         subMeshes = FillIndices(mesh);
     }
 

@@ -33,6 +33,7 @@ internal sealed unsafe class GraphicsCard
     {
         Gl = gl;
         MaxSamples = gl.GetInteger(MostSamples);
+        MaxTextureSize = gl.GetInteger(GetPName.MaxTextureSize);
         // Software pays for every sample of a texture; there, the plain filter has to do.
         bool software = gl.GetStringS(StringName.Renderer)?.Contains("pipe", StringComparison.Ordinal) ?? false;
         Anisotropy = !software && gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic")
@@ -45,6 +46,9 @@ internal sealed unsafe class GraphicsCard
     public GL Gl { get; }
 
     public int MaxSamples { get; }
+
+    /// <summary>Pixels along a texture's longer side.</summary>
+    public int MaxTextureSize { get; }
 
     /// <summary>How well textures with mipmaps stay sharp on surfaces seen from the side; 1 is not at all.</summary>
     public float Anisotropy { get; }

@@ -99,7 +99,7 @@ public abstract partial class AppControllerBase
         {
             DevConsole.LogPlain("Downloading " + address);
             var timer = new ActionTimer(address);
-            using WebJob job = Host.Web.Get(address);
+            using WebJob job = Host.Web.Get(address, most: WebClient.MostOfArchive);
             controller.ShowProgress(job);
             try
             {

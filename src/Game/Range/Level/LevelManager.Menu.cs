@@ -30,7 +30,7 @@ public sealed partial class LevelManager
         gui.Label(Place(w - 215, 28, 90, 23), rows[2].Best, menuInfo5);
         gui.Label(Place(w - 96, 28, 90, 23), rows[3].Best, menuInfo5);
         ShowSliders(gui);
-        if (gui.Button(Place(3, 553, 46, 46), " ", ButtonText2)) UnloadRange();
+        if (gui.Button(Place(3, 553, 46, 46), " ", ButtonText2) || gui.Button(Place(49, 553, 340, 46), " ", menuInfo4)) UnloadRange();
     }
 
     private void ShowRow(GuiPass gui, int index)

@@ -75,7 +75,7 @@ public sealed partial class LevelManager : Component
     /// <summary>1 for a weapon that can fire by itself.</summary>
     [SceneData] public int weaponK { get; set; }
 
-    [SceneData] public string gunName { get; set; } = "Glock-19";
+    [SceneData] public string gunName { get; set; } = "";
     [SceneData] public SceneObject? cameraMain { get; set; }
     [SceneData] public SceneObject? Listn { get; set; }
     [SceneData] public AudioSource? dinamic { get; set; }

@@ -27,6 +27,12 @@ public partial class ModelScene
             case ElementId.XrayDepth:
                 StepXrayDepth();
                 break;
+            case ElementId.PaintVariants:
+                TogglePaintVariants();
+                break;
+            case >= ElementId.FirstPaintVariant and <= ElementId.LastPaintVariant:
+                PickPaintVariant(element - ElementId.FirstPaintVariant);
+                break;
             case ElementId.PaintPreview:
                 SetPaintPreview(!HasViewFlag(ViewFlags.PaintPreview));
                 break;

@@ -82,12 +82,6 @@ public partial class AppController
         if (SearchPage.FoundItem is { } item) ScreenRenderer.StartTransition(new ControllerAction(item.Id, page: false));
     }
 
-    private void StartSlideshow()
-    {
-        ListSimilarItems();
-        DownloadItemVariant(ElementId.WatchSpinningDrill);
-    }
-
     private void TakeFirstItem()
     {
         if (MainDialogs.FirstItemAt(pressedButton) is not { } item) return;

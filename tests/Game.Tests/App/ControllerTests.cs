@@ -1,0 +1,48 @@
+using Lockwork.Game.Tests.Screens;
+
+namespace Lockwork.Game.Tests.App;
+
+/// <summary>Small things that screens and widgets rely on.</summary>
+public sealed class ControllerTests
+{
+    private static AppController App => AppController.Instance!;
+
+    [Fact]
+    public void The_sharpest_icons_that_fit_are_picked()
+    {
+        using var map = new MapGame();
+        int[] picked = [.. new[] { 70, 53, 52, 35, 34, 21, 20, 17.5f }.Select(size => Array.IndexOf(App.IconSizeBases, App.PickAtlasForSize(size, out _)))];
+        Assert.Equal([0, 0, 1, 2, 2, 3, 3, 4], picked);
+        App.PickAtlasForSize(35, out float scale);
+        Assert.Equal(1, scale);
+    }
+
+    [Fact]
+    public void A_locked_button_asks_once()
+    {
+        using var map = new MapGame();
+        App.SelectedItemId = App.FindItemByName("service_pistol")!.Id;
+        UiControl button = map.Game.Find(ElementId.Settings);
+        button.UserFlags = (uint)MenuRowMarks.Locked;
+        Assert.False(App.CheckControlAllowed(ElementId.Settings));
+        Assert.Equal((ElementId.Settings, true), (App.PendingElement, App.CurrentScreen is ScreenId.ConfirmFreeUnlock or ScreenId.ConfirmPaidUnlock));
+        App.ConfirmedOnce = true;
+        Assert.True(App.CheckControlAllowed(ElementId.Settings));
+        Assert.False(App.CheckControlAllowed(ElementId.Settings));
+        Assert.False(App.CheckControlAllowed(ElementId.ClosePage));
+    }
+
+    /// <summary>One bad frame is no reason to end; a game that does nothing else is.</summary>
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(11, false)]
+    public void Only_a_flood_of_errors_ends_the_game(int errors, bool goesOn)
+    {
+        using var game = new TestGame();
+        game.Wait(4);
+        for (int i = 0; i < errors; i++) App.ReportError(1, "An error for a test");
+        game.Wait(4);
+        App.ReportError(1, "The next one judges");
+        Assert.Equal((errors + 1, goesOn), (game.Errors.Length, game.IsRunning));
+    }
+}

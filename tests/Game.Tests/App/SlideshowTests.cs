@@ -1,0 +1,41 @@
+using Lockwork.Game.Tests.Screens;
+
+namespace Lockwork.Game.Tests.App;
+
+/// <summary>The show that takes one similar firearm after the other apart.</summary>
+public sealed class SlideshowTests
+{
+    private static AppController App => MapGame.App;
+
+    [Fact]
+    public void The_show_goes_on_to_the_next_firearm_until_the_player_presses_a_page()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        SettingsModule.BackgroundMode.SetFromText("3", store: true);
+        game.Click(App.FindItemByName("service_pistol")!.MapTile!);
+        game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        int first = App.SelectedItemId;
+        game.Click(ElementId.WatchDrills);
+        game.Wait(0.5f);
+        game.Click(ElementId.WatchSpinningDrill);
+        game.Wait(0.5f);
+        game.Click(ElementId.OptionToggle);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+
+        // It asks before it puts the firearm together, and tells how long all took.
+        game.Await(() =>
+        {
+            if (App.CurrentScreen is ScreenId.Scene or ScreenId.ActivityRewards && game.Gui.ControlOfCurrentLayer(0) is { Kind: ControlKind.Button } button) game.Click(button);
+            return App.SelectedItemId != first && App.CurrentScreen == ScreenId.Scene;
+        });
+        Assert.Equal((SceneActivity.Challenge, 1), (ModelScene.Instance!.StartActivity, App.SlideshowCount));
+        Assert.NotEqual(3, SettingsModule.BackgroundMode.GetInt());
+
+        App.LeaveModelView(endTemporaryMode: false);
+        game.Await(() => App.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive);
+        game.Click(500, 300);
+        Assert.Equal((TemporaryMode.None, 3), (App.TemporaryMode, SettingsModule.BackgroundMode.GetInt()));
+    }
+}

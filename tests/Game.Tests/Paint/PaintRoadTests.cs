@@ -1,0 +1,143 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Server;
+
+namespace Lockwork.Game.Tests.Paint;
+
+/// <summary>Painting against the real server, through the real screens: what one player makes is there again, and others find it.</summary>
+public sealed class PaintRoadTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private TestGame game = null!;
+    private Road road = null!;
+
+    private PaintWorkshop Shop => ModelScene.Instance!.Workshop!;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void A_design_is_painted_kept_published_and_loaded_by_another()
+    {
+        Enter("painter");
+        OpenWorkshop(first: true);
+        game.Click(ElementId.NewZone);
+        Shop.SetColor(new Color(0.75f, 0.2f, 0.15f), 0);
+        road.Tap(road.PlaceOf(ModelScene.Instance!.Parts.First(part => part.Object.Name == "slide")));
+        Assert.Equal(1, Shop.ZoneCount);
+        SetDecal();
+        road.Look("painted");
+        Leave();
+        Assert.Equal(1, server.Count("SELECT count(*) FROM paint"));
+
+        OpenWorkshop(first: false);
+        Assert.Equal(["Colour 1", "Decal 2"], Shop.Zones.Select(zone => zone.Name));
+        road.Look("there_again");
+        Publish();
+        Leave();
+
+        // It is painted whatever one does with it.
+        road.Tap(ElementId.ViewOperate);
+        game.Await(() => road.Screen == ScreenId.Scene && ModelScene.Instance is { IsStarted: true });
+        road.Press("begin");
+        game.Await(() => !Shop.IsPainting);
+        Assert.Empty(Shop.Zones);
+        Assert.Contains(ModelScene.Instance!.GetTextureSet(0)!.Values, texture => texture.Pixels.ContainsAnyExcept(0u));
+        game.Wait(1);
+        game.Click(ElementId.PaintVariants);
+        road.Look("operated");
+        Assert.Equal("Design 1", game.Find(ElementId.FirstPaintVariant + 1).Text);
+        game.Click(ElementId.FirstPaintVariant);
+        game.Await(() => !Shop.IsPainting);
+        Assert.DoesNotContain(ModelScene.Instance.GetTextureSet(0)!.Values, texture => texture.Pixels.ContainsAnyExcept(0u));
+        Leave();
+        game.Dispose();
+
+        Enter("visitor");
+        OpenWorkshop(first: true);
+        game.Click(ElementId.JobSlotsTab);
+        game.Click(ElementId.OpenGallery);
+        game.Await(() => ModelScene.Instance!.CurrentScreen == SceneScreen.Gallery);
+        road.Look("gallery");
+        road.Press("gallery_details");
+        game.Await(() => ModelScene.Instance!.CurrentScreen == SceneScreen.DesignDetails);
+        road.Look("details");
+        game.Click(ElementId.VoteUp);
+        game.Await(() => ModelScene.Instance!.PaintScreen!.SelectedEntry is { VotedFor: true });
+        road.Look("voted");
+        road.Press("close");
+        road.Press("gallery_load");
+        game.Await(() => Shop.ZoneCount == 2 && !Shop.IsPainting);
+        Assert.True(Shop.IsForeign);
+        road.Look("loaded");
+    }
+
+    private void Enter(string name)
+    {
+        game = server.Play(new SettingsStore());
+        road = new Road(game, "paint_" + name);
+        game.Await(() => road.Screen == ScreenId.FirstRun);
+        road.Press("continue");
+        road.Press("sign_in_guest");
+        game.Await(() => road.Screen == ScreenId.Catalogue);
+        // The map comes in first.
+        game.Wait(1);
+        road.Tap(road.Tile("service_pistol"));
+        game.Await(() => road.Screen == ScreenId.ItemPage);
+        game.Wait(0.5f);
+    }
+
+    private void OpenWorkshop(bool first)
+    {
+        road.Tap(ElementId.ViewPaint);
+        game.Await(() => road.Screen == ScreenId.Scene && ModelScene.Instance is { IsStarted: true });
+        if (first) road.Press("begin");
+        game.Await(() => !Shop.IsPainting);
+        game.Wait(0.5f);
+    }
+
+    private void SetDecal()
+    {
+        game.Wait(1);
+        game.Click(ElementId.ProjectedDecalsTab);
+        game.Click(ElementId.NewZone);
+        game.Click(ElementId.DecalImage);
+        road.Look("chooser");
+        road.Press("paint_take");
+        game.Await(() => ImageStore.Instance!.RequestedArchives.Count == 0);
+        game.Click(ElementId.ApplyProjection);
+        game.Await(() => !Shop.IsPainting);
+        Assert.Equal(2, Shop.ZoneCount);
+    }
+
+    private void Publish()
+    {
+        game.Click(ElementId.JobSlotsTab);
+        road.Look("designs");
+        game.Click(ElementId.PublishDesign);
+        for (int i = 0; ModelScene.Instance!.CurrentScreen != SceneScreen.PublishPreview; i++)
+        {
+            Assert.True(i < 400, "No picture was taken.");
+            game.StepDrawn();
+        }
+        road.Look("preview");
+        road.Press("paint_publish");
+        game.Await(() => ModelScene.Instance!.CurrentScreen == SceneScreen.Published);
+        road.Look("published");
+        Assert.Equal(1ul, Shop.GalleryId);
+        road.Press("ok");
+    }
+
+    private void Leave()
+    {
+        road.Tap(ElementId.MenuButton);
+        road.Press("leave");
+        if (road.Asks("leave")) road.Press("leave");
+        game.Await(() => road.Screen == ScreenId.ItemPage);
+        game.Wait(0.5f);
+        game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+    }
+}

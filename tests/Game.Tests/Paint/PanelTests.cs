@@ -1,0 +1,66 @@
+namespace Lockwork.Game.Tests.Paint;
+
+/// <summary>The panel in a small window and in both languages: nothing lies over something else, and all is on the screen.</summary>
+public sealed class PanelTests
+{
+    [Theory]
+    [InlineData("en")]
+    [InlineData("ru")]
+    public void It_fits_into_a_small_window(string language)
+    {
+        using var bench = new PaintBench(800, 600);
+        TestGame game = bench.Game;
+        game.Gui.SetLanguage(language);
+        game.Wait(0.5f);
+        Check("browse");
+        game.Click(ElementId.NewZone);
+        Check("new_colour");
+        bench.Bench.Click("slide");
+        bench.Rest();
+        Check("colour");
+        game.Click(ElementId.DeleteZone);
+        Check("ask");
+        game.Click(ElementId.DeleteCancelled);
+
+        // A colour is picked from the pad.
+        game.Click(ElementId.PaintColour);
+        game.Wait(0.5f);
+        game.TakePicture($"paint_small_{language}_picker");
+        game.Gui.PickerColor = new(0.1f, 0.5f, 0.3f);
+        game.Strike(Engine.Input.Key.Return);
+        game.Wait(0.5f);
+        Assert.Equal(0.5f, bench.Shop.Selected!.Color.G);
+
+        game.Click(ElementId.MeshDecalsTab);
+        game.Click(ElementId.NewZone);
+        Check("new_pattern");
+        bench.Bench.Click("frame");
+        bench.Rest();
+        Check("pattern");
+        bench.Place("emblems/shield", new(300, 150, 60, 60));
+        Check("new_decal");
+        game.Click(ElementId.ApplyProjection);
+        bench.Rest();
+        Check("decal");
+        game.Click(ElementId.JobSlotsTab);
+        Check("designs");
+        game.Click(ElementId.CollapseWorkshop);
+        Check("folded");
+        game.Click(ElementId.ColourZonesTab);
+        Check("again");
+
+        void Check(string name)
+        {
+            game.TakePicture($"paint_small_{language}_{name}");
+            UiControl[] pressed = [.. game.Gui.Controls.Where(control => control.LayerId == LayerId.WorkshopPanel && control.IsInteractive() && control.ElementId != ElementId.WorkshopPanel)];
+            Assert.NotEmpty(pressed);
+            foreach (UiControl one in pressed)
+            {
+                Assert.True(one.Rect.X >= 0 && one.Rect.Y >= 0 && one.Rect.Right <= 800 && one.Rect.Bottom <= 600, $"{one.ElementId} leaves the screen in '{name}'.");
+                foreach (UiControl other in pressed)
+                    Assert.True(one == other || one.Rect.Right <= other.Rect.X || other.Rect.Right <= one.Rect.X || one.Rect.Bottom <= other.Rect.Y || other.Rect.Bottom <= one.Rect.Y,
+                        $"{one.ElementId} lies over {other.ElementId} in '{name}'.");
+            }
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Lockwork.Game.Tests.Gui;
+
+namespace Lockwork.Game.Tests.Widgets;
+
+/// <summary>Rows that tell what may come one day.</summary>
+public sealed class NewsRowTests : PlayedTests
+{
+    [Fact]
+    public void A_row_that_is_too_short_is_none() => Assert.Null(NewsItem.Read("1\nname\n0"));
+
+    [Fact]
+    public void Only_one_row_shows_its_further_pictures()
+    {
+        var list = new ObjectList();
+        for (int i = 0; i < 3; i++) list.Items.Add(NewsItem.Read($"{i}\nrow{i}\n1\n0\nTitle {i}\nA text of some words.\n-\n-\n2")!);
+        Gui.CreateListControl((ElementId)1, (100, 100, 700, 500), list, ControlFlags.NaturalRows);
+        list.Refresh();
+        game.StepDrawn();
+        int closed = list.ContentSize();
+        Open(0);
+        Assert.Equal([true, false, false], list.Items.Select(item => item.Expanded));
+        Assert.Equal(closed + 66, list.ContentSize());
+        Open(2);
+        Assert.Equal([false, false, true], list.Items.Select(item => item.Expanded));
+        Open(2);
+        Assert.Equal(closed, list.ContentSize());
+
+        void Open(int row)
+        {
+            game.Click(list.ContentRect().Right - 70, list.ContentRect().Y + list.HeightOfRows(row) + 50);
+            game.Wait(0.5f);
+            game.StepDrawn();
+        }
+    }
+}
