@@ -49,12 +49,12 @@ public static class PaintStore
     {
         if (answer.Request is not { } request || !Util.TryParseInt(request.GetValue(Keys.Item), out int item)) return;
         Finish();
-        string text = PackedText.Unpack(request.GetValue(Keys.Jobs));
         try
         {
+            string text = PackedText.Unpack(request.GetValue(Keys.Jobs));
             if (File.Exists(PathOf(item)) && File.ReadAllText(PathOf(item)) == $"{Waiting}\n{text}") Write(PathOf(item), $"{Sent}\n{text}");
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
         {
             // Then it is sent once more.
             DevConsole.LogPlain(e.Message);
