@@ -41,7 +41,7 @@ internal sealed class MoodyServer : IDisposable
         {
             while (true) _ = Pass(listener.GetContext());
         }
-        catch (Exception) when (!listener.IsListening)
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
         {
             // Closed.
         }
