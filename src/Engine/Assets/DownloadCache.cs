@@ -11,6 +11,8 @@ namespace Lockwork.Engine.Assets;
 /// </summary>
 public sealed class DownloadCache
 {
+    private volatile bool closed;
+
     public readonly record struct Folder(string Path, long FreeBytes, long UsedBytes, long LargestBytes);
 
     /// <summary>The files lie ready from the start.</summary>
@@ -51,6 +53,7 @@ public sealed class DownloadCache
     /// <summary>Takes the place of older versions from this address. A full disk costs only the next download.</summary>
     public void Write(string address, UInt128 version, byte[] bytes)
     {
+        if (closed) return;
         string path = PathOf(address, version);
         try
         {
@@ -60,9 +63,12 @@ public sealed class DownloadCache
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Host.Log.Error($"The download of {address} can't be kept: {e.Message}");
+            if (!closed) Host.Log.Error($"The download of {address} can't be kept: {e.Message}");
         }
     }
+
+    /// <summary>The game has ended. What still arrives on other threads is dropped.</summary>
+    internal void Close() => closed = true;
 
     /// <summary>False when something could not be removed.</summary>
     public bool Clear()

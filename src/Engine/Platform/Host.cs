@@ -162,6 +162,7 @@ public sealed class Host : IDisposable
         scene.Close();
         settings.Save();
         web.Close();
+        downloads.Close();
         speakers.Dispose();
         window?.Dispose();
         current = null;
