@@ -139,10 +139,13 @@ public sealed class AnswerTests : IDisposable
     {
         server.Put("a", "first");
         server.Put("b", "second");
+        // Takes the call and never says a word.
+        using var silent = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        silent.Start();
         var clumsy = new Asker { Fails = true };
         WebRequestQueue.Instance.EnqueueGet(clumsy, server.Address + "a", MessageSubId.NewsPicture);
         WebRequestQueue.Instance.EnqueueGet(asker, server.Address + "b", MessageSubId.NewsPicture);
-        WebRequestQueue.Instance.EnqueuePut(asker, server.Address + "late", MessageSubId.ViewerPicture, [], timeout: 0.0001f);
+        WebRequestQueue.Instance.EnqueuePut(asker, $"http://{silent.LocalEndpoint}/late", MessageSubId.ViewerPicture, [], timeout: 0.0001f);
         for (int i = 0; i < 200 && WebRequestQueue.Instance.Requests.Count > 0; i++)
         {
             Thread.Sleep(1);
