@@ -68,6 +68,11 @@ foreach (Func<Measure> run in new[]
     BrowserMeasures.Garbage,
 })
 {
+    string name = $"{run.Method.DeclaringType!.Name}.{run.Method.Name}";
+    if (args.Length > 0 && !args.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase)))
+    {
+        continue;
+    }
     Measure measure = run();
     table.WriteLine(measure);
     passed &= measure.Passed;

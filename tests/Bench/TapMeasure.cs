@@ -18,13 +18,9 @@ internal static class TapMeasure
         BootScene.Start();
         host.Step(1 / 60f);
         ModelScene scene = Pistol.Open<ModelScene>();
-        host.Step(1 / 60f);
-        scene.Activity = SceneActivity.Disassemble;
-        scene.CurrentScreen = SceneScreen.TakeApartView;
-        scene.ResetModel();
-        scene.MeasureModel();
-        scene.FrameModel(0, new Vector2(-71, 31));
-        Host.Input.MovePointer(new(1280, 720));
+        for (int i = 0; i < 90; i++) host.Step(1 / 60f);
+        Vector3 slide = Host.Scene.MainCamera!.WorldToScreen(scene.NodesNamed("slide").First().Renderer.Bounds.Centre);
+        Host.Input.MovePointer(new(slide.X, slide.Y));
         host.Step(1 / 60f);
 
         return Measure.InTurns("tap on the pistol with 491 rays", 3, () => Measure.Time(10, 10, Tap), () => Peer(RaysOfTap()), 0.01);
