@@ -8,9 +8,6 @@ public partial class AppController
     /// <summary>Seconds; nobody writes a rating faster.</summary>
     private const int RatingVisitTime = 10;
 
-    /// <summary>Set as soon as an archive was tried.</summary>
-    public bool ArchiveChecked { get; private set; }
-
     /// <summary>In the catalogue's order; none until that is loaded.</summary>
     private IEnumerable<WeaponModel> AllItems => Catalogue is { } items ? items.Values : [];
 
@@ -25,7 +22,6 @@ public partial class AppController
     public void OnArchiveChecked(string address, AssetArchive? archive, object? state, string? error)
     {
         DevConsole.LogPlain($"{address} {(archive == null ? "didn't arrive" : "is there")}");
-        ArchiveChecked = true;
         if (archive == null) PushScreen(ScreenId.ArchiveFailed, $"{error} {address}");
         else archive.Unload();
     }

@@ -60,7 +60,7 @@ public partial class AppController
     public Rect GetMapViewport()
     {
         int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
-        if (UiManager.Instance.FindControlOfLayer(LayerId.SidePanel) != null) width -= SidePanelWidth;
+        if (SidePanelShown) width -= SidePanelWidth;
         return new(0, MainDialogs.HeaderHeight, width, height - MainDialogs.HeaderHeight - MainDialogs.BottomBarHeight);
     }
 
