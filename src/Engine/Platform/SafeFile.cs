@@ -26,6 +26,19 @@ public static class SafeFile
         }
     }
 
+    /// <summary>For files that do no harm when they stay.</summary>
+    internal static void TryDelete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The next start tidies up.
+        }
+    }
+
     /// <summary>
     /// For who reads a file, changes something and writes it again: of two games that do so at once, the second waits
     /// until the first is done. Null when that takes too long, and where no file can be made.
