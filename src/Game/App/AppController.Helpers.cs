@@ -1,5 +1,3 @@
-using Lockwork.Engine.Assets;
-
 namespace Lockwork.Game.App;
 
 // Small things that screens and widgets ask for.
@@ -17,14 +15,6 @@ public partial class AppController
     public bool HasNoPendingTimer() => SecondsUntilRefill() < 0;
 
     public bool HasQueuedMessage(TextEntryKind kind) => Notices.Exists(notice => notice.Kind == kind);
-
-    /// <summary>For developers: an archive was fetched to see whether it can be.</summary>
-    public void OnArchiveChecked(string address, AssetArchive? archive, object? state, string? error)
-    {
-        DevConsole.LogPlain($"{address} {(archive == null ? "didn't arrive" : "is there")}");
-        if (archive == null) PushScreen(ScreenId.ArchiveFailed, $"{error} {address}");
-        else archive.Unload();
-    }
 
     /// <summary>The player comes back to the game's window. Whoever was away for a while has rated the game.</summary>
     private static void SessionTimer()

@@ -5,6 +5,9 @@ namespace Lockwork.Game.App;
 // What of the map the player sees already, and what can be used.
 public partial class AppController
 {
+    /// <summary>In a list of changes: items were unlocked, and the answer names all that are owned.</summary>
+    private const string UnlockMarker = "unlock";
+
     /// <summary>Finds out which items show and which can be used.</summary>
     public void RefreshCatalogueStates(bool refreshWidgets)
     {
@@ -52,5 +55,14 @@ public partial class AppController
         }
         foreach (MapLinkWidget link in mapLinks) link.OwnerControl.Visible = link.IsLinkShown;
         UiManager.Instance.InvalidateLayout();
+    }
+
+    /// <param name="changes">What a result has changed; the answer then holds the owned items.</param>
+    public void ApplyItemUnlockChanges(string changes, KeyValueArg answer)
+    {
+        if (!Array.Exists(changes.Split(';'), change => change.Trim().Split(' ')[0] == UnlockMarker)) return;
+        if (answer.GetHexBytes(Keys.Owned) is { } owned) Profile.UnlockedItems = owned;
+        RefreshProfile();
+        RefreshCatalogueStates(refreshWidgets: true);
     }
 }
