@@ -37,9 +37,10 @@ public partial class ModelScene
         ShowScreen(SceneScreen.ActivityIntro);
     }
 
-    /// <summary>The tutorial says what comes now.</summary>
+    /// <summary>The tutorial says what comes now, and how it goes: a second window would only be in the way.</summary>
     private void ShowIntroduction()
     {
+        Util.SetInt(HelpKey(), 1);
         UiManager gui = UiManager.Instance;
         gui.InputEnabled = true;
         string activity = GameDefs.SceneActivityName(Activity);
