@@ -49,14 +49,14 @@ public class DownloadCacheTests
         using (new Host(TestHost.Options with { Window = false, DataFolder = folder }))
         {
             List<string> log = TestHost.ReadLog();
-            Host.Downloads.Write(Address, 1, [1, 2, 3]);
+            Write(Address, 1, [1, 2, 3]);
             // A folder is in the way, as a full disk would be.
             string kept = Directory.GetFiles(Host.Downloads.Folders.Single().Path).Single();
             Directory.CreateDirectory(kept[..^1] + "2");
-            Host.Downloads.Write(Address, 2, [4, 5, 6]);
+            Write(Address, 2, [4, 5, 6]);
             Assert.Single(log);
             Assert.False(Host.Downloads.Holds(Address, 2));
-            Assert.Equal([1, 2, 3], Host.Downloads.Read(Address, 1)!);
+            Assert.Equal([1, 2, 3], Read(Address, 1));
             Assert.Equal([kept], Directory.GetFiles(Path.GetDirectoryName(kept)!));
         }
         Directory.Delete(folder, recursive: true);

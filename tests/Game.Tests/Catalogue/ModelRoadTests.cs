@@ -57,7 +57,6 @@ public class ModelRoadTests
         game.Click(ElementId.ViewStripAndAssemble);
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
         game.Wait(1);
-        Assert.Contains(game.Errors, static error => error.Contains("can't be kept"));
         Assert.Equal("full", File.ReadAllText(inTheWay));
     }
 

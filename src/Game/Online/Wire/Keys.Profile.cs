@@ -24,9 +24,6 @@ public static partial class Keys
     /// <summary>A bit for each item, as hexadecimal bytes.</summary>
     public const string Owned = "owned";
 
-    /// <summary>What a result has changed besides, between ';'. With <see cref="Unlock"/> among it the answer names all that are owned.</summary>
-    public const string Changes = "changes", Unlock = "unlock";
-
     /// <summary>With an item's id behind it: the bits of what was reached there.</summary>
     public const string Done = "done";
     /// <summary>1 leaves those items alone that aren't named.</summary>
