@@ -23,7 +23,7 @@ public sealed partial class LevelManager
         for (int row = 0; row < RowCount; row++) ShowRow(gui, row);
 
         Title(gui, 60, 551, IsRussian ? "ВЫЙТИ ИЗ ТИРА" : "BACK TO DISASSEMBLY", menuInfo4, menuInfo3);
-        Title(gui, 10, 0, gunName, menuInfo2, menuInfo1);
+        Title(gui, 10, 0, AppController.Instance?.FindItemByName(gunName)?.DisplayName ?? gunName, menuInfo2, menuInfo1);
         gui.Label(Place(w - 258, 54, 260, 25), $"TOTAL:{Total()}", tabloGameInfo2);
         gui.Label(Place(w - 215, 6, 90, 23), rows[0].Best, menuInfo5);
         gui.Label(Place(w - 96, 6, 90, 23), rows[1].Best, menuInfo5);

@@ -75,6 +75,8 @@ public sealed partial class LevelManager : Component
     /// <summary>1 for a weapon that can fire by itself.</summary>
     [SceneData] public int weaponK { get; set; }
 
+
+    /// <summary>The key of the firearm, whose name stands in the menu.</summary>
     [SceneData] public string gunName { get; set; } = "";
     [SceneData] public SceneObject? cameraMain { get; set; }
     [SceneData] public SceneObject? Listn { get; set; }
