@@ -33,6 +33,7 @@ public partial class AppController
         DevConsole.LogPlain($"Tutorial step {TutorialStep}");
         NoteVersion(answer.GetString(Keys.Newest));
         Profile.Load(answer);
+        foreach (int id in answer.GetIntList(Keys.ListedItems, ',')) Profile.AddListedId(id);
         TakeRights(answer);
         TakeTuning(answer);
         ClearHistory();
@@ -56,11 +57,7 @@ public partial class AppController
         ApplyItemFlags(answer, verbose: false);
         ApplyItemSpecList(answer.GetString(Keys.Prices));
         ApplyFlaggedItems(answer);
-        foreach (int id in answer.GetIntList(Keys.ListedItems, ' '))
-        {
-            Profile.AddListedId(id);
-            GetItem(id)?.SetListedByServer();
-        }
+        foreach (int id in answer.GetIntList(Keys.ItemsWithPage, ' ')) GetItem(id)?.SetListedByServer();
         if (OfflineMode)
         {
             RestoreItemTexts();
