@@ -67,7 +67,8 @@ public partial class AppController
         ShowCatalogueAtStart();
         if (!DataFolderWritable) SayThatNothingIsKept();
         if (!IsTutorialStart) return;
-        if (Notices.Exists(notice => notice.Kind == TextEntryKind.TermsOfUse)) QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
+        // Some notices come first: on the map, not over an open firearm.
+        if (Notices.Exists(notice => notice.Kind is TextEntryKind.TermsOfUse or TextEntryKind.StoredResults)) QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
         else OpenCatalogueOrIntro();
     }
 
