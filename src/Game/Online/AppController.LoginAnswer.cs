@@ -68,7 +68,7 @@ public partial class AppController
         if (!DataFolderWritable) SayThatNothingIsKept();
         if (!IsTutorialStart) return;
         // Some notices come first: on the map, not over an open firearm.
-        if (Notices.Exists(notice => notice.Kind is TextEntryKind.TermsOfUse or TextEntryKind.StoredResults)) QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
+        if (HasQueuedMessage(TextEntryKind.TermsOfUse) || HasQueuedMessage(TextEntryKind.StoredResults)) QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
         else OpenCatalogueOrIntro();
     }
 
