@@ -157,7 +157,7 @@ public sealed class AssetArchive
     }
 
     /// <summary>The text of a level.</summary>
-    internal string? SceneText(string name) => FileOf(name, AssetKind.Scene) is var (_, file) && file != null ? TextFile.Decode(file) : null;
+    public string? SceneText(string name) => FileOf(name, AssetKind.Scene) is var (_, file) && file != null ? TextFile.Decode(file) : null;
 
     /// <summary>A level needs its pictures and sounds all at once, and the game mustn't stand still meanwhile.</summary>
     private void ReadAhead() => Parallel.ForEach([.. names], name =>

@@ -67,16 +67,21 @@ public partial class ModelScene
 
     private void BuildHelpPage(int page)
     {
-        string back = page == 0 ? "close" : "page_back", on = page == helpPages.Length - 1 ? "close" : "page_on";
-        string[] captions = page == 0 ? [on] : [back, on];
-        Ask(DialogIcon.Guide, "help_title_" + helpPages[page], "help_page_" + helpPages[page], captions, green: captions.Length - 1);
+        string[] captions = PageButtons(page);
+        int on = Array.IndexOf(captions, "page_on");
+        // Return leafs on, and Escape closes them.
+        UiManager.Instance.ShowSpriteDialog(on >= 0 ? on : captions.Length - 1, captions.Length - 1, "help_title_" + helpPages[page], "help_page_" + helpPages[page],
+            AppController.Instance?.IconGridAtlas, (int)DialogIcon.Guide, captions, green: on >= 0 ? on : captions.Length - 1);
     }
+
+    private static string[] PageButtons(int page) => page == 0 ? ["page_on", "close"] : page < helpPages.Length - 1 ? ["page_back", "page_on", "close"] : ["page_back", "close"];
 
     private void TurnHelpPage(int button)
     {
-        int page = CurrentScreen - SceneScreen.FirstHelpPage, next = page > 0 && button == 0 ? page - 1 : page + 1;
-        if (next < helpPages.Length) ShowScreen(SceneScreen.FirstHelpPage + next);
-        else PopScreens(1);
+        int page = CurrentScreen - SceneScreen.FirstHelpPage;
+        string chosen = PageButtons(page)[button];
+        if (chosen == "close") PopScreens(1);
+        else ShowScreen(SceneScreen.FirstHelpPage + (chosen == "page_on" ? page + 1 : page - 1));
     }
 
     private void CloseActivityHelp(int button)
