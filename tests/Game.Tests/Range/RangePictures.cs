@@ -10,7 +10,7 @@ public class RangePictures
     [Fact]
     public void The_rifle()
     {
-        using var range = new RangeGame(level: "range02_std");
+        using var range = new RangeGame(level: RangeGame.SecondLevel);
         range.Game.TakePicture("range_rifle_menu");
         range.Begin(0);
         range.Game.Wait(3);
@@ -36,6 +36,7 @@ public class RangePictures
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(800, 600)]
+    [InlineData(2560, 1440)]
     public void Menu_and_exercise(int width, int height)
     {
         using var range = new RangeGame(width, height);

@@ -27,7 +27,6 @@ public sealed partial class Mlook
         new(BTN.RELOAD, new(0.98f, 0.52f, 0.15f, 0.15f), 10, RightSquare, "reload_btn", Key.R, "R"),
     ];
 
-    private static readonly Dictionary<BTN, touch_btn_t> buttons = [];
     private static Texture? touch_pad_tex, sight_tex;
     private static TextStyle? keyStyle, hintStyle;
     private static string hint = "";
@@ -56,6 +55,8 @@ public sealed partial class Mlook
     public static bool OffersMouse { get; set; }
 
     public static touch_pad_t? touch_pad { get; private set; }
+
+    public static Dictionary<BTN, touch_btn_t> buttons { get; } = [];
 
     public static void Reset()
     {
@@ -115,8 +116,7 @@ public sealed partial class Mlook
         zoom.r = zoom.r with { Y = fire.r.Y - gap - zoom.r.Height };
         breath.r = breath.r with { Y = zoom.r.Y - gap - breath.r.Height };
         mode.r = mode.r with { X = fire.r.Right + gap, Y = fire.r.Bottom - mode.r.Height };
-        int small = Math.Max(9, (int)MathF.Round(fire.r.Height * 0.2f));
-        keyStyle = new TextStyle(small, new Color(1, 0.8f, 0), IsBold: true, TextAnchor.MiddleCentre);
+        keyStyle = new TextStyle(KeySize(fire.r), new Color(1, 0.8f, 0), IsBold: true, TextAnchor.MiddleCentre);
         hintStyle = new TextStyle((int)MathF.Round(20 * Host.Display.Height / 600f), Color.White);
     }
 
@@ -191,13 +191,28 @@ public sealed partial class Mlook
         {
             touch_btn_t button = buttons[row.Button];
             button.render(gui);
-            if (!showsKeys || !button.enabled) continue;
-            float height = keyStyle!.Size * 1.3f;
-            gui.Label(new Rect(button.r.X, button.r.Bottom - height, button.r.Width, height), row.KeyName, keyStyle);
+            if (button.enabled) ShowKey(gui, row, button.r, keyStyle!);
         }
         if (OffersMouse && Host.Input.IsMouse && !Host.Input.IsCaught)
             gui.Label(new Rect(0, Host.Display.Height * 0.74f, Host.Display.Width, hintStyle!.Size * 2), hint, hintStyle);
     }
+
+    /// <summary>The same on a picture of the button.</summary>
+    public static void ShowKey(GuiPass gui, string picture, Rect place)
+    {
+        foreach (ButtonRow row in rows)
+            if (row.Picture == picture) ShowKey(gui, row, place, keyStyle! with { Size = KeySize(place) });
+    }
+
+    /// <summary>In the lower right corner; long names need the whole edge.</summary>
+    private static void ShowKey(GuiPass gui, in ButtonRow row, Rect place, TextStyle style)
+    {
+        if (!showsKeys) return;
+        float height = style.Size * 1.3f, width = row.KeyName.Length == 1 ? height : place.Width;
+        gui.Label(new Rect(place.Right - width, place.Bottom - height, width, height), row.KeyName, style);
+    }
+
+    private static int KeySize(Rect button) => Math.Max(9, (int)MathF.Round(button.Height * 0.2f));
 
     /// <param name="Place">In parts of the window.</param>
     /// <param name="Millimetres">Most height.</param>
