@@ -90,11 +90,9 @@ public partial class AppController
     /// <param name="empty">What stands there in place of rows.</param>
     private void AddList(ElementId element, Rect rect, ListBox list, string empty, LayerId layer)
     {
-        (list.BackgroundAlpha, list.ScrollbarShiftX) = (0.5f, 4);
+        (list.BackgroundAlpha, list.ScrollbarShiftX, list.EmptyText) = (0.5f, 4, empty);
         UiManager.Instance.CreateListControl(element, rect, list, ControlFlags.NaturalRows, layer);
         list.Select(ListRowIndex >= 0 ? ListRowIndex : OwnRowIndex);
-        if (list.Count > 0) return;
-        UiManager.Instance.CreateLabel(ElementId.Automatic, (rect.X, rect.Centre.Y - 10, rect.Width, 20), empty, Palette.White65, ControlFlags.Shadow | ControlFlags.Centre, layer);
     }
 
     private static void AddCaption(Rect list, bool options, string title, ElementId[] buttons, string[] captions, LayerId layer)

@@ -48,7 +48,9 @@ public sealed class WindowPictures
         Look("daily_pairs", () => App.PushScreen(ScreenId.DailyPairs));
         Look("item_pair", () => App.PushScreen(ScreenId.ItemPair));
         Look("level", () => App.PushScreen(ScreenId.LevelReached));
+        App.PendingAchievements = 1UL << (int)AchievementKind.FifthLevel;
         Look("achievement", () => App.PushScreen(ScreenId.Achievement));
+        App.PendingAchievements = 0;
         Look("vote", () => MainDialogs.ChooseRecord((NewsItem)MainDialogs.RecordListB.Items[0]));
         Look("account", MainDialogs.ShowAccountNotice);
 
@@ -70,7 +72,6 @@ public sealed class WindowPictures
         UserProfile profile = App.Profile;
         (profile.AccountName, profile.ThirdCounter) = ("anna@example.org", 12_500);
         profile.LoadRank(new KeyValueArg([Keys.Rank], ["3"]));
-        App.PendingAchievements = 1;
         MainDialogs.LoadNewsItems(File.ReadAllText(AppContext.BaseDirectory + "resources/server/milestones.txt"), milestones: true);
         var news = new KeyValueArg();
         for (int i = 0; i < 12; i++) news.Set(Pairs.Key(Keys.NewsRow, i), string.Join(NewsWords.RowSeparator, 100 + i, $"2026-{(i < 5 ? "02" : "01")}-{20 - i:00}", i % 2 == 0 ? "The range has a second hall" : $"{NewsWords.ItemRow} pump_shotgun"));

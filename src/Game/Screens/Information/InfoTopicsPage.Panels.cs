@@ -82,10 +82,9 @@ public sealed partial class InfoTopicsPage
             return;
         }
         Rect place = Column();
+        list.EmptyText = "wishes_empty";
         Gui.CreateRichText(ElementId.Automatic, (place.X + 4, place.Y, place.Width - 8, BarLine + 4), Gui.Translate(explanation), Palette.White75, null, ControlFlags.Shadow, Layer);
         Gui.CreateListControl(ElementId.Automatic, (place.X, place.Y + BarLine + 8, place.Width, place.Height - 2 * BarLine - 12), list, ControlFlags.NaturalRows, Layer);
-        if (list.Items.Count == 0)
-            Gui.CreateRichText(ElementId.Automatic, (place.X + 20, place.Centre.Y - 10, place.Width - 40, 40), Gui.Translate("wishes_empty"), Palette.White65, null, ControlFlags.Centre | ControlFlags.Shadow, Layer);
         float y = place.Bottom - BarLine + 6;
         if (tag == MessageSubId.MilestonesText)
             Gui.CreateButton(ElementId.ExplainMilestones, (place.X, y, ButtonWidth, BarLine - 8), "votes_explain", layer: Layer).Skin = Gui.GreyGradientSkin;
