@@ -88,7 +88,11 @@ public partial class AppController
             if (!counted) DevConsole.LogPlain("A stored result counts nothing: " + answer.GetString(Keys.Message));
             return;
         }
-        if (counted) SummariseResult(answer, promoted);
+        if (counted)
+        {
+            SummariseResult(answer, promoted);
+            ApplyItemUnlockChanges(answer.GetString(Keys.Changes), answer);
+        }
         else DialogText = UiManager.Instance.Translate("result_failed");
         ShowResult(answer);
     }

@@ -172,6 +172,7 @@ public sealed partial class PaintWorkshopScreen
         Workshop.SetForeign(SelectedEntry?.AuthorId != Number(AppController.Instance!.Profile.PlayerId));
         Workshop.Repaint(null);
         Workshop.StoreJob();
+        if (Workshop.LostZoneCount > 0) PaintWorkshop.Tell("gallery_partly");
         RedrawPanel();
     }
 

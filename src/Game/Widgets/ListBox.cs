@@ -102,6 +102,8 @@ public abstract class ListBox : ScrollPanel
         if (row != Selected) Select(row);
     }
 
+    public override void OnArrow(int x, int y) => MoveSelection(y);
+
     public void Clear()
     {
         Count = 0;

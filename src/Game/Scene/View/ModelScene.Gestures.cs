@@ -41,14 +41,14 @@ public partial class ModelScene
         foreach (ElementId button in gestureButtons) gui.RemoveControlTree(button);
         bool touched = Host.Input.WasTouched;
         if ((hudFlags & HudButtons.Gestures) == 0 || !touched && gui.FindControl(ElementId.Checklist) != null) return;
-        float y = 0;
+        float x = Activity == SceneActivity.Paint && PaintScreen is { LeftEdge: > 0 } paint ? paint.LeftEdge + 2 : 0, y = 0;
         foreach (ElementId element in (ReadOnlySpan<ElementId>)[ElementId.DrillClock, ElementId.DrillResult, ElementId.SpeedDrillNote, ElementId.Checklist])
             if (gui.FindControl(element) is { } control) y = MathF.Max(y, control.Rect.Bottom + 2);
-        gui.CreateSpriteButtonByName(ElementId.FocusView, (0, y, GestureButton, GestureButton), AppController.Instance?.SharedAtlas,
+        gui.CreateSpriteButtonByName(ElementId.FocusView, (x, y, GestureButton, GestureButton), AppController.Instance?.SharedAtlas,
             SharedSprites.ViewWhole, Palette.White90, Palette.White, Palette.White, ControlFlags.Highlightable, LayerId.SceneHud);
         if (!touched) return;
-        gui.CreateWidgetControl(ElementId.PanHold, (0, y + GestureButton + 2, GestureButton, GestureButton), new PanAssistButton(), layer: LayerId.SceneHud);
-        gui.CreateWidgetControl(ElementId.ZoomHold, (0, y + 2 * (GestureButton + 2), GestureButton, GestureButton), new ZoomAssistButton(), layer: LayerId.SceneHud);
+        gui.CreateWidgetControl(ElementId.PanHold, (x, y + GestureButton + 2, GestureButton, GestureButton), new PanAssistButton(), layer: LayerId.SceneHud);
+        gui.CreateWidgetControl(ElementId.ZoomHold, (x, y + 2 * (GestureButton + 2), GestureButton, GestureButton), new ZoomAssistButton(), layer: LayerId.SceneHud);
     }
 
     /// <summary>The first finger on the screen brings the buttons for it.</summary>
