@@ -52,7 +52,8 @@ public partial class AppController
             UpdateItemCountdownText();
         }
         if (CurrentScreen == ScreenId.Range && Host.Settings.GetInt(RangeKeys.Ended) == 1) SubmitLevelResult();
-        if (CurrentScreen is ScreenId.Catalogue or ScreenId.DailyPairs or ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive)
+        bool reading = CurrentScreen == ScreenId.ItemPage && PanelsShown;
+        if (CurrentScreen is ScreenId.Catalogue or ScreenId.DailyPairs or ScreenId.ItemPage && !reading && !ScreenRenderer.IsTransitionActive)
         {
             ScreenCountdown -= Util.ClockDelta();
             if (ScreenCountdown < 0)

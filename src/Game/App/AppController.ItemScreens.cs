@@ -90,7 +90,7 @@ public partial class AppController
         item.GetStat(StatRow, out _, out string caption);
         bool reached = item.HasProgressBit(statistic.Index);
         string text = Util.FormatText(UiManager.Instance.Translate(reached ? "statistic_reached" : "statistic_open"), UiManager.EscapeRichText(caption));
-        int sprite = StatIconBase + (item.IsBrowsable ? statistic.Column : statistic.AltColumn);
+        int sprite = item.IsBrowsable ? statistic.Column : statistic.AltColumn;
         UiManager.Instance.ShowSpriteDialog(0, 0, UiManager.Finished(item.GetStatName(StatRow)), UiManager.Finished(text), IconAtlases[0], sprite, ["ok"],
             green: 0, tint: reached ? Palette.Amber : Palette.White75);
         if (StatViews++ == 2 && TutorialStep == 10) HintSuppressed = true;

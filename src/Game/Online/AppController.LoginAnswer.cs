@@ -70,7 +70,7 @@ public partial class AppController
         ShowCatalogueAtStart();
         if (!DataFolderWritable) SayThatNothingIsKept();
         if (!IsTutorialStart) return;
-        if (Notices.Exists(notice => notice.Kind == TextEntryKind.TermsOfUse)) QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
+        if (HasQueuedMessage(TextEntryKind.TermsOfUse)) QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
         else OpenCatalogueOrIntro();
     }
 

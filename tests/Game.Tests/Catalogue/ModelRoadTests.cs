@@ -41,6 +41,26 @@ public class ModelRoadTests
     }
 
     [Fact]
+    public void A_full_disk_keeps_nothing_but_everything_opens()
+    {
+        using var server = new TestServer();
+        // A file lies where the folder of downloads would be made.
+        string inTheWay = Directory.CreateDirectory(server.Folder + "/cache").FullName + "/downloads";
+        File.WriteAllText(inTheWay, "full");
+        using TestGame game = server.Play();
+        CatalogueGame.SignIn(game);
+        game.Click(CatalogueGame.Tile(6));
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        App.HandleLinkCommand("panels");
+        game.Await(() => App.ItemPageLoaded);
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        game.Wait(1);
+        Assert.Equal("full", File.ReadAllText(inTheWay));
+    }
+
+    [Fact]
     public void A_model_that_cannot_be_read_costs_one_message()
     {
         using var map = new MapGame();

@@ -109,11 +109,27 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
+            Player.OpenModel(game);
             server.Stop();
+
+            // The open model, its page and the map don't need it, and nobody waits for what the game asks by itself.
+            ModelScene scene = ModelScene.Instance!;
+            new Road(game).Press("begin");
+            while (scene.PartsAttached.Get() == scene.PartTotal.Get())
+            {
+                game.Click(ElementId.Hint);
+                game.Wait(0.7f);
+                game.Click(ElementId.MovePart);
+                game.WaitUntil(() => scene.MovingParts.Count == 0);
+            }
+            Player.LeaveModel(game);
             App.PostServerRequest(ServerRequestKind.Refresh);
             game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
             game.Wait(1);
-            Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
+            Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
+            game.Strike(Engine.Input.Key.Escape);
+            game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
+            game.Wait(1);
 
             App.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
             game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
@@ -142,8 +158,8 @@ public sealed class GuestTests
     [Fact]
     public void An_account_opens_with_its_password_alone_also_without_a_server()
     {
-        var settings = new SettingsStore();
         using var server = new TestServer();
+        SettingsStore settings = SettingsStore.Open(server.Folder + "/settings.txt");
         using (TestGame game = server.Play(settings))
         {
             Player.ChooseHow(game);
@@ -156,6 +172,7 @@ public sealed class GuestTests
             App.LoginWithAccount("Anna", "right one");
             Player.AwaitMap(game);
             Assert.Equal("Anna", App.Profile.DisplayName);
+            Assert.DoesNotContain(game.Lines, line => line.Text.Contains("right one") || line.Text.Contains(Util.Md5Hex("right one")));
         }
         server.Stop();
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
@@ -168,6 +185,7 @@ public sealed class GuestTests
             Player.AwaitMap(game);
             Assert.True(App.OfflineMode);
         }
+        settings.Save();
         string kept = string.Concat(Directory.EnumerateFiles(server.Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
         Assert.DoesNotContain(Util.Md5Hex("right one"), kept);
         Assert.DoesNotContain("right one", kept);
