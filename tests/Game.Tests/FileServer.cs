@@ -84,6 +84,8 @@ internal sealed class FileServer : IDisposable
         context.Request.InputStream.CopyTo(Stream.Null);
         lock (asked) asked.Add(path);
         using HttpListenerResponse response = context.Response;
+        // The listener hangs up after each answer, and a client that doesn't know might ask again just then.
+        response.KeepAlive = false;
         if (Files.TryGetValue(path, out byte[]? file))
         {
             response.ContentLength64 = file.Length;

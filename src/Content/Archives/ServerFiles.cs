@@ -21,8 +21,7 @@ internal static class ServerFiles
             (ArchiveNames.Language, Language()),
             (ArchiveNames.Catalogue, CatalogueArchive.Fill(items, places)),
             (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, places)),
-            (ArchiveNames.Music, Music(folder)),
-            .. PageArchives.Fill(items), .. PaintArchives.Fill(),
+            .. Music(folder), .. PageArchives.Fill(items), .. PaintArchives.Fill(),
         ];
         foreach ((string name, ArchiveFile archive) in archives)
         {
@@ -62,11 +61,19 @@ internal static class ServerFiles
         return archive;
     }
 
-    private static ArchiveFile Music(OutputFolder folder)
+    /// <summary>All pieces together, and each by itself for whoever wants only that.</summary>
+    private static IEnumerable<(string Name, ArchiveFile Archive)> Music(OutputFolder folder)
     {
-        var archive = new ArchiveFile();
-        foreach ((string name, byte[] bytes) in MusicFiles.Read(folder)) archive.Add(name, bytes);
-        return archive;
+        (string Name, byte[] Bytes)[] pieces = [.. MusicFiles.Read(folder)];
+        var all = new ArchiveFile();
+        foreach ((string name, byte[] bytes) in pieces) all.Add(name, bytes);
+        yield return (ArchiveNames.Music, all);
+        for (int i = 1; i < ArchiveNames.MusicArchives; i++)
+        {
+            var one = new ArchiveFile();
+            one.Add(ArchiveNames.FirstTrack + ".wav", pieces[i - 1].Bytes);
+            yield return (string.Create(CultureInfo.InvariantCulture, $"{ArchiveNames.Music}{i}"), one);
+        }
     }
 
     /// <summary>The shipped texts once more: a server with newer ones needs no newer game.</summary>

@@ -41,18 +41,23 @@ public sealed class AssetArchive
     public IReadOnlyList<string> ScenePaths => scenes;
 
     /// <summary>Unpacks on another thread, and reads the models there too; the result is null when the archive is damaged.</summary>
-    public static Task<AssetArchive?> Load(byte[] bytes) => Task.Run(() =>
+    public static Task<AssetArchive?> Load(byte[] bytes) => Load(new MemoryStream(bytes, writable: false));
+
+    /// <summary>The same of a file, which is never in memory as a whole.</summary>
+    /// <param name="packed">Closed at the end.</param>
+    public static Task<AssetArchive?> Load(Stream packed) => Task.Run(() =>
     {
         var archive = new AssetArchive();
+        using Stream _ = packed;
         try
         {
-            archive.Unpack(bytes);
+            archive.Unpack(packed);
             if (archive.scenes.Count > 0) archive.ReadAhead();
             return archive;
         }
         catch (Exception e)
         {
-            Host.Log.Error($"An asset archive of {bytes.Length} bytes is damaged: {e.GetBaseException().Message}");
+            Host.Log.Error($"An asset archive of {packed.Length} bytes is damaged: {e.GetBaseException().Message}");
             archive.Unload();
             return null;
         }
@@ -134,9 +139,9 @@ public sealed class AssetArchive
         scenes.Clear();
     }
 
-    private void Unpack(byte[] bytes)
+    private void Unpack(Stream packed)
     {
-        using var zip = new ZipArchive(new MemoryStream(bytes, writable: false), ZipArchiveMode.Read);
+        using var zip = new ZipArchive(packed, ZipArchiveMode.Read, leaveOpen: true);
         foreach (ZipArchiveEntry entry in zip.Entries)
         {
             if (entry.FullName.EndsWith('/')) continue;
@@ -161,7 +166,7 @@ public sealed class AssetArchive
     }
 
     /// <summary>The text of a level.</summary>
-    internal string? SceneText(string name) => FileOf(name, AssetKind.Scene) is var (_, file) && file != null ? TextFile.Decode(file) : null;
+    public string? SceneText(string name) => FileOf(name, AssetKind.Scene) is var (_, file) && file != null ? TextFile.Decode(file) : null;
 
     /// <summary>A level needs its pictures and sounds all at once, and the game mustn't stand still meanwhile.</summary>
     private void ReadAhead() => Parallel.ForEach([.. names], name =>

@@ -36,12 +36,12 @@ public sealed class DownloadCache
     public bool Holds(string address, UInt128 version) => File.Exists(PathOf(address, version));
 
     /// <summary>Null when this version isn't there or can't be read.</summary>
-    public byte[]? Read(string address, UInt128 version)
+    public Stream? Open(string address, UInt128 version)
     {
         if (!Holds(address, version)) return null;
         try
         {
-            return File.ReadAllBytes(PathOf(address, version));
+            return new FileStream(PathOf(address, version), FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -50,19 +50,29 @@ public sealed class DownloadCache
         }
     }
 
+    /// <summary>Where the next download from this address can lie until it is whole; another place at each call.</summary>
+    public string NewFile(string address) => $"{Home}/{StartOf(address)}{Guid.NewGuid():N}{SafeFile.Ending}";
+
     /// <summary>Takes the place of older versions from this address. A full disk costs only the next download.</summary>
-    public void Write(string address, UInt128 version, byte[] bytes)
+    /// <param name="version">0 for a download that isn't worth keeping.</param>
+    /// <param name="file">Of <see cref="NewFile"/>. It isn't there any more then.</param>
+    public void Keep(string address, UInt128 version, string file)
     {
-        if (closed) return;
+        if (closed || version == 0)
+        {
+            SafeFile.TryDelete(file);
+            return;
+        }
         string path = PathOf(address, version);
         try
         {
-            SafeFile.Write(path, bytes);
-            foreach (string file in Directory.GetFiles(Home, StartOf(address) + "*"))
-                if (Path.GetFileName(file) != Path.GetFileName(path) && !file.EndsWith(SafeFile.Ending, StringComparison.Ordinal)) File.Delete(file);
+            File.Move(file, path, overwrite: true);
+            foreach (string old in Directory.GetFiles(Home, StartOf(address) + "*"))
+                if (Path.GetFileName(old) != Path.GetFileName(path) && !old.EndsWith(SafeFile.Ending, StringComparison.Ordinal)) File.Delete(old);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            SafeFile.TryDelete(file);
             if (!closed) Host.Log.Error($"The download of {address} can't be kept: {e.Message}");
         }
     }

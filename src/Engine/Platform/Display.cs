@@ -5,15 +5,20 @@ public sealed class Display
 {
     private const float DotsPerInch = 96;
 
+    /// <summary>Where the size is kept that the player gave the window.</summary>
+    private const string WidthKey = "window_width", HeightKey = "window_height";
+
     private readonly Window? window;
     private readonly float contentScale;
     private bool fullScreen;
+    private (int Width, int Height) followed;
 
     internal Display(HostOptions options, Window? window)
     {
         this.window = window;
         contentScale = options.ContentScale;
         SetSize(options.Width, options.Height);
+        if (Host.Settings.GetInt(WidthKey) is > 0 and var width && Host.Settings.GetInt(HeightKey) is > 0 and var height) OnScreen?.Restore(width, height);
         Follow();
     }
 
@@ -68,7 +73,13 @@ public sealed class Display
     {
         if (OnScreen == null) return;
         (int width, int height) = OnScreen.PixelSize;
+        if ((width, height) == followed) return;
+        bool changed = followed != default;
+        followed = (width, height);
         SetSize(width, height);
+        if (!changed || OnScreen.OwnSize is not { } own) return;
+        Host.Settings.Set(WidthKey, own.Width);
+        Host.Settings.Set(HeightKey, own.Height);
     }
 
     private void SetSize(int width, int height)

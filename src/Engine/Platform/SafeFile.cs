@@ -9,6 +9,9 @@ public static class SafeFile
     /// <summary>A write takes moments: what is older was left by a game that was killed.</summary>
     private static readonly TimeSpan Longest = TimeSpan.FromHours(1);
 
+    /// <summary>While another game writes; in milliseconds.</summary>
+    private const int MostTries = 50, Pause = 5;
+
     /// <summary>Removes from a folder what killed games left in the middle of a write.</summary>
     internal static void CleanUp(string folder)
     {
@@ -21,6 +24,44 @@ public static class SafeFile
         {
             // The next start tries again.
         }
+    }
+
+    /// <summary>For files that do no harm when they stay.</summary>
+    internal static void TryDelete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The next start tidies up.
+        }
+    }
+
+    /// <summary>
+    /// For who reads a file, changes something and writes it again: of two games that do so at once, the second waits
+    /// until the first is done. Null when that takes too long, and where no file can be made.
+    /// </summary>
+    public static IDisposable? TakeTurn(string path)
+    {
+        for (int tries = 0; tries < MostTries; tries++)
+        {
+            try
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+                return new FileStream(path + ".turn", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            }
+            catch (UnauthorizedAccessException)
+            {
+                return null;
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(Pause);
+            }
+        }
+        return null;
     }
 
     /// <summary>Makes missing folders. Throws what the file system throws.</summary>

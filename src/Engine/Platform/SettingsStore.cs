@@ -91,6 +91,7 @@ public sealed class SettingsStore
             }
             try
             {
+                using IDisposable? turn = SafeFile.TakeTurn(file);
                 if (File.Exists(file))
                 {
                     all.Clear();

@@ -23,11 +23,13 @@ public sealed class WebClient
     internal TimeSpan Patience { get; set; } = TimeSpan.FromMinutes(1);
 
     /// <param name="most">How many bytes the answer may have.</param>
-    public WebJob Get(string address, IReadOnlyDictionary<string, string>? headers = null, int most = MostUsually) =>
-        Start(HttpMethod.Get, address, null, headers, most);
+    /// <param name="file">Where it is to lie, as long as there is room; see <see cref="WebJob.Open"/>.</param>
+    public WebJob Get(string address, IReadOnlyDictionary<string, string>? headers = null, int most = MostUsually, string? file = null) =>
+        Start(HttpMethod.Get, address, null, headers, most, file);
 
-    public WebJob Put(string address, byte[] body, IReadOnlyDictionary<string, string>? headers = null) =>
-        Start(HttpMethod.Put, address, new ByteArrayContent(body), headers);
+    /// <param name="most">How many bytes the answer may have.</param>
+    public WebJob Put(string address, byte[] body, IReadOnlyDictionary<string, string>? headers = null, int most = MostUsually) =>
+        Start(HttpMethod.Put, address, new ByteArrayContent(body), headers, most);
 
     /// <summary>Texts alone go as an ordinary form, with a file among them in several parts.</summary>
     public WebJob Post(string address, IReadOnlyList<FormPart> form, IReadOnlyDictionary<string, string>? headers = null)
@@ -64,14 +66,15 @@ public sealed class WebClient
         client?.Dispose();
     }
 
-    private WebJob Start(HttpMethod method, string address, HttpContent? body, IReadOnlyDictionary<string, string>? headers, int most = MostUsually)
+    private WebJob Start(HttpMethod method, string address, HttpContent? body, IReadOnlyDictionary<string, string>? headers, int most = MostUsually,
+        string? file = null)
     {
         client ??= new HttpClient(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(30), Proxy = new OutsideProxy() })
         {
             // Each job watches over itself.
             Timeout = Timeout.InfiniteTimeSpan,
         };
-        var job = new WebJob(address, method, Patience, most);
+        var job = new WebJob(address, method, Patience, most, file);
         jobs.Add(job);
         job.Start(client, body, headers);
         return job;

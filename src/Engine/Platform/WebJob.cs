@@ -12,6 +12,7 @@ public sealed class WebJob : IDisposable
     private readonly HttpMethod method;
     private readonly TimeSpan patience;
     private readonly int most;
+    private readonly string? file;
     private readonly CancellationTokenSource stop = new();
     private Task<Answer>? running;
     private Answer answer = new(0, NoHeaders, [], null);
@@ -19,12 +20,13 @@ public sealed class WebJob : IDisposable
     // Counted by the request while it runs, and shown from one frame to the next.
     private long sent, toSend, received, toReceive;
 
-    internal WebJob(string address, HttpMethod method, TimeSpan patience, int most)
+    internal WebJob(string address, HttpMethod method, TimeSpan patience, int most, string? file)
     {
         Address = address;
         this.method = method;
         this.patience = patience;
         this.most = most;
+        this.file = file;
     }
 
     public string Address { get; }
@@ -52,9 +54,12 @@ public sealed class WebJob : IDisposable
     public long BytesSent { get; private set; }
     public long BytesReceived { get; private set; }
 
-    /// <summary>Empty until done.</summary>
+    /// <summary>Empty until done, and when the answer lies in a file.</summary>
     public byte[] Body => answer.Body;
     public string Text => Done ? field ??= TextFile.Decode(Body) : "";
+
+    /// <summary>The answer lies in the file that was named for it, which belongs to the caller now.</summary>
+    public bool IsInFile => Done && answer.Error == null && answer.InFile;
 
     private static Dictionary<string, string> NoHeaders { get; } = [];
 
@@ -69,6 +74,9 @@ public sealed class WebJob : IDisposable
             job.Publish();
         }
     }
+
+    /// <summary>The answer, wherever it lies.</summary>
+    public Stream Open() => IsInFile ? File.OpenRead(file!) : new MemoryStream(Body, writable: false);
 
     /// <summary>Ends the request when it still runs.</summary>
     public void Dispose() => stop.Cancel();
@@ -106,9 +114,10 @@ public sealed class WebJob : IDisposable
                 request.Content?.Headers.TryAddWithoutValidation(name, value);
             }
             using HttpResponseMessage response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
-            byte[] bytes = await Receive(response.Content);
             int code = (int)response.StatusCode;
-            return new Answer(code, HeadersOf(response), bytes, code >= 400 ? $"{code} {response.ReasonPhrase}" : null);
+            // What comes with a refusal is a few words.
+            byte[]? bytes = await Receive(response.Content, code >= 400 ? null : file);
+            return new Answer(code, HeadersOf(response), bytes ?? [], code >= 400 ? $"{code} {response.ReasonPhrase}" : null, InFile: bytes == null);
         }
         catch (Exception e)
         {
@@ -120,20 +129,29 @@ public sealed class WebJob : IDisposable
     /// <summary>Something has moved: the time until the connection counts as broken begins anew.</summary>
     private void BePatient() => stop.CancelAfter(patience);
 
-    private async Task<byte[]> Receive(HttpContent content)
+    /// <summary>Null when all of it lies in the file.</summary>
+    private async Task<byte[]?> Receive(HttpContent content, string? file)
     {
         Interlocked.Exchange(ref toReceive, content.Headers.ContentLength ?? 0);
         using Stream from = await content.ReadAsStreamAsync(stop.Token);
-        var whole = new MemoryStream();
-        byte[] piece = new byte[PieceSize];
-        for (int count; (count = await from.ReadAsync(piece, stop.Token)) > 0;)
+        using var whole = new Arrival(file);
+        try
         {
-            BePatient();
-            if (whole.Length + count > most) throw new InvalidDataException($"The answer has more than {most} bytes.");
-            whole.Write(piece, 0, count);
-            Interlocked.Add(ref received, count);
+            byte[] piece = new byte[PieceSize];
+            for (int count; (count = await from.ReadAsync(piece, stop.Token)) > 0;)
+            {
+                BePatient();
+                if (whole.Length + count > most) throw new InvalidDataException($"The answer has more than {most} bytes.");
+                whole.Add(piece.AsSpan(0, count));
+                Interlocked.Add(ref received, count);
+            }
+            return whole.Bytes;
         }
-        return whole.ToArray();
+        catch
+        {
+            whole.Forget();
+            throw;
+        }
     }
 
     private static Dictionary<string, string> HeadersOf(HttpResponseMessage response)
@@ -145,7 +163,7 @@ public sealed class WebJob : IDisposable
     }
 
     /// <param name="Code">0 when no answer came.</param>
-    private sealed record Answer(int Code, IReadOnlyDictionary<string, string> Headers, byte[] Body, string? Error);
+    private sealed record Answer(int Code, IReadOnlyDictionary<string, string> Headers, byte[] Body, string? Error, bool InFile = false);
 
     /// <summary>Sends the body piece by piece, and counts.</summary>
     private sealed class CountedBody : HttpContent

@@ -37,6 +37,17 @@ internal sealed unsafe partial class Window
         }
     }
 
+    /// <summary>As the player left it, in the desktop's own units. Null while the screen decides it.</summary>
+    public (int Width, int Height)? OwnSize
+    {
+        get
+        {
+            const SDL_WindowFlags decided = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
+            int width, height;
+            return (SDL_GetWindowFlags(window) & decided) == 0 && SDL_GetWindowSize(window, &width, &height) ? (width, height) : null;
+        }
+    }
+
     /// <summary>The sizes that the window's screen offers, the largest first.</summary>
     public List<(int Width, int Height, float Rate)> Modes
     {
@@ -48,6 +59,15 @@ internal sealed unsafe partial class Window
             foreach (SDL_DisplayMode mode in found) modes.Add((mode.w, mode.h, mode.refresh_rate));
             return modes;
         }
+    }
+
+    /// <summary>Gives back the size that it had once, as far as the screen has room for it now.</summary>
+    public void Restore(int width, int height)
+    {
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free)) return;
+        SDL_SetWindowSize(window, Math.Min(width, free.w), Math.Min(height, free.h));
+        SDL_SyncWindow(window);
     }
 
     /// <summary>False when the system refuses; the window is then as it was.</summary>

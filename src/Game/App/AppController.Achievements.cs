@@ -3,6 +3,9 @@ namespace Lockwork.Game.App;
 // The window with everything that can be achieved.
 public partial class AppController
 {
+    /// <summary>The platform has a list of achievements of its own.</summary>
+    private const uint PlatformAchievements = 0x800;
+
     public void ShowAchievementsWindow()
     {
         UserProfile profile = GetProfile();
@@ -15,6 +18,7 @@ public partial class AppController
         int width = Math.Min(600, ScreenRenderer.ScreenWidth - 20), height = Math.Min(300, ScreenRenderer.ScreenHeight - 100);
         gui.CreateListControl(ElementId.Automatic, (0, 25, width, height), new AchievementList { BackgroundAlpha = 0.5f, ScrollbarShiftX = 4 },
             ControlFlags.NaturalRows, LayerId.Achievements);
+        AddItemCornerBadge(0, 25, width, height, LayerId.Achievements, PlatformAchievements);
         gui.CloseDialogFrame();
     }
 }

@@ -28,6 +28,7 @@ public partial class AppController
             return true;
         }
         PendingElement = element;
+        PendingCost = Tuning.AllViewsPrice;
         PushScreen(GetSelectedItem()?.IsBrowsableOrFree == true ? ScreenId.ConfirmFreeUnlock : ScreenId.ConfirmPaidUnlock);
         return false;
     }

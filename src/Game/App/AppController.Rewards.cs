@@ -48,7 +48,8 @@ public partial class AppController
         int number = BitOperations.TrailingZeroCount(PendingAchievements);
         UiManager gui = UiManager.Instance;
         string name = "achievement_" + GameDefs.AchievementName((AchievementKind)number);
-        string text = Util.FormatText(gui.Translate("new_achievement_text"), gui.Translate(name), gui.Translate(name + "_text"), GameDefs.AchievementReward);
+        string text = Util.FormatText(gui.Translate("new_achievement_text"), gui.Translate(name), gui.Translate(name + "_text"));
+        if (GameDefs.AchievementReward > 0) text += Util.FormatText("\n+{0}", GameDefs.AchievementReward);
         gui.ShowSpriteDialog(0, 0, "new_achievement_title", UiManager.Finished(text), ButtonAtlas, number, ["ok"], green: 0);
     }
 

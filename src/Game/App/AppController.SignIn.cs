@@ -54,9 +54,7 @@ public partial class AppController
     /// <summary>As the guest of the last time, or as a new one.</summary>
     public void LoginOrRegister()
     {
-        if (LoginWithStoredCredentials()) return;
-        PushScreen(ScreenId.CreatingGuest);
-        PostServerRequest(ServerRequestKind.NewGuest, [Keys.New], [Keys.Yes]);
+        if (!LoginWithStoredCredentials()) RequestGuest();
     }
 
     /// <summary>False when the platform has no game services.</summary>

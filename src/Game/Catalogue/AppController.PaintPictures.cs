@@ -8,7 +8,8 @@ public partial class AppController
     private static bool HasPaintPictures => ImageStore.Instance is { HasManifestBundle: true };
 
     /// <summary>A server without them has the model shown unpainted.</summary>
-    private bool NeedsPaintPictures(KeyValueArg answer) => answer.GetString(Keys.Paint).Length > 0 && !HasPaintPictures && ImageArchiveAddress.Length > 0;
+    private bool NeedsPaintPictures(KeyValueArg answer) => !HasPaintPictures && ImageArchiveAddress.Length > 0
+        && GetSelectedItem() is { } item && PaintStore.Choose(item.Id, answer.GetString(Keys.Paint), out _).Length > 0;
 
     /// <param name="answer">The model that waits for them; null when the paint view does.</param>
     private void FetchPaintPictures(KeyValueArg? answer)

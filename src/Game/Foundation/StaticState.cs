@@ -45,6 +45,6 @@ public static class StaticState
         DownloadProgressModule.ResetProgress();
         RangeParts.Reset();
         DecalCatalogue.Reset();
-        PaintStore.Finish();
+        PaintStore.Reset();
     }
 }

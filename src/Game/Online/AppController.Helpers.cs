@@ -1,4 +1,5 @@
 using System.Globalization;
+using Lockwork.Engine.Assets;
 
 namespace Lockwork.Game.App;
 
@@ -23,6 +24,13 @@ public partial class AppController
         string address = string.Create(CultureInfo.InvariantCulture, $"{pageArchiveAddress}{item.Id / ItemsInPageArchive + 1:000}{ArchiveNames.Extension}");
         RewriteUrl(ref address);
         return address;
+    }
+
+    /// <summary>For an archive that is only tried: lists what it holds, and drops it.</summary>
+    private static void UnloadArchiveCallback(string address, AssetArchive? archive, object? state, string? error)
+    {
+        DevConsole.Log(archive == null ? $"{address}: {error}" : $"{address} holds {string.Join(", ", archive.AssetNames)}");
+        archive?.Unload();
     }
 
     /// <summary>The visited player's, or the own.</summary>

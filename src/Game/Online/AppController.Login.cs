@@ -1,3 +1,5 @@
+using Lockwork.Engine.Platform;
+
 namespace Lockwork.Game.App;
 
 // Signing in. What a good answer changes stands in the files about the session.
@@ -69,6 +71,8 @@ public partial class AppController
             case AnswerCode.Done:
                 Util.SetString(StoredNameKey, answer.GetString(Keys.Name));
                 Util.SetString(StoredHashKey, answer.GetString(Keys.PasswordHash));
+                // Nobody else knows them: a game that is killed now mustn't have lost the player.
+                Host.Settings.Save();
                 if (!LoginWithStoredCredentials()) ShowStoredLoginFailed();
                 break;
             case AnswerCode.OtherServer when SetServerBaseUrl(answer.GetString(Keys.Address)):

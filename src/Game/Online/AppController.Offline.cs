@@ -71,6 +71,7 @@ public partial class AppController
     /// <summary>The last step of a game that ends: gives requests on their way a moment, and keeps what matters of those that don't arrive.</summary>
     private void FinishRequests()
     {
+        KeepLevelResult();
         IReadOnlyList<WebRequest> running = WebRequestQueue.Instance.Requests;
         WebJob.Await(running.Select(request => request.Job), lastWait);
         foreach (WebRequest request in running)
@@ -83,20 +84,21 @@ public partial class AppController
     private void AnswerOffline(ServerRequest request)
     {
         if (IsQuietRequestKind(request.Kind)) return;
-        string kind = GameDefs.RequestKindText(request.Kind);
-        bool stored = request.GetCacheKey() is { } key && ResponseCache?.Get(key) != null;
         MessageId result = ReadStoredAnswer(request, out KeyValueArg answer);
-        if (request.GetCacheKey() != null && !stored)
+        if (request.GetCacheKey() is { } key && ResponseCache?.Get(key) == null)
         {
-            DevConsole.LogPlain($"Without a server there is no answer to {kind}");
-            answer.Set(Keys.Result, Pairs.Text(AnswerCode.NotUsable));
-            result = MessageId.AnswerAccepted;
+            DeliverOfflineAnswer(answer);
+            return;
         }
-        else if (result != MessageId.AnswerAccepted)
-        {
-            DevConsole.LogPlain($"Request {kind} needs a server");
-            result = MessageId.TransportFailed;
-        }
-        HandleMessage(result, MessageSubId.None, null, 0, answer);
+        if (result != MessageId.AnswerAccepted) DevConsole.LogPlain($"Request {GameDefs.RequestKindText(request.Kind)} needs a server");
+        HandleMessage(result == MessageId.AnswerAccepted ? result : MessageId.TransportFailed, MessageSubId.None, null, 0, answer);
+    }
+
+    /// <summary>Tells who asks that the server never answered this before.</summary>
+    private void DeliverOfflineAnswer(KeyValueArg answer)
+    {
+        DevConsole.LogPlain($"Without a server there is no answer to {GameDefs.RequestKindText(answer.Request!.Kind)}");
+        answer.Set(Keys.Result, Pairs.Text(AnswerCode.NotUsable));
+        HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer);
     }
 }

@@ -20,4 +20,16 @@ public partial class AppController
         UiManager.Instance.CloseBanner();
         ShowScreen(ScreenId.KeepPlatformMissing);
     }
+
+    /// <summary>The same for a platform that knows players by a name and a text that proves it.</summary>
+    public void OnNamedSignIn(bool success, string name, string proof)
+    {
+        if (success)
+        {
+            PostServerRequest(ServerRequestKind.KeepProfileWithName, [Keys.Name, Keys.Text], [name, proof]);
+            return;
+        }
+        UiManager.Instance.CloseBanner();
+        ShowScreen(ScreenId.KeepProfile);
+    }
 }

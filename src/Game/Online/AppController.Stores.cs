@@ -53,6 +53,7 @@ public partial class AppController
         ProfileStore?.SaveAs(method + ProfileName + identity, identity);
         AccountKey = identity;
         ForgetStoredLogin();
+        Host.Settings.Save();
     }
 
     /// <summary>Forgets them; the files stay.</summary>

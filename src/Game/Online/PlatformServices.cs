@@ -50,6 +50,18 @@ public class PlatformServices : Component
     public static void RunHookC() => Instance?.OnHookC();
     public static void ItemHook(long design) => Instance?.OnItemHook(design);
 
+    /// <summary>Adds players whom the platform knows to the list; those that it has already stay as they are.</summary>
+    public static void AddFriendRows(IReadOnlyList<PlatformPlayerRow> rows)
+    {
+        AppController controller = AppController.Instance!;
+        List<PlayerEntry> players = controller.Profile.Players;
+        int before = players.Count;
+        foreach (PlatformPlayerRow row in rows)
+            if (controller.Profile.FindPlayerByKey(row.Key) == null) players.Add(new(0, row.Name, row.PictureUrl, -1, "", -1, "", -1, row.Key));
+        DevConsole.LogPlain($"The platform knows {rows.Count} players, {players.Count - before} of them are new");
+        if (players.Count > before && !ScreenRenderer.IsTransitionActive) controller.MainScreen.RebuildScreens(reset: true);
+    }
+
     public static void OpenUrl(string address)
     {
         DevConsole.LogPlain("Opening " + address);
@@ -122,7 +134,25 @@ public class PlatformServices : Component
 
     private static void ShowActionResult(string text)
     {
-        if (ModelScene.Instance is null && AppController.Instance is { } controller) controller.ShowScreen((ScreenId)95, text);
+        if (ModelScene.Instance is { CurrentScreen: not SceneScreen.ShareFinished } scene) scene.ShowScreen(SceneScreen.ShareFinished, text);
+        else if (AppController.Instance is { CurrentScreen: not ScreenId.ShareFinished } controller) controller.ShowScreen(ScreenId.ShareFinished, text);
+    }
+
+    /// <summary>While the platform shares something, the player can only wait.</summary>
+    protected static void OpenSharePanel()
+    {
+        if (ModelScene.Instance is { } scene)
+        {
+            scene.PushScreen();
+            scene.ShowScreen(SceneScreen.Sharing, "");
+        }
+        else AppController.Instance!.PushScreen(ScreenId.Sharing);
+    }
+
+    protected static void CloseSharePanel()
+    {
+        if (ModelScene.Instance is { CurrentScreen: SceneScreen.Sharing } scene) scene.PopScreens(1);
+        else if (AppController.Instance is { CurrentScreen: ScreenId.Sharing } controller) controller.Back();
     }
 
     internal static void Reset() => Instance = null;

@@ -36,6 +36,12 @@ public abstract class SecureSaveFile
     public bool Read(string name, string secret)
     {
         Bind(name, secret);
+        return ReadFile(ReadText);
+    }
+
+    /// <summary>Hands over what the file holds at this moment.</summary>
+    protected bool ReadFile(Action<string> take)
+    {
         if (!File.Exists(Path)) return false;
         try
         {
@@ -48,13 +54,13 @@ public abstract class SecureSaveFile
             string stamp = Encoding.ASCII.GetString(rest[..stampLength]);
             byte[] content = rest[stampLength..].ToArray();
             ScrambleBytes(content, stamp);
-            ReadText(FromAscii(PackedText.Decompress(content)));
+            take(FromAscii(PackedText.Decompress(content)));
             return true;
         }
         catch (Exception error)
         {
             AppController.Instance?.ReportError(16136, error.Message);
-            DevConsole.LogPlain($"Reading {name} failed: {error.Message}");
+            DevConsole.LogPlain($"Reading {Name} failed: {error.Message}");
             return false;
         }
     }
@@ -67,7 +73,7 @@ public abstract class SecureSaveFile
     }
 
     /// <summary>Replaces the file as a whole: after a failure the old one is still there.</summary>
-    public bool Write()
+    public virtual bool Write()
     {
         if (Path.Length == 0) return false;
         try

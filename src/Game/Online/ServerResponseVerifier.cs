@@ -9,6 +9,9 @@ public sealed class ServerResponseVerifier : CommandModule
 {
     private const int ExcerptLength = 64;
 
+    /// <summary>Bytes. Nobody reads more of a message, or of a page that came in an answer's place.</summary>
+    private const int LongestMessage = 4096;
+
     // A clock that is years off makes every certificate invalid.
     private const string CertificateProblem = "SSL", ClockHint = " Is this computer's clock right?";
 
@@ -58,9 +61,9 @@ public sealed class ServerResponseVerifier : CommandModule
             answer.ErrorText = error.Contains(CertificateProblem) ? error + ClockHint : error;
             return MessageId.TransportFailed;
         }
-        if (web.Text.StartsWith(AnswerCode.Rejection, StringComparison.Ordinal))
+        if (BeginningOf(web.Bytes) is var message && message.StartsWith(AnswerCode.Rejection, StringComparison.Ordinal))
         {
-            answer.ErrorText = web.Text[AnswerCode.Rejection.Length..];
+            answer.ErrorText = message[AnswerCode.Rejection.Length..];
             return MessageId.AnswerRejected;
         }
         MessageId result = VerifySignedResponse(answer, strict: true, web.Bytes);
@@ -74,16 +77,19 @@ public sealed class ServerResponseVerifier : CommandModule
             || !Util.TryParseInt(text.AsSpan(0, SignedAnswer.LengthDigits), out int length))
         {
             answer.ErrorText = Excerpt(body);
-            return MessageId.AnswerRejected;
+            // The player reads it, so it must be words: damaged answers are none.
+            return answer.ErrorText.Any(static letter => letter is '\uFFFD' || char.IsControl(letter) && !char.IsWhiteSpace(letter))
+                ? Fail(answer, "It can't be read") : MessageId.AnswerRejected;
         }
-        string rest = text[SignedAnswer.LengthDigits..];
+        ReadOnlySpan<char> rest = text.AsSpan(SignedAnswer.LengthDigits);
         if (length < 0 || length > rest.Length) return Fail(answer, $"{rest.Length} characters instead of {length}");
 
         // What stands behind the last '&' is covered by no signature: there only the signature itself is looked for.
-        int end = rest.AsSpan(0, length).LastIndexOf('&') + 1;
-        string signed = rest[..end], signature = FindSignature(rest[end..]);
-        if (signed.Length == 0 || signature.Length == 0) return Fail(answer, "It isn't signed");
-        if (PublicKey() is not { } key || !SignedAnswer.IsSigned(signed, signature, key)) return Fail(answer, "It isn't the server's");
+        int end = rest[..length].LastIndexOf('&') + 1;
+        string signature = FindSignature(rest[end..]);
+        if (end == 0 || signature.Length == 0) return Fail(answer, "It isn't signed");
+        string signed = rest[..end].ToString();
+        if (LoadPublicKey() is not { } key || !SignedAnswer.IsSigned(signed, signature, key)) return Fail(answer, "It isn't the server's");
 
         ParseAnswerPairs(answer.Pairs, signed, answer.Request!.Kind);
         string kind = answer.GetString(Keys.Kind);
@@ -121,19 +127,20 @@ public sealed class ServerResponseVerifier : CommandModule
         }
     }
 
-    private static string FindSignature(string text)
+    private static string FindSignature(ReadOnlySpan<char> text)
     {
         const string start = Keys.Signature + "=";
-        foreach (string piece in text.Split('&'))
-            if (piece.StartsWith(start, StringComparison.Ordinal)) return piece[start.Length..];
+        foreach (Range piece in text.Split('&'))
+            if (text[piece].StartsWith(start, StringComparison.Ordinal)) return text[piece][start.Length..].ToString();
         return "";
     }
+
+    private static string BeginningOf(byte[] body) => Encoding.UTF8.GetString(body.AsSpan(0, Math.Min(body.Length, LongestMessage)));
 
     /// <summary>The title of a page that came instead of an answer, or else how it begins.</summary>
     private static string Excerpt(byte[] body)
     {
-        string text = Encoding.UTF8.GetString(body);
-        string title = Util.TaggedRaw(text, "title");
+        string text = BeginningOf(body), title = Util.TaggedRaw(text, "title");
         return title.Length > 0 ? title : text[..Math.Min(text.Length, ExcerptLength)];
     }
 
@@ -144,7 +151,7 @@ public sealed class ServerResponseVerifier : CommandModule
     }
 
     /// <summary>Null without a certificate that can be used.</summary>
-    private RSA? PublicKey()
+    private RSA? LoadPublicKey()
     {
         string text = ServerLink.Instance?.Access?.Certificate ?? "";
         if (text == certificateText) return publicKey;

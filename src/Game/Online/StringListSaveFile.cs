@@ -1,4 +1,5 @@
 using System.Text;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Online;
 
@@ -6,6 +7,9 @@ namespace Lockwork.Game.Online;
 public sealed class StringListSaveFile : SecureSaveFile
 {
     private const string ItemTag = "ITEM";
+
+    /// <summary>What the file held when it was last read or written.</summary>
+    private string[] known = [];
 
     public List<string> Items { get; } = [];
 
@@ -24,6 +28,16 @@ public sealed class StringListSaveFile : SecureSaveFile
 
     public override void Clear() => Items.Clear();
 
+    /// <summary>What another game has added to the file since stays, and is in this list from now on.</summary>
+    public override bool Write()
+    {
+        using IDisposable? turn = Path.Length == 0 ? null : SafeFile.TakeTurn(Path);
+        ReadFile(text => Items.AddRange([.. ItemsIn(text).Except(known).Except(Items)]));
+        if (!base.Write()) return false;
+        known = [.. Items];
+        return true;
+    }
+
     protected override string HeaderText => "LOCKWORK LIST 1";
 
     /// <summary>Empty texts are left out.</summary>
@@ -38,6 +52,14 @@ public sealed class StringListSaveFile : SecureSaveFile
     /// <summary>Adds to what the list holds.</summary>
     protected internal override void ReadText(string text)
     {
-        for (int position = 0; position < text.Length;) Items.Add(Util.ReadRecord(text, ref position, ItemTag));
+        known = [.. ItemsIn(text)];
+        Items.AddRange(known);
+    }
+
+    private static List<string> ItemsIn(string text)
+    {
+        List<string> items = [];
+        for (int position = 0; position < text.Length;) items.Add(Util.ReadRecord(text, ref position, ItemTag));
+        return items;
     }
 }

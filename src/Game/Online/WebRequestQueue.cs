@@ -19,7 +19,7 @@ public sealed class WebRequestQueue
 
     public int EnqueuePut(CommandModule? owner, string address, MessageSubId tag, byte[] body, ServerRequest? context = null, float timeout = 0)
     {
-        var request = new WebRequest(Host.Web.Put(address, body), owner, tag, context, timeout);
+        var request = new WebRequest(Host.Web.Put(address, body, most: Packing.MostBytes), owner, tag, context, timeout);
         DevConsole.LogPlain(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"Request {request.Id} goes to {address}"));
         return Enqueue(request);
     }

@@ -63,15 +63,17 @@ public sealed partial class DecalProjectionLayer
                 continue;
             }
             if (!Util.TryParseMatrix(Text(entry, PaintKeys.Matrix), out Matrix4x4 world)) return Refuse($"{PaintKeys.Matrix} of {part}");
+            // Each once: a design of somebody else may name one as often as it likes.
+            if (renderers.Exists(one => one.Renderer == renderer)) continue;
             int count = renderer.SharedMaterials.Length;
             int[] submeshes = [.. (Text(entry, PaintKeys.Submeshes) ?? "").Split(Util.FieldSeparator)
-                .Select(static text => Util.TryParseInt(text, out int number) ? number : -1).Where(number => number >= 0 && number < count)];
+                .Select(static text => Util.TryParseInt(text, out int number) ? number : -1).Where(number => number >= 0 && number < count).Distinct()];
             if (submeshes.Length == 0) return Refuse($"{PaintKeys.Submeshes} of {part}");
             renderers.Add(new DecalRenderer(renderer, world, submeshes));
         }
         if (json[PaintKeys.Excluded] is JsonObject names)
             for (int i = 0; Text(names, Text(i)) is { Length: > 0 } part; i++)
-                if (Workshop.FindRenderer(part) is { } renderer) excluded.Add(renderer);
+                if (Workshop.FindRenderer(part) is { } renderer && !excluded.Contains(renderer)) excluded.Add(renderer);
         return true;
     }
 

@@ -55,17 +55,8 @@ public sealed partial class DecalProjectionLayer(PaintWorkshop workshop, string 
     public void SetDecal(DecalTexture? decal)
     {
         Decal = decal;
-        ClearPainters();
+        base.Reset();
     }
-
-    public void SetPlacement(DecalPlacement placement)
-    {
-        Placement = placement;
-        ClearPainters();
-    }
-
-    /// <summary>Paints it anew on the same triangles.</summary>
-    public void ClearPainters() => base.Reset();
 
     public override void Reset()
     {
@@ -128,7 +119,7 @@ public sealed partial class DecalProjectionLayer(PaintWorkshop workshop, string 
         if (renderers.Exists(one => one.Renderer == tapped))
         {
             excluded.Add(tapped);
-            ClearPainters();
+            base.Reset();
         }
         return renderers.TrueForAll(one => excluded.Contains(one.Renderer));
     }

@@ -8,8 +8,12 @@ public sealed class MinDepthGrid : TriangleRasterizer
     /// <summary>Layers so near to each other are both seen.</summary>
     private const float Tolerance = 0.1f;
 
+    /// <summary>Cells that all triangles may fill together. In a hostile design each could fill the whole grid, for minutes.</summary>
+    private const int MostFilled = 200_000_000;
+
     private readonly int width, height;
     private readonly float[] depths;
+    private int filled;
 
     public MinDepthGrid(int width, int height)
     {
@@ -31,16 +35,21 @@ public sealed class MinDepthGrid : TriangleRasterizer
     protected override bool AcceptTriangle(Vector2 a, Vector2 b, Vector2 c)
     {
         Vector2 least = Vector2.Min(a, Vector2.Min(b, c)), most = Vector2.Max(a, Vector2.Max(b, c));
-        return most.X >= 0 && most.Y >= 0 && least.X < width && least.Y < height;
+        return filled < MostFilled && most.X >= 0 && most.Y >= 0 && least.X < width && least.Y < height;
     }
 
     protected override void PlotFloat(int x, int y, float value)
     {
         if ((uint)x >= (uint)width || (uint)y >= (uint)height) return;
+        filled++;
         ref float stored = ref depths[y * width + x];
         if (stored - value >= -Tolerance) SeenCount++;
         if (stored >= value) stored = value;
     }
 
-    protected override bool PlotFloatUntil(int x, int y, float value) => IsVisible(x, y, value);
+    protected override bool PlotFloatUntil(int x, int y, float value)
+    {
+        filled++;
+        return IsVisible(x, y, value);
+    }
 }

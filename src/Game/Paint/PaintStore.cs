@@ -11,21 +11,40 @@ public static class PaintStore
     /// <summary>The first line of a file: the server has it, or not yet.</summary>
     private const string Sent = "sent", Waiting = "waiting";
 
-    /// <summary>Files are written beside the game, one after the other; says whether the last one could be.</summary>
-    private static Task<bool> writing = Task.FromResult(true);
+    /// <summary>Files are written beside the game, one after the other.</summary>
+    private static Task writing = Task.CompletedTask;
+
+    private static volatile bool failed;
+
+    public static void Reset()
+    {
+        Finish();
+        failed = false;
+    }
 
     /// <summary>Waits for the last file.</summary>
     public static void Finish() => writing.Wait();
 
+    /// <summary>Whether a file couldn't be written since the last question.</summary>
+    public static bool TakeFailure()
+    {
+        if (!failed) return false;
+        failed = false;
+        return true;
+    }
+
     /// <summary>The server's text, unless this computer has something newer.</summary>
-    public static string Choose(int item, string sent)
+    /// <param name="waits">The server hasn't got it yet.</param>
+    public static string Choose(int item, string sent, out bool waits)
     {
         Finish();
+        waits = false;
         try
         {
             if (!File.Exists(PathOf(item))) return sent;
             string[] lines = File.ReadAllText(PathOf(item)).Split('\n');
-            return lines.Length == 2 && (lines[0] == Waiting || AppController.Instance is { OfflineMode: true }) ? lines[1] : sent;
+            waits = lines.Length == 2 && lines[0] == Waiting;
+            return waits || lines.Length == 2 && AppController.Instance is { OfflineMode: true } ? lines[1] : sent;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -34,14 +53,11 @@ public static class PaintStore
         }
     }
 
-    /// <summary>False when there was no room for the one before.</summary>
     /// <param name="text">One line.</param>
-    public static bool Keep(int item, string text)
+    public static void Keep(int item, string text)
     {
-        bool fine = !writing.IsCompletedSuccessfully || writing.Result;
         string path = PathOf(item);
         writing = writing.ContinueWith(_ => Write(path, $"{Waiting}\n{text}"), TaskScheduler.Default);
-        return fine;
     }
 
     /// <summary>The server has taken it. What was painted since then still waits.</summary>
@@ -68,17 +84,16 @@ public static class PaintStore
     private static string PathOf(int item) =>
         $"{Host.Device.DataFolder}/{Folder}/{Util.Md5Hex(AppController.Instance?.Profile.DisplayId ?? "")}_{item.ToString(System.Globalization.CultureInfo.InvariantCulture)}.txt";
 
-    private static bool Write(string path, string text)
+    private static void Write(string path, string text)
     {
         try
         {
             SafeFile.Write(path, Encoding.UTF8.GetBytes(text));
-            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            failed = true;
             DevConsole.PrintForced("Designs can't be kept on this computer: " + e.Message);
-            return false;
         }
     }
 }

@@ -28,6 +28,11 @@ public sealed partial class PaintWorkshop
 
     public int ZoneCount => zones.Count;
 
+    /// <summary>Zones that this model or this server can't show.</summary>
+    public int LostZoneCount => lostZones.Count;
+
+    public bool IsFull => zones.Count + lostZones.Count >= MostZones;
+
     public JsonObject BuildJobJson()
     {
         var job = new JsonObject { [PaintKeys.Version] = JobVersion };

@@ -1,10 +1,9 @@
-using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Paint;
 
-// Painting the model's textures anew after a change: first the pictures that are missing, then zone by zone.
+// Painting the model's textures anew after a change, zone by zone.
 public sealed partial class PaintWorkshop
 {
     /// <summary>So much work fits into a frame; and so long nobody needs to be told that something is going on.</summary>
@@ -27,7 +26,6 @@ public sealed partial class PaintWorkshop
     /// <summary>The zones are gone, and their paint is still there.</summary>
     private bool released;
 
-    /// <summary>It paints, or waits for pictures.</summary>
     public bool IsPainting { get; private set; }
 
     public void RepaintZone(ColorZone zone)
@@ -68,7 +66,10 @@ public sealed partial class PaintWorkshop
             while (wanted != null && !cancelled)
             {
                 foreach (ColorZone zone in zones) ImageStore.Instance?.RequestBundle(zone.ArchivePath);
-                foreach (Wait wait in FetchPictures()) yield return wait;
+                FetchMissingPictures();
+                // Mostly they are there at once. Else their zones follow, and the others needn't wait.
+                double patience = Host.Clock.RealTime + Patience;
+                if (isFetching) yield return Wait.Until(() => !isFetching || Host.Clock.RealTime > patience);
 
                 (HashSet<Texture> textures, bool all) = (wanted, allWanted);
                 (wanted, allWanted) = (null, false);
@@ -78,23 +79,25 @@ public sealed partial class PaintWorkshop
                 HashSet<Texture> bare = TakeFromBelow(all ? AllTextures() : textures);
                 foreach (ColorZone zone in zones.OrderBy(static zone => zone.Kind).ToArray())
                 {
+                    if (Host.Clock.RealTime - frameBegun >= FrameWork)
+                    {
+                        if (!told && Host.Clock.RealTime - begun > Patience)
+                        {
+                            told = true;
+                            UiManager.Instance.ShowProgressPopup("paint_painting", zone.Name, "cancel", ElementId.CancelRepaint);
+                        }
+                        if (told) UiManager.Instance.SetProgress(done * 100f / zones.Count);
+                        yield return Wait.NextFrame;
+                        frameBegun = Host.Clock.RealTime;
+                    }
                     if (wanted != null || cancelled) break;
+                    done++;
                     if (zone == editedZone)
                     {
                         foreach (Texture texture in bare) below[texture] = (texture.Pixels.ToArray(), SheetOf(texture).Painted);
                         bare = textures;
                     }
-                    zone.PaintTextures(all ? null : bare);
-                    done++;
-                    if (Host.Clock.RealTime - frameBegun < FrameWork) continue;
-                    if (!told && Host.Clock.RealTime - begun > Patience)
-                    {
-                        told = true;
-                        UiManager.Instance.ShowProgressPopup("paint_painting", zone.Name, "cancel", ElementId.CancelRepaint);
-                    }
-                    if (told) UiManager.Instance.SetProgress(done * 100f / zones.Count);
-                    yield return Wait.NextFrame;
-                    frameBegun = Host.Clock.RealTime;
+                    if (!LacksPicture(zone)) Paint(zone, all ? null : bare);
                 }
                 if (wanted != null)
                 {
@@ -116,10 +119,23 @@ public sealed partial class PaintWorkshop
             Scene.PaintScreen?.RedrawPanel();
         }
         // Elsewhere the zones only served to paint the textures.
-        else if (Scene.Activity != SceneActivity.Paint && Scene.StartActivity != SceneActivity.Paint)
+        else if (Scene.Activity != SceneActivity.Paint && Scene.StartActivity != SceneActivity.Paint && !zones.Exists(LacksPicture))
         {
             zones.Clear();
             released = true;
+        }
+    }
+
+    /// <summary>One that can't be painted doesn't keep the others off.</summary>
+    private static void Paint(ColorZone zone, HashSet<Texture>? textures)
+    {
+        try
+        {
+            zone.PaintTextures(textures);
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(841, e, zone.Name);
         }
     }
 
@@ -168,45 +184,4 @@ public sealed partial class PaintWorkshop
         }
         return sheets[texture] = new PaintSheet(texture, wearers);
     }
-
-    // Pictures
-
-    /// <summary>What the rectangle or the chooser have asked for.</summary>
-    private void FetchMissingPictures()
-    {
-        if (!IsPainting && !isFetching && ImageStore.Instance is { ManifestState: ManifestState.Ready, RequestedArchives.Count: > 0 }) StartTask(FetchPictures());
-    }
-
-    private bool isFetching;
-
-    private IEnumerable<Wait> FetchPictures()
-    {
-        if (isFetching) yield return Wait.Until(() => !isFetching);
-        if (ImageStore.Instance is not { } store || AppController.Instance is not { } app) yield break;
-        isFetching = true;
-        bool failed = false;
-        try
-        {
-            while (store.RequestedArchives.FirstOrDefault() is { } path)
-            {
-                store.RequestedArchives.Remove(path);
-                if (!store.ResolveBundleAsset(path, out string address, out _)) continue;
-                bool answered = false;
-                Routine? download = app.StartBundleDownload(address, "Pictures of " + path, (_, archive, _, _) =>
-                {
-                    (answered, failed) = (true, failed || archive == null);
-                    store.AddBundle(path, archive);
-                }, queued: true);
-                if (!answered) yield return Wait.Until(() => answered || download is not { Running: true });
-            }
-        }
-        finally
-        {
-            isFetching = false;
-        }
-        if (failed) Tell("paint_pictures_missing");
-    }
-
-    private static void Tell(string key) => UiManager.Instance.ShowToast(UiManager.Instance.Translate(key), HorizontalAnchor.Centre, -1, 30,
-        ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, 10, LayerId.GestureHint, 20, 10, ToastMode.Replace);
 }

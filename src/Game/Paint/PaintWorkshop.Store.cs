@@ -18,15 +18,15 @@ public sealed partial class PaintWorkshop
     /// <param name="sent">What the server has of it.</param>
     public void LoadJobs(string sent)
     {
-        string text = PaintStore.Choose(Scene.ItemId, sent);
-        store = Read(text);
-        if (store == null && text.Length > 1)
-        {
-            PaintStore.PutAside(Scene.ItemId, text);
-            Tell("paint_unreadable");
-        }
+        string text = PaintStore.Choose(Scene.ItemId, sent, out bool waits);
+        store = ReadOrPutAside(text);
+        if (store == null && waits) (store, waits) = (ReadOrPutAside(sent), false);
         CurrentSlot = Util.TryParseInt(Text(store, PaintKeys.CurrentSlot), out int slot) && slot is >= 0 and <= LastSlot ? slot : 1;
         LoadJobJson(JobOf(CurrentSlot));
+        if (!waits) return;
+        // The last game ended before the server had answered.
+        uploaded = false;
+        UploadJobs();
     }
 
     /// <summary>Only while somebody paints: elsewhere zones come and go.</summary>
@@ -36,7 +36,7 @@ public sealed partial class PaintWorkshop
         store ??= new JsonObject { [PaintKeys.CurrentSlot] = Text(CurrentSlot) };
         if (CurrentSlot > 0) store[PaintKeys.Slot + Text(CurrentSlot)] = BuildJobJson();
         uploaded = false;
-        if (!PaintStore.Keep(Scene.ItemId, store.ToJsonString())) Tell("paint_not_kept");
+        PaintStore.Keep(Scene.ItemId, store.ToJsonString());
         if (Util.SecondsSinceClockStart() - lastUpload > UploadPause) UploadJobs();
     }
 
@@ -45,19 +45,41 @@ public sealed partial class PaintWorkshop
     {
         PaintStore.Finish();
         if (store == null || uploaded || AppController.Instance is not { } app) return;
-        string packed = PackedText.Pack(store.ToJsonString());
+        string text = store.ToJsonString(), packed = PackedText.Pack(text);
+        if (packed.Length == 0 || PackedText.Unpack(packed) != text)
+        {
+            DevConsole.PrintForced("The designs can't be packed: the server doesn't get them.");
+            return;
+        }
         app.SendServerRequest(app.MainScreen, ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs, Keys.Length], [Text(Scene.ItemId), packed, Text(packed.Length)]);
         uploaded = true;
         lastUpload = Util.SecondsSinceClockStart();
     }
 
+    /// <summary>A full disk: now only the server can keep it.</summary>
+    private void HearOfFailure()
+    {
+        if (!PaintStore.TakeFailure()) return;
+        Tell(AppController.Instance is { OfflineMode: false } ? "paint_not_kept" : "paint_lost_at_end");
+        UploadJobs();
+    }
+
     /// <summary>Null for a text that is no store.</summary>
+    private JsonObject? ReadOrPutAside(string text)
+    {
+        JsonObject? read = Read(text);
+        if (read != null || text.Length <= 1) return read;
+        PaintStore.PutAside(Scene.ItemId, text);
+        Tell("paint_unreadable");
+        return null;
+    }
+
     private static JsonObject? Read(string text)
     {
         if (text.Length <= 1) return null;
         try
         {
-            return JsonNode.Parse(text[0] == '{' ? text : PackedText.Unpack(text)) as JsonObject;
+            return JsonNode.Parse(text[0] == '{' ? text : PackedText.Unpack(text), documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject;
         }
         catch (Exception e) when (e is JsonException or FormatException)
         {

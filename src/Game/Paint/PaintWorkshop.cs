@@ -89,7 +89,11 @@ public sealed partial class PaintWorkshop : Component
         ShowRectEditor(kind == ZoneKind.Decal);
     }
 
-    protected override void OnFrame() => FetchMissingPictures();
+    protected override void OnFrame()
+    {
+        FetchMissingPictures();
+        HearOfFailure();
+    }
 
     /// <summary>Once the list of pictures is there.</summary>
     private void ChooseFirstPictures()

@@ -63,7 +63,7 @@ public sealed partial class PaintWorkshopScreen
         {
             case ElementId.NewZone:
                 LeaveInspecting();
-                if (Workshop.ZoneCount >= PaintWorkshop.MostZones) return Open(SceneScreen.TooManyZones);
+                if (Workshop.IsFull) return Open(SceneScreen.TooManyZones);
                 tool = WorkshopTool.NewZone;
                 Workshop.BeginNewZone(Kind);
                 break;
@@ -74,8 +74,7 @@ public sealed partial class PaintWorkshopScreen
             case ElementId.ApplyProjection:
                 if (!Workshop.AddProjectionZone())
                 {
-                    Gui.ShowToast(Gui.Translate("paint_nothing_below"), HorizontalAnchor.Centre, -1, 30, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, 5,
-                        LayerId.GestureHint, 20, 10, ToastMode.Replace);
+                    PaintWorkshop.Tell("paint_nothing_below");
                     return true;
                 }
                 Workshop.ShowRectEditor(false);

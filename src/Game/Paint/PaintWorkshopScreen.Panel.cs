@@ -23,6 +23,9 @@ public sealed partial class PaintWorkshopScreen
 
     private Rect panel;
 
+    /// <summary>In a low window the panel would lie over the buttons at the right: it stands at the left, and this far out. Else 0.</summary>
+    public int LeftEdge { get; private set; }
+
     /// <summary>Its height without margins, for buttons of this size.</summary>
     private static int ButtonSize => ScreenRenderer.AtLeastMillimetres(ButtonHeight, GameDefs.SizeClassValueA());
 
@@ -31,8 +34,11 @@ public sealed partial class PaintWorkshopScreen
         Workshop.TakeUpJob();
         Gui.CloseLayer(LayerId.WorkshopPanel);
         Gui.RemoveControlTree(ElementId.WorkshopPanel);
-        int height = collapsed ? TabHeight + 2 : Math.Min(6 * ButtonSize + 159, ScreenRenderer.ScreenHeight - 2 * Margin), width = collapsed ? PanelWidth - 34 : PanelWidth;
-        panel = new(ScreenRenderer.ScreenWidth - Margin - width, ScreenRenderer.ScreenHeight - Margin - height, width, height);
+        int open = Math.Min(6 * ButtonSize + 159, ScreenRenderer.ScreenHeight - 2 * Margin);
+        bool isLow = Gui.FindControl(ElementId.InspectNothing) is { } button && button.Rect.Bottom > ScreenRenderer.ScreenHeight - open - 2 * Margin;
+        LeftEdge = isLow ? Margin + PanelWidth : 0;
+        int height = collapsed ? TabHeight + 2 : open, width = collapsed ? PanelWidth - 34 : PanelWidth;
+        panel = new(isLow ? Margin : ScreenRenderer.ScreenWidth - Margin - width, ScreenRenderer.ScreenHeight - Margin - height, width, height);
         RedrawPanel();
     }
 
@@ -99,7 +105,7 @@ public sealed partial class PaintWorkshopScreen
                 Buttons(0, (ElementId.EraseDone, "done"), (ElementId.EraseUndo, "button_undo"));
                 break;
             case WorkshopTool.ConfirmDelete:
-                Note(UiManager.Finished(Util.FormatText(Gui.Translate("paint_ask_delete"), Workshop.CurrentName)));
+                Note(UiManager.Finished(Util.FormatText(Gui.Translate("paint_ask_delete"), UiManager.EscapeRichText(Workshop.CurrentName))));
                 Button(1, ElementId.DeleteConfirmed, "paint_delete", Gui.RedButtonSkin);
                 Button(0, ElementId.DeleteCancelled, "paint_keep");
                 break;

@@ -54,9 +54,6 @@ public sealed partial class PaintWorkshopScreen : Component
     /// <summary>What was painted on this model before shows again.</summary>
     public void ApplyStoredJob() => Workshop.ShowStored();
 
-    /// <summary>The press is left to the camera.</summary>
-    public void OnPointerDown() { }
-
     /// <summary>A tap on the model.</summary>
     public void PickOnModel()
     {
@@ -123,7 +120,7 @@ public sealed partial class PaintWorkshopScreen : Component
     /// <summary>A tap beside it lets go of it.</summary>
     private void LeaveZone()
     {
-        if (Workshop.Selected == null || collapsed || tool != WorkshopTool.EditZone) return;
+        if (Workshop.Selected == null || collapsed || tool is not (WorkshopTool.EditZone or WorkshopTool.ConfirmDelete)) return;
         Workshop.SelectZone(null);
         tool = WorkshopTool.Browse;
         RedrawPanel();

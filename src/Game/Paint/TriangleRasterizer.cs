@@ -76,14 +76,14 @@ public abstract class TriangleRasterizer
         // From the true crossings: with whole pixels, what is painted in two pieces wouldn't meet.
         float width = to - from, step = width < 1e-6f ? 0 : 1 / width;
         Vector3 way = toValue - fromValue;
+        // Only what lies within: a row may end beside a bounded target, or far beyond it.
+        (first, last) = (Math.Max(first, MapColumn(first)), Math.Min(last, MapColumn(last)));
         if (carries == Carries.NumberUntilStopped)
         {
             for (int x = first; x <= last; x++)
                 if (PlotFloatUntil(x, row, fromValue.X + way.X * At(x))) return true;
-            return false;
         }
-        (first, last) = (MapColumn(first), MapColumn(last));
-        if (carries == Carries.Nothing)
+        else if (carries == Carries.Nothing)
             for (int x = first; x <= last; x++) Plot(x, row);
         else if (carries == Carries.Number)
             for (int x = first; x <= last; x++) PlotFloat(x, row, fromValue.X + way.X * At(x));

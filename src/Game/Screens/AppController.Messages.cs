@@ -45,6 +45,8 @@ public partial class AppController
             case MessageId.AnswerRejected or MessageId.TransportFailed or MessageId.AnswerChecksFailed: AnswerFailed(id, (KeyValueArg)arg!); break;
 
             case MessageId.SearchTextEntered or MessageId.TouchKeyboardDone when (ElementId)value == ElementId.SearchField: SearchPage.RunSearch(ElementId.SearchField); break;
+            case MessageId.TouchKeyboardDone when (ElementId)value == ElementId.MessageSubject: Gui.FocusNextTextField(); break;
+            case MessageId.TouchKeyboardDone when (ElementId)value == ElementId.MessageText: Click(ElementId.SendMessage); break;
             case MessageId.TextTyped when (ElementId)value == ElementId.SearchField: SearchPage.HandleArrowKeys(((TextArg)arg!).Text); break;
             case MessageId.RowDoubleClicked: RowPicked((ElementId)value, arg); break;
             case MessageId.TextsChanged: RebuildTexts(); break;

@@ -3,7 +3,7 @@ namespace Lockwork.Server;
 /// <summary>Achievements that no single run earns. They are told with the answer that comes after each result.</summary>
 internal static class Achievements
 {
-    private const int Week = 7, Month = 30, TopPlaces = 10;
+    private const int Week = 7, Month = 30, TopPlaces = 10, Popular = 10;
 
     private static readonly (AchievementKind Kind, Func<Facts, bool> IsReached)[] rows =
     [
@@ -17,8 +17,11 @@ internal static class Achievements
         (AchievementKind.HundredThousandPoints, static facts => facts.Player.Score >= 100_000),
         (AchievementKind.WeekInARow, static facts => facts.Player.DaysInRow >= Week),
         (AchievementKind.MonthInARow, static facts => facts.Player.DaysInRow >= Month),
-        (AchievementKind.FirstFriend, static facts => facts.Friends >= 1),
-        (AchievementKind.TenFriends, static facts => facts.Friends >= 10),
+        (AchievementKind.FirstFriend, static facts => facts.Count("friend") >= 1),
+        (AchievementKind.TenFriends, static facts => facts.Count("friend") >= 10),
+        (AchievementKind.FirstDesign, static facts => facts.Count("paint") > 0),
+        (AchievementKind.PublishedDesign, static facts => facts.Count("design") > 0),
+        (AchievementKind.PopularDesign, static facts => facts.MostVotes >= Popular),
         (AchievementKind.TimingMaster, static facts => facts.AllFirearms > 0 && facts.With(9) == facts.AllFirearms),
         (AchievementKind.FirstExercise, static facts => facts.With(15) + facts.With(16) + facts.With(17) > 0),
         (AchievementKind.AllExercises, static facts => facts.Progress.Any(static item => (item.Bits >> 15 & 15) == 15)),
@@ -65,12 +68,22 @@ internal static class Achievements
         public int Firearms { get; }
         public int AllFirearms { get; }
         public int Rank => Ranks.Of((int)Player.Score, Firearms).Rank;
-        public long Friends => question.Database.Number("SELECT count(*) FROM friend WHERE account = $1", Player.Id);
+
+        /// <summary>Votes for the best liked of the player's designs.</summary>
+        public long MostVotes => question.Database.Number(
+            """
+            SELECT count(*) AS votes FROM vote JOIN design ON design.id = vote.design
+            WHERE design.account = $1 AND kind = $2 GROUP BY vote.design ORDER BY votes DESC LIMIT 1
+            """,
+            Player.Id, GalleryWords.VotedFor);
 
         /// <summary>With any item, from 0 on.</summary>
         public int BestPlace => question.Database
             .Rows("SELECT DISTINCT item, activity FROM run WHERE account = $1 AND score > 0", static row => (row.GetInt32(0), row.GetInt32(1)), Player.Id)
             .Select(run => Rankings.PlaceOf(question, run.Item1, run.Item2, Player.Id)).DefaultIfEmpty(int.MaxValue).Min();
+
+        /// <summary>The player's rows in a table.</summary>
+        public long Count(string table) => question.Database.Number($"SELECT count(*) FROM {table} WHERE account = $1", Player.Id);
 
         public int With(int statistic) => Progress.Count(item => (item.Bits >> statistic & 1) != 0);
     }

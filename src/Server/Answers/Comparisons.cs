@@ -63,6 +63,7 @@ internal static class Comparisons
             player.Currency += gain;
         }
         question.Done();
+        if (question.Asked.IsYes(Keys.Finished) && question.Asked.Int(Keys.LivesLost, -1) == 0) Achievements.Earn(question, AchievementKind.NoLifeLost);
         if (counts) Achievements.Earn(question, AchievementKind.FirstComparison);
         if (isFinal) Achievements.Earn(question, AchievementKind.AllPairsOfAWeek);
         Write(question, player);

@@ -111,8 +111,9 @@ internal static class Rankings
     }
 
     /// <summary>0 when there is none.</summary>
-    public static long BestScore(Question question, int item, int activity, long since = 0) =>
-        question.Database.Number("SELECT max(score) FROM run WHERE item = $1 AND activity = $2 AND at >= $3", item, activity, since);
+    /// <param name="until">Runs of later days don't count; one that was made without a server may come days late.</param>
+    public static long BestScore(Question question, int item, int activity, long since = 0, long until = long.MaxValue) =>
+        question.Database.Number("SELECT max(score) FROM run WHERE item = $1 AND activity = $2 AND at >= $3 AND at < $4", item, activity, since, until);
 
     /// <summary>From 0 on.</summary>
     public static int PlaceOf(Question question, int item, int activity, long account) => (int)question.Database.Number(

@@ -27,7 +27,8 @@ internal static class Results
             NoteCounted(question);
             bool isRanked = run.Score > 0;
             bool isBest = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity);
-            bool isBestOfDay = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity, since: run.At - run.At % Run.Day);
+            long day = run.At - run.At % Run.Day;
+            bool isBestOfDay = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity, since: day, until: day + Run.Day);
             gains = LevelRules.Judge(question.Kind, item.Facts, bits, player.Achievements, question.Asked, Tuning.TapRatioLimit, isBest, isBestOfDay);
             run.Save(question, gains.Points);
             question.Reach(item.Id, gains.Bits);

@@ -30,10 +30,10 @@ public sealed class DeviceTests
             Host.Log.Written += (_, _, _) => errors++;
             Host.Settings.Set("lang", "de");
             Host.Settings.Save();
-            Host.Downloads.Write("http://localhost/a", 1, [1]);
+            Host.Downloads.Keep("http://localhost/a", 1, Host.Downloads.NewFile("http://localhost/a"));
             Assert.Equal((2, "de"), (errors, Host.Settings.GetText("lang")));
             Assert.Empty(Host.Downloads.Folders);
-            Assert.Null(Host.Downloads.Read("http://localhost/a", 1));
+            Assert.Null(Host.Downloads.Open("http://localhost/a", 1));
         }
         File.Delete(file);
     }

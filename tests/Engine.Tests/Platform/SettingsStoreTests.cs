@@ -76,6 +76,23 @@ public sealed class SettingsStoreTests : IDisposable
     }
 
     [Fact]
+    public void Games_that_save_in_the_same_moment_lose_nothing()
+    {
+        const int games = 4, changes = 15;
+        Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = games }, game =>
+        {
+            SettingsStore store = SettingsStore.Open(Settings);
+            for (int i = 0; i < changes; i++)
+            {
+                store.Set($"{game} {i}", i);
+                store.Save();
+            }
+        });
+        SettingsStore all = SettingsStore.Open(Settings);
+        Assert.Equal(games * changes, Enumerable.Range(0, games).Sum(game => Enumerable.Range(0, changes).Count(i => all.Has($"{game} {i}"))));
+    }
+
+    [Fact]
     public void A_damaged_file_costs_only_its_damaged_lines()
     {
         Directory.CreateDirectory(folder);

@@ -158,6 +158,31 @@ public sealed class WebTests : IDisposable
         Assert.Contains("100000", job.Error);
     }
 
+    /// <summary>Where that can't be, as on a full disk, memory has to do.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_large_answer_lies_on_the_disk(bool hasRoom)
+    {
+        string folder = Directory.CreateTempSubdirectory("answers").FullName, file = folder + "/new/archive";
+        if (!hasRoom) File.WriteAllText(folder + "/new", "in the way");
+        byte[] archive = new byte[100_000];
+        new Random(1).NextBytes(archive);
+        Answer(context => context.Response.OutputStream.Write(archive));
+        WebJob job = Finish(Host.Web.Get(address, file: file));
+        Assert.Equal((null, hasRoom, hasRoom ? 0 : archive.Length), (job.Error, job.IsInFile, job.Body.Length));
+        var read = new MemoryStream();
+        using (Stream whole = job.Open()) whole.CopyTo(read);
+        Assert.Equal(archive, read.ToArray());
+
+        // What breaks off leaves nothing behind.
+        if (hasRoom) File.Delete(file);
+        Answer(context => context.Response.OutputStream.Write(archive));
+        Assert.True(Finish(Host.Web.Get(address, most: 50_000, file: file)).NetworkFailed);
+        Assert.False(File.Exists(file));
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void A_connection_that_falls_silent_is_given_up()
     {

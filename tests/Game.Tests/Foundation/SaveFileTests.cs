@@ -105,6 +105,36 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
+    public void Two_games_at_once_keep_what_the_other_has_added()
+    {
+        SecureBlobFile firstSet = Saved(out _), secondSet = new();
+        secondSet.Load("set", "secret");
+        firstSet.Put("three", [3]);
+        firstSet.Save();
+        secondSet.Put("four", [4]);
+        secondSet.Save();
+        var set = new SecureBlobFile();
+        set.Load("set", "secret");
+        Assert.Equal([3], set.Get("three")!);
+        Assert.Equal([4], set.Get("four")!);
+
+        StringListSaveFile first = new(), second = new();
+        first.Add("old");
+        first.SaveAs("list", "secret");
+        second.Read("list", "secret");
+        first.RemoveAt(0);
+        first.Add("of the first");
+        first.Write();
+        second.Add("of the second");
+        second.Write();
+        // What the first has done with comes back with the second's list: whoever reads them must know both copies for one.
+        first.RemoveAt(0);
+        first.Write();
+        Assert.Equal(["old", "of the second"], first.Items);
+        Assert.Equal(["old", "of the second", "of the first"], second.Items);
+    }
+
+    [Fact]
     public void A_store_keeps_texts_of_any_alphabet()
     {
         string[] texts = ["é 手枪 🔫", @"C:\u0041\", "KEY00000001", "line\nbreak\0"];

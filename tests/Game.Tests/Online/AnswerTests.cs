@@ -61,16 +61,20 @@ public sealed class AnswerTests : IDisposable
             ["an error page"] = "<html><title>502 Bad Gateway</title></html>"u8.ToArray(),
             ["a refusal"] = "REFUSED The server made a mistake."u8.ToArray(),
             ["nothing at all"] = [],
+            ["a page without end"] = new byte[Packing.MostBytes],
+            ["a little that unpacks to much"] = Packing.Pack("99999999".PadRight(Packing.LongestAnswer, '&')),
         };
         for (int length = 10; length < packed.Length; length += 10) bad[$"cut after {length} bytes"] = packed[..length];
 
         foreach ((string what, byte[] body) in bad)
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            long before = GC.GetTotalAllocatedBytes();
             (MessageId id, KeyValueArg answer) = Ask(() => body);
-            Assert.True(id is MessageId.AnswerRejected or MessageId.AnswerChecksFailed, $"{what}: {id}");
+            Assert.True(id is MessageId.AnswerRejected or MessageId.AnswerChecksFailed, $"{what}: {id} {answer.ErrorText}");
             Assert.True(answer.Pairs.Count == 0, what);
-            Assert.True(GC.GetAllocatedBytesForCurrentThread() - before < 50_000_000, what);
+            Assert.DoesNotContain('\uFFFD', answer.ErrorText!);
+            // With what went through the hands of all threads; the test's own copy isn't the game's.
+            Assert.True(GC.GetTotalAllocatedBytes() - before < 50_000_000, what);
         }
         Assert.Equal(bad.Count, ServerResponseVerifier.Instance.FailureCount(ServerRequestKind.Profile));
 

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Physics;
+using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Scene;
 
 namespace Lockwork.Game.Tests.Paint;
@@ -8,10 +10,10 @@ namespace Lockwork.Game.Tests.Paint;
 /// <summary>A firearm in the paint workshop, with all pictures at hand and no server.</summary>
 internal sealed class PaintBench : IDisposable
 {
-    public PaintBench(int width = 1280, int height = 720, string store = "")
+    public PaintBench(int width = 1280, int height = 720, string store = "", string firearm = ModelNames.ServicePistol)
     {
         // The list comes before the model, as in the game.
-        Bench = new Workbench(SceneActivity.Paint, width, height, prepare: LoadPictures);
+        Bench = new Workbench(SceneActivity.Paint, width, height, firearm, prepare: LoadPictures);
         if (store.Length > 0)
         {
             Shop.LoadJobs(store);
@@ -46,6 +48,29 @@ internal sealed class PaintBench : IDisposable
         Shop.Editor.Place = place;
         Shop.Editor.Placement = placement;
         Game.Step(2);
+    }
+
+    /// <summary>What a click in the middle of the part would meet.</summary>
+    public RayHit HitOf(string part)
+    {
+        Vector2 place = Bench.PlaceOf(part) * ScreenRenderer.UiScale;
+        Assert.True(Host.Physics.Cast(Host.Scene.MainCamera!.RayThrough(new(place.X, ScreenRenderer.EvenHeight - place.Y)), out RayHit hit, 1 << ModelLayers.Solid));
+        return hit;
+    }
+
+    /// <summary>The rectangle around the firearm, in GUI units.</summary>
+    public Rect PlaceOfModel()
+    {
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (MeshRenderer renderer in Scene.Renderers)
+            for (int i = 0; i < 8 && renderer.ActiveInScene; i++)
+            {
+                Vector3 corner = renderer.Bounds.Centre + renderer.Bounds.Extents * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
+                Vector3 pixel = Host.Scene.MainCamera!.WorldToScreen(corner);
+                var place = new Vector2(pixel.X, ScreenRenderer.EvenHeight - pixel.Y) / ScreenRenderer.UiScale;
+                (least, most) = (Vector2.Min(least, place), Vector2.Max(most, place));
+            }
+        return new(least.X, least.Y, most.X - least.X, most.Y - least.Y);
     }
 
     public void Dispose() => Bench.Dispose();

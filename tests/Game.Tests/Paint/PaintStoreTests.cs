@@ -11,14 +11,16 @@ public sealed class PaintStoreTests
     public void This_computers_design_wins_until_the_server_has_it()
     {
         using var game = new TestGame();
-        Assert.Equal("theirs", PaintStore.Choose(Item, "theirs"));
-        Assert.True(PaintStore.Keep(Item, "mine"));
-        Assert.Equal("mine", PaintStore.Choose(Item, "theirs"));
-        Assert.Equal("theirs", PaintStore.Choose(Item + 1, "theirs"));
+        Assert.Equal(("theirs", false), Choose(Item));
+        PaintStore.Keep(Item, "mine");
+        Assert.Equal(("mine", true), Choose(Item));
+        Assert.Equal(("theirs", false), Choose(Item + 1));
         Answer("older");
-        Assert.Equal("mine", PaintStore.Choose(Item, "theirs"));
+        Assert.Equal(("mine", true), Choose(Item));
         Answer("mine");
-        Assert.Equal("theirs", PaintStore.Choose(Item, "theirs"));
+        Assert.Equal(("theirs", false), Choose(Item));
+
+        static (string, bool) Choose(int item) => (PaintStore.Choose(item, "theirs", out bool waits), waits);
 
         static void Answer(string jobs) => PaintStore.NoteSent(new KeyValueArg
         {

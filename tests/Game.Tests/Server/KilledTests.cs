@@ -1,34 +1,44 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Lockwork.Game.Tests.Server;
 
 /// <summary>What was answered is kept, whatever ends the game.</summary>
 public sealed class KilledTests
 {
-    private const string FolderOfChild = "LOCKWORK_SERVER_FOLDER", Told = "/told.txt";
+    private const string FolderOfChild = "LOCKWORK_SERVER_FOLDER", LoginOfChild = "LOCKWORK_SERVER_LOGIN", Told = "/told.txt";
 
-    /// <summary>What a run brings that reaches nothing new.</summary>
-    private const int Reward = 2;
+    /// <summary>How often the game is killed, where that is worth more time.</summary>
+    private const string Kills = "LOCKWORK_KILLS";
+
+    /// <summary>What the first run brings, and each that reaches nothing new.</summary>
+    private const int FirstReward = 20, LaterReward = 2;
 
     [Fact]
     public void A_game_that_is_killed_keeps_what_the_last_answer_told()
     {
-        string folder = Directory.CreateTempSubdirectory("lockwork-server").FullName;
-        for (int i = 0; i < 5; i++)
+        var first = new Desk();
+        string folder = first.Folder;
+        Dictionary<string, string> guest = first.Ask(ServerRequestKind.NewGuest);
+        first.Close();
+        int kills = Util.TryParseInt(Environment.GetEnvironmentVariable(Kills) ?? "", out int wanted) ? wanted : 5;
+        for (int i = 0; i < kills; i++)
         {
             File.Delete(folder + Told);
-            using Process child = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ChildArguments)
-            {
-                RedirectStandardOutput = true,
-                Environment = { [FolderOfChild] = folder },
-            })!;
+            using Process child = ChildTest.Start(typeof(KilledTests), nameof(Plays_until_it_is_killed),
+                (FolderOfChild, folder), (LoginOfChild, $"{guest[Keys.Name]} {guest[Keys.PasswordHash]}"));
             Assert.True(SpinWait.SpinUntil(() => LastTold(folder) > 0, 30_000), "The child played nothing.");
-            Thread.Sleep(7 * i);
+            Thread.Sleep(7 * (i % 5) + i);
             child.Kill();
             child.WaitForExit();
 
             var desk = new Desk(folder);
-            Assert.InRange(desk.Number("SELECT max(score) FROM account"), LastTold(folder), LastTold(folder) + Reward);
+            Dictionary<string, string> player = desk.Enter(ServerRequestKind.StoredLogin, (Keys.Name, guest[Keys.Name]), (Keys.PasswordHash, guest[Keys.PasswordHash]));
+            string paint = desk.Ask(ServerRequestKind.OpenItem, (Keys.Item, "6"))[Keys.Paint];
+            int told = LastTold(folder), runs = player.Int(Keys.Runs);
+            // The answer to the last change may have been on its way.
+            Assert.All([runs, player.Int(Keys.Favourites), int.Parse(paint, CultureInfo.InvariantCulture)], kept => Assert.InRange(kept, told, told + 1));
+            Assert.Equal(FirstReward + LaterReward * (runs - 1), player.Int(Keys.Score));
             desk.Close();
         }
         Directory.Delete(folder, recursive: true);
@@ -38,25 +48,17 @@ public sealed class KilledTests
     public void Plays_until_it_is_killed()
     {
         string folder = Environment.GetEnvironmentVariable(FolderOfChild)!;
+        string[] login = Environment.GetEnvironmentVariable(LoginOfChild)!.Split(' ');
         var desk = new Desk(folder);
-        desk.EnterAsGuest();
-        // The newest player leads.
-        desk.Change($"UPDATE account SET score = (SELECT max(score) FROM account) WHERE id = {desk.Player}");
+        int runs = desk.Enter(ServerRequestKind.StoredLogin, (Keys.Name, login[0]), (Keys.PasswordHash, login[1])).Int(Keys.Runs);
         using var told = new FileStream(folder + Told, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
         while (true)
         {
-            string score = desk.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "strip"))[Keys.Score];
-            told.Write(System.Text.Encoding.ASCII.GetBytes(score + "\n"));
-        }
-    }
-
-    private static string[] ChildArguments
-    {
-        get
-        {
-            string[] run = ["-explicit", "only", "-method", $"{typeof(KilledTests).FullName}.{nameof(Plays_until_it_is_killed)}"];
-            bool byDotnet = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
-            return byDotnet ? [typeof(KilledTests).Assembly.Location, .. run] : run;
+            string number = Pairs.Text(++runs);
+            desk.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "strip"));
+            desk.Ask(ServerRequestKind.Favourites, (Keys.Items, number));
+            desk.Ask(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, number));
+            told.Write(System.Text.Encoding.ASCII.GetBytes(number + "\n"));
         }
     }
 
@@ -66,6 +68,6 @@ public sealed class KilledTests
         if (!File.Exists(folder + Told)) return 0;
         using var file = new StreamReader(new FileStream(folder + Told, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
         string[] lines = file.ReadToEnd().Split('\n');
-        return lines.Length > 1 && Util.TryParseInt(lines[^2], out int score) ? score : 0;
+        return lines.Length > 1 && Util.TryParseInt(lines[^2], out int number) ? number : 0;
     }
 }

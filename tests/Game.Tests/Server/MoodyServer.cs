@@ -52,6 +52,8 @@ internal sealed class MoodyServer : IDisposable
         try
         {
             using HttpListenerResponse answer = context.Response;
+            // See FileServer.
+            answer.KeepAlive = false;
             if (Refuses && context.Request.Url!.AbsolutePath == ServerPaths.Game && Interlocked.Increment(ref questions) % 2 == 0)
             {
                 answer.StatusCode = 500;

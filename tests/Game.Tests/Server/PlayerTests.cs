@@ -172,4 +172,37 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal(1ul << (int)AchievementKind.FirstModel, earned);
         Assert.False(desk.Ask(ServerRequestKind.Refresh).ContainsKey(Keys.Earned));
     }
+
+    [Fact]
+    public void A_comparison_without_a_lost_life_is_an_achievement()
+    {
+        Assert.Equal(AchievementKind.FirstComparison, Compare(finished: "1", lost: "1"));
+        Assert.Equal(AchievementKind.None, Compare(finished: "0", lost: "0"));
+        Assert.Equal(AchievementKind.NoLifeLost, Compare(finished: "1", lost: "0"));
+
+        AchievementKind Compare(string finished, string lost) =>
+            Earned(ServerRequestKind.ComparisonResult, (Keys.Quiz, "0"), (Keys.Finished, finished), (Keys.LivesLost, lost));
+    }
+
+    [Fact]
+    public void Painting_is_an_achievement_and_so_is_what_others_make_of_it()
+    {
+        Code(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, "x"));
+        Assert.Equal(AchievementKind.FirstDesign, Earned(ServerRequestKind.Refresh));
+        desk.Change($"INSERT INTO design (account, item, name, zones, job, thumb, shot, at) VALUES ({desk.Player}, 6, 'Red', 1, x'', x'', x'', 0)");
+        Assert.Equal(AchievementKind.PublishedDesign, Earned(ServerRequestKind.Refresh));
+        (int player, string session) = (desk.Player, desk.Session);
+        for (int i = 0; i < 10; i++)
+        {
+            Assert.Equal(AchievementKind.None, Earned(ServerRequestKind.Refresh));
+            desk.EnterAsGuest();
+            desk.Change($"INSERT INTO vote VALUES (1, {desk.Player}, 1)");
+            (desk.Player, desk.Session) = (player, session);
+        }
+        Assert.Equal(AchievementKind.PopularDesign, Earned(ServerRequestKind.Refresh));
+    }
+
+    private AchievementKind Earned(ServerRequestKind kind, params (string, string)[] pairs) =>
+        ulong.TryParse(desk.Ask(kind, pairs).Text(Keys.Earned), out ulong earned) && earned != 0
+            ? (AchievementKind)System.Numerics.BitOperations.Log2(earned) : AchievementKind.None;
 }

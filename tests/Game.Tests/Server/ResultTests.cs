@@ -85,5 +85,9 @@ public sealed class ResultTests : IDisposable
     {
         Dictionary<string, string> answer = desk.Ask(ServerRequestKind.RangeResult, (Keys.Item, "6"), (Keys.Results, "1,0,1,1"), (Keys.Score, "70"), (Keys.Seconds, "30"));
         Assert.Equal(("15,17,18,5,11,", "999"), (answer[Keys.Reached], answer[Keys.Exercises]));
+        // Of a range nothing else can be reached.
+        string range = desk.Files.Catalogue.Items.First(item => item.Facts.IsFree).Key;
+        answer = desk.Ask(ServerRequestKind.RangeResult, (Keys.Item, range), (Keys.Results, "1,1,1,1"), (Keys.Score, "70"), (Keys.Seconds, "30"));
+        Assert.Equal("15,16,17,18,5,11,12,", answer[Keys.Reached]);
     }
 }

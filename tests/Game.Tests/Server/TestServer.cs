@@ -7,13 +7,20 @@ namespace Lockwork.Game.Tests.Server;
 internal sealed class TestServer : IDisposable
 {
     private readonly GameServer server;
+    private readonly bool keepsFolder;
 
     /// <param name="hasEverything">New players have all items, and no tutorial.</param>
-    public TestServer(bool hasEverything = true) => server = new GameServer(Clock) { Fresh = new(hasEverything) };
+    /// <param name="folder">That of another server. Null is an empty one that goes with this.</param>
+    public TestServer(bool hasEverything = true, string? folder = null)
+    {
+        server = new GameServer(Clock) { Fresh = new(hasEverything) };
+        keepsFolder = folder != null;
+        Folder = folder ?? Directory.CreateTempSubdirectory("lockwork-server").FullName;
+    }
 
     public ManualClock Clock { get; } = new(new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero));
 
-    public string Folder { get; } = Directory.CreateTempSubdirectory("lockwork-server").FullName;
+    public string Folder { get; }
 
     /// <summary>Also after a <see cref="Stop"/>, on another port.</summary>
     public ServerAccess Start() => server.Start(Folder, AppContext.BaseDirectory + "resources");
@@ -45,6 +52,6 @@ internal sealed class TestServer : IDisposable
     public void Dispose()
     {
         server.Dispose();
-        TestFolder.Delete(Folder);
+        if (!keepsFolder) TestFolder.Delete(Folder);
     }
 }

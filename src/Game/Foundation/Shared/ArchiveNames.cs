@@ -11,8 +11,8 @@ public static class ArchiveNames
     /// <summary>An archive's address and this give the file with its version: 32 hexadecimal digits, and nothing else.</summary>
     public const string VersionSuffix = ".version";
 
-    /// <summary>So many archives of music there are: the second and later ones have their number behind the name, from 1 on.</summary>
-    public const int MusicArchives = 1;
+    /// <summary>So many archives of music there are: first one with all pieces, then one for each, with its number behind the name.</summary>
+    public const int MusicArchives = 3;
 
     /// <summary>The tracks of a music archive are called by their numbers.</summary>
     public const string FirstTrack = "1";

@@ -44,12 +44,19 @@ public class SecureBlobFile
         return Save();
     }
 
-    /// <summary>Replaces the file as a whole: after a failure the old one is still there.</summary>
+    /// <summary>
+    /// Replaces the file as a whole: after a failure the old one is still there. Entries that another game has added to it
+    /// since stay, and are in this set from now on.
+    /// </summary>
     public SecureBlobResult Save()
     {
         if (Path.Length == 0) return SecureBlobResult.NoPath;
         try
         {
+            using IDisposable? turn = SafeFile.TakeTurn(Path);
+            Dictionary<string, byte[]> there = [];
+            ReadFile(there);
+            foreach ((string key, byte[] bytes) in there) entries.TryAdd(key, bytes);
             SafeFile.Write(Path, ToBytes());
             return SecureBlobResult.Ok;
         }
@@ -92,6 +99,11 @@ public class SecureBlobFile
     public SecureBlobResult Load(string name, string secret)
     {
         Open(name, secret);
+        return ReadFile(entries);
+    }
+
+    private SecureBlobResult ReadFile(Dictionary<string, byte[]> into)
+    {
         if (!File.Exists(Path)) return SecureBlobResult.NoFile;
         byte[] file;
         try
@@ -108,7 +120,7 @@ public class SecureBlobFile
         if (!file.AsSpan().StartsWith(tag)) return SecureBlobResult.BadHeader;
         try
         {
-            return ReadEntries(file.AsSpan(tag.Length));
+            return ReadEntries(file.AsSpan(tag.Length), into);
         }
         catch (EndOfStreamException error)
         {
@@ -120,7 +132,7 @@ public class SecureBlobFile
         }
     }
 
-    private SecureBlobResult ReadEntries(ReadOnlySpan<byte> rest)
+    private SecureBlobResult ReadEntries(ReadOnlySpan<byte> rest, Dictionary<string, byte[]> into)
     {
         string stamp = Encoding.ASCII.GetString(Take(ref rest, TakeInt(ref rest)));
         int count = TakeInt(ref rest);
@@ -131,7 +143,7 @@ public class SecureBlobFile
             int keyLength = TakeInt(ref rest), length = TakeInt(ref rest);
             if (keyLength <= 0 || length <= 0) return SecureBlobResult.BadLength;
             string key = Encoding.UTF8.GetString(Take(ref rest, keyLength));
-            entries.Add(key, Scrambled(Take(ref rest, length), stamp, key));
+            into.Add(key, Scrambled(Take(ref rest, length), stamp, key));
         }
         return SecureBlobResult.Ok;
     }

@@ -85,7 +85,7 @@ public abstract partial class AppControllerBase
             try
             {
                 Task<AssetArchive?> reading = Task.Run(async () =>
-                    cache.Read(address, versionNumber) is { } bytes ? await AssetArchive.Load(bytes) : null);
+                    cache.Open(address, versionNumber) is { } file ? await AssetArchive.Load(file) : null);
                 yield return Wait.Until(() => reading.IsCompleted);
                 archive = reading.Result;
             }
@@ -99,7 +99,8 @@ public abstract partial class AppControllerBase
         {
             DevConsole.LogPlain("Downloading " + address);
             var timer = new ActionTimer(address);
-            using WebJob job = Host.Web.Get(address, most: WebClient.MostOfArchive);
+            string file = Host.Downloads.NewFile(address);
+            using WebJob job = Host.Web.Get(address, most: WebClient.MostOfArchive, file: file);
             controller.ShowProgress(job);
             try
             {
@@ -107,7 +108,7 @@ public abstract partial class AppControllerBase
                 error = job.Error;
                 if (error == null)
                 {
-                    Task<AssetArchive?> unpacking = UnpackAndKeep(job.Body);
+                    Task<AssetArchive?> unpacking = UnpackAndKeep(job, file);
                     yield return Wait.Until(() => unpacking.IsCompleted);
                     archive = unpacking.Result;
                 }
@@ -126,14 +127,15 @@ public abstract partial class AppControllerBase
             controller.DescribeRequest(job, Label);
         }
 
-        /// <summary>Only what could be unpacked is written to the disk.</summary>
-        private Task<AssetArchive?> UnpackAndKeep(byte[] bytes)
+        /// <summary>Only what could be unpacked stays on the disk.</summary>
+        private Task<AssetArchive?> UnpackAndKeep(WebJob job, string file)
         {
             DownloadCache cache = Host.Downloads;
             return Task.Run(async () =>
             {
-                AssetArchive? unpacked = await AssetArchive.Load(bytes);
-                if (unpacked != null && versionNumber != 0) cache.Write(address, versionNumber, bytes);
+                AssetArchive? unpacked = await AssetArchive.Load(job.Open());
+                if (job.IsInFile) cache.Keep(address, unpacked == null ? 0 : versionNumber, file);
+                else Host.Log.Info($"There is no room to keep {address}");
                 return unpacked;
             });
         }

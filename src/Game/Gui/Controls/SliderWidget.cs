@@ -11,6 +11,9 @@ public sealed class SliderWidget : UiWidget
     /// <summary>A slider with a tick in its middle is caught there from so near.</summary>
     private const float Catch = 3;
 
+    /// <summary>Of an arrow key.</summary>
+    private const float Step = 5;
+
     public override bool OnPress()
     {
         Tell(MessageId.SliderPressed);
@@ -19,6 +22,13 @@ public sealed class SliderWidget : UiWidget
     }
 
     public override void OnDrag(Vector2 delta) => SetFromPointer();
+
+    public override void OnArrow(int x, int y)
+    {
+        OwnerControl.Value = Util.Clamp(OwnerControl.Value + Step * (x - y), 0, 100);
+        Tell(MessageId.SliderMoved);
+        Tell(MessageId.SliderReleased);
+    }
 
     public override void OnRelease() => Tell(MessageId.SliderReleased);
 

@@ -25,6 +25,9 @@ public abstract class UiWidget : MessageArg
     /// <summary>Twice the wheel's value: one notch away from the user is 0.2.</summary>
     public virtual void OnScroll(float amount) { }
 
+    /// <summary>Arrow keys, while the control has the keyboard: to the right and down is 1.</summary>
+    public virtual void OnArrow(int x, int y) { }
+
     public virtual bool WantsPress() => OwnerControl.Has(ControlFlags.TakesPress);
 
     /// <summary>The control has joined the GUI: the first moment with a rectangle.</summary>

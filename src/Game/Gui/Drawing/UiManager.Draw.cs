@@ -43,7 +43,10 @@ public sealed partial class UiManager
             {
                 UiControl control = Controls[i];
                 ModalOverlay.BeforeControl(control);
-                if (IsOnScreen(control, width, height)) Draw(control);
+                if (!IsOnScreen(control, width, height)) continue;
+                Draw(control);
+                // Text fields show it by themselves.
+                if (control == FocusedControl && !control.IsTextField) DrawOutline(control.Rect.InflateBy(6), 1, control.WithControlAlpha(Palette.Amber75));
             }
             ModalOverlay.EndFrame();
         }

@@ -4,7 +4,7 @@ using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Gui;
 
-// Which text field the keyboard types into.
+// Which text field the keyboard types into, or which other control its keys press and set.
 public sealed partial class UiManager
 {
     private TextEntry? entry;
@@ -60,17 +60,29 @@ public sealed partial class UiManager
     /// <summary>The focused text field; null while it can't be reached, such as behind a dialog. It keeps the focus.</summary>
     private UiControl? TypingField => FocusedControl is { IsTextField: true } focused && IsWithinReach(focused) ? focused : null;
 
-    /// <summary>Passes over fields that are hidden or disabled.</summary>
+    /// <summary>Passes over what is hidden or disabled.</summary>
     private void MoveFocus(int step)
     {
-        if (TextFieldsOfFocusLayer(out int index) is not { } fields) return;
-        for (int i = 0; i < fields.Count; i++)
-        {
-            index = (index + step + fields.Count) % fields.Count;
-            if (!IsWithinReach(fields[index])) continue;
-            SetFocus(fields[index]);
-            return;
-        }
+        LayerId layer = FocusedControl?.LayerId ?? CurrentLayer;
+        bool isForm = TextFieldsOfFocusLayer(out _) is { Count: > 0 };
+        List<UiControl> stops = Controls.FindAll(c => c.LayerId == layer && IsWithinReach(c) && (c.IsTextField || layer != 0 && IsKeyStop(c, isForm)));
+        if (stops.Count == 0) return;
+        int index = FocusedControl == null ? -1 : stops.IndexOf(FocusedControl);
+        SetFocus(stops[index < 0 ? step > 0 ? 0 : ^1 : (index + step + stops.Count) % stops.Count]);
+    }
+
+    /// <summary>In a form only boxes, as its buttons have keys of their own; elsewhere all that can be pressed or set.</summary>
+    private static bool IsKeyStop(UiControl control, bool isForm) =>
+        control.Kind == ControlKind.Toggle || !isForm && (control.IsInteractive() || control.IsHighlightable());
+
+    /// <summary>The space bar presses the control, the arrows set it.</summary>
+    private void StepChosenKeys(UiControl control)
+    {
+        if (InputFacade.KeyWentDown(Key.Space) && !FinishByKind(control, animate: true)) Click(control);
+        int x = Pressed(Key.Right) - Pressed(Key.Left), y = Pressed(Key.Down) - Pressed(Key.Up);
+        if (x != 0 || y != 0) control.Widget?.OnArrow(x, y);
+
+        static int Pressed(Key key) => InputFacade.KeyWentDown(key) ? 1 : 0;
     }
 
     private void Append(UiControl field, string text)

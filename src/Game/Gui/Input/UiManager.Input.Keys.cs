@@ -9,6 +9,8 @@ public sealed partial class UiManager
     /// <summary>What the arrow keys type.</summary>
     public const char TypedUp = '\uF700', TypedDown = '\uF701';
 
+    private static bool IsControlHeld => InputFacade.IsKeyHeld(Key.LeftControl) || InputFacade.IsKeyHeld(Key.RightControl);
+
     private void StepKeys()
     {
         if (DevConsole.IsActive)
@@ -17,6 +19,7 @@ public sealed partial class UiManager
             return;
         }
         if (TypingField is { } field) StepFieldKeys(field);
+        else if (FocusedControl is { IsTextField: false } chosen && IsWithinReach(chosen)) StepChosenKeys(chosen);
         if (InputFacade.KeyWentDown(Key.Tab))
         {
             if (InputFacade.IsKeyHeld(Key.LeftShift) || InputFacade.IsKeyHeld(Key.RightShift)) FocusPreviousTextField();
@@ -32,8 +35,7 @@ public sealed partial class UiManager
 
     private void StepFieldKeys(UiControl field)
     {
-        bool control = InputFacade.IsKeyHeld(Key.LeftControl) || InputFacade.IsKeyHeld(Key.RightControl);
-        if (control && field.Kind == ControlKind.TextField && InputFacade.KeyWentDown(Key.V)) Paste(field, Host.Input.Clipboard);
+        if (IsControlHeld && field.Kind == ControlKind.TextField && InputFacade.KeyWentDown(Key.V)) Paste(field, Host.Input.Clipboard);
         if (InputFacade.KeyWentDown(Key.Up)) TellTyped(field, TypedUp);
         if (InputFacade.KeyWentDown(Key.Down)) TellTyped(field, TypedDown);
     }
@@ -54,10 +56,8 @@ public sealed partial class UiManager
         UiControl? button = FindDefaultButton(escape, out bool any);
         if (button == null)
         {
-            if (!any && TypingField is { Kind: ControlKind.TextField } field && field.Has(ControlFlags.MultiLine))
-            {
-                if (!escape) Append(field, "\n");
-            }
+            // In a longer text Return begins a line, and with the control key it ends typing.
+            if (!any && !escape && TypingField is { Kind: ControlKind.TextField } field && field.Has(ControlFlags.MultiLine) && !IsControlHeld) Append(field, "\n");
             else TellUnclaimed(escape);
             return;
         }

@@ -25,6 +25,8 @@ public sealed partial class UiManager
     private void Press()
     {
         LastPressFrame = Host.Clock.Frame;
+        // The mark is for who has only keys.
+        if (FocusedControl is { IsTextField: false }) SetFocus(null);
         if (PressedControl != null) LetGo(counts: false);
         UpdateHitCandidates();
         if (TopCandidate != null) HotControl = null;

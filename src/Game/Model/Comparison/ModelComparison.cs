@@ -29,7 +29,7 @@ public sealed partial class ModelComparison
     private const float AppearTime = 0.5f, PlaceTime = 1, WrongTime = 0.75f, VerdictTime = 2;
 
     private readonly ModelScene[] sides;
-    private readonly ProtectedInt lives = new(0), streak = new(0);
+    private readonly ProtectedInt lives = new(0), livesLost = new(0), streak = new(0);
 
     /// <summary>Still to come, in their order.</summary>
     private readonly List<PartTransformChain> order = [];
@@ -68,6 +68,7 @@ public sealed partial class ModelComparison
     {
         if (scales[0] == 0) return;
         lives.Set(FirstLives);
+        livesLost.Set(0);
         streak.Set(0);
         LifeGainedTimer = WrongTimer = stateTime = 0;
         current = previous = null;
@@ -97,6 +98,7 @@ public sealed partial class ModelComparison
         }
         UiManager.Instance.PlayUiSound(SoundNames.Miss);
         lives.Subtract(1);
+        livesLost.Add(1);
         streak.Set(0);
         WrongTimer = VerdictTime;
         if (Lives >= 0) ShowLives();
@@ -197,6 +199,6 @@ public sealed partial class ModelComparison
     {
         sides[0].PushScreen();
         sides[0].ShowScreen(SceneScreen.ComparisonBusy);
-        AppController.Instance?.ReportComparison(completed);
+        AppController.Instance?.ReportComparison(completed, livesLost.Get());
     }
 }

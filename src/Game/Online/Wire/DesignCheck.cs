@@ -12,7 +12,8 @@ public static class DesignCheck
     /// <summary>A projection keeps a grid of twice its sides.</summary>
     public const float LargestArea = 8_000_000;
 
-    private const int Depth = 8;
+    /// <summary>Whoever names a thing twice has something in mind.</summary>
+    private static readonly JsonDocumentOptions strict = new() { MaxDepth = 8, AllowDuplicateProperties = false };
 
     /// <summary>The number of its zones; -1 when it must not be opened.</summary>
     public static int CountZones(string json)
@@ -20,7 +21,7 @@ public static class DesignCheck
         if (json.Length > LongestDesign) return -1;
         try
         {
-            using JsonDocument design = JsonDocument.Parse(json, new JsonDocumentOptions { MaxDepth = Depth });
+            using JsonDocument design = JsonDocument.Parse(json, strict);
             if (design.RootElement.ValueKind != JsonValueKind.Object || !design.RootElement.TryGetProperty(PaintKeys.Zones, out JsonElement zones)) return -1;
             if (zones.ValueKind != JsonValueKind.Array || zones.GetArrayLength() > MostZones) return -1;
             foreach (JsonElement zone in zones.EnumerateArray())

@@ -26,7 +26,7 @@ public static partial class Keys
     public const string First = "first", Second = "second", Slot = "slot", Label = "label", Limit = "limit";
     /// <summary>Behind the keys of either model.</summary>
     public static readonly string[] ComparisonSuffixes = ["_left", "_right"];
-    public const string Answers = "answers", Finished = "finished", Final = "final";
+    public const string Answers = "answers", Finished = "finished", LivesLost = "lives_lost", Final = "final";
     public const string Model = "model", Part = "part", Marked = "marked", Skipped = "skipped", Value = "value";
     /// <summary>What a comparison brought, with 1, 2 or 3 behind it: currency, tokens, points.</summary>
     public const string Gain = "gain";
@@ -55,6 +55,8 @@ public static partial class Keys
     public const string Reached = "reached";
     /// <summary>With a statistic's id behind it: what reaching it brought, the first time and later. Both have 7 characters.</summary>
     public const string FirstReward = "reward_", LaterReward = "repeat_";
+    /// <summary>A server may also give items for a run. The game's own doesn't.</summary>
+    public const string Changes = "changes", Unlock = "unlock";
     /// <summary>Of the range: 999.</summary>
     public const string Exercises = "exercises";
 }

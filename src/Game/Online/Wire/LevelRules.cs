@@ -21,7 +21,7 @@ public static class LevelRules
         else JudgeActivity(tally, run);
         if (isBest) tally.Reach(5);
         if (isBestOfDay) tally.Reach(11);
-        if (kind != ServerRequestKind.RangeResult && run.Text(Keys.Activity) is "timedstrip" or "timing")
+        if (kind == ServerRequestKind.RangeResult || run.Text(Keys.Activity) is "timedstrip" or "timing")
             JudgeWholeItem(tally, run.Int(Keys.Hasty), tapRatioLimit);
         return tally.Gains;
     }

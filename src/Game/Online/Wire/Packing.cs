@@ -7,8 +7,8 @@ namespace Lockwork.Game.Online.Wire;
 /// <summary>Texts in a small form: their length, then bzip2 of their ASCII characters. Others become question marks.</summary>
 public static class Packing
 {
-    /// <summary>No answer comes near; a damaged or hostile one may claim any length.</summary>
-    public const int LongestAnswer = 16 << 20;
+    /// <summary>In characters, and packed in bytes. No answer comes near; a damaged or hostile one may claim any length.</summary>
+    public const int LongestAnswer = 8 << 20, MostBytes = 4 << 20;
 
     private const int BlockSize = 1;
     private const int PieceSize = 16 * 1024;

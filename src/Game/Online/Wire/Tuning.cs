@@ -18,7 +18,8 @@ public static class Tuning
     {
         answer.Put(TuningKeys.PartAnimationSpeed, PartAnimationSpeed);
         answer.Put(TuningKeys.TimedPartFactor, TimedPartFactor);
-        answer.Put(TuningKeys.AchievementReward, AchievementReward);
+        // An achievement is a reward in itself: no run and no answer pays for one.
+        answer.Put(TuningKeys.AchievementReward, 0);
         answer.Put(TuningKeys.ShareReward, ShareReward);
         answer.Put(TuningKeys.LevelBonusStep, LevelBonusStep);
         answer.Put(TuningKeys.TapWarningLimit, TapWarningLimit);

@@ -45,10 +45,11 @@ public partial class AppController
     }
 
     /// <summary>A comparison is over: all parts are placed, or no life is left.</summary>
-    public void ReportComparison(bool completed)
+    public void ReportComparison(bool completed, int livesLost)
     {
         string quiz = OpenItemAnswer?.GetString(Keys.Quiz) ?? "", answers = OpenItemAnswer?.GetString(Keys.Answers) ?? "";
-        PostServerRequest(ServerRequestKind.ComparisonResult, [Keys.Quiz, Keys.Answers, Keys.Finished], [quiz, answers, completed ? "1" : "0"]);
+        PostServerRequest(ServerRequestKind.ComparisonResult, [Keys.Quiz, Keys.Answers, Keys.Finished, Keys.LivesLost],
+            [quiz, answers, completed ? "1" : "0", Pairs.Text(livesLost)]);
     }
 
     private static string PackLog(string log) => PackedText.Compress(log) is { } packed ? Convert.ToBase64String(packed) : "";

@@ -67,11 +67,7 @@ public partial class ModelScene
         TapPending = true;
         PointerDownTime = (float)Host.Clock.Time;
         if (IsLongPressCandidate()) ModelViewModule.SetLongPressState(LongPressState.Pressed);
-        if (Activity == SceneActivity.Paint)
-        {
-            PaintScreen?.OnPointerDown();
-            return;
-        }
+        if (Activity == SceneActivity.Paint) return;
         pressUsed = false;
         if (StopsByPress()) return;
         if (IsActRepeated()) HandleControl(ElementId.MovePart, ActivationKind.Pressed);

@@ -94,7 +94,12 @@ public partial class AppController
         if (answer.GetInt(Keys.Result) != AnswerCode.Done || FindAnsweredItem(answer) is not { } item) return;
         item.ProgressBits = answer.GetUInt(Keys.Bits, item.ProgressBits);
         TakeCounters(answer);
-        if (stored) return;
+        if (!stored) ShowUnlocked(item);
+    }
+
+    /// <summary>The item's page anew, where the view that the player wanted opens now.</summary>
+    private void ShowUnlocked(WeaponModel item)
+    {
         Gui.ClearAllControls();
         SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, mode: false);
         ShowScreenAction.RunPendingControl = true;

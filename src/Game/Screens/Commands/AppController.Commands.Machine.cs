@@ -54,7 +54,7 @@ public partial class AppController
     {
         address = Util.WithScheme(GetServerBaseUrl() + ArchiveNames.Folder, address);
         if (!address.EndsWith(ArchiveNames.Extension, StringComparison.Ordinal)) address += ArchiveNames.Extension;
-        StartBundleDownload(address, "test", static (name, archive, _, error) => DevConsole.Log(archive == null ? $"{name}: {error}" : $"{name} has arrived"));
+        StartBundleDownload(address, "test", UnloadArchiveCallback);
     }
 
     private static void CollectMemory()

@@ -16,10 +16,12 @@ public sealed class ShareRateCommands : CommandModule
             string text = AppController.Instance!.BuildShareText(GameDefs.HomePage);
             Engine.Platform.Host.Input.Clipboard = text;
             DevConsole.Log("Ready to be pasted: " + text);
+            PlatformServicesCommon.MarkStarted(PlatformServicesCommon.ShareKey);
         }
         else
         {
             DevConsole.Log("Opening " + GameDefs.HomePage);
+            PlatformServicesCommon.MarkStarted(PlatformServicesCommon.RateKey);
             Util.OpenUrl(GameDefs.HomePage);
         }
     }

@@ -66,9 +66,19 @@ public partial class AppController
             PushScreen(ScreenId.TooLittleCurrency);
             return;
         }
-        if (!RequireOnline("needs_server")) return;
-        PushScreen(ScreenId.BuyingUnlock);
-        PostServerRequest(ServerRequestKind.BuyUnlock, [Keys.Item, Keys.Id], [Pairs.Text(item.Id), PlatformServices.PlayerId]);
+        string[] keys = [Keys.Item, Keys.Id, Keys.Once], values = [Pairs.Text(item.Id), PlatformServices.PlayerId, NewOnce()];
+        if (!OfflineMode)
+        {
+            PushScreen(ScreenId.BuyingUnlock);
+            PostServerRequest(ServerRequestKind.BuyUnlock, keys, values);
+            return;
+        }
+        LogOfflineRequest(ServerRequestKind.BuyUnlock, keys, values);
+        Profile.ThirdCounter -= PendingCost;
+        item.ProgressBits |= 1u << AllViewsOpen;
+        RefreshProfileCaption();
+        RefreshProfile();
+        ShowUnlocked(item);
     }
 
     private void ActivatePendingControl()

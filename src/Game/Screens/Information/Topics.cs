@@ -19,6 +19,7 @@ public static class Topics
         ("keys_everywhere",
         [
             ([Key.Escape], "", "keys_back"), ([Key.Return], "", "keys_confirm"), ([Key.Tab], "", "keys_next_field"),
+            ([Key.Space], "", "keys_press"), ([Key.Left, Key.Right, Key.Up, Key.Down], "", "keys_set"),
         ]),
         ("keys_map",
         [

@@ -25,6 +25,8 @@ public sealed class BackgroundPicker : UiWidget
         }
     }
 
+    public override void OnArrow(int x, int y) => Selected = Math.Clamp(Selected + x + Columns * y, 0, GridPage.Backgrounds.Cells.Length - 1);
+
     public override void Draw()
     {
         ref readonly Rect rect = ref OwnerControl.Rect;

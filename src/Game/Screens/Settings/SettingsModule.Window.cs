@@ -128,11 +128,12 @@ public sealed partial class SettingsModule
         ApplyPage();
         page = null;
         CurrentTab = tab;
-        bool animates = Gui.AnimateDialogs;
+        bool animates = Gui.AnimateDialogs, byKeys = Gui.FocusedControl != null;
         Gui.AnimateDialogs = false;
         Gui.PopLayer();
         Build(rebuild: true);
         Gui.AnimateDialogs = animates;
+        if (byKeys) Gui.SetFocus(Gui.FindControl(tab));
     }
 
     /// <summary>The page of languages notes its change itself, so the sum is made after that.</summary>

@@ -16,13 +16,13 @@ public static partial class MainDialogs
     public static void ShowLevelMessage()
     {
         AppController app = AppController.Instance!;
-        int level = app.Profile.HeaderCount, medal = Math.Clamp(level, 0, LastMedal);
+        int level = Math.Clamp(app.Profile.Rank, 0, LastMedal);
         if (app.SharedAtlas is not { } atlas || !Gui.OpenDialogFrame(0, 0, "level_title", ["ok"], ControlFlags.FinishesDialog, LayerId.ItemNotice, 400)) return;
-        int plate = atlas.FindSprite(level > PlainLevels ? SharedSprites.MedalPlateHigh : SharedSprites.MedalPlate), sign = atlas.FindSprite(Pairs.Key(SharedSprites.MedalPrefix, medal));
+        int plate = atlas.FindSprite(level > PlainLevels ? SharedSprites.MedalPlateHigh : SharedSprites.MedalPlate), sign = atlas.FindSprite(Pairs.Key(SharedSprites.MedalPrefix, level));
         int width = atlas.GetSpriteWidth(plate), height = atlas.GetSpriteHeight(plate);
         Gui.CreateSprite(ElementId.Automatic, 0, 10, atlas, plate, layer: LayerId.ItemNotice);
         Gui.CreateSprite(ElementId.Automatic, (width - atlas.GetSpriteWidth(sign)) / 2, 10 + (height - atlas.GetSpriteHeight(sign)) / 2, atlas, sign, layer: LayerId.ItemNotice);
-        FinishNotice(width, height + 20, Util.FormatText(Gui.Translate("level_text"), Util.FormatInt(level)), Util.FormatText(Gui.Translate("level_share"), Util.FormatInt(Math.Max(100, 1000 * level))));
+        FinishNotice(width, height + 20, Util.FormatText(Gui.Translate("level_text"), level + 1, app.Profile.RankName), Util.FormatText(Gui.Translate("level_share"), Util.FormatInt(Math.Max(100, 1000 * level))));
     }
 
     /// <param name="title">A key, as the text; finished texts too.</param>

@@ -9,9 +9,9 @@ internal sealed class ScenePage : SettingsPage
 
     public override void Build(int width, int height)
     {
-        int room = width - Left;
-        follow = Toggle(Left, 0, room / 2, "settings_camera_follow", SettingsModule.SceneToggleA);
-        fast = Toggle(Left + room / 2, 0, room / 2, "settings_fast_motion", SettingsModule.SceneToggleB);
+        int room = width - Left, first = room * 3 / 5;
+        follow = Toggle(Left, 0, first, "settings_camera_follow", SettingsModule.SceneToggleA);
+        fast = Toggle(Left + first, 0, room - first, "settings_fast_motion", SettingsModule.SceneToggleB);
         gauge = Toggle(Left, RowStep, room, "settings_drill_gauge", SettingsModule.SceneToggleC);
         press = Toggle(Left, 2 * RowStep, room, "settings_drill_press", SettingsModule.SceneToggleD);
         markerHeading = Heading(Left, 3 * RowStep, "settings_marker_size");

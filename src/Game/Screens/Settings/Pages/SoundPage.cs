@@ -18,8 +18,8 @@ internal sealed class SoundPage : SettingsPage
         int x = Left + SliderWidth + 20, room = width - x, half = room / 2 - 1;
         Heading(x, 0, "settings_tracks");
         List<string> names = [.. Enumerable.Range(0, Math.Min(ArchiveNames.MusicArchives, MostArchives)).Select(i => Gui.Translate(Pairs.Key(MusicNames, i)))];
-        UiControl list = Gui.CreateTextList(ElementId.MusicTracks, (x, 22, room, height - ButtonHeight - 26), 6, names, ControlFlags.Shadow, Layer);
-        (list.Color, list.HighlightColor) = (Palette.White75, new(0, 0.7f, 0));
+        UiControl list = Gui.CreateTextList(ElementId.MusicTracks, (x, 22, room, height - ButtonHeight - 26), 6, names, ControlFlags.ListRows | ControlFlags.Shadow, Layer);
+        (list.Color, list.HighlightColor) = (Palette.White75, Palette.White90);
         music = (TextList)list.Widget!;
         music.BackgroundAlpha = 0.5f;
         music.Select(Math.Min(Util.GetInt(UiManager.MusicNumberKey), names.Count - 1));
