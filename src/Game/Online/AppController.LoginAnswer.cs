@@ -35,6 +35,7 @@ public partial class AppController
         DevConsole.LogPlain($"Tutorial step {TutorialStep}");
         NoteVersion(answer.GetString(Keys.Newest));
         Profile.Load(answer);
+        foreach (int id in answer.GetIntList(Keys.ListedItems, ',')) Profile.AddListedId(id);
         TakeRights(answer);
         TakeTuning(answer);
         ClearHistory();
@@ -58,11 +59,7 @@ public partial class AppController
         ApplyItemFlags(answer, verbose: false);
         ApplyItemSpecList(answer.GetString(Keys.Prices));
         ApplyFlaggedItems(answer);
-        foreach (int id in answer.GetIntList(Keys.ListedItems, ' '))
-        {
-            Profile.AddListedId(id);
-            GetItem(id)?.SetListedByServer();
-        }
+        foreach (int id in answer.GetIntList(Keys.ItemsWithPage, ' ')) GetItem(id)?.SetListedByServer();
         if (OfflineMode)
         {
             RestoreItemTexts();
@@ -72,7 +69,8 @@ public partial class AppController
         ShowCatalogueAtStart();
         unkeptIsToTell = !DataFolderWritable;
         if (!IsTutorialStart) return;
-        if (HasQueuedMessage(TextEntryKind.TermsOfUse)) QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
+        // Some notices come first: on the map, not over an open firearm.
+        if (HasQueuedMessage(TextEntryKind.TermsOfUse) || HasQueuedMessage(TextEntryKind.StoredResults)) QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
         else OpenCatalogueOrIntro();
     }
 
