@@ -171,7 +171,7 @@ public sealed partial class PaintWorkshopScreen
         Workshop.LoadJobJson(job);
         Workshop.SetForeign(SelectedEntry?.AuthorId != Number(AppController.Instance!.Profile.PlayerId));
         Workshop.Repaint(null);
-        Workshop.StoreJob();
+        Workshop.SetGalleryId(SelectedEntry?.Id ?? 0);
         if (Workshop.LostZoneCount > 0) PaintWorkshop.Tell("gallery_partly");
         RedrawPanel();
     }

@@ -8,7 +8,7 @@ public sealed class PaintPictures
 {
     private static readonly (string Name, float Yaw, float Pitch, float Distance)[] views =
     [
-        ("left", 0, 10, 1), ("right", 180, 10, 1), ("front", 60, 20, 0.9f), ("back", -60, 25, 0.9f), ("above", 0, 75, 1), ("below", 20, -35, 1), ("near", 10, 10, 0.45f), ("far", 0, 15, 4),
+        ("left", 0, 10, 1), ("right", 180, 10, 1), ("front", 60, 20, 0.9f), ("back", -60, 25, 0.9f), ("above", 0, 75, 1), ("below", 20, -35, 1), ("near", 10, 10, 0.45f), ("far", 0, 15, 2.5f),
     ];
 
     [Theory(Explicit = true)]
@@ -50,6 +50,32 @@ public sealed class PaintPictures
             bench.Game.Click(ElementId.ApplyProjection);
             bench.Rest();
         }
+    }
+
+    /// <summary>Plain paint beside its opposite: any line along a seam would show.</summary>
+    [Theory(Explicit = true)]
+    [InlineData("service_pistol")]
+    [InlineData("pocket_pistol")]
+    [InlineData("revolver")]
+    [InlineData("submachine_gun")]
+    [InlineData("assault_rifle")]
+    [InlineData("bolt_rifle")]
+    [InlineData("pump_shotgun")]
+    [InlineData("machine_gun")]
+    public void Seams_of_plain_paint(string firearm)
+    {
+        using var bench = new PaintBench(firearm: firearm);
+        PaintWorkshop shop = bench.Shop;
+        int count = 0;
+        foreach (MeshRenderer renderer in bench.Scene.Renderers.Where(renderer => renderer.ActiveInScene && renderer.Object.Name[0] != '_').OrderByDescending(renderer => renderer.Bounds.Size.Length()).ToArray())
+        {
+            shop.BeginNewZone(ZoneKind.Colour);
+            shop.SetColor(count++ % 2 == 0 ? new Color(0.95f, 0.95f, 0.95f) : new Color(0.7f, 0, 0.6f), 0);
+            shop.AddColour(renderer);
+            if (shop.IsFull) break;
+        }
+        bench.Rest();
+        LookAround(bench, $"paint_seams_{firearm}");
     }
 
     private static void LookAround(PaintBench bench, string name)

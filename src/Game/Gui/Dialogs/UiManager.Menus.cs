@@ -114,8 +114,13 @@ public sealed partial class UiManager
     private int MenuWidth(int minimum)
     {
         string padding = Array.Find(menuPaddings, p => ScreenRenderer.ScreenWidth < p.ScreenWidth).Padding;
-        foreach (MenuEntry entry in menuEntries)
-            minimum = Math.Max(minimum, (int)MeasureText(entry.Flags, TextOf(entry.Caption, entry.Flags) + padding).X);
+        for (int first = 0, end = 0; first < menuEntries.Count; first = end)
+        {
+            while (++end < menuEntries.Count && (menuEntries[end].Flags & ControlFlags.GroupNext) != 0) { }
+            // Those that share a row are as wide as each other, and stand closer.
+            for (int i = first; i < end; i++)
+                minimum = Math.Max(minimum, (end - first) * (int)MeasureText(menuEntries[i].Flags, TextOf(menuEntries[i].Caption, menuEntries[i].Flags) + (end - first > 1 ? "n" : padding)).X);
+        }
         return minimum;
     }
 

@@ -17,13 +17,18 @@ public partial class ModelScene
     /// <summary>Each activity explains itself once with each model.</summary>
     public bool ShowFirstUseHelp()
     {
-        if (Activity == SceneActivity.Challenge || Util.GetInt(HelpKey()) != 0) return false;
+        if (Activity == SceneActivity.Challenge || Util.GetInt(HelpKey()) != 0 || WasIntroduced()) return false;
         PushScreen();
         LogActivityEvent("help");
         return ShowScreen(SceneScreen.FirstUseHelp);
     }
 
-    private string HelpKey() => $"{HelpShownKey}{GameDefs.SceneActivityName(Activity)}_{ModelKey}";
+    private string HelpKey() => IntroductionKey() + "_" + ModelKey;
+
+    private string IntroductionKey() => HelpShownKey + GameDefs.SceneActivityName(Activity);
+
+    /// <summary>The tutorial has told it with the player's first firearm, a few minutes ago.</summary>
+    private bool WasIntroduced() => AppController.Instance is { IsTutorialRunning: true } && Util.GetInt(IntroductionKey()) != 0;
 
     private void Introduce()
     {
@@ -37,9 +42,11 @@ public partial class ModelScene
         ShowScreen(SceneScreen.ActivityIntro);
     }
 
-    /// <summary>The tutorial says what comes now.</summary>
+    /// <summary>The tutorial says what comes now, and how it goes: a second window would only be in the way.</summary>
     private void ShowIntroduction()
     {
+        Util.SetInt(HelpKey(), 1);
+        Util.SetInt(IntroductionKey(), 1);
         UiManager gui = UiManager.Instance;
         gui.InputEnabled = true;
         string activity = GameDefs.SceneActivityName(Activity);
