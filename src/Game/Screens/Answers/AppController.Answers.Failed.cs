@@ -69,6 +69,13 @@ public partial class AppController
             StoredRequestRefused();
             return;
         }
+        if (reason == MessageId.TransportFailed && request.Kind is ServerRequestKind.ActivityResult or ServerRequestKind.ChecklistResult)
+        {
+            // It waits for the server, and the player doesn't.
+            CountWithoutServer(request.Kind, request.Keys, request.Values);
+            Gui.ShowToast(Gui.Translate("result_waits"), HorizontalAnchor.Centre, -1, 40, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, 8, LayerId.SceneHint, 20, 10);
+            return;
+        }
         ScreenId screen = reason switch
         {
             MessageId.AnswerRejected => ScreenId.AnswerRejected,
