@@ -70,6 +70,7 @@ public sealed class SettingsTests
             // Some hide others that only matter with them: from the last to the first.
             for (int i = settings.Length - 1; i >= 0; i--) window.Change(controls[i]);
             if (tab == ElementId.SoundTab) window.Change(controls[^1]);
+            if (hand == Hand.Keys) game.TakePicture($"settings_keys_{tab}");
             window.Press(ElementId.LanguageTab);
             foreach ((ConsoleVariable setting, string old) in settings.Zip(before))
             {
