@@ -1,12 +1,13 @@
 using System.Text.RegularExpressions;
 using Lockwork.Content.Archives;
+using Lockwork.Content.Models;
 using SharpGLTF.Schema2;
 
 namespace Lockwork.Content.Levels;
 
 /// <summary>
 /// Refuses a level that names something its archive doesn't have: the game would only say so when somebody enters it.
-/// Files, nodes, clips and keys of texts begin with a small letter; the level's own objects, and words, with a capital.
+/// Files, nodes, clips and firearms begin with a small letter; the level's own objects, and words, with a capital.
 /// </summary>
 internal static partial class SceneNames
 {
@@ -15,7 +16,7 @@ internal static partial class SceneNames
     /// <param name="archive">With everything but the scene itself.</param>
     public static void Check(string level, string scene, ArchiveFile archive)
     {
-        HashSet<string> known = [.. words, .. Keys()];
+        HashSet<string> known = [.. words, .. ModelFiles.All.Select(model => model.Key)];
         foreach ((string name, byte[] bytes) in archive.Files)
         {
             known.Add(Path.GetFileNameWithoutExtension(name));
@@ -36,10 +37,6 @@ internal static partial class SceneNames
         string[] values = line.StartsWith("model ", StringComparison.Ordinal) ? [line[6..]] : line.Contains('=') ? line[(line.IndexOf('=') + 1)..].Split(',') : [];
         return values.Select(value => value.Trim()).Where(value => Name().IsMatch(value));
     }
-
-    private static IEnumerable<string> Keys() =>
-        System.Text.Encoding.UTF8.GetString(ShippedTexts.Languages().First(file => file.Name.EndsWith("en.txt", StringComparison.Ordinal)).Bytes)
-            .Split('\n').Where(line => line.Contains('=')).Select(line => line[..line.IndexOf('=')].Trim());
 
     [GeneratedRegex(@"^[a-z]\w*$")]
     private static partial Regex Name();

@@ -63,7 +63,12 @@ public sealed class ParticleSystem : Component
         }
     }
 
-    protected internal override void OnCreated() => Emit(Burst);
+    protected internal override void OnCreated()
+    {
+        Emit(Burst);
+        // Its own steps begin with the next frame.
+        Show();
+    }
 
     protected internal override void OnFrame()
     {
@@ -80,13 +85,18 @@ public sealed class ParticleSystem : Component
             particle.Velocity.Y -= Gravity * time;
             particle.Place += particle.Velocity * time;
         }
+        Show();
+    }
+
+    protected internal override void OnDestroyed() => mesh.Dispose();
+
+    private void Show()
+    {
         isShown = alive > 0;
         if (!isShown || Material == null || Viewer() is not { } viewer) return;
         Fill(viewer);
         Host.Graphics.Submit(mesh, Matrix4x4.Identity, Material, Object.Layer);
     }
-
-    protected internal override void OnDestroyed() => mesh.Dispose();
 
     /// <summary>The first camera that draws them to the screen.</summary>
     private Camera? Viewer()

@@ -15,10 +15,11 @@ internal sealed class RangeGame : IDisposable
     /// <summary>The one that ships, and one that only tests know: the same hall, with a rifle and other rules.</summary>
     public const string FirstLevel = "range01_std", SecondLevel = "range02_std";
 
-    public RangeGame(int width = 1280, int height = 720, SettingsStore? settings = null, byte[]? archive = null, string level = FirstLevel)
+    public RangeGame(int width = 1280, int height = 720, SettingsStore? settings = null, byte[]? archive = null, string level = FirstLevel, string language = "en")
     {
         Level = level;
         Game = new TestGame(width, height, settings: settings);
+        if (language != Game.Gui.LanguageCode) Game.Gui.SetLanguage(language);
         Enter(archive);
     }
 

@@ -33,6 +33,18 @@ public class RangePictures
         range.Game.TakePicture("range_rifle_reload");
     }
 
+    /// <summary>The longest texts, in the smallest window.</summary>
+    [Fact]
+    public void In_Russian()
+    {
+        using var range = new RangeGame(800, 600, language: "ru");
+        range.Game.TakePicture("range_menu_ru");
+        range.Begin(0);
+        range.Game.TakePicture("range_begins_ru");
+        range.Strike(Key.H);
+        range.Game.TakePicture("range_help_ru");
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(800, 600)]

@@ -75,7 +75,7 @@ public sealed partial class LevelManager : Component
     /// <summary>1 for a weapon that can fire by itself.</summary>
     [SceneData] public int weaponK { get; set; }
 
-    /// <summary>The weapon's name, or the key of a text that has it in all languages.</summary>
+    /// <summary>The key of the firearm, whose name stands in the menu.</summary>
     [SceneData] public string gunName { get; set; } = "";
 
     [SceneData] public SceneObject? cameraMain { get; set; }
@@ -133,7 +133,7 @@ public sealed partial class LevelManager : Component
     {
         ShowMenu(true);
         langvage = Host.Settings.GetText(RangeKeys.Language);
-        weaponTitle = UiManager.Instance.Translate(gunName);
+        weaponTitle = AppController.Instance?.FindItemByName(gunName)?.DisplayName ?? Util.Titleize(gunName)!;
         StoreResults();
         TakeLight();
         if (Host.Settings.GetText(RangeKeys.Version) == "") return;

@@ -16,6 +16,9 @@ public sealed partial class Mlook
     /// <summary>The same, keeping its lower edge where it has to be smaller.</summary>
     private const uint LowSquare = LeftSquare | touch_pad_t.FIX_BOTTOM;
 
+    /// <summary>Dots per inch for each pixel of height at which the buttons have their own size: 96 on a window 720 high.</summary>
+    private const float UsualHeightDpi = 96 / 720f;
+
     private static readonly ButtonRow[] rows =
     [
         new(BTN.FIRE, new(0.01f, 0.68f, 0.2f, 0.2f), 15, LowSquare, "fire_btn", Key.Space, "Space", MouseButton: 0),
@@ -37,6 +40,9 @@ public sealed partial class Mlook
 
     /// <summary>Somebody plays with keys or a mouse: the buttons say which key they listen to.</summary>
     private static bool showsKeys;
+
+    /// <summary>The mouse is only free for a moment.</summary>
+    private static bool catchesAgain;
 
     public enum BTN { MENU, FIRE, ZOOM, MODE, BREATH, RELOAD, PAUSE }
 
@@ -60,7 +66,7 @@ public sealed partial class Mlook
 
     public static void Reset()
     {
-        paus = zoom_activated = zoom_disabled = OffersMouse = showsKeys = false;
+        paus = zoom_activated = zoom_disabled = OffersMouse = showsKeys = catchesAgain = false;
         buttons.Clear();
         touch_pad = null;
         touch_pad_tex = sight_tex = null;
@@ -109,7 +115,9 @@ public sealed partial class Mlook
         laidOutFor = new Vector2(Host.Display.Width, Host.Display.Height);
         touch_pad!.set_touch_pad_rect(touch_pad_t.make_rect(new(0.7f, 0.7f, 0.3f, 0.3f), 0, 0));
         sight_r = touch_pad_t.make_rect(new(0.5f, 0.5f, 0.05f, 0.05f), 0, touch_pad_t.WIDTH_BY_HEIGHT | touch_pad_t.SNAP_CENTER_X | touch_pad_t.SNAP_CENTER_Y);
-        foreach (ButtonRow row in rows) buttons[row.Button].r = touch_pad_t.make_rect(row.Place, row.Millimetres, row.Snap);
+        // On a large screen with coarse pixels so few millimetres would be specks beside the figures.
+        float growth = MathF.Max(1, Host.Display.Height * UsualHeightDpi / touch_pad_t.ydpi);
+        foreach (ButtonRow row in rows) buttons[row.Button].r = touch_pad_t.make_rect(row.Place, row.Millimetres * growth, row.Snap);
 
         touch_btn_t fire = buttons[BTN.FIRE], zoom = buttons[BTN.ZOOM], breath = buttons[BTN.BREATH], mode = buttons[BTN.MODE];
         float gap = MathF.Min(zoom.r.Width / 2, 0.02f * Host.Display.Height);
@@ -128,12 +136,15 @@ public sealed partial class Mlook
         if (laidOutFor != new Vector2(Host.Display.Width, Host.Display.Height)) LayOut();
         zoom_disabled = false;
         InputState input = Host.Input;
-        if (LevelManager.IsCovered)
+        bool isCovered = LevelManager.IsCovered;
+        if (isCovered || paus) RestMouse();
+        else if (LevelManager.actionCounter == LevelManager.Menu) input.IsCaught = catchesAgain = false;
+        else if (catchesAgain) (input.IsCaught, catchesAgain) = (true, false);
+        if (isCovered)
         {
             LetGo();
             return;
         }
-        if (paus || LevelManager.actionCounter == LevelManager.Menu) input.IsCaught = false;
         touch_pad_res = paus ? default : touch_pad!.update() * Host.Clock.FrameTime * UsualRate;
         counts = input.IsCaught ? input.Counts : default;
         foreach (ButtonRow row in rows) Step(row);
@@ -145,10 +156,16 @@ public sealed partial class Mlook
         if (!paus) CatchMouse();
     }
 
+    /// <summary>Whoever aimed goes on aiming afterwards.</summary>
+    private static void RestMouse()
+    {
+        catchesAgain |= Host.Input.IsCaught;
+        Host.Input.IsCaught = false;
+    }
+
     /// <summary>A window of the game lies over the range: no finger, key or mouse is meant for it.</summary>
     private static void LetGo()
     {
-        Host.Input.IsCaught = false;
         touch_pad_res = counts = default;
         touch_pad!.let_go();
         foreach (touch_btn_t button in buttons.Values) button.let_go();
@@ -193,7 +210,7 @@ public sealed partial class Mlook
             button.render(gui);
             if (button.enabled) ShowKey(gui, row, button.r, keyStyle!);
         }
-        if (OffersMouse && Host.Input.IsMouse && !Host.Input.IsCaught)
+        if (OffersMouse && Host.Input.IsMouse && !Host.Input.IsCaught && !paus)
             gui.Label(new Rect(0, Host.Display.Height * 0.74f, Host.Display.Width, hintStyle!.Size * 2), hint, hintStyle);
     }
 
