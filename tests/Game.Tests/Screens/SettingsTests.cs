@@ -137,6 +137,32 @@ public sealed class SettingsTests
     }
 
     [Fact]
+    public void A_coarser_picture_waits_for_the_next_start()
+    {
+        using var map = new MapGame(2560, 1440, 2);
+        TestGame game = map.Game;
+        map.Open(ElementId.Settings, ScreenId.Settings);
+        game.Click(ElementId.Density);
+        game.Wait(0.5f);
+        game.TakePicture("settings_density");
+        // The first Escape is for the small window.
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        Assert.Equal(LayerId.Settings, game.Gui.CurrentLayer);
+        game.Click(ElementId.Density);
+        game.Wait(0.5f);
+        game.Strike(Key.Tab);
+        game.Strike(Key.Space);
+        game.Wait(0.5f);
+        string chosen = game.Find(ElementId.Density).Text;
+        game.Strike(Key.Return);
+        game.Wait(0.5f);
+        Assert.Equal(ScreenId.RestartNeeded, MapGame.App.CurrentScreen);
+        game.TakePicture("settings_restart");
+        Assert.Contains($"({Util.GetInt("render_dpi")} dpi)", chosen);
+    }
+
+    [Fact]
     public void Signing_out_is_asked_and_sets_nothing()
     {
         using var map = new MapGame();
