@@ -67,7 +67,7 @@ public sealed partial class PaintWorkshopScreen
         }
         if (picture == null)
         {
-            ShowError(Gui.Translate("gallery_no_picture"));
+            ShowWorkshopError(Gui.Translate("gallery_no_picture"));
             yield break;
         }
         ForgetPictures();
@@ -79,7 +79,7 @@ public sealed partial class PaintWorkshopScreen
         Open(SceneScreen.PublishPreview);
     }
 
-    private void ShowPreview()
+    private void ShowPublishPreview()
     {
         if (shot == null || thumb == null) return;
         // On a low screen they are smaller.
@@ -120,13 +120,13 @@ public sealed partial class PaintWorkshopScreen
         string[] lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         if (lines.FirstOrDefault() != GalleryWords.Published)
         {
-            ShowError(text);
+            ShowWorkshopError(text);
             return;
         }
         foreach (string line in lines)
             if (line.Split('=') is [GalleryWords.Id, var number] && Util.TryParseULong(number, out ulong id)) Workshop.SetGalleryId(id);
         Scene.ShowScreen(SceneScreen.Published);
-        RedrawPanel();
+        RedrawWorkshop();
     }
 
     private void ForgetPictures()

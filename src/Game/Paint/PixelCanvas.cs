@@ -9,8 +9,8 @@ namespace Lockwork.Game.Paint;
 /// </summary>
 public abstract class PixelCanvas : TriangleRasterizer
 {
-    /// <summary>Below this alpha nothing is painted.</summary>
-    public const float LeastAlpha = 0.01f;
+    /// <summary>Of 255: below this alpha nothing is painted.</summary>
+    public const uint LeastAlpha = 3;
 
     private readonly TiledPixelBuffer buffer;
     private int left, right, bottom, top;
@@ -63,7 +63,7 @@ public abstract class PixelCanvas : TriangleRasterizer
     {
         // Most marks are plain, and most ground is bare.
         uint onBare = Lay(Color.White, 0);
-        bool covers = Color.A >= 1;
+        bool covers = Color.A >= 1, plain = Color == Color.White;
         Span<uint> pixels = Target.Pixels;
         int cursor = 0;
         while (buffer.NextTile(ref cursor, out int tileX, out int tileY, out int width, out int height) is { } tile)
@@ -75,7 +75,8 @@ public abstract class PixelCanvas : TriangleRasterizer
                 {
                     uint mark = marks[i];
                     if (mark >> 24 == 0) continue;
-                    line[i] = mark == uint.MaxValue && (covers || line[i] == 0) ? onBare : Lay(Color.FromPacked(mark), line[i]);
+                    if (plain && mark >> 24 == 255) line[i] = mark;
+                    else line[i] = mark == uint.MaxValue && (covers || line[i] == 0) ? onBare : Lay(Color.FromPacked(mark), line[i]);
                 }
             }
     }
