@@ -91,7 +91,8 @@ internal sealed class PaintSheet
             var found = new List<(int At, int From)>();
             List<int> edge = [];
             for (int i = 0; i < sources.Length; i++)
-                if (sources[i] != 0) edge.Add(i);
+                if (sources[i] != 0 && (i == 0 || sources[i - 1] == 0 || i + 1 == sources.Length || sources[i + 1] == 0
+                    || i >= width && sources[i - width] == 0 || i + width < sources.Length && sources[i + width] == 0)) edge.Add(i);
             for (int ring = 0; ring < rings; ring++)
             {
                 List<int> next = [];
