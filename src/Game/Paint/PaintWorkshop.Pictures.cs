@@ -42,6 +42,7 @@ public sealed partial class PaintWorkshop
                     {
                         Tell("paint_fetching");
                         yield return Wait.Until(IsOver);
+                        UiManager.Instance.CloseToast(LayerId.GestureHint);
                     }
 
                     bool IsOver() => answered || download is not { Running: true };
