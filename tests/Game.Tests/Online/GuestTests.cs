@@ -169,6 +169,7 @@ public sealed class GuestTests
                 [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30"]);
             game.Await(() => AppController.RequestLog!.Count == 1);
             game.Wait(0.5f);
+            game.TakePicture("online_result_unsent");
             // The player closes the window.
         }
         using (TestGame game = server.Play(settings))

@@ -55,9 +55,10 @@ public partial class AppController
     private void AnswerFailed(MessageId reason, KeyValueArg answer)
     {
         ServerRequest request = answer.Request!;
-        Gui.CloseBanner();
         if (request.Kind == ServerRequestKind.NewGuest) ForgetStoredLogin();
+        // Its banner stays until the catalogue is there, as after a login.
         if (reason == MessageId.TransportFailed && IsLogin(request.Kind) && ResponseCache != null && StartOffline(request)) return;
+        Gui.CloseBanner();
         if (IsQuietRequestKind(request.Kind))
         {
             DevConsole.LogPlain($"{request.Kind}: {reason}");
@@ -92,6 +93,7 @@ public partial class AppController
     {
         if (OfflineMode)
         {
+            Gui.CloseBanner();
             ShowScreen(ScreenId.OfflineWithoutLogin);
             return true;
         }
