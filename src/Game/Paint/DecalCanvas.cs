@@ -14,7 +14,7 @@ public sealed class DecalCanvas(DecalTexture? decal, Texture texture, float scal
     {
         if (picture == null) return;
         var place = new Vector2(scale * x / Width, scale * y / Height);
-        Color color = picture.Sample(swap ? new(place.Y, place.X) : place, repeat: true);
-        if (color.A >= LeastAlpha) SetPixel(x, y, color.ToPacked());
+        uint color = picture.Sample(swap ? new(place.Y, place.X) : place, repeat: true);
+        if (color >> 24 >= LeastAlpha) SetPixel(x, y, color);
     }
 }

@@ -17,17 +17,28 @@ internal sealed class PictureSampler
             (width, height, pixels) = (width / 2, height / 2, Halve(pixels, width, height));
     }
 
-    public Color Sample(Vector2 uv, bool repeat)
+    /// <summary>Packed, as every pixel of the paint goes through here.</summary>
+    public uint Sample(Vector2 uv, bool repeat)
     {
         float x = uv.X * width - 0.5f, y = uv.Y * height - 0.5f;
-        int left = (int)MathF.Floor(x), bottom = (int)MathF.Floor(y);
-        return Color.Lerp(
-            Color.Lerp(Near(left, bottom), Near(left + 1, bottom), x - left),
-            Color.Lerp(Near(left, bottom + 1), Near(left + 1, bottom + 1), x - left), y - bottom);
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
+        uint across = (uint)((x - column) * 256), up = (uint)((y - row) * 256);
+        int left = Inside(column, width), right = Inside(column + 1, width), bottom = Inside(row, height) * width, top = Inside(row + 1, height) * width;
+        return Mix(Mix(pixels[bottom + left], pixels[bottom + right], across), Mix(pixels[top + left], pixels[top + right], across), up);
 
-        Color Near(int column, int row) => Color.FromPacked(pixels[Inside(row, height) * width + Inside(column, width)]);
+        int Inside(int i, int size)
+        {
+            if ((uint)i < (uint)size) return i;
+            return repeat ? (i % size + size) % size : i < 0 ? 0 : size - 1;
+        }
+    }
 
-        int Inside(int i, int size) => repeat ? (i % size + size) % size : Math.Clamp(i, 0, size - 1);
+    /// <summary>Two bytes at a time.</summary>
+    /// <param name="share">Of the second one, in 256ths.</param>
+    private static uint Mix(uint a, uint b, uint share)
+    {
+        const uint two = 0x00FF00FF;
+        return ((a & two) * (256 - share) + (b & two) * share) >> 8 & two | (a >> 8 & two) * (256 - share) + (b >> 8 & two) * share & ~two;
     }
 
     /// <summary>Four pixels become one, weighted with their alpha so that clear ones don't colour it.</summary>

@@ -12,7 +12,7 @@ internal sealed class ProjectedTexturePainter(DecalProjectionLayer zone, Texture
     protected override void PlotVector(int x, int y, Vector3 value)
     {
         if (picture == null || !zone.TryMap(zone.ProjectToDecal(value), out Vector2 uv)) return;
-        Color color = picture.Sample(uv, repeat: false);
-        if (color.A >= LeastAlpha) SetPixel(x, y, color.ToPacked());
+        uint color = picture.Sample(uv, repeat: false);
+        if (color >> 24 >= LeastAlpha) SetPixel(x, y, color);
     }
 }

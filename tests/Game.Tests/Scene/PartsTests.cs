@@ -78,12 +78,15 @@ public class PartsTests
 
     /// <summary>The counter is right and no part hangs in the air, whatever is done and however fast.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void A_hasty_player_breaks_nothing(int seed)
+    [InlineData(1, "service_pistol")]
+    [InlineData(2, "service_pistol")]
+    [InlineData(3, "assault_rifle")]
+    [InlineData(4, "bolt_rifle")]
+    [InlineData(6, "revolver")]
+    public void A_hasty_player_breaks_nothing(int seed, string firearm)
     {
         var random = new Random(seed);
-        using var bench = new Workbench(seed % 2 == 0 ? SceneActivity.Disassemble : SceneActivity.StripAndAssemble, 960, 540);
+        using var bench = new Workbench(seed % 2 == 0 ? SceneActivity.Disassemble : SceneActivity.StripAndAssemble, 960, 540, firearm);
         var done = new List<string>();
         for (int round = 0; round < 12; round++)
         {

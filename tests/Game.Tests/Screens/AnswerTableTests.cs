@@ -92,7 +92,7 @@ public sealed class AnswerTableTests
                 && control.IsEnabled() && control.Has(ControlFlags.FinishesDialog | ControlFlags.Highlightable) && control.Kind is ControlKind.Button or ControlKind.Widget));
             else game.Strike(Key.Escape);
             game.Wait(0.5f);
-            game.Await(() => !ScreenRenderer.IsTransitionActive);
+            game.Await(() => WebRequestQueue.Instance.Requests.Count == 0 && !ScreenRenderer.IsTransitionActive);
         }
         return false;
     }
