@@ -11,6 +11,8 @@ internal sealed class ArchiveFile(string folder = "")
     private readonly string prefix = folder.Length > 0 ? $"assets/{folder}/" : "";
     private readonly List<(string Name, byte[] Bytes)> files = [];
 
+    public IReadOnlyList<(string Name, byte[] Bytes)> Files => files;
+
     /// <param name="name">With its ending, below the archive's folder.</param>
     public void Add(string name, byte[] bytes)
     {

@@ -12,7 +12,7 @@ internal static class CatalogueArchive
     /// <summary>Item, column and row, then the items that a line leads to; y grows downwards.</summary>
     private static readonly string[] map =
     [
-        "6 0 0 1,2,4,7", "1 -1.25 0", "2 1.25 0", "4 0 -1 3", "3 -1.25 -1", "7 0 1 5,8", "5 1.25 1", "8 -1.25 1", "9 1.25 -1", "10 2.5 0",
+        "6 0 0 1,2,4,7", "1 -1.25 0", "2 1.25 0", "4 0 -1 3", "3 -1.25 -1", "7 0 1 5,8", "5 1.25 1", "8 -1.25 1", "9 1.25 -1",
     ];
 
     /// <summary>At double density.</summary>

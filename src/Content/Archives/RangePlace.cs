@@ -8,13 +8,15 @@ namespace Lockwork.Content.Archives;
 /// <summary>A place to shoot at: in the catalogue it is an item like the firearms, but leads to a level.</summary>
 internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
 {
+    /// <summary>What these items name under "picture".</summary>
+    public const string Group = "range";
+
     private const int ThumbnailSize = 512;
 
     /// <summary>Where a firearm lies on its thumbnail; a photo has a frame there.</summary>
     private static readonly SKRect onThumbnail = new(72, 56, 488, 310);
 
-    public static RangePlace[] All(OutputFolder made) =>
-        [.. new (string Key, int Id)[] { ("indoor_hall", 9), ("rifle_hall", 10) }.Select(place => new RangePlace(place.Key, place.Id, SKBitmap.Decode(made.Read(LevelFiles.Photo(place.Key)))))];
+    public static RangePlace[] All(OutputFolder made) => [new("indoor_hall", 9, SKBitmap.Decode(made.Read(LevelFiles.Photo)))];
 
     public void AddTo(ArchiveFile archive)
     {
@@ -45,10 +47,14 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
         return picture;
     }
 
-    private void Draw(SKCanvas canvas, SKRect place)
+    /// <summary>A strip of the photo.</summary>
+    public void DrawCeiling(SKCanvas canvas, SKRect place) => Draw(canvas, place, 0.2f);
+
+    /// <param name="height">Where in the photo that part lies, from 0 at its top to 1.</param>
+    private void Draw(SKCanvas canvas, SKRect place, float height = 0.55f)
     {
         float scale = MathF.Max(place.Width / Photo.Width, place.Height / Photo.Height);
-        SKRect from = SKRect.Create((Photo.Width - place.Width / scale) / 2, (Photo.Height - place.Height / scale) * 0.55f, place.Width / scale, place.Height / scale);
+        SKRect from = SKRect.Create((Photo.Width - place.Width / scale) / 2, (Photo.Height - place.Height / scale) * height, place.Width / scale, place.Height / scale);
         using SKImage image = SKImage.FromBitmap(Photo);
         canvas.DrawImage(image, from, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }

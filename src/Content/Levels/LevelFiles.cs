@@ -7,27 +7,21 @@ using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content.Levels;
 
-/// <summary>Makes the archive of each level, for the server to send.</summary>
+/// <summary>Makes the archive of each level: the first for the server to send, the second for tests.</summary>
 internal static class LevelFiles
 {
-    /// <summary>Of the hall, for the catalogue: from the firing line, and from beside the boards.</summary>
-    private static readonly (string Name, Vector3 From, Vector3 Towards)[] photos =
-    [
-        (Photo("indoor_hall"), new(1.9f, 1.75f, -5.2f), new(-0.6f, 1.25f, -16)), (Photo("rifle_hall"), new(-5.6f, 1.5f, -9.4f), new(3, 1.2f, -17)),
-    ];
+    /// <summary>Of the hall from the firing line, for the catalogue.</summary>
+    public const string Photo = "server/pictures/indoor_hall.jpg";
 
-    /// <summary>Each level with its firearm, and which of the firearms' own sounds it takes over under its own names.</summary>
-    private static readonly (string Name, string Model, Hold Hold, (string Own, string Taken)[] Sounds)[] levels =
+    /// <summary>Each level's archive with its firearm, and which of the firearms' own sounds it takes over under its own names.</summary>
+    private static readonly (string Path, string Model, Hold Hold, (string Own, string Taken)[] Sounds)[] levels =
     [
         // What an empty pistol says is short and dry.
-        ("range01_std", "range_pistol", Hold.Pistol,
+        ("server/archives/range01_std", "range_pistol", Hold.Pistol,
             [("trigger", "trigger"), ("slide", "hammer"), ("magazine_out", "magazine_out"), ("magazine_in", "magazine_in"), ("magazine_home", "safety")]),
-        ("range02_std", "range_rifle", Hold.Rifle,
+        ("tests/range02_std", "range_rifle", Hold.Rifle,
             [("slide", "hammer"), ("magazine_out", "box_out"), ("magazine_in", "box_in"), ("bolt_back", "carrier_back"), ("bolt_home", "carrier_home"), ("selector", "selector")]),
     ];
-
-    /// <param name="item">In the catalogue.</param>
-    public static string Photo(string item) => $"server/pictures/{item}.jpg";
 
     public static void Write(OutputFolder folder)
     {
@@ -51,19 +45,24 @@ internal static class LevelFiles
             ("dusk.material", "shader = sky/panorama\ntexture = dusk_sky\n"u8.ToArray()),
             ("chip_picture.png", ThingPictures.Chip()),
             ("chip.material", "shader = model/marker\ntexture = chip_picture\n"u8.ToArray()),
+            ("puff_picture.png", ThingPictures.Puff()),
+            ("puff.material", "shader = model/marker\ntexture = puff_picture\n"u8.ToArray()),
             .. MenuSheets.All.Select(sheet => (sheet.Key + ".png", sheet.Value())),
             .. RangeSounds.All.Select(sound => (sound.Key + ".wav", sound.Value.Recipe.ToWav(sound.Value.Peak, slow: false))),
         ];
-        foreach ((string name, string model, Hold hold, (string Own, string Taken)[] sounds) in levels)
+        foreach ((string path, string model, Hold hold, (string Own, string Taken)[] sounds) in levels)
         {
             var archive = new ArchiveFile();
-            archive.Add(name[..name.LastIndexOf('_')] + ".scene", Encoding.UTF8.GetString(ShippedTexts.Read($"levels/{name}.scene")));
+            string name = Path.GetFileName(path);
             foreach ((string file, byte[] bytes) in shared) archive.Add(file, bytes);
             archive.Add(model + ".glb", RangeFirearm.Write(hold, FirearmFiles.Find(made, hold.Firearm)!));
             foreach ((string own, string taken) in sounds) archive.Add(own + ".wav", made.Read($"{SoundNames.Folder}{taken}.wav"));
-            kept.Write($"server/archives/{name}{ArchiveNames.Extension}", archive.Pack());
+            string scene = Encoding.UTF8.GetString(ShippedTexts.Read($"levels/{name}.scene"));
+            SceneNames.Check(name, scene, archive);
+            archive.Add(name[..name.LastIndexOf('_')] + ".scene", scene);
+            kept.Write(path + ArchiveNames.Extension, archive.Pack());
         }
-        foreach ((string name, Vector3 from, Vector3 towards) in photos) kept.Write(name, HallPhoto.Take(hall, from, towards));
+        kept.Write(Photo, HallPhoto.Take(hall, new(1.9f, 1.75f, -5.2f), new(-0.6f, 1.25f, -16)));
         if (Environment.GetEnvironmentVariable("LIGHTS") is { } places) PrintLights(hall, places);
     }
 

@@ -13,6 +13,8 @@ public static class GroupPictures
         ["shotgun"] = Silhouettes.PumpShotgun,
         ["rifle"] = Silhouettes.AssaultRifle,
         ["machinegun"] = Silhouettes.MachineGun,
+        // A board on two posts.
+        ["range"] = new(100, 100, Shape.Cutout(Outline.Box(10, 0, 80, 80, 3) + Outline.Circle(50, 40, 33) + Outline.Circle(50, 40, 24) + Outline.Circle(50, 40, 13)), Shape.Area(Outline.Box(22, 80, 6, 20) + Outline.Box(72, 80, 6, 20))),
 
         ["self_loading_pistols"] = Silhouettes.ServicePistol,
         ["revolvers"] = Silhouettes.Revolver,

@@ -65,7 +65,7 @@ public static class SharedPictures
         // Over an open model
         Plated(SharedSprites.ViewWhole, Icons.Whole, 36), Plated(SharedSprites.ViewMove, Icons.Move, 36), Plated(SharedSprites.ViewZoom, Icons.Zoom, 36),
         Framed(SharedSprites.ActionPause, Icons.Pause, 32, 32, 22), Framed(SharedSprites.ActionPlay, Icons.Play, 32, 32, 22),
-        Framed(SharedSprites.CameraFollow, Icons.Eye, 26, 26, 22), Framed(SharedSprites.FastMotion, Icons.Fast, 26, 26, 22),
+        Plated(SharedSprites.CameraFollow, Icons.Eye, 29), Plated(SharedSprites.FastMotion, Icons.Fast, 29),
         Icon(SharedSprites.CalmRun, Icons.Calm),
         Of(SharedSprites.SmallLogo, 96, 16, Letters("LOCKWORK", 48, 13, 14, White)),
     ];

@@ -72,6 +72,7 @@ public sealed class DownloadCache
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            SafeFile.TryDelete(file);
             if (!closed) Host.Log.Error($"The download of {address} can't be kept: {e.Message}");
         }
     }

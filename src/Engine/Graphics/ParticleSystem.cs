@@ -7,6 +7,9 @@ namespace Lockwork.Engine.Graphics;
 /// <summary>Small pictures that fly off from where the object is, fall and fade: chips, dust, sparks. All of them are one mesh.</summary>
 public sealed class ParticleSystem : Component
 {
+    /// <summary>Seconds. Those that fly off together don't start from one point: one sees them in their first frame.</summary>
+    private const float MostAhead = 0.05f;
+
     private static readonly Vector2[] corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
 
     private readonly Mesh mesh = new("particles");
@@ -50,19 +53,22 @@ public sealed class ParticleSystem : Component
         {
             float lean = Random.Shared.NextSingle() * Spread * MathF.PI / 180, around = Random.Shared.NextSingle() * MathF.Tau;
             var way = new Vector3(MathF.Sin(lean) * MathF.Cos(around), MathF.Cos(lean), MathF.Sin(lean) * MathF.Sin(around));
+            Vector3 velocity = Transform.DirectionToWorld(way) * Speed * (0.4f + 0.6f * Random.Shared.NextSingle());
             particles[alive++] = new Particle
             {
-                Place = Transform.Position,
-                Velocity = Transform.DirectionToWorld(way) * Speed * (0.4f + 0.6f * Random.Shared.NextSingle()),
+                Place = Transform.Position + velocity * (MostAhead * Random.Shared.NextSingle()),
+                Velocity = velocity,
                 Turn = around,
             };
         }
     }
 
-    /// <summary>What flies is gone at once.</summary>
-    public void Stop() => alive = 0;
-
-    protected internal override void OnCreated() => Emit(Burst);
+    protected internal override void OnCreated()
+    {
+        Emit(Burst);
+        // Its own steps begin with the next frame.
+        Show();
+    }
 
     protected internal override void OnFrame()
     {
@@ -79,13 +85,18 @@ public sealed class ParticleSystem : Component
             particle.Velocity.Y -= Gravity * time;
             particle.Place += particle.Velocity * time;
         }
+        Show();
+    }
+
+    protected internal override void OnDestroyed() => mesh.Dispose();
+
+    private void Show()
+    {
         isShown = alive > 0;
         if (!isShown || Material == null || Viewer() is not { } viewer) return;
         Fill(viewer);
         Host.Graphics.Submit(mesh, Matrix4x4.Identity, Material, Object.Layer);
     }
-
-    protected internal override void OnDestroyed() => mesh.Dispose();
 
     /// <summary>The first camera that draws them to the screen.</summary>
     private Camera? Viewer()

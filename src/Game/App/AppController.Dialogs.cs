@@ -18,9 +18,6 @@ public partial class AppController
     /// <summary>The statistic of the selected item that is explained.</summary>
     public int StatRow { get; set; }
 
-    /// <summary>Added to a statistic's icon.</summary>
-    public int StatIconBase { get; set; }
-
     /// <summary>How often one was explained.</summary>
     public int StatViews { get; set; }
 }

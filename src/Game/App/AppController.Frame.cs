@@ -9,9 +9,6 @@ public partial class AppController
     /// <summary>Seconds between two looks at what waits to be announced.</summary>
     private const float AnnouncementPause = 1;
 
-    /// <summary>The shooting range sets it when the player leaves.</summary>
-    private const string LevelEndedKey = "unload_shooting_range";
-
     protected override void OnFrame()
     {
         try
@@ -54,8 +51,9 @@ public partial class AppController
             UpdateRefillTimerText();
             UpdateItemCountdownText();
         }
-        if (CurrentScreen == ScreenId.Range && Host.Settings.GetInt(LevelEndedKey) == 1) SubmitLevelResult();
-        if (CurrentScreen is ScreenId.Catalogue or ScreenId.DailyPairs or ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive)
+        if (CurrentScreen == ScreenId.Range && Host.Settings.GetInt(RangeKeys.Ended) == 1) SubmitLevelResult();
+        bool reading = CurrentScreen == ScreenId.ItemPage && PanelsShown;
+        if (CurrentScreen is ScreenId.Catalogue or ScreenId.DailyPairs or ScreenId.ItemPage && !reading && !ScreenRenderer.IsTransitionActive)
         {
             ScreenCountdown -= Util.ClockDelta();
             if (ScreenCountdown < 0)
@@ -78,6 +76,7 @@ public partial class AppController
     /// <summary>One thing at a time, the best first.</summary>
     private void AnnounceNext()
     {
+        SayThatNothingIsKept();
         if (PendingAchievements != 0)
         {
             DevConsole.LogPlain($"Achievements to announce: {PendingAchievements:X}");

@@ -13,9 +13,6 @@ public partial class AppController
 
     private CounterButtonSkin? quizSkin;
 
-    public int HeaderRowHeight => MainDialogs.HeaderHeight;
-    public int HeaderRowTop => MainDialogs.HeaderMargin;
-
     /// <summary>Every button of the header has them.</summary>
     public ControlFlags ControlFlags { get; private set; }
 

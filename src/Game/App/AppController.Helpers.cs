@@ -1,5 +1,3 @@
-using Lockwork.Engine.Assets;
-
 namespace Lockwork.Game.App;
 
 // Small things that screens and widgets ask for.
@@ -7,9 +5,6 @@ public partial class AppController
 {
     /// <summary>Seconds; nobody writes a rating faster.</summary>
     private const int RatingVisitTime = 10;
-
-    /// <summary>Set as soon as an archive was tried.</summary>
-    public bool ArchiveChecked { get; private set; }
 
     /// <summary>In the catalogue's order; none until that is loaded.</summary>
     private IEnumerable<WeaponModel> AllItems => Catalogue is { } items ? items.Values : [];
@@ -20,15 +15,6 @@ public partial class AppController
     public bool HasNoPendingTimer() => SecondsUntilRefill() < 0;
 
     public bool HasQueuedMessage(TextEntryKind kind) => Notices.Exists(notice => notice.Kind == kind);
-
-    /// <summary>For developers: an archive was fetched to see whether it can be.</summary>
-    public void OnArchiveChecked(string address, AssetArchive? archive, object? state, string? error)
-    {
-        DevConsole.LogPlain($"{address} {(archive == null ? "didn't arrive" : "is there")}");
-        ArchiveChecked = true;
-        if (archive == null) PushScreen(ScreenId.ArchiveFailed, $"{error} {address}");
-        else archive.Unload();
-    }
 
     /// <summary>The player comes back to the game's window. Whoever was away for a while has rated the game.</summary>
     private static void SessionTimer()

@@ -7,6 +7,8 @@ public partial class AppController
     {
         AppLog.RecordCheckpoint(4015);
         Util.SetInt(ItemPageOpenKey, 0);
+        // Under the map an item's page would still be found, and hide the buttons that both have.
+        if (UiManager.Instance.FindControlOfLayer(LayerId.Page) != null) UiManager.Instance.ClearAllControls();
         BuildItemMap();
         AppLog.RecordCheckpoint(4017);
         UiManager.Instance.CloseLayer(LayerId.ItemPage);

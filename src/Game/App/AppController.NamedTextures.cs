@@ -12,7 +12,12 @@ public partial class AppController
     /// <summary>Null until they are first drawn.</summary>
     public List<NamedTexture>? NamedTextures { get; private set; }
 
-    public void ClearNamedTextures() => NamedTextures = null;
+    /// <summary>They come back when the first dialogs do.</summary>
+    public void ClearNamedTextures()
+    {
+        NamedTextures?.ForEach(named => named.Picture.Dispose());
+        NamedTextures = null;
+    }
 
     /// <summary>In a column that ends at the lower edge, as many as there is room for. Called while the GUI is drawn.</summary>
     /// <param name="top">Stays free above them.</param>
@@ -48,7 +53,7 @@ public partial class AppController
         {
             string[] fields = line.Replace('\t', ' ').Trim().Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
             if (fields is not [var title, var picture, var caption] || caption.Trim(' ', '"') is not { Length: > 0 } text) continue;
-            if (archive.LoadTexture(PicturePrefix + picture) is { } texture) found.Add(new(texture, title, text));
+            if (archive.LoadOwnTexture(PicturePrefix + picture) is { } texture) found.Add(new(texture, title, text));
         }
         return found;
     }

@@ -72,12 +72,12 @@ public partial class AppController
     {
         int valueX = x + column + 90;
         ProfileLabel(x, 0, "profile_so_far", heading: true);
-        (string Caption, string Value)[] counters =
-        [
-            ("profile_score", profile.PointsText), ("profile_coins", profile.ThirdCounterText), ("profile_tokens", profile.SecondCounterText),
-            ("profile_level", Util.FormatInt(profile.HeaderCount)), ("profile_completion", profile.CompletionText),
-        ];
-        for (int i = 0; i < counters.Length; i++)
+        List<(string Caption, string Value)> counters =
+            [("profile_score", profile.PointsText), ("profile_coins", profile.ThirdCounterText), ("profile_tokens", profile.SecondCounterText)];
+        // Only some platforms count levels.
+        if (profile.HeaderCount > 0) counters.Add(("profile_level", Util.FormatInt(profile.HeaderCount)));
+        counters.Add(("profile_completion", profile.CompletionText));
+        for (int i = 0; i < counters.Count; i++)
         {
             ProfileLabel(x, (i + 1) * RowStep, counters[i].Caption, width: column + 86);
             ProfileBox((valueX, (i + 1) * RowStep, 80, BoxHeight), counters[i].Value,

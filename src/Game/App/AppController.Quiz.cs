@@ -10,9 +10,6 @@ public partial class AppController
     /// <summary>Seconds for a whole quiz.</summary>
     private const double QuizTime = 90;
 
-    /// <summary>Seconds until the right answer lights up beside a wrong one.</summary>
-    private const float RevealDelay = 1;
-
     /// <summary>What the score begins with; null when the server has no quiz.</summary>
     public int? QuizCounterA { get; set; }
     public ProtectedInt QuizPointsPerAnswer { get; } = new(0);

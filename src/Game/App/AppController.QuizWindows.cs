@@ -15,7 +15,7 @@ public partial class AppController
         if (Quiz == null && !StartQuiz())
         {
             Back();
-            PushScreen(ScreenId.QuizRefused, UiManager.Instance.Translate("quiz_empty"));
+            PushScreen(ScreenId.RangeRefused, UiManager.Instance.Translate("quiz_empty"));
             return;
         }
         UiManager gui = UiManager.Instance;

@@ -1,29 +1,18 @@
 namespace Lockwork.Game.App;
 
-// What goes out to others: texts, items, the player's name.
+// What goes out to others: texts and items.
 public partial class AppController
 {
     /// <summary>The platform can pass items on, and wants to know which first.</summary>
     private const uint ShareCapability = 32, AsksFirstCapability = 64;
 
-    public string[] ShareTexts { get; private set; } = [];
-
-    /// <param name="text">With commas between; without any, nothing changes.</param>
-    public void SetShareTexts(string? text)
-    {
-        if (!string.IsNullOrEmpty(text)) ShareTexts = text.Split(',', StringSplitOptions.RemoveEmptyEntries);
-    }
-
-    /// <summary>One of the texts, and where the game can be had.</summary>
+    /// <summary>One of the server's texts, and where the game can be had.</summary>
     public string BuildShareText(string link)
     {
-        string key = ShareTexts.Length > 0 ? ShareTexts[Util.RandomInt() % ShareTexts.Length] : "share_text";
+        string[] texts = StartConfiguration.ShareTexts.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        string key = texts.Length > 0 ? texts[Util.RandomInt() % texts.Length] : "share_text";
         return $"{UiManager.Instance.Translate(key)} {link}";
     }
-
-    /// <summary>The platform's name of the player, else how he signs in.</summary>
-    public string GetPlayerName() =>
-        PlatformServices.Instance?.PlatformPlayerName ?? (Profile.HasFlagG ? SignInMethods.Guest : SignInMethods.Account);
 
     public void ShareItem(int itemId, string text)
     {

@@ -19,7 +19,7 @@ public partial class AppController
     public List<WeaponModel> SidePanelItems { get; } = [];
 
     /// <summary>The map keeps clear of it.</summary>
-    public bool SidePanelShown => UiManager.Instance.FindControlOfLayer(LayerId.SidePanel) != null;
+    public bool SidePanelShown => sidePanelTiles is [{ OwnerControl.Listed: true }, ..];
 
     public void ToggleSidePanel()
     {
@@ -86,8 +86,8 @@ public partial class AppController
         for (int row = 0, y = top + space; row < SidePanelRows; row++, y += height + space)
         {
             Rect place = (ScreenRenderer.ScreenWidth - SidePanelWidth, y, SidePanelWidth, height);
-            // The pictures let through a little of the map.
-            UiManager.Instance.CreatePanel(ElementId.Automatic, place, Color.Black, layer: LayerId.SidePanel);
+            // Else a little of the map shows through the pictures, and between them.
+            UiManager.Instance.CreatePanel(ElementId.Automatic, place with { Height = height + (row < SidePanelRows - 1 ? space : 0) }, Color.Black, layer: LayerId.SidePanel);
             UiManager.Instance.CreateWidgetControl(ElementId.Automatic, place, sidePanelTiles[row],
                 ControlFlags.Highlightable | ControlFlags.PreferredTarget, LayerId.SidePanel);
         }

@@ -12,7 +12,7 @@ internal static class ProfileHeaderPainter
         AppController app = AppController.Instance!;
         UserProfile profile = app.GetProfile();
         UiManager gui = UiManager.Instance;
-        string text = Util.FormatText(gui.Translate("profile_header"), profile.HeaderCount);
+        string text = profile.HeaderCount > 0 ? Util.FormatText(gui.Translate("profile_header"), profile.HeaderCount) : "";
         if (PlatformServices.Instance is { } platform && app.VisitedProfile == null) text += $"  {platform.PlatformPlayerName}";
         title.Width -= profile.HasFlagG ? MarkRoom : 4;
         UiControl label = gui.CreateLabel(ElementId.Automatic, title, UiManager.Finished(text), gui.Dialog.TextColor,

@@ -19,7 +19,7 @@ public static partial class ScreenTable
         Dialog(ScreenId.NoRoomForModel, DialogIcon.StorageFull) with { Buttons = ["close"], Red = 0 },
         Dialog(ScreenId.NoRoomForCatalogue, DialogIcon.StorageFull) with { Buttons = ["quit"], Red = 0 },
         Dialog(ScreenId.RangeRefused) with { Buttons = ["close"] },
-        Dialog(ScreenId.QuizRefused, DialogIcon.NoConnection) with { Red = 0 },
+        Dialog(ScreenId.QuizRefused, DialogIcon.Quiz) with { Red = 0 },
     ];
 
     private static ScreenRow Failure(ScreenId screen, string button) => Dialog(screen, DialogIcon.Warning) with { Buttons = [button], Red = 0 };

@@ -24,10 +24,10 @@ public static partial class ScreenTable
 
         // Prices
         Dialog(ScreenId.ItemLocked) with { Buttons = ["close"] },
-        Notice(ScreenId.TooLittleCurrency, DialogIcon.Warning) with { TextIsArgument = true },
-        Dialog(ScreenId.ConfirmTryItem, DialogIcon.Warning) with { Buttons = ["cancel", "try_item"], Return = 1, Green = 1 },
-        Question(ScreenId.FriendsMissing, DialogIcon.Warning, "add_friend") with { Red = 1, Values = app => [app.MissingFriends] },
-        Notice(ScreenId.PriceFactor, DialogIcon.Warning) with { Values = app => [app.PriceDifference, MathF.Round((app.PriceFactor - 1) * 100)] },
+        Notice(ScreenId.TooLittleCurrency, DialogIcon.Coins) with { TextIsArgument = true },
+        Dialog(ScreenId.ConfirmTryItem, DialogIcon.Question) with { Buttons = ["cancel", "try_item"], Return = 1, Green = 1 },
+        Question(ScreenId.FriendsMissing, DialogIcon.Account, "add_friend") with { Red = 1, Values = app => [app.MissingFriends] },
+        Notice(ScreenId.PriceFactor, DialogIcon.Coins) with { Values = app => [app.PriceDifference, MathF.Round((app.PriceFactor - 1) * 100)] },
         Question(ScreenId.ConfirmPaidUnlock, DialogIcon.Coins, "unlock") with { Red = 1, Values = app => [app.PendingElementText(), app.PendingCost] },
         Question(ScreenId.ConfirmFreeUnlock, DialogIcon.Unlocked, "unlock") with { Values = app => [app.PendingElementText()] },
         Dialog(ScreenId.ItemCountdown, DialogIcon.Countdown) with { Buttons = ["ok", "quit"], Build = (app, row, _) => app.ShowItemCountdown(row), Values = app => app.CountdownParts() },

@@ -34,10 +34,10 @@ public static partial class ScreenTable
         new(ScreenId.RewardClaimed, (app, row, _) => app.ShowNoticeDialog(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Bulletin },
         new(ScreenId.ValuesChanged, (app, row, _) => app.ShowValuesChanged(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Info, Green = 0 },
         Window(ScreenId.RewardTasks, _ => PlatformServices.Instance?.ShowRewardDialog()),
-        Notice(ScreenId.FirstNotice, DialogIcon.Reward),
+        Notice(ScreenId.FirstNotice, DialogIcon.Guide),
         new(ScreenId.Rating, ShowRating) { Icon = DialogIcon.Rating, Buttons = ["rating_never", "rating_later", "rating_send"], Return = 2, Green = 2 },
-        Notice(ScreenId.ThanksForRating, DialogIcon.Success),
-        Notice(ScreenId.RateInStore, DialogIcon.Rating) with { TitleOf = ScreenId.ThanksForRating },
+        Notice(ScreenId.ThanksForRating, DialogIcon.Success) with { Buttons = ["topic_letter"] },
+        Notice(ScreenId.RateInStore, DialogIcon.Rating) with { TitleOf = ScreenId.ThanksForRating, Buttons = ["open_page"] },
     ];
 
     private static void ShowRating(AppController app, ScreenRow row, ScreenTexts texts) =>

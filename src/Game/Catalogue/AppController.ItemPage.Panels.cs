@@ -58,7 +58,9 @@ public partial class AppController
         AppLog.RecordCheckpoint(11632);
         if (TutorialStep != TextsStep) return;
         NextTutorialStep();
-        ShowTutorialHint();
+        ClearHintState();
+        // Once the player has read them.
+        QueueNotice(new(TextEntryKind.TutorialHint, ""));
     }
 
     private static void CreateTextPanel(UiManager gui, ElementId id, Rect area, string text, string caption)

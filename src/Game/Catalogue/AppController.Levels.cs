@@ -1,6 +1,7 @@
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
+using Lockwork.Game.ShootingRange;
 
 namespace Lockwork.Game.App;
 
@@ -35,6 +36,13 @@ public partial class AppController
         DevConsole.LogPlain("Level: " + name);
         HandOverSettings(gui);
         level = archive.ScenePaths.Any(path => Path.GetFileNameWithoutExtension(path) == name) ? Host.Scene.Load(archive, name) : null;
+        if (level != null && !Host.Scene.Objects.Any(thing => thing.Get<LevelManager>() != null))
+        {
+            // Nobody would find out again.
+            Host.Log.Error($"{name}.scene, line {archive.SceneText(name)!.AsSpan().TrimEnd().Count('\n') + 1}: it has no LevelManager");
+            level.Unload();
+            level = null;
+        }
         if (level == null)
         {
             archive.Unload();

@@ -64,11 +64,17 @@ public partial class AppController
     {
         if (!mapUnsettled || IsScreenInHistory(ScreenId.ItemPage)) return;
         mapUnsettled = false;
+        if (!mapKeepsPlace && MapZoomLevel > FarthestUsefulLevel)
+        {
+            MapZoomLevel = FarthestUsefulLevel;
+            PlaceTiles();
+        }
+        RefreshZoomButtons();
         Rect view = GetMapViewport(), before = mapSettled.View;
         mapSettled = (view, SecondMapShown);
         // What was in the middle stays there.
         if (mapKeepsPlace) MoveMapOrigin((view.Size - before.Size) / 2);
-        else if (GetSelectedItem() is { IsAccessible: true, MapTile: { } tile }) PanMapTo(tile.Rect.Centre.X, tile.Rect.Centre.Y, immediate: true);
+        else if ((GetSelectedItem() ?? GetItem(Profile.CurrentItemId)) is { IsAccessible: true, MapTile: { } tile }) PanMapTo(tile.Rect.Centre.X, tile.Rect.Centre.Y, immediate: true);
         else PanMapTo(MapBounds.Centre.X, MapBounds.Centre.Y, immediate: true);
     }
 
@@ -79,7 +85,7 @@ public partial class AppController
         mapItems.Clear();
         mapLinks.Clear();
         mapLayout = null;
-        mapExtent = new(0, 0, -1, -1);
+        mapExtent = mapRoom = new(0, 0, -1, -1);
     }
 
     /// <summary>By the layout; what it leaves out finds the nearest free cell.</summary>

@@ -5,9 +5,6 @@ namespace Lockwork.Game.App;
 // What of the map the player sees already, and what can be used.
 public partial class AppController
 {
-    /// <summary>In a list of changes: items were unlocked, and the answer names all that are owned.</summary>
-    private const string UnlockMarker = "unlock";
-
     /// <summary>Finds out which items show and which can be used.</summary>
     public void RefreshCatalogueStates(bool refreshWidgets)
     {
@@ -53,14 +50,18 @@ public partial class AppController
             item.MapTile!.Visible = all || item.IsRevealed;
             if (item.MapTile.Visible) Util.UnionRect(ref mapExtent, new Rect(item.MapX, item.MapY, 1, 1));
         }
+        mapRoom = mapExtent;
+        if (GetItem(Profile.CurrentItemId) is { MapTile.Visible: true } own)
+            Util.UnionRect(ref mapRoom, new Rect(2 * own.MapX + 1 - mapExtent.Right, 2 * own.MapY + 1 - mapExtent.Bottom, mapExtent.Width, mapExtent.Height));
         foreach (MapLinkWidget link in mapLinks) link.OwnerControl.Visible = link.IsLinkShown;
+        RefreshZoomButtons();
         UiManager.Instance.InvalidateLayout();
     }
 
-    /// <param name="changes">What a result has changed; the answer then holds the owned items.</param>
+    /// <summary>A result can open further items.</summary>
     public void ApplyItemUnlockChanges(string changes, KeyValueArg answer)
     {
-        if (!Array.Exists(changes.Split(';'), change => change.Trim().Split(' ')[0] == UnlockMarker)) return;
+        if (!Array.Exists(changes.Split(';'), change => change.Trim().Split(' ')[0] == Keys.Unlock)) return;
         if (answer.GetHexBytes(Keys.Owned) is { } owned) Profile.UnlockedItems = owned;
         RefreshProfile();
         RefreshCatalogueStates(refreshWidgets: true);

@@ -9,14 +9,14 @@ public partial class AppController
 {
     /// <summary>Of the nearest level there could be; the levels in use begin with half of it.</summary>
     private const int CellWidth = 512, CellHeight = 412;
-    private const int NearestLevel = 1, FarthestLevel = 4;
+    private const int NearestLevel = 1, FirstLevel = 2, FarthestLevel = 4;
 
     private const float ZoomSeconds = 0.25f;
 
     /// <summary>Where cell (0, 0) lies on the screen.</summary>
     private Vector2 mapOrigin;
 
-    private int zoomFrom = 2;
+    private int zoomFrom = FirstLevel;
     private float zoomProgress;
     private Vector2 zoomStart;
     private Vector2 zoomCentre;
@@ -24,8 +24,23 @@ public partial class AppController
     /// <summary>The cells that the visible tiles cover; of negative size without any.</summary>
     private Rect mapExtent = new(0, 0, -1, -1);
 
+    /// <summary>The same with as much room on every side of the player's first firearm: a small map has that in its middle.</summary>
+    private Rect mapRoom = new(0, 0, -1, -1);
+
     /// <summary>1 is the nearest, 4 the farthest.</summary>
-    public int MapZoomLevel { get; set; } = 2;
+    public int MapZoomLevel { get; set; } = FirstLevel;
+
+    /// <summary>The first that has the whole map in sight: beyond it the cards would only shrink to specks.</summary>
+    private int FarthestUsefulLevel
+    {
+        get
+        {
+            Rect view = GetMapViewport();
+            int level = FirstLevel;
+            while (level < FarthestLevel && !FitsInto(view, CellWidth >> level, CellHeight >> level)) level++;
+            return level;
+        }
+    }
 
     public bool MapZooming { get; private set; }
 
@@ -60,7 +75,7 @@ public partial class AppController
     public Rect GetMapViewport()
     {
         int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
-        if (UiManager.Instance.FindControlOfLayer(LayerId.SidePanel) != null) width -= SidePanelWidth;
+        if (SidePanelShown) width -= SidePanelWidth;
         return new(0, MainDialogs.HeaderHeight, width, height - MainDialogs.HeaderHeight - MainDialogs.BottomBarHeight);
     }
 
@@ -72,24 +87,35 @@ public partial class AppController
             if (mapExtent.Width < 0) return mapExtent;
             const int margin = 250;
             float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
-            return new Rect(mapOrigin.X + width * mapExtent.X, mapOrigin.Y + height * mapExtent.Y, width * mapExtent.Width, height * mapExtent.Height)
-                .InflateBy(margin);
+            Rect cells = FitsInto(GetMapViewport(), width, height) ? mapRoom : mapExtent;
+            return new Rect(mapOrigin.X + width * cells.X, mapOrigin.Y + height * cells.Y, width * cells.Width, height * cells.Height).InflateBy(margin);
         }
     }
+
+    private bool FitsInto(in Rect view, float cellWidth, float cellHeight) =>
+        mapExtent.Width * cellWidth <= view.Width && mapExtent.Height * cellHeight <= view.Height;
 
     /// <summary>A notch of the wheel, or a button of the bottom bar. Nothing while the map zooms.</summary>
     /// <param name="direction">Above 0 shows more of the map, below 0 less.</param>
     public void ZoomMap(int direction)
     {
         if (MapZooming) return;
-        int level = Math.Clamp(MapZoomLevel + Math.Sign(direction), NearestLevel, FarthestLevel);
-        if (level == MapZoomLevel) return;
+        int level = Math.Max(MapZoomLevel + Math.Sign(direction), NearestLevel);
+        if (level == MapZoomLevel || level > MapZoomLevel && level > FarthestUsefulLevel) return;
         mapTween.Complete();
         zoomStart = mapOrigin;
-        int covered = SelectedItemId >= 0 ? MainDialogs.SidePanelWidth : 0;
-        zoomCentre = new Vector2(ScreenRenderer.ScreenWidth - covered, ScreenRenderer.ScreenHeight) / 2;
+        // Where a pan brings things, so that what is in the middle stays there.
+        zoomCentre = GetMapViewport().Size / 2;
         (zoomFrom, MapZoomLevel) = (MapZoomLevel, level);
         (MapZooming, zoomProgress) = (true, 0);
+        RefreshZoomButtons();
+    }
+
+    /// <summary>Grey when there is nothing nearer, or nothing farther.</summary>
+    internal void RefreshZoomButtons()
+    {
+        UiManager.Instance.SetControlEnabled(ElementId.ZoomIn, MapZoomLevel > NearestLevel);
+        UiManager.Instance.SetControlEnabled(ElementId.ZoomOut, MapZoomLevel < FarthestUsefulLevel);
     }
 
     /// <summary>The map's part of each frame: hand and wheel, then the zoom.</summary>

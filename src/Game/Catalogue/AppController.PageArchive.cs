@@ -41,7 +41,10 @@ public partial class AppController
         // Another page may be open by now.
         pagePictures = default;
         LoadItemAssets(GetSelectedItem(), forced: false);
-        if (PanelsShown && UiManager.Instance.FindControlOfLayer(LayerId.PagePanels) != null) ShowDescriptionOrPanels();
+        UiManager gui = UiManager.Instance;
+        if (!PanelsShown || gui.FindControlOfLayer(LayerId.PagePanels) == null) return;
+        ShowDescriptionOrPanels();
+        if (gui.CurrentLayer != 0) gui.MoveLayerBehind(LayerId.PagePanels, gui.CurrentLayer);
     }
 
     /// <summary>The first long text of an item: how it works. Empty without one.</summary>

@@ -46,6 +46,6 @@ public partial class AppController
         int points = waived ? 0 : price.Second, friends = waived ? 0 : price.Third;
         if (price.First <= 0) return Util.FormatText(gui.Translate(prefix + "_points"), price.Second);
         if (points > 0) return Util.FormatText(gui.Translate(prefix + "_coins_points"), shown, points);
-        return friends > 0 ? Util.FormatText(gui.Translate(prefix + "_coins_friends"), shown, friends) : Util.FormatText(gui.Translate(prefix + "_coins"), shown);
+        return friends > 0 ? Util.FormatText(gui.Translate(prefix + "_coins_friends"), shown, friends) : Util.FormatText(gui.Translate(prefix + "_coins"), shown, Profile.ThirdCounterText);
     }
 }

@@ -117,6 +117,7 @@ public partial class AppController
         MainScreen.ResetHeader();
         ConfigAtlas?.Clear();
         ConfigAtlas = null;
+        ClearNamedTextures();
         AppLog.RecordCheckpoint(2448);
     }
 

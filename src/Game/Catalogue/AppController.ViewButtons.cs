@@ -80,7 +80,8 @@ public partial class AppController
         bool allOpen = item.HasProgressBit(AllViewsOpen) || item.IsBrowsableOrFree && Profile.LacksFlagLowerA;
         if (!allOpen && view.RequiredBit >= 0 && !item.HasProgressBit(view.RequiredBit)) button.UserFlags |= (uint)MenuRowMarks.Locked;
         else if (!allOpen && !item.HasInfoFlag20 && view.GrantedBit >= 0 && !item.HasProgressBit(view.GrantedBit)) SparkleButton(button);
-        if (view.Element == ElementId.WatchDrills) AddPageIcon(button, SharedSprites.More);
+        // The lock takes its place.
+        if (view.Element == ElementId.WatchDrills && (button.UserFlags & (uint)MenuRowMarks.Locked) == 0) AddPageIcon(button, SharedSprites.More);
         if (view.Element == ElementId.ItemWebPage) AddPageIcon(button, SharedSprites.Web);
     }
 

@@ -31,13 +31,6 @@ public sealed partial class WeaponModel
         (Color.White, Color.White, false),
     ];
 
-    /// <summary>By the map's level.</summary>
-    private static readonly ControlFlags[] captionFonts =
-    [
-        ControlFlags.Large | ControlFlags.Small | ControlFlags.Bold, ControlFlags.Large | ControlFlags.Small | ControlFlags.Bold,
-        ControlFlags.Tiny | ControlFlags.Small | ControlFlags.Bold, ControlFlags.Tiny,
-    ];
-
     /// <param name="selected">With a lit frame.</param>
     /// <param name="rect">512 units of the card are as wide as this.</param>
     /// <param name="detail">The map's level: from 4 on there is no caption.</param>
@@ -145,28 +138,6 @@ public sealed partial class WeaponModel
         if ((parts & CardParts.Progress) != 0 && Id < FirstSpecialId && mode != CardDrawMode.Card && (look >= 4 || visiting))
             DrawProgressBar((ground.X + barGap + 3, ground.Y, MathF.Max(ground.Height / 10, 7), ground.Height), look >= 4, 1);
     }
-
-    private void DrawCaption(in Rect ground, int detail, CardDrawMode mode)
-    {
-        const ControlFlags place = ControlFlags.Shadow | ControlFlags.Bottom;
-        int width = (int)ground.Width - 8;
-        ControlFlags flags = captionFonts[Math.Clamp(detail, 0, MostDetail)] | place;
-        ref TextBlock? block = ref TextCache[(int)(mode == CardDrawMode.Card ? ItemText.CardCaption : ItemText.MapCaption)];
-        UiManager.Instance.UpdateTextBlock(ref block, WordsThatFit(flags, width), flags, width);
-        UiManager.Instance.DrawTextBlockInRect(ground with { X = ground.X + 5 - detail }, block, Color.White, flags);
-    }
-
-    /// <summary>A small card has room for the first words of a long name; half a word would tell less.</summary>
-    private string WordsThatFit(ControlFlags font, int width)
-    {
-        if (shortCaption.Font == font && shortCaption.Width == width && ReferenceEquals(shortCaption.Of, Caption)) return shortCaption.Shown;
-        string shown = Caption;
-        while (shown.LastIndexOf(' ') is var end and > 0 && UiManager.Instance.MeasureText(font, shown).X > width - 4) shown = shown[..end];
-        shortCaption = (Caption, font, width, shown);
-        return shown;
-    }
-
-    private (string? Of, ControlFlags Font, int Width, string Shown) shortCaption;
 
     /// <summary>A block a step, lying or standing, as the rectangle is.</summary>
     /// <param name="full">In the colours of an item that can be used.</param>

@@ -71,6 +71,7 @@ public partial class AppController
     /// <summary>The last step of a game that ends: gives requests on their way a moment, and keeps what matters of those that don't arrive.</summary>
     private void FinishRequests()
     {
+        KeepLevelResult();
         IReadOnlyList<WebRequest> running = WebRequestQueue.Instance.Requests;
         WebJob.Await(running.Select(request => request.Job), lastWait);
         foreach (WebRequest request in running)

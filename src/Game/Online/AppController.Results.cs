@@ -13,24 +13,35 @@ public partial class AppController
     /// <summary>The last result has changed the rank; a screen says so once.</summary>
     public bool RankChanged { get; set; }
 
+    private static readonly string[] levelResultKeys = [Keys.Item, Keys.Results, Keys.Stamp, Keys.Score, Keys.Seconds];
+
     /// <summary>Leaves the range and tells the server what was reached there.</summary>
     public void SubmitLevelResult()
     {
         LeaveLevelScene();
+        if (TakeLevelResult() is { } values) SendResult(ServerRequestKind.RangeResult, levelResultKeys, values);
+        UiManager.Instance.ClearToasts();
+    }
+
+    /// <summary>The session ends while somebody is on the range: the exercises that he has finished count all the same.</summary>
+    private void KeepLevelResult()
+    {
+        if (LevelSceneName.Length > 0 && TakeLevelResult() is { } values)
+            LogOfflineRequest(ServerRequestKind.RangeResult, [.. levelResultKeys, Keys.Once], [.. values, NewOnce()]);
+    }
+
+    /// <summary>What the range has left in the settings, once; null when nothing was reached.</summary>
+    private string[]? TakeLevelResult()
+    {
         int score = Host.Settings.GetInt(RangeKeys.Score);
         string results = Host.Settings.GetText(RangeKeys.Results);
-        double seconds = Util.UnixTimeNow() - LevelStartTime;
-        if (score > 0 || results.Length > 0 && results != Keys.NoResults)
-        {
-            SendResult(ServerRequestKind.RangeResult,
-                [Keys.Item, Keys.Results, Keys.Stamp, Keys.Score, Keys.Seconds],
-                [Pairs.Text(SelectedItemId), results, OpenItemStamp.Get(), Pairs.Text(score), seconds.ToString("0.00", CultureInfo.InvariantCulture)]);
-        }
         Host.Settings.Set(RangeKeys.Score, 0);
         Host.Settings.Set(RangeKeys.Ended, 0);
         Host.Settings.Set(RangeKeys.Results, "");
         LevelSceneName = "";
-        UiManager.Instance.ClearToasts();
+        if (score <= 0 && results is "" or Keys.NoResults) return null;
+        double seconds = Util.UnixTimeNow() - LevelStartTime;
+        return [Pairs.Text(SelectedItemId), results, OpenItemStamp.Get(), Pairs.Text(score), seconds.ToString("0.00", CultureInfo.InvariantCulture)];
     }
 
     /// <summary>Sends a result, or keeps it and works out what it brings. It counts once, however often it is sent.</summary>

@@ -61,9 +61,9 @@ public abstract class PixelCanvas : TriangleRasterizer
     /// </summary>
     public void ApplyToTexture()
     {
-        // Most marks are plain, and most ground is bare.
-        uint onBare = Lay(Color.White, 0);
+        // Mostly the same mark comes on the same ground many times in a row, and paint that covers hides any ground.
         bool covers = Color.A >= 1, plain = Color == Color.White;
+        (uint Mark, uint Below, uint Paint) last = (uint.MaxValue, 0, Lay(Color.White, 0));
         Span<uint> pixels = Target.Pixels;
         int cursor = 0;
         while (buffer.NextTile(ref cursor, out int tileX, out int tileY, out int width, out int height) is { } tile)
@@ -75,8 +75,13 @@ public abstract class PixelCanvas : TriangleRasterizer
                 {
                     uint mark = marks[i];
                     if (mark >> 24 == 0) continue;
-                    if (plain && mark >> 24 == 255) line[i] = mark;
-                    else line[i] = mark == uint.MaxValue && (covers || line[i] == 0) ? onBare : Lay(Color.FromPacked(mark), line[i]);
+                    if (plain && mark >> 24 == 255)
+                    {
+                        line[i] = mark;
+                        continue;
+                    }
+                    if (mark != last.Mark || line[i] != last.Below && !(covers && mark == uint.MaxValue)) last = (mark, line[i], Lay(Color.FromPacked(mark), line[i]));
+                    line[i] = last.Paint;
                 }
             }
     }

@@ -16,7 +16,7 @@ public partial class ModelScene
             ("parts", CommandId.ListParts), ("parts_on", CommandId.ListAttachedParts), ("parts_off", CommandId.ListRemovedParts),
             ("materials", CommandId.ListMaterials),
             ("clip_planes", CommandId.ClipPlanes), ("cubes", CommandId.CubeBuilder), ("progress", CommandId.ProgressLevel),
-            ("tracks", CommandId.ListTracks), ("track", CommandId.TrackEntries),
+            ("rule_switch", CommandId.RuleSwitch), ("tracks", CommandId.ListTracks), ("track", CommandId.TrackEntries),
         ],
         ruleCommands =
         [
@@ -69,6 +69,10 @@ public partial class ModelScene
             case CommandId.ProgressLevel:
                 Util.SetInt(ProgressKey + ModelKey, words.Length > 0 ? Util.ParseInt(words[0]) : 999);
                 if (CurrentScreen == SceneScreen.ActivityChooser) BuildScreen(CurrentScreen);
+                break;
+            case CommandId.RuleSwitch:
+                if (words.Length > 0) RuleShowSwitch = words[0] != "0";
+                DevConsole.Log(RuleShowSwitch ? "Rules show what they switch" : "Rules hide what they switch");
                 break;
             case CommandId.ListTracks:
                 Animations.LogTracks();

@@ -43,6 +43,26 @@ public class DownloadCacheTests
     }
 
     [Fact]
+    public void A_version_that_cannot_be_kept_leaves_the_one_before_whole()
+    {
+        string folder = Directory.CreateTempSubdirectory("downloads").FullName;
+        using (new Host(TestHost.Options with { Window = false, DataFolder = folder }))
+        {
+            List<string> log = TestHost.ReadLog();
+            Write(Address, 1, [1, 2, 3]);
+            // A folder is in the way, as a full disk would be.
+            string kept = Directory.GetFiles(Host.Downloads.Folders.Single().Path).Single();
+            Directory.CreateDirectory(kept[..^1] + "2");
+            Write(Address, 2, [4, 5, 6]);
+            Assert.Single(log);
+            Assert.False(Host.Downloads.Holds(Address, 2));
+            Assert.Equal([1, 2, 3], Read(Address, 1));
+            Assert.Equal([kept], Directory.GetFiles(Path.GetDirectoryName(kept)!));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void Writes_of_one_address_at_once_leave_each_other_alone_and_nothing_behind()
     {
         string folder = Directory.CreateTempSubdirectory("downloads").FullName;

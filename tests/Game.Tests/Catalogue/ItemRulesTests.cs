@@ -64,6 +64,20 @@ public sealed class ItemRulesTests : IDisposable
     }
 
     [Fact]
+    public void What_a_result_unlocks_can_be_used_at_once()
+    {
+        Open("id = 20");
+        App.Profile.AddFlag('a');
+        App.GetItem(20)!.SpecA = new("10");
+        var answer = new KeyValueArg();
+        answer.Set(Keys.Owned, "000010");
+        App.ApplyItemUnlockChanges("rank 2", answer);
+        Assert.False(App.Profile.HasBlobBit(20));
+        App.ApplyItemUnlockChanges("rank 2; unlock 20", answer);
+        Assert.Equal(ItemState.Usable, App.GetItem(20)!.State);
+    }
+
+    [Fact]
     public void Buying_takes_what_is_asked_for_and_refuses_the_rest()
     {
         Open("id = 20\nname = Dear", "id = 21\nname = Friendly");

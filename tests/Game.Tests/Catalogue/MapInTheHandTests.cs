@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Screens;
 
 namespace Lockwork.Game.Tests.Catalogue;
 
@@ -258,5 +259,25 @@ public class MapInTheHandTests
         Rect view = App.GetMapViewport(), now = App.GetSelectedItem()!.MapTile!.Rect;
         Assert.Equal(view.Width / 2, now.Centre.X, 2f);
         Assert.Equal(view.Height / 2, now.Centre.Y, 2f);
+    }
+
+    [Fact]
+    public void The_first_sight_has_the_own_firearm_in_the_middle_and_zooming_keeps_it_there()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        Rect own = CatalogueGame.Tile(6).Rect;
+        Assert.Equal(App.GetMapViewport().Size / 2, own.Centre);
+        game.PointAt(400, 300);
+        // All is in sight: farther off the cards would only be smaller.
+        game.Scroll(-1);
+        Assert.Equal(2, App.MapZoomLevel);
+        Assert.False(game.Gui.IsControlEnabled(ElementId.ZoomOut));
+        game.Scroll(1);
+        game.Wait(0.5f);
+        Assert.Equal(1, App.MapZoomLevel);
+        Assert.Equal(own.Centre, CatalogueGame.Tile(6).Rect.Centre);
+        Assert.True(game.Gui.IsControlEnabled(ElementId.ZoomOut));
+        Assert.False(game.Gui.IsControlEnabled(ElementId.ZoomIn));
     }
 }

@@ -41,6 +41,29 @@ public class MapPictures
         game.TakePicture(name + "_range");
     }
 
+    [Theory]
+    [InlineData(1280, 720, "en")]
+    [InlineData(1280, 720, "ru")]
+    [InlineData(800, 600, "en")]
+    [InlineData(800, 600, "ru")]
+    public void Every_card_and_every_page(int width, int height, string language)
+    {
+        using var map = new MapGame(width, height, 1, language);
+        for (int level = 1; level <= 3; level++)
+        {
+            CatalogueGame.App.MapZoomLevel = level;
+            CatalogueGame.App.RefreshCatalogueStates(true);
+            map.Game.Wait(1);
+            map.Game.TakePicture($"{language}{width}_level{level}");
+        }
+        for (int id = 1; id <= 8; id++)
+        {
+            CatalogueGame.App.SelectItem(id, immediate: true, centreOnMap: true, record: true, mode: false);
+            map.Game.Wait(1.5f);
+            map.Game.TakePicture($"{language}{width}_page{id}");
+        }
+    }
+
     [Fact]
     public void Map_and_page_in_Russian_on_a_dense_display()
     {

@@ -94,6 +94,11 @@ public class TutorialTests
         ReadHint(11);
         Look(11);
         App.HandleLinkCommand("panels");
+        // Nothing disturbs whoever reads.
+        game.Await(() => App.ItemPageLoaded);
+        game.Wait(5);
+        Assert.Equal((12, ScreenId.ItemPage), (App.TutorialStep, App.CurrentScreen));
+        game.Click(ElementId.CloseTextPanels);
         ReadHint(12);
         Look(12);
         game.Click(ElementId.BestRun);

@@ -56,7 +56,7 @@ public class ServerFileTests
     {
         string prices = File.ReadAllText(Path.Combine(folder, "items.txt"));
         string[] places = [.. keys.Where(IsPlace)];
-        Assert.Equal(["indoor_hall", "rifle_hall"], places.Order());
+        Assert.Equal(["indoor_hall"], places);
         foreach (string place in places)
         {
             Dictionary<string, string> values = Values(place);

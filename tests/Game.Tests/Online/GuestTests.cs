@@ -78,6 +78,30 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void What_a_beginner_did_without_a_server_counts_before_the_tutorial_goes_on()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer(hasEverything: false);
+        using (TestGame game = server.Play(settings))
+        {
+            Player.ChooseHow(game);
+            Player.Press(game, "As a guest");
+            game.Await(() => ModelScene.Instance is { IsStarted: true });
+        }
+        server.Stop();
+        using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            Player.AwaitMap(game);
+            Finish(game, SceneActivity.StripAndAssemble);
+        }
+        using (TestGame game = server.Play(settings))
+        {
+            game.Await(() => ModelScene.Instance is { IsStarted: true });
+            Assert.Equal((20, 0), (App.Profile.Points, AppController.RequestLog!.Count));
+        }
+    }
+
+    [Fact]
     public void Game_and_server_count_a_run_alike_but_for_what_only_the_server_knows()
     {
         using var server = new TestServer();
@@ -109,11 +133,27 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
+            Player.OpenModel(game);
             server.Stop();
+
+            // The open model, its page and the map don't need it, and nobody waits for what the game asks by itself.
+            ModelScene scene = ModelScene.Instance!;
+            new Road(game).Press("begin");
+            while (scene.PartsAttached.Get() == scene.PartTotal.Get())
+            {
+                game.Click(ElementId.Hint);
+                game.Wait(0.7f);
+                game.Click(ElementId.MovePart);
+                game.WaitUntil(() => scene.MovingParts.Count == 0);
+            }
+            Player.LeaveModel(game);
             App.PostServerRequest(ServerRequestKind.Refresh);
             game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
             game.Wait(1);
-            Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
+            Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
+            game.Strike(Engine.Input.Key.Escape);
+            game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
+            game.Wait(1);
 
             App.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
             game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
@@ -142,8 +182,8 @@ public sealed class GuestTests
     [Fact]
     public void An_account_opens_with_its_password_alone_also_without_a_server()
     {
-        var settings = new SettingsStore();
         using var server = new TestServer();
+        SettingsStore settings = SettingsStore.Open(server.Folder + "/settings.txt");
         using (TestGame game = server.Play(settings))
         {
             Player.ChooseHow(game);
@@ -156,6 +196,7 @@ public sealed class GuestTests
             App.LoginWithAccount("Anna", "right one");
             Player.AwaitMap(game);
             Assert.Equal("Anna", App.Profile.DisplayName);
+            Assert.DoesNotContain(game.Lines, line => line.Text.Contains("right one") || line.Text.Contains(Util.Md5Hex("right one")));
         }
         server.Stop();
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
@@ -168,6 +209,7 @@ public sealed class GuestTests
             Player.AwaitMap(game);
             Assert.True(App.OfflineMode);
         }
+        settings.Save();
         string kept = string.Concat(Directory.EnumerateFiles(server.Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText));
         Assert.DoesNotContain(Util.Md5Hex("right one"), kept);
         Assert.DoesNotContain("right one", kept);

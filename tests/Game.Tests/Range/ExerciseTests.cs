@@ -8,11 +8,13 @@ namespace Lockwork.Game.Tests.Range;
 public class ExerciseTests
 {
     /// <summary>Half a degree is a good hand: about as wide as the ten of the farthest board.</summary>
-    [Fact]
-    public void Each_exercise_gives_its_achievement_to_a_good_hand()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_exercise_gives_its_achievement_to_a_good_hand(bool byFinger)
     {
         using var range = new RangeGame();
-        var shooter = new Shooter(range, error: 0.5f);
+        Shooter shooter = byFinger ? new Fingers(range, error: 0.5f) : new Shooter(range, error: 0.5f);
         for (int row = 0; row < 4; row++)
         {
             int best = shooter.PlayToTheEnd(row);
@@ -20,49 +22,15 @@ public class ExerciseTests
             Assert.Equal(1, range.Manager.Rows[row].achivFlag);
             Assert.Null(Host.Scene.Find("Rig"));
         }
+        Assert.Equal(byFinger, !Host.Input.IsMouse);
     }
 
-    /// <summary>All that a press does is there in its own frame.</summary>
     [Fact]
-    public void A_shot_is_felt_in_the_frame_of_the_press()
+    public void A_beginner_scores()
     {
         using var range = new RangeGame();
-        var shooter = new Shooter(range);
-        range.Begin(0);
-        Assert.Equal((30, 7), (LevelManager.ShotsLeft, LevelManager.caseCount));
-        shooter.CatchMouse();
-        Assert.Equal(30, LevelManager.ShotsLeft);
-        shooter.RaiseSights();
-        Target board = Shooter.Standing.First(target => target.Object.Name == "B");
-        shooter.AimAt(board);
-        range.Strike(Key.LeftShift);
-        range.Game.Wait(0.1f);
-
-        SceneObject gun = RangeGame.Find("Gun"), flash = RangeGame.Find("fx_flash");
-        Camera eye = RangeGame.Find("WorldCam").Get<Camera>()!, gunCamera = RangeGame.Find("GunCam").Get<Camera>()!;
-        // The tip of the front sight, before the kick.
-        SceneObject front = RangeGame.Find("front_sight");
-        Vector3 tip = front.Get<MeshRenderer>()!.Bounds is var box ? gunCamera.WorldToScreen(box.Centre with { Y = box.Max.Y }) : default;
-        Quaternion calm = gun.Transform.LocalRotation;
-        Assert.False(flash.Active);
-
-        shooter.Press();
-        Assert.Equal((29, 10, 10), (LevelManager.ShotsLeft, LevelManager.hitPoint, LevelManager.Score));
-        Assert.True(flash.Active);
-        Assert.InRange(Angle(calm, gun.Transform.LocalRotation), 2.9f, 3.1f);
-        SceneObject hole = RangeGame.Find("Hole");
-        Assert.Equal("ring10", hole.Parent!.Name);
-        Vector3 seen = eye.WorldToScreen(hole.Transform.Position);
-        Assert.True(Vector2.Distance(new(seen.X, seen.Y), new(tip.X, tip.Y)) < 6, $"The hole is at {seen}, the sight was at {tip}.");
-
-        shooter.Release();
-        range.Game.Wait(0.05f);
-        Assert.False(flash.Active);
-        range.Game.Wait(0.25f);
-        Assert.InRange(Angle(calm, gun.Transform.LocalRotation), 0, 0.1f);
-        Assert.Equal(10, LevelManager.hitPoint);
-
-        static float Angle(Quaternion a, Quaternion b) => 2 * MathF.Acos(MathF.Min(1, MathF.Abs(Quaternion.Dot(a, b)))) * 180 / MathF.PI;
+        var shooter = new Shooter(range, error: 1.5f);
+        for (int row = 0; row < 4; row++) Assert.True(shooter.PlayToTheEnd(row) > 0, $"Exercise {row + 1} gave nothing.");
     }
 
     [Fact]

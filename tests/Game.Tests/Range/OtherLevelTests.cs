@@ -151,6 +151,18 @@ public class OtherLevelTests
         static int Standing() => Host.Scene.Objects.Count(o => o.Get<Target>() is { funcKey: 1 });
     }
 
+    /// <summary>The same hall with a rifle: boards that take five hits and come one by one, held down; then single shots.</summary>
+    [Fact]
+    public void The_second_level_is_played_to_its_end()
+    {
+        using var range = new RangeGame(level: RangeGame.SecondLevel);
+        var shooter = new Shooter(range, error: 0.5f);
+        Assert.True(shooter.PlayToTheEnd(0) > 100);
+        Assert.Equal(2, LevelManager.fireTip);
+        Assert.True(shooter.PlayToTheEnd(1) > 0);
+        Assert.Equal(1, LevelManager.fireTip);
+    }
+
     private static RangeGame Enter(string weapon)
     {
         string more = weapon == nameof(weapon_m_RPG) ? "RocketRG = Rocket\n        Launcher = Muzzle" : "";

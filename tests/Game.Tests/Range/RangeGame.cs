@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Numerics;
+using System.Reflection;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
@@ -10,12 +12,14 @@ namespace Lockwork.Game.Tests.Range;
 /// <summary>The game on the range, as if its archive had just arrived. Places are pixels from the upper left.</summary>
 internal sealed class RangeGame : IDisposable
 {
-    private const string FirstLevel = "range01_std";
+    /// <summary>The one that ships, and one that only tests know: the same hall, with a rifle and other rules.</summary>
+    public const string FirstLevel = "range01_std", SecondLevel = "range02_std";
 
-    public RangeGame(int width = 1280, int height = 720, SettingsStore? settings = null, byte[]? archive = null, string level = FirstLevel)
+    public RangeGame(int width = 1280, int height = 720, SettingsStore? settings = null, byte[]? archive = null, string level = FirstLevel, string language = "en")
     {
         Level = level;
         Game = new TestGame(width, height, settings: settings);
+        if (language != Game.Gui.LanguageCode) Game.Gui.SetLanguage(language);
         Enter(archive);
     }
 
@@ -27,7 +31,18 @@ internal sealed class RangeGame : IDisposable
 
     public RangeWeapon Weapon => Find("Gun").Get<RangeWeapon>()!;
 
-    private static byte[] Bytes(string level) => File.ReadAllBytes(Path.Combine(Host.Device.ResourcesFolder, $"server/archives/{level}.zip"));
+    /// <summary>Sounds that run at this moment.</summary>
+    public int SoundCount
+    {
+        get
+        {
+            object speakers = typeof(Host).GetProperty("Speakers", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null)!;
+            return ((ICollection)speakers.GetType().GetField("voices", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(speakers)!).Count;
+        }
+    }
+
+    public static byte[] Bytes(string level) =>
+        File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "resources", level == FirstLevel ? "server/archives" : "tests", level + ".zip"));
 
     public static SceneObject Find(string name) => Host.Scene.Find(name) ?? throw new InvalidOperationException($"There is no {name}.");
 
@@ -42,11 +57,19 @@ internal sealed class RangeGame : IDisposable
     public static void Hand(byte[] archive, string level = FirstLevel) => AppController.Instance!.OnSceneBundleLoaded($"http://localhost/{level}.zip", AssetArchive.Load(archive).Result, null, null);
 
     /// <summary>From the menu to the first moment in which shots count.</summary>
-    public void Begin(int row)
+    public void Begin(int row, bool byFinger = false)
     {
         float unit = Host.Display.Height / 600f;
         float[] rows = [127, 240, 351, 464];
-        Click(Host.Display.Width - 340 * unit, (rows[row] + 20) * unit);
+        float x = Host.Display.Width - 340 * unit, y = (rows[row] + 20) * unit;
+        if (byFinger)
+        {
+            Host.Input.PressTouch(0, new Vector2(x, Host.Display.Height - y));
+            Game.Step(2);
+            Host.Input.ReleaseTouch(0);
+            Game.Step();
+        }
+        else Click(x, y);
         Game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Running, 3);
     }
 

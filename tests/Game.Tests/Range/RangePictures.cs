@@ -10,7 +10,7 @@ public class RangePictures
     [Fact]
     public void The_rifle()
     {
-        using var range = new RangeGame(level: "range02_std");
+        using var range = new RangeGame(level: RangeGame.SecondLevel);
         range.Game.TakePicture("range_rifle_menu");
         range.Begin(0);
         range.Game.Wait(3);
@@ -33,9 +33,22 @@ public class RangePictures
         range.Game.TakePicture("range_rifle_reload");
     }
 
+    /// <summary>The longest texts, in the smallest window.</summary>
+    [Fact]
+    public void In_Russian()
+    {
+        using var range = new RangeGame(800, 600, language: "ru");
+        range.Game.TakePicture("range_menu_ru");
+        range.Begin(0);
+        range.Game.TakePicture("range_begins_ru");
+        range.Strike(Key.H);
+        range.Game.TakePicture("range_help_ru");
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(800, 600)]
+    [InlineData(2560, 1440)]
     public void Menu_and_exercise(int width, int height)
     {
         using var range = new RangeGame(width, height);

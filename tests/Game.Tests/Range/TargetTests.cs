@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Numerics;
 using System.Text;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.ShootingRange;
@@ -77,6 +78,58 @@ public class TargetTests
           + LevelManager
         """;
 
+    private const string Runners = """
+        scene 1
+
+        template Burst
+          + DestroyExplosion
+            expTime = 0.5
+
+        template Runner
+          + BoxCollider
+          + RigidBody
+          + MovingTargetZone
+            zoneValue = 4
+          + DestroySPY
+            expTime = 20
+            RocketRG = Burst
+
+        object Ground
+          + BoxCollider
+            size = 20 0.2 20
+
+        object Door
+          at 0 3 0
+          + Target
+            targetType = 54
+            instSPY = Runner
+
+        object Set
+          + T_SET_MANAGER
+            targetType = 11
+            setElement = Door
+
+        object Bottle
+          at 5 5 0
+          + BoxCollider
+          + RigidBody
+            isKinematic = yes
+          + Target
+            targetType = 50
+            hitValue = 2
+            renderBody = Glass
+            hitParticles = Splinters
+          + Target_Zone
+            targetBody = Bottle
+            zoneValue = 6
+          object Glass
+          object Splinters
+            + ParticleSystem
+
+        object Manager
+          + LevelManager
+        """;
+
     public sealed class Shelf : Component
     {
         [SceneData] public Template? First { get; set; }
@@ -85,13 +138,7 @@ public class TargetTests
     [Fact]
     public void Special_targets_do_what_they_are_for()
     {
-        using var game = new TestGame();
-        Host.Scene.LevelParts.Add<Shelf>();
-        var bytes = new MemoryStream();
-        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-        using (Stream file = zip.CreateEntry("range01.scene").Open()) file.Write(Encoding.UTF8.GetBytes(Level));
-        RangeGame.Hand(bytes.ToArray());
-        game.Step(3);
+        using TestGame game = Enter(Level);
 
         // A disc flies off, and breaks; its smoke outlives it.
         Target launcher = RangeGame.Find("Launcher").Get<Target>()!;
@@ -125,5 +172,57 @@ public class TargetTests
         Hits.Send(figure, 1);
         Assert.Equal(1, LevelManager.ShotsLeft);
         Assert.True(RangeGame.Find("Stain").Active);
+    }
+
+    /// <summary>Who comes through the door counts when he touches the ground, and brings the next one at once.</summary>
+    [Fact]
+    public void Runners_come_one_after_the_other()
+    {
+        using TestGame game = Enter(Runners);
+        Target door = RangeGame.Find("Door").Get<Target>()!;
+        game.Wait(4);
+        // Nobody comes to an empty weapon.
+        Assert.Null(door.copySPY);
+        LevelManager.caseCount = 5;
+        game.WaitUntil(() => door.copySPY != null, 3);
+        SceneObject first = door.copySPY!;
+        game.WaitUntil(() => LevelManager.Score == 4, 2);
+        game.Step(3);
+        Assert.True(first.Destroyed);
+        Assert.NotNull(Host.Scene.Find("Burst"));
+        Assert.True(door.copySPY is { Destroyed: false }, "The next one doesn't come.");
+        // A shot stops him before he counts.
+        Hits.Send(door.copySPY, 1);
+        game.Step();
+        Assert.Equal((4, 1, true), (LevelManager.Score, LevelManager.hitCount, door.copySPY.Destroyed));
+    }
+
+    [Fact]
+    public void A_bottle_breaks_and_its_splinters_fly_on()
+    {
+        using TestGame game = Enter(Runners);
+        SceneObject bottle = RangeGame.Find("Bottle");
+        ParticleSystem splinters = RangeGame.Find("Splinters").Get<ParticleSystem>()!;
+        Hits.Send(bottle, 1);
+        game.Step();
+        Assert.Equal((6, 100, false), (LevelManager.Score, splinters.Count, RangeGame.Find("Glass").Active));
+        game.Wait(0.2f);
+        Assert.Equal((100, 1), (splinters.Count, bottle.Get<Target>()!.funcKey));
+        game.Wait(0.5f);
+        Hits.Send(bottle, 1);
+        game.Step();
+        Assert.Equal((12, 0), (LevelManager.Score, bottle.Get<Target>()!.funcKey));
+    }
+
+    private static TestGame Enter(string level)
+    {
+        var game = new TestGame();
+        Host.Scene.LevelParts.Add<Shelf>();
+        var bytes = new MemoryStream();
+        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+        using (Stream file = zip.CreateEntry("range01.scene").Open()) file.Write(Encoding.UTF8.GetBytes(level));
+        RangeGame.Hand(bytes.ToArray());
+        game.Step(3);
+        return game;
     }
 }

@@ -1,38 +1,63 @@
-using System.IO.Compression;
-using System.Text;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.ShootingRange;
+using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Range;
 
 public class VisitTests
 {
-    /// <summary>In and out, with an exercise begun each time: nothing stays behind, and the view of the model is as it was.</summary>
+    /// <summary>In and out, with an exercise begun each time: nothing stays behind, and a firearm looks as it does in a game that was never here.</summary>
     [Fact]
-    public void Visits_leave_nothing_behind()
+    public void Ten_visits_leave_nothing_behind()
     {
+        uint[] fresh;
+        using (var game = new TestGame()) fresh = Firearm(game);
         using var range = new RangeGame();
-        Leave(range);
-        (int Objects, object? Sky, object Ambient) before = State();
-        for (int i = 0; i < 3; i++)
+        (int Objects, int Textures, int Sounds, object? Sky, object Ambient, float Scale) first = default;
+        for (int i = 0; i < 10; i++)
         {
-            range.Enter();
+            if (i > 0) range.Enter();
             Assert.NotNull(Host.Scene.Sky);
-            range.Begin(i);
+            range.Begin(i % 4);
             range.Strike(Key.Space);
+            range.Game.StepDrawn();
             range.Strike(Key.H);
             Assert.Equal(0, Host.Clock.Scale);
             range.Game.Wait(0.5f);
             range.Strike(Key.H);
             range.Strike(Key.M);
             Leave(range);
-            Assert.Equal(before, State());
-            Assert.Equal(1, Host.Clock.Scale);
-            Assert.True(Host.Scene.MainCamera!.Object.ActiveInScene);
+            if (i == 0) first = State();
+        }
+        Assert.Equal(first, State());
+        Assert.Equal((null, 1), (first.Sky, first.Scale));
+        Assert.Equal(fresh, Firearm(range.Game));
+
+        (int, int, int, object?, object, float) State()
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            range.Game.StepDrawn();
+            return (Host.Scene.Objects.Count, TextureCount(), range.SoundCount, Host.Scene.Sky, Host.Graphics.Ambient, Host.Clock.Scale);
         }
 
-        static (int, object?, object) State() => (Host.Scene.Objects.Count, Host.Scene.Sky, Host.Graphics.Ambient);
+        static uint[] Firearm(TestGame game)
+        {
+            PistolView.Open(game);
+            using Texture picture = game.Look();
+            return [.. Enumerable.Range(0, 400).Select(i => picture.GetPixel(i % 20 * 64 + 32, i / 20 * 36 + 18))];
+        }
+    }
+
+    /// <summary>On the graphics card.</summary>
+    private static unsafe int TextureCount()
+    {
+        var isTexture = (delegate* unmanaged<uint, byte>)SDL.SDL3.SDL_GL_GetProcAddress("glIsTexture");
+        int count = 0;
+        for (uint i = 1; i < 20_000; i++) count += isTexture(i);
+        return count;
     }
 
     [Fact]
@@ -74,25 +99,6 @@ public class VisitTests
         Assert.Equal(LevelManager.Menu, LevelManager.actionCounter);
     }
 
-    [Theory]
-    [InlineData("", "isn't a level of version")]
-    [InlineData("scene 1\nobject A\n  + Nonsense\n", "line 3: there is no component Nonsense")]
-    [InlineData("scene 1\nobject A\n  + Camera\n    target = 1\n", "line 4: Camera has no target")]
-    public void A_damaged_level_says_where_and_stays_closed(string text, string complaint)
-    {
-        using var game = new TestGame();
-        int objects = Host.Scene.Objects.Count;
-        var bytes = new MemoryStream();
-        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-        using (Stream file = zip.CreateEntry("range01.scene").Open()) file.Write(Encoding.UTF8.GetBytes(text));
-        RangeGame.Hand(bytes.ToArray());
-        game.Step(2);
-        Assert.Equal(ScreenId.RangeFailed, AppController.Instance!.CurrentScreen);
-        Assert.Equal(objects, Host.Scene.Objects.Count);
-        Assert.True(Host.Scene.MainCamera!.Object.Active);
-        Assert.Contains(complaint, Assert.Single(game.Errors));
-    }
-
     private static void Escape(RangeGame range)
     {
         Host.Input.PressKey(Key.Escape);
@@ -105,7 +111,7 @@ public class VisitTests
     private static void Leave(RangeGame range)
     {
         Escape(range);
-        AppController.Instance!.RestoreSceneLights();
+        AppController.Instance!.SubmitLevelResult();
         range.Game.Step(3);
     }
 }

@@ -190,6 +190,45 @@ public class ScenePictures
         game.TakePicture(name + "chooser");
     }
 
+    /// <summary>Whatever the scene can lay over the view.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(1280, 720, 1, "en")]
+    [InlineData(2560, 1440, 2, "ru")]
+    public void Dialogs(int width, int height, float scale, string language)
+    {
+        SceneScreen[] always =
+        [
+            SceneScreen.StartMenu, SceneScreen.FirstUseHelp, SceneScreen.ConfirmRestart, SceneScreen.ConfirmLeave, SceneScreen.Sharing, SceneScreen.ShareFinished,
+            SceneScreen.ActivityLocked, SceneScreen.Checklist, SceneScreen.RunEndedRepeat, SceneScreen.RunEnded, SceneScreen.ComparisonBusy,
+            SceneScreen.PictureSaved, SceneScreen.CameraUnavailable, SceneScreen.CameraPermissionWait, SceneScreen.ChooserInformation,
+        ];
+        SceneScreen[] ends = [SceneScreen.ActivityFinished, SceneScreen.Results];
+        SceneScreen[] drill = [SceneScreen.FirstUseHelp, SceneScreen.CalmRunExplained, SceneScreen.CleanRunExplained, SceneScreen.ConfirmHint, SceneScreen.WrongPartNotice, SceneScreen.ResumeCountdown, .. ends];
+        using var game = new TestGame(width, height, scale);
+        UiManager.Instance.SetLanguage(language, language, false, 0);
+        game.Wait(1);
+        foreach ((SceneActivity activity, SceneScreen[] screens) in ((SceneActivity, SceneScreen[])[])
+            [
+                (SceneActivity.Operate, always), (SceneActivity.TimedStripAndAssemble, drill), (SceneActivity.TimingDrill, drill), (SceneActivity.SpeedDrill, drill),
+                (SceneActivity.StripAndAssemble, ends), (SceneActivity.Disassemble, ends[..1]), (SceneActivity.Assemble, ends[1..]), (SceneActivity.Challenge, ends),
+            ])
+        {
+            ModelScene scene = PistolView.Open(game, activity, controls: true);
+            foreach (SceneScreen screen in screens)
+            {
+                scene.PushScreen();
+                scene.ShowScreen(screen, "3");
+                game.Wait(0.4f);
+                game.TakePicture($"dialog_{height}_{activity}_{screen}");
+                game.Gui.ClearAllControls();
+                scene.PopScreens(1);
+                game.Wait(0.4f);
+            }
+            scene.Release();
+            scene.Object.Destroy();
+        }
+    }
+
     [Fact(Explicit = true)]
     public void Beginner()
     {

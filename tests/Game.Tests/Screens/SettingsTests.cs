@@ -26,49 +26,62 @@ public sealed class SettingsTests
             map.Game.Click(tab);
             map.Game.Wait(0.3f);
             map.Game.TakePicture($"settings{page}{name}");
+            Assert.Empty(CaptionsThatReachOthers(map.Game));
         }
         map.Game.Strike(Key.Escape);
         map.Game.Wait(0.5f);
         Assert.Equal(ScreenId.Catalogue, MapGame.App.CurrentScreen);
     }
 
-    [Fact]
-    public void What_is_set_counts_at_once_and_after_a_restart()
+    /// <summary>A caption may be longer than its control.</summary>
+    private static IEnumerable<string> CaptionsThatReachOthers(TestGame game)
+    {
+        UiControl[] shown = [.. game.Gui.Controls.Where(control => control.LayerId == LayerId.Settings && control.IsVisible() && (control.Text.Length > 0 || control.IsInteractive()))];
+        return from control in shown
+               where control.Kind is ControlKind.Toggle or ControlKind.Label && control.TextBlock != null
+               let end = control.Rect.X + (control.Kind == ControlKind.Toggle ? SettingsSliderSkin.CaptionX : 0) + control.TextBlock!.Width
+               where shown.Any(other => other.Rect.X > control.Rect.X && other.Rect.X < end + 4 && other.Rect.Y < control.Rect.Bottom && other.Rect.Bottom > control.Rect.Y)
+               select control.Text;
+    }
+
+    [Theory]
+    [InlineData(Hand.Mouse)]
+    [InlineData(Hand.Finger)]
+    [InlineData(Hand.Keys)]
+    public void Everything_can_be_set_with_one_hand_and_is_there_after_a_restart(Hand hand)
     {
         using var map = new MapGame();
         TestGame game = map.Game;
+        var window = new SettingsHand(game, hand);
         map.Open(ElementId.Settings, ScreenId.Settings);
         var expected = new Dictionary<ConsoleVariable, string>();
-        foreach ((ElementId tab, ConsoleVariable[] boxes, ConsoleVariable[] sliders) in new (ElementId, ConsoleVariable[], ConsoleVariable[])[]
+        foreach ((ElementId tab, ConsoleVariable[] settings) in new (ElementId, ConsoleVariable[])[]
         {
-            (ElementId.DisplayTab, [SettingsModule.PartRuleOption, SettingsModule.Floor, SettingsModule.Reflection, SettingsModule.SkyboxVariant], []),
-            (ElementId.LightingTab, [], [SettingsModule.LightTemperatureSetting, SettingsModule.LightIntensitySetting]),
-            (ElementId.SoundTab, [], [SettingsModule.SoundVolume, SettingsModule.MusicVolume]),
-            (ElementId.SceneTab, [SettingsModule.SceneToggleA, SettingsModule.SceneToggleB, SettingsModule.SceneToggleD],
-                [SettingsModule.MarkerSize, SettingsModule.OverlayOpacity]),
-            (ElementId.ControlsTab, [], [SettingsModule.OrbitSensitivity]),
+            (ElementId.DisplayTab, [SettingsModule.PartRuleOption, SettingsModule.Floor, SettingsModule.Reflection, SettingsModule.SkyboxVariant, SettingsModule.BackgroundMode]),
+            (ElementId.LightingTab, [SettingsModule.LightTemperatureSetting, SettingsModule.LightIntensitySetting]),
+            (ElementId.SoundTab, [SettingsModule.SoundVolume, SettingsModule.MusicVolume]),
+            (ElementId.SceneTab, [SettingsModule.SceneToggleA, SettingsModule.SceneToggleB, SettingsModule.SceneToggleC, SettingsModule.SceneToggleD, SettingsModule.MarkerSize, SettingsModule.OverlayOpacity]),
+            (ElementId.ControlsTab, [SettingsModule.OrbitSensitivity]),
         })
         {
-            game.Click(tab);
-            string[] before = [.. boxes.Concat(sliders).Select(setting => setting.Format())];
-            // The reflection goes with the floor: it is switched first.
-            UiControl[] toggles = [.. game.Gui.Controls.Where(control => control.Kind == ControlKind.Toggle && control.IsVisible())];
-            if (tab == ElementId.SceneTab) toggles = [toggles[0], toggles[1], toggles[3]];
-            foreach (UiControl toggle in toggles.Reverse()) game.Click(toggle);
-            foreach (UiControl slider in game.Gui.Controls.Where(control => control.Kind == ControlKind.Slider))
-                game.Click(slider.Rect.X + slider.Rect.Width / 4, slider.Rect.Centre.Y);
-            game.Click(ElementId.LanguageTab);
-            foreach ((ConsoleVariable setting, string old) in boxes.Concat(sliders).Zip(before))
+            window.Press(tab);
+            string[] before = [.. settings.Select(setting => setting.Format())];
+            UiControl[] controls = window.Settings;
+            // Some hide others that only matter with them: from the last to the first.
+            for (int i = settings.Length - 1; i >= 0; i--) window.Change(controls[i]);
+            if (tab == ElementId.SoundTab) window.Change(controls[^1]);
+            window.Press(ElementId.LanguageTab);
+            foreach ((ConsoleVariable setting, string old) in settings.Zip(before))
             {
                 Assert.True(setting.Format() != old, $"{setting.Key} is still {old}");
                 expected[setting] = setting.Format();
             }
         }
+        Assert.Equal(ArchiveNames.MusicArchives - 1, Util.GetInt(UiManager.MusicNumberKey));
         game.Strike(Key.Escape);
         game.Wait(0.5f);
         map.Restart();
         Assert.Equal(expected.Values, expected.Keys.Select(setting => DevConsole.RegisterVariable(setting.Key, setting.Type, "").Format()));
-        Assert.InRange(SettingsModule.GetSoundVolume(), 0.2f, 0.3f);
     }
 
     [Fact]

@@ -53,7 +53,23 @@ internal static class ThingPictures
         Fill(new(14, 12, 11), c => canvas.DrawCircle(32, 32, 15.5f, c));
     }, bleed: new(255, 250, 238));
 
-    public static byte[] Chip() => Draw(16, 16, canvas => Fill(SKColors.White, c => canvas.DrawRoundRect(1, 4, 14, 8, 2, 2, c)), bleed: SKColors.White);
+    /// <summary>Light and dark: one half shows on paper, the other on ink.</summary>
+    public static byte[] Chip() => Draw(16, 16, canvas =>
+    {
+        Fill(SKColors.White, c => canvas.DrawRoundRect(1, 3, 14, 10, 2, 2, c));
+        Fill(new(92, 60, 34), c => canvas.DrawRoundRect(1, 8, 14, 5, 2, 2, c));
+    }, bleed: new(200, 180, 150));
+
+    /// <summary>Of smoke and dust: nothing of it has an edge.</summary>
+    public static byte[] Puff() => Draw(64, 64, canvas =>
+    {
+        foreach ((float x, float y, float radius) in ((float, float, float)[])[(32, 32, 30), (24, 27, 18), (40, 30, 20), (30, 41, 19)])
+        {
+            using SKShader soft = SKShader.CreateRadialGradient(new(x, y), radius, [SKColors.White.WithAlpha(120), SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = soft };
+            canvas.DrawCircle(x, y, radius, paint);
+        }
+    }, bleed: SKColors.White);
 
     /// <summary>Fifty cartridges from above; some are taken.</summary>
     public static byte[] Cartridges() => Draw(256, 128, canvas =>

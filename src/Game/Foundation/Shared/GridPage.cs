@@ -14,7 +14,7 @@ public sealed record GridPage(string Name, int Width, int Height, int CellWidth,
     public static readonly GridPage Tiles = new(AssetNames.LargeCellPage, 256, 128, 128, 128, ["tile_turn", "tile_zoom"]);
 
     /// <summary>Kinds of firearms, as an item's text names them under "picture". On the map's card each lies under the firearm.</summary>
-    public static readonly GridPage Groups = new(AssetNames.GroupPage, 1024, 512, 216, 159, ["pistol", "revolver", "shotgun", "rifle", "machinegun"]);
+    public static readonly GridPage Groups = new(AssetNames.GroupPage, 1024, 512, 216, 159, ["pistol", "revolver", "shotgun", "rifle", "machinegun", "range"]);
 
     /// <summary>The same kinds as strips behind an item's name.</summary>
     public static readonly GridPage Banners = new(AssetNames.BannerPage, 1024, 512, 1024, 70, Groups.Cells);

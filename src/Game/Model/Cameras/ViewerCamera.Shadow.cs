@@ -118,7 +118,9 @@ public sealed partial class ViewerCamera
     /// <summary>Not from under the floor.</summary>
     private void DrawShadowQuad()
     {
-        if (ShadowBounds is not { } box || Transform.Position.Y < box.Min.Y) return;
+        if (ShadowBounds is not { } box || ModelScene.Instance is not { } scene) return;
+        float height = box.Min.Y + scene.Description.Offsets[scene.GetTurnIndex()];
+        if (Transform.Position.Y < height) return;
         shadowMaterial.Color = Palette.White60;
         Drawing draw = Host.Draw;
         draw.Use(shadowMaterial);
@@ -133,7 +135,7 @@ public sealed partial class ViewerCamera
         void AddCorner(int x, int z)
         {
             draw.TexCoord((1 + x) / 2, (1 - z) / 2);
-            draw.Vertex(new(box.Centre.X + x * box.HorizontalRadius, box.Min.Y, box.Centre.Z + z * box.HorizontalRadius));
+            draw.Vertex(new(box.Centre.X + x * box.HorizontalRadius, height, box.Centre.Z + z * box.HorizontalRadius));
         }
     }
 

@@ -83,6 +83,14 @@ public abstract partial class ModelRig : Component
         return null;
     }
 
+    /// <summary>One that was made after the model was set up. It is hidden until something shows it, and answers taps like the others.</summary>
+    public virtual void AddNode(ModelNode node)
+    {
+        Nodes = [.. Nodes, node];
+        Renderers = [.. Renderers, node.Renderer];
+        node.SetVisible(false);
+    }
+
     // Groups: each gives the number of nodes that it met.
 
     public int SetNodesVisible(string name, bool visible)

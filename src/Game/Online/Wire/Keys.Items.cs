@@ -56,7 +56,7 @@ public static partial class Keys
     /// <summary>With a statistic's id behind it: what reaching it brought, the first time and later. Both have 7 characters.</summary>
     public const string FirstReward = "reward_", LaterReward = "repeat_";
     /// <summary>A server may also give items for a run. The game's own doesn't.</summary>
-    public const string Changes = "changes";
+    public const string Changes = "changes", Unlock = "unlock";
     /// <summary>Of the range: 999.</summary>
     public const string Exercises = "exercises";
 }

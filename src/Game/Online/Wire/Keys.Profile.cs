@@ -23,6 +23,7 @@ public static partial class Keys
 
     /// <summary>A bit for each item, as hexadecimal bytes.</summary>
     public const string Owned = "owned";
+
     /// <summary>With an item's id behind it: the bits of what was reached there.</summary>
     public const string Done = "done";
     /// <summary>1 leaves those items alone that aren't named.</summary>

@@ -59,6 +59,7 @@ public sealed partial class LevelManager
         ClearFigures();
         hitPoint = caseCount = 0;
         ShotsLeft = 0;
+        buttonDelley = 0;
         actionCounter = Menu;
         ShowMenu(true);
     }
@@ -66,6 +67,7 @@ public sealed partial class LevelManager
     private void Return2menu()
     {
         AchivmentControl();
+        StoreResults();
         ClearFigures();
         T_SET_MANAGER.actionCounter = 0;
         T_SET_MANAGER.timeLeft = 0;
@@ -85,11 +87,17 @@ public sealed partial class LevelManager
     private void UnloadRange()
     {
         is_unloaded = true;
-        Host.Settings.Set(RangeKeys.Results, string.Join(',', rows.Select(row => row.achivFlag.ToString(CultureInfo.InvariantCulture))));
-        Host.Settings.Set(RangeKeys.Ended, 1);
+        StoreResults();
         StoreSensitivity();
-        Host.Settings.Set(RangeKeys.Score, rows.Sum(row => row.Best));
+        Host.Settings.Set(RangeKeys.Ended, 1);
         GiveLightBack();
+    }
+
+    /// <summary>After each exercise too: who closes the window loses only the one that is running.</summary>
+    private void StoreResults()
+    {
+        Host.Settings.Set(RangeKeys.Results, string.Join(',', rows.Select(row => row.achivFlag.ToString(CultureInfo.InvariantCulture))));
+        Host.Settings.Set(RangeKeys.Score, Total());
     }
 
     /// <summary>The menu has its own camera, ears and music.</summary>
@@ -112,7 +120,7 @@ public sealed partial class LevelManager
     }
 
     /// <summary>Follows the exercise's clock, one carry a frame.</summary>
-    private void StepClock()
+    private void Timer()
     {
         int seconds = (int)MathF.Round(T_SET_MANAGER.timeLeft);
         sec_1 = seconds - 10 * sec_10 - 60 * min_1 - 600 * min_10;

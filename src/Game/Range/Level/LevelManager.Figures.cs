@@ -32,9 +32,10 @@ public sealed partial class LevelManager
 
     private void ShowBonus(GuiPass gui)
     {
-        string text = string.Create(CultureInfo.InvariantCulture, $"TIME BONUS: {MathF.Round(T_SET_MANAGER.timeItog)}");
-        gui.Label(Place(width / 2 - 139, 256, 180, 50), text, menuInfo2);
-        gui.Label(Place(width / 2 - 140, 255, 180, 50), text, menuInfo1);
+        Span<char> text = stackalloc char[32];
+        text.TryWrite(CultureInfo.InvariantCulture, $"TIME BONUS: {MathF.Round(T_SET_MANAGER.timeItog)}", out int length);
+        gui.Label(Place(width / 2 - 140, 256, 180, 50), text[..length], menuInfo2);
+        gui.Label(Place(width / 2 - 139, 255, 180, 50), text[..length], menuInfo1);
     }
 
     private void ShowMode(GuiPass gui)

@@ -49,13 +49,16 @@ public sealed partial class LevelManager
         float middle = width / 2;
         gui.Picture(Place(0, 0, width, DesignHeight), menuTexture4);
         gui.Picture(Place(middle - 257, 0, 514, DesignHeight), menuTexture4);
-        gui.Picture(Place(middle - 257, 0, 514, 64), menuTexture9);
+        // Without the round ends, which would be drawn out.
+        gui.Picture(Place(middle - 257, 0, 514, 64), menuTexture9, new Rect(0.2f, 0, 0.6f, 1));
         gui.Label(Place(middle - 72, 16, 400, 58), IsRussian ? "УПРАВЛЕНИЕ" : "CONTROLS", menuInfo5);
         for (int i = 0; i < help.Length; i++)
         {
             var (picture, y, textY, russian, other) = help[i];
             helpPictures[i] ??= Host.Resources.Texture("mobile/" + picture, mipmaps: true);
-            gui.Picture(Place(middle - 214, y, 58, 58), helpPictures[i]);
+            Rect place = Place(middle - 214, y, 58, 58);
+            gui.Picture(place, helpPictures[i]);
+            Mlook.ShowKey(gui, picture, place);
             gui.Label(Place(middle - 140, textY, 400, 58), IsRussian ? russian : other, menuInfo5);
         }
     }

@@ -23,7 +23,7 @@ public sealed partial class LevelManager
         for (int row = 0; row < RowCount; row++) ShowRow(gui, row);
 
         Title(gui, 60, 551, IsRussian ? "ВЫЙТИ ИЗ ТИРА" : "BACK TO DISASSEMBLY", menuInfo4, menuInfo3);
-        Title(gui, 10, 0, AppController.Instance?.FindItemByName(gunName)?.DisplayName ?? gunName, menuInfo2, menuInfo1);
+        Title(gui, 10, 0, weaponTitle, menuInfo2, menuInfo1);
         gui.Label(Place(w - 258, 54, 260, 25), $"TOTAL:{Total()}", tabloGameInfo2);
         gui.Label(Place(w - 215, 6, 90, 23), rows[0].Best, menuInfo5);
         gui.Label(Place(w - 96, 6, 90, 23), rows[1].Best, menuInfo5);
@@ -44,16 +44,15 @@ public sealed partial class LevelManager
 
         bool isOpen = row.Starts < MostStarts;
         if (Target.Count > 0 && isOpen)
-        {
             gui.Label(Place(140, descriptions[index], 400, 70), TargertInfo.buttonInfo[info_index[index] + (IsRussian ? TargertInfo.RussianFrom : 0)], menuInfo5);
-            gui.Label(Place(140, points[index], 400, 20), IsRussian ? $" {achivPoint[index]} очков  для ачивмента" : $" Earn {achivPoint[index]} points for achievement", menuInfo5);
-        }
-        if (!isOpen)
+        if (Target.Count > index && isOpen)
         {
-            string caption = IsRussian ? index is 0 or 2 ? " Лучший результат: " : " Лучший результат:" : " Best Score: ";
-            gui.Label(Place(140, points[index], 400, 20), caption + row.Best, tabloGameInfo2);
+            gui.Label(Place(140, points[index], 400, 20), IsRussian ? $" {achivPoint[index]} очков  для ачивмента" : $" Earn {achivPoint[index]} points for achievement", menuInfo5);
+            if (gui.Button(Place(width - 384, starts[index], 92, 40), "START", ButtonText1)) Begin(index);
+            return;
         }
-        else if (Target.Count > index && gui.Button(Place(width - 384, starts[index], 92, 40), "START", ButtonText1)) Begin(index);
+        string caption = IsRussian ? index is 0 or 2 ? " Лучший результат: " : " Лучший результат:" : " Best Score: ";
+        gui.Label(Place(140, points[index], 400, 20), caption + row.Best, tabloGameInfo2);
     }
 
     private void ShowSliders(GuiPass gui)

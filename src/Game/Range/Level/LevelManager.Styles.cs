@@ -9,7 +9,7 @@ public sealed partial class LevelManager
 {
     private const float DesignHeight = 600;
 
-    /// <summary>Below this width, in design units, the texts of a row would run into its button.</summary>
+    /// <summary>Below this width, in design units, the texts of a row would run into its button and over its end.</summary>
     private const float NarrowWidth = 860;
 
     private static readonly Color yellow = new(1, 0.92156863f, 0.015686275f);
@@ -54,7 +54,7 @@ public sealed partial class LevelManager
         menuInfo2 = menuInfo1 with { Color = Color.Black };
         menuInfo3 = menuInfo1 with { Size = Size(24) };
         menuInfo4 = menuInfo3 with { Color = Color.Black };
-        menuInfo5 = new TextStyle(Size(18), Color.White, Anchor: TextAnchor.UpperLeft) { Width = width < NarrowWidth ? 0.95f : 1 };
+        menuInfo5 = new TextStyle(Size(18), Color.White, Anchor: TextAnchor.UpperLeft) { Width = width >= NarrowWidth ? 1 : IsRussian ? 0.89f : 0.92f };
         ButtonText1 = new TextStyle(figures, yellow, Background: menuTexture9) { HoverColor = Color.White, HoverBackground = menuTexture10 };
         ButtonText2 = new TextStyle(Size(18), Color.White, Background: menuTexture11);
 

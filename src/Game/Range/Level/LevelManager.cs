@@ -18,7 +18,7 @@ public sealed partial class LevelManager : Component
     private readonly ExerciseRow[] rows = new ExerciseRow[RowCount];
     private float buttonDelley;
     private bool isLeaving;
-    private string langvage = "";
+    private string langvage = "", weaponTitle = "";
 
     /// <summary>Where the range is: <see cref="Menu"/>, <see cref="Running"/> or <see cref="Changing"/>.</summary>
     public static int actionCounter { get; set; }
@@ -75,9 +75,9 @@ public sealed partial class LevelManager : Component
     /// <summary>1 for a weapon that can fire by itself.</summary>
     [SceneData] public int weaponK { get; set; }
 
-
     /// <summary>The key of the firearm, whose name stands in the menu.</summary>
     [SceneData] public string gunName { get; set; } = "";
+
     [SceneData] public SceneObject? cameraMain { get; set; }
     [SceneData] public SceneObject? Listn { get; set; }
     [SceneData] public AudioSource? dinamic { get; set; }
@@ -133,6 +133,8 @@ public sealed partial class LevelManager : Component
     {
         ShowMenu(true);
         langvage = Host.Settings.GetText(RangeKeys.Language);
+        weaponTitle = AppController.Instance?.FindItemByName(gunName)?.DisplayName ?? Util.Titleize(gunName)!;
+        StoreResults();
         TakeLight();
         if (Host.Settings.GetText(RangeKeys.Version) == "") return;
         dinamic?.Volume = Host.Settings.GetFloat(RangeKeys.Music);
@@ -142,7 +144,7 @@ public sealed partial class LevelManager : Component
     protected override void OnFrame()
     {
         if ((buttonDelley += Host.Clock.FrameTime) > 1) buttonDelley = 0;
-        StepClock();
+        Timer();
         if (actionCounter == Running && ShotsLeft <= 0) EndExercise();
         if (actionCounter == Running && Mlook.get_btn_state(Mlook.BTN.MENU) == TOUCH_BTN_STATE.PRESS) AbandonExercise();
         // The press that let the mouse go, or closed a window, isn't meant for the range.

@@ -32,6 +32,8 @@ public sealed class ShootingEmiter : Component
 
     [SceneData] public int shotForce { get; set; } = 10000;
     [SceneData] public int damage { get; set; } = 1;
+
+    /// <summary>Taken along to each hit.</summary>
     [SceneData] public ParticleSystem? hitParticles { get; set; }
 
     /// <summary>What is heard of a bullet that meets a wall.</summary>
@@ -39,10 +41,10 @@ public sealed class ShootingEmiter : Component
 
     [SceneData] public AudioSource? dinamic { get; set; }
 
-    public float delta { get; private set; }
+    /// <summary>What is seen of it, beside the hole.</summary>
+    [SceneData] public Template? wallDust { get; set; }
 
-    /// <summary>Where the last bullet went in.</summary>
-    public Vector3 LastHit { get; private set; }
+    public float delta { get; private set; }
 
     public override int StepOrder => StepOrders.RangeShot;
 
@@ -53,7 +55,6 @@ public sealed class ShootingEmiter : Component
         delta = acuracy * SpreadStep;
         Transform.LocalEulerAngles = new Vector3(0, delta, 0);
         rayEmitBase?.Transform.Rotate(Vector3.UnitZ, Random.Shared.Next(100));
-        hitParticles?.Stop();
         if (actionCounter != 1) return;
         actionCounter = 0;
         LevelManager.hitPoint = 0;
@@ -71,12 +72,12 @@ public sealed class ShootingEmiter : Component
             hitParticles.Transform.Rotation = turn;
         }
         if (!isHit) return;
-        LastHit = hit.Point;
         // Before anything can destroy what was hit.
         if (hit.Object.Tag != NoHoleTag) LeaveHole(hit, turn);
         if (hit.Object.FindUp<RigidBody>() is not { } body)
         {
             if (wallHit != null) dinamic?.PlayOnce(wallHit);
+            wallDust?.Place(hit.Point, turn);
             return;
         }
         body.Push(direction * shotForce, hit.Point);

@@ -140,9 +140,10 @@ public sealed partial class T_SET_MANAGER : Component
             actionCounter = 3;
             actionDelley = 0;
         }
-        if (actionCounter != 3 || actionDelley <= 8) return;
-        if (Rounds > 4) (actionCounter, actionDelley) = (1, 2.5f);
-        else if (ShotsLeft >= 0) Mlook.set_btn_flag(Mlook.BTN.RELOAD, touch_btn_t.F_BLINK, true);
+        if (actionCounter == 3 && actionDelley <= 8) return;
+        // Whoever has fired too often before the first group would wait for it in vain.
+        if (Rounds <= 4 && ShotsLeft >= 0) Mlook.set_btn_flag(Mlook.BTN.RELOAD, touch_btn_t.F_BLINK, true);
+        else if (Rounds > 4 && actionCounter == 3) (actionCounter, actionDelley) = (1, 2.5f);
     }
 
     /// <summary>One at a time, until it has had all its hits; points for those who are quick.</summary>

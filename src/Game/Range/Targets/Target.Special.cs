@@ -48,7 +48,6 @@ public sealed partial class Target
     private void StepBreaking()
     {
         bool breaks = targetType == 50;
-        if (breaks) hitParticles?.Stop();
         if (!IsHit) return;
         Sound(targetHit);
         if (breaks)

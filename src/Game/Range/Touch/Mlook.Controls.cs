@@ -16,6 +16,9 @@ public sealed partial class Mlook
     /// <summary>The same, keeping its lower edge where it has to be smaller.</summary>
     private const uint LowSquare = LeftSquare | touch_pad_t.FIX_BOTTOM;
 
+    /// <summary>Dots per inch for each pixel of height at which the buttons have their own size: 96 on a window 720 high.</summary>
+    private const float UsualHeightDpi = 96 / 720f;
+
     private static readonly ButtonRow[] rows =
     [
         new(BTN.FIRE, new(0.01f, 0.68f, 0.2f, 0.2f), 15, LowSquare, "fire_btn", Key.Space, "Space", MouseButton: 0),
@@ -27,7 +30,6 @@ public sealed partial class Mlook
         new(BTN.RELOAD, new(0.98f, 0.52f, 0.15f, 0.15f), 10, RightSquare, "reload_btn", Key.R, "R"),
     ];
 
-    private static readonly Dictionary<BTN, touch_btn_t> buttons = [];
     private static Texture? touch_pad_tex, sight_tex;
     private static TextStyle? keyStyle, hintStyle;
     private static string hint = "";
@@ -38,6 +40,9 @@ public sealed partial class Mlook
 
     /// <summary>Somebody plays with keys or a mouse: the buttons say which key they listen to.</summary>
     private static bool showsKeys;
+
+    /// <summary>The mouse is only free for a moment.</summary>
+    private static bool catchesAgain;
 
     public enum BTN { MENU, FIRE, ZOOM, MODE, BREATH, RELOAD, PAUSE }
 
@@ -57,9 +62,11 @@ public sealed partial class Mlook
 
     public static touch_pad_t? touch_pad { get; private set; }
 
+    public static Dictionary<BTN, touch_btn_t> buttons { get; } = [];
+
     public static void Reset()
     {
-        paus = zoom_activated = zoom_disabled = OffersMouse = showsKeys = false;
+        paus = zoom_activated = zoom_disabled = OffersMouse = showsKeys = catchesAgain = false;
         buttons.Clear();
         touch_pad = null;
         touch_pad_tex = sight_tex = null;
@@ -108,15 +115,16 @@ public sealed partial class Mlook
         laidOutFor = new Vector2(Host.Display.Width, Host.Display.Height);
         touch_pad!.set_touch_pad_rect(touch_pad_t.make_rect(new(0.7f, 0.7f, 0.3f, 0.3f), 0, 0));
         sight_r = touch_pad_t.make_rect(new(0.5f, 0.5f, 0.05f, 0.05f), 0, touch_pad_t.WIDTH_BY_HEIGHT | touch_pad_t.SNAP_CENTER_X | touch_pad_t.SNAP_CENTER_Y);
-        foreach (ButtonRow row in rows) buttons[row.Button].r = touch_pad_t.make_rect(row.Place, row.Millimetres, row.Snap);
+        // On a large screen with coarse pixels so few millimetres would be specks beside the figures.
+        float growth = MathF.Max(1, Host.Display.Height * UsualHeightDpi / touch_pad_t.ydpi);
+        foreach (ButtonRow row in rows) buttons[row.Button].r = touch_pad_t.make_rect(row.Place, row.Millimetres * growth, row.Snap);
 
         touch_btn_t fire = buttons[BTN.FIRE], zoom = buttons[BTN.ZOOM], breath = buttons[BTN.BREATH], mode = buttons[BTN.MODE];
         float gap = MathF.Min(zoom.r.Width / 2, 0.02f * Host.Display.Height);
         zoom.r = zoom.r with { Y = fire.r.Y - gap - zoom.r.Height };
         breath.r = breath.r with { Y = zoom.r.Y - gap - breath.r.Height };
         mode.r = mode.r with { X = fire.r.Right + gap, Y = fire.r.Bottom - mode.r.Height };
-        int small = Math.Max(9, (int)MathF.Round(fire.r.Height * 0.2f));
-        keyStyle = new TextStyle(small, new Color(1, 0.8f, 0), IsBold: true, TextAnchor.MiddleCentre);
+        keyStyle = new TextStyle(KeySize(fire.r), new Color(1, 0.8f, 0), IsBold: true, TextAnchor.MiddleCentre);
         hintStyle = new TextStyle((int)MathF.Round(20 * Host.Display.Height / 600f), Color.White);
     }
 
@@ -128,12 +136,15 @@ public sealed partial class Mlook
         if (laidOutFor != new Vector2(Host.Display.Width, Host.Display.Height)) LayOut();
         zoom_disabled = false;
         InputState input = Host.Input;
-        if (LevelManager.IsCovered)
+        bool isCovered = LevelManager.IsCovered;
+        if (isCovered || paus) RestMouse();
+        else if (LevelManager.actionCounter == LevelManager.Menu) input.IsCaught = catchesAgain = false;
+        else if (catchesAgain) (input.IsCaught, catchesAgain) = (true, false);
+        if (isCovered)
         {
             LetGo();
             return;
         }
-        if (paus || LevelManager.actionCounter == LevelManager.Menu) input.IsCaught = false;
         touch_pad_res = paus ? default : touch_pad!.update() * Host.Clock.FrameTime * UsualRate;
         counts = input.IsCaught ? input.Counts : default;
         foreach (ButtonRow row in rows) Step(row);
@@ -145,10 +156,16 @@ public sealed partial class Mlook
         if (!paus) CatchMouse();
     }
 
+    /// <summary>Whoever aimed goes on aiming afterwards.</summary>
+    private static void RestMouse()
+    {
+        catchesAgain |= Host.Input.IsCaught;
+        Host.Input.IsCaught = false;
+    }
+
     /// <summary>A window of the game lies over the range: no finger, key or mouse is meant for it.</summary>
     private static void LetGo()
     {
-        Host.Input.IsCaught = false;
         touch_pad_res = counts = default;
         touch_pad!.let_go();
         foreach (touch_btn_t button in buttons.Values) button.let_go();
@@ -191,13 +208,28 @@ public sealed partial class Mlook
         {
             touch_btn_t button = buttons[row.Button];
             button.render(gui);
-            if (!showsKeys || !button.enabled) continue;
-            float height = keyStyle!.Size * 1.3f;
-            gui.Label(new Rect(button.r.X, button.r.Bottom - height, button.r.Width, height), row.KeyName, keyStyle);
+            if (button.enabled) ShowKey(gui, row, button.r, keyStyle!);
         }
-        if (OffersMouse && Host.Input.IsMouse && !Host.Input.IsCaught)
+        if (OffersMouse && Host.Input.IsMouse && !Host.Input.IsCaught && !paus)
             gui.Label(new Rect(0, Host.Display.Height * 0.74f, Host.Display.Width, hintStyle!.Size * 2), hint, hintStyle);
     }
+
+    /// <summary>The same on a picture of the button.</summary>
+    public static void ShowKey(GuiPass gui, string picture, Rect place)
+    {
+        foreach (ButtonRow row in rows)
+            if (row.Picture == picture) ShowKey(gui, row, place, keyStyle! with { Size = KeySize(place) });
+    }
+
+    /// <summary>In the lower right corner; long names need the whole edge.</summary>
+    private static void ShowKey(GuiPass gui, in ButtonRow row, Rect place, TextStyle style)
+    {
+        if (!showsKeys) return;
+        float height = style.Size * 1.3f, width = row.KeyName.Length == 1 ? height : place.Width;
+        gui.Label(new Rect(place.Right - width, place.Bottom - height, width, height), row.KeyName, style);
+    }
+
+    private static int KeySize(Rect button) => Math.Max(9, (int)MathF.Round(button.Height * 0.2f));
 
     /// <param name="Place">In parts of the window.</param>
     /// <param name="Millimetres">Most height.</param>

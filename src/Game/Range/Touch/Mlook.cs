@@ -46,13 +46,14 @@ public sealed partial class Mlook : Component
         Vector2 turn = new(
             (touch_pad_res.X * DegreesPerSpeed - counts.X * DegreesPerCount) * sensitivityX,
             (touch_pad_res.Y * DegreesPerSpeed - counts.Y * DegreesPerCount) * sensitivityY);
-        if (turn.LengthSquared() < 1e-14f) return;
+        // A pad that was tuned to nonsense must not lose the view for ever.
+        if (turn.LengthSquared() is not (>= 1e-14f and < float.PositiveInfinity)) return;
         rotationY = axes == RotationAxes.MouseX ? 0 : Math.Clamp(rotationY + turn.Y * invertFlag, minimumY, maximumY);
         float yaw = axes == RotationAxes.MouseY ? 0 : Transform.LocalEulerAngles.Y - turn.X;
         Transform.LocalEulerAngles = new Vector3(-rotationY, yaw, 0);
     }
 
-    protected override void OnDestroyed() => Host.Input.IsCaught = false;
+    protected override void OnDestroyed() => Host.Input.IsCaught = catchesAgain = false;
 
     protected override void OnGui(GuiPass gui)
     {

@@ -66,9 +66,16 @@ public sealed class touch_pad_t
 
     public static void initialize_screen()
     {
+        Log($"touch_pad_t.initialize_screen()");
         float across = Host.Display.Dpi, up = across;
-        bridge?.override_dpi(ref across, ref up);
+        Log($"device res: {across}x{up}");
+        if (bridge != null)
+        {
+            bridge.override_dpi(ref across, ref up);
+            Log($"overriden res: {across}x{up}");
+        }
         (xdpi, ydpi) = (across, up);
+        Log($"final res: {xdpi}x{ydpi}");
     }
 
     public static Rect make_rect(Rect relative, float max_height_mm, uint snap)
@@ -76,11 +83,16 @@ public sealed class touch_pad_t
         if (xdpi < 0) initialize_screen();
         float width = Host.Display.Width, height = Host.Display.Height;
         float x = relative.X * width, y = relative.Y * height, w = relative.Width * width, h = relative.Height * height;
-        if (max_height_mm > 0 && mm_to_pixels_y(max_height_mm) is var most && h > most)
+        if (max_height_mm > 0)
         {
-            w *= most / h;
-            if (Has(FIX_BOTTOM)) y += h - most;
-            h = most;
+            float most = mm_to_pixels_y(max_height_mm);
+            Log($"Restricting size. max_height_mm={max_height_mm} r.height={h} max_h={most}");
+            if (h > most)
+            {
+                w *= most / h;
+                if (Has(FIX_BOTTOM)) y += h - most;
+                h = most;
+            }
         }
         if (Has(WIDTH_BY_HEIGHT)) w = h;
         if (Has(SNAP_CENTER_X)) x -= w / 2;
@@ -145,6 +157,13 @@ public sealed class touch_pad_t
 
     /// <summary>In the immediate GUI.</summary>
     public void render(GuiPass gui, Texture? texture) => gui.Picture(r_abs, texture);
+
+    private static void Log(FormattableString text)
+    {
+        string line = FormattableString.Invariant(text);
+        TOVBridge.echo(line);
+        echo(line);
+    }
 
     private Vector2 Turn(Vector2 place)
     {

@@ -40,7 +40,6 @@ public abstract partial class RangeWeapon
 
     protected override void OnFixedStep()
     {
-        if (actionDelley > 0.025f) muzle?.Active = false;
         GunCamera?.FieldOfView = targetingFOV;
         shootingCamera?.FieldOfView = targetingFOV;
         cameraFPC?.invertFlag = LevelManager.invFlag;

@@ -1,5 +1,6 @@
 using Lockwork.Engine.Animation;
 using Lockwork.Engine.Audio;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.ShootingRange;
@@ -8,6 +9,11 @@ namespace Lockwork.Game.ShootingRange;
 public abstract partial class RangeWeapon : Component
 {
     protected const int Ready = 0, Aimed = 5, Reloading = 6, Cycling = 7;
+
+    /// <summary>Seconds: two or three frames.</summary>
+    private const float FlashTime = 0.025f;
+
+    private const int PuffsOfSmoke = 3;
 
     /// <summary>Seconds between two shots are the rate through this.</summary>
     protected const float SingleShots = 180;
@@ -34,6 +40,9 @@ public abstract partial class RangeWeapon : Component
 
     /// <summary>The flash.</summary>
     [SceneData] public SceneObject? muzle { get; set; }
+
+    /// <summary>At the muzzle; stays in the air when the weapon moves on.</summary>
+    [SceneData] public ParticleSystem? smoke { get; set; }
 
     /// <summary>0 ready at the hip, 5 aimed, 6 reloading, 7 cycling by hand.</summary>
     public int actionCounter { get; protected set; }
@@ -74,7 +83,7 @@ public abstract partial class RangeWeapon : Component
     {
         TOUCH_BTN_STATE fire = Mlook.get_btn_state(Mlook.BTN.FIRE);
         actionDelley += Host.Clock.FrameTime;
-        LevelManager.caseCount = caseCounter;
+        if (actionDelley > FlashTime) muzle?.Active = false;
         maxSens = LevelManager.mouseSens;
         minSens = LevelManager.mouseSens2 > 0 ? LevelManager.mouseSens2 : 1;
         StepMechanism();
@@ -90,6 +99,8 @@ public abstract partial class RangeWeapon : Component
         }
         if (Mlook.get_btn_state(Mlook.BTN.RELOAD) == TOUCH_BTN_STATE.PRESS && actionCounter == Ready) TryReload();
         if (actionCounter == Aimed && caseCounter == 0 && LowersWhenEmpty) Lower();
+        // Last: the figure changes in the frame of the shot.
+        LevelManager.caseCount = caseCounter;
     }
 
     /// <summary>Before anything is fired in this frame.</summary>
@@ -128,6 +139,7 @@ public abstract partial class RangeWeapon : Component
         ShootingEmiter.actionCounter = 1;
         Play(isAimed ? isLast ? p2_fire_L : p2_fire : isLast ? p1_fire_L : p1_fire);
         muzle?.Active = true;
+        smoke?.Emit(PuffsOfSmoke);
         if (fireSound != null) gun_dinamic?.PlayOnce(fireSound);
         if (--caseCounter == 0) OfferReload(true);
         AfterShot(isAimed, isLast);

@@ -18,8 +18,8 @@ public sealed class weapon_m_PUMP : CycledWeapon
         LevelManager.ShotsLeft--;
         CallLater(EventSound, s_delley_1);
         CallLater(EventSound1, s_delley_2);
-        if (isAimed) p2fireFlag = 1;
-        else Cycle(s_delley_3);
+        if (!isAimed) Cycle(s_delley_3);
+        else if (!isLast) p2fireFlag = 1;
     }
 
     protected override void ReloadEmpty()

@@ -49,8 +49,8 @@ public sealed class weapon_m_RPG : CycledWeapon
             rocket.Velocity = Transform.DirectionToWorld(new Vector3(0, 0, RocketSpeed));
             if (isAimed) rocket.Ignore(Root());
         }
-        if (isAimed) p2fireFlag = 1;
-        else Cycle(s_delley_3);
+        if (!isAimed) Cycle(s_delley_3);
+        else if (!isLast) p2fireFlag = 1;
         CallLater(Event4, isAimed ? CountedAimed : CountedFromHip);
     }
 

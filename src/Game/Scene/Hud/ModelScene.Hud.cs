@@ -73,7 +73,8 @@ public partial class ModelScene
         gui.BeginMenu(0, height - size, size, -(size + 2), HorizontalAnchor.Left, LayerId.SceneHud);
         if (Description.GetVariantCount() > 1) gui.AddMenuEntry(ElementId.VariantSelector, UiManager.Finished(GetSelectorCaption()), ButtonLook);
         LabelFeatureButtons(onlyAvailable: false);
-        if (gui.GetMenuEntries().Length > 0) gui.BuildMenu(size);
+        BuildFeatureColumns(height, size);
+        if (CameraBackdrop.IsLiveCameraPlaying) BuildPlacementButtons();
         gui.CreateLabel(ElementId.BottomLine, (0, height - 20, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
         if (IsSlowMotionFiring()) BuildActionProgress();
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lockwork.Game.Scene;
 
 // The buttons at the left edge: one for each thing that can be switched.
@@ -17,13 +19,29 @@ public partial class ModelScene
         }
     }
 
-    /// <summary>The upper end of their column; the bottom of the screen when there are none.</summary>
-    private static float FeatureButtonsTop()
+    /// <summary>Builds the menu that is being made from the corner up. It fills no more than a third of the height: what is more goes beside it, not over the stock of a long firearm.</summary>
+    private static void BuildFeatureColumns(int height, int size)
     {
-        float top = ScreenRenderer.ScreenHeight;
+        UiManager gui = UiManager.Instance;
+        MenuEntry[] entries = gui.GetMenuEntries();
+        int most = Math.Max(1, height / 3 / (size + 2)), columns = (entries.Length + most - 1) / most, left = 0;
+        for (int column = 0; column < columns; column++)
+        {
+            gui.BeginMenu(left, height - size, size, -(size + 2), HorizontalAnchor.Left, LayerId.SceneHud);
+            foreach (MenuEntry entry in entries[(entries.Length * column / columns)..(entries.Length * (column + 1) / columns)])
+                gui.AddMenuEntry(entry.Element, entry.Caption, entry.Flags);
+            left = (int)gui.BuildMenu(size)[0].Rect.Right + 2;
+        }
+    }
+
+    /// <summary>The corner up to which their columns reach; that of the screen when there are none.</summary>
+    private static Vector2 FeatureButtonsCorner()
+    {
+        Vector2 corner = new(0, ScreenRenderer.ScreenHeight);
         foreach (FlagCaption feature in GameDefs.Features)
-            if (feature.CaptionId != 0 && UiManager.Instance.FindControl(feature.CaptionId) is { } button) top = MathF.Min(top, button.Rect.Y);
-        return top;
+            if (feature.CaptionId != 0 && UiManager.Instance.FindControl(feature.CaptionId) is { Rect: var place })
+                corner = new(MathF.Max(corner.X, place.Right), MathF.Min(corner.Y, place.Y));
+        return corner;
     }
 
     private bool HasButton(int slot) => (Description.FeatureFlags2 & (GameDefs.Features[slot].CaptionId switch

@@ -33,6 +33,7 @@ public partial class ModelScene
     {
         if (Description.Slots[slot] is not { HasFrameRange: true } action) return;
         UiManager.Instance.PlayClickSound();
+        overhang = GetOverhang();
         if ((action.Flags & ActionFlags.HasVariants) != 0)
         {
             if (slot != openSlot) OfferVariants(slot, action);

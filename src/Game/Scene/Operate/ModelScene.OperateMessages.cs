@@ -105,6 +105,7 @@ public partial class ModelScene
                 ViewerCamera.Instance?.RebakeShadow();
                 break;
             case MessageSubId.FeatureSwitched:
+                KeepInView();
                 ViewerCamera.Instance?.RebakeShadow();
                 ShowHintParts(moves: false);
                 break;

@@ -37,7 +37,7 @@ public partial class ModelScene
         PlayForm(action, form, first: true, MessageSubId.FeatureSwitched);
     }
 
-    /// <summary>In a column that ends level with the feature's own button.</summary>
+    /// <summary>In a column beside all features, that ends level with the feature's own button.</summary>
     private void OfferVariants(int slot, ModelAction action)
     {
         UiManager gui = UiManager.Instance;
@@ -56,7 +56,7 @@ public partial class ModelScene
         string[] captions = [.. Enumerable.Range(first, Math.Max(0, count)).Select(form => action.GetVariantCaption(form, element))];
         float width = captions.Append("").Max(caption => gui.MeasureText(ButtonLook, caption + "nn").X);
         width = MathF.Max(place.Width, MathF.Ceiling(width));
-        float x = place.Right + VariantGap + width < ScreenRenderer.ScreenWidth ? place.Right + VariantGap : place.X - width - VariantGap;
+        float x = FeatureButtonsCorner().X + VariantGap;
         for (int i = 0; i < count; i++)
         {
             int form = first + i;

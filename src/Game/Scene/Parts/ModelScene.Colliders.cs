@@ -51,6 +51,12 @@ public partial class ModelScene
         foreach (SceneObject child in thing.Children) BuildPartColliders(child);
     }
 
+    public override void AddNode(ModelNode node)
+    {
+        base.AddNode(node);
+        BuildPartColliders(node.Object);
+    }
+
     /// <summary>Meshes can't be hit exactly while they are stretched.</summary>
     private bool UsesBoxCollider(SceneObject thing) =>
         scaledNodes?.Contains(thing) ?? stretchedNames.Any(thing.Name.Contains);

@@ -32,7 +32,7 @@ public partial class ModelScene
         if (quiet) return;
 
         if (CurrentPartDetachable && (focus || IsCameraFollowOn())) FocusCurrentPart();
-        ShowDestination(part, CurrentPartDetachable);
+        if (CurrentPartDetachable) DestinationOf(part)?.SetShown(true);
         RefreshOutlines();
         RefreshHud();
         AppendActivityLogLine($"select {part.Id}", withCamera: true);
@@ -107,14 +107,7 @@ public partial class ModelScene
     }
 
     /// <summary>The shape where the part will be.</summary>
-    private PartHighlight? DestinationOf(ModelPart part) => IsDisassemblyDirection() ? part.SecondHighlight : part.Highlight;
-
-    private void ShowDestination(ModelPart part, bool on)
-    {
-        if (!on) return;
-        if (IsDisassemblyDirection()) part.SetSecondHighlightState(true);
-        else part.SetHighlightState(true);
-    }
+    private PartHighlight? DestinationOf(ModelPart part) => part.GetGuide(IsDisassemblyDirection());
 
     /// <summary>What was marked together with a part stays so until that part arrives.</summary>
     private bool MovesWithSelection(uint stamp)

@@ -17,13 +17,18 @@ public partial class ModelScene
     /// <summary>Each activity explains itself once with each model.</summary>
     public bool ShowFirstUseHelp()
     {
-        if (Activity == SceneActivity.Challenge || Util.GetInt(HelpKey()) != 0) return false;
+        if (Activity == SceneActivity.Challenge || Util.GetInt(HelpKey()) != 0 || WasIntroduced()) return false;
         PushScreen();
         LogActivityEvent("help");
         return ShowScreen(SceneScreen.FirstUseHelp);
     }
 
-    private string HelpKey() => $"{HelpShownKey}{GameDefs.SceneActivityName(Activity)}_{ModelKey}";
+    private string HelpKey() => IntroductionKey() + "_" + ModelKey;
+
+    private string IntroductionKey() => HelpShownKey + GameDefs.SceneActivityName(Activity);
+
+    /// <summary>The tutorial has told it with the player's first firearm, a few minutes ago.</summary>
+    private bool WasIntroduced() => AppController.Instance is { IsTutorialRunning: true } && Util.GetInt(IntroductionKey()) != 0;
 
     private void Introduce()
     {
@@ -37,9 +42,11 @@ public partial class ModelScene
         ShowScreen(SceneScreen.ActivityIntro);
     }
 
-    /// <summary>The tutorial says what comes now.</summary>
+    /// <summary>The tutorial says what comes now, and how it goes: a second window would only be in the way.</summary>
     private void ShowIntroduction()
     {
+        Util.SetInt(HelpKey(), 1);
+        Util.SetInt(IntroductionKey(), 1);
         UiManager gui = UiManager.Instance;
         gui.InputEnabled = true;
         string activity = GameDefs.SceneActivityName(Activity);
@@ -60,16 +67,21 @@ public partial class ModelScene
 
     private void BuildHelpPage(int page)
     {
-        string back = page == 0 ? "close" : "page_back", on = page == helpPages.Length - 1 ? "close" : "page_on";
-        string[] captions = page == 0 ? [on] : [back, on];
-        Ask(DialogIcon.Guide, "help_title_" + helpPages[page], "help_page_" + helpPages[page], captions, green: captions.Length - 1);
+        string[] captions = PageButtons(page);
+        int on = Array.IndexOf(captions, "page_on");
+        // Return leafs on, and Escape closes them.
+        UiManager.Instance.ShowSpriteDialog(on >= 0 ? on : captions.Length - 1, captions.Length - 1, "help_title_" + helpPages[page], "help_page_" + helpPages[page],
+            AppController.Instance?.IconGridAtlas, (int)DialogIcon.Guide, captions, green: on >= 0 ? on : captions.Length - 1);
     }
+
+    private static string[] PageButtons(int page) => page == 0 ? ["page_on", "close"] : page < helpPages.Length - 1 ? ["page_back", "page_on", "close"] : ["page_back", "close"];
 
     private void TurnHelpPage(int button)
     {
-        int page = CurrentScreen - SceneScreen.FirstHelpPage, next = page > 0 && button == 0 ? page - 1 : page + 1;
-        if (next < helpPages.Length) ShowScreen(SceneScreen.FirstHelpPage + next);
-        else PopScreens(1);
+        int page = CurrentScreen - SceneScreen.FirstHelpPage;
+        string chosen = PageButtons(page)[button];
+        if (chosen == "close") PopScreens(1);
+        else ShowScreen(SceneScreen.FirstHelpPage + (chosen == "page_on" ? page + 1 : page - 1));
     }
 
     private void CloseActivityHelp(int button)

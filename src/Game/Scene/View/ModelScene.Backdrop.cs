@@ -26,6 +26,7 @@ public partial class ModelScene
                 BackdropFlags ^= BackdropFlags.Bare;
                 UiManager.Instance.ClearAllControls();
                 BuildScreen(CurrentScreen);
+                ShowBackdropFireHint();
                 return true;
             case ElementId.TurnModel:
                 BackdropFlags turned = BackdropFlags & (BackdropFlags.TurnedLeft | BackdropFlags.TurnedRight);
@@ -39,6 +40,7 @@ public partial class ModelScene
                 BackdropFlags ^= BackdropFlags.Aims;
                 if ((BackdropFlags & BackdropFlags.Aims) != 0) Util.QueueStat(UsageStatId.BackdropFiring);
                 FollowBackdrop();
+                ShowBackdropFireHint();
                 return true;
             default:
                 return false;
@@ -76,6 +78,14 @@ public partial class ModelScene
         ApplyModelOrientation();
         ShowAimingView();
         ViewerCamera.Instance?.SetShadowState(on: (BackdropFlags & (BackdropFlags.Aims | BackdropFlags.NoShadow)) == 0);
+    }
+
+    /// <summary>Without buttons nobody would know how to fire.</summary>
+    private void ShowBackdropFireHint()
+    {
+        if (!IsBackdropFiring() || (GestureHints & GestureHints.BackdropFire) != 0) return;
+        GestureHints |= GestureHints.BackdropFire;
+        ShowToast("toast_aim");
     }
 
     private void RefreshBackdropButtons()

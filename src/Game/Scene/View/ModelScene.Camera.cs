@@ -18,6 +18,12 @@ public partial class ModelScene
     /// <summary>A model lower than so many percent of its length fills the picture's width from so much nearer.</summary>
     private const float FlatPercent = 50, FlatDistance = 0.725f;
 
+    /// <summary>A model that reaches so far out of the picture, in GUI units, is looked at closely.</summary>
+    private const float ClosestOverhang = 100;
+
+    /// <summary>As it was before something was switched.</summary>
+    private float overhang;
+
     /// <summary>0 asks for a fit in the next frame.</summary>
     private double lastClipFitTime;
     private ConsoleVariable? leastFarPlane, clipRatio;
@@ -111,6 +117,28 @@ public partial class ModelScene
         camera.Far = MathF.Max(far, Math.Clamp(leastFarPlane.GetFloat(), 1, 1_000_000));
         // Lower, and the model is cut; higher, and its surfaces flicker.
         camera.Near = camera.Far / Math.Clamp(clipRatio.GetFloat(), 20, 100_000);
+    }
+
+    /// <summary>How far the model reaches out of the picture, in GUI units.</summary>
+    private float GetOverhang()
+    {
+        if (ViewerCamera.Instance is not { Camera: { } camera }) return 0;
+        BoundsBox box = Measure();
+        float most = 0;
+        for (int corner = 0; corner < 8; corner++)
+        {
+            Vector3 point = new((corner & 1) == 0 ? box.Min.X : box.Max.X, (corner & 2) == 0 ? box.Min.Y : box.Max.Y, (corner & 4) == 0 ? box.Min.Z : box.Max.Z);
+            Vector3 pixel = camera.WorldToScreen(point);
+            Vector2 place = ScreenRenderer.ScreenToGui(pixel.X, pixel.Y);
+            most = MathF.Max(most, MathF.Max(MathF.Max(-place.X, place.X - ScreenRenderer.ScreenWidth), MathF.Max(-place.Y, place.Y - ScreenRenderer.ScreenHeight)));
+        }
+        return most;
+    }
+
+    /// <summary>What was put on the firearm may reach out of the picture: then the camera moves back, unless the player was looking closely at something.</summary>
+    private void KeepInView()
+    {
+        if (overhang < ClosestOverhang && GetOverhang() > overhang + 1) FrameModel(FocusTime);
     }
 
     private void LeaveParkingPlace()

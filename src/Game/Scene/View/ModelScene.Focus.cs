@@ -17,16 +17,22 @@ public partial class ModelScene
         sphere.Reset();
         if (GetCurrentPart() is not { } part) return sphere;
         bool onlyPlace = CurrentPartDetachable && (part.Flags2 & PartFlags2.FramesOnlyHighlight) != 0;
-        if (onlyPlace) { }
-        else if ((part.Flags2 & PartFlags2.FramesAlone) != 0) sphere.EncloseRenderer(part.Object);
-        else
-        {
-            foreach (ModelNode node in Nodes)
-                if (node.HasStateFlag(NodeFlags.Highlighted) && !node.HasStateFlag(NodeFlags.Private) && node.IsVisible()) sphere.EncloseRenderer(node.Object);
-        }
-        bool withPlace = onlyPlace || (part.Flags & PartFlags.FramesHighlight) != 0;
-        if (CurrentPartDetachable && withPlace && DestinationOf(part) is { } place) sphere.EncloseRenderer(place.Object);
+        if (!onlyPlace) EncloseMarked(ref sphere, part);
+        // Of a part that lies inside others, the place is all that one sees.
+        bool withPlace = CurrentPartDetachable && ((part.Flags2 & PartFlags2.FramesAlone) == 0 || (part.Flags & PartFlags.FramesHighlight) != 0);
+        if (withPlace && DestinationOf(part) is { } place) sphere.EncloseRenderer(place.Object);
         return sphere;
+    }
+
+    private void EncloseMarked(ref BoundingSphere sphere, ModelPart part)
+    {
+        if ((part.Flags2 & PartFlags2.FramesAlone) != 0)
+        {
+            sphere.EncloseRenderer(part.Object);
+            return;
+        }
+        foreach (ModelNode node in Nodes)
+            if (node.HasStateFlag(NodeFlags.Highlighted) && !node.HasStateFlag(NodeFlags.Private) && node.IsVisible()) sphere.EncloseRenderer(node.Object);
     }
 
     /// <param name="withAngles">Looks from where the part's row says, even if it can't move now.</param>

@@ -34,22 +34,29 @@ public partial class ModelScene
     public static void HideGestureHint() =>
         UiManager.Instance.AnimateLayer((uint)ElementId.GestureImage, Color.White with { A = 0 }, 0.25f, TweenFlags.EaseInOut);
 
-    /// <summary>Below whatever stands in the upper left corner. A mouse needs no help, and the list of tasks has that place first.</summary>
+    /// <summary>Below whatever stands in the upper left corner. A mouse needs only the first: where the list of tasks has that corner, it stands at the top.</summary>
     private void PlaceGestureButtons()
     {
         UiManager gui = UiManager.Instance;
         foreach (ElementId button in gestureButtons) gui.RemoveControlTree(button);
         bool touched = Host.Input.WasTouched;
-        if ((hudFlags & HudButtons.Gestures) == 0 || !touched && gui.FindControl(ElementId.Checklist) != null) return;
+        if ((hudFlags & HudButtons.Gestures) == 0) return;
+        if (!touched && gui.FindControl(ElementId.Checklist) != null && gui.FindControl(ElementId.ShareScreenshot) is { Rect: var picture })
+        {
+            AddWholeView(picture with { X = picture.X - TopIcon - TopGap });
+            return;
+        }
         float x = Activity == SceneActivity.Paint && PaintScreen is { LeftEdge: > 0 } paint ? paint.LeftEdge + 2 : 0, y = 0;
         foreach (ElementId element in (ReadOnlySpan<ElementId>)[ElementId.DrillClock, ElementId.DrillResult, ElementId.SpeedDrillNote, ElementId.Checklist])
             if (gui.FindControl(element) is { } control) y = MathF.Max(y, control.Rect.Bottom + 2);
-        gui.CreateSpriteButtonByName(ElementId.FocusView, (x, y, GestureButton, GestureButton), AppController.Instance?.SharedAtlas,
-            SharedSprites.ViewWhole, Palette.White90, Palette.White, Palette.White, ControlFlags.Highlightable, LayerId.SceneHud);
+        AddWholeView((x, y, GestureButton, GestureButton));
         if (!touched) return;
         gui.CreateWidgetControl(ElementId.PanHold, (x, y + GestureButton + 2, GestureButton, GestureButton), new PanAssistButton(), layer: LayerId.SceneHud);
         gui.CreateWidgetControl(ElementId.ZoomHold, (x, y + 2 * (GestureButton + 2), GestureButton, GestureButton), new ZoomAssistButton(), layer: LayerId.SceneHud);
     }
+
+    private static void AddWholeView(in Rect place) => UiManager.Instance.CreateSpriteButtonByName(ElementId.FocusView, place, AppController.Instance?.SharedAtlas,
+        SharedSprites.ViewWhole, Palette.White90, Palette.White, Palette.White, ControlFlags.Highlightable, LayerId.SceneHud);
 
     /// <summary>The first finger on the screen brings the buttons for it.</summary>
     private void NoticeTouch()

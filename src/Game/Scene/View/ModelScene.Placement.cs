@@ -20,6 +20,8 @@ public partial class ModelScene
     /// <summary>In steps; the last turns by a right angle.</summary>
     private static readonly int[] turns = [-1, 1, -2, 2, -10, 10];
 
+    private static readonly string[] nudgeCaptions = ["+y", "-y", "+z", "-z", "-x", "+x", "-1", "+1", "-2", "+2", "-10", "+10", "90"];
+
     private readonly ConsoleVariable nudgeStep = DevConsole.RegisterVariable("nudge_step", ConsoleVariableType.Float, "0.25"),
         turnStep = DevConsole.RegisterVariable("turn_step", ConsoleVariableType.Float, "1");
 
@@ -57,6 +59,19 @@ public partial class ModelScene
         }
         camera.FieldOfView = AimLens;
         orbit.MoveTo(Description.ModelOffset, AimDistance, 0, new Vector2(AimYaw, 0));
+    }
+
+    /// <summary>0 for a model that stands upright, 1 and 2 for one that lies on its right or left side.</summary>
+    public int GetTurnIndex() => (BackdropFlags & BackdropFlags.TurnedRight) != 0 ? 1 : (BackdropFlags & BackdropFlags.TurnedLeft) != 0 ? 2 : 0;
+
+    /// <summary>For developers, while the model stands before a live picture.</summary>
+    private static void BuildPlacementButtons()
+    {
+        if (AppController.Instance?.IsDeveloperMode() != true) return;
+        const int width = 36, height = 20;
+        int x = (ScreenRenderer.ScreenWidth - nudgeCaptions.Length * (width + 2)) / 2, y = ScreenRenderer.ScreenHeight - 70;
+        for (int i = 0; i < nudgeCaptions.Length; i++, x += width + 2)
+            UiManager.Instance.CreateButton(ElementId.FirstNudge + i, (x, y, width, height), UiManager.Finished(nudgeCaptions[i]), ButtonLook, LayerId.SceneHud);
     }
 
     private bool NudgeModel(ElementId element)

@@ -32,6 +32,7 @@ public partial class AppController
             BarButton(id, right - BarButtonSkin.IconSize, y, height, sprite, "", layer);
             right -= BarButtonSkin.IconSize + 18;
         }
+        RefreshZoomButtons();
         BarButton(ElementId.FoldBottomBar, 8, y, height, shown ? SharedSprites.FoldDown : SharedSprites.FoldUp, "", layer);
         if (shown) CreateSlots(38, right, y, height, layer);
         UpdateSideButtonVisibility();

@@ -10,10 +10,10 @@ internal sealed class DisplayPage : SettingsPage
 
     public override void Build(int width, int height)
     {
-        int room = width - ListWidth - 4 - Left;
+        int room = width - ListWidth - 4 - Left, second = room * 2 / 5;
         rules = Toggle(Left, 0, room, "settings_part_rules", SettingsModule.PartRuleOption);
-        floor = Toggle(Left, RowStep, room / 2, "settings_floor", SettingsModule.Floor);
-        reflection = Toggle(Left + room / 2, RowStep, room / 2, "settings_reflection", SettingsModule.Reflection);
+        floor = Toggle(Left, RowStep, second, "settings_floor", SettingsModule.Floor);
+        reflection = Toggle(Left + second, RowStep, room - second, "settings_reflection", SettingsModule.Reflection);
         dimmed = Toggle(Left, 2 * RowStep, room, "settings_dimmed", SettingsModule.SkyboxVariant);
         ToggleChanged();
         if (SettingsModule.DensityChoices.Count > SettingsModule.FewestDensities)

@@ -1,0 +1,179 @@
+using System.Numerics;
+using Lockwork.Engine.Audio;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Scene;
+
+namespace Lockwork.Game.Tests.Screens;
+
+/// <summary>Each setting does what it says at once, whatever the player sets it with.</summary>
+public sealed class SettingEffectTests
+{
+    [Fact]
+    public void One_sees_what_was_set()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        TestGame game = bench.Game;
+        uint[] before = Look(game);
+        Set(bench, Hand.Keys, ElementId.ControlsTab, 0);
+        Assert.True(Changed(before, Look(game)) < 0.001f, "The view doesn't stand still.");
+        // The floor takes the mirror's box with it.
+        foreach ((Hand hand, ElementId tab, int setting, string name) in new[]
+        {
+            (Hand.Mouse, ElementId.DisplayTab, 2, "the mirror"), (Hand.Finger, ElementId.DisplayTab, 3, "the dim background"), (Hand.Keys, ElementId.LightingTab, 0, "the colour of the light"),
+            (Hand.Mouse, ElementId.LightingTab, 1, "the strength of the light"), (Hand.Finger, ElementId.DisplayTab, 1, "the floor"), (Hand.Keys, ElementId.DisplayTab, 3, "the background"),
+        })
+        {
+            Set(bench, hand, tab, setting);
+            uint[] after = Look(game);
+            Assert.True(Changed(before, after) > 0.005f, $"One doesn't see {name}.");
+            before = after;
+        }
+    }
+
+    [Fact]
+    public void The_hand_the_camera_and_the_sounds_follow()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        Assert.True(WayOfCamera(bench, "magazine") > 0.5f);
+        Set(bench, Hand.Keys, ElementId.SceneTab, 0);
+        Assert.Equal(0, WayOfCamera(bench, "frame"), 0.01f);
+
+        int slow = FramesOfMove(bench);
+        Set(bench, Hand.Finger, ElementId.SceneTab, 1);
+        Assert.InRange(FramesOfMove(bench), 1, slow * 2 / 3);
+
+        Set(bench, Hand.Mouse, ElementId.SoundTab, 0);
+        Assert.InRange(ViewerCamera.Instance!.Object.Get<AudioSource>()!.Volume, 0.2f, 0.3f);
+
+        float turn = Turn(bench.Game);
+        Set(bench, Hand.Keys, ElementId.ControlsTab, 0);
+        Assert.InRange(Turn(bench.Game), 0.05f * turn, 0.8f * turn);
+    }
+
+    [Fact]
+    public void The_timing_drill_follows()
+    {
+        using var bench = new Workbench(SceneActivity.TimingDrill);
+        TestGame game = bench.Game;
+        bench.Scene.SelectPart(bench.Part("magazine").Object);
+        game.Wait(1);
+        uint[] before = Look(game);
+        // Its size, its strength, and whether there is one.
+        foreach (int setting in (int[])[4, 5, 2])
+        {
+            Set(bench, Hand.Mouse, ElementId.SceneTab, setting);
+            uint[] after = Look(game);
+            Assert.True(Changed(before, after) > 0.0002f, $"One doesn't see setting {setting}.");
+            before = after;
+        }
+        Set(bench, Hand.Mouse, ElementId.SceneTab, 2);
+        Assert.True(StopsByPress(bench, "magazine"));
+        game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+        Set(bench, Hand.Mouse, ElementId.SceneTab, 3);
+        Assert.False(StopsByPress(bench, "slide"));
+    }
+
+    [Fact]
+    public void An_action_that_is_held_open_shows_what_is_inside_if_the_player_wants_that()
+    {
+        using var bench = new Workbench(SceneActivity.Operate, firearm: "machine_gun");
+        Assert.True(ShowsInside(bench));
+        Set(bench, Hand.Mouse, ElementId.DisplayTab, 0);
+        Assert.False(ShowsInside(bench));
+
+        static bool ShowsInside(Workbench bench)
+        {
+            Click(ElementId.HoldStart);
+            bool shows = bench.Scene.HasViewFlag(ViewFlags.Xray);
+            Click(ElementId.HoldEnd);
+            Assert.False(bench.Scene.HasViewFlag(ViewFlags.Xray));
+            return shows;
+
+            void Click(ElementId button)
+            {
+                bench.Game.Click(button);
+                bench.Game.Wait(1);
+            }
+        }
+    }
+
+    private static void Set(Workbench bench, Hand hand, ElementId tab, int setting)
+    {
+        var window = new SettingsHand(bench.Game, hand);
+        SceneScreen view = bench.Scene.CurrentScreen;
+        bench.Scene.PushScreen();
+        bench.Scene.ShowScreen(SceneScreen.SettingsPage);
+        bench.Game.Wait(0.5f);
+        if (tab != ElementId.DisplayTab) window.Press(tab);
+        window.Change(window.Settings[setting]);
+        bench.Game.Strike(Key.Return);
+        // The view returns to where it was; notices and hints go.
+        bench.Game.Wait(2);
+        Assert.Equal((view, 0u), (bench.Scene.CurrentScreen, (uint)bench.Gui.CurrentLayer));
+    }
+
+    /// <summary>The middle of the picture, where only the firearm and its surroundings are.</summary>
+    private static uint[] Look(TestGame game)
+    {
+        game.PointAt(2, 2);
+        using Texture picture = game.Look();
+        int width = picture.Width, height = picture.Height;
+        return [.. picture.Pixels.ToArray().Where((_, i) => i % width is var x && i / width is var y && x > width / 6 && x < width * 5 / 6 && y > height / 6 && y < height * 5 / 6)];
+    }
+
+    /// <summary>Which part of the picture.</summary>
+    private static float Changed(uint[] before, uint[] after)
+    {
+        int changed = 0;
+        for (int i = 0; i < before.Length; i++)
+            for (int shift = 0; shift < 24; shift += 8)
+            {
+                if (Math.Abs((int)(before[i] >> shift & 255) - (int)(after[i] >> shift & 255)) < 5) continue;
+                changed++;
+                break;
+            }
+        return (float)changed / before.Length;
+    }
+
+    /// <summary>How far the same stroke turns the firearm.</summary>
+    private static float Turn(TestGame game)
+    {
+        Vector3 before = Eye;
+        game.Drag(new(700, 650), new(760, 650), frames: 20);
+        game.Wait(3);
+        return Vector3.Distance(before, Eye);
+    }
+
+    private static float WayOfCamera(Workbench bench, string part)
+    {
+        Vector3 before = Eye;
+        bench.Scene.SelectPart(bench.Part(part).Object);
+        bench.Game.Wait(1.5f);
+        return Vector3.Distance(before, Eye);
+    }
+
+    private static int FramesOfMove(Workbench bench)
+    {
+        bench.Game.Strike(Key.H);
+        bench.Game.Wait(1);
+        bench.Game.Strike(Key.Space);
+        int frames = 0;
+        for (; bench.Scene.MovingParts.Count > 0; frames++) bench.Game.Step();
+        return frames;
+    }
+
+    /// <summary>A press beside the firearm, in the right moment.</summary>
+    private static bool StopsByPress(Workbench bench, string part)
+    {
+        int before = bench.Scene.DrillHits.Get() + bench.Scene.DrillMisses.Get();
+        bench.Scene.SelectPart(bench.Part(part).Object);
+        bench.Game.Strike(Key.Space);
+        bench.Game.WaitUntil(() => bench.Part(part).Progress > 0.2f);
+        bench.Game.Click(400, 640);
+        return bench.Scene.DrillHits.Get() + bench.Scene.DrillMisses.Get() > before;
+    }
+
+    private static Vector3 Eye => Host.Scene.MainCamera!.Transform.Position;
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Tests.Screens;
+
+public enum Hand
+{
+    Mouse,
+    Finger,
+    Keys,
+}
+
+/// <summary>Uses the settings' window as a player does who has only this at hand.</summary>
+internal sealed class SettingsHand(TestGame game, Hand hand)
+{
+    private const int MostStops = 40;
+
+    /// <summary>What can be set on the open page, from the top.</summary>
+    public UiControl[] Settings => [.. game.Gui.Controls.Where(control => control.LayerId == LayerId.Settings && control.IsVisible()
+        && (control.Kind is ControlKind.Toggle or ControlKind.Slider || control.Widget is BackgroundPicker or TextList))];
+
+    /// <summary>Presses a tab, a box or a button.</summary>
+    public void Press(UiControl control)
+    {
+        if (hand == Hand.Keys)
+        {
+            GoTo(control);
+            game.Strike(Key.Space);
+        }
+        else Touch(control.Rect.Centre);
+        game.Wait(0.2f);
+    }
+
+    public void Press(ElementId element) => Press(game.Find(element));
+
+    /// <summary>A slider to its lower quarter, a list to its last line or picture.</summary>
+    public void Change(UiControl control)
+    {
+        if (control.Kind == ControlKind.Toggle) Press(control);
+        else if (hand == Hand.Keys)
+        {
+            GoTo(control);
+            for (int i = 0; i < 10; i++) game.Strike(control.Kind == ControlKind.Slider ? Key.Left : Key.Down);
+        }
+        else if (control.Kind == ControlKind.Slider) Touch(new(control.Rect.X + control.Rect.Width / 4, control.Rect.Centre.Y));
+        else if (control.Widget is TextList list) Touch(new(control.Rect.Centre.X, list.ContentRect().Y + list.HeightOfRows(list.Count) - 4));
+        else Touch(new(control.Rect.Right - 30, control.Rect.Bottom - 20));
+        game.Wait(0.2f);
+    }
+
+    private void GoTo(UiControl control)
+    {
+        for (int i = 0; i < MostStops && game.Gui.FocusedControl != control; i++) game.Strike(Key.Tab);
+        Assert.Same(control, game.Gui.FocusedControl);
+    }
+
+    private void Touch(Vector2 place)
+    {
+        if (hand == Hand.Mouse)
+        {
+            game.Click(place);
+            return;
+        }
+        Host.Input.PressTouch(0, new(place.X * ScreenRenderer.UiScale, ScreenRenderer.EvenHeight - place.Y * ScreenRenderer.UiScale));
+        game.Step();
+        Host.Input.ReleaseTouch(0);
+        game.Step();
+    }
+}
