@@ -1,10 +1,12 @@
 using System.Net;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
-using Microsoft.Extensions.DependencyInjection;
-using Microsoft.Extensions.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
 
 namespace Lockwork.Server;
 
@@ -26,7 +28,7 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
 
     private readonly Lock starting = new();
     private Database? database;
-    private WebApplication? app;
+    private KestrelServer? web;
     private ServerAccess? access;
 
     /// <summary>Any thread may call it; while it runs, the same access comes again.</summary>
@@ -55,13 +57,13 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
     {
         lock (starting)
         {
-            if (app != null)
+            if (web != null)
             {
-                using (var patience = new CancellationTokenSource(longestStop)) app.StopAsync(patience.Token).GetAwaiter().GetResult();
-                ((IDisposable)app).Dispose();
+                using (var patience = new CancellationTokenSource(longestStop)) web.StopAsync(patience.Token).GetAwaiter().GetResult();
+                web.Dispose();
             }
             database?.Dispose();
-            (app, database, access) = (null, null, null);
+            (web, database, access) = (null, null, null);
         }
     }
 
@@ -72,38 +74,33 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
         TimeProvider time = clock ?? TimeProvider.System;
         // Either takes about as long as the other.
         Task<Database> opening = Task.Run(() => new Database(dataFolder + Folder, time));
-        app = Build(port);
+        web = Build(port);
         database = opening.GetAwaiter().GetResult();
         var files = new SentFiles($"{resourcesFolder}{Folder}/", database.Keys);
         var services = new Services(database, files, time) { Fresh = Fresh };
-        new Routes(services).Map(app);
-        app.Start();
+        web.StartAsync(new Visitors(new Routes(services)), CancellationToken.None).GetAwaiter().GetResult();
         // The first player to sign in asks for both, a moment from now.
         Task.Run(() => (files.Catalogue, files.ArchiveVersion(ArchiveNames.Catalogue + ArchiveNames.Extension)));
-        services.Address = address ?? app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+        services.Address = address ?? web.Features.Get<IServerAddressesFeature>()!.Addresses.First();
         return new(services.Address, database.Keys.SigningText, database.Keys.Certificate);
     }
 
-    private static WebApplication Build(int port)
+    /// <summary>Without the framework's own host around it, which takes longer to start than all the rest.</summary>
+    private static KestrelServer Build(int port)
     {
-        // The empty builder reads no settings from the folder in which the game happens to be started.
-        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
-        {
-            options.Listen(IPAddress.Loopback, port);
-            options.AddServerHeader = false;
-            options.Limits.MaxRequestBodySize = MostBytes;
-        });
-        builder.Services.AddRoutingCore();
-        builder.Services.AddSingleton<IHostLifetime, GameLifetime>();
-        return builder.Build();
+        var options = new KestrelServerOptions { AddServerHeader = false };
+        options.Listen(IPAddress.Loopback, port);
+        options.Limits.MaxRequestBodySize = MostBytes;
+        NullLoggerFactory log = NullLoggerFactory.Instance;
+        return new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
 
-    /// <summary>The server ends with the game: signals to the process are the game's.</summary>
-    private sealed class GameLifetime : IHostLifetime
+    private sealed class Visitors(Routes routes) : IHttpApplication<HttpContext>
     {
-        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 
-        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public Task ProcessRequestAsync(HttpContext context) => routes.Answer(context);
+
+        public void DisposeContext(HttpContext context, Exception? exception) { }
     }
 }

@@ -1,7 +1,5 @@
 using System.Text;
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Routing;
 
 namespace Lockwork.Server;
 
@@ -18,24 +16,38 @@ internal sealed class Routes(Services services)
 
     private readonly GameAnswers answers = new(services);
     private readonly Gallery gallery = new(services);
+    private (string, string, int, Func<HttpContext, Task>)[]? table;
 
-    public void Map(IEndpointRouteBuilder routes)
-    {
-        routes.MapGet(ServerPaths.Start, Greet);
-        routes.MapPut(ServerPaths.Game, AnswerGame);
-        routes.MapGet(ArchiveNames.Folder + "{name}", SendArchive);
-        routes.MapGet(ServerPaths.Pictures + "{name}", context => Send(context, services.Files.Picture(NameIn(context))));
-        routes.MapGet(ServerPaths.List, context => Send(context, List()));
-        routes.MapGet(ServerPaths.Milestones, context => Send(context, services.Database.Run(database => Wishes.Plans(database, services.Files))));
-        routes.MapGet(ServerPaths.Suggestions, context => Send(context, services.Database.Run(Wishes.Suggestions)));
-        routes.MapPost(ServerPaths.Errors, KeepError);
-        routes.MapPost(GalleryWords.Publish, Publish);
-        routes.MapPost(GalleryWords.Design, async context => await Send(context, gallery.Load(await ReadForm(context))));
-        routes.MapPost(GalleryWords.Command, async context => await Send(context, gallery.Answer(await ReadForm(context))));
-        routes.MapGet(GalleryWords.Thumbs + "{folder}/{name}", context => Send(context, gallery.Thumb(NameIn(context))));
-        routes.MapGet(GalleryWords.Shots + "{folder}/{name}", context => Send(context, gallery.Shot(NameIn(context))));
+    /// <summary>Below some paths lie names: one, or one in a folder.</summary>
+    private (string Method, string Path, int Names, Func<HttpContext, Task> Answer)[] Table() =>
+    [
+        (HttpMethods.Get, ServerPaths.Start, 0, Greet),
+        (HttpMethods.Put, ServerPaths.Game, 0, AnswerGame),
+        (HttpMethods.Get, ArchiveNames.Folder, 1, SendArchive),
+        (HttpMethods.Get, ServerPaths.Pictures, 1, context => Send(context, services.Files.Picture(NameIn(context)))),
+        (HttpMethods.Get, ServerPaths.List, 0, context => Send(context, List())),
+        (HttpMethods.Get, ServerPaths.Milestones, 0, context => Send(context, services.Database.Run(database => Wishes.Plans(database, services.Files)))),
+        (HttpMethods.Get, ServerPaths.Suggestions, 0, context => Send(context, services.Database.Run(Wishes.Suggestions))),
+        (HttpMethods.Post, ServerPaths.Errors, 0, KeepError),
+        (HttpMethods.Post, GalleryWords.Publish, 0, Publish),
+        (HttpMethods.Post, GalleryWords.Design, 0, async context => await Send(context, gallery.Load(await ReadForm(context)))),
+        (HttpMethods.Post, GalleryWords.Command, 0, async context => await Send(context, gallery.Answer(await ReadForm(context)))),
+        (HttpMethods.Get, GalleryWords.Thumbs, 2, context => Send(context, gallery.Thumb(NameIn(context)))),
+        (HttpMethods.Get, GalleryWords.Shots, 2, context => Send(context, gallery.Shot(NameIn(context)))),
         // Counted by nobody: answered and forgotten.
-        routes.MapGet(ServerPaths.Usage, context => Send(context, IsSigned(context) ? "" : null));
+        (HttpMethods.Get, ServerPaths.Usage, 0, context => Send(context, IsSigned(context) ? "" : null)),
+    ];
+
+    public Task Answer(HttpContext context)
+    {
+        string asked = context.Request.Path.Value ?? "";
+        foreach ((string method, string path, int names, Func<HttpContext, Task> answer) in table ??= Table())
+        {
+            if (method != context.Request.Method || !asked.StartsWith(path, StringComparison.Ordinal)) continue;
+            ReadOnlySpan<char> rest = asked.AsSpan(path.Length);
+            if (names == 0 ? rest.IsEmpty : rest.Count('/') == names - 1 && !rest.EndsWith('/')) return answer(context);
+        }
+        return Send(context, (byte[]?)null);
     }
 
     /// <summary>A game has started: whoever signs in needs the catalogue.</summary>
@@ -134,7 +146,7 @@ internal sealed class Routes(Services services)
         return SignedQuery.AreSame(query.AsSpan(end + ServerPaths.AndSignature.Length), right);
     }
 
-    private static string NameIn(HttpContext context) => (string)context.Request.RouteValues["name"]!;
+    private static string NameIn(HttpContext context) => Path.GetFileName(context.Request.Path.Value!);
 
     private static Task Send(HttpContext context, string? text) => Send(context, text == null ? null : Encoding.UTF8.GetBytes(text));
 

@@ -11,8 +11,8 @@ internal static class RoadMeasures
 {
     private const int Tries = 5, Openings = 20;
 
-    /// <summary>Seconds: a fade passes in one frame, so what is measured is the work.</summary>
-    private const float LongFrame = 0.25f;
+    /// <summary>Seconds; a fade takes no longer steps.</summary>
+    private const float LongFrame = 0.1f;
 
     private static readonly Lazy<Visits> visits = new(static () => InFolder(Visit));
 
@@ -48,8 +48,9 @@ internal static class RoadMeasures
     private static Visits Visit(string folder)
     {
         var found = new Visits { ModelAlone = ShowModelAlone(folder) };
-        using var server = new GameServer { Fresh = new(HasEverything: true) };
-        using var host = new Host(new HostOptions { Title = "Visits", Settings = new SettingsStore(), DataFolder = folder });
+        var clock = new ManualClock(DateTimeOffset.UtcNow);
+        using var server = new GameServer(clock) { Fresh = new(HasEverything: true) };
+        using var host = new Host(new HostOptions { Title = "Visits", Settings = new SettingsStore(), DataFolder = folder, Clock = clock });
         BootScene.Start(() => server.Start(folder, AppContext.BaseDirectory + "resources"));
         ComeToMap(host);
         AppController game = AppController.Instance!;
@@ -106,9 +107,17 @@ internal static class RoadMeasures
         return least;
     }
 
+    /// <summary>Leaves fades out, which take their time however quick the game is: what is measured is the work behind them.</summary>
     private static void StepUntil(Host host, Func<bool> done)
     {
-        while (!done() || ScreenRenderer.IsTransitionActive) host.Step(LongFrame);
+        long last = Stopwatch.GetTimestamp();
+        while (!done() || ScreenRenderer.IsTransitionActive)
+        {
+            long now = Stopwatch.GetTimestamp();
+            bool fades = ScreenRenderer.IsTransitionActive;
+            host.Step(fades ? LongFrame : (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, seen: !fades);
+            last = now;
+        }
         host.Step(0);
     }
 

@@ -11,6 +11,8 @@ public sealed class MainRoadTests : IDisposable
     private readonly TestServer server = new();
     private readonly SettingsStore settings = new();
     private bool finger;
+    private (int Width, int Height, int Density) window = (1280, 720, 1);
+    private string pictures = "road";
     private TestGame game = null!;
     private Road road = null!;
 
@@ -21,7 +23,25 @@ public sealed class MainRoadTests : IDisposable
     public void A_new_player_finds_the_way_from_the_logo_to_the_firearm_and_back(bool finger)
     {
         this.finger = finger;
-        Start();
+        if (finger) pictures = "touch";
+        WalkTheRoad();
+    }
+
+    /// <summary>For a person to look at.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(2560, 1440, 2, false)]
+    [InlineData(800, 600, 1, false)]
+    [InlineData(800, 600, 1, true)]
+    public void The_same_in_other_windows(int width, int height, int density, bool russian)
+    {
+        window = (width, height, density);
+        pictures = $"road_{width}{(russian ? "_ru" : "")}";
+        WalkTheRoad(russian);
+    }
+
+    private void WalkTheRoad(bool russian = false)
+    {
+        Start(russian);
         SignIn();
         FindThePistol();
 
@@ -64,12 +84,18 @@ public sealed class MainRoadTests : IDisposable
         server.Dispose();
     }
 
-    private void Start()
+    private void Open()
     {
-        game = server.Play(settings);
-        road = new Road(game, finger ? "touch" : "road", finger);
+        game = new TestGame(window.Width, window.Height, window.Density, settings, server.Start, server.Clock, server.Folder);
+        road = new Road(game, pictures, finger);
+    }
+
+    private void Start(bool russian = false)
+    {
+        Open();
         road.Look("logo");
         game.Await(() => road.Screen == ScreenId.FirstRun);
+        if (russian) road.Tap(game.Gui.Controls.Find(control => control.Widget is IconTextList)!.Rect.Centre + new Vector2(0, 12));
         road.Look("languages");
     }
 
@@ -198,8 +224,7 @@ public sealed class MainRoadTests : IDisposable
     /// <summary>Nothing is asked, nothing is fetched: there is the map.</summary>
     private void StartAgain()
     {
-        game = server.Play(settings);
-        road = new Road(game, finger ? "touch" : "road", finger);
+        Open();
         game.Await(() => road.Screen == ScreenId.Catalogue);
         road.Look("second_start");
         Assert.Equal(SessionState.SignedIn, road.App.SessionState);

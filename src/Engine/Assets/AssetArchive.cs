@@ -148,12 +148,16 @@ public sealed class AssetArchive
             if (!files.TryAdd(entry.FullName, file)) continue;
             (Is(entry.FullName, AssetKind.Scene) ? scenes : names).Add(entry.FullName);
         }
-        foreach (string name in names)
+        // The largest takes as long as all others together.
+        Parallel.ForEach(names.FindAll(static name => Is(name, AssetKind.Model)), name =>
         {
-            if (!Is(name, AssetKind.Model) || ModelAsset.Read(files[name], Path.GetFileNameWithoutExtension(name)) is not { } model) continue;
-            models.Add(name, model);
-            if ((unpacked += model.Textures.Sum(t => t.Size)) > MostBytes) throw new InvalidDataException("Its models are too large.");
-        }
+            if (ModelAsset.Read(files[name], Path.GetFileNameWithoutExtension(name)) is not { } model) return;
+            lock (gate)
+            {
+                models.Add(name, model);
+                if ((unpacked += model.Textures.Sum(t => t.Size)) > MostBytes) throw new InvalidDataException("Its models are too large.");
+            }
+        });
     }
 
     /// <summary>The text of a level.</summary>

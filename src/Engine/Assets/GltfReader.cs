@@ -60,7 +60,12 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
             Image image = file.LogicalImages[i];
             bool repeat = file.LogicalTextures.FirstOrDefault(t => t.PrimaryImage == image)?.Sampler?.WrapS != TextureWrapMode.CLAMP_TO_EDGE;
             textures[i] = Texture.Decode(image.Content.Content.Span, mipmaps: true, repeat);
-            if (textures[i] is { } texture) texture.Name = image.Name ?? "";
+            if (textures[i] is { } texture)
+            {
+                texture.Name = image.Name ?? "";
+                // Nobody reads them: what a player paints lies beside them.
+                texture.Apply(keepReadable: false);
+            }
             else Host.Log.Error($"The picture {image.Name} in the model {name} is damaged.");
         });
         return textures;

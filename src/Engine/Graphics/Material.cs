@@ -98,6 +98,9 @@ public sealed class Material
         else keywords.Remove(keyword);
     }
 
+    /// <summary>Something was done to the surface since the model was made.</summary>
+    internal bool HasLayers => HasKeyword("paint") || HasKeyword("stain") || HasKeyword("engraving");
+
     internal bool TryGetVector(string property, out Vector4 value)
     {
         switch (property)

@@ -9,6 +9,9 @@ namespace Lockwork.Engine.Graphics;
 /// <summary>Draws the cameras of a frame, one after the other, and gives back pictures of what it drew.</summary>
 public sealed class Renderer
 {
+    /// <summary>So long the eye must rest before edges are smooth again: a slow hand mustn't make them flicker.</summary>
+    private const double SecondsToSettle = 0.15;
+
     private readonly GraphicsCard? card;
     private readonly Dictionary<string, Vector4> globals = [];
     private readonly List<(DrawItem Item, int Layer)> submitted = [];
@@ -20,6 +23,8 @@ public sealed class Renderer
     private bool blind;
     private View? view;
     private int frameOfSubmitted = -1;
+    private Matrix4x4 lastLook;
+    private double lastMoved = double.NegativeInfinity;
 
     /// <param name="gl">Null for a host that draws nothing.</param>
     internal Renderer(GL? gl)
@@ -95,7 +100,16 @@ public sealed class Renderer
             screen?.Release();
             screen = direct ? Surface.OfWindow(card, width, height, smooth) : Surface.OfItsOwn(card, width, height, smooth);
         }
-        screen.BeginFrame(hasMargin: direct && window != (width, height));
+        screen.BeginFrame(hasMargin: direct && window != (width, height), hurries: smooth && direct && card.IsSoftware && EyeMoves());
+    }
+
+    /// <summary>Then nobody sees plain edges, which software draws in half the time.</summary>
+    private bool EyeMoves()
+    {
+        Matrix4x4 look = Host.Scene.MainCamera?.View ?? default;
+        if (look != lastLook) lastMoved = Host.Clock.Time;
+        lastLook = look;
+        return Host.Clock.Time - lastMoved < SecondsToSettle;
     }
 
     /// <summary>All cameras that are on, from the lowest depth to the highest.</summary>
@@ -173,7 +187,7 @@ public sealed class Renderer
     internal void DrawNow(in DrawItem item, in Matrix4x4 toClip)
     {
         if (card == null || view is not { } v || blind && v.Surface == screen || item.Mesh.OnCard(card) is not { } mesh) return;
-        CardProgram program = card.ProgramOf(item.Material.Shader);
+        CardProgram program = card.ProgramOf(item.Material);
         program.Use();
         program.SetValues(item.Material, globals);
         program.SetPlace(item.Place * toClip, item.Place * v.ToStudio);

@@ -15,6 +15,7 @@ public class Texture : IDisposable
     private const long MostPixelsInByte = 8 * 1032;
 
     private uint[]? pixels;
+    private uint[]? smaller;
     private bool readable = true;
     private CardTexture? onCard;
 
@@ -44,7 +45,15 @@ public class Texture : IDisposable
     public static Texture White => Host.Graphics.White;
 
     /// <summary>Row after row from the bottom, for reading and writing; call <see cref="Apply"/> to show what was written.</summary>
-    public Span<uint> Pixels => pixels ??= new uint[Width * Height];
+    public Span<uint> Pixels
+    {
+        get
+        {
+            // They may be about to change.
+            smaller = null;
+            return pixels ??= new uint[Width * Height];
+        }
+    }
 
     /// <summary>Number of the frame that last drew it.</summary>
     public int LastDrawn { get; private set; }
@@ -79,6 +88,7 @@ public class Texture : IDisposable
                 if (codec.GetPixels(texture.Layout, (nint)first) != SKCodecResult.Success) return null;
         }
         texture.TurnOver(texture.Pixels);
+        if (mipmaps) texture.smaller = SmallerCopies.Of(texture.pixels, texture.Width, texture.Height);
         return texture;
     }
 
@@ -136,7 +146,7 @@ public class Texture : IDisposable
     {
         GC.SuppressFinalize(this);
         Disposed = true;
-        pixels = shown = null;
+        pixels = shown = smaller = null;
         ReleaseFromCard();
     }
 
@@ -161,8 +171,9 @@ public class Texture : IDisposable
         {
             HasNewPixels = false;
             if (changed is { } part) onCard.Change(Width, part.Left, part.Bottom, part.Right - part.Left, part.Top - part.Bottom, shown, Mipmaps);
-            else onCard.Fill(Width, Height, shown ?? pixels, Mipmaps);
+            else onCard.Fill(Width, Height, shown ?? pixels, Mipmaps, shown == null ? smaller : null);
             changed = null;
+            smaller = null;
             if (!readable) pixels = null;
         }
         onCard.SetRepeat(Repeat);

@@ -76,6 +76,7 @@ public partial class AppController
     /// <summary>One thing at a time, the best first.</summary>
     private void AnnounceNext()
     {
+        SayThatNothingIsKept();
         if (PendingAchievements != 0)
         {
             DevConsole.LogPlain($"Achievements to announce: {PendingAchievements:X}");

@@ -8,6 +8,9 @@ public partial class AppController
 {
     private const float HintDelay = 0.75f;
 
+    /// <summary>Against the clock, and both drills: the server tells the player's best score.</summary>
+    private static readonly int[] bestScoreStats = [3, 9, 19];
+
     /// <summary>The progress pop-up, with the selected item's name in its title.</summary>
     internal void ShowItemProgress(string titleKey) =>
         UiManager.Instance.ShowProgressPopup(TitleWithItem(titleKey), "", overlay: false);
@@ -87,9 +90,10 @@ public partial class AppController
     {
         if (GetSelectedItem() is not { } item || StatRow < 0 || StatRow >= GameDefs.Statistics.Length) return;
         StatDefinition statistic = GameDefs.Statistics[StatRow];
-        item.GetStat(StatRow, out _, out string caption);
         bool reached = item.HasProgressBit(statistic.Index);
-        string text = Util.FormatText(UiManager.Instance.Translate(reached ? "statistic_reached" : "statistic_open"), UiManager.EscapeRichText(caption));
+        string text = UiManager.Instance.Translate(reached ? "statistic_reached" : "statistic_open") + UiManager.EscapeRichText(item.GetStatReward(StatRow));
+        if (Array.IndexOf(bestScoreStats, StatRow) is >= 0 and var best && item.AnswerTexts[best] is { Length: > 0 } score)
+            text += "\n" + Util.FormatText(UiManager.Instance.Translate("statistic_best"), UiManager.EscapeRichText(score));
         int sprite = item.IsBrowsable ? statistic.Column : statistic.AltColumn;
         UiManager.Instance.ShowSpriteDialog(0, 0, UiManager.Finished(item.GetStatName(StatRow)), UiManager.Finished(text), IconAtlases[0], sprite, ["ok"],
             green: 0, tint: reached ? Palette.Amber : Palette.White75);

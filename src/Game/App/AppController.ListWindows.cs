@@ -44,7 +44,7 @@ public partial class AppController
         Rect list = OpenListWindow(LayerId.Leaderboard, options);
         // Among runs of one kind all would have them.
         var rows = new RecordRowList(showMarks: options && LeaderboardChoice == ItemRequestChoice.All);
-        AddList(ElementId.LeaderboardList, list, rows, LayerId.Leaderboard);
+        AddList(ElementId.LeaderboardList, list, rows, "best_runs_empty", LayerId.Leaderboard);
         string title = $"{UiManager.Instance.Translate("best_runs")}: {item?.DisplayName}";
         AddCaption(list, options, UiManager.Finished(title), [ElementId.RefreshLeaderboard, ElementId.CloseLeaderboard], ["refresh", "close"], LayerId.Leaderboard);
         if (options) AddOptions(list.Y - 22, list, [ElementId.LeaderboardAllRuns, ElementId.LeaderboardCleanRuns, ElementId.LeaderboardCalmRuns],
@@ -57,7 +57,7 @@ public partial class AppController
     {
         bool options = RecordScope is not (ListRequestScope.Countries or ListRequestScope.OwnCountry);
         Rect list = OpenListWindow(LayerId.Records, options);
-        AddList(ElementId.RecordsList, list, new DatedRecordList(), LayerId.Records);
+        AddList(ElementId.RecordsList, list, new DatedRecordList(), "best_players_empty", LayerId.Records);
         bool fromFirst = RecordScope == ListRequestScope.AllTime;
         AddCaption(list, options, "best_players",
             fromFirst ? [ElementId.RecordsFromFirst, ElementId.RefreshRecords, ElementId.CloseRecords] : [ElementId.RefreshRecords, ElementId.CloseRecords],
@@ -87,9 +87,10 @@ public partial class AppController
         return new(x, top, width, bottom - top);
     }
 
-    private void AddList(ElementId element, Rect rect, ListBox list, LayerId layer)
+    /// <param name="empty">What stands there in place of rows.</param>
+    private void AddList(ElementId element, Rect rect, ListBox list, string empty, LayerId layer)
     {
-        (list.BackgroundAlpha, list.ScrollbarShiftX) = (0.5f, 4);
+        (list.BackgroundAlpha, list.ScrollbarShiftX, list.EmptyText) = (0.5f, 4, empty);
         UiManager.Instance.CreateListControl(element, rect, list, ControlFlags.NaturalRows, layer);
         list.Select(ListRowIndex >= 0 ? ListRowIndex : OwnRowIndex);
     }

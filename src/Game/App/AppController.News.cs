@@ -89,5 +89,5 @@ public partial class AppController
     }
 
     internal void ShowPicture() =>
-        UiManager.Instance.ShowImageDialog(0, 0, "picture_title", MainDialogs.ViewerPicture, ["ok"], green: 0);
+        UiManager.Instance.ShowImageDialog(0, 0, MainDialogs.ViewerTitle.Length > 0 ? UiManager.Finished(MainDialogs.ViewerTitle) : "picture_title", MainDialogs.ViewerPicture, ["ok"], green: 0);
 }

@@ -8,6 +8,14 @@ public partial class AppController
 {
     private const int StripWidth = 1024, StripHeight = 70;
 
+    /// <summary>The largest first.</summary>
+    private static readonly ControlFlags[] nameFonts =
+    [
+        ControlFlags.Huge | ControlFlags.Bold | ControlFlags.Shadow | ControlFlags.DeepShadow,
+        ControlFlags.Title | ControlFlags.Bold | ControlFlags.Shadow,
+        ControlFlags.Large | ControlFlags.Bold | ControlFlags.Shadow,
+    ];
+
     private void BuildPageHeader(UiManager gui, WeaponModel item, ItemStatGridWidget grid, int top, int width)
     {
         int markWidth = 0, markHeight = 0;
@@ -38,13 +46,22 @@ public partial class AppController
     {
         DrawBanner(gui, item, y, height);
         int left = DrawCategory(gui, item, y, height);
-        bool low = height < 70;
-        ControlFlags nameFont = low ? ControlFlags.Title | ControlFlags.Bold | ControlFlags.Shadow
-            : ControlFlags.Huge | ControlFlags.Bold | ControlFlags.Shadow | ControlFlags.DeepShadow;
-        int textY = y + (height >= 70 ? 4 : -2), room = end - left;
-        string name = gui.MeasureText(nameFont, item.DisplayName).X <= room ? item.DisplayName : gui.FitTextToWidth(nameFont, item.Caption, room);
-        UiControl label = gui.CreateLabel(ElementId.Automatic, left, textY, name, Palette.White90, nameFont | ControlFlags.Untranslated, LayerId.Page);
-        return DrawTitle(gui, item, left, (int)label.Rect.Bottom - (height < 50 ? 5 : 0), end);
+        int textY = y + (height >= 70 ? 4 : -2);
+        (string name, ControlFlags font) = FitName(gui, item, height < 70 ? 1 : 0, end - left);
+        float line = gui.MeasureText(nameFonts[height < 70 ? 1 : 0], name).Y;
+        UiControl label = gui.CreateLabel(ElementId.Automatic, left, textY, name, Palette.White90, font | ControlFlags.Untranslated, LayerId.Page);
+        label.Rect.Y += MathF.Round((line - label.Rect.Height) / 2);
+        return DrawTitle(gui, item, left, (int)(textY + line) - (height < 50 ? 5 : 0), end);
+    }
+
+    /// <summary>The longer name where it has room, else the short one, smaller if need be; cut only at the end of that.</summary>
+    private static (string Name, ControlFlags Font) FitName(UiManager gui, WeaponModel item, int largest, int room)
+    {
+        foreach (string name in (ReadOnlySpan<string>)[item.DisplayName, item.Caption])
+            if (gui.MeasureText(nameFonts[largest], name).X <= room) return (name, nameFonts[largest]);
+        foreach (ControlFlags font in nameFonts.AsSpan(largest + 1))
+            if (gui.MeasureText(font, item.Caption).X <= room) return (item.Caption, font);
+        return (gui.FitTextToWidth(nameFonts[^1], item.Caption, room), nameFonts[^1]);
     }
 
     /// <summary>The strip behind the name, dark where the texts begin.</summary>

@@ -90,11 +90,11 @@ public partial class AppController
         ShowTutorialHint();
     }
 
-    /// <summary>What the player should hear of when there is time. During the tutorial only what belongs to it is kept.</summary>
+    /// <summary>What the player should hear of when there is time. During the tutorial only what belongs to it is kept, and that the server has yet to hear of runs.</summary>
     public List<TextEntryRef> Notices { get; } = [];
 
     public void QueueNotice(TextEntryRef notice)
     {
-        if (!IsTutorialRunning || notice.Kind is TextEntryKind.TutorialHint or >= TextEntryKind.DensityHint) Notices.Add(notice);
+        if (!IsTutorialRunning || notice.Kind is TextEntryKind.StoredResults or TextEntryKind.TutorialHint or >= TextEntryKind.DensityHint) Notices.Add(notice);
     }
 }

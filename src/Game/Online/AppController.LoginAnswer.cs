@@ -8,6 +8,8 @@ public partial class AppController
     private const int TutorialSkippedOffline = 999;
     private const float DenseDisplay = 200;
 
+    private bool unkeptIsToTell;
+
     // Where the archives with the items' pages lie, up to their numbers.
     private string pageArchiveAddress = "";
 
@@ -33,6 +35,7 @@ public partial class AppController
         DevConsole.LogPlain($"Tutorial step {TutorialStep}");
         NoteVersion(answer.GetString(Keys.Newest));
         Profile.Load(answer);
+        foreach (int id in answer.GetIntList(Keys.ListedItems, ',')) Profile.AddListedId(id);
         TakeRights(answer);
         TakeTuning(answer);
         ClearHistory();
@@ -56,11 +59,7 @@ public partial class AppController
         ApplyItemFlags(answer, verbose: false);
         ApplyItemSpecList(answer.GetString(Keys.Prices));
         ApplyFlaggedItems(answer);
-        foreach (int id in answer.GetIntList(Keys.ListedItems, ' '))
-        {
-            Profile.AddListedId(id);
-            GetItem(id)?.SetListedByServer();
-        }
+        foreach (int id in answer.GetIntList(Keys.ItemsWithPage, ' ')) GetItem(id)?.SetListedByServer();
         if (OfflineMode)
         {
             RestoreItemTexts();
@@ -68,9 +67,10 @@ public partial class AppController
         }
         else RefreshProfile();
         ShowCatalogueAtStart();
-        if (!DataFolderWritable) SayThatNothingIsKept();
+        unkeptIsToTell = !DataFolderWritable;
         if (!IsTutorialStart) return;
-        if (HasQueuedMessage(TextEntryKind.TermsOfUse)) QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
+        // Some notices come first: on the map, not over an open firearm.
+        if (HasQueuedMessage(TextEntryKind.TermsOfUse) || HasQueuedMessage(TextEntryKind.StoredResults)) QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
         else OpenCatalogueOrIntro();
     }
 
@@ -90,8 +90,11 @@ public partial class AppController
         }
     }
 
-    private static void SayThatNothingIsKept()
+    /// <summary>On the map or a page: an opening model takes all notices away.</summary>
+    private void SayThatNothingIsKept()
     {
+        if (!unkeptIsToTell) return;
+        unkeptIsToTell = false;
         const float seconds = 12;
         UiManager gui = UiManager.Instance;
         gui.ShowToast(gui.Translate("files_not_kept"), HorizontalAnchor.Centre, -1, 60, ScreenRenderer.ScreenWidth / 2, ControlFlags.None, seconds,

@@ -6,8 +6,8 @@ public sealed partial class UserProfile
     /// <summary>Not a single item: it is open to everybody.</summary>
     private const int AlwaysUnlocked = 116;
 
-    /// <summary>Hides the player from the lists of others.</summary>
-    private const string Marker = "h";
+    /// <summary>With it only what the player owns can be opened; see <see cref="LacksFlagLowerA"/>.</summary>
+    private const string Marker = "a";
 
     public bool HasFlag(char letter) => Flags.Contains(letter);
 
@@ -27,6 +27,7 @@ public sealed partial class UserProfile
 
     public void AddFlag(char letter) => Flags.Set(Flags.Get() + letter);
 
+    /// <summary>For testers, who see the catalogue as players do, or open all of it.</summary>
     public void ToggleMarker()
     {
         string letters = Flags.Get();

@@ -70,10 +70,6 @@ public sealed partial class UserProfile
 
     public int[] ItemIds { get; private set; } = [];
 
-    // Laid out by whoever draws the profile.
-    public TextBlock? NameBlock { get; set; }
-    public TextBlock? PointsBlock { get; set; }
-
     // What the comparisons have brought, and what they bring.
     public int PairA { get; private set; }
     public int PairB { get; private set; }
@@ -101,7 +97,6 @@ public sealed partial class UserProfile
     public int ExtraC { get; private set; }
 
     private static readonly Dictionary<int, int> NoCounters = [];
-    
 
     public UserProfile() => Reset();
 

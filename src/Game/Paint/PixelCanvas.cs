@@ -61,9 +61,9 @@ public abstract class PixelCanvas : TriangleRasterizer
     /// </summary>
     public void ApplyToTexture()
     {
-        // Most marks are plain, and most ground is bare.
-        uint onBare = Lay(Color.White, 0);
+        // Mostly the same mark comes on the same ground many times in a row, and paint that covers hides any ground.
         bool covers = Color.A >= 1;
+        (uint Mark, uint Below, uint Paint) last = (uint.MaxValue, 0, Lay(Color.White, 0));
         Span<uint> pixels = Target.Pixels;
         int cursor = 0;
         while (buffer.NextTile(ref cursor, out int tileX, out int tileY, out int width, out int height) is { } tile)
@@ -75,7 +75,8 @@ public abstract class PixelCanvas : TriangleRasterizer
                 {
                     uint mark = marks[i];
                     if (mark >> 24 == 0) continue;
-                    line[i] = mark == uint.MaxValue && (covers || line[i] == 0) ? onBare : Lay(Color.FromPacked(mark), line[i]);
+                    if (mark != last.Mark || line[i] != last.Below && !(covers && mark == uint.MaxValue)) last = (mark, line[i], Lay(Color.FromPacked(mark), line[i]));
+                    line[i] = last.Paint;
                 }
             }
     }

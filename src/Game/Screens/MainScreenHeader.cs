@@ -10,7 +10,10 @@ internal sealed class MainScreenHeader
 
     private const string MonthTexts = "month_";
 
-    private readonly bool small = ScreenRenderer.ScreenHeight < 500;
+    /// <summary>With less room a dialog in the middle would cover what stands at its sides.</summary>
+    private const int WideFrom = 1000;
+
+    private readonly bool small = ScreenRenderer.ScreenHeight < 500, narrow = ScreenRenderer.ScreenWidth < WideFrom;
     private readonly string title, subtitle, edition, date, version;
     private readonly Rect infoRect, titleRect, subtitleRect;
 
@@ -39,12 +42,12 @@ internal sealed class MainScreenHeader
     public void Draw()
     {
         UiManager gui = UiManager.Instance;
-        TOV.BootAtlas.DrawSpriteAtByName(0, 0, SpriteNames.Logo, Color.White, small ? 0.5f : 1);
+        TOV.BootAtlas.DrawSpriteAtByName(0, 0, SpriteNames.Logo, Color.White, small || narrow ? 0.5f : 1);
         gui.DrawText(titleRect, title, Brass, TitleFont | ControlFlags.Centred);
         gui.DrawText(subtitleRect, subtitle, Brass, ControlFlags.Shadow | ControlFlags.Centred | ControlFlags.DeepShadow);
         Rect box = infoRect.InflateBy(small ? 4 : 8);
         if (edition.Length > 0) DrawInfo(gui, box);
-        AppController.Instance?.DrawNamedTextures((int)box.Width, (int)box.X, (int)(1.2f * box.Height));
+        if (!narrow) AppController.Instance?.DrawNamedTextures((int)box.Width, (int)box.X, (int)(1.2f * box.Height));
         // The block stays bright behind the dialogs.
         ModalOverlay.Suppress();
     }

@@ -35,6 +35,11 @@ public sealed partial class ItemGroup
         {
             gui.FillRect(new(x, y + height, width, NameHeight), Palette.Black50.WithAlphaScale(alpha));
             ref TextBlock? block = ref item.TextCache[(int)ItemText.CellName];
+            // Long names have smaller letters.
+            if (block?.Shows(item.Caption, width - 8) == true) nameFont = block.Flags;
+            else
+                foreach (ControlFlags smaller in (ReadOnlySpan<ControlFlags>)[ControlFlags.Small, ControlFlags.Tiny])
+                    if (gui.MeasureText(nameFont, item.Caption).X > width - 8) nameFont = nameFont & ~ControlFlags.FontMask | smaller;
             gui.UpdateTextBlock(ref block, item.Caption, nameFont, width - 8);
             gui.DrawTextBlockInRect(new(x + 4, y + height, width - 8, NameHeight), block, text, nameFont | ControlFlags.Centred);
             gui.FillRectXYWH(x + 1, y + height, width - 2, 1, frame);

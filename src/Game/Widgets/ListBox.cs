@@ -13,6 +13,7 @@ public abstract class ListBox : ScrollPanel
 
     private double lastRelease = double.NegativeInfinity;
     private bool lastWasTap;
+    private TextBlock? emptyText;
 
     /// <summary>Where each row begins, and the end of the last one; empty until they are next asked for.</summary>
     private int[] edges = [];
@@ -47,6 +48,9 @@ public abstract class ListBox : ScrollPanel
 
     /// <summary>1 is black.</summary>
     public float BackgroundAlpha { get; set; } = 1;
+
+    /// <summary>The key of what stands there while there is no row.</summary>
+    public string EmptyText { get; set; } = "";
 
     /// <summary>Between the rows and the control's left and right edges.</summary>
     public int InsetX { get; set; } = 3;
@@ -148,7 +152,12 @@ public abstract class ListBox : ScrollPanel
         }
         Rect area = ContentRect();
         Util.SetClipRect(area);
-        DrawRows(area);
+        if (Count > 0 || EmptyText.Length == 0) DrawRows(area);
+        else
+        {
+            Gui.UpdateTextBlock(ref emptyText, Gui.Translate(EmptyText), ControlFlags.Shadow);
+            Gui.DrawTextBlockInRect(area, emptyText, OwnerControl.WithControlAlpha(Palette.White65), ControlFlags.Shadow | ControlFlags.Centred);
+        }
         Util.TakeClipFlag();
         DrawScrollbar();
     }

@@ -47,7 +47,9 @@ public abstract partial class ModeMenuPage
     /// <summary>A marked-up text in the middle of the content. Returns where it begins.</summary>
     protected Rect AddFramedText(int width, int height, string text, ControlFlags flags = ControlFlags.None, ElementId id = ElementId.Automatic)
     {
-        Rect place = AddFrame(width, height);
+        // A short text has a low frame.
+        Gui.LayoutRichText(flags | ControlFlags.Shadow, text, Math.Min(width, ContentWidth) - 28, out _, out int textHeight);
+        Rect place = AddFrame(width, Math.Min(height, textHeight + 24));
         Gui.CreateRichText(id, (place.X + 14, place.Y + 10, place.Width - 28, place.Height - 20), text, Palette.White80, null,
             flags | ControlFlags.Shadow | ControlFlags.ClipRichText, Layer, trusted: true);
         return place;

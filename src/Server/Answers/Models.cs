@@ -1,3 +1,4 @@
+using System.Globalization;
 using Lockwork.Game.Model;
 
 namespace Lockwork.Server;
@@ -9,6 +10,9 @@ internal static class Models
     private const int FirstSpecialItem = LevelProgress.FirstSpecialItem;
     private const int MostFavourites = 4000;
     private const string StretchedSuffix = "_stretched";
+
+    /// <summary>The player hears of the own best score.</summary>
+    private static readonly SceneActivity[] scored = [SceneActivity.TimedStripAndAssemble, SceneActivity.TimingDrill, SceneActivity.SpeedDrill];
 
     public static void Open(Question question)
     {
@@ -60,6 +64,12 @@ internal static class Models
         question.Done();
         question.Answer[Keys.Item] = question.Asked.Text(Keys.Item);
         TellTexts(question, item);
+        for (int i = 0; i < scored.Length; i++)
+        {
+            long best = question.Database.Number("SELECT max(score) FROM run WHERE account = $1 AND item = $2 AND activity = $3",
+                question.Player.Id, item.Id, (int)scored[i]);
+            if (best > 0) question.Answer[Pairs.Key(Keys.Note, i + 1)] = best.ToString("N0", CultureInfo.InvariantCulture);
+        }
     }
 
     /// <summary>The model is on the screen.</summary>

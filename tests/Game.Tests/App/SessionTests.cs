@@ -74,6 +74,20 @@ public sealed class SessionTests
     }
 
     [Fact]
+    public void What_the_last_player_asked_is_answered_to_nobody()
+    {
+        using var map = new MapGame();
+        App.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
+        App.ResetSession(ScreenId.ChooseSignIn, forget: false);
+        map.Game.Wait(0.5f);
+        Player.Press(map.Game, "As a guest");
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
+        map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+        map.Game.Wait(1);
+        Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (App.CurrentScreen, map.Game.Gui.CurrentLayer));
+    }
+
+    [Fact]
     public void Errors_reach_the_owner_of_the_server_and_make_no_further_ones()
     {
         using var map = new MapGame();

@@ -20,6 +20,8 @@ public sealed class WindowTests
         (ScreenId.Statistics, () => App.PushScreen(ScreenId.Statistics)),
         (ScreenId.KeepProfileForm, () => App.PushScreen(ScreenId.KeepProfileForm)),
         (ScreenId.ProfilesFound, () => App.PushScreen(ScreenId.ProfilesFound)),
+        (ScreenId.ActivityRewards, () => App.PushScreen(ScreenId.ActivityRewards)),
+        (ScreenId.Quiz, () => App.PushScreen(ScreenId.Quiz)),
     ];
 
     private static AppController App => MapGame.App;
@@ -30,6 +32,7 @@ public sealed class WindowTests
         using var map = new MapGame();
         TestGame game = map.Game;
         AddPlayers(map);
+        App.DialogText = "Taken apart: +20 points\nYou now have 20 points";
         App.RewardText = "300|points|a\n2|tokens|a\n2|firearm|a";
         App.SelectedItemId = App.FindItemByName("service_pistol")!.Id;
         foreach ((ScreenId screen, Action open) in windows)

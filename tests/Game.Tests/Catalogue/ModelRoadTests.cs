@@ -1,3 +1,4 @@
+using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Screens;
 using Lockwork.Game.Tests.Server;
 
@@ -58,6 +59,48 @@ public class ModelRoadTests
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
         game.Wait(1);
         Assert.Equal("full", File.ReadAllText(inTheWay));
+    }
+
+    [Fact]
+    public void Without_a_server_a_model_that_was_never_opened_says_so_and_leads_back_to_its_page()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        using (TestGame first = server.Play(settings)) CatalogueGame.SignIn(first);
+        server.Stop();
+
+        using TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder);
+        Online.Player.AwaitMap(game);
+        game.Click(CatalogueGame.Tile(2));
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        game.Click(ElementId.ViewDisassemble);
+        game.Await(() => game.Gui.CurrentLayer != 0);
+        game.Wait(1);
+        game.TakePicture("road_not_on_disk");
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Wait(1);
+        Assert.Equal((ScreenId.ItemPage, LayerId.Screen), (App.CurrentScreen, game.Gui.CurrentLayer));
+    }
+
+    [Fact]
+    public void A_server_that_dies_in_the_middle_of_a_model_ends_the_wait()
+    {
+        using var files = new FileServer { CutOff = "half.zip" };
+        files.Put("half.zip", new string('x', 100_000));
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+        var answer = new KeyValueArg { Request = new ServerRequest(App.MainScreen, ServerRequestKind.OpenItem, 0, MessageSubId.None, "", [], []) };
+        answer.Set(Keys.Archive, files.Address + "half.zip");
+        App.ApplyOpenItemResponse(answer);
+        game.Await(() => App.CurrentScreen == ScreenId.ModelFailed);
+        game.Wait(1);
+        game.TakePicture("road_broken_off");
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        Assert.Empty(App.LoadedArchives);
     }
 
     [Fact]

@@ -78,6 +78,30 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void What_a_beginner_did_without_a_server_counts_before_the_tutorial_goes_on()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer(hasEverything: false);
+        using (TestGame game = server.Play(settings))
+        {
+            Player.ChooseHow(game);
+            Player.Press(game, "As a guest");
+            game.Await(() => ModelScene.Instance is { IsStarted: true });
+        }
+        server.Stop();
+        using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            Player.AwaitMap(game);
+            Finish(game, SceneActivity.StripAndAssemble);
+        }
+        using (TestGame game = server.Play(settings))
+        {
+            game.Await(() => ModelScene.Instance is { IsStarted: true });
+            Assert.Equal((20, 0), (App.Profile.Points, AppController.RequestLog!.Count));
+        }
+    }
+
+    [Fact]
     public void Game_and_server_count_a_run_alike_but_for_what_only_the_server_knows()
     {
         using var server = new TestServer();

@@ -37,6 +37,9 @@ public sealed class PlatformTests
         services.ReportScore(50);
         Assert.Equal(["achievement_stripped 100", "points 50", "points 50"], platform.Heard);
 
+        PlatformServices.AddFriendRows([new("k", "Ben", ""), new("k", "Ben again", "")]);
+        Assert.Equal(["Ben -1"], AppController.Instance!.Profile.Players.Select(player => $"{player.Name} {player.Score}"));
+
         services.Shutdown();
         Assert.Equal("own", PlatformServices.PlatformCode);
     }

@@ -22,6 +22,10 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal((true, 0), (profile.HasFlagG, profile.AccountTier));
         profile.AddFlag('S');
         Assert.Equal(2, profile.AccountTier);
+        profile.ToggleMarker();
+        Assert.False(profile.LacksFlagLowerA);
+        profile.ToggleMarker();
+        Assert.Equal("GsS", profile.Flags.Get());
     }
 
     [Fact]

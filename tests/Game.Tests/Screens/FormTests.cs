@@ -51,4 +51,36 @@ public sealed class FormTests
             game.Wait(0.5f);
         }
     }
+
+    [Fact]
+    public void A_letter_is_written_and_sent_by_keys()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        Open();
+        game.Type("Springs");
+        game.Strike(Key.Return);
+        game.Type("I miss one.");
+        game.Strike(Key.Escape);
+        game.Await(() => App.CurrentScreen == ScreenId.Catalogue && !ScreenRenderer.IsTransitionActive);
+
+        // It is all still there.
+        Open();
+        game.Strike(Key.Return);
+        game.Type("Where is it?");
+        Assert.Equal(("Springs", "I miss one.\nWhere is it?"), (game.Gui.GetControlText(ElementId.MessageSubject), game.Gui.GetControlText(ElementId.MessageText)));
+        game.Strike(Key.Return, Key.LeftControl);
+        game.Await(() => App.CurrentScreen == ScreenId.MessageSent);
+        game.Wait(0.5f);
+        game.Strike(Key.Return);
+        game.Wait(0.5f);
+        Assert.Equal((ScreenId.Information, "", ""), (App.CurrentScreen, game.Gui.GetControlText(ElementId.MessageSubject), game.Gui.GetControlText(ElementId.MessageText)));
+
+        void Open()
+        {
+            InfoTopicsPage.ShowTopic(ElementId.MessageTopic);
+            map.Open(ElementId.Information, ScreenId.Information);
+            game.Await(() => !ScreenRenderer.IsTransitionActive);
+        }
+    }
 }

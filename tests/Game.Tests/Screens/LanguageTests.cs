@@ -20,7 +20,12 @@ public sealed class LanguageTests
     public void After_a_switch_all_looks_as_after_a_start_in_that_language()
     {
         Dictionary<string, uint[]> expected, switched;
-        using (var map = new MapGame(language: "ru")) expected = Visit(map);
+        using (var map = new MapGame(language: "ru"))
+        {
+            // The map remembers which page was open.
+            Visit(map);
+            expected = Visit(map);
+        }
         using (var map = new MapGame())
         {
             // Whatever was laid out in the other language must go.
@@ -67,14 +72,24 @@ public sealed class LanguageTests
                 game.Wait(1);
             }
         }
+        OpenPage(game);
+        game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+        game.Wait(1);
+        foreach (ElementId picker in new[] { ElementId.RelatedItemsPicker, ElementId.StatisticsPicker })
+        {
+            Press(game, picker);
+            seen[picker.ToString()] = TextsOf(game);
+        }
+        game.Strike(Key.Escape);
+        game.Await(() => MapGame.App.CurrentScreen == ScreenId.Catalogue && !ScreenRenderer.IsTransitionActive);
+        game.Wait(0.5f);
         return seen;
     }
 
     private static string[] TextsWithFirearm(MapGame map, Action<TestGame> change)
     {
         TestGame game = map.Game;
-        MapGame.App.SelectItem(MapGame.App.FindItemByName("service_pistol")!.Id, immediate: true, centreOnMap: true, record: true, mode: false);
-        game.Await(() => MapGame.App.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive);
+        OpenPage(game);
         Press(game, ElementId.ViewDisassemble);
         game.Await(() => ModelScene.Instance is { IsStarted: true });
         game.Wait(2);
@@ -83,6 +98,16 @@ public sealed class LanguageTests
         change(game);
         return [.. game.Gui.Controls.Where(control => control.IsVisible() && control.Text.Length > 0).Select(control => control.Text).Order(StringComparer.Ordinal)];
     }
+
+    private static void OpenPage(TestGame game)
+    {
+        MapGame.App.SelectItem(MapGame.App.FindItemByName("service_pistol")!.Id, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Await(() => MapGame.App.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive);
+    }
+
+    /// <summary>Letter by letter, as the pictures beside them move.</summary>
+    private static uint[] TextsOf(TestGame game) =>
+        [.. game.Gui.Controls.Where(control => control.IsVisible()).SelectMany(control => control.Text + (control.Widget as FramedContentWidget)?.Runs?.Aggregate("", (all, run) => all + run.Text) + "|").Select(letter => (uint)letter)];
 
     private static void Press(TestGame game, ElementId button)
     {

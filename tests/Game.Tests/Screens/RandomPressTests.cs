@@ -7,8 +7,7 @@ namespace Lockwork.Game.Tests.Screens;
 /// <summary>Somebody presses whatever there is, and can't get lost.</summary>
 public sealed class RandomPressTests
 {
-    /// <summary>The help on an open firearm has five pages, and its menu waits behind them.</summary>
-    private const int EscapesAllowed = 14;
+    private const int EscapesAllowed = 10;
 
     private const int BetweenWaysBack = 100;
 
@@ -16,7 +15,7 @@ public sealed class RandomPressTests
     private const int MostInScene = 10;
 
     /// <summary>LOCKWORK_PRESSES=3000 plays longer.</summary>
-    private static int Presses => int.TryParse(Environment.GetEnvironmentVariable("LOCKWORK_PRESSES"), out int presses) ? presses : 150;
+    private static int Presses => int.TryParse(Environment.GetEnvironmentVariable("LOCKWORK_PRESSES"), out int presses) ? presses : 300;
 
     private static AppController App => AppController.Instance!;
 

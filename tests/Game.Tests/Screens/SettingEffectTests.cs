@@ -75,9 +75,34 @@ public sealed class SettingEffectTests
         Assert.False(StopsByPress(bench, "slide"));
     }
 
+    [Fact]
+    public void An_action_that_is_held_open_shows_what_is_inside_if_the_player_wants_that()
+    {
+        using var bench = new Workbench(SceneActivity.Operate, firearm: "machine_gun");
+        Assert.True(ShowsInside(bench));
+        Set(bench, Hand.Mouse, ElementId.DisplayTab, 0);
+        Assert.False(ShowsInside(bench));
+
+        static bool ShowsInside(Workbench bench)
+        {
+            Click(ElementId.HoldStart);
+            bool shows = bench.Scene.HasViewFlag(ViewFlags.Xray);
+            Click(ElementId.HoldEnd);
+            Assert.False(bench.Scene.HasViewFlag(ViewFlags.Xray));
+            return shows;
+
+            void Click(ElementId button)
+            {
+                bench.Game.Click(button);
+                bench.Game.Wait(1);
+            }
+        }
+    }
+
     private static void Set(Workbench bench, Hand hand, ElementId tab, int setting)
     {
         var window = new SettingsHand(bench.Game, hand);
+        SceneScreen view = bench.Scene.CurrentScreen;
         bench.Scene.PushScreen();
         bench.Scene.ShowScreen(SceneScreen.SettingsPage);
         bench.Game.Wait(0.5f);
@@ -86,7 +111,7 @@ public sealed class SettingEffectTests
         bench.Game.Strike(Key.Return);
         // The view returns to where it was; notices and hints go.
         bench.Game.Wait(2);
-        Assert.Equal((SceneScreen.TakeApartView, 0u), (bench.Scene.CurrentScreen, (uint)bench.Gui.CurrentLayer));
+        Assert.Equal((view, 0u), (bench.Scene.CurrentScreen, (uint)bench.Gui.CurrentLayer));
     }
 
     /// <summary>The middle of the picture, where only the firearm and its surroundings are.</summary>

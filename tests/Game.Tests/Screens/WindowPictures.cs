@@ -5,37 +5,86 @@ namespace Lockwork.Game.Tests.Screens;
 /// <summary>All windows of the main screens, for a person to look at; each must close with Escape.</summary>
 public sealed class WindowPictures
 {
+    private const string LongNews = "<bold>Small, flat, and fixed to its barrel.</bold><br><br>The pocket pistol has no lock at all: the weight of its slide and one spring keep it shut. "
+        + "Take it apart and you see how little it takes.<br><br>- 12 parts, each with its name<br>- one lever that does it all<br><br>It stands on your map, beside the service pistol.";
+
+    private static AppController App => MapGame.App;
+
     [Theory]
     [InlineData(1280, 720, 1, "en", "")]
     [InlineData(800, 600, 1, "ru", "_small")]
+    public void Windows_stand_over_the_map(int width, int height, float contentScale, string language, string name) => Take(width, height, contentScale, language, name);
+
+    [Theory(Explicit = true)]
+    [InlineData(1280, 720, 1, "ru", "_ru")]
+    [InlineData(800, 600, 1, "en", "_small_en")]
+    [InlineData(2560, 1440, 2, "en", "_dense_en")]
     [InlineData(2560, 1440, 2, "ru", "_dense")]
-    public void Windows_stand_over_the_map(int width, int height, float contentScale, string language, string name)
+    public void In_other_sizes_too(int width, int height, float contentScale, string language, string name) => Take(width, height, contentScale, language, name);
+
+    private static void Take(int width, int height, float contentScale, string language, string name)
     {
         using var map = new MapGame(width, height, contentScale, language);
         TestGame game = map.Game;
-        var entry = new AnnouncementEntry { Title = "The pocket pistol is here", DetailText = "<bold>Small, flat, and fixed to its barrel.</bold><br><br>The pocket pistol has no lock at all: the weight of its slide and one spring keep it shut. Take it apart and you see how little it takes.<br><br>- 12 parts, each with its name<br>- one lever that does it all<br><br>It stands on your map, beside the service pistol." };
-        entry.Parse("type=item:pocket_pistol text=model:pocket_pistol");
-        UiManager.CurrentModule = MapGame.App.MainScreen;
-        MainDialogs.LoadNewsItems(File.ReadAllText(AppContext.BaseDirectory + "resources/server/milestones.txt"), milestones: true);
-        foreach ((string window, Action show) in new (string, Action)[]
-        {
-            ("news", () => MainDialogs.ShowNewsItem(entry, moreWait: false)),
-            ("first_items", MainDialogs.ShowItemRowWindow),
-            ("daily_pairs", MainDialogs.ShowDayColumns),
-            ("item_pair", () => MainDialogs.ShowItemPairWindow(0)),
-            ("level", MainDialogs.ShowLevelMessage),
-            ("suggestion", MainDialogs.ShowTextEntry),
-            ("terms", () => MainDialogs.ShowTextPage("daily_pairs_title", "suggestion_help", "vote_how")),
-            ("link", MainDialogs.ShowLoginForm),
-            ("account", MainDialogs.ShowAccountNotice),
-            ("account_choice", MainDialogs.ShowThreeChoiceNotice),
-        })
+        UiManager.CurrentModule = App.MainScreen;
+        var shortNews = new AnnouncementEntry { Title = "The pocket pistol is here", DetailText = "It stands on your map, beside the service pistol." };
+        var longNews = new AnnouncementEntry { Title = shortNews.Title, DetailText = LongNews };
+        longNews.Parse("type=item:pocket_pistol text=model:pocket_pistol");
+
+        // Of a new player, whom the server has told nothing yet.
+        Look("feed_none", MainDialogs.ShowFeedWindow);
+        Look("news_list_none", MainDialogs.ShowNewsListWindow);
+        Look("suggestion", () => App.PushScreen(ScreenId.SuggestItem));
+        Look("link", () => App.PushScreen(ScreenId.LinkAccount));
+        Look("account_choice", () => App.PushScreen(ScreenId.AccountChoice));
+        Look("terms", () => App.PushScreen(ScreenId.Terms));
+        Look("first_items", () => App.PushScreen(ScreenId.ChooseFirstItem));
+        Look("news_short", () => MainDialogs.ShowNewsItem(shortNews, moreWait: true));
+
+        Fill();
+        Look("feed", MainDialogs.ShowFeedWindow);
+        Look("news_list", MainDialogs.ShowNewsListWindow);
+        Look("news", () => MainDialogs.ShowNewsItem(longNews));
+        Look("daily_pairs", () => App.PushScreen(ScreenId.DailyPairs));
+        Look("item_pair", () => App.PushScreen(ScreenId.ItemPair));
+        Look("level", () => App.PushScreen(ScreenId.LevelReached));
+        App.PendingAchievements = 1UL << (int)AchievementKind.FifthLevel;
+        Look("achievement", () => App.PushScreen(ScreenId.Achievement));
+        App.PendingAchievements = 0;
+        Look("vote", () => MainDialogs.ChooseRecord((NewsItem)MainDialogs.RecordListB.Items[0]));
+        Look("account", MainDialogs.ShowAccountNotice);
+
+        void Look(string window, Action show)
         {
             show();
             game.Wait(0.8f);
+            game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
             game.TakePicture($"window_{window}{name}");
             Assert.NotEqual(0u, (uint)game.Gui.CurrentLayer);
             game.Gui.PopLayer();
+            while (App.CurrentScreen != ScreenId.Catalogue) App.PopScreen();
         }
+    }
+
+    /// <summary>What a player has after some weeks.</summary>
+    private static void Fill()
+    {
+        UserProfile profile = App.Profile;
+        (profile.AccountName, profile.ThirdCounter) = ("anna@example.org", 12_500);
+        profile.LoadRank(new KeyValueArg([Keys.Rank], ["3"]));
+        MainDialogs.LoadNewsItems(File.ReadAllText(AppContext.BaseDirectory + "resources/server/milestones.txt"), milestones: true);
+        var news = new KeyValueArg();
+        for (int i = 0; i < 12; i++) news.Set(Pairs.Key(Keys.NewsRow, i), string.Join(NewsWords.RowSeparator, 100 + i, $"2026-{(i < 5 ? "02" : "01")}-{20 - i:00}", i % 2 == 0 ? "The range has a second hall" : $"{NewsWords.ItemRow} pump_shotgun"));
+        MainDialogs.BuildNewsList(news);
+        int run = 0;
+        foreach (WeaponModel item in App.Catalogue!.Values.Where(item => item.IsBrowsable))
+        {
+            var config = new KeyValueConfig($"type={(run % 3 == 2 ? "quiet" : "run")}\norder={1_767_000_000 - run * 4000}\nitem={item.Id}\ncount=1\nmode={(int)SceneActivity.TimedStripAndAssemble}\nseconds={61.5 + run}\nstatus=0\n"
+                + $"text=Anna {run}\nkey=\npicture=\nhints={run % 2}\nmisses=0\ntaps=3");
+            ConfigListItem entry = ConfigListItem.Create(config);
+            if (entry.Load(config)) App.FeedEntries.Add(entry);
+            run++;
+        }
+        FeedList.NewEntries = 2;
     }
 }

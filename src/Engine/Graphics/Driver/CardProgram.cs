@@ -27,8 +27,9 @@ internal sealed unsafe class CardProgram : CardObject
         values = shader != null ? [.. ValuesOf(shader)] : [];
     }
 
-    public static CardProgram ForMeshes(GraphicsCard card, Shader shader) =>
-        new(card, "mesh.vert", shader, shader.Look + ".frag", [shader.Option]);
+    /// <param name="layers">With what a player may have done to the surface: software works it out for each pixel, even where there is nothing.</param>
+    public static CardProgram ForMeshes(GraphicsCard card, Shader shader, bool layers) =>
+        new(card, "mesh.vert", shader, shader.Look + ".frag", [shader.Option, layers ? "LAYERS" : ""]);
 
     public static CardProgram ForBatch(GraphicsCard card, BatchLook look)
     {

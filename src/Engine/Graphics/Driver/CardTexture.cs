@@ -12,22 +12,27 @@ internal sealed unsafe class CardTexture : CardObject
     public uint Id { get; }
 
     /// <summary>No pixels only makes room, for a camera to draw into.</summary>
-    public void Fill(int width, int height, ReadOnlySpan<uint> pixels, bool mipmaps)
+    /// <param name="smaller">Where it has mipmaps; the driver makes them when there are none.</param>
+    public void Fill(int width, int height, ReadOnlySpan<uint> pixels, bool mipmaps, ReadOnlySpan<uint> smaller)
     {
-        GL gl = Card.Gl;
         Card.EditTexture(Id);
-        fixed (uint* first = pixels)
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0,
-                PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        Send(0, width, height, pixels);
         if (pixels.IsEmpty) Card.NoteMemory(width, height);
-        if (mipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (mipmaps && smaller.IsEmpty) Card.Gl.GenerateMipmap(TextureTarget.Texture2D);
+        (int w, int h) = (width, height);
+        for (int level = 1; !smaller.IsEmpty; level++)
+        {
+            (w, h) = SmallerCopies.Below(w, h);
+            Send(level, w, h, smaller[..(w * h)]);
+            smaller = smaller[(w * h)..];
+        }
         Set(TextureParameterName.TextureMaxLevel, mipmaps ? 1000 : 0);
         // A single pixel has no neighbours to mix in.
         bool single = width * height == 1;
         Set(TextureParameterName.TextureMinFilter, (int)(mipmaps ? TextureMinFilter.LinearMipmapLinear : single ? TextureMinFilter.Nearest : TextureMinFilter.Linear));
         Set(TextureParameterName.TextureMagFilter, (int)(single ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
         if (mipmaps && Card.Anisotropy > 1)
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, Card.Anisotropy);
+            Card.Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxAnisotropy, Card.Anisotropy);
     }
 
     /// <summary>A part of it, from pixels as wide as all of it.</summary>
@@ -57,6 +62,12 @@ internal sealed unsafe class CardTexture : CardObject
     {
         Card.ForgetTexture(Id);
         Card.Gl.DeleteTexture(Id);
+    }
+
+    private void Send(int level, int width, int height, ReadOnlySpan<uint> pixels)
+    {
+        fixed (uint* first = pixels)
+            Card.Gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, first);
     }
 
     private void Set(TextureParameterName name, int value) => Card.Gl.TexParameter(TextureTarget.Texture2D, name, value);

@@ -19,7 +19,7 @@ internal sealed unsafe class GraphicsCard
 
     // It ends with the host: a late finaliser must not delete the next host's texture of the same number.
     private readonly ConcurrentQueue<CardObject> dropped = new();
-    private readonly Dictionary<Shader, CardProgram> programs = [];
+    private readonly Dictionary<(Shader, bool), CardProgram> programs = [];
     private readonly Dictionary<BatchLook, CardProgram> batchPrograms = [];
     private readonly uint[] textures = new uint[TextureUnits];
     private readonly uint cameraBuffer;
@@ -34,9 +34,9 @@ internal sealed unsafe class GraphicsCard
         Gl = gl;
         MaxSamples = gl.GetInteger(MostSamples);
         MaxTextureSize = gl.GetInteger(GetPName.MaxTextureSize);
+        IsSoftware = gl.GetStringS(StringName.Renderer)?.Contains("pipe", StringComparison.Ordinal) ?? false;
         // Software pays for every sample of a texture; there, the plain filter has to do.
-        bool software = gl.GetStringS(StringName.Renderer)?.Contains("pipe", StringComparison.Ordinal) ?? false;
-        Anisotropy = !software && gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic")
+        Anisotropy = !IsSoftware && gl.IsExtensionPresent("GL_EXT_texture_filter_anisotropic")
             ? MathF.Min(8, gl.GetFloat(MostAnisotropy))
             : 1;
         cameraBuffer = gl.GenBuffer();
@@ -44,6 +44,8 @@ internal sealed unsafe class GraphicsCard
     }
 
     public GL Gl { get; }
+
+    public bool IsSoftware { get; }
 
     public int MaxSamples { get; }
 
@@ -90,11 +92,12 @@ internal sealed unsafe class GraphicsCard
     }
 
     /// <summary>The shader for meshes with a place of their own.</summary>
-    public CardProgram ProgramOf(Shader shader)
+    public CardProgram ProgramOf(Material material)
     {
-        if (programs.TryGetValue(shader, out CardProgram? program)) return program;
-        program = CardProgram.ForMeshes(this, shader);
-        programs.Add(shader, program);
+        (Shader, bool) key = (material.Shader, material.HasLayers);
+        if (programs.TryGetValue(key, out CardProgram? program)) return program;
+        program = CardProgram.ForMeshes(this, material.Shader, material.HasLayers);
+        programs.Add(key, program);
         return program;
     }
 

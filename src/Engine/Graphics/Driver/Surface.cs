@@ -19,6 +19,7 @@ internal sealed class Surface : CardObject
     private bool smoothIsNewer;
     private bool isEmpty;
     private bool depthIsOld;
+    private bool hurries;
 
     private Surface(GraphicsCard card, int width, int height, uint framebuffer, uint plainColor, int samples) : base(card)
     {
@@ -33,7 +34,7 @@ internal sealed class Surface : CardObject
 
     public Rect Area => new(0, 0, Width, Height);
 
-    public bool HasSmoothEdges => samples > 1;
+    public bool HasSmoothEdges => samples > 1 && !hurries;
 
     /// <summary>The window is larger, and stays black around the picture.</summary>
     public bool HasMargin { get; private set; }
@@ -64,9 +65,11 @@ internal sealed class Surface : CardObject
     }
 
     /// <summary>Black, unless the first camera covers all of it anyway.</summary>
-    public void BeginFrame(bool hasMargin)
+    /// <param name="hurries">Plain edges have to do in this frame; for the window only, which brings depth of its own.</param>
+    public void BeginFrame(bool hasMargin, bool hurries)
     {
         HasMargin = hasMargin;
+        this.hurries = hurries;
         smoothIsNewer = false;
         isEmpty = depthIsOld = true;
         if (hasMargin) UsePlain();
@@ -78,7 +81,7 @@ internal sealed class Surface : CardObject
     public void UseSmooth(bool keep, bool keepDepth)
     {
         Card.SetArea(Area, clip: false);
-        uint target = smooth ??= MakeSmooth();
+        uint target = hurries ? Framebuffer : smooth ??= MakeSmooth();
         if (keep && !isEmpty && !smoothIsNewer && HasSmoothEdges) Copy(Framebuffer, target);
         Bind(target);
         if (keep && isEmpty) Card.Clear(Color.Black);
@@ -111,7 +114,7 @@ internal sealed class Surface : CardObject
         // Deleting number 0 does nothing.
         GL gl = Card.Gl;
         gl.DeleteFramebuffer(Framebuffer);
-        if (HasSmoothEdges) gl.DeleteFramebuffer(smooth ?? 0);
+        if (samples > 1) gl.DeleteFramebuffer(smooth ?? 0);
         gl.DeleteRenderbuffer(plainColor);
         gl.DeleteRenderbuffer(smoothColor);
         gl.DeleteRenderbuffer(depth);

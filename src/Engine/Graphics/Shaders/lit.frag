@@ -82,6 +82,7 @@ void main()
     vec4 surface = vec4(tint.rgb * fill, 1);
 #else
     vec4 surface = texture(mainTexture, uv) * tint;
+#ifdef LAYERS
     if (stain)
     {
         // Where the stain has a colour, it takes the surface's own one away and leaves its light and dark.
@@ -110,6 +111,7 @@ void main()
         metal = mix(metal, 1, cut.a);
         rough = mix(rough, 0.3, cut.a);
     }
+#endif
     rough = mix(rough, 0.2, polish);
 #endif
     vec3 mirrored = mix(vec3(0.04), surface.rgb, metal);
@@ -122,9 +124,10 @@ void main()
     for (int i = 0; i < 2; i++)
     {
         float lit = max(dot(normal, towardsLight[i].xyz), 0);
-        vec3 between = normalize(towardsLight[i].xyz + eye);
+        // How much of the direction between light and eye: both are of length 1.
+        float between = (dot(normal, towardsLight[i].xyz) + dot(normal, eye)) * inversesqrt(2.001 + 2 * dot(towardsLight[i].xyz, eye));
         light += lightColor[i].rgb * lit;
-        shine += lightColor[i].rgb * lit * pow(max(dot(normal, between), 0), sharpness);
+        shine += lightColor[i].rgb * lit * pow(max(between, 0), sharpness);
     }
     float edge = 1 - front;
     edge *= edge * edge * calm;

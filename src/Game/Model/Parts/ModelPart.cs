@@ -149,6 +149,10 @@ public sealed partial class ModelPart : ModelNode
     {
         SetStateFlag(NodeFlags.Highlighted, true);
         foreach (ModelPart part in AttachedParts) part.HighlightAttached();
+        // Rounds in a belt are no parts, but go along.
+        foreach (SceneObject child in Object.Children)
+            if (child.Get<ModelNode>() is not (null or ModelPart) and { Renderer.Enabled: true } piece && !piece.HasStateFlag(NodeFlags.AlwaysSolid | NodeFlags.Variant | NodeFlags.Untouchable))
+                piece.SetStateFlag(NodeFlags.Highlighted, true);
     }
 
     public void MarkAttachedOutlines()

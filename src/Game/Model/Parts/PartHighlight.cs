@@ -42,10 +42,11 @@ public sealed class PartHighlight : Component
         }
     }
 
-    /// <summary>One sees the part itself where it will be, not the block that the model keeps its place with.</summary>
+    /// <summary>One sees the part itself where it will be, not the block that the model keeps its place with; unless nearly all of the part is what it carries.</summary>
     public void TakeShape()
     {
-        if (Part is not { Renderer: { Mesh: { } mesh } } || Node.Renderer.MainMaterial is not { } glass) return;
+        if (Part is not { Renderer: { Mesh: { } mesh } } || Node.Renderer is not { Mesh: { } block, MainMaterial: { } glass }) return;
+        if (mesh.Bounds.Size.Length() < block.Bounds.Size.Length() / 2) return;
         Node.Renderer.Mesh = mesh;
         Node.Renderer.SharedMaterials = [.. Enumerable.Repeat(glass, mesh.SubMeshCount)];
         Node.ShareEdges(Part);

@@ -46,6 +46,9 @@ public static partial class Keys
     /// <summary>With a word of <see cref="Words.NameGroups"/> behind it: "name;value" between '|'.</summary>
     public const string NameGroup = "names_";
 
-    /// <summary>Items that only some players have, by id, with blanks between; these belong to them.</summary>
+    // The game's own server sends neither.
+    /// <summary>Items that only some players see, and this one does: ids between commas.</summary>
     public const string ListedItems = "listed_items";
+    /// <summary>Items with a page of their own on the web: ids between blanks.</summary>
+    public const string ItemsWithPage = "items_with_page";
 }

@@ -18,8 +18,9 @@ public partial class ModelScene
         if (GetCurrentPart() is not { } part) return sphere;
         bool onlyPlace = CurrentPartDetachable && (part.Flags2 & PartFlags2.FramesOnlyHighlight) != 0;
         if (!onlyPlace) EncloseMarked(ref sphere, part);
-        bool withPlace = onlyPlace || (part.Flags & PartFlags.FramesHighlight) != 0;
-        if (CurrentPartDetachable && withPlace && DestinationOf(part) is { } place) sphere.EncloseRenderer(place.Object);
+        // Of a part that lies inside others, the place is all that one sees.
+        bool withPlace = CurrentPartDetachable && ((part.Flags2 & PartFlags2.FramesAlone) == 0 || (part.Flags & PartFlags.FramesHighlight) != 0);
+        if (withPlace && DestinationOf(part) is { } place) sphere.EncloseRenderer(place.Object);
         return sphere;
     }
 

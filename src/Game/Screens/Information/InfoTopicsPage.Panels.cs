@@ -5,7 +5,7 @@ namespace Lockwork.Game.Screens;
 // What stands beside the column, a panel a topic.
 public sealed partial class InfoTopicsPage
 {
-    private const int BarLine = 34, ButtonWidth = 160, ListWidth = 600, RowsInHelp = 10, HelpMark = 64, KeyMark = 170, KeyRow = 27;
+    private const int BarLine = 34, ButtonWidth = 160, ListWidth = 600, LinesWidth = 640, RowsInHelp = 10, HelpMark = 64, KeyMark = 170, KeyRow = 27;
 
     private void ShowTopicPanel(ElementId topic)
     {
@@ -40,7 +40,7 @@ public sealed partial class InfoTopicsPage
     /// <param name="rowHeight">0 shares out what there is.</param>
     private void ShowLines(TopicLine[] lines, int height, int rowHeight, int markWidth)
     {
-        Rect place = AddFrame(Math.Max(3 * ContentWidth / 4, 500), Math.Max(5 * ContentHeight / 6, height));
+        Rect place = AddFrame(Math.Max(3 * ContentWidth / 4, Math.Min(LinesWidth, ContentWidth - 16)), Math.Max(5 * ContentHeight / 6, height));
         if (rowHeight == 0) rowHeight = ((int)place.Height - 24) / RowsInHelp;
         Gui.CreateListControl(ElementId.Automatic, (place.X, place.Y + 9, place.Width, place.Height - 18), new TopicList(lines, rowHeight, markWidth), ControlFlags.NaturalRows, Layer);
     }
@@ -82,10 +82,9 @@ public sealed partial class InfoTopicsPage
             return;
         }
         Rect place = Column();
+        list.EmptyText = "wishes_empty";
         Gui.CreateRichText(ElementId.Automatic, (place.X + 4, place.Y, place.Width - 8, BarLine + 4), Gui.Translate(explanation), Palette.White75, null, ControlFlags.Shadow, Layer);
         Gui.CreateListControl(ElementId.Automatic, (place.X, place.Y + BarLine + 8, place.Width, place.Height - 2 * BarLine - 12), list, ControlFlags.NaturalRows, Layer);
-        if (list.Items.Count == 0)
-            Gui.CreateRichText(ElementId.Automatic, (place.X + 20, place.Centre.Y - 10, place.Width - 40, 40), Gui.Translate("wishes_empty"), Palette.White65, null, ControlFlags.Centre | ControlFlags.Shadow, Layer);
         float y = place.Bottom - BarLine + 6;
         if (tag == MessageSubId.MilestonesText)
             Gui.CreateButton(ElementId.ExplainMilestones, (place.X, y, ButtonWidth, BarLine - 8), "votes_explain", layer: Layer).Skin = Gui.GreyGradientSkin;

@@ -60,7 +60,7 @@ public class NewsListItem : ConfigListItem
         UiManager gui = UiManager.Instance;
         var picture = new Rect(rect.X + 4, rect.Y + 6, PictureWidth, PictureHeight);
         gui.FillRect(picture, Palette.White05.WithAlphaScale(alpha));
-        if (item?.Thumbnail?.GetTexture() is { } texture) ScreenRenderer.DrawTexture(picture.FitAspect((float)texture.Width / texture.Height), null, texture, Color.White with { A = alpha });
+        if (item != null) AppController.Instance?.CatalogueAtlas?.DrawSprite(picture, item.MarkSprite, Color.White with { A = alpha });
         float x = rect.X + TextX, y = rect.Y + 6;
         gui.DrawTextBlockAt(x, y, itemBlock, Color.WithAlphaScale(alpha), ControlFlags.None);
         gui.DrawTextBlockAt(x, y + LineHeight, runBlock, Palette.White75.WithAlphaScale(alpha), ControlFlags.None);

@@ -62,6 +62,7 @@ public static partial class MainDialogs
     public static void ShowNewsListWindow()
     {
         newsList.Refresh();
+        newsList.EmptyText = "news_empty_text";
         Gui.ShowPanelDialog(0, 0, "news_list_title", "", NewsWidth, NewsHeight, newsList, ["close"], layer: LayerId.NewsList);
     }
 
@@ -72,6 +73,7 @@ public static partial class MainDialogs
     public static void ShowFeedWindow()
     {
         FeedListBox.Refresh();
+        FeedListBox.EmptyText = "feed_empty";
         Gui.ShowPanelDialog(0, 0, "feed_title", AppController.Instance!.FeedText.Length > 0 ? UiManager.Finished(AppController.Instance.FeedText) : "",
             NewsWidth, NewsHeight, FeedListBox, ["close"]);
     }
