@@ -109,6 +109,12 @@ public class VisitTests
         Host.Input.ReleaseButton(0);
         range.Game.Step(2);
         Assert.Equal((true, false, 30), (Host.Input.IsCaught, Mlook.paus, LevelManager.ShotsLeft));
+        range.Game.Wait(0.3f);
+        range.Strike(Key.H);
+        Assert.True(Mlook.paus);
+        range.Game.Wait(0.3f);
+        range.Strike(Key.Escape);
+        Assert.Equal((true, false, LevelManager.Running), (Host.Input.IsCaught, Mlook.paus, LevelManager.actionCounter));
     }
 
     /// <summary>Escape lets the mouse go, and never leaves an exercise. A row can be begun three times.</summary>
