@@ -80,7 +80,7 @@ internal static class PaintMeasures
             return Measure.Time(3, 1, () =>
             {
                 zone.SetView(new((ScreenRenderer.ScreenWidth - side) / 2, 240 - side / 2, side, side), default);
-                zone.Build();
+                zone.BuildMasks();
             });
         }
     });

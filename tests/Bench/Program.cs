@@ -28,6 +28,7 @@ foreach (Func<Measure> run in new[]
     PaintMeasures.TopmostZone,
     PaintMeasures.SettingDecal,
     PaintMeasures.Garbage,
+    PaintOpeningMeasure.Run,
     RangeMeasures.Exercise,
     RangeMeasures.Shot,
     RangeMeasures.MoreHoles,

@@ -34,7 +34,7 @@ public abstract partial class ColorZone(PaintWorkshop workshop, string name, Col
     protected PaintWorkshop Workshop { get; } = workshop;
 
     /// <summary>The painters hold what they are to paint.</summary>
-    protected bool Built { get; set; }
+    public bool Built { get; protected set; }
 
     /// <summary>Those that have a texture to paint on.</summary>
     protected List<Material> Materials { get; } = [];
@@ -42,8 +42,11 @@ public abstract partial class ColorZone(PaintWorkshop workshop, string name, Col
     /// <param name="exact">Whether there is paint at the very place; else the part decides.</param>
     public abstract bool HitTest(in RayHit hit, bool exact);
 
-    /// <summary>Marks its pixels where that isn't done.</summary>
-    public abstract void Build();
+    /// <summary>Looks for what it lies on. Zones do that side by side.</summary>
+    public virtual void Survey() { }
+
+    /// <summary>Marks its pixels. Once their textures are collected, zones do that side by side too.</summary>
+    public abstract void BuildMasks();
 
     /// <summary>Takes the camera to it.</summary>
     public abstract void FocusCamera();
@@ -52,7 +55,7 @@ public abstract partial class ColorZone(PaintWorkshop workshop, string name, Col
     public virtual bool ContainsHit(in RayHit hit) => true;
 
     /// <summary>The archive that it needs first, or null.</summary>
-    public virtual string? ArchivePath => null;
+    public virtual string? GetDecalName() => null;
 
     /// <summary>There is nothing to keep.</summary>
     public virtual bool IsEmpty => false;
@@ -68,7 +71,7 @@ public abstract partial class ColorZone(PaintWorkshop workshop, string name, Col
     /// <returns>False when there was nothing to paint.</returns>
     public virtual bool PaintTextures(IReadOnlyCollection<Texture>? textures)
     {
-        if (!Built) Build();
+        if (!Built) BuildMasks();
         bool painted = false;
         foreach ((Texture texture, PixelCanvas painter) in Painters)
         {
@@ -113,7 +116,7 @@ public abstract partial class ColorZone(PaintWorkshop workshop, string name, Col
     protected bool AcceptMaterial(Material material)
     {
         if (Materials.Contains(material)) return true;
-        if (!PaintWorkshop.IsPaintable(material) || !Workshop.Scene.MakeDetailTexture(material, (int)Layer)) return false;
+        if (!PaintWorkshop.IsPaintableMaterial(material) || !Workshop.Scene.MakeDetailTexture(material, (int)Layer)) return false;
         Materials.Add(material);
         return true;
     }

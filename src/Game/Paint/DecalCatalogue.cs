@@ -31,7 +31,7 @@ public static class DecalCatalogue
     }
 
     /// <param name="name">With its group before it, or alone.</param>
-    public static DecalTexture? Find(string list, string? name)
+    public static DecalTexture? FindDecal(string list, string? name)
     {
         if (string.IsNullOrEmpty(name)) return null;
         IReadOnlyList<DecalTexture> all = Get(list);
@@ -43,7 +43,7 @@ public static class DecalCatalogue
     public static string[] GetGroups(string list) => [.. Get(list).Select(decal => decal.Bundle).Distinct()];
 
     /// <summary>All pictures of a group, in its order; null when the server sent none.</summary>
-    public static SpriteAtlas? GetSheet(string list, string group)
+    public static SpriteAtlas? GetDecalAtlas(string list, string group)
     {
         string name = $"{list}/{group}";
         if (sheets.TryGetValue(name, out SpriteAtlas? sheet)) return sheet;

@@ -41,7 +41,7 @@ public sealed partial class DecalProjectionLayer
         if (!Util.TryParseRect(Text(json, PaintKeys.Rectangle), out rectangle) || !IsSound(rectangle)) return Refuse(PaintKeys.Rectangle);
         if (!Util.TryParseInt(Text(json, PaintKeys.Flip), out int flip)) return Refuse(PaintKeys.Flip);
         Placement = new(flip & 3, Util.TryParseFloat(Text(json, PaintKeys.Angle), out float degrees) && float.IsFinite(degrees) ? degrees : 0);
-        if ((Decal = DecalCatalogue.Find(PaintNames.Decals, Text(json, PaintKeys.Decal))) == null) return Refuse(PaintKeys.Decal);
+        if ((Decal = DecalCatalogue.FindDecal(PaintNames.Decals, Text(json, PaintKeys.Decal))) == null) return Refuse(PaintKeys.Decal);
         return LoadRenderers(json);
     }
 

@@ -13,15 +13,23 @@ public sealed partial class DecalProjectionLayer
     private MinDepthGrid? grid;
     private bool collected;
 
-    public override void CollectTextures(List<Texture> textures)
+    public override void Survey()
     {
         if (!collected) CollectTriangles();
+    }
+
+    public override void CollectTextures(List<Texture> textures)
+    {
+        Survey();
+        foreach (DecalRenderer touched in renderers!)
+            foreach (int submesh in touched.Submeshes)
+                if (touched.Triangles.Exists(triangle => triangle.Submesh == submesh)) AcceptMaterial(PaintWorkshop.MaterialsOf(touched.Renderer)[submesh]);
         base.CollectTextures(textures);
     }
 
-    public override void Build()
+    public override void BuildMasks()
     {
-        if (!collected) CollectTriangles();
+        if (!collected) CollectTextures([]);
         if (grid == null) FillGrid();
         Painters.Clear();
         foreach (DecalRenderer touched in renderers!)
@@ -30,7 +38,11 @@ public sealed partial class DecalProjectionLayer
         Built = true;
     }
 
-    private void ForgetTriangles() => (collected, grid) = (false, null);
+    private void ForgetTriangles()
+    {
+        (collected, grid) = (false, null);
+        Materials.Clear();
+    }
 
     private void CollectTriangles()
     {
@@ -40,10 +52,6 @@ public sealed partial class DecalProjectionLayer
         FillGrid();
         // What is seen in the end; the grid now knows all that lies before it.
         Keep((a, b, c) => grid!.FillTriangleUntil(OnGrid(a), OnGrid(b), OnGrid(c), a.Z, b.Z, c.Z));
-        Materials.Clear();
-        foreach (DecalRenderer touched in renderers)
-            foreach (int submesh in touched.Submeshes)
-                if (touched.Triangles.Exists(triangle => triangle.Submesh == submesh)) AcceptMaterial(PaintWorkshop.MaterialsOf(touched.Renderer)[submesh]);
     }
 
     /// <summary>All parts under the rectangle that show. Hidden ones would take the decal in place of those behind them.</summary>
@@ -56,7 +64,7 @@ public sealed partial class DecalProjectionLayer
             if (!renderer.ActiveInScene || renderer.Mesh == null || part.Length == 0 || part[0] == '_'
                 || part.StartsWith(ModelNames.HiddenPrefixes[0], StringComparison.Ordinal) || part.StartsWith(ModelNames.HiddenPrefixes[1], StringComparison.Ordinal)) continue;
             Material[] materials = PaintWorkshop.MaterialsOf(renderer);
-            int[] paintable = [.. Enumerable.Range(0, Math.Min(materials.Length, renderer.Mesh.SubMeshCount)).Where(i => PaintWorkshop.IsPaintable(materials[i]))];
+            int[] paintable = [.. Enumerable.Range(0, Math.Min(materials.Length, renderer.Mesh.SubMeshCount)).Where(i => PaintWorkshop.IsPaintableMaterial(materials[i]))];
             if (paintable.Length > 0 && TryGetPlace(renderer.Bounds, out Rect place) && Util.RectsOverlap(place, rectangle))
                 chosen.Add(new DecalRenderer(renderer, renderer.Transform.LocalToWorld, paintable));
         }

@@ -18,7 +18,7 @@ public sealed class MaterialColorLayer(PaintWorkshop workshop, string name, Colo
         if (!base.HasNoPaintableMaterial) return painted;
         foreach (Material material in Renderer!.Materials)
         {
-            Workshop.BackUpMaterial(material);
+            Workshop.BackupMaterial(material);
             Color own = material.Color;
             if (Layer == PaintLayer.Engraving) material.SetFloat(PaintWorkshop.PolishProperty, 1);
             else material.Color = Color.Lerp(own, Layer == PaintLayer.Stain ? Color * own : Color, Color.A);

@@ -18,7 +18,7 @@ public sealed class MeshPaintZone(PaintWorkshop workshop, string name, Color col
     /// <summary>By a quarter.</summary>
     public bool Turned { get; set { field = value; Reset(); } } = turned;
 
-    public override string? ArchivePath => Pattern?.ArchivePath;
+    public override string? GetDecalName() => Pattern?.ArchivePath;
 
     public override bool IsEmpty => Pattern == null;
 
@@ -37,7 +37,7 @@ public sealed class MeshPaintZone(PaintWorkshop workshop, string name, Color col
     protected override bool LoadJson(JsonObject json)
     {
         if (!base.LoadJson(json)) return false;
-        Pattern = DecalCatalogue.Find(PaintNames.Patterns, Text(json, PaintKeys.Decal));
+        Pattern = DecalCatalogue.FindDecal(PaintNames.Patterns, Text(json, PaintKeys.Decal));
         if (Pattern == null) return Refuse(PaintKeys.Decal);
         if (!Util.TryParseFloat(Text(json, PaintKeys.Scale), out float read) || !(read is > 0 and <= PaintWorkshop.LargestScale)) return Refuse(PaintKeys.Scale);
         Scale = read;

@@ -15,7 +15,6 @@ internal sealed class PaintSheet
     /// <summary>Alpha by its square.</summary>
     private static readonly uint[] roots = [.. Enumerable.Range(0, 256).Select(static square => (uint)MathF.Round(MathF.Sqrt(square * 255)) << 24)];
 
-    private readonly Texture texture;
     private readonly uint[] shown;
 
     /// <summary>Pixels beside the parts, with those that they take their paint from.</summary>
@@ -27,13 +26,15 @@ internal sealed class PaintSheet
     /// <param name="renderers">All that wear the texture, hidden ones too.</param>
     public PaintSheet(Texture texture, IEnumerable<(Mesh Mesh, int Submesh)> renderers)
     {
-        this.texture = texture;
+        Texture = texture;
         shown = new uint[texture.Width * texture.Height];
         var covered = new Coverage(texture.Width, texture.Height);
         foreach ((Mesh mesh, int submesh) in renderers) covered.Add(mesh, submesh);
         margin = covered.FindMargin(Margin);
         before = (0, 0, texture.Width, texture.Height);
     }
+
+    public Texture Texture { get; }
 
     /// <summary>Around all that is painted now.</summary>
     public (int Left, int Bottom, int Right, int Top) Painted { get; set; } = Nothing;
@@ -55,12 +56,12 @@ internal sealed class PaintSheet
         (int left, int bottom, int right, int top) = Join(before, Painted);
         before = Painted;
         if (left >= right) return;
-        (left, bottom, right, top) = (Math.Max(0, left - Margin), Math.Max(0, bottom - Margin), Math.Min(texture.Width, right + Margin), Math.Min(texture.Height, top + Margin));
-        ReadOnlySpan<uint> pixels = texture.Pixels;
+        (left, bottom, right, top) = (Math.Max(0, left - Margin), Math.Max(0, bottom - Margin), Math.Min(Texture.Width, right + Margin), Math.Min(Texture.Height, top + Margin));
+        ReadOnlySpan<uint> pixels = Texture.Pixels;
         for (int y = bottom; y < top; y++)
-        for (int i = y * texture.Width + left, end = y * texture.Width + right; i < end; i++) shown[i] = Convert(pixels[i]);
+        for (int i = y * Texture.Width + left, end = y * Texture.Width + right; i < end; i++) shown[i] = Convert(pixels[i]);
         foreach ((int at, int from) in margin) shown[at] = Convert(pixels[from]);
-        texture.Apply(shown, left, bottom, right - left, top - bottom);
+        Texture.Apply(shown, left, bottom, right - left, top - bottom);
     }
 
     private static uint Convert(uint pixel) => pixel & 0x00FFFFFF | roots[pixel >> 24];
@@ -90,7 +91,8 @@ internal sealed class PaintSheet
             var found = new List<(int At, int From)>();
             List<int> edge = [];
             for (int i = 0; i < sources.Length; i++)
-                if (sources[i] != 0) edge.Add(i);
+                if (sources[i] != 0 && (i == 0 || sources[i - 1] == 0 || i + 1 == sources.Length || sources[i + 1] == 0
+                    || i >= width && sources[i - width] == 0 || i + width < sources.Length && sources[i + width] == 0)) edge.Add(i);
             for (int ring = 0; ring < rings; ring++)
             {
                 List<int> next = [];

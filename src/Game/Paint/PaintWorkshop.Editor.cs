@@ -24,11 +24,11 @@ public sealed partial class PaintWorkshop
                 ControlFlags.PreferredTarget | ControlFlags.TakesPress | ControlFlags.AlwaysHit, LayerId.SceneHud);
         }
         editorControl?.SetVisible(show);
-        if (show) KeepEditorControl();
+        if (show) RestoreEditorControl();
     }
 
     /// <summary>After all controls were made anew.</summary>
-    public void KeepEditorControl()
+    public void RestoreEditorControl()
     {
         if (editorControl is { Visible: true } control) UiManager.Instance.EnsureRegistered(control, add: true);
     }
@@ -52,7 +52,7 @@ public sealed partial class PaintWorkshop
         zone.CollectTextures(textures);
         zone.SetView(Editor.Place, Editor.Placement);
         zone.CollectTextures(textures);
-        Repaint(textures);
+        RepaintTextures(textures);
         StoreJob();
     }
 

@@ -9,17 +9,18 @@ public sealed partial class PaintWorkshop
     private const string TextureFolder = "paint_textures";
 
     /// <summary>What was painted before shows on the model; what lies ready as a file is taken from there.</summary>
-    public void ShowStored()
+    public void ReloadZoneTextures()
     {
         if (zones.Count == 0) return;
+        Parallel.ForEach(zones, static zone => zone.Survey());
         List<Texture> textures = [];
         foreach (ColorZone zone in zones) zone.CollectTextures(textures);
         if (Directory.Exists(FolderPath)) textures.RemoveAll(LoadTexture);
-        Repaint(textures);
+        RepaintTextures(textures);
     }
 
     /// <summary>Returns how many there are.</summary>
-    public int SaveTextures()
+    public int SaveZoneTextures()
     {
         List<Texture> textures = [];
         foreach (ColorZone zone in zones) zone.CollectTextures(textures);

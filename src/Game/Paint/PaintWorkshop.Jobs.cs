@@ -46,7 +46,7 @@ public sealed partial class PaintWorkshop
         return job;
     }
 
-    /// <summary>Takes the place of all that is painted; call <see cref="Repaint"/> behind it.</summary>
+    /// <summary>Takes the place of all that is painted; call <see cref="RepaintTextures"/> behind it.</summary>
     public void LoadJobJson(JsonObject? job)
     {
         ResetJob();
@@ -80,7 +80,7 @@ public sealed partial class PaintWorkshop
     public void NewJob()
     {
         ResetJob();
-        Repaint(null);
+        RepaintTextures(null);
         StoreJob();
     }
 
@@ -91,7 +91,7 @@ public sealed partial class PaintWorkshop
         store ??= [];
         store[PaintKeys.CurrentSlot] = Text(slot);
         LoadJobJson(JobOf(slot));
-        Repaint(null);
+        RepaintTextures(null);
         StoreJob();
     }
 
@@ -122,14 +122,14 @@ public sealed partial class PaintWorkshop
         StoreJob();
     }
 
-    public void SetForeign(bool foreign) => IsForeign = foreign;
+    public void SetForeignFlag(bool foreign) => IsForeign = foreign;
 
     /// <summary>Brings back what was rubbed out last.</summary>
     public void Undo()
     {
         if (!undo.TryPop(out JsonObject? before)) return;
         LoadJobJson(before);
-        Repaint(null);
+        RepaintTextures(null);
         StoreJob();
     }
 

@@ -12,16 +12,16 @@ public sealed partial class PaintWorkshop
     private double nextFetch;
     private bool isFetching, missingTold;
 
-    private static bool LacksPicture(ColorZone zone) => zone.ArchivePath is { } path && ImageStore.Instance?.IsBundleLoaded(path) == false;
+    private static bool LacksPicture(ColorZone zone) => zone.GetDecalName() is { } path && ImageStore.Instance?.IsBundleLoaded(path) == false;
 
     /// <summary>What the rectangle, the chooser or a zone have asked for.</summary>
     private void FetchMissingPictures()
     {
         if (!isFetching && AppController.Instance is { } app && ImageStore.Instance is { ManifestState: ManifestState.Ready, RequestedArchives.Count: > 0 } store
-            && Host.Clock.RealTime >= nextFetch) StartTask(FetchPictures(app, store));
+            && Host.Clock.RealTime >= nextFetch) StartTask(DownloadDecalBundlesTask(app, store));
     }
 
-    private IEnumerable<Wait> FetchPictures(AppController app, ImageStore store)
+    private IEnumerable<Wait> DownloadDecalBundlesTask(AppController app, ImageStore store)
     {
         isFetching = true;
         try
@@ -42,6 +42,7 @@ public sealed partial class PaintWorkshop
                     {
                         Tell("paint_fetching");
                         yield return Wait.Until(IsOver);
+                        UiManager.Instance.CloseToast(LayerId.GestureHint);
                     }
 
                     bool IsOver() => answered || download is not { Running: true };
@@ -69,8 +70,8 @@ public sealed partial class PaintWorkshop
     {
         List<Texture> textures = [];
         foreach (ColorZone zone in zones)
-            if (zone.ArchivePath == path) zone.CollectTextures(textures);
-        if (textures.Count > 0) Repaint(textures);
+            if (zone.GetDecalName() == path) zone.CollectTextures(textures);
+        if (textures.Count > 0) RepaintTextures(textures);
     }
 
     /// <summary>A notice at the top, for a while.</summary>

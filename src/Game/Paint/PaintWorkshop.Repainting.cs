@@ -6,8 +6,11 @@ namespace Lockwork.Game.Paint;
 // Painting the model's textures anew after a change, zone by zone.
 public sealed partial class PaintWorkshop
 {
-    /// <summary>So much work fits into a frame; and so long nobody needs to be told that something is going on.</summary>
-    private const double FrameWork = 0.008, Patience = 0.3;
+    /// <summary>So much work fits into a frame, and into one that takes long anyway.</summary>
+    private const double FrameWork = 0.008, MostFrameWork = 0.1;
+
+    /// <summary>So long nobody needs to be told that something is going on.</summary>
+    private const double Patience = 0.3;
 
     private readonly Dictionary<Texture, PaintSheet> sheets = [];
     private readonly Dictionary<Material, (Color Color, float Polish)> backups = [];
@@ -32,12 +35,12 @@ public sealed partial class PaintWorkshop
     {
         List<Texture> textures = [];
         zone.CollectTextures(textures);
-        Repaint(textures, zone);
+        RepaintTextures(textures, zone);
     }
 
     /// <param name="textures">Null for all.</param>
     /// <param name="edited">The only zone that has changed, if it is one.</param>
-    public void Repaint(IReadOnlyCollection<Texture>? textures, ColorZone? edited = null)
+    public void RepaintTextures(IReadOnlyCollection<Texture>? textures, ColorZone? edited = null)
     {
         if (edited == null || edited != editedZone) below.Clear();
         editedZone = edited;
@@ -45,7 +48,7 @@ public sealed partial class PaintWorkshop
         if (textures == null) allWanted = true;
         else wanted.UnionWith(textures);
         // What runs starts over with both lists.
-        if (!IsPainting) StartTask(Paint());
+        if (!IsPainting) StartTask(RebuildTexturesTask());
     }
 
     public void CancelPainting() => cancelled = true;
@@ -54,9 +57,9 @@ public sealed partial class PaintWorkshop
     internal void NotePainted(Texture texture, (int X, int Y, int Width, int Height) area) => SheetOf(texture).Note(area);
 
     /// <summary>Before its look changes; the next painting brings it back first.</summary>
-    internal void BackUpMaterial(Material material) => backups.TryAdd(material, (material.Color, material.GetFloat(PolishProperty)));
+    internal void BackupMaterial(Material material) => backups.TryAdd(material, (material.Color, material.GetFloat(PolishProperty)));
 
-    private IEnumerable<Wait> Paint()
+    private IEnumerable<Wait> RebuildTexturesTask()
     {
         (IsPainting, cancelled) = (true, false);
         bool told = false;
@@ -65,7 +68,7 @@ public sealed partial class PaintWorkshop
         {
             while (wanted != null && !cancelled)
             {
-                foreach (ColorZone zone in zones) ImageStore.Instance?.RequestBundle(zone.ArchivePath);
+                foreach (ColorZone zone in zones) ImageStore.Instance?.RequestBundle(zone.GetDecalName());
                 FetchMissingPictures();
                 // Mostly they are there at once. Else their zones follow, and the others needn't wait.
                 double patience = Host.Clock.RealTime + Patience;
@@ -73,13 +76,14 @@ public sealed partial class PaintWorkshop
 
                 (HashSet<Texture> textures, bool all) = (wanted, allWanted);
                 (wanted, allWanted) = (null, false);
-                Clear(all ? null : textures);
-                double frameBegun = Host.Clock.RealTime;
+                BuildMasks();
+                RestoreMaterials(all ? null : textures);
+                double frameBegun = Host.Clock.RealTime, work = FrameWork;
                 int done = 0;
                 HashSet<Texture> bare = TakeFromBelow(all ? AllTextures() : textures);
                 foreach (ColorZone zone in zones.OrderBy(static zone => zone.Kind).ToArray())
                 {
-                    if (Host.Clock.RealTime - frameBegun >= FrameWork)
+                    if (Host.Clock.RealTime - frameBegun >= work)
                     {
                         if (!told && Host.Clock.RealTime - begun > Patience)
                         {
@@ -87,8 +91,10 @@ public sealed partial class PaintWorkshop
                             UiManager.Instance.ShowProgressPopup("paint_painting", zone.Name, "cancel", ElementId.CancelRepaint);
                         }
                         if (told) UiManager.Instance.SetProgress(done * 100f / zones.Count);
+                        double waited = Host.Clock.RealTime;
                         yield return Wait.NextFrame;
                         frameBegun = Host.Clock.RealTime;
+                        work = Math.Clamp(frameBegun - waited, FrameWork, MostFrameWork);
                     }
                     if (wanted != null || cancelled) break;
                     done++;
@@ -116,7 +122,7 @@ public sealed partial class PaintWorkshop
         if (cancelled)
         {
             SelectSlot(0);
-            Scene.PaintScreen?.RedrawPanel();
+            Scene.PaintScreen?.RedrawWorkshop();
         }
         // Elsewhere the zones only served to paint the textures.
         else if (Scene.Activity != SceneActivity.Paint && Scene.StartActivity != SceneActivity.Paint && !zones.Exists(LacksPicture))
@@ -124,6 +130,26 @@ public sealed partial class PaintWorkshop
             zones.Clear();
             released = true;
         }
+    }
+
+    /// <summary>At an opening there are many: on several cores they take no longer than one. A single one waits for its turn.</summary>
+    private void BuildMasks()
+    {
+        ColorZone[] bare = [.. zones.Where(static zone => !zone.Built && !LacksPicture(zone))];
+        if (bare.Length < 2) return;
+        Parallel.ForEach(bare, static zone => zone.Survey());
+        foreach (ColorZone zone in bare) zone.CollectTextures([]);
+        Parallel.ForEach(bare, static zone =>
+        {
+            try
+            {
+                zone.BuildMasks();
+            }
+            catch (Exception)
+            {
+                // It isn't built, and will tell when it is to be painted.
+            }
+        });
     }
 
     /// <summary>One that can't be painted doesn't keep the others off.</summary>
@@ -156,7 +182,7 @@ public sealed partial class PaintWorkshop
     }
 
     /// <summary>Null for all.</summary>
-    private void Clear(IEnumerable<Texture>? textures)
+    private void RestoreMaterials(IEnumerable<Texture>? textures)
     {
         foreach ((Material material, (Color color, float polish)) in backups)
         {
@@ -166,14 +192,28 @@ public sealed partial class PaintWorkshop
         backups.Clear();
         Texture[] bare = [.. textures ?? AllTextures()];
         Scene.ClearPaintTextures(bare, apply: false);
-        foreach (Texture texture in bare) SheetOf(texture).Clear();
+        MakeSheets(bare);
+        foreach (Texture texture in bare) sheets[texture].Clear();
     }
 
     private IEnumerable<Texture> AllTextures() => Enum.GetValues<PaintLayer>().SelectMany(one => Scene.GetTextureSet((int)one)!.Values);
 
     private PaintSheet SheetOf(Texture texture)
     {
-        if (sheets.TryGetValue(texture, out PaintSheet? sheet)) return sheet;
+        if (!sheets.ContainsKey(texture)) MakeSheets([texture]);
+        return sheets[texture];
+    }
+
+    private void MakeSheets(IEnumerable<Texture> textures)
+    {
+        var wearers = textures.Where(texture => !sheets.ContainsKey(texture)).ToDictionary(static texture => texture, FindWearers);
+        if (wearers.Count == 0) return;
+        foreach (PaintSheet sheet in wearers.AsParallel().Select(static pair => new PaintSheet(pair.Key, pair.Value))) sheets.Add(sheet.Texture, sheet);
+    }
+
+    /// <summary>Hidden ones too.</summary>
+    private List<(Mesh, int)> FindWearers(Texture texture)
+    {
         var wearers = new List<(Mesh, int)>();
         foreach (MeshRenderer renderer in Scene.Renderers)
         {
@@ -182,6 +222,6 @@ public sealed partial class PaintWorkshop
             for (int i = 0; i < Math.Min(materials.Length, mesh.SubMeshCount); i++)
                 if (materials[i].MainTexture?.Name == texture.Name) wearers.Add((mesh, i));
         }
-        return sheets[texture] = new PaintSheet(texture, wearers);
+        return wearers;
     }
 }

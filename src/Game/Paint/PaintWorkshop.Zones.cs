@@ -38,6 +38,12 @@ public sealed partial class PaintWorkshop
             Finish(known);
             return true;
         }
+        return AddPattern(renderer);
+    }
+
+    /// <summary>Over all patterns that the part has already; false when it can't take one.</summary>
+    public bool AddPattern(MeshRenderer renderer)
+    {
         var zone = new MeshPaintZone(this, pendingName, palette[1], layer, renderer, Pattern, patternScale, patternTurned);
         if (zone.HasNoPaintableMaterial) return false;
         Add(zone);
@@ -77,7 +83,7 @@ public sealed partial class PaintWorkshop
             if (Selected == zone) Selected = null;
         }
         if (!found) return;
-        Repaint(textures);
+        RepaintTextures(textures);
         StoreJob();
     }
 
@@ -99,7 +105,7 @@ public sealed partial class PaintWorkshop
     }
 
     /// <param name="scale">How often it fits side by side.</param>
-    public void SetPatternScale(float scale)
+    public void SetDecalScale(float scale)
     {
         patternScale = scale;
         if (Selected is not MeshPaintZone zone) return;
@@ -107,7 +113,7 @@ public sealed partial class PaintWorkshop
         Finish(zone);
     }
 
-    public void SetPatternTurned(bool turned)
+    public void SetDecalFlag(bool turned)
     {
         patternTurned = turned;
         if (Selected is not MeshPaintZone zone) return;
@@ -115,7 +121,7 @@ public sealed partial class PaintWorkshop
         Finish(zone);
     }
 
-    public void SetPattern(DecalTexture pattern)
+    public void SetMeshDecal(DecalTexture pattern)
     {
         Pattern = pattern;
         if (Selected is not MeshPaintZone zone) return;
@@ -124,7 +130,7 @@ public sealed partial class PaintWorkshop
     }
 
     /// <summary>One with colours of its own comes white, and gives the player's colour back when it goes.</summary>
-    public void SetDecal(DecalTexture decal)
+    public void SetProjectionDecal(DecalTexture decal)
     {
         if (Decal?.Color != null) palette[2] = savedDecalColor;
         Decal = decal;
@@ -133,13 +139,13 @@ public sealed partial class PaintWorkshop
             List<Texture> textures = [];
             zone.CollectTextures(textures);
             zone.SetDecal(decal);
-            Repaint(textures);
+            RepaintTextures(textures);
             StoreJob();
         }
         else if (decal.Color is { } own) (savedDecalColor, palette[2]) = (palette[2], own);
     }
 
-    public void SetLayer(PaintLayer wanted)
+    public void SetPaintLayer(PaintLayer wanted)
     {
         layer = wanted;
         if (Selected == null || Selected.Layer == wanted) return;
@@ -147,7 +153,7 @@ public sealed partial class PaintWorkshop
         Selected.CollectTextures(textures);
         Selected.SetLayer(wanted);
         Selected.CollectTextures(textures);
-        Repaint(textures);
+        RepaintTextures(textures);
         StoreJob();
     }
 
@@ -170,17 +176,21 @@ public sealed partial class PaintWorkshop
         Selected.CollectTextures(textures);
         zones.Remove(Selected);
         Selected = null;
-        Repaint(textures);
+        RepaintTextures(textures);
         StoreJob();
     }
 
-    public void MoveSelected(bool toTop)
+    public void MoveSelectedToTop() => MoveSelected(zones.Count - 1);
+
+    public void MoveSelectedToBottom() => MoveSelected(0);
+
+    private void MoveSelected(int place)
     {
         if (Selected == null || !zones.Remove(Selected)) return;
-        zones.Insert(toTop ? zones.Count : 0, Selected);
+        zones.Insert(place, Selected);
         List<Texture> textures = [];
         Selected.CollectTextures(textures);
-        Repaint(textures);
+        RepaintTextures(textures);
         StoreJob();
     }
 

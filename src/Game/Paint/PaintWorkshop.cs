@@ -55,7 +55,7 @@ public sealed partial class PaintWorkshop : Component
     public Color GetColor(int paletteIndex) => Selected?.PaletteIndex == paletteIndex ? Selected.Color : palette[paletteIndex];
 
     /// <summary>It shows a picture on which paint can lie.</summary>
-    public static bool IsPaintable(Material material) =>
+    public static bool IsPaintableMaterial(Material material) =>
         material.Has(Material.MainTextureProperty) && material.MainTexture != null && material.Shader.Name.Contains("lit", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>A part's own materials, whatever it looks like at this moment.</summary>

@@ -21,7 +21,7 @@ public sealed class PaintWorkshopCommands : CommandModule
         switch (command.Id)
         {
             case CommandId.SavePaintTextures:
-                DevConsole.LogPlain($"{workshop.SaveTextures()} painted textures are saved");
+                DevConsole.LogPlain($"{workshop.SaveZoneTextures()} painted textures are saved");
                 break;
             case CommandId.UploadPaintJobs:
                 workshop.UploadJobs();
@@ -31,7 +31,7 @@ public sealed class PaintWorkshopCommands : CommandModule
                 break;
             case CommandId.ForgetGalleryDesign when workshop.GalleryId != 0:
                 workshop.SetGalleryId(0);
-                ModelScene.Instance.PaintScreen?.RedrawPanel();
+                ModelScene.Instance.PaintScreen?.RedrawWorkshop();
                 break;
         }
     }

@@ -5,13 +5,13 @@ public sealed partial class PaintWorkshopScreen
 {
     private const float LeastPatternScale = 0.2f, MostPatternScale = 10;
 
-    public void HandleControl(ElementId element, ActivationKind kind, bool flag)
+    public void OnWorkshopControl(ElementId element, ActivationKind kind, bool flag)
     {
         if (kind != ActivationKind.Clicked) return;
         if (element is >= ElementId.FirstJobSlot and <= ElementId.LastJobSlot)
         {
             Workshop.SelectSlot(element - ElementId.FirstJobSlot);
-            RedrawPanel();
+            RedrawWorkshop();
         }
         else if (HandlePanelControl(element) || HandleZoneControl(element) || HandleGalleryControl(element)) Gui.PlayClickSound();
     }
@@ -35,7 +35,7 @@ public sealed partial class PaintWorkshopScreen
             case ElementId.RenameZone:
                 return Open(SceneScreen.RenameZone);
             case ElementId.PaintLayer0 or ElementId.PaintLayer1 or ElementId.PaintLayer2:
-                Workshop.SetLayer((PaintLayer)(element - ElementId.PaintLayer0));
+                Workshop.SetPaintLayer((PaintLayer)(element - ElementId.PaintLayer0));
                 break;
             case ElementId.CancelRepaint:
                 Workshop.CancelPainting();
@@ -53,7 +53,7 @@ public sealed partial class PaintWorkshopScreen
             default:
                 return false;
         }
-        RedrawPanel();
+        RedrawWorkshop();
         return true;
     }
 
@@ -97,7 +97,8 @@ public sealed partial class PaintWorkshopScreen
                 Workshop.Editor.Placement = placement with { Flip = placement.Flip ^ (element == ElementId.MirrorDecal ? 1 : 2) };
                 return true;
             case ElementId.ZoneToTop or ElementId.ZoneToBottom:
-                Workshop.MoveSelected(toTop: element == ElementId.ZoneToTop);
+                if (element == ElementId.ZoneToTop) Workshop.MoveSelectedToTop();
+                else Workshop.MoveSelectedToBottom();
                 return true;
             case ElementId.DeleteZone:
                 tool = WorkshopTool.ConfirmDelete;
@@ -128,7 +129,7 @@ public sealed partial class PaintWorkshopScreen
             default:
                 return false;
         }
-        RedrawPanel();
+        RedrawWorkshop();
         return true;
     }
 
@@ -137,11 +138,11 @@ public sealed partial class PaintWorkshopScreen
     {
         if (slider == ElementId.DecalRotation) Workshop.TurnDecal(Util.PercentToAngle(value));
         else if (!released) return;
-        else if (slider == ElementId.DecalSize) Workshop.SetPatternScale(Util.Lerp(LeastPatternScale, MostPatternScale, value * 0.01f));
+        else if (slider == ElementId.DecalSize) Workshop.SetDecalScale(Util.Lerp(LeastPatternScale, MostPatternScale, value * 0.01f));
         else if (slider == ElementId.PaintAlpha)
         {
             Workshop.SetColor(Workshop.GetColor(PaletteIndex) with { A = value * 0.01f }, PaletteIndex);
-            RedrawPanel();
+            RedrawWorkshop();
         }
     }
 

@@ -31,13 +31,13 @@ public sealed partial class PaintWorkshopScreen
                 // A design that is loaded takes the place of this one.
                 if (Workshop is { IsForeign: false, ZoneCount: > 0 }) return Open(SceneScreen.ConfirmOpenGallery);
                 Scene.PushScreen();
-                RequestList();
+                RequestGalleryList();
                 return true;
             case >= ElementId.FirstSlotDesign and <= ElementId.LastSlotDesign:
                 if (Workshop.SlotGalleryId(element - ElementId.FirstSlotDesign) is not 0 and var id)
                 {
                     Scene.PushScreen();
-                    Send(GalleryWords.One, (GalleryWords.Id, id.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+                    SendWorkshopCommand(GalleryWords.One, (GalleryWords.Id, id.ToString(System.Globalization.CultureInfo.InvariantCulture)));
                 }
                 return true;
             case ElementId.GalleryPreviousPage:
@@ -55,7 +55,7 @@ public sealed partial class PaintWorkshopScreen
                 Turn(1);
                 return true;
             case ElementId.VoteUp or ElementId.VoteDown or ElementId.ReportDesign when SelectedEntry is { } entry:
-                Send(element switch { ElementId.VoteUp => GalleryWords.Up, ElementId.VoteDown => GalleryWords.Down, _ => GalleryWords.Report },
+                SendWorkshopCommand(element switch { ElementId.VoteUp => GalleryWords.Up, ElementId.VoteDown => GalleryWords.Down, _ => GalleryWords.Report },
                     (GalleryWords.Id, entry.Id.ToString(System.Globalization.CultureInfo.InvariantCulture)));
                 return true;
             default:
@@ -67,18 +67,18 @@ public sealed partial class PaintWorkshopScreen
     {
         page = to;
         Gui.CloseModalLayer(LayerId.Gallery);
-        RequestList();
+        RequestGalleryList();
     }
 
-    private void RequestList()
+    private void RequestGalleryList()
     {
         entries.Clear();
-        Send(GalleryWords.List, (GalleryWords.Model, Number(Scene.ItemId)), (GalleryWords.Page, Number(page)),
+        SendWorkshopCommand(GalleryWords.List, (GalleryWords.Model, Number(Scene.ItemId)), (GalleryWords.Page, Number(page)),
             (GalleryWords.Sort, GameDefs.ElementName(sort)), (GalleryWords.Filter, GameDefs.ElementName(filter)));
     }
 
     /// <summary>A command, signed with the session's secret: nobody votes as another.</summary>
-    private void Send(string command, params (string Key, string Value)[] fields)
+    private void SendWorkshopCommand(string command, params (string Key, string Value)[] fields)
     {
         if (AppController.Instance is not { } app) return;
         string player = Number(app.Profile.PlayerId), platform = PlatformServices.PlatformCode;
@@ -99,18 +99,18 @@ public sealed partial class PaintWorkshopScreen
         if (timedOut || request.Error != null)
         {
             DevConsole.LogPlain($"The gallery doesn't answer: {request.Error}");
-            ShowError(Gui.Translate("gallery_no_answer"));
+            ShowWorkshopError(Gui.Translate("gallery_no_answer"));
         }
         else if (tag == MessageSubId.PublishDesign) HearPublished(request.Text);
         else if (tag == MessageSubId.FetchDesign) HearDesign(request.Text);
-        else HearCommand(request.Text);
+        else HandleCommandReply(request.Text);
     }
 
-    private void HearCommand(string text)
+    private void HandleCommandReply(string text)
     {
         if (text.StartsWith(GalleryWords.ErrorMarker, StringComparison.Ordinal))
         {
-            ShowError(text[GalleryWords.ErrorMarker.Length..]);
+            ShowWorkshopError(text[GalleryWords.ErrorMarker.Length..]);
             return;
         }
         int end = text.IndexOf('\n');
@@ -119,13 +119,13 @@ public sealed partial class PaintWorkshopScreen
         switch (status)
         {
             case GalleryWords.List:
-                ReadList(rows);
+                ParseGalleryList(rows);
                 Scene.ShowScreen(SceneScreen.Gallery);
                 break;
             case GalleryWords.One:
-                ReadList(rows);
-                if (entries.Count == 0) ShowError(Gui.Translate("gallery_gone"));
-                else ShowDetails(entries[0].Id, list: false);
+                ParseGalleryList(rows);
+                if (entries.Count == 0) ShowWorkshopError(Gui.Translate("gallery_gone"));
+                else RequestThumbnail(entries[0].Id, list: false);
                 break;
             case GalleryWords.Up or GalleryWords.Down or GalleryWords.Report:
                 if (rows.Length > 1 && GalleryEntry.Parse(rows[1]) is { } voted && entries.FindIndex(entry => entry.Id == voted.Id) is >= 0 and var index) entries[index] = voted;
@@ -139,7 +139,7 @@ public sealed partial class PaintWorkshopScreen
         }
     }
 
-    private void ReadList(string[] rows)
+    private void ParseGalleryList(string[] rows)
     {
         entries.Clear();
         foreach (string row in rows)
@@ -159,21 +159,21 @@ public sealed partial class PaintWorkshopScreen
     {
         if (text.StartsWith(GalleryWords.ErrorMarker, StringComparison.Ordinal) || text.Contains(GalleryWords.PageMarker, StringComparison.OrdinalIgnoreCase))
         {
-            ShowError(Gui.Translate("gallery_gone"));
+            ShowWorkshopError(Gui.Translate("gallery_gone"));
             return;
         }
         if (ReadDesign(text) is not { } job)
         {
-            ShowError(Gui.Translate("gallery_damaged"));
+            ShowWorkshopError(Gui.Translate("gallery_damaged"));
             return;
         }
         Scene.PopScreens(1);
         Workshop.LoadJobJson(job);
-        Workshop.SetForeign(SelectedEntry?.AuthorId != Number(AppController.Instance!.Profile.PlayerId));
-        Workshop.Repaint(null);
+        Workshop.SetForeignFlag(SelectedEntry?.AuthorId != Number(AppController.Instance!.Profile.PlayerId));
+        Workshop.RepaintTextures(null);
         Workshop.SetGalleryId(SelectedEntry?.Id ?? 0);
         if (Workshop.LostZoneCount > 0) PaintWorkshop.Tell("gallery_partly");
-        RedrawPanel();
+        RedrawWorkshop();
     }
 
     private static JsonObject? ReadDesign(string packed)
@@ -191,13 +191,13 @@ public sealed partial class PaintWorkshopScreen
         }
     }
 
-    private void ShowDetails(ulong id, bool list)
+    private void RequestThumbnail(ulong id, bool list)
     {
         (selectedId, fromList) = (id, list);
-        StartTask(FetchDetailPicture(id));
+        StartTask(DownloadThumbnailTask(id));
     }
 
-    private IEnumerable<Wait> FetchDetailPicture(ulong id)
+    private IEnumerable<Wait> DownloadThumbnailTask(ulong id)
     {
         Scene.ShowScreen(SceneScreen.LoadingDesignPicture);
         string address = $"{AppController.Instance!.GetServerBaseUrl()}{GalleryWords.Shots}{GalleryWords.Folder}/{id}{GalleryWords.PictureSuffix}";
@@ -208,11 +208,11 @@ public sealed partial class PaintWorkshopScreen
             detailPicture = job.Error == null ? Texture.Decode(job.Body) : null;
         }
         Gui.CloseBanner();
-        if (detailPicture == null) ShowError(Gui.Translate("gallery_no_answer"));
+        if (detailPicture == null) ShowWorkshopError(Gui.Translate("gallery_no_answer"));
         else Scene.ShowScreen(SceneScreen.DesignDetails);
     }
 
-    private void ShowError(string text)
+    private void ShowWorkshopError(string text)
     {
         Gui.CloseBanner();
         if (Scene.IsInActivityView()) Scene.PushScreen();

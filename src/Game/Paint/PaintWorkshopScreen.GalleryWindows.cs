@@ -22,7 +22,7 @@ public sealed partial class PaintWorkshopScreen
                 Gui.ShowTextDialog(0, 1, "gallery_title", "gallery_ask", ["gallery_open", "cancel"], green: 0);
                 break;
             case SceneScreen.PublishPreview:
-                ShowPreview();
+                ShowPublishPreview();
                 break;
             case SceneScreen.NotPublishedYet or SceneScreen.Publishing:
                 Gui.ShowBanner("gallery_publishing");
@@ -53,7 +53,7 @@ public sealed partial class PaintWorkshopScreen
         switch (Scene.CurrentScreen)
         {
             case SceneScreen.ConfirmOpenGallery when button == 0:
-                RequestList();
+                RequestGalleryList();
                 break;
             case SceneScreen.PublishPreview when button == 0:
                 Scene.ShowScreen(SceneScreen.Publishing);
@@ -62,7 +62,7 @@ public sealed partial class PaintWorkshopScreen
             case SceneScreen.Gallery when button < 2 && designs is { CurrentIndex: >= 0 } && designs.CurrentIndex < entries.Count:
                 selectedId = entries[designs.CurrentIndex].Id;
                 if (button == 0) FetchDesign();
-                else ShowDetails(selectedId, list: true);
+                else RequestThumbnail(selectedId, list: true);
                 break;
             case SceneScreen.DesignDetails when fromList:
                 Scene.ShowScreen(SceneScreen.Gallery);

@@ -39,11 +39,11 @@ public sealed partial class PaintWorkshopScreen
         LeftEdge = isLow ? Margin + PanelWidth : 0;
         int height = collapsed ? TabHeight + 2 : open, width = collapsed ? PanelWidth - 34 : PanelWidth;
         panel = new(isLow ? Margin : ScreenRenderer.ScreenWidth - Margin - width, ScreenRenderer.ScreenHeight - Margin - height, width, height);
-        RedrawPanel();
+        RedrawWorkshop();
     }
 
     /// <summary>Shows what the open tab offers now.</summary>
-    public void RedrawPanel()
+    public void RedrawWorkshop()
     {
         if (Scene.Activity != SceneActivity.Paint) return;
         Gui.CloseLayer(LayerId.WorkshopPanel);
@@ -152,7 +152,7 @@ public sealed partial class PaintWorkshopScreen
             Kind == ZoneKind.Decal ? (ElementId.PaintLayer2, "paint_layer_engrave", PaintLayer.Engraving) : (ElementId.PaintLayer1, "paint_layer_stain", PaintLayer.Stain),
         ];
         PaintLayer current = Workshop.Layer == ways[1].Item3 ? ways[1].Item3 : PaintLayer.Paint;
-        if (Workshop.Selected == null && Workshop.Layer != current) Workshop.SetLayer(current);
+        if (Workshop.Selected == null && Workshop.Layer != current) Workshop.SetPaintLayer(current);
         float width = (panel.Width - 2 * Inset) / 2;
         for (int i = 0; i < 2; i++)
         {
@@ -234,7 +234,7 @@ public sealed partial class PaintWorkshopScreen
     {
         Gui.CreatePanel(ElementId.DecalImage, place, Palette.White05, ControlFlags.TakesPress | ControlFlags.Highlightable, LayerId.WorkshopPanel).HighlightColor = Palette.White20;
         Gui.CreateFrame(ElementId.Automatic, place, 1, Palette.White30, layer: LayerId.WorkshopPanel);
-        if (picture == null || DecalCatalogue.GetSheet(picture.Section, picture.Bundle) is not { } sheet) return;
+        if (picture == null || DecalCatalogue.GetDecalAtlas(picture.Section, picture.Bundle) is not { } sheet) return;
         int index = DecalCatalogue.GetGroup(picture.Section, picture.Bundle).TakeWhile(other => other != picture).Count();
         Color color = Kind == ZoneKind.Decal ? Workshop.GetColor(PaletteIndex) with { A = 1 } : Palette.White;
         var inner = new Rect(place.X + 3, place.Y + 3, place.Width - 6, place.Height - 6);

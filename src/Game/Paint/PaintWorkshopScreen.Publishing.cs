@@ -14,8 +14,8 @@ public sealed partial class PaintWorkshopScreen
     private const int JpegQuality = 95;
     private const float PublishTimeout = 10, PictureTimeout = 5;
 
-    /// <summary>The model is seen from a little further away, so that all of it is on the small picture.</summary>
-    private const float PictureDistance = 1.2f;
+    /// <summary>The model is seen from further away, so that all of it is on the small picture. Long ones fill the screen's width else.</summary>
+    private const float PictureDistance = 1.2f, LongPictureDistance = 1.65f, LongHeightPercent = 50;
 
     private static readonly PaintWorkshopModule module = new();
 
@@ -39,7 +39,7 @@ public sealed partial class PaintWorkshopScreen
 
     private IEnumerable<Wait> TakePictures()
     {
-        Scene.FrameModel(FocusSeconds, scale: PictureDistance);
+        Scene.FrameModel(FocusSeconds, scale: Scene.GetHeightPercent() < LongHeightPercent ? LongPictureDistance : PictureDistance);
         double arrived = Host.Clock.Time + FocusSeconds + 0.1;
         yield return Wait.Until(() => Host.Clock.Time > arrived);
         Texture? picture = null;
@@ -67,7 +67,7 @@ public sealed partial class PaintWorkshopScreen
         }
         if (picture == null)
         {
-            ShowError(Gui.Translate("gallery_no_picture"));
+            ShowWorkshopError(Gui.Translate("gallery_no_picture"));
             yield break;
         }
         ForgetPictures();
@@ -79,7 +79,7 @@ public sealed partial class PaintWorkshopScreen
         Open(SceneScreen.PublishPreview);
     }
 
-    private void ShowPreview()
+    private void ShowPublishPreview()
     {
         if (shot == null || thumb == null) return;
         // On a low screen they are smaller.
@@ -120,13 +120,13 @@ public sealed partial class PaintWorkshopScreen
         string[] lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         if (lines.FirstOrDefault() != GalleryWords.Published)
         {
-            ShowError(text);
+            ShowWorkshopError(text);
             return;
         }
         foreach (string line in lines)
             if (line.Split('=') is [GalleryWords.Id, var number] && Util.TryParseULong(number, out ulong id)) Workshop.SetGalleryId(id);
         Scene.ShowScreen(SceneScreen.Published);
-        RedrawPanel();
+        RedrawWorkshop();
     }
 
     private void ForgetPictures()

@@ -13,7 +13,7 @@ public sealed partial class PaintWorkshopScreen
     private IconBarList? pictures;
 
     /// <summary>One of the workshop's own windows over the model.</summary>
-    public void BuildPopup(SceneScreen screen, string text)
+    public void OpenWorkshopPopup(SceneScreen screen, string text)
     {
         switch (screen)
         {
@@ -21,7 +21,7 @@ public sealed partial class PaintWorkshopScreen
                 Gui.ShowInputDialog(0, 1, "paint_rename_title", "paint_rename_text", ["ok", "cancel"], initialText: Workshop.CurrentName);
                 break;
             case SceneScreen.ChooseDecal:
-                ShowChooser();
+                OpenDecalChooser();
                 break;
             case SceneScreen.ChooseColour:
                 Gui.ShowColorPickerDialog("paint_colour_title", Workshop.GetColor(PaletteIndex));
@@ -46,10 +46,10 @@ public sealed partial class PaintWorkshopScreen
             case MessageId.TextEntered when Scene.CurrentScreen == SceneScreen.RenameZone:
                 Scene.PopScreens(1);
                 if (value == 0 && arg is TextArg name) Workshop.RenameZone(name.Text[..Math.Min(name.Text.Length, LongestName)]);
-                RedrawPanel();
+                RedrawWorkshop();
                 break;
             case MessageId.ToggleChanged when value == (int)ElementId.MeshDecalOption:
-                Workshop.SetPatternTurned(Gui.IsControlChecked(ElementId.MeshDecalOption));
+                Workshop.SetDecalFlag(Gui.IsControlChecked(ElementId.MeshDecalOption));
                 break;
             case MessageId.SliderMoved or MessageId.SliderReleased when arg is FloatArg slider:
                 HandleSlider((ElementId)value, slider.Value, released: id == MessageId.SliderReleased);
@@ -59,7 +59,7 @@ public sealed partial class PaintWorkshopScreen
                 break;
             case MessageId.RowDoubleClicked when value == (int)ElementId.ZoneList && arg is ListBox { Selected: >= 0 } list && list.Selected < Workshop.ZoneCount:
                 OpenZone(Workshop.Zones[list.Selected]);
-                RedrawPanel();
+                RedrawWorkshop();
                 break;
             case MessageId.WebRequestFinished or MessageId.WebRequestTimedOut when arg is WebReplyArg reply:
                 HandleReply(subId, reply.Request, timedOut: id == MessageId.WebRequestTimedOut);
@@ -92,10 +92,10 @@ public sealed partial class PaintWorkshopScreen
             default:
                 return;
         }
-        RedrawPanel();
+        RedrawWorkshop();
     }
 
-    private void ShowChooser()
+    private void OpenDecalChooser()
     {
         groups = DecalCatalogue.GetGroups(ListName);
         string title = Kind == ZoneKind.Pattern ? "paint_choose_pattern" : "paint_choose_decal";
@@ -122,7 +122,7 @@ public sealed partial class PaintWorkshopScreen
     private void ShowGroup(string name)
     {
         group = name;
-        if (pictures == null || DecalCatalogue.GetSheet(ListName, name) is not { } sheet) return;
+        if (pictures == null || DecalCatalogue.GetDecalAtlas(ListName, name) is not { } sheet) return;
         pictures.Items.Clear();
         pictures.Clear();
         foreach (int[] row in Enumerable.Range(0, sheet.SpriteCount).Chunk(PicturesInRow)) pictures.AddItem(new IconTabBar(sheet, row, 0));
@@ -132,7 +132,7 @@ public sealed partial class PaintWorkshopScreen
     private void TakePicture()
     {
         if (pictures == null || DecalCatalogue.GetGroup(ListName, group).ElementAtOrDefault(pictures.CurrentIndex) is not { } chosen) return;
-        if (Kind == ZoneKind.Pattern) Workshop.SetPattern(chosen);
-        else Workshop.SetDecal(chosen);
+        if (Kind == ZoneKind.Pattern) Workshop.SetMeshDecal(chosen);
+        else Workshop.SetProjectionDecal(chosen);
     }
 }

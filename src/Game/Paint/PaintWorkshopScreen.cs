@@ -49,10 +49,10 @@ public sealed partial class PaintWorkshopScreen : Component
     public void ChooseVariant(int index) => Workshop.SelectSlotByListIndex(index);
 
     /// <summary>The rectangle stays when the other controls are made anew.</summary>
-    public void KeepFloatingControl() => Workshop.KeepEditorControl();
+    public void KeepFloatingControl() => Workshop.RestoreEditorControl();
 
     /// <summary>What was painted on this model before shows again.</summary>
-    public void ApplyStoredJob() => Workshop.ShowStored();
+    public void ApplyStoredJob() => Workshop.ReloadZoneTextures();
 
     /// <summary>A tap on the model.</summary>
     public void PickOnModel()
@@ -80,7 +80,7 @@ public sealed partial class PaintWorkshopScreen : Component
         LeaveInspecting();
         if (wanted != ElementId.ZoneListTab) Workshop.SelectZone(null);
         (tab, tool) = (wanted, wanted == ElementId.JobSlotsTab ? WorkshopTool.Designs : WorkshopTool.Browse);
-        RedrawPanel();
+        RedrawWorkshop();
     }
 
     private void Tap(in RayHit hit)
@@ -106,7 +106,7 @@ public sealed partial class PaintWorkshopScreen : Component
                 break;
         }
         tool = WorkshopTool.EditZone;
-        RedrawPanel();
+        RedrawWorkshop();
     }
 
     private void OpenZone(ColorZone zone)
@@ -123,7 +123,7 @@ public sealed partial class PaintWorkshopScreen : Component
         if (Workshop.Selected == null || collapsed || tool is not (WorkshopTool.EditZone or WorkshopTool.ConfirmDelete)) return;
         Workshop.SelectZone(null);
         tool = WorkshopTool.Browse;
-        RedrawPanel();
+        RedrawWorkshop();
     }
 
     private void LeaveInspecting()

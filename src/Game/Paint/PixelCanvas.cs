@@ -9,8 +9,8 @@ namespace Lockwork.Game.Paint;
 /// </summary>
 public abstract class PixelCanvas : TriangleRasterizer
 {
-    /// <summary>Below this alpha nothing is painted.</summary>
-    public const float LeastAlpha = 0.01f;
+    /// <summary>Of 255: below this alpha nothing is painted.</summary>
+    public const uint LeastAlpha = 3;
 
     private readonly TiledPixelBuffer buffer;
     private int left, right, bottom, top;
@@ -62,7 +62,7 @@ public abstract class PixelCanvas : TriangleRasterizer
     public void ApplyToTexture()
     {
         // Mostly the same mark comes on the same ground many times in a row, and paint that covers hides any ground.
-        bool covers = Color.A >= 1;
+        bool covers = Color.A >= 1, plain = Color == Color.White;
         (uint Mark, uint Below, uint Paint) last = (uint.MaxValue, 0, Lay(Color.White, 0));
         Span<uint> pixels = Target.Pixels;
         int cursor = 0;
@@ -75,6 +75,11 @@ public abstract class PixelCanvas : TriangleRasterizer
                 {
                     uint mark = marks[i];
                     if (mark >> 24 == 0) continue;
+                    if (plain && mark >> 24 == 255)
+                    {
+                        line[i] = mark;
+                        continue;
+                    }
                     if (mark != last.Mark || line[i] != last.Below && !(covers && mark == uint.MaxValue)) last = (mark, line[i], Lay(Color.FromPacked(mark), line[i]));
                     line[i] = last.Paint;
                 }

@@ -7,12 +7,12 @@ namespace Lockwork.Game.Paint;
 /// <param name="shownWidth">Pixels of the texture that the decal gets there, about.</param>
 internal sealed class ProjectedTexturePainter(DecalProjectionLayer zone, Texture texture, float shownWidth) : PixelCanvas(texture, zone.Color)
 {
-    private readonly PictureSampler? picture = zone.Decal == null ? null : new PictureSampler(zone.Decal.GetTexture(), shownWidth);
+    private readonly PictureSampler? picture = zone.Decal == null ? null : new PictureSampler(zone.Decal, shownWidth);
 
     protected override void PlotVector(int x, int y, Vector3 value)
     {
         if (picture == null || !zone.TryMap(zone.ProjectToDecal(value), out Vector2 uv)) return;
-        Color color = picture.Sample(uv, repeat: false);
-        if (color.A >= LeastAlpha) SetPixel(x, y, color.ToPacked());
+        uint color = picture.Sample(uv, repeat: false);
+        if (color >> 24 >= LeastAlpha) SetPixel(x, y, color);
     }
 }

@@ -12,7 +12,7 @@ public abstract class RendererPaintLayer(PaintWorkshop workshop, string name, Co
     /// <summary>Null only until its design is read.</summary>
     public MeshRenderer? Renderer { get; private set; } = renderer;
 
-    public virtual bool HasNoPaintableMaterial => Renderer == null || !Array.Exists(PaintWorkshop.MaterialsOf(Renderer), PaintWorkshop.IsPaintable);
+    public virtual bool HasNoPaintableMaterial => Renderer == null || !Array.Exists(PaintWorkshop.MaterialsOf(Renderer), PaintWorkshop.IsPaintableMaterial);
 
     public override bool HitTest(in RayHit hit, bool exact) => IsAt(hit);
 
@@ -31,13 +31,16 @@ public abstract class RendererPaintLayer(PaintWorkshop workshop, string name, Co
         base.CollectTextures(textures);
     }
 
-    public override void Build()
+    public override void BuildMasks()
     {
-        Materials.Clear();
         Painters.Clear();
+        if (Renderer?.Mesh is { } mesh) Mark(Renderer, mesh);
         Built = true;
-        if (Renderer?.Mesh is not { } mesh) return;
-        Material[] materials = PaintWorkshop.MaterialsOf(Renderer);
+    }
+
+    private void Mark(MeshRenderer renderer, Mesh mesh)
+    {
+        Material[] materials = PaintWorkshop.MaterialsOf(renderer);
         ReadOnlySpan<Vector2> uv = mesh.Uv;
         for (int i = 0; i < Math.Min(materials.Length, mesh.SubMeshCount) && uv.Length > 0; i++)
         {

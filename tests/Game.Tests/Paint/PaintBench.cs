@@ -17,7 +17,7 @@ internal sealed class PaintBench : IDisposable
         if (store.Length > 0)
         {
             Shop.LoadJobs(store);
-            Shop.ShowStored();
+            Shop.ReloadZoneTextures();
         }
         Rest();
     }
@@ -43,8 +43,8 @@ internal sealed class PaintBench : IDisposable
     {
         Game.Click(ElementId.ProjectedDecalsTab);
         Game.Click(ElementId.NewZone);
-        Shop.SetLayer(layer);
-        Shop.SetDecal(DecalCatalogue.Find(PaintNames.Decals, decal)!);
+        Shop.SetPaintLayer(layer);
+        Shop.SetProjectionDecal(DecalCatalogue.FindDecal(PaintNames.Decals, decal)!);
         Shop.Editor.Place = place;
         Shop.Editor.Placement = placement;
         Game.Step(2);

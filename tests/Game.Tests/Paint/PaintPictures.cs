@@ -24,7 +24,7 @@ public sealed class PaintPictures
         Colour("grip_right", new(0.55f, 0.1f, 0.08f), PaintLayer.Stain);
         Colour("magazine", new(0.8f, 0.8f, 0.75f, 0.5f), PaintLayer.Paint);
         shop.BeginNewZone(ZoneKind.Pattern);
-        shop.SetPattern(DecalCatalogue.Find(PaintNames.Patterns, "camouflage/desert")!);
+        shop.SetMeshDecal(DecalCatalogue.FindDecal(PaintNames.Patterns, "camouflage/desert")!);
         Assert.True(shop.PaintDecalAt(bench.HitOf("slide")));
         Decal("stripes/racing_stripe", new(0.9f, 0.9f, 0.9f), PaintLayer.Paint, new(0, 0, 1, 0.16f), 12);
         Decal("animals/wolf", new(1, 0.75f, 0.25f), PaintLayer.Engraving, new(0.38f, 0.08f, 0.14f, 0.25f), 0);
@@ -37,7 +37,7 @@ public sealed class PaintPictures
         void Colour(string part, Color color, PaintLayer layer)
         {
             shop.BeginNewZone(ZoneKind.Colour);
-            shop.SetLayer(layer);
+            shop.SetPaintLayer(layer);
             shop.SetColor(color, 0);
             shop.AddColour(shop.FindRenderer(part)!);
         }

@@ -10,6 +10,7 @@ public sealed class PaintRoadTests : IDisposable
     private readonly TestServer server = new();
     private TestGame game = null!;
     private Road road = null!;
+    private SettingsStore settings = null!;
 
     private PaintWorkshop Shop => ModelScene.Instance!.Workshop!;
 
@@ -73,19 +74,85 @@ public sealed class PaintRoadTests : IDisposable
         game.Await(() => Shop.ZoneCount == 2 && !Shop.IsPainting);
         Assert.True(Shop.IsForeign);
         road.Look("loaded");
+
+        // It can't be changed; the next one is the visitor's own.
+        game.Click(ElementId.ColourZonesTab);
+        road.Look("foreign");
+        Assert.Null(game.Gui.FindControl(ElementId.NewZone));
+        game.Click(ElementId.JobSlotsTab);
+        game.Click(ElementId.FirstJobSlot + 2);
+        game.Await(() => !Shop.IsPainting);
+        game.Click(ElementId.ColourZonesTab);
+        game.Click(ElementId.NewZone);
+        road.Tap(road.PlaceOf(ModelScene.Instance!.Parts.First(part => part.Object.Name == "frame")));
+        Assert.False(Shop.IsForeign);
+        Assert.Equal((1, 2), (Shop.ZoneCount, Shop.SlotZoneCount(1)));
+    }
+
+    [Fact]
+    public void What_is_painted_while_the_server_is_gone_comes_to_it_later()
+    {
+        Enter("lonely");
+        OpenWorkshop(first: true);
+        Colour("slide");
+        server.Stop();
+        Colour("frame");
+        // Its pictures can't be had now: the player hears of it, and the zone waits.
+        game.Click(ElementId.DeselectZone);
+        game.Wait(1);
+        game.Click(ElementId.MeshDecalsTab);
+        game.Click(ElementId.NewZone);
+        road.Tap(road.PlaceOf(ModelScene.Instance!.Parts.First(part => part.Object.Name == "frame")));
+        game.Await(() => game.Gui.Toasts.Exists(toast => toast.Id == LayerId.GestureHint) && !Shop.IsPainting);
+        road.Look("no_server");
+        Assert.Equal(3, Shop.ZoneCount);
+        _ = game.Errors;
+        game.Dispose();
+
+        Return("lonely_again");
+        OpenWorkshop(first: false);
+        game.Await(() => ImageStore.Instance!.RequestedArchives.Count == 0 && !Shop.IsPainting);
+        Assert.Equal(3, Shop.ZoneCount);
+        game.Await(() => server.Count("SELECT count(*) FROM paint") == 1);
+        road.Look("with_server");
+
+        void Colour(string part)
+        {
+            game.Click(ElementId.ColourZonesTab);
+            game.Click(ElementId.NewZone);
+            road.Tap(road.PlaceOf(ModelScene.Instance!.Parts.First(one => one.Object.Name == part)));
+        }
     }
 
     private void Enter(string name)
     {
-        game = server.Play(new SettingsStore());
-        road = new Road(game, "paint_" + name);
+        settings = new SettingsStore();
+        Start(name);
         game.Await(() => road.Screen == ScreenId.FirstRun);
         road.Press("continue");
         road.Press("sign_in_guest");
-        game.Await(() => road.Screen == ScreenId.Catalogue);
+        OpenPage();
+    }
+
+    /// <summary>Who was there last.</summary>
+    private void Return(string name)
+    {
+        Start(name);
+        OpenPage();
+    }
+
+    private void Start(string name)
+    {
+        game = server.Play(settings);
+        road = new Road(game, "paint_" + name);
+    }
+
+    private void OpenPage()
+    {
+        game.Await(() => road.Screen is ScreenId.Catalogue or ScreenId.ItemPage);
         // The map comes in first.
         game.Wait(1);
-        road.Tap(road.Tile("service_pistol"));
+        if (road.Screen == ScreenId.Catalogue) road.Tap(road.Tile("service_pistol"));
         game.Await(() => road.Screen == ScreenId.ItemPage);
         game.Wait(0.5f);
     }

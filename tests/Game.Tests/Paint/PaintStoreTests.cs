@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json.Nodes;
 
 namespace Lockwork.Game.Tests.Paint;
@@ -26,6 +27,61 @@ public sealed class PaintStoreTests
         {
             Request = new ServerRequest(null, ServerRequestKind.PaintJobs, 0, default, "", [Keys.Item, Keys.Jobs], [$"{Item}", PackedText.Pack(jobs)]),
         });
+    }
+
+    [Fact]
+    public void On_a_full_disk_the_player_hears_of_it_and_the_file_before_stays()
+    {
+        using var bench = new PaintBench();
+        PaintWorkshop shop = bench.Shop;
+        Colour();
+        string file = Assert.Single(Directory.GetFiles(bench.Game.Folder + "/paint")), before = File.ReadAllText(file);
+        // Where the new file would be written first there is a folder in its way, whoever writes.
+        string[] inTheWay = [.. Enumerable.Range(0, 200).Select(thread => $"{file}.{Environment.ProcessId}-{thread}.new")];
+        foreach (string folder in inTheWay) Directory.CreateDirectory(folder);
+        Colour();
+        bench.Game.Step(2);
+        Assert.Equal(before, File.ReadAllText(file));
+        Assert.Contains(bench.Game.Gui.Toasts, toast => toast.Id == LayerId.GestureHint);
+        foreach (string folder in inTheWay) Directory.Delete(folder);
+        Colour();
+        Assert.Equal(3, shop.ZoneCount);
+        Assert.NotEqual(before, File.ReadAllText(file));
+
+        void Colour()
+        {
+            shop.BeginNewZone(ZoneKind.Colour);
+            shop.AddColour(shop.FindRenderer("slide")!);
+            PaintStore.Finish();
+        }
+    }
+
+    [Fact]
+    public void A_hostile_design_is_refused_or_cut_down()
+    {
+        const string zone = """{ "name": "a", "type": "colour", "colour": "1 0 0 1", "layer": "0", "renderer": "slide" }""";
+        Assert.Equal(1, DesignCheck.CountZones($$"""{ "zones": [{{zone}}] }"""));
+        Assert.Equal(-1, DesignCheck.CountZones($$"""{ "zones": [{{string.Join(',', Enumerable.Repeat(zone, 33))}}] }"""));
+        Assert.Equal(-1, DesignCheck.CountZones("""{ "zones": [], "zones": [] }"""));
+        Assert.Equal(-1, DesignCheck.CountZones("""{ "zones": [{ "rectangle": "0 0 100000 100000" }] }"""));
+        Assert.Equal(-1, DesignCheck.CountZones("""{ "zones": [{ "rectangle": "0 0 NaN 10" }] }"""));
+
+        // Each triangle fills far more than the screen, and each part is named a thousand times.
+        using var bench = new PaintBench();
+        bench.Place("wolf", new(0, 0, 1280, 720));
+        bench.Game.Click(ElementId.ApplyProjection);
+        bench.Rest();
+        JsonObject job = bench.Shop.BuildJobJson();
+        JsonNode decal = job["zones"]![0]!;
+        decal["rectangle"] = "0 0 2800 2800";
+        decal["view"] = "1000000 0 0 0 0 1000000 0 0 0 0 1 0 0 0 0 1";
+        var parts = (JsonArray)decal["renderers"]!;
+        for (int i = 0; i < 1000; i++) parts.Add(parts[0]!.DeepClone());
+        long begun = Stopwatch.GetTimestamp();
+        bench.Shop.LoadJobJson(job);
+        bench.Shop.RepaintTextures(null);
+        bench.Rest();
+        Assert.InRange(Stopwatch.GetElapsedTime(begun).TotalSeconds, 0, 30);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class WorkshopTests
         game.Wait(1);
         game.Click(ElementId.MeshDecalsTab);
         game.Click(ElementId.NewZone);
-        shop.SetPattern(DecalCatalogue.Find(PaintNames.Patterns, "camouflage/woodland")!);
+        shop.SetMeshDecal(DecalCatalogue.FindDecal(PaintNames.Patterns, "camouflage/woodland")!);
         bench.Bench.Click("frame");
         Assert.Equal(2, shop.ZoneCount);
         bench.Rest();

@@ -20,7 +20,7 @@ public partial class ModelScene
         bool known = HandlePartControl(element) || HandleLookControl(element) || HandleOperateControl(element, kind, openSlot)
             || HandleMenuControl(element) || HandleBackdropControl(element)
             || HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);
-        if (!known) PaintScreen?.HandleControl(element, kind, flag);
+        if (!known) PaintScreen?.OnWorkshopControl(element, kind, flag);
         RefreshHud(checklist: false);
     }
 

@@ -67,7 +67,7 @@ public partial class ModelScene
                 gui.ShowBanner("banner_camera_permission");
                 break;
             default:
-                if (!BuildNotice(screen)) PaintScreen?.BuildPopup(screen, text);
+                if (!BuildNotice(screen)) PaintScreen?.OpenWorkshopPopup(screen, text);
                 break;
         }
     }

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Tests.Paint;
+
+/// <summary>Painting as hands do it: what a click or a finger does shows at once, and beside the decal's rectangle the model turns.</summary>
+public sealed class HandTests
+{
+    [Fact]
+    public void A_click_colours_the_part_in_the_next_frame()
+    {
+        using var bench = new PaintBench();
+        TestGame game = bench.Game;
+        // What the first paint needs is made once for each texture.
+        Colour("frame");
+        bench.Rest();
+        game.Click(ElementId.DeselectZone);
+        game.Wait(1);
+        Vector2 place = Colour("slide");
+        game.StepDrawn(0);
+        Color seen = game.ColorAt(place.X, place.Y);
+        Assert.True(seen.R > 2 * seen.G && seen.R > 2 * seen.B, $"The slide is {seen}.");
+        Assert.Equal(LayerId.Screen, game.Gui.CurrentLayer);
+
+        Vector2 Colour(string part)
+        {
+            game.Click(ElementId.NewZone);
+            bench.Shop.SetColor(new Color(0.9f, 0, 0), 0);
+            Vector2 found = bench.Bench.PlaceOf(part);
+            game.Click(found);
+            return found;
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_rectangle_is_moved_and_beside_it_the_model_turns(bool finger)
+    {
+        using var bench = new PaintBench();
+        var place = new Rect(560, 165, 90, 90);
+        bench.Place("emblems/shield", place);
+        OrbitCamera camera = ViewerCamera.Instance!.Orbit;
+        float yaw = camera.Yaw;
+
+        Drag(place.Centre, place.Centre + new Vector2(20, 10));
+        Assert.Equal(new Rect(580, 175, 90, 90), bench.Shop.Editor.Place);
+        Drag(new(580, 175), new(560, 165));
+        Assert.Equal(new Rect(560, 165, 110, 100), bench.Shop.Editor.Place);
+        Assert.Equal(yaw, camera.Yaw);
+        Drag(new(300, 500), new(400, 500));
+        Assert.NotEqual(yaw, camera.Yaw, 1f);
+        Assert.Equal(new Rect(560, 165, 110, 100), bench.Shop.Editor.Place);
+        Assert.Empty(bench.Shop.Zones);
+
+        void Drag(Vector2 from, Vector2 to)
+        {
+            if (!finger)
+            {
+                bench.Game.Drag(from, to);
+                return;
+            }
+            bench.Bench.Finger(0, from, down: true);
+            for (int i = 1; i <= 10; i++) bench.Bench.Finger(0, Vector2.Lerp(from, to, i / 10f));
+            bench.Bench.Lift(0);
+        }
+    }
+
+    /// <summary>From the first tab to the end of a decal, without a mouse.</summary>
+    [Fact]
+    public void One_finger_paints_it_all()
+    {
+        using var bench = new PaintBench(firearm: "revolver");
+        PaintWorkshop shop = bench.Shop;
+        Tap(ElementId.NewZone);
+        bench.Bench.Touch("frame");
+        Assert.Equal(ZoneKind.Colour, Assert.Single(shop.Zones).Kind);
+        Tap(ElementId.DeselectZone);
+        bench.Game.Wait(1);
+        Tap(ElementId.MeshDecalsTab);
+        Tap(ElementId.NewZone);
+        bench.Bench.Touch("barrel");
+        Tap(ElementId.ProjectedDecalsTab);
+        Tap(ElementId.NewZone);
+        Tap(ElementId.ApplyProjection);
+        bench.Rest();
+        Assert.Equal([ZoneKind.Colour, ZoneKind.Pattern, ZoneKind.Decal], shop.Zones.Select(zone => zone.Kind));
+        Tap(ElementId.DeleteZone);
+        Tap(ElementId.DeleteConfirmed);
+        Assert.Equal(2, shop.ZoneCount);
+
+        void Tap(ElementId element)
+        {
+            bench.Bench.Finger(0, bench.Game.Find(element).Rect.Centre, down: true);
+            bench.Game.Step(2);
+            bench.Bench.Lift(0);
+            bench.Game.Step(2);
+        }
+    }
+}
