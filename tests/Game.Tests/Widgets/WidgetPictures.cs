@@ -65,4 +65,24 @@ public class WidgetPictures
         game.Wait(1);
         game.TakePicture($"widgets_small_{density}x");
     }
+
+    [Theory]
+    [InlineData(1280, 720, 1, "")]
+    [InlineData(600, 400, 1, "_600", "ru")]
+    public void A_rating_is_sent_with_its_mark(int width, int height, int density, string name, string language = "en")
+    {
+        using var game = new TestGame(width, height, density);
+        game.Gui.SetLanguage(language);
+        CatalogueGame.Open(game);
+        CatalogueGame.App.PushScreen(ScreenId.Rating);
+        game.Wait(0.7f);
+        game.TakePicture("widgets_rating_none" + name);
+        Assert.Equal((-1, true), (FiveMarkIndicator.Value, Send().Has(ControlFlags.Disabled)));
+        game.Click(ElementId.FirstRatingMark + 3);
+        Assert.Equal((3, false), (FiveMarkIndicator.Value, Send().Has(ControlFlags.Disabled)));
+        game.PointAt(0, 0);
+        game.TakePicture("widgets_rating" + name);
+
+        UiControl Send() => game.Gui.ControlOfCurrentLayer(2)!;
+    }
 }
