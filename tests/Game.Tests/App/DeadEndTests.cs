@@ -77,7 +77,7 @@ public sealed class DeadEndTests
             }
         }
         // Forms wait until they are filled in, and nobody plays without a first firearm.
-        Assert.Equal(["SignInForm: Sign in", "ChooseFirstItem: Escape", "AddFriend: Add a friend"], stuck);
+        Assert.Equal(["SignInForm: Sign in", "ChooseFirstItem: Escape", "AddFriend: Add a friend", "SuggestItem: Send for 5,000 coins"], stuck);
     }
 
     /// <summary>What the windows tell of.</summary>
@@ -100,6 +100,12 @@ public sealed class DeadEndTests
     private static void ToMap(TestGame game)
     {
         Settle(game);
+        if (App.CurrentScreen == ScreenId.LoadingModel)
+        {
+            game.Await(() => App.CurrentScreen == ScreenId.Scene && ModelScene.Instance is { IsStarted: true });
+            App.LeaveModelView(endTemporaryMode: true);
+            game.Await(() => ModelScene.Instance == null && !ScreenRenderer.IsTransitionActive);
+        }
         // Whoever was signed out comes back as a guest, past a notice or two.
         game.Await(() =>
         {
