@@ -38,7 +38,7 @@ public sealed partial class WeaponModel
     }
 
     /// <summary>The whole name, if need be in two lines; else its first words, as half a word would tell less.</summary>
-    private string FitCaption(ControlFlags font, int width, bool twoLines)
+    internal string FitCaption(ControlFlags font, int width, bool twoLines)
     {
         UiManager gui = UiManager.Instance;
         if (Fits(Caption)) return Caption;

@@ -8,7 +8,7 @@ namespace Lockwork.Game.Paint;
 /// <param name="swap">Turns it by a quarter: parts lie on their side in some textures.</param>
 public sealed class DecalCanvas(DecalTexture? decal, Texture texture, float scale, bool swap, Color color) : PixelCanvas(texture, color)
 {
-    private readonly PictureSampler? picture = decal == null ? null : new PictureSampler(decal.GetTexture(), texture.Width / Math.Max(scale, 0.01f));
+    private readonly PictureSampler? picture = decal == null ? null : new PictureSampler(decal, texture.Width / Math.Max(scale, 0.01f));
 
     protected override void Plot(int x, int y)
     {

@@ -8,6 +8,10 @@ public sealed class DecalTexture
 {
     private Texture? texture;
 
+    /// <summary>The picture and smaller copies of it, each half as wide as the one before.</summary>
+    private readonly List<(int Width, int Height, uint[] Pixels)> copies = [];
+    private Texture? copied;
+
     /// <param name="section">The list that it stands in.</param>
     /// <param name="bundle">Its group in there.</param>
     public DecalTexture(string section, string bundle, JsonElement entry)
@@ -41,6 +45,46 @@ public sealed class DecalTexture
         ImageStore? store = ImageStore.Instance;
         if (store == null || !store.IsBundleLoaded(ArchivePath)) return store?.GetDefaultTexture() ?? Texture.White;
         return texture = store.LoadFromBundle(ArchivePath, Asset) ?? store.GetDefaultTexture() ?? Texture.White;
+    }
+
+    /// <summary>The smallest one that is still large enough for so many pixels across.</summary>
+    internal (int Width, int Height, uint[] Pixels) GetCopy(float shownWidth)
+    {
+        Texture whole = GetTexture();
+        lock (copies)
+        {
+            // What stood in for it is forgotten.
+            if (copied != whole)
+            {
+                copies.Clear();
+                copies.Add((whole.Width, whole.Height, whole.Pixels.ToArray()));
+                copied = whole;
+            }
+            for (int i = 0; ; i++)
+            {
+                (int width, int height, uint[] pixels) = copies[i];
+                if (width < shownWidth * 1.5f || width <= 8 || height <= 8 || ((width | height) & 1) != 0) return copies[i];
+                if (i + 1 == copies.Count) copies.Add((width / 2, height / 2, Halve(pixels, width, height)));
+            }
+        }
+    }
+
+    /// <summary>Four pixels become one, weighted with their alpha so that clear ones don't colour it.</summary>
+    private static uint[] Halve(uint[] pixels, int width, int height)
+    {
+        var half = new uint[width / 2 * (height / 2)];
+        for (int y = 0; y < height / 2; y++)
+        for (int x = 0; x < width / 2; x++)
+        {
+            uint red = 0, green = 0, blue = 0, alpha = 0, first = pixels[2 * y * width + 2 * x];
+            for (int i = 0; i < 4; i++)
+            {
+                uint pixel = pixels[(2 * y + (i >> 1)) * width + 2 * x + (i & 1)], a = pixel >> 24;
+                (red, green, blue, alpha) = (red + (pixel & 255) * a, green + (pixel >> 8 & 255) * a, blue + (pixel >> 16 & 255) * a, alpha + a);
+            }
+            half[y * (width / 2) + x] = alpha == 0 ? first & 0x00FFFFFF : red / alpha | green / alpha << 8 | blue / alpha << 16 | (alpha + 2) / 4 << 24;
+        }
+        return half;
     }
 
     private static string? TextOf(JsonElement entry, string member) =>

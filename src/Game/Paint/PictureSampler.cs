@@ -10,12 +10,7 @@ internal sealed class PictureSampler
     private readonly uint[] pixels;
 
     /// <param name="shownWidth">Pixels that the whole picture gets where it is painted.</param>
-    public PictureSampler(Texture picture, float shownWidth)
-    {
-        (width, height, pixels) = (picture.Width, picture.Height, picture.Pixels.ToArray());
-        while (width >= shownWidth * 1.5f && width > 8 && height > 8 && (width & 1) == 0 && (height & 1) == 0)
-            (width, height, pixels) = (width / 2, height / 2, Halve(pixels, width, height));
-    }
+    public PictureSampler(DecalTexture picture, float shownWidth) => (width, height, pixels) = picture.GetCopy(shownWidth);
 
     /// <summary>Packed, as every pixel of the paint goes through here.</summary>
     public uint Sample(Vector2 uv, bool repeat)
@@ -39,23 +34,5 @@ internal sealed class PictureSampler
     {
         const uint two = 0x00FF00FF;
         return ((a & two) * (256 - share) + (b & two) * share) >> 8 & two | (a >> 8 & two) * (256 - share) + (b >> 8 & two) * share & ~two;
-    }
-
-    /// <summary>Four pixels become one, weighted with their alpha so that clear ones don't colour it.</summary>
-    private static uint[] Halve(uint[] pixels, int width, int height)
-    {
-        var half = new uint[width / 2 * (height / 2)];
-        for (int y = 0; y < height / 2; y++)
-        for (int x = 0; x < width / 2; x++)
-        {
-            uint red = 0, green = 0, blue = 0, alpha = 0, first = pixels[2 * y * width + 2 * x];
-            for (int i = 0; i < 4; i++)
-            {
-                uint pixel = pixels[(2 * y + (i >> 1)) * width + 2 * x + (i & 1)], a = pixel >> 24;
-                (red, green, blue, alpha) = (red + (pixel & 255) * a, green + (pixel >> 8 & 255) * a, blue + (pixel >> 16 & 255) * a, alpha + a);
-            }
-            half[y * (width / 2) + x] = alpha == 0 ? first & 0x00FFFFFF : red / alpha | green / alpha << 8 | blue / alpha << 16 | (alpha + 2) / 4 << 24;
-        }
-        return half;
     }
 }

@@ -7,7 +7,7 @@ namespace Lockwork.Game.Paint;
 /// <param name="shownWidth">Pixels of the texture that the decal gets there, about.</param>
 internal sealed class ProjectedTexturePainter(DecalProjectionLayer zone, Texture texture, float shownWidth) : PixelCanvas(texture, zone.Color)
 {
-    private readonly PictureSampler? picture = zone.Decal == null ? null : new PictureSampler(zone.Decal.GetTexture(), shownWidth);
+    private readonly PictureSampler? picture = zone.Decal == null ? null : new PictureSampler(zone.Decal, shownWidth);
 
     protected override void PlotVector(int x, int y, Vector3 value)
     {

@@ -19,7 +19,8 @@ public sealed class TiledPixelBuffer(int width, int height)
     public void Blend(int x, int y, uint color)
     {
         if ((uint)x >= (uint)width || (uint)y >= (uint)height) return;
-        uint[] tile = tiles[(x >> Shift) + (y >> Shift) * across] ??= new uint[TileSize * TileSize];
+        // Pinned, for tiles live as long as their zone: the garbage collector doesn't carry them about.
+        uint[] tile = tiles[(x >> Shift) + (y >> Shift) * across] ??= GC.AllocateArray<uint>(TileSize * TileSize, pinned: true);
         ref uint pixel = ref tile[(x & Mask) + ((y & Mask) << Shift)];
         // Of each byte, half of the sum.
         pixel = pixel == 0 ? color : (pixel & color) + ((pixel ^ color) >> 1 & 0x7F7F7F7F);

@@ -34,6 +34,28 @@ public class PartsTests
         Assert.Empty(bench.Scene.MoveHistory);
     }
 
+    /// <summary>Hands tremble; and whoever types into the console doesn't mean the model behind it.</summary>
+    [Fact]
+    public void A_click_may_wander_a_little_and_the_console_keeps_its_own()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        Vector2 place = bench.PlaceOf("grip_left");
+        bench.Game.Drag(place, place + new Vector2(3, 0), frames: 3);
+        Assert.Equal("grip_left", bench.Scene.CurrentPartObject?.Name);
+        bench.Game.Click(ElementId.ClearSelection);
+        bench.Game.Drag(place, place + new Vector2(12, 0));
+        Assert.Null(bench.Scene.CurrentPartObject);
+
+        bench.Game.Wait(1);
+        bench.Game.Strike(Key.BackQuote);
+        Assert.True(DevConsole.IsActive);
+        bench.Click("grip_left");
+        Assert.Null(bench.Scene.CurrentPartObject);
+        bench.Game.Strike(Key.BackQuote);
+        bench.Click("grip_left");
+        Assert.NotNull(bench.Scene.CurrentPartObject);
+    }
+
     [Fact]
     public void A_part_that_is_held_leads_to_the_one_that_holds_it()
     {
