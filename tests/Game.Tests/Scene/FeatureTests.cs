@@ -51,7 +51,8 @@ public sealed class FeatureTests : IDisposable
         [
             ElementId.CycleAction, ElementId.UnloadRound, ElementId.CycleAction, ElementId.SpinCylinder, ElementId.CockHammer, ElementId.Trigger, ElementId.CycleAction,
             ElementId.HoldStart, ElementId.HoldEnd, ElementId.Reload, ElementId.VariantSelector,
-            ElementId.XrayDepth, ElementId.Cutaway,
+            // An action that was held open ends the x-ray, so its layers are gone through at once.
+            .. Enumerable.Repeat(ElementId.XrayDepth, 5), ElementId.Cutaway,
         ];
         ElementId[] features = [.. GameDefs.Features.ToArray().Select(feature => feature.CaptionId).Where(element => element != 0)];
         for (int round = 0; round < 6 && scene.ChecklistState == ChecklistState.Open; round++)
