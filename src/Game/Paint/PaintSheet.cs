@@ -39,6 +39,8 @@ internal sealed class PaintSheet
     /// <summary>Around all that is painted now.</summary>
     public (int Left, int Bottom, int Right, int Top) Painted { get; set; } = Nothing;
 
+    public bool IsPainted => Painted.Left < Painted.Right;
+
     private static (int Left, int Bottom, int Right, int Top) Nothing => (int.MaxValue, int.MaxValue, 0, 0);
 
     /// <summary>Something was painted there since <see cref="Clear"/>.</summary>

@@ -195,8 +195,8 @@ public sealed partial class PaintWorkshop
         }
         backups.Clear();
         Texture[] bare = [.. textures ?? AllTextures()];
-        Scene.ClearPaintTextures(bare, apply: false);
         AddSheets(FindWearers(bare));
+        Scene.ClearPaintTextures(bare.Where(texture => sheets[texture].IsPainted), apply: false);
         foreach (Texture texture in bare) sheets[texture].Clear();
     }
 
