@@ -123,6 +123,16 @@ internal sealed class PaintSheet
         protected override int MapRow(int y) => y;
         protected override bool AcceptTriangle(Vector2 a, Vector2 b, Vector2 c) => true;
 
+        protected override void PlotRow(int first, int last, int y)
+        {
+            if (first < 0 || last >= width || (uint)y >= (uint)height)
+            {
+                base.PlotRow(first, last, y);
+                return;
+            }
+            for (int at = y * width + first, end = y * width + last; at <= end; at++) sources[at] = at + 1;
+        }
+
         protected override void Plot(int x, int y)
         {
             int at = (y % height + height) % height * width + (x % width + width) % width;
