@@ -155,7 +155,7 @@ internal static class BrowserMeasures
         string folder = Directory.CreateTempSubdirectory("lockwork").FullName;
         try
         {
-            using var host = current = new Host(new HostOptions { Title = "Ours", Settings = new SettingsStore(), DataFolder = folder });
+            using var host = current = new Host(new HostOptions { Title = "Ours", Settings = new SettingsStore(), DataFolder = folder, Clock = new ManualClock(DateTimeOffset.UtcNow) });
             BootScene.Start();
             host.Step(1 / 60f);
             return measure(host);

@@ -47,11 +47,14 @@ internal static class RangeMeasures
     });
 
     /// <summary>From the archive's bytes to the first picture, against reading and drawing its models.</summary>
-    public static Measure Opening() => InHall(static host =>
+    public static Measure Opening() => InGame(static host =>
     {
         byte[] bytes = Bytes();
-        return Measure.InTurns("the range opens", 3, () => Measure.Time(1, 1, () =>
+        SceneObject view = Host.Scene.MainCamera!.Object;
+        return Measure.InTurns("the range opens", 7, () => Measure.Time(1, 1, () =>
         {
+            // As the game does for a level, which has cameras of its own.
+            view.Active = false;
             AssetArchive archive = AssetArchive.Load(bytes).Result!;
             Level level = Host.Scene.Load(archive, "range01")!;
             host.Step(Step);
@@ -59,6 +62,7 @@ internal static class RangeMeasures
             archive.Unload();
         }), () => Measure.Time(1, 1, () =>
         {
+            view.Active = true;
             AssetArchive archive = AssetArchive.Load(bytes).Result!;
             SceneObject[] models = [.. ((string[])["hall", "target_board", "kerb", "cartridge_box", "hole", "range_pistol"]).Select(name => archive.Model(name)!.Place(name))];
             host.Step(Step);
@@ -101,7 +105,14 @@ internal static class RangeMeasures
 
     private static byte[] Bytes() => File.ReadAllBytes(Path.Combine(Host.Device.ResourcesFolder, "server/archives/range01_std.zip"));
 
-    private static Measure InHall(Func<Host, Measure> run)
+    private static Measure InHall(Func<Host, Measure> run) => InGame(host =>
+    {
+        AppController.Instance!.OnSceneBundleLoaded("range01_std.zip", AssetArchive.Load(Bytes()).Result, null, null);
+        for (int i = 0; i < 5; i++) host.Step(Step);
+        return run(host);
+    });
+
+    private static Measure InGame(Func<Host, Measure> run)
     {
         string folder = Directory.CreateTempSubdirectory("lockwork").FullName;
         try
@@ -109,8 +120,6 @@ internal static class RangeMeasures
             using var host = new Host(new HostOptions { Title = "Range", Settings = new SettingsStore(), DataFolder = folder });
             BootScene.Start();
             host.Step(Step);
-            AppController.Instance!.OnSceneBundleLoaded("range01_std.zip", AssetArchive.Load(Bytes()).Result, null, null);
-            for (int i = 0; i < 5; i++) host.Step(Step);
             return run(host);
         }
         finally

@@ -70,7 +70,7 @@ internal static class RoadMeasures
             game.LeaveModelView(endTemporaryMode: false);
             StepUntil(host, () => game.CurrentScreen == ScreenId.ItemPage);
             // The first one fetches the archive.
-            if (visit > 1) found.Note(visit, opening, opening + Stopwatch.GetElapsedTime(leaving).TotalMilliseconds);
+            if (visit > 1) found.Note(host, visit, opening, opening + Stopwatch.GetElapsedTime(leaving).TotalMilliseconds);
         }
         return found;
     }
@@ -161,26 +161,28 @@ internal static class RoadMeasures
         /// <summary>Map, page, model.</summary>
         public double[] Garbage { get; } = new double[3];
 
-        public void Note(int visit, double opening, double whole)
+        public void Note(Host host, int visit, double opening, double whole)
         {
             Opening = Math.Min(Opening, opening);
             // One visit may come at a bad moment; of three, the best counts.
-            if (visit <= 4) (Early, MemoryEarly) = (Math.Min(Early, whole), Math.Min(MemoryEarly, Memory()));
-            if (visit > Openings - 3) (Late, MemoryLate) = (Math.Min(Late, whole), Math.Min(MemoryLate, Memory()));
+            if (visit <= 4) (Early, MemoryEarly) = (Math.Min(Early, whole), Math.Min(MemoryEarly, Memory(host)));
+            if (visit > Openings - 3) (Late, MemoryLate) = (Math.Min(Late, whole), Math.Min(MemoryLate, Memory(host)));
         }
 
         [DllImport("libc", EntryPoint = "malloc_trim")]
         private static extern int TrimNative(nuint keep);
 
-        private static double Memory()
+        private static double Memory(Host host)
         {
             GC.Collect();
             GC.WaitForPendingFinalizers();
+            // The driver lets go of what was dropped while it draws.
+            for (int i = 0; i < 3; i++) host.Step(0);
             // Also gives back to the system what is free.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             if (OperatingSystem.IsLinux()) TrimNative(0);
             using Process process = Process.GetCurrentProcess();
-            return process.PrivateMemorySize64 / 1048576.0;
+            return process.WorkingSet64 / 1048576.0;
         }
     }
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Lockwork.Content.Archives;
 
-/// <summary>The strips behind an item's name: steel of a firearm of its kind, or what hangs from the ceiling of a range.</summary>
+/// <summary>The strips behind an item's name: steel of a firearm of its kind, or the boards of a range.</summary>
 internal static class BannerPictures
 {
     /// <summary>Whose steel it is; where that firearm isn't modelled, the service pistol's.</summary>
@@ -16,7 +16,7 @@ internal static class BannerPictures
     public static IEnumerable<Action> Jobs(OutputFolder folder, CatalogueItem[] items) =>
         PageMaker.Cells(folder, GridPage.Banners, (canvas, name, cell) =>
         {
-            if (name == RangePlace.Group) RangePlace.All(folder)[0].DrawCeiling(canvas, cell);
+            if (name == RangePlace.Group) RangePlace.All(folder)[0].DrawStrip(canvas, cell);
             else canvas.DrawBitmap(Find(items, models[name]).Pictures.Steel, cell, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         });
 

@@ -47,8 +47,8 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
         return picture;
     }
 
-    /// <summary>A strip of the photo.</summary>
-    public void DrawCeiling(SKCanvas canvas, SKRect place) => Draw(canvas, place, 0.2f);
+    /// <summary>A strip of the photo, through the middle of the near boards.</summary>
+    public void DrawStrip(SKCanvas canvas, SKRect place) => Draw(canvas, place, 0.6f);
 
     /// <param name="height">Where in the photo that part lies, from 0 at its top to 1.</param>
     private void Draw(SKCanvas canvas, SKRect place, float height = 0.55f)

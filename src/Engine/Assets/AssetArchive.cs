@@ -57,7 +57,7 @@ public sealed class AssetArchive
         }
         catch (Exception e)
         {
-            Host.Log.Error($"An asset archive of {packed.Length} bytes is damaged: {e.Message}");
+            Host.Log.Error($"An asset archive of {packed.Length} bytes is damaged: {e.GetBaseException().Message}");
             archive.Unload();
             return null;
         }
@@ -117,6 +117,11 @@ public sealed class AssetArchive
     public ModelAsset? FirstModel()
     {
         lock (gate) return names.Find(models.ContainsKey) is { } first ? models[first] : null;
+    }
+
+    internal IEnumerable<Material> ModelMaterials()
+    {
+        lock (gate) return [.. models.Values.SelectMany(static model => model.Materials)];
     }
 
     /// <summary>Closes the archive, and frees everything that was made from it.</summary>

@@ -11,6 +11,9 @@ namespace Lockwork.Engine.Assets;
 /// </summary>
 public sealed class DownloadCache
 {
+    /// <summary>Archives hold many small files.</summary>
+    private const int BufferSize = 1 << 16;
+
     private volatile bool closed;
 
     public readonly record struct Folder(string Path, long FreeBytes, long UsedBytes, long LargestBytes);
@@ -41,7 +44,7 @@ public sealed class DownloadCache
         if (!Holds(address, version)) return null;
         try
         {
-            return new FileStream(PathOf(address, version), FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+            return new FileStream(PathOf(address, version), FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, BufferSize);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

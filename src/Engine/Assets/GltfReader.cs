@@ -42,6 +42,7 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
             Name = name,
             Root = ReadTree(),
             Textures = [.. textures.OfType<Texture>()],
+            Materials = materials,
             Clips = [.. file.LogicalAnimations.Select(a => GltfClip.Read(a, paths))],
         };
     }

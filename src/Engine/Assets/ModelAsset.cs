@@ -17,6 +17,7 @@ public sealed class ModelAsset
 
     internal Node Root { get; init; } = new("");
     internal Texture[] Textures { get; init; } = [];
+    internal Material[] Materials { get; init; } = [];
 
     /// <summary>Reads a glTF binary file. May run on any thread; null when the file is damaged.</summary>
     public static ModelAsset? Read(ReadOnlyMemory<byte> file, string name)

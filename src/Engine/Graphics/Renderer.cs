@@ -45,6 +45,12 @@ public sealed class Renderer
     /// <summary>Off, edges are jagged, which a weak graphics card draws faster.</summary>
     public bool SmoothEdges { get; set; } = true;
 
+    /// <summary>
+    /// Will be drawn before long, the last first. A driver takes a while over large textures and new shaders: it gets one a
+    /// frame, so that the player doesn't wait for all of them in the middle of a game.
+    /// </summary>
+    internal List<Material> Expected { get; } = [];
+
     internal Drawing Draw { get; }
     internal Texture White { get; }
     internal Mesh Cube { get; }
@@ -100,7 +106,7 @@ public sealed class Renderer
             screen?.Release();
             screen = direct ? Surface.OfWindow(card, width, height, smooth) : Surface.OfItsOwn(card, width, height, smooth);
         }
-        screen.BeginFrame(hasMargin: direct && window != (width, height), hurries: smooth && direct && card.IsSoftware && EyeMoves());
+        screen.BeginFrame(hasMargin: direct && window != (width, height), hurries: smooth && direct && card.IsSoftware && Expected.Count == 0 && EyeMoves());
     }
 
     /// <summary>Then nobody sees plain edges, which software draws in half the time.</summary>
@@ -162,6 +168,7 @@ public sealed class Renderer
             view = own;
             LookThrough(own, begin: true);
             Draw.Start(own.ToClip);
+            if (!own.IsPlain && Expected.Count > 0) DrawExpected(own);
             for (int i = 0; i < list.SolidCount; i++) DrawNow(list[i], own.ToClip);
             if (own.Clear == ClearMode.Sky && scene.Sky != null) DrawSky(scene.Sky, camera, own);
             for (int i = list.SolidCount; i < list.BehindEnd; i++) DrawNow(list[i], own.ToClip);
@@ -182,6 +189,13 @@ public sealed class Renderer
             if (outerView is { } outer) LookThrough(outer, begin: false);
             Draw.Resume(outerPen);
         }
+    }
+
+    /// <summary>So small that nothing of it is seen.</summary>
+    private void DrawExpected(in View own)
+    {
+        DrawNow(new DrawItem(Cube, 0, Expected[^1], default), own.ToClip);
+        Expected.RemoveAt(Expected.Count - 1);
     }
 
     internal void DrawNow(in DrawItem item, in Matrix4x4 toClip)

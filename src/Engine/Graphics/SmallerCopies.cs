@@ -20,7 +20,7 @@ internal static class SmallerCopies
             (w, h) = Below(w, h);
             total += w * h;
         }
-        var copies = new uint[total];
+        uint[] copies = GC.AllocateUninitializedArray<uint>(total);
         Span<uint> rest = copies;
         while (rest.Length > 0)
         {

@@ -81,6 +81,7 @@ public class Texture : IDisposable
         using SKCodec? codec = SKCodec.Create(data);
         if (codec == null || (long)codec.Info.Width * codec.Info.Height is var size && (size <= 0 || size > mostPixels || size > file.Length * MostPixelsInByte)) return null;
         var texture = new Texture(codec.Info.Width, codec.Info.Height, mipmaps, repeat);
+        texture.pixels = GC.AllocateUninitializedArray<uint>(texture.Width * texture.Height);
         unsafe
         {
             // Anything but success is half a picture.

@@ -8,7 +8,6 @@ namespace Lockwork.Engine.Platform;
 public sealed unsafe class LiveCamera : IDisposable
 {
     private readonly SDL_Camera* device;
-    private readonly Thread reader;
     private readonly Lock gate = new();
     private uint[] newest = [];
     private (int Width, int Height) size;
@@ -18,8 +17,7 @@ public sealed unsafe class LiveCamera : IDisposable
     private LiveCamera(SDL_Camera* device)
     {
         this.device = device;
-        reader = new Thread(Read) { IsBackground = true, Name = "Live camera" };
-        reader.Start();
+        new Thread(Read) { IsBackground = true, Name = "Live camera" }.Start();
     }
 
     /// <summary>Null until the first picture has come.</summary>
@@ -36,7 +34,7 @@ public sealed unsafe class LiveCamera : IDisposable
     /// <summary>The nearest that the camera can do. Null where there is none.</summary>
     public static LiveCamera? Open(int width, int height, int rate)
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA)) return null;
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_CAMERA) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA)) return null;
         SDL_Camera* device = null;
         using (SDLArray<SDL_CameraID>? all = SDL_GetCameras())
         {
@@ -46,9 +44,7 @@ public sealed unsafe class LiveCamera : IDisposable
             };
             if (all is { Count: > 0 }) device = SDL_OpenCamera(all[0], &wanted);
         }
-        if (device != null) return new LiveCamera(device);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA);
-        return null;
+        return device != null ? new LiveCamera(device) : null;
     }
 
     /// <summary>Once a frame: shows the newest picture.</summary>
@@ -68,12 +64,10 @@ public sealed unsafe class LiveCamera : IDisposable
         Picture.Apply();
     }
 
+    /// <summary>The device is closed beside the game: one that sends no pictures any more takes its time.</summary>
     public void Dispose()
     {
         isClosing = true;
-        reader.Join();
-        SDL_CloseCamera(device);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA);
         Picture?.Dispose();
         Picture = null;
     }
@@ -92,6 +86,7 @@ public sealed unsafe class LiveCamera : IDisposable
             Take(frame);
             SDL_ReleaseCameraFrame(device, frame);
         }
+        SDL_CloseCamera(device);
     }
 
     private void Take(SDL_Surface* frame)

@@ -57,7 +57,7 @@ public partial class AppController
         UserProfile player = ownProfileOnly || VisitedProfile == null ? Profile : VisitedProfile;
         if (GetItem(itemId) is { } item)
         {
-            if ((item.SpecA ?? item.SpecB) is { IsEmpty: true }) return true;
+            if (item.SpecA is { IsEmpty: true } || item.SpecB is { IsEmpty: true }) return true;
             if (item.IsBrowsableOrFree && (force || player.LacksFlagLowerA || item.Counter.IsNonZero())) return true;
         }
         return player.HasBlobBit(itemId);

@@ -78,6 +78,15 @@ public partial class AppController
         else PanMapTo(MapBounds.Centre.X, MapBounds.Centre.Y, immediate: true);
     }
 
+    /// <summary>For the collection that shows from now on. Somebody else's is seen from afar at first.</summary>
+    internal void BeginMapAnew()
+    {
+        FinishZoom();
+        MapZoomLevel = VisitedPlayerId < 0 ? FirstLevel : FarthestLevel;
+        RefreshCatalogueStates(refreshWidgets: true);
+        (mapUnsettled, mapKeepsPlace) = (true, false);
+    }
+
     /// <summary>For another catalogue, or none.</summary>
     private void ForgetMap()
     {

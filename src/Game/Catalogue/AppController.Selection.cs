@@ -114,6 +114,7 @@ public partial class AppController
         }
         AppLog.RecordCheckpoint(2432);
         SayWhetherOffline();
+        LoginAnswer = null;
         MainScreen.ResetHeader();
         ConfigAtlas?.Clear();
         ConfigAtlas = null;

@@ -22,8 +22,8 @@ public sealed partial class WeaponModel
     {
         const ControlFlags place = ControlFlags.Shadow | ControlFlags.Bottom;
         detail = Math.Clamp(detail, 0, MostDetail);
-        // The smallest cards lend their names half of the gap beside them.
-        int width = (int)(ground.Width * (detail < OneLineLevel ? 1 : 1.1f)) - 6;
+        // The smallest cards lend their names the gap that is beside them at least.
+        int width = detail < OneLineLevel ? (int)ground.Width - 6 : (int)(ground.Width * CardSize / GroundWidth) - 4;
         ControlFlags flags = captionFonts[detail] | place;
         ref TextBlock? block = ref TextCache[(int)(mode == CardDrawMode.Card ? ItemText.CardCaption : ItemText.MapCaption)];
         UiManager.Instance.UpdateTextBlock(ref block, FittedCaption(flags, width, detail < OneLineLevel), flags);
@@ -38,7 +38,7 @@ public sealed partial class WeaponModel
     }
 
     /// <summary>The whole name, if need be in two lines; else its first words, as half a word would tell less.</summary>
-    private string FitCaption(ControlFlags font, int width, bool twoLines)
+    internal string FitCaption(ControlFlags font, int width, bool twoLines)
     {
         UiManager gui = UiManager.Instance;
         if (Fits(Caption)) return Caption;

@@ -86,6 +86,8 @@ public partial class AppController
         if (silent)
         {
             if (!counted) DevConsole.LogPlain("A stored result counts nothing: " + answer.GetString(Keys.Message));
+            // The open page has shown the best runs before this one was sent.
+            else if (GetSelectedItem() is { } item && answer.Request!.GetValue(Keys.Item) == Pairs.Text(item.Id)) RequestItemStatistics(item);
             return;
         }
         if (counted)

@@ -30,6 +30,8 @@ public partial class AppController
                 PushScreen(ScreenId.AccountForm);
                 return 1;
             default:
+                // The next start offers all ways again.
+                if (PeekScreen() == ScreenId.ChooseSignIn) SignInMethods.Stored = "";
                 Back();
                 return 0;
         }

@@ -71,8 +71,9 @@ public sealed partial class MainScreenMode : DownloadProgressModule
         ScreenId.FatalError or ScreenId.LoginRefused or ScreenId.SignInNeeded or ScreenId.AccountForm or ScreenId.CreatingAccount
             or ScreenId.AccountCreated or ScreenId.AccountRefused or ScreenId.LoadingCatalogue or ScreenId.ErrorAndQuit or ScreenId.PlatformUnavailable
             or ScreenId.NoRoomForCatalogue or ScreenId.PlatformMissing or ScreenId.CreatingGuest or ScreenId.StoredLoginFailed => true,
-        // Before the map has shown, nothing else is behind them.
-        ScreenId.TransportFailed or ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed when !HasMap(app) => true,
+        // Before the map or a page has shown, nothing else is behind them.
+        ScreenId.TransportFailed or ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed
+            when app.SessionState != SessionState.SignedIn || app.Catalogue == null => true,
         _ => false,
     } || app.IsScreenInHistory(ScreenId.SignInForm) || app.IsScreenInHistory(ScreenId.ChooseSignIn) || app.IsScreenInHistory(ScreenId.ResumeSignIn));
 

@@ -35,18 +35,22 @@ public sealed partial class ItemGroup
         {
             gui.FillRect(new(x, y + height, width, NameHeight), Palette.Black50.WithAlphaScale(alpha));
             ref TextBlock? block = ref item.TextCache[(int)ItemText.CellName];
-            // Long names have smaller letters.
-            if (block?.Shows(item.Caption, width - 8) == true) nameFont = block.Flags;
-            else
-                foreach (ControlFlags smaller in (ReadOnlySpan<ControlFlags>)[ControlFlags.Small, ControlFlags.Tiny])
-                    if (gui.MeasureText(nameFont, item.Caption).X > width - 8) nameFont = nameFont & ~ControlFlags.FontMask | smaller;
-            gui.UpdateTextBlock(ref block, item.Caption, nameFont, width - 8);
-            gui.DrawTextBlockInRect(new(x + 4, y + height, width - 8, NameHeight), block, text, nameFont | ControlFlags.Centred);
+            if (block?.Shows(item.Caption, width - 8) != true) block = LayOutName(item, nameFont, width - 8);
+            gui.DrawTextBlockInRect(new(x + 4, y + height, width - 8, NameHeight), block, text, ControlFlags.Centred);
             gui.FillRectXYWH(x + 1, y + height, width - 2, 1, frame);
         }
         gui.DrawOutline(LastCellRect, 1, frame);
         if (progress && usable) item.DrawProgressBar(new(x + width + 4, y, 6, LastCellRect.Height), full: true, alpha);
         DrawMarks(new(x, y, width, height), item, alpha, scale, badge, mark);
+    }
+
+    /// <summary>Long names have smaller letters, and of the longest only the first words stand there.</summary>
+    private static TextBlock? LayOutName(WeaponModel item, ControlFlags font, int width)
+    {
+        UiManager gui = UiManager.Instance;
+        foreach (ControlFlags smaller in (ReadOnlySpan<ControlFlags>)[ControlFlags.Small, ControlFlags.Tiny])
+            if (gui.MeasureText(font, item.Caption).X > width) font = smaller;
+        return gui.CreateTextBlock(item.FitCaption(font, width, twoLines: false), font, width);
     }
 
     /// <summary>The player's star, and signs for a model on disk and for one of the player's list.</summary>

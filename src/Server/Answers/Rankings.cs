@@ -86,7 +86,8 @@ internal static class Rankings
                 question.Answer.Put(Keys.Number + number, row.GetInt64(1));
                 question.Answer[Keys.RunKind + number] = Words.ItemChoices[choice];
                 question.Answer[Keys.Date + number] = DateOf(row.GetInt64(3));
-                question.Answer[Keys.Detail + number] = Util.FormatDuration(row.GetDouble(2));
+                // How long somebody stayed on the range says nothing.
+                question.Answer[Keys.Detail + number] = item.Level != "" ? Pairs.Text(row.GetInt64(1)) : Util.FormatDuration(row.GetDouble(2));
                 question.Answer[Keys.Note + number] = Keys.None;
                 return true;
             },

@@ -9,6 +9,14 @@ public sealed class DeadEndTests
     /// <summary>Ways that aren't buttons, counted on behind them.</summary>
     private const int Escape = 100, Return = 101;
 
+    private static readonly ScreenId[] pages =
+        [
+            ScreenId.None, ScreenId.Catalogue, ScreenId.ItemPage, ScreenId.LoadingModel, ScreenId.Scene, ScreenId.Range, ScreenId.Browser, ScreenId.Information,
+            // A quiz lasts until its time is over, and these as long as what they show the progress of.
+            ScreenId.Quiz,
+            ScreenId.LoadingItemPage, ScreenId.DownloadingItemPage, ScreenId.LoadingRange,
+        ];
+
     private static AppController App => MapGame.App;
 
     [Fact]
@@ -40,6 +48,47 @@ public sealed class DeadEndTests
         Assert.Equal(["CatalogueFailed"], stuck.Select(text => text.Split(':')[0]).Distinct());
     }
 
+    /// <summary>Windows with content of their own; full pages are walked through elsewhere.</summary>
+    [Fact]
+    public void Every_window_can_be_left()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        var stuck = new List<string>();
+        foreach (ScreenRow row in ScreenTable.All.Where(row => row.Words is not (ScreenWords.All or ScreenWords.Text) && !pages.Contains(row.Screen)))
+        {
+            for (int way = 0, ways = 1; way < ways; way++)
+            {
+                ToMap(game);
+                FillIn();
+                // On the map they would come by themselves.
+                App.PendingAchievements = row.Screen == ScreenId.Achievement ? 1 << 3 : 0u;
+                App.PushScreen(row.Screen, "Somebody");
+                game.Step(2);
+                LayerId layer = game.Gui.CurrentLayer;
+                if (App.CurrentScreen != row.Screen || layer == LayerId.Screen) break;
+                while (game.Gui.ControlOfCurrentLayer(ways - 1) is { Kind: ControlKind.Button } button && button.LayerId == layer) ways++;
+                string pressed = way < ways - 1 ? game.Gui.ControlOfCurrentLayer(way)!.Text : "Escape";
+                if (way < ways - 1) game.Click(game.Gui.ControlOfCurrentLayer(way)!);
+                else game.Strike(Key.Escape);
+                Settle(game);
+                Assert.True(game.IsRunning, $"{row.Screen}: {pressed}");
+                if (App.CurrentScreen == row.Screen && game.Gui.CurrentLayer == layer) stuck.Add($"{row.Screen}: {pressed}");
+            }
+        }
+        // Forms wait until they are filled in, and nobody plays without a first firearm.
+        Assert.Equal(["SignInForm: Sign in", "ChooseFirstItem: Escape", "AddFriend: Add a friend", "SuggestItem: Send for 5,000 coins"], stuck);
+    }
+
+    /// <summary>What the windows tell of.</summary>
+    private static void FillIn()
+    {
+        App.SelectedItemId = App.FindItemByName("service_pistol")!.Id;
+        App.NoticeItem = App.GetSelectedItem();
+        App.RewardText = "300|points|a";
+        App.DialogText = "Points: 120";
+    }
+
     /// <summary>Waits for the server, while the screen says so.</summary>
     private static void Settle(TestGame game)
     {
@@ -51,6 +100,12 @@ public sealed class DeadEndTests
     private static void ToMap(TestGame game)
     {
         Settle(game);
+        if (App.CurrentScreen == ScreenId.LoadingModel)
+        {
+            game.Await(() => App.CurrentScreen == ScreenId.Scene && ModelScene.Instance is { IsStarted: true });
+            App.LeaveModelView(endTemporaryMode: true);
+            game.Await(() => ModelScene.Instance == null && !ScreenRenderer.IsTransitionActive);
+        }
         // Whoever was signed out comes back as a guest, past a notice or two.
         game.Await(() =>
         {

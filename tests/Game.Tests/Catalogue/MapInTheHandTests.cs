@@ -2,6 +2,7 @@ using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Screens;
+using Lockwork.Game.Tests.Server;
 
 namespace Lockwork.Game.Tests.Catalogue;
 
@@ -279,5 +280,34 @@ public class MapInTheHandTests
         Assert.Equal(own.Centre, CatalogueGame.Tile(6).Rect.Centre);
         Assert.True(game.Gui.IsControlEnabled(ElementId.ZoomOut));
         Assert.False(game.Gui.IsControlEnabled(ElementId.ZoomIn));
+    }
+
+    [Fact]
+    public void A_friends_collection_shows_whole_and_a_click_there_leads_home()
+    {
+        using var server = new TestServer();
+        int friend;
+        using (TestGame first = server.Play())
+        {
+            CatalogueGame.SignIn(first);
+            friend = App.Profile.PlayerId;
+        }
+        using TestGame game = server.Play();
+        CatalogueGame.SignIn(game);
+        game.PointAt(400, 300);
+        game.Scroll(1);
+        game.Wait(0.5f);
+        App.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], [Pairs.Text(friend)]);
+        game.Await(() => App.VisitedPlayerId == friend);
+        game.Wait(2);
+        game.TakePicture("map_visited");
+        Rect view = App.GetMapViewport();
+        Assert.All(App.Catalogue!.Values, item => Assert.True(view.Contains(item.MapTile!.Rect.Centre), item.Key));
+
+        game.Click(CatalogueGame.Tile(6));
+        game.Await(() => App.VisitedPlayerId < 0);
+        game.Wait(1);
+        Assert.Equal((2, ScreenId.Catalogue), (App.MapZoomLevel, App.CurrentScreen));
+        Assert.Equal(App.ZoomedLength(512), CatalogueGame.Tile(6).Rect.Width);
     }
 }

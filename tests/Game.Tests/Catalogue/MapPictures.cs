@@ -69,6 +69,13 @@ public class MapPictures
     {
         using var map = new MapGame(2560, 1440, 2, "ru");
         map.Game.TakePicture("dense_map");
+        foreach (int level in (ReadOnlySpan<int>)[1, 3, 4, 2])
+        {
+            CatalogueGame.App.MapZoomLevel = level;
+            CatalogueGame.App.RefreshCatalogueStates(true);
+            map.Game.Wait(1);
+            map.Game.TakePicture($"dense_level{level}");
+        }
         map.Game.Click(CatalogueGame.Tile(6));
         map.Game.WaitUntil(() => CatalogueGame.App.CurrentScreen == ScreenId.ItemPage);
         map.Game.Await(() => CatalogueGame.App.HighResItemSprites != null);

@@ -167,8 +167,9 @@ public sealed class GuestTests
             server.Stop();
             App.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
                 [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30"]);
-            game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
+            game.Await(() => AppController.RequestLog!.Count == 1);
             game.Wait(0.5f);
+            game.TakePicture("online_result_unsent");
             // The player closes the window.
         }
         using (TestGame game = server.Play(settings))

@@ -67,7 +67,6 @@ public sealed class TwoGamesTests
         game.Wait(4);
         road.Press("ok");
         game.Await(() => road.Screen == ScreenId.ActivityRewards);
-        road.Look("result");
         MeetTheOther("done");
 
         App.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);

@@ -109,8 +109,10 @@ public class ExerciseTests
         range.Begin(0);
         range.Strike(Key.Space);
         range.Game.Wait(3);
+        // With the picture, and so with the figures and buttons.
+        for (int i = 0; i < 5; i++) range.Game.StepDrawn();
         long before = GC.GetAllocatedBytesForCurrentThread();
-        range.Game.Step(60);
+        for (int i = 0; i < 60; i++) range.Game.StepDrawn();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

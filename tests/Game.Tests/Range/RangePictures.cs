@@ -33,6 +33,22 @@ public class RangePictures
         range.Game.TakePicture("range_rifle_reload");
     }
 
+    [Fact]
+    public void A_wall()
+    {
+        using var range = new RangeGame();
+        var shooter = new Shooter(range);
+        range.Begin(0);
+        shooter.CatchMouse();
+        shooter.AimAt(new System.Numerics.Vector3(-9.9f, 1.4f, -14));
+        shooter.Press();
+        shooter.Release();
+        range.Game.Wait(0.08f);
+        range.Game.TakePicture("range_wall");
+        range.Game.Wait(0.3f);
+        range.Game.TakePicture("range_wall_later");
+    }
+
     /// <summary>The longest texts, in the smallest window.</summary>
     [Fact]
     public void In_Russian()

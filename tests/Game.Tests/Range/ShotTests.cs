@@ -90,6 +90,8 @@ public class ShotTests
         shooter.CatchMouse();
         Target[] all = Shooter.Boards;
         Assert.Equal(boards, all.Length);
+        // The exercise itself raises nothing: its two groups would hide each other.
+        T_SET_MANAGER.actionCounter = -1;
         Camera eye = RangeGame.Find("WorldCam").Get<Camera>()!, gunCamera = RangeGame.Find("GunCam").Get<Camera>()!;
         foreach (Target board in all)
         {

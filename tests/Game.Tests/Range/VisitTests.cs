@@ -78,6 +78,45 @@ public class VisitTests
         Assert.Equal((5, 6), (settings.GetFloat(RangeKeys.Sensitivity), settings.GetFloat(RangeKeys.AimedSensitivity)));
     }
 
+    /// <summary>Menu, buttons and pad lie where they are seen, also after the window has got another size.</summary>
+    [Fact]
+    public void Sizes_follow_the_window()
+    {
+        using var range = new RangeGame();
+        range.Begin(0);
+        range.Game.Resize(800, 600);
+        Fingers finger = new(range);
+        finger.Strike(Mlook.BTN.FIRE);
+        Assert.Equal(29, LevelManager.ShotsLeft);
+        Assert.Equal((420, 800), (Mlook.touch_pad!.r_abs.Y, Mlook.touch_pad.r_abs.Right));
+        range.Strike(Key.M);
+        range.Begin(1);
+    }
+
+    /// <summary>Help takes the mouse for a moment, and gives it back.</summary>
+    [Fact]
+    public void Who_aims_goes_on_aiming_after_help()
+    {
+        using var range = new RangeGame();
+        range.Begin(0);
+        new Shooter(range).CatchMouse();
+        range.Strike(Key.H);
+        Assert.False(Host.Input.IsCaught);
+        range.Game.Wait(0.3f);
+        // The press that closes it fires nothing.
+        Host.Input.PressButton(0);
+        range.Game.Step(2);
+        Host.Input.ReleaseButton(0);
+        range.Game.Step(2);
+        Assert.Equal((true, false, 30), (Host.Input.IsCaught, Mlook.paus, LevelManager.ShotsLeft));
+        range.Game.Wait(0.3f);
+        range.Strike(Key.H);
+        Assert.True(Mlook.paus);
+        range.Game.Wait(0.3f);
+        range.Strike(Key.Escape);
+        Assert.Equal((true, false, LevelManager.Running), (Host.Input.IsCaught, Mlook.paus, LevelManager.actionCounter));
+    }
+
     /// <summary>Escape lets the mouse go, and never leaves an exercise. A row can be begun three times.</summary>
     [Fact]
     public void Escape_and_the_menu_stop_where_they_should()

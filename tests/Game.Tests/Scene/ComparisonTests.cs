@@ -53,6 +53,16 @@ public sealed class ComparisonTests : IDisposable
     }
 
     [Fact]
+    public void A_frame_takes_no_memory()
+    {
+        game.WaitUntil(() => round.State == ComparisonState.Asking);
+        game.Step(31);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(20);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void Whoever_steps_back_is_asked_again_and_misses_nothing()
     {
         ModelPart first = round.Current!.Part;

@@ -34,6 +34,28 @@ public class PartsTests
         Assert.Empty(bench.Scene.MoveHistory);
     }
 
+    /// <summary>Hands tremble; and whoever types into the console doesn't mean the model behind it.</summary>
+    [Fact]
+    public void A_click_may_wander_a_little_and_the_console_keeps_its_own()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        Vector2 place = bench.PlaceOf("grip_left");
+        bench.Game.Drag(place, place + new Vector2(3, 0), frames: 3);
+        Assert.Equal("grip_left", bench.Scene.CurrentPartObject?.Name);
+        bench.Game.Click(ElementId.ClearSelection);
+        bench.Game.Drag(place, place + new Vector2(12, 0));
+        Assert.Null(bench.Scene.CurrentPartObject);
+
+        bench.Game.Wait(1);
+        bench.Game.Strike(Key.BackQuote);
+        Assert.True(DevConsole.IsActive);
+        bench.Click("grip_left");
+        Assert.Null(bench.Scene.CurrentPartObject);
+        bench.Game.Strike(Key.BackQuote);
+        bench.Click("grip_left");
+        Assert.NotNull(bench.Scene.CurrentPartObject);
+    }
+
     [Fact]
     public void A_part_that_is_held_leads_to_the_one_that_holds_it()
     {
@@ -78,12 +100,15 @@ public class PartsTests
 
     /// <summary>The counter is right and no part hangs in the air, whatever is done and however fast.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void A_hasty_player_breaks_nothing(int seed)
+    [InlineData(1, "service_pistol")]
+    [InlineData(2, "service_pistol")]
+    [InlineData(3, "assault_rifle")]
+    [InlineData(4, "bolt_rifle")]
+    [InlineData(6, "revolver")]
+    public void A_hasty_player_breaks_nothing(int seed, string firearm)
     {
         var random = new Random(seed);
-        using var bench = new Workbench(seed % 2 == 0 ? SceneActivity.Disassemble : SceneActivity.StripAndAssemble, 960, 540);
+        using var bench = new Workbench(seed % 2 == 0 ? SceneActivity.Disassemble : SceneActivity.StripAndAssemble, 960, 540, firearm);
         var done = new List<string>();
         for (int round = 0; round < 12; round++)
         {

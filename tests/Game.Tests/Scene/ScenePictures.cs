@@ -229,6 +229,41 @@ public class ScenePictures
         }
     }
 
+    /// <summary>Needs a camera.</summary>
+    [Fact(Explicit = true)]
+    public void Live_camera()
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        bench.Game.Click(ElementId.CameraMenu);
+        bench.Game.Click(ElementId.LiveCamera);
+        Look("on");
+        bench.Game.Click(ElementId.TurnModel);
+        Look("turned");
+        bench.Game.Click(ElementId.TurnModel);
+        bench.Game.Click(ElementId.TurnModel);
+        bench.Game.Click(ElementId.BackdropFiring);
+        Look("aimed");
+        bench.Game.Click(ElementId.CameraBackdrop);
+        Look("bare");
+        bench.Game.Click(640, 300);
+        Look("fired");
+        bench.Game.Click(ElementId.CameraBackdrop);
+        bench.Game.Click(ElementId.LiveCamera);
+        Look("off");
+
+        void Look(string what)
+        {
+            for (int i = 0; i < 300; i++)
+            {
+                Thread.Sleep(10);
+                bench.Game.Step();
+            }
+            Console.WriteLine($"YY {what} {bench.Scene.CurrentScreen} {CameraBackdrop.IsLiveCameraPlaying} {bench.Scene.BackdropFlags} {bench.Scene.Rounds}");
+            bench.Game.StepDrawn();
+            bench.Game.TakePicture("camera_" + what);
+        }
+    }
+
     [Fact(Explicit = true)]
     public void Beginner()
     {

@@ -145,17 +145,20 @@ public class SceneTests
     [InlineData(SceneActivity.Operate)]
     [InlineData(SceneActivity.TimingDrill)]
     [InlineData(SceneActivity.SpeedDrill)]
+    [InlineData(SceneActivity.TimedStripAndAssemble)]
+    [InlineData(SceneActivity.Assemble)]
     public void A_frame_takes_no_memory(SceneActivity activity)
     {
-        using var bench = new Workbench(activity);
+        using var bench = new Workbench(activity, firearm: activity == SceneActivity.SpeedDrill ? "assault_rifle" : ModelNames.ServicePistol);
         if (activity == SceneActivity.SpeedDrill)
         {
-            while (bench.Scene.CollectAvailablePart() is { } next && bench.Scene.MovingParts.Count < 4)
+            // Else those that still move would hold the others.
+            bench.Scene.DetachCheckLevel = 1;
+            while (bench.Scene.MovingParts.Count < 8)
             {
-                bench.Scene.SelectPart(next);
+                bench.Scene.SelectPart(bench.Scene.CollectAvailablePart());
                 bench.Scene.ActOnCurrentPart(rememberPointer: false);
             }
-            Assert.True(bench.Scene.MovingParts.Count > 2);
         }
         bench.Game.Step(31);
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -60,13 +60,23 @@ public class StudioTests
         Assert.Equal(side, view.GetLightSidePercent(), 0.01f);
 
         scene.ModelKey = "../service pistol";
-        game.PointAt(game.Find(ElementId.CaptureCentre));
-        game.Press();
-        Host.Input.ReleaseButton(0);
-        game.StepDrawn();
-        game.StepDrawn();
+        Capture(ElementId.CaptureCentre);
         string file = Assert.Single(Directory.GetFiles(Path.Combine(Host.Device.DataFolder, "model_pages"), "*", SearchOption.AllDirectories));
         Assert.Equal("servicepistol.png", Path.GetFileName(file));
+
+        // A file in the folder's place stands for a full disk: the player reads so, and the game goes on.
+        File.WriteAllText(Path.Combine(Host.Device.DataFolder, "model_screens"), "");
+        Capture(ElementId.CaptureScreen);
+        Assert.Contains(game.Lines, line => line.Text.Contains("can't be written"));
+
+        void Capture(ElementId button)
+        {
+            game.PointAt(game.Find(button));
+            game.Press();
+            Host.Input.ReleaseButton(0);
+            game.StepDrawn();
+            game.StepDrawn();
+        }
     }
 
     [Fact]

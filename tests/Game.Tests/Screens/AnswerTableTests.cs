@@ -42,7 +42,7 @@ public sealed class AnswerTableTests
         var map = new MapGame();
         var faults = new List<string>();
         foreach (ServerRequestKind kind in AppController.Answers.Keys.Except(logins))
-            foreach (int code in noise ? [0] : new[] { 0, 1, 2, 3, 4, 5, 77 })
+            foreach (int code in noise ? [0] : new[] { 0, 1, 2, 3, 4, 5, 77, AnswerCode.NotUsable, AnswerCode.OtherServer })
             {
                 TestGame game = map.Game;
                 string before = Belongings();
@@ -92,7 +92,7 @@ public sealed class AnswerTableTests
                 && control.IsEnabled() && control.Has(ControlFlags.FinishesDialog | ControlFlags.Highlightable) && control.Kind is ControlKind.Button or ControlKind.Widget));
             else game.Strike(Key.Escape);
             game.Wait(0.5f);
-            game.Await(() => !ScreenRenderer.IsTransitionActive);
+            game.Await(() => WebRequestQueue.Instance.Requests.Count == 0 && !ScreenRenderer.IsTransitionActive);
         }
         return false;
     }

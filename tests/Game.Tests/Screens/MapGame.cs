@@ -1,5 +1,6 @@
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Online;
 using Lockwork.Game.Tests.Server;
 
 namespace Lockwork.Game.Tests.Screens;
@@ -37,7 +38,8 @@ internal sealed class MapGame : IDisposable
     {
         Game.Dispose();
         Open(1280, 720, 1, Settings);
-        Game.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage or ScreenId.ChooseSignIn or ScreenId.SignInForm or ScreenId.FirstRun);
+        if (IsLost) Player.AwaitMap(Game);
+        else Game.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage or ScreenId.ChooseSignIn or ScreenId.SignInForm or ScreenId.FirstRun);
         Game.Wait(0.5f);
     }
 
@@ -47,6 +49,16 @@ internal sealed class MapGame : IDisposable
         Game.Click(button);
         Game.Await(() => App.CurrentScreen == screen);
         Game.Wait(0.5f);
+    }
+
+    public bool IsLost { get; private set; }
+
+    /// <summary>From now on there is no server, and the game has started without it.</summary>
+    public void LoseServer()
+    {
+        IsLost = true;
+        Server.Stop();
+        Restart();
     }
 
     /// <summary>Every other question is refused.</summary>
@@ -64,6 +76,7 @@ internal sealed class MapGame : IDisposable
 
     private ServerAccess Start()
     {
+        if (IsLost) throw new IOException("No server");
         ServerAccess access = Server.Start();
         if (!isMoody) return access;
         moody?.Dispose();

@@ -45,6 +45,14 @@ public sealed class RandomPressTests
         Play(map, 31, _ => { });
     }
 
+    [Fact]
+    public void Also_without_a_server()
+    {
+        using var map = new MapGame();
+        map.LoseServer();
+        Play(map, 41, _ => { });
+    }
+
     /// <param name="setMood">The server refuses questions while the player presses, and answers while he starts the game again.</param>
     private static void Play(MapGame map, int seed, Action<bool> setMood)
     {
@@ -110,6 +118,7 @@ public sealed class RandomPressTests
         if (!game.IsRunning) return;
         Assert.True(!IsWaiting(game), $"{App.CurrentScreen} waits for ever after\n{trail}");
         Assert.True(game.Gui.CurrentLayer != 0 || withoutDialog.Contains(App.CurrentScreen), $"{App.CurrentScreen} shows nothing after\n{trail}");
+        Assert.False(map.IsLost && App.CurrentScreen == ScreenId.TransportFailed, $"A server was asked that isn't there after\n{trail}");
         if (game.Lines.Find(line => line.Level == LogLevel.Error).Text is { } error) Assert.Fail($"{error}\nafter\n{trail}");
     }
 

@@ -70,6 +70,7 @@ public sealed class SettingsTests
             // Some hide others that only matter with them: from the last to the first.
             for (int i = settings.Length - 1; i >= 0; i--) window.Change(controls[i]);
             if (tab == ElementId.SoundTab) window.Change(controls[^1]);
+            if (hand == Hand.Keys) game.TakePicture($"settings_keys_{tab}");
             window.Press(ElementId.LanguageTab);
             foreach ((ConsoleVariable setting, string old) in settings.Zip(before))
             {
@@ -133,6 +134,32 @@ public sealed class SettingsTests
             map.Game.Wait(8);
         }
         File.Delete(folder);
+    }
+
+    [Fact]
+    public void A_coarser_picture_waits_for_the_next_start()
+    {
+        using var map = new MapGame(2560, 1440, 2);
+        TestGame game = map.Game;
+        map.Open(ElementId.Settings, ScreenId.Settings);
+        game.Click(ElementId.Density);
+        game.Wait(0.5f);
+        game.TakePicture("settings_density");
+        // The first Escape is for the small window.
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        Assert.Equal(LayerId.Settings, game.Gui.CurrentLayer);
+        game.Click(ElementId.Density);
+        game.Wait(0.5f);
+        game.Strike(Key.Tab);
+        game.Strike(Key.Space);
+        game.Wait(0.5f);
+        string chosen = game.Find(ElementId.Density).Text;
+        game.Strike(Key.Return);
+        game.Wait(0.5f);
+        Assert.Equal(ScreenId.RestartNeeded, MapGame.App.CurrentScreen);
+        game.TakePicture("settings_restart");
+        Assert.Contains($"({Util.GetInt("render_dpi")} dpi)", chosen);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class StartTests
             (App.CurrentScreen, game.Gui.GetControlText(ElementId.SignInName), game.Gui.GetControlText(ElementId.SignInPassword)));
         game.Strike(Key.Escape);
         game.Wait(0.5f);
-        Assert.Equal(ScreenId.ChooseSignIn, App.CurrentScreen);
+        Assert.Equal((ScreenId.ChooseSignIn, ""), (App.CurrentScreen, SignInMethods.Stored));
         Assert.NotEqual(0u, (uint)game.Gui.CurrentLayer);
     }
 

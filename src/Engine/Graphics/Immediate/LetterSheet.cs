@@ -22,9 +22,10 @@ internal sealed class LetterSheet : IDisposable
         SKFontMetrics metrics = font.Metrics;
         int above = (int)MathF.Ceiling(-metrics.Ascent), rowHeight = above + (int)MathF.Ceiling(metrics.Descent) + Gap;
         int x = Gap, row = 0;
-        foreach (char letter in letters)
+        float[] advances = font.GetGlyphWidths(letters);
+        for (int i = 0; i < letters.Length; i++)
         {
-            float advance = font.MeasureText([letter]);
+            (char letter, float advance) = (letters[i], advances[i]);
             int wide = (int)MathF.Ceiling(advance) + 2 * Gap;
             if (x + wide > Width) (x, row) = (Gap, row + 1);
             places.TryAdd(letter, new Letter(x, row * rowHeight, wide, advance));
@@ -61,15 +62,24 @@ internal sealed class LetterSheet : IDisposable
         {
             canvas.Clear(SKColors.Transparent);
             using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
-            foreach ((char letter, Letter place) in places)
-                canvas.DrawText($"{letter}", place.X + Gap, place.Y + above, SKTextAlign.Left, font, ink);
+            using var all = new SKTextBlobBuilder();
+            SKPositionedRunBuffer run = all.AllocatePositionedRun(font, places.Count);
+            font.GetGlyphs([.. places.Keys], run.Glyphs);
+            int i = 0;
+            foreach (Letter place in places.Values) run.Positions[i++] = new(place.X + Gap, place.Y + above);
+            using SKTextBlob text = all.Build()!;
+            canvas.DrawText(text, 0, 0, ink);
         }
         var texture = new Texture(Width, height) { Name = "letters" };
         ReadOnlySpan<byte> inks = bitmap.GetPixelSpan();
         Span<uint> pixels = texture.Pixels;
+        int rowBytes = bitmap.RowBytes;
         for (int y = 0; y < height; y++)
-            for (int x = 0; x < Width; x++)
-                pixels[(height - 1 - y) * Width + x] = (uint)inks[y * bitmap.RowBytes + x] << 24 | 0xFFFFFF;
+        {
+            ReadOnlySpan<byte> from = inks.Slice(y * rowBytes, Width);
+            Span<uint> to = pixels.Slice((height - 1 - y) * Width, Width);
+            for (int x = 0; x < to.Length; x++) to[x] = (uint)from[x] << 24 | 0xFFFFFF;
+        }
         texture.Apply(keepReadable: false);
         return texture;
     }

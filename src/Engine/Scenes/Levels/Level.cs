@@ -24,6 +24,7 @@ public sealed class Level
         for (int i = scene.Objects.Count - 1; i >= 0; i = Math.Min(i, scene.Objects.Count) - 1)
             if (scene.Objects[i].Level == this) scene.Objects[i].DestroyNow();
         Host.Clock.Scale = 1;
+        Host.Graphics.Expected.Clear();
     }
 
     internal static Level? Load(Scene scene, AssetArchive archive, string name)
@@ -37,6 +38,7 @@ public sealed class Level
             {
                 foreach (ObjectPlan child in plan.Children) builder.Make(child, null, level.names);
             });
+            Host.Graphics.Expected.AddRange(archive.ModelMaterials().OrderBy(static material => material.MainTexture?.Size ?? 0));
             return level;
         }
         catch (SceneError e)

@@ -38,7 +38,7 @@ public sealed partial class UiManager
         CloseDialogFrame(green: 0);
     }
 
-    /// <summary>Closes the sign-in dialog. Its first button does nothing until both fields are filled.</summary>
+    /// <summary>Closes the sign-in dialog. Its first button leads to the next empty field until both are filled.</summary>
     /// <inheritdoc cref="FinishDialog"/>
     public void FinishSignInForm(UiControl? control, bool animate, int index = -1)
     {
@@ -49,6 +49,7 @@ public sealed partial class UiManager
         if (index == 0 && (name.Length == 0 || password.Length == 0))
         {
             AppLog.LogWarning("Signing in takes a name and a password.");
+            SetFocus(FindControl(name.Length == 0 ? ElementId.SignInName : ElementId.SignInPassword));
             return;
         }
         if (animate)

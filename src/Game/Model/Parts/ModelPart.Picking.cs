@@ -33,11 +33,20 @@ public sealed partial class ModelPart
         if (hit.FindUp<ModelScene>()?.Activity == SceneActivity.Operate) return hit;
         if (hit.Get<PartHighlight>()?.Part is { } owner) return owner.Object;
         if (hit.Get<ModelPart>() is not { } part)
-            return hit.Parent?.Get<ModelPart>() == null ? hit.Parent : FindSelectableAncestor(hit.Parent);
+            return hit.Parent?.Get<ModelPart>() == null ? hit.Parent : ResolvePickTarget(hit.Parent);
 
         SceneObject target = hit;
         if ((part.Flags & PartFlags.FollowsParent) == 0 || part.IsMoved) target = FindSelectableAncestor(hit) ?? hit;
+        if (target != hit && !CanDetach(target)) target = FindFreePiece(hit, target) ?? target;
         return part.Scene.AutoNext && part.Scene.IsDisassemblyDirection() ? ProposeBlocker(target) : target;
+    }
+
+    /// <summary>A piece that holds the owner of its own group must come off before it: nobody could choose it if its owner took the tap.</summary>
+    private static SceneObject? FindFreePiece(SceneObject hit, SceneObject owner)
+    {
+        for (SceneObject? thing = hit; thing != null && thing != owner; thing = thing.Parent)
+            if (CanDetach(thing)) return thing;
+        return null;
     }
 
     /// <summary>Walks up from a part to the one that a tap on it means; null when there is none.</summary>

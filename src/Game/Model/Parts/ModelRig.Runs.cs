@@ -99,7 +99,7 @@ public abstract partial class ModelRig
         track.SampleFrame(frame);
     }
 
-    /// <param name="recursive">Node by node, without variants and branches that move by themselves; else the whole subtree as it is.</param>
+    /// <param name="recursive">Node by node, without variants, branches that move by themselves and parts that lie where they were put; else the whole subtree as it is.</param>
     public static void AddMixingSubtree(Transform node, bool recursive, AnimationTrack track)
     {
         if (recursive) AddMixingNodes(node.Object, isTop: true, track);
@@ -142,7 +142,7 @@ public abstract partial class ModelRig
     private static void AddMixingNodes(SceneObject thing, bool isTop, AnimationTrack track)
     {
         NodeFlags flags = ModelNode.GetNodeStateFlags(thing);
-        if (!isTop && (flags & NodeFlags.OwnBranch) != 0) return;
+        if (!isTop && ((flags & NodeFlags.OwnBranch) != 0 || ModelPart.IsObjectMoved(thing))) return;
         if ((flags & NodeFlags.Variant) == 0)
             track.AddTrackedTransform(thing.Transform, recursive: false, register: (flags & NodeFlags.Unmixed) == 0);
         foreach (SceneObject child in thing.Children) AddMixingNodes(child, isTop: false, track);

@@ -1,4 +1,5 @@
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.ShootingRange;
@@ -31,7 +32,7 @@ public sealed partial class LevelManager
         bool isPressed = Mlook.get_btn_state_ex(Mlook.BTN.PAUSE, clear: true) == TOUCH_BTN_STATE.PRESS && !gui.IsResting;
         if (isPressed && Host.Clock.RealTime - g_pause_time > LeastPause) Toggle();
         // The press that opened it is still there in this frame.
-        else if (pause && pauseFrame != Host.Clock.Frame && Host.Input.WentDown(0) && !gui.IsResting) Toggle();
+        else if (pause && pauseFrame != Host.Clock.Frame && (Host.Input.WentDown(0) || Host.Input.WentDown(Key.Escape)) && !gui.IsResting) Toggle();
         Host.Clock.Scale = pause ? 0 : 1;
         Mlook.paus = pause;
         if (pause) ShowHelpPage(gui);

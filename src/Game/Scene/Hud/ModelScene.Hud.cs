@@ -64,7 +64,7 @@ public partial class ModelScene
         BuildHudButtonBar(0);
         UiManager gui = UiManager.Instance;
         gui.CreateLabel(ElementId.RoundsLabel, (width / 2, 0, 0, LabelHeight), "", Palette.White90, LabelLook | ControlFlags.AutoWidth, LayerId.SceneHud);
-        if (CameraBackdrop.IsLiveCameraPlaying) ShowLogo(width, height);
+        if (CameraBackdrop.IsLiveCameraPlaying) ShowBottomLogo(width, height);
         if (bare) return;
 
         gui.BeginMenu(width, height - size, size, -(size + 2), HorizontalAnchor.Right, LayerId.SceneHud);
@@ -80,9 +80,9 @@ public partial class ModelScene
     }
 
     /// <summary>Pictures before a live camera are shown around.</summary>
-    private static void ShowLogo(int width, int height)
+    private static void ShowBottomLogo(int width, int height)
     {
-        if (UiManager.Instance.CreateSpriteByName(ElementId.CameraLogo, 0, 0, TOV.BootAtlas, SpriteNames.Logo, 0.5f, layer: LayerId.SceneHud) is { } logo)
+        if (UiManager.Instance.CreateSpriteByName(ElementId.CameraLogo, 0, 0, AppController.Instance?.SharedAtlas, SharedSprites.SmallLogo, layer: LayerId.SceneHud) is { } logo)
             logo.Rect = logo.Rect with { X = (width - logo.Rect.Width) / 2, Y = height - logo.Rect.Height };
     }
 

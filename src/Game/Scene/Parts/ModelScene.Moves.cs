@@ -193,6 +193,8 @@ public partial class ModelScene
         ResetGauge();
         part.Frame = direction > 0 ? part.StartFrame : part.EndFrame;
         part.Progress = 0;
+        // Its group may have changed since its last move.
+        Animations.FindTrack(TrackOf(part))?.ResetMixing();
         PosePartAt(part.Frame, part, direction);
         RefreshOutlines();
         ShowFastForwardButton(true);

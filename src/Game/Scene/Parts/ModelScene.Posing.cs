@@ -50,7 +50,9 @@ public partial class ModelScene
         if (track.Marker == part.Id) return track;
         track.ResetMixing(part.Id);
         AddMixingSubtree(part.Transform, recursive: true, track);
-        foreach (ModelPart other in part.GroupParts) AddMixingSubtree(other.Transform, recursive: true, track);
+        // Those that are off lie where they were put.
+        foreach (ModelPart other in part.GroupParts)
+            if (!other.IsMoved && !IsPartMoving(other.Object)) AddMixingSubtree(other.Transform, recursive: true, track);
         return track;
     }
 }

@@ -27,8 +27,9 @@ public partial class ModelScene
     /// <summary>Of the last press on the view, in seconds of the engine's clock.</summary>
     public static float PointerDownTime { get; private set; } = -1;
 
-    /// <summary>The pointer hasn't gone so far that its release would be no tap.</summary>
-    public static bool IsTapStill() => !(ViewerCamera.Instance?.DragDistance >= ScreenRenderer.TapTolerance);
+    /// <summary>The pointer hasn't gone so far that its release would be no tap: what doesn't turn the model yet is one.</summary>
+    public static bool IsTapStill() => UiManager.Instance.DragDistanceMm < GameDefs.OrbitTravelMin
+        && UiManager.Instance.DragDistanceMillimetres() < GameDefs.TapThreshold;
 
     /// <summary>The release won't count as a tap.</summary>
     /// <param name="force">Even when the pointer has hardly moved.</param>

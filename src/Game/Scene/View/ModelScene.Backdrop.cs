@@ -24,8 +24,7 @@ public partial class ModelScene
                 return true;
             case ElementId.CameraBackdrop:
                 BackdropFlags ^= BackdropFlags.Bare;
-                UiManager.Instance.ClearAllControls();
-                BuildScreen(CurrentScreen);
+                RebuildHud();
                 ShowBackdropFireHint();
                 return true;
             case ElementId.TurnModel:
@@ -56,7 +55,11 @@ public partial class ModelScene
             PushScreen();
             ShowScreen(SceneScreen.CameraUnavailable);
         }
-        else if (!on) ResetBackdropView();
+        else if (!on)
+        {
+            ResetBackdropView();
+            RebuildHud();
+        }
         else if (CameraBackdrop.IsLiveCameraPlaying) BeginBackdrop();
         else
         {
@@ -70,6 +73,16 @@ public partial class ModelScene
     {
         Util.QueueStat(UsageStatId.LiveCamera);
         FollowBackdrop();
+        RebuildHud();
+    }
+
+    /// <summary>Before a live picture other buttons are there. The menu of the camera stays open.</summary>
+    private void RebuildHud()
+    {
+        UiManager.Instance.ClearAllControls();
+        BuildScreen(CurrentScreen);
+        if (UiManager.Instance.FindControl(ElementId.CameraMenu) != null) ToggleCameraMenu();
+        RefreshHud();
     }
 
     /// <summary>The model stands as the player wants it before the picture.</summary>
@@ -77,7 +90,9 @@ public partial class ModelScene
     {
         ApplyModelOrientation();
         ShowAimingView();
-        ViewerCamera.Instance?.SetShadowState(on: (BackdropFlags & (BackdropFlags.Aims | BackdropFlags.NoShadow)) == 0);
+        bool shadow = (BackdropFlags & (BackdropFlags.Aims | BackdropFlags.NoShadow)) == 0;
+        // One that is there was made anew with the model's turn, without a banner that would take the next click.
+        if (ViewerCamera.Instance is { } view && shadow != (view.ShadowState != ShadowBakeState.Off)) view.SetShadowState(shadow);
     }
 
     /// <summary>Without buttons nobody would know how to fire.</summary>

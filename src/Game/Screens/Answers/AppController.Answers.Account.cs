@@ -64,9 +64,9 @@ public partial class AppController
         VisitedPlayerId = answer.GetInt(Keys.OtherId, -1);
         visitedSecondId = answer.GetInt(Keys.SecondId, -1);
         VisitedProfile = VisitedPlayerId < 0 ? null : new UserProfile();
-        MapZoomLevel = VisitedPlayerId < 0 ? FirstLevel : FarthestLevel;
         GetProfile().Load(answer);
         ApplyItemFlags(answer, verbose: false);
+        BeginMapAnew();
         Gui.CloseLayer(LayerId.VisitedPlayer);
         BuildHeaderBar();
         ShowScreen(ScreenId.Catalogue, force: true);

@@ -55,9 +55,10 @@ public partial class AppController
     private void AnswerFailed(MessageId reason, KeyValueArg answer)
     {
         ServerRequest request = answer.Request!;
-        Gui.CloseBanner();
         if (request.Kind == ServerRequestKind.NewGuest) ForgetStoredLogin();
+        // Its banner stays until the catalogue is there, as after a login.
         if (reason == MessageId.TransportFailed && IsLogin(request.Kind) && ResponseCache != null && StartOffline(request)) return;
+        Gui.CloseBanner();
         if (IsQuietRequestKind(request.Kind))
         {
             DevConsole.LogPlain($"{request.Kind}: {reason}");
@@ -66,6 +67,13 @@ public partial class AppController
         if (reason != MessageId.TransportFailed && request.GetValue(Keys.Logged).Length > 0)
         {
             StoredRequestRefused();
+            return;
+        }
+        if (reason == MessageId.TransportFailed && request.Kind is ServerRequestKind.ActivityResult or ServerRequestKind.ChecklistResult)
+        {
+            // It waits for the server, and the player doesn't.
+            CountWithoutServer(request.Kind, request.Keys, request.Values);
+            Gui.ShowToast(Gui.Translate("result_waits"), HorizontalAnchor.Centre, -1, 40, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, 8, LayerId.SceneHint, 20, 10);
             return;
         }
         ScreenId screen = reason switch
@@ -85,6 +93,7 @@ public partial class AppController
     {
         if (OfflineMode)
         {
+            Gui.CloseBanner();
             ShowScreen(ScreenId.OfflineWithoutLogin);
             return true;
         }

@@ -34,7 +34,7 @@ public partial class AppController
         On(ElementId.OpenBottomBar, app => app.TurnBottomBar(true)),
         On(ElementId.PreviousFriends, app => app.ScrollFriends(-1)),
         On(ElementId.NextFriends, app => app.ScrollFriends(1)),
-        On(ElementId.GlobalLeaderboard, app => app.OpenLeaderboard(0)),
+        Online(On(ElementId.GlobalLeaderboard, app => app.OpenLeaderboard(0))),
         On(ElementId.ZoomIn, app => app.ZoomMap(-1)),
         On(ElementId.ZoomOut, app => app.ZoomMap(1)),
         On(ElementId.CentreMap, app => app.CentreMap()),

@@ -13,6 +13,8 @@ public static class Topics
         SharedSprites.SectionGroup, SharedSprites.HelpClock, SharedSprites.HelpPaint, SharedSprites.Ranking, SharedSprites.AddFriend,
     ];
 
+    private static readonly Key[] arrows = [Key.Left, Key.Right, Key.Up, Key.Down];
+
     /// <summary>All that keys do, and moves of the mouse, by where they do it. Keys that do the same stand together.</summary>
     private static readonly (string Section, (Key[] Keys, string Mouse, string Text)[] Lines)[] keys =
     [
@@ -55,7 +57,14 @@ public static class Topics
     public static IEnumerable<Key> AllKeys => keys.SelectMany(section => section.Lines).SelectMany(line => line.Keys).Distinct();
 
     private static TopicLine LineOf((Key[] Keys, string Mouse, string Text) line) =>
-        new("", line.Mouse.Length > 0 ? UiManager.Instance.Translate(line.Mouse) : string.Join(", ", line.Keys.Select(NameOf)), line.Text);
+        new("", line.Mouse.Length > 0 ? UiManager.Instance.Translate(line.Mouse) : NamesOf(line.Keys), line.Text);
+
+    /// <summary>The four arrows have a name together.</summary>
+    private static string NamesOf(Key[] keys)
+    {
+        IEnumerable<string> names = keys.Except(arrows).Select(NameOf);
+        return string.Join(", ", keys.Contains(Key.Left) ? names.Prepend(UiManager.Instance.Translate("key_arrows")) : names);
+    }
 
     /// <summary>Letters are called by themselves.</summary>
     private static string NameOf(Key key) =>

@@ -30,5 +30,4 @@ public sealed class ItemTileModel
     public SpriteAtlas? Atlas { get; set; }
     public string Caption { get; set; } = "";
     public string Description { get; set; } = "";
-    public string JoinedText { get; set; } = "";
 }

@@ -43,10 +43,6 @@ public sealed partial class SettingsModule
         Array.Exists(languages, row => row.Info.ToString().Equals(language, StringComparison.OrdinalIgnoreCase) && HasTexts(row.Info))
             ? language : LanguageInfo.Default;
 
-    /// <summary>The flag of the language that the game speaks now.</summary>
-    public static string CurrentFlag =>
-        Array.Find(languages, row => row.Info.ToString().Equals(UiLanguage.GetString(), StringComparison.OrdinalIgnoreCase)).Flag ?? languages[0].Flag;
-
     /// <summary>Takes the language that was chosen from the list. True: wait, its letters must be fetched first.</summary>
     public static bool ApplyLanguage()
     {

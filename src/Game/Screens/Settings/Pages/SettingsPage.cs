@@ -12,7 +12,7 @@ internal abstract class SettingsPage
     protected const int Left = 120;
     protected const int RowStep = 36, SliderStep = 70, SliderBelow = 30;
 
-    private const int RowHeight = 18;
+    private const int RowHeight = 18, Between = 8;
 
     protected static UiManager Gui => UiManager.Instance;
 
@@ -31,7 +31,7 @@ internal abstract class SettingsPage
 
     protected static UiControl Toggle(int x, int y, int width, string caption, ConsoleVariable setting)
     {
-        UiControl toggle = Gui.CreateToggle(ElementId.Automatic, (x, y, width, RowHeight), caption, setting.GetBool(), Palette.White, ControlFlags.Shadow, Layer);
+        UiControl toggle = Gui.CreateToggle(ElementId.Automatic, (x, y, width - Between, RowHeight), caption, setting.GetBool(), Palette.White, ControlFlags.Shadow, Layer);
         toggle.Skin = SettingsSliderSkin.Instance;
         return toggle;
     }

@@ -1,0 +1,84 @@
+namespace Lockwork.Game.Tests.Catalogue;
+
+/// <summary>The chosen item: what the next start, the slide show and its page make of it.</summary>
+public sealed class SelectionTests : IDisposable
+{
+    private const string Browsable = "groups = model/Firearms", Other = "groups = firearms";
+
+    private readonly TestGame game = new();
+
+    private static AppController App => AppController.Instance!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void An_item_that_is_gone_leaves_the_next_start_with_the_map()
+    {
+        Open("", "id = 1\n" + Browsable);
+        OpenPage(1);
+        App.RememberLastItem(777);
+        App.ShowCatalogueAtStart();
+        game.Wait(1);
+        Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
+
+        OpenPage(1);
+        App.RememberLastItem(1);
+        App.ShowCatalogueAtStart();
+        game.Wait(1);
+        Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
+    }
+
+    [Fact]
+    public void A_slide_show_leaves_out_what_has_no_model_and_ends_when_nothing_is_left()
+    {
+        Open("", "id = 1\n" + Browsable, "id = 2\n" + Other, "id = 3\n" + Browsable);
+        OpenPage(1);
+        App.SimilarItemIds = [1, 2, 3];
+        App.ShowNextSimilarItem();
+        game.WaitUntil(() => App.SelectedItemId == 3);
+        game.Wait(1);
+        App.SimilarItemIds = [2, 99];
+        App.ShowNextSimilarItem();
+        game.Wait(1);
+        Assert.Equal((ScreenId.ItemPage, 3), (App.CurrentScreen, App.SelectedItemId));
+    }
+
+    [Fact]
+    public void The_page_of_an_item_that_was_bought_has_views_in_place_of_its_price()
+    {
+        Open("", "id = 1\n" + Other);
+        App.Profile.AddFlag('a');
+        App.GetItem(1)!.SpecA = new("10");
+        App.RefreshCatalogueStates(refreshWidgets: true);
+        OpenPage(1);
+        game.Find(ElementId.Buy);
+        App.Profile.GiveItem(1);
+        App.RefreshCatalogueStates(refreshWidgets: true);
+        OpenPage(1);
+        Assert.Null(game.Gui.FindControl(ElementId.Buy));
+        game.Find(ElementId.ViewStripAndAssemble);
+    }
+
+    [Fact]
+    public void Another_catalogue_begins_with_its_own_groups_and_places()
+    {
+        Open("1 3 1", "id = 1\n" + Browsable);
+        Open("1 -2 0", "id = 1\n" + Browsable);
+        App.ShowScreen(ScreenId.Catalogue, force: true);
+        Assert.Equal((-2, 0), (App.GetItem(1)!.MapX, App.GetItem(1)!.MapY));
+        Assert.Equal([App.GetItem(1)!], Assert.Single(App.ItemGroups).Items);
+    }
+
+    private void OpenPage(int id)
+    {
+        App.SelectItem(id, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(0.5f);
+    }
+
+    private void Open(string layout, params string[] texts) => CatalogueGame.Open(game, Archives.Of(
+    [
+        .. texts.Select((text, i) => ($"assets/catalogue/info/item{i}.txt", Archives.Text(text + $"\nname = Item {i}\ndesc = One of a few.\nyear = 1950\npicture = pistol"))),
+        ("assets/catalogue/map.txt", Archives.Text(layout)),
+        .. CatalogueGame.EmptyAtlases(),
+    ]));
+}

@@ -1,0 +1,72 @@
+using Lockwork.Engine.Input;
+using Lockwork.Game.Tests.Screens;
+
+namespace Lockwork.Game.Tests.Scene;
+
+/// <summary>Activities from the item's page to their end, with the real server.</summary>
+public class EndTests
+{
+    private static AppController App => MapGame.App;
+    private static ModelScene Scene => ModelScene.Instance!;
+
+    /// <summary>The player is back on the page, and the server has counted the run.</summary>
+    [Theory]
+    [InlineData(ElementId.ViewDisassemble)]
+    [InlineData(ElementId.ViewAssemble)]
+    [InlineData(ElementId.ViewTimedStrip)]
+    [InlineData(ElementId.ViewTimingDrill)]
+    [InlineData(ElementId.ViewSpeedDrill)]
+    public void A_run_ends_where_it_began_and_counts(ElementId view)
+    {
+        using var map = new MapGame();
+        Play(map, view);
+        map.Game.Await(() => App.CurrentScreen is ScreenId.ItemPage or ScreenId.ActivityRewards && !ScreenRenderer.IsTransitionActive);
+        Assert.Equal(1, map.Server.Count("SELECT count(*) FROM run"));
+        map.Game.Wait(0.5f);
+        if (App.CurrentScreen == ScreenId.ActivityRewards) map.Game.Strike(Key.Escape);
+        map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        Assert.Null(ModelScene.Instance);
+    }
+
+    /// <summary>The result waits until the server is there again; the player reads so.</summary>
+    [Fact]
+    public void Without_a_server_the_result_waits()
+    {
+        using var map = new MapGame();
+        Play(map, ElementId.ViewSpeedDrill, map.Server.Stop);
+        map.Game.Await(() => AppController.RequestLog!.Count > 0);
+        map.Game.Wait(0.5f);
+        map.Game.TakePicture("end_without_server");
+        if (App.CurrentScreen == ScreenId.ActivityRewards) map.Game.Strike(Key.Escape);
+        map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        Assert.Equal(1, AppController.RequestLog!.Count);
+    }
+
+    private static void Play(MapGame map, ElementId view, Action? before = null)
+    {
+        TestGame game = map.Game;
+        game.Click(App.FindItemByName("service_pistol")!.MapTile!);
+        game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        game.Click(view);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene && ModelScene.Instance is { IsStarted: true, EnterPending: false });
+        game.Wait(1);
+        game.Strike(Key.Return);
+        game.Wait(1);
+        before?.Invoke();
+        for (int way = 0; way < 2 && game.Gui.CurrentLayer == 0; way++)
+        {
+            while (Scene.CollectAvailablePart() is { } next)
+            {
+                Scene.SelectPart(next);
+                Scene.ActOnCurrentPart(rememberPointer: false);
+                game.WaitUntil(() => Scene.MovingParts.Count == 0);
+            }
+            game.WaitUntil(() => Scene.CurrentScreen is SceneScreen.ActivityFinished or SceneScreen.Results);
+            game.Wait(0.5f);
+            game.Strike(Key.Return);
+            game.Wait(0.5f);
+            if (ModelScene.Instance == null || App.CurrentScreen != ScreenId.Scene || !Scene.IsInActivityView()) return;
+        }
+    }
+}
