@@ -50,7 +50,7 @@ public sealed partial class ItemGroup
     public void DrawRow(ItemBrowserList list, int index, in Rect rect, bool selected)
     {
         if (index < 0) DrawHeader(list, rect, selected);
-        else if (list.AsCards) DrawGridRow(list, rect, index);
+        else if (list.AsCards) DrawGridRow(selected ? list.SelectedItem : null, rect, index);
         else DrawListRow(list, rect, Items[index], selected);
     }
 
@@ -124,14 +124,17 @@ public sealed partial class ItemGroup
         // The icons beside the name need more than the button.
         int nameRoom = usable && list.ShowStatIcons && HasReachedAny(item) ? (int)r.Width - TextX - item.GetStatLayout().Length * StatSize - 2 * Margin : room;
         Gui.DrawTextBlockAt(x, y, TextOf(list, item, ItemText.ListName, Heading, nameRoom), usable ? Palette.White : Palette.White65, HeadingLook);
-        Gui.DrawTextBlockAt(x, y + 24, TextOf(list, item, ItemText.ListDetailA, ControlFlags.None, room), usable ? Palette.White50 : Palette.White35, ControlFlags.None);
-        Gui.DrawTextBlockAt(x, y + 44, TextOf(list, item, ItemText.ListDetailB, ControlFlags.None, room), usable ? Palette.White75 : Palette.White35, ControlFlags.None);
+        TextBlock kind = TextOf(list, item, ItemText.ListDetailA, ControlFlags.None, room);
+        Gui.DrawTextBlockAt(x, y + 24, kind, usable ? Palette.White50 : Palette.White35, ControlFlags.None);
+        Gui.DrawTextBlockAt(x, kind == nothing ? y + 24 : y + 44, TextOf(list, item, ItemText.ListDetailB, ControlFlags.None, room), usable ? Palette.White75 : Palette.White35, ControlFlags.None);
     }
 
     private static void DrawLowRow(ItemBrowserList list, in Rect r, WeaponModel item, Color color, int y)
     {
         const int iconX = 4, nameX = 74;
-        App.BadgeSprites?.DrawSpriteAt(r.X + iconX, y + 1, item.IconSprite, color);
+        var icon = new Rect(r.X + iconX, y + 1, 60, 16);
+        App.BadgeSprites?.DrawSpriteAt(icon.X, icon.Y, item.IconSprite, color);
+        DrawMarks(icon, item, scale: 0.6f);
         Gui.DrawTextBlockAt((int)r.X + nameX, y, TextOf(list, item, ItemText.ListName, ControlFlags.Bold, (int)r.Width - nameX - ButtonWidth - Margin), color, ControlFlags.Bold);
     }
 
@@ -182,13 +185,14 @@ public sealed partial class ItemGroup
         }
     }
 
-    private void DrawGridRow(ItemBrowserList list, in Rect r, int row)
+    /// <param name="chosen">It may stand in other groups too.</param>
+    private void DrawGridRow(WeaponModel? chosen, in Rect r, int row)
     {
         for (int column = 0, i = row * PerRow; column < PerRow && i < Items.Count; column++, i++)
         {
             Rect card = CardPlace(r, column);
             DrawItemCell(Items[i], (int)card.X, (int)card.Y);
-            if (Items[i] == list.SelectedItem) Gui.DrawOutline(card.InflateBy(6), 2, Palette.Amber);
+            if (Items[i] == chosen) Gui.DrawOutline(card.InflateBy(6), 2, Palette.Amber);
         }
     }
 }

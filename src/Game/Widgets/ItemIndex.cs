@@ -40,8 +40,9 @@ public sealed class ItemIndex
     /// <summary>The name, and the short one if it tells something else.</summary>
     public static string LineOf(WeaponModel item)
     {
-        string more = item.DisplayName.Contains(item.Caption, StringComparison.Ordinal) ? "" : $" ({item.Caption})";
-        return string.Create(CultureInfo.InvariantCulture, $"{item.DisplayName}{more}#{item.Id}");
+        string name = item.DisplayName.Length > 0 ? item.DisplayName : item.Caption.Length > 0 ? item.Caption : UiManager.Instance.Translate("other");
+        string more = name.Contains(item.Caption, StringComparison.Ordinal) ? "" : $" ({item.Caption})";
+        return string.Create(CultureInfo.InvariantCulture, $"{name}{more}#{item.Id}");
     }
 
     /// <summary>Lower case, and without what may stand before a number or not: p 12, P-12 and p12 are the same.</summary>

@@ -229,6 +229,27 @@ public class ScenePictures
         }
     }
 
+    /// <summary>Firearms with much to switch, while a shot is held.</summary>
+    [Theory(Explicit = true)]
+    [InlineData("assault_rifle", 1280, 720)]
+    [InlineData("assault_rifle", 800, 480)]
+    [InlineData("bolt_rifle", 1280, 720)]
+    [InlineData("service_pistol", 800, 480)]
+    public void Columns(string firearm, int width, int height)
+    {
+        using var bench = new Workbench(SceneActivity.Operate, width, height, firearm);
+        bench.Scene.SetSlowMotion(ViewFlags.SlowMotion50);
+        bench.Game.Strike(Engine.Input.Key.Space);
+        bench.Game.Wait(0.5f);
+        bench.Game.TakePicture($"columns_{firearm}_{height}");
+        bench.Scene.SetSlowMotion(ViewFlags.None);
+        bench.Game.WaitUntil(() => bench.Scene.Runs.Count == 0);
+        if (firearm != "service_pistol") return;
+        bench.Game.Click(ElementId.Suppressor);
+        bench.Game.Wait(3);
+        bench.Game.TakePicture($"columns_suppressor_{height}");
+    }
+
     /// <summary>Needs a camera.</summary>
     [Fact(Explicit = true)]
     public void Live_camera()
