@@ -78,7 +78,7 @@ public sealed partial class PaintWorkshop
                 (wanted, allWanted) = (null, false);
                 bool many = BuildMasks();
                 RestoreMaterials(all ? null : textures);
-                double frameBegun = Host.Clock.RealTime, work = many ? MostFrameWork : FrameWork;
+                double frameBegun = Host.Clock.RealTime, work = many ? Patience : FrameWork;
                 int painted = 0;
                 HashSet<Texture> bare = TakeFromBelow(all ? AllTextures() : textures);
                 foreach (ColorZone zone in zones.OrderBy(static zone => zone.Kind).ToArray())
