@@ -37,10 +37,13 @@ public sealed class ItemIndex
         }
     }
 
+    /// <summary>The first of two names that is there; else the word for what has none.</summary>
+    public static string FirstOf(string name, string other) => name.Length > 0 ? name : other.Length > 0 ? other : UiManager.Instance.Translate("other");
+
     /// <summary>The name, and the short one if it tells something else.</summary>
     public static string LineOf(WeaponModel item)
     {
-        string name = item.DisplayName.Length > 0 ? item.DisplayName : item.Caption.Length > 0 ? item.Caption : UiManager.Instance.Translate("other");
+        string name = FirstOf(item.DisplayName, item.Caption);
         string more = name.Contains(item.Caption, StringComparison.Ordinal) ? "" : $" ({item.Caption})";
         return string.Create(CultureInfo.InvariantCulture, $"{name}{more}#{item.Id}");
     }
