@@ -27,7 +27,7 @@ public class WidgetPictures
         string[] rows =
         [
             "Anna|1767000000|48210|61.5|-|0|de|0|0|0|-1|5", "Beat the clock|1766000000|47100|63.25|-|3|fr|0|0|0|-1|4", "Me|1765000000|46000|70|-|0|gb|1|-1|0|-1|3",
-            "A player with a really long name|1764000000|45000|71.2|-|2|us|0|-1|0|-1|2", "Last|1763000000|100|600|-|9||0|-1|0|-1|0",
+            "A player with a really long name|1764000000|45000|71.2|-|2|us|0|-1|0|-1|2", $"{new string('W', 200)}|1763000000|100|600|-|9||0|-1|0|-1|0",
         ];
         for (int i = 0; i < rows.Length; i++)
         {
