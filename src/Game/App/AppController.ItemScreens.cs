@@ -47,8 +47,10 @@ public partial class AppController
     /// <summary>Of the page that lies below.</summary>
     internal void ShowModePopup()
     {
-        if (PeekScreen() == ScreenId.Information) InfoTopicsPage.Instance.OpenModePopup();
-        else CatalogueSearchPage.Instance.OpenModePopup();
+        ModeMenuPage page = PeekScreen() == ScreenId.Information ? InfoTopicsPage.Instance : CatalogueSearchPage.Instance;
+        if (page.IsCompact) page.OpenModePopup();
+        // The window has grown, and the page has a column instead.
+        else PopScreen();
     }
 
     internal void ShowItemNotice()

@@ -75,6 +75,8 @@ public partial class AppController
             return;
         }
         TakeCatalogue(archive);
+        // The login's answer leads on to the map, unless it has done so before.
+        if (CurrentScreen == ScreenId.LoadingCatalogue) ShowScreen(ScreenId.Catalogue);
         AppLog.RecordCheckpoint(2518);
         if (MusicArchiveAddress.Length > 0) gui.RequestMusicBundle(MusicArchiveAddress);
         if (ScreenRenderer.UiScale > 1 && AtlasArchiveAddress.Length > 0)

@@ -59,7 +59,7 @@ public sealed partial class WeaponModel
         string caption = UiManager.Instance.Translate(CaptionKey(statistic, IsFree || IsSpecialItem));
         return statistic switch
         {
-            >= FirstTime and <= LastTime => Util.FormatText(caption, ServerTexts[statistic - FirstTime]),
+            >= FirstTime and <= LastTime => Util.FormatText(caption, ServerTexts[statistic - FirstTime] is { Length: > 0 } time ? time : "..."),
             QuickHands => Util.FormatText(caption, GameDefs.TapRatioLimit.ToString(CultureInfo.InvariantCulture) + "%"),
             >= FirstSpecial => Util.FormatText(caption, Host.Settings.GetFloat(specialResults[statistic - FirstSpecial], 0)),
             _ => caption,

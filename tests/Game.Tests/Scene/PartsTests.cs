@@ -34,6 +34,17 @@ public class PartsTests
         Assert.Empty(bench.Scene.MoveHistory);
     }
 
+    [Fact]
+    public void A_quick_second_click_counts_though_the_camera_moves()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        Vector2 place = bench.PlaceOf("mag_floor");
+        bench.Game.Click(place);
+        bench.Game.Wait(0.15f);
+        bench.Game.Click(place);
+        Assert.Equal("magazine", Assert.Single(bench.Scene.MovingParts).NodeName);
+    }
+
     /// <summary>Hands tremble; and whoever types into the console doesn't mean the model behind it.</summary>
     [Fact]
     public void A_click_may_wander_a_little_and_the_console_keeps_its_own()

@@ -26,6 +26,19 @@ public class SceneTests
     }
 
     [Fact]
+    public void Whoever_has_read_what_to_do_sees_the_firearm_as_it_was_opened()
+    {
+        using var bench = new Workbench(SceneActivity.StripAndAssemble);
+        float yaw = ViewerCamera.Instance!.Orbit.Yaw;
+        bench.Scene.PushScreen();
+        bench.Scene.ShowScreen(SceneScreen.ActivityIntro);
+        bench.Game.Wait(8);
+        Assert.NotEqual(yaw, ViewerCamera.Instance.Orbit.Yaw, 10f);
+        bench.Press("begin");
+        Assert.Equal(yaw, ViewerCamera.Instance.Orbit.Yaw, 0.1f);
+    }
+
+    [Fact]
     public void Starting_over_makes_it_whole_again()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);

@@ -190,8 +190,14 @@ public sealed class BrowserTests : IDisposable
         game.Wait(0.5f);
         game.Click(ElementId.ByCalibre);
         game.Wait(0.7f);
+        // The window grows while the small page's list of modes is open.
+        game.Click(ElementId.ModeCaption);
+        game.Wait(0.5f);
         game.Resize(1280, 720);
         Assert.Equal((false, ElementId.ByCalibre, "By calibre"), (Page.IsCompact, Page.CurrentMode, game.Gui.GetControlText(ElementId.GroupingModes)));
+        Assert.Equal((ScreenId.Browser, LayerId.Search), (App.CurrentScreen, game.Gui.CurrentLayer));
+        game.Click(ElementId.NewestItems);
+        Assert.Equal(ElementId.NewestItems, Page.CurrentMode);
     }
 
     [Fact]
@@ -217,6 +223,23 @@ public sealed class BrowserTests : IDisposable
             Host.Input.ReleaseKey(key);
             game.Step();
         }
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Return_opens_what_the_arrows_chose(bool asCards)
+    {
+        Open(Many(20));
+        Page.SelectMode(ElementId.ByName);
+        if (asCards) Page.ToggleLayout();
+        game.Strike(Key.Down);
+        game.Strike(Key.Return);
+        Assert.False(List.Groups[0].Expanded);
+        game.Strike(Key.Return);
+        Assert.True(List.Groups[0].Expanded);
+        game.Strike(Key.Down);
+        game.Strike(Key.Return);
+        game.Wait(1);
+        Assert.Equal((ScreenId.ItemPage, 1), (App.CurrentScreen, App.SelectedItemId));
     }
 
     [Fact]

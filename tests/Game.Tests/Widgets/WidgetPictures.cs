@@ -12,9 +12,12 @@ public class WidgetPictures
     [InlineData(2560, 1440, 2, "_dense")]
     [InlineData(800, 600, 1, "_800")]
     [InlineData(600, 400, 1, "_600")]
-    public void Lists_of_the_main_windows(int width, int height, int density, string name)
+    [InlineData(1280, 720, 1, "_ru", "ru")]
+    [InlineData(600, 400, 1, "_600_ru", "ru")]
+    public void Lists_of_the_main_windows(int width, int height, int density, string name, string language = "en")
     {
         using var game = new TestGame(width, height, density);
+        game.Gui.SetLanguage(language);
         CatalogueGame.Open(game);
         AppController app = CatalogueGame.App;
         app.Profile.Achievements = 0b1011_0110_1101;

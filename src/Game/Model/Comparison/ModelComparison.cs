@@ -75,7 +75,7 @@ public sealed partial class ModelComparison
         State = ComparisonState.Prepared;
 
         List<PartTransformChain> asked = [], left = [];
-        for (int side = 0; side < sides.Length; side++) CollectParts(side, asked, left);
+        for (int side = 0; side < sides.Length; side++) CollectComparisonParts(side, asked, left);
         foreach (PartTransformChain part in asked) part.Measure(scales[part.Side]);
         foreach (PartTransformChain part in left) ShowDone(part);
         Arrange(asked);

@@ -65,8 +65,8 @@ public partial class ModelScene
         BeginActivityLog();
 
         PrepareActivity();
-        ApplyScript(ActivityTextAsset);
-        ApplyScript(GetActivityScript());
+        ApplyActivityTextAsset(ActivityTextAsset);
+        ApplyActivityTextAsset(GetActivityScript());
         if (Activity == SceneActivity.Compare) Comparison?.PreparePartList();
         else FrameAtStart();
         PlaceMirrorFloor();

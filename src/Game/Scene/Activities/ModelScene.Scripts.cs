@@ -16,7 +16,7 @@ public partial class ModelScene
     };
 
     /// <summary>Each line names a node, a flag and whether it is on; or it shows or hides a node with all below it.</summary>
-    private void ApplyScript(string? script)
+    private void ApplyActivityTextAsset(string? script)
     {
         foreach (string line in script?.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries) ?? [])
         {

@@ -18,6 +18,10 @@ public partial class ModelScene
     private Vector2 actPointer;
     private double actTime;
 
+    // Where and when a tap has pointed the current part out.
+    private Vector2 choicePointer;
+    private double choiceTime;
+
     /// <summary>The press has done something already: its release does nothing more.</summary>
     private bool pressUsed;
 
@@ -104,6 +108,12 @@ public partial class ModelScene
     /// <summary>The first tap points a part out, the second one sends it off.</summary>
     private void TapOnPart(double sinceLastTap)
     {
+        // The camera may have taken the part away from under a pointer that taps twice.
+        if (CurrentPartDetachable && IsRepeated(choiceTime, choicePointer))
+        {
+            ActOnCurrentPart(rememberPointer: true);
+            return;
+        }
         if (PickPartAtPointer(resolve: true, direct: false, AllLayers)?.Get<ModelPart>() is not { } part) return;
         if (IsSpeedDrill() && IsPartMoving(part.Object)) return;
         part.TapPoint = part.Transform.PointToLocal(PickPoint);
@@ -111,6 +121,7 @@ public partial class ModelScene
         if (part.Object != CurrentPartObject)
         {
             SelectPart(part.Object);
+            (choiceTime, choicePointer) = (IsSpeedDrill() ? 0 : Util.UnixTimeNow(), ScreenRenderer.PointerPosition);
             UiManager.Instance.PlayPartSound();
             if (IsSpeedDrill() && CurrentPartDetachable) ActOnCurrentPart(rememberPointer: false);
         }
@@ -122,8 +133,10 @@ public partial class ModelScene
     /// <summary>Whoever can't wait taps once more at the same place while the part is on its way.</summary>
     private bool IsActRepeated() =>
         MovingParts.Count > 0 && Activity is SceneActivity.TimedStripAndAssemble or SceneActivity.StripAndAssemble or SceneActivity.Disassemble or SceneActivity.Assemble
-        && Util.UnixTimeNow() - actTime < GameDefs.DoubleTapSeconds
-        && Vector2.Distance(ScreenRenderer.PointerPosition, actPointer) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
+        && IsRepeated(actTime, actPointer);
+
+    private static bool IsRepeated(double time, Vector2 place) => Util.UnixTimeNow() - time < GameDefs.DoubleTapSeconds
+        && Vector2.Distance(ScreenRenderer.PointerPosition, place) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
 
     private bool IsLongPressCandidate() => TapPending && Host.Input.Touches.Count == 1 && IsTapStill() && !IsPaused()
         && Activity is not (SceneActivity.Operate or SceneActivity.Paint or SceneActivity.Compare);
