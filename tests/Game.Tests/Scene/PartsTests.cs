@@ -34,6 +34,18 @@ public class PartsTests
         Assert.Empty(bench.Scene.MoveHistory);
     }
 
+    /// <summary>The camera goes to what the first click has chosen.</summary>
+    [Fact]
+    public void The_second_click_may_come_where_the_first_one_was()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        Vector2 place = bench.PlaceOf("magazine");
+        bench.Game.Click(place);
+        bench.Game.Wait(1);
+        bench.Game.Click(place);
+        Assert.Equal([bench.Part("magazine")], bench.Scene.MovingParts);
+    }
+
     /// <summary>Hands tremble; and whoever types into the console doesn't mean the model behind it.</summary>
     [Fact]
     public void A_click_may_wander_a_little_and_the_console_keeps_its_own()

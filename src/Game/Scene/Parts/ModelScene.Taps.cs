@@ -11,12 +11,19 @@ public partial class ModelScene
     /// <summary>Seconds that a finger rests on a part before the camera goes there.</summary>
     private const float LongPressTime = 0.3f;
 
+    /// <summary>Seconds in which a second tap at the same place means the same part.</summary>
+    private const double RepeatTime = 2;
+
     /// <summary>Unix time of the tap before.</summary>
     private double lastTapTime;
 
     // Where and when the player has sent the current part off; 0 when it was no tap.
     private Vector2 actPointer;
     private double actTime;
+
+    // What the player has chosen with the last tap that chose, and where: the camera may have gone to it since.
+    private SceneObject? tappedPart;
+    private Vector2 tappedAt;
 
     /// <summary>The press has done something already: its release does nothing more.</summary>
     private bool pressUsed;
@@ -104,6 +111,11 @@ public partial class ModelScene
     /// <summary>The first tap points a part out, the second one sends it off.</summary>
     private void TapOnPart(double sinceLastTap)
     {
+        if (IsChoiceRepeated(sinceLastTap))
+        {
+            ActOnCurrentPart(rememberPointer: true);
+            return;
+        }
         if (PickPartAtPointer(resolve: true, direct: false, AllLayers)?.Get<ModelPart>() is not { } part) return;
         if (IsSpeedDrill() && IsPartMoving(part.Object)) return;
         part.TapPoint = part.Transform.PointToLocal(PickPoint);
@@ -111,6 +123,7 @@ public partial class ModelScene
         if (part.Object != CurrentPartObject)
         {
             SelectPart(part.Object);
+            (tappedPart, tappedAt) = (part.Object, ScreenRenderer.PointerPosition);
             UiManager.Instance.PlayPartSound();
             if (IsSpeedDrill() && CurrentPartDetachable) ActOnCurrentPart(rememberPointer: false);
         }
@@ -118,6 +131,11 @@ public partial class ModelScene
         else if (IsTimingDrill() && sinceLastTap < SettingsModule.TapOption.GetFloat())
             HandleControl(ElementId.MovePart, ActivationKind.Clicked);
     }
+
+    /// <summary>Who taps twice at one place means one part, even when the camera has moved it away from there.</summary>
+    private bool IsChoiceRepeated(double sinceLastTap) =>
+        CurrentPartDetachable && CurrentPartObject == tappedPart && sinceLastTap < RepeatTime
+        && Vector2.Distance(ScreenRenderer.PointerPosition, tappedAt) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
 
     /// <summary>Whoever can't wait taps once more at the same place while the part is on its way.</summary>
     private bool IsActRepeated() =>
