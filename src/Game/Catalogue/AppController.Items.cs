@@ -74,12 +74,13 @@ public partial class AppController
     /// <summary>Begins to fetch every usable item for play without a server.</summary>
     public void CountUsableItems() => StartBatch(AllItems.Count(IsForBatch));
 
-    /// <summary>Which items have the player's star: the server's list, else the one kept here.</summary>
+    /// <summary>Which items have the player's star: the server's list, else the one kept here. Stars are given by that one, so it follows.</summary>
     public void ApplyFlaggedItems(KeyValueArg answer)
     {
         if (Catalogue == null) return;
-        string sent = answer.GetString(Keys.Favourites);
-        var ids = new HashSet<string>(sent.Length > 0 ? sent.Split(' ') : WeaponModel.GetFlaggedIds());
+        // Without a server the answer is an old one.
+        if (!OfflineMode && answer.GetString(Keys.Favourites) is { Length: > 0 } sent) WeaponModel.KeepFlaggedIds(sent);
+        var ids = new HashSet<string>(WeaponModel.GetFlaggedIds());
         foreach (WeaponModel item in Catalogue.Values) item.Flagged = ids.Contains(item.Id.ToString(CultureInfo.InvariantCulture));
     }
 

@@ -40,11 +40,10 @@ public partial class AppController
     /// <param name="share">Offers to share it then.</param>
     public WeaponModel? QueueOpenItem(int itemId, bool share, string text)
     {
-        const int buying = 7;
         if (GetItem(itemId) is not { } item) return null;
         SelectedItemId = itemId;
         RefreshCatalogueStates(refreshWidgets: true);
-        ScreenRenderer.StartTransition(new ControllerAction(itemId, advance: itemId == 1 && TutorialStep == buying, share, text));
+        ScreenRenderer.StartTransition(new ControllerAction(itemId, advance: itemId == TutorialItem && TutorialStep == BuyStep, share, text));
         return item;
     }
 

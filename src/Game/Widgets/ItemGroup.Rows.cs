@@ -174,7 +174,7 @@ public sealed partial class ItemGroup
     /// <summary>What was reached with the firearm; nothing before the first.</summary>
     private static void DrawStatIcons(ItemBrowserList list, float right, float y, WeaponModel item)
     {
-        const int complete = 12, barWidth = 120, barHeight = 13;
+        const int barWidth = 120, barHeight = 13;
         if (!list.ShowStatIcons)
         {
             item.DrawProgressBar(new(right - barWidth, y + 2, barWidth, barHeight), full: true, 1);
@@ -190,7 +190,7 @@ public sealed partial class ItemGroup
             x -= StatSize;
             StatDefinition statistic = GameDefs.Statistics[layout[i]];
             int column = item.IsBrowsable || statistic.AltColumn < 0 ? statistic.Column : statistic.AltColumn;
-            Color color = item.HasProgressBit(complete) ? Palette.Amber75 : item.HasProgressBit(statistic.Index) ? Palette.Green75 : Palette.White65;
+            Color color = item.HasProgressBit(Statistic.Complete) ? Palette.Amber75 : item.HasProgressBit(statistic.Index) ? Palette.Green75 : Palette.White65;
             App.IconAtlases[statistic.Flag]?.DrawSpriteAt(x, y, first + column, color, scale);
         }
     }

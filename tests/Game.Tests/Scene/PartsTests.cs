@@ -39,7 +39,7 @@ public class PartsTests
     public void The_second_click_may_come_where_the_first_one_was()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
-        Vector2 place = bench.PlaceOf("magazine");
+        Vector2 place = bench.PlaceOf("mag_floor");
         bench.Game.Click(place);
         bench.Game.Wait(1);
         bench.Game.Click(place);
