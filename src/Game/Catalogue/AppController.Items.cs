@@ -20,6 +20,9 @@ public partial class AppController
     /// <summary>Whose collection is shown; null for the player's own.</summary>
     public UserProfile? VisitedProfile { get; set; }
 
+    /// <summary>The visited player's, or the own.</summary>
+    public UserProfile GetProfile() => VisitedProfile ?? Profile;
+
     /// <summary>Lets a developer use everything.</summary>
     public ProtectedInt UnlockAllSwitch { get; } = new(0);
     public ProtectedInt DeveloperSwitch { get; } = new(0);
@@ -40,6 +43,12 @@ public partial class AppController
         if (Catalogue == null) DevConsole.LogPlain($"{key} is looked for, and there is no catalogue yet");
         return Catalogue?.GetValueOrDefault(key);
     }
+
+    /// <summary>In the catalogue's order; none until that is loaded.</summary>
+    private IEnumerable<WeaponModel> AllItems => Catalogue is { } items ? items.Values : [];
+
+    /// <summary>The n-th item of the catalogue, from 0 on.</summary>
+    public WeaponModel? ItemAtPosition(int n) => AllItems.ElementAtOrDefault(n);
 
     public ItemSection? FindItemGroup(string name, bool create)
     {

@@ -89,6 +89,8 @@ public partial class AppController
     /// <summary>What the player should hear of when there is time. During the tutorial only what belongs to it is kept, and that the server has yet to hear of runs.</summary>
     public List<TextEntryRef> Notices { get; } = [];
 
+    public bool HasQueuedMessage(TextEntryKind kind) => Notices.Exists(notice => notice.Kind == kind);
+
     public void QueueNotice(TextEntryRef notice)
     {
         if (!IsTutorialRunning || notice.Kind is TextEntryKind.StoredResults or TextEntryKind.TutorialHint or >= TextEntryKind.DensityHint) Notices.Add(notice);
