@@ -100,7 +100,7 @@ public partial class ModelScene
             for (int frame = (int)run.CurrentFrame; !run.Stopped && (end - frame) * step > 0;)
                 RunPartRules(frame += step, run.Name, forced: true, run.Speed, log: true);
             ApplyAnimationFrame(end, run.Objects, null, run.Name);
-            Runs.RemoveAt(i);
+            RemoveRun(run);
         }
     }
 
