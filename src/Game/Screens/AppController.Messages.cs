@@ -51,6 +51,7 @@ public partial class AppController
             case MessageId.RowDoubleClicked: RowPicked((ElementId)value, arg); break;
             case MessageId.TextsChanged: RebuildTexts(); break;
             case MessageId.EscapeUnclaimed: EscapePressed(); break;
+            case MessageId.ReturnUnclaimed when CurrentScreen == ScreenId.Browser: SearchPage.List?.OpenSelected(); break;
             // The picker of ways to sign in has no button to leave by.
             case MessageId.EscapeOffered when CurrentScreen == ScreenId.ChooseSignIn:
                 LeaveSignInChoice();

@@ -32,6 +32,14 @@ public sealed partial class ItemBrowserList
         if (DoubleTapped && Selected == selectedBefore) Open();
     }
 
+    /// <summary>What the arrow keys have chosen.</summary>
+    public void OpenSelected()
+    {
+        if (!IsInReach) return;
+        if (AsCards && SelectedItem != null) OpenPage(SelectedItem);
+        else Open();
+    }
+
     /// <summary>A group opens or closes, a firearm's page opens.</summary>
     private void Open()
     {

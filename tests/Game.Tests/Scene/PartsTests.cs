@@ -34,16 +34,17 @@ public class PartsTests
         Assert.Empty(bench.Scene.MoveHistory);
     }
 
-    /// <summary>The camera goes to what the first click has chosen.</summary>
+    /// <summary>The camera goes to what the first click has chosen, and takes it away from under the pointer.</summary>
     [Fact]
     public void The_second_click_may_come_where_the_first_one_was()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
-        Vector2 place = bench.PlaceOf("magazine");
+        Vector2 place = bench.PlaceOf("grip_left");
         bench.Game.Click(place);
-        bench.Game.Wait(1);
+        bench.Game.Wait(0.6f);
+        ViewerCamera.Instance!.Orbit.SetTarget(new(0, 100, 0));
         bench.Game.Click(place);
-        Assert.Equal([bench.Part("magazine")], bench.Scene.MovingParts);
+        Assert.Equal([bench.Part("grip_left")], bench.Scene.MovingParts);
     }
 
     /// <summary>Hands tremble; and whoever types into the console doesn't mean the model behind it.</summary>
