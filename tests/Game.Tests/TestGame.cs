@@ -239,7 +239,7 @@ internal sealed class TestGame : IDisposable
     }
 
     /// <summary>Frames are only drawn for those who look: one more then, in which no time passes, and more until all pictures are there.</summary>
-    private Texture Look(Rect pixels)
+    public Texture Look(Rect pixels)
     {
         if (!isDrawn) StepDrawn(0);
         for (int i = 0; PictureLoader.IsBusy && i < 2000; i++)

@@ -21,7 +21,7 @@ internal static class ServerFiles
             (ArchiveNames.Language, Language()),
             (ArchiveNames.Catalogue, CatalogueArchive.Fill(items, places)),
             (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, places)),
-            .. Music(folder), .. PageArchives.Fill(items), .. PaintArchives.Fill(),
+            .. LetterArchive.Fill(folder), .. Music(folder), .. PageArchives.Fill(items), .. PaintArchives.Fill(),
         ];
         foreach ((string name, ArchiveFile archive) in archives)
         {

@@ -12,13 +12,15 @@ public sealed class BitmapFontWriter
     private const float CapitalHeight = 0.727f, Slant = -0.18f;
 
     private readonly SKFont font;
+    private readonly SKFont? others;
     private readonly KerningPairs kerning;
     private readonly string name;
     private readonly int size, lineHeight, baseline;
 
-    private readonly record struct Letter(int Code, SKRectI Ink, int Advance);
+    private readonly record struct Letter(int Code, SKFont Font, SKRectI Ink, int Advance);
 
-    public BitmapFontWriter(FontFace face, FontStyle style, int density)
+    /// <param name="eastern">Has the letters of <see cref="CharacterSet.Eastern"/>; null leaves them out.</param>
+    public BitmapFontWriter(FontFace face, FontStyle style, int density, SKTypeface? eastern = null)
     {
         name = face.Name;
         size = face.Size * density;
@@ -26,13 +28,14 @@ public sealed class BitmapFontWriter
         // Capitals stand in the middle of their line; the same line at either density.
         baseline = (int)MathF.Round((face.LineHeight + face.Size * CapitalHeight) / 2) * density;
         kerning = KerningPairs.Of(style);
-        font = new SKFont(InterFamily.Face(style), size)
-        {
-            Hinting = SKFontHinting.Normal,
-            Edging = SKFontEdging.Antialias,
-            Subpixel = false,
-            SkewX = style == FontStyle.Italic ? Slant : 0,
-        };
+        font = Sized(InterFamily.Face(style));
+        font.SkewX = style == FontStyle.Italic ? Slant : 0;
+        if (eastern == null) return;
+        others = Sized(eastern);
+        // It has but one weight.
+        others.Embolden = style == FontStyle.SemiBold;
+
+        SKFont Sized(SKTypeface typeface) => new(typeface, size) { Hinting = SKFontHinting.Normal, Edging = SKFontEdging.Antialias, Subpixel = false };
     }
 
     public (string Description, byte[] Page) Make()
@@ -43,11 +46,14 @@ public sealed class BitmapFontWriter
         return (Describe(letters, places, page), Draw(letters, places, page));
     }
 
-    private IEnumerable<Letter> MeasureAll()
+    private IEnumerable<Letter> MeasureAll() =>
+        others == null ? Measure(font, CharacterSet.All()) : Measure(font, CharacterSet.All()).Concat(Measure(others, CharacterSet.Eastern()));
+
+    private IEnumerable<Letter> Measure(SKFont font, IEnumerable<int> codes)
     {
         var widths = new float[1];
         var bounds = new SKRect[1];
-        foreach (int code in CharacterSet.All())
+        foreach (int code in codes)
         {
             ushort glyph = font.GetGlyph(code);
             if (glyph == 0) continue;
@@ -55,7 +61,7 @@ public sealed class BitmapFontWriter
             bool blank = code is ' ' or 0xA0;
             // At small sizes the typeface's own blank hardly parts two words.
             int advance = (int)MathF.Round(blank ? MathF.Ceiling(0.3f * size) : widths[0]);
-            yield return new Letter(code, SKRectI.Ceiling(bounds[0], outwards: true), advance);
+            yield return new Letter(code, font, SKRectI.Ceiling(bounds[0], outwards: true), advance);
         }
     }
 
@@ -69,7 +75,7 @@ public sealed class BitmapFontWriter
         {
             if (letters[i].Ink.Width == 0) continue;
             SKPointI pen = places[i] - new SKSizeI(letters[i].Ink.Left, letters[i].Ink.Top);
-            canvas.DrawText(char.ConvertFromUtf32(letters[i].Code), pen.X, pen.Y, SKTextAlign.Left, font, white);
+            canvas.DrawText(char.ConvertFromUtf32(letters[i].Code), pen.X, pen.Y, SKTextAlign.Left, letters[i].Font, white);
         }
         return PagePicture.Encode(bitmap);
     }
@@ -84,7 +90,7 @@ public sealed class BitmapFontWriter
             .AppendLine(plain, $"chars count={letters.Length}");
         for (int i = 0; i < letters.Length; i++)
         {
-            (int code, SKRectI ink, int advance) = letters[i];
+            (int code, _, SKRectI ink, int advance) = letters[i];
             text.AppendLine(plain, $"char id={code} x={places[i].X} y={places[i].Y} width={ink.Width} height={ink.Height} xoffset={ink.Left} yoffset={baseline + ink.Top} xadvance={advance} page=0 chnl=15");
         }
         foreach ((int first, int second, float amount) in kerning.Pairs)

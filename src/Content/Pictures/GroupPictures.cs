@@ -33,10 +33,13 @@ public static class GroupPictures
             shapes[name].Draw(canvas, SKRect.Inflate(cell, -3, -3));
             return;
         }
-        // Long ones stand from corner to corner.
+        // Long ones stand from corner to corner, and never reach into the next cell.
+        const float degrees = 36;
+        (float sine, float cosine) = MathF.SinCos(degrees * MathF.PI / 180);
+        float half = (cell.Width - 2) / (cosine + shapes[name].Ratio * sine) / 2;
         canvas.Save();
-        canvas.RotateDegrees(-36, cell.MidX, cell.MidY);
-        shapes[name].Draw(canvas, SKRect.Inflate(cell, 4, 4));
+        canvas.RotateDegrees(-degrees, cell.MidX, cell.MidY);
+        shapes[name].Draw(canvas, new(cell.MidX - half, cell.MidY - half, cell.MidX + half, cell.MidY + half));
         canvas.Restore();
     }
 

@@ -5,6 +5,9 @@ namespace Lockwork.Content.Pictures;
 /// <summary>A drawing on a grid of its own, which fits itself into any rectangle.</summary>
 public sealed class Picture(float width, float height, params Shape[] shapes)
 {
+    /// <summary>How high it is, by its width.</summary>
+    public float Ratio => height / width;
+
     /// <summary>As large as it can be, centred, without distortion. Nothing of it leaves the rectangle.</summary>
     /// <param name="color">Replaces every colour of the picture and keeps its shape.</param>
     public void Draw(SKCanvas canvas, SKRect target, SKColor? color = null)

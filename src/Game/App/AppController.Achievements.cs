@@ -10,7 +10,7 @@ public partial class AppController
     {
         UserProfile profile = GetProfile();
         UiManager gui = UiManager.Instance;
-        string title = $"{gui.Translate("achievements")}: {profile.DisplayName}";
+        string title = gui.Translate("achievements") + (profile.DisplayName.Length > 0 ? ": " + profile.DisplayName : "");
         if (!gui.OpenDialogFrame(0, 0, UiManager.Finished(title), ["ok"], ControlFlags.FinishesDialog, LayerId.Achievements, 400)) return;
         int earned = AchievementList.CountEarned(profile), percent = (int)MathF.Round(earned * 100f / AchievementList.AchievementCount);
         gui.CreateLabel(ElementId.Automatic, 0, 2, UiManager.Finished(Util.FormatText(gui.Translate("achievements_earned"), earned, AchievementList.AchievementCount, percent)),

@@ -75,11 +75,20 @@ public partial class AppController
             return;
         }
         TakeCatalogue(archive);
+        // The login's answer leads on to the map, unless it has done so before.
+        if (CurrentScreen == ScreenId.LoadingCatalogue) ShowScreen(ScreenId.Catalogue);
         AppLog.RecordCheckpoint(2518);
         if (MusicArchiveAddress.Length > 0) gui.RequestMusicBundle(MusicArchiveAddress);
         if (ScreenRenderer.UiScale > 1 && AtlasArchiveAddress.Length > 0)
             StartBundleDownload(AtlasArchiveAddress, "The large pictures", OnCatalogueAtlasLoaded, verbose: true);
         AppLog.RecordCheckpoint(2536);
+    }
+
+    /// <summary>For an archive that is only tried: lists what it holds, and drops it.</summary>
+    private static void UnloadArchiveCallback(string address, AssetArchive? archive, object? state, string? error)
+    {
+        DevConsole.Log(archive == null ? $"{address}: {error}" : $"{address} holds {string.Join(", ", archive.AssetNames)}");
+        archive?.Unload();
     }
 
     /// <summary>Reads every item of the archive.</summary>

@@ -39,6 +39,8 @@ internal sealed class PaintSheet
     /// <summary>Around all that is painted now.</summary>
     public (int Left, int Bottom, int Right, int Top) Painted { get; set; } = Nothing;
 
+    public bool IsPainted => Painted.Left < Painted.Right;
+
     private static (int Left, int Bottom, int Right, int Top) Nothing => (int.MaxValue, int.MaxValue, 0, 0);
 
     /// <summary>Something was painted there since <see cref="Clear"/>.</summary>
@@ -120,6 +122,16 @@ internal sealed class PaintSheet
         protected override int MapColumn(int x) => x;
         protected override int MapRow(int y) => y;
         protected override bool AcceptTriangle(Vector2 a, Vector2 b, Vector2 c) => true;
+
+        protected override void PlotRow(int first, int last, int y)
+        {
+            if (first < 0 || last >= width || (uint)y >= (uint)height)
+            {
+                base.PlotRow(first, last, y);
+                return;
+            }
+            for (int at = y * width + first, end = y * width + last; at <= end; at++) sources[at] = at + 1;
+        }
 
         protected override void Plot(int x, int y)
         {

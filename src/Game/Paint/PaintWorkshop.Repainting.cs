@@ -76,10 +76,10 @@ public sealed partial class PaintWorkshop
 
                 (HashSet<Texture> textures, bool all) = (wanted, allWanted);
                 (wanted, allWanted) = (null, false);
-                BuildMasks();
+                bool many = BuildMasks();
                 RestoreMaterials(all ? null : textures);
-                double frameBegun = Host.Clock.RealTime, work = FrameWork;
-                int done = 0;
+                double frameBegun = Host.Clock.RealTime, work = many ? Patience : FrameWork;
+                int painted = 0;
                 HashSet<Texture> bare = TakeFromBelow(all ? AllTextures() : textures);
                 foreach (ColorZone zone in zones.OrderBy(static zone => zone.Kind).ToArray())
                 {
@@ -90,14 +90,14 @@ public sealed partial class PaintWorkshop
                             told = true;
                             UiManager.Instance.ShowProgressPopup("paint_painting", zone.Name, "cancel", ElementId.CancelRepaint);
                         }
-                        if (told) UiManager.Instance.SetProgress(done * 100f / zones.Count);
+                        if (told) UiManager.Instance.SetProgress(painted * 100f / zones.Count);
                         double waited = Host.Clock.RealTime;
                         yield return Wait.NextFrame;
                         frameBegun = Host.Clock.RealTime;
                         work = Math.Clamp(frameBegun - waited, FrameWork, MostFrameWork);
                     }
                     if (wanted != null || cancelled) break;
-                    done++;
+                    painted++;
                     if (zone == editedZone)
                     {
                         foreach (Texture texture in bare) below[texture] = (texture.Pixels.ToArray(), SheetOf(texture).Painted);
@@ -111,7 +111,9 @@ public sealed partial class PaintWorkshop
                     allWanted |= all;
                     continue;
                 }
-                foreach (Texture texture in all ? AllTextures() : textures) SheetOf(texture).Show();
+                Texture[] done = [.. all ? AllTextures() : textures];
+                AddSheets(FindWearers(done));
+                Parallel.ForEach(done, texture => sheets[texture].Show());
             }
         }
         finally
@@ -132,14 +134,15 @@ public sealed partial class PaintWorkshop
         }
     }
 
-    /// <summary>At an opening there are many: on several cores they take no longer than one. A single one waits for its turn.</summary>
-    private void BuildMasks()
+    /// <summary>At an opening there are many: on several cores they take no longer than one. A single one waits for its turn, and the answer is false.</summary>
+    private bool BuildMasks()
     {
         ColorZone[] bare = [.. zones.Where(static zone => !zone.Built && !LacksPicture(zone))];
-        if (bare.Length < 2) return;
+        if (bare.Length < 2) return false;
         Parallel.ForEach(bare, static zone => zone.Survey());
         foreach (ColorZone zone in bare) zone.CollectTextures([]);
-        Parallel.ForEach(bare, static zone =>
+        Dictionary<Texture, List<(Mesh, int)>> wearers = FindWearers(AllTextures());
+        Parallel.Invoke(() => AddSheets(wearers), () => Parallel.ForEach(bare, static zone =>
         {
             try
             {
@@ -149,7 +152,8 @@ public sealed partial class PaintWorkshop
             {
                 // It isn't built, and will tell when it is to be painted.
             }
-        });
+        }));
+        return true;
     }
 
     /// <summary>One that can't be painted doesn't keep the others off.</summary>
@@ -191,8 +195,8 @@ public sealed partial class PaintWorkshop
         }
         backups.Clear();
         Texture[] bare = [.. textures ?? AllTextures()];
-        Scene.ClearPaintTextures(bare, apply: false);
-        MakeSheets(bare);
+        AddSheets(FindWearers(bare));
+        Scene.ClearPaintTextures(bare.Where(texture => sheets[texture].IsPainted), apply: false);
         foreach (Texture texture in bare) sheets[texture].Clear();
     }
 
@@ -200,16 +204,19 @@ public sealed partial class PaintWorkshop
 
     private PaintSheet SheetOf(Texture texture)
     {
-        if (!sheets.ContainsKey(texture)) MakeSheets([texture]);
+        if (!sheets.ContainsKey(texture)) AddSheets(FindWearers([texture]));
         return sheets[texture];
     }
 
-    private void MakeSheets(IEnumerable<Texture> textures)
+    private void AddSheets(Dictionary<Texture, List<(Mesh, int)>> wearers)
     {
-        var wearers = textures.Where(texture => !sheets.ContainsKey(texture)).ToDictionary(static texture => texture, FindWearers);
         if (wearers.Count == 0) return;
         foreach (PaintSheet sheet in wearers.AsParallel().Select(static pair => new PaintSheet(pair.Key, pair.Value))) sheets.Add(sheet.Texture, sheet);
     }
+
+    /// <summary>For each texture that has no sheet yet.</summary>
+    private Dictionary<Texture, List<(Mesh, int)>> FindWearers(IEnumerable<Texture> textures) =>
+        textures.Where(texture => !sheets.ContainsKey(texture)).ToDictionary(static texture => texture, FindWearers);
 
     /// <summary>Hidden ones too.</summary>
     private List<(Mesh, int)> FindWearers(Texture texture)

@@ -55,6 +55,19 @@ public abstract class PixelCanvas : TriangleRasterizer
         PaintedCount++;
     }
 
+    /// <summary>A row of plain marks, for canvases that make no others.</summary>
+    protected void Cover(int first, int last, int y)
+    {
+        if (first < 0 || last >= Width || (uint)y >= (uint)Height)
+        {
+            for (int x = first; x <= last; x++) SetPixel(x, y, uint.MaxValue);
+            return;
+        }
+        (left, right, bottom, top) = (Math.Min(left, first), Math.Max(right, last), Math.Min(bottom, y), Math.Max(top, y));
+        buffer.Cover(first, last, y);
+        PaintedCount += last - first + 1;
+    }
+
     /// <summary>
     /// Lays the marks over what the texture shows. On bare ground it then holds the colour times its alpha, and the
     /// square of that alpha.

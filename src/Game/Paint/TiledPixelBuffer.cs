@@ -19,12 +19,21 @@ public sealed class TiledPixelBuffer(int width, int height)
     public void Blend(int x, int y, uint color)
     {
         if ((uint)x >= (uint)width || (uint)y >= (uint)height) return;
-        // Pinned, for tiles live as long as their zone: the garbage collector doesn't carry them about.
-        uint[] tile = tiles[(x >> Shift) + (y >> Shift) * across] ??= GC.AllocateArray<uint>(TileSize * TileSize, pinned: true);
+        uint[] tile = TileAt(x, y);
         ref uint pixel = ref tile[(x & Mask) + ((y & Mask) << Shift)];
         // Of each byte, half of the sum.
         pixel = pixel == 0 ? color : (pixel & color) + ((pixel ^ color) >> 1 & 0x7F7F7F7F);
     }
+
+    /// <summary>A row of white within the area, whatever is there.</summary>
+    public void Cover(int first, int last, int y)
+    {
+        for (int x = first; x <= last; x = (x | Mask) + 1)
+            TileAt(x, y).AsSpan((x & Mask) + ((y & Mask) << Shift), Math.Min(last, x | Mask) - x + 1).Fill(uint.MaxValue);
+    }
+
+    /// <summary>Pinned, for tiles live as long as their zone: the garbage collector doesn't carry them about.</summary>
+    private uint[] TileAt(int x, int y) => tiles[(x >> Shift) + (y >> Shift) * across] ??= GC.AllocateArray<uint>(TileSize * TileSize, pinned: true);
 
     /// <summary>The next tile with paint, row after row of <see cref="TileSize"/> pixels; null behind the last.</summary>
     /// <param name="cursor">0 begins.</param>

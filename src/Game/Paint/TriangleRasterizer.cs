@@ -42,6 +42,12 @@ public abstract class TriangleRasterizer
 
     protected virtual void Plot(int x, int y) { }
 
+    /// <summary>All pixels from the first to the last one. Who can do that faster than one by one does it here.</summary>
+    protected virtual void PlotRow(int first, int last, int y)
+    {
+        for (int x = first; x <= last; x++) Plot(x, y);
+    }
+
     protected virtual void PlotFloat(int x, int y, float value) { }
 
     /// <summary>True ends the triangle.</summary>
@@ -84,7 +90,9 @@ public abstract class TriangleRasterizer
                 if (PlotFloatUntil(x, row, fromValue.X + way.X * At(x))) return true;
         }
         else if (carries == Carries.Nothing)
-            for (int x = first; x <= last; x++) Plot(x, row);
+        {
+            if (first <= last) PlotRow(first, last, row);
+        }
         else if (carries == Carries.Number)
             for (int x = first; x <= last; x++) PlotFloat(x, row, fromValue.X + way.X * At(x));
         else

@@ -31,6 +31,6 @@ public sealed class AnnouncementList : ListBox
 
     public override void OnSelect()
     {
-        if (Gui.DragDistanceMm <= GameDefs.ListTapThreshold) MainDialogs.NewsEntries[Selected].HandleTap();
+        if (IsOpeningTap) MainDialogs.NewsEntries[Selected].HandleTap();
     }
 }

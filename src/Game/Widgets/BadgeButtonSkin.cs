@@ -97,7 +97,8 @@ public sealed class BadgeButtonSkin : ControlSkin
         ElementId element = control.ElementId, mode = control.LayerId switch
         {
             SearchLayer or LayerId.GroupingMenu => CatalogueSearchPage.Instance.CurrentMode,
-            TopicsLayer or LayerId.ExtraTopics => InfoTopicsPage.Topic,
+            LayerId.ModeMenu when CatalogueSearchPage.Instance.HasMode(element) => CatalogueSearchPage.Instance.CurrentMode,
+            TopicsLayer or LayerId.ExtraTopics or LayerId.ModeMenu => InfoTopicsPage.Topic,
             _ => ElementId.None,
         };
         return menuRow && mode == element

@@ -79,6 +79,8 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
         if (Gui.CurrentLayer == 0 && timer.Step()) EnterPhase();
         if (Atlas is not { } atlas) return;
         color = color.WithAlphaScale(OwnerControl.GetColor().A);
+        // Better none than another one's picture.
+        if (currentSprite < 0 || timer.Phase != BlinkPhase.Hold && nextSprite < 0) Gui.FillRect(OwnerControl.Rect, OwnerControl.WithControlAlpha(Palette.Black50));
         if (timer.Phase == BlinkPhase.Hold)
         {
             atlas.DrawSprite(OwnerControl.Rect, currentSprite, color);

@@ -37,7 +37,7 @@ public sealed partial class CatalogueSearchPage
             if (y == 1) field.HintText = Gui.Translate("search_prompt");
             Gui.SetFocus(field);
             Search("");
-            AddResults(y + FieldHeight + 7, ResultsHeight, layer);
+            AddResults(y + FieldHeight + 7, ResultsHeight, "search_none", layer);
             Gui.CloseDialogFrame(green: 0);
         }
         catch (Exception e)
@@ -62,7 +62,7 @@ public sealed partial class CatalogueSearchPage
             lines.Add(ItemIndex.LineOf(item));
             found.Add(item);
         }
-        AddResults(0, HistoryHeight, layer);
+        AddResults(0, HistoryHeight, "browser_empty", layer);
         results!.Select(chosen);
         Gui.CloseDialogFrame(green: 0);
     }
@@ -92,9 +92,10 @@ public sealed partial class CatalogueSearchPage
         Index.Search(text, lines, found);
     }
 
-    private void AddResults(int y, int height, LayerId layer)
+    /// <param name="empty">What stands there in place of rows.</param>
+    private void AddResults(int y, int height, string empty, LayerId layer)
     {
-        results = new SearchResultList(lines, found);
+        results = new SearchResultList(lines, found) { EmptyText = empty };
         UiControl list = Gui.CreateListControl(ElementId.SearchResults, (0, y, WindowWidth, Math.Min(height, ScreenRenderer.ScreenHeight - AroundList)), results,
             ControlFlags.ListRows | ControlFlags.Shadow, layer);
         (list.Color, list.HighlightColor) = (Palette.White85, Palette.White);

@@ -10,6 +10,8 @@ public sealed class CheckList : TextList
 
     public CheckList(List<string> lines, ControlFlags flags) => SetItems(lines, Inset, flags);
 
+    protected override bool HasBar => true;
+
     public override void DrawItem(int row, in Rect rect)
     {
         base.DrawItem(row, rect);

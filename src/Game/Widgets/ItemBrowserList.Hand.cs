@@ -32,11 +32,11 @@ public sealed partial class ItemBrowserList
         if (DoubleTapped && Selected == selectedBefore) Open();
     }
 
-    /// <summary>What the arrow keys have chosen.</summary>
+    /// <summary>For the keyboard: what the row's button does, and in the grid a tap on the framed card.</summary>
     public void OpenSelected()
     {
         if (!IsInReach) return;
-        if (AsCards && SelectedItem != null) OpenPage(SelectedItem);
+        if (AsCards && LocateRow(Selected, out int index) != null && index >= 0 && SelectedItem != null) OpenPage(SelectedItem);
         else Open();
     }
 
@@ -79,7 +79,7 @@ public sealed partial class ItemBrowserList
 
     private void StepWithKeys()
     {
-        if (App.CurrentScreen != ScreenId.Browser) return;
+        if (App.CurrentScreen != ScreenId.Browser || !IsInReach) return;
         bool goesUp = up.Poll(), goesDown = down.Poll();
         if (!goesUp && !goesDown || Count == 0) return;
         Select(Math.Clamp(Selected + (goesDown ? 1 : -1), 0, Count - 1));

@@ -48,7 +48,7 @@ public sealed partial class ItemBrowserList
         new(ElementId.ByMaker, IsSeenFirearm)
         {
             Place = PlaceByKind,
-            Describe = group => (group.Caption, group.LinkText) = (group.Items[0].GetTitle(out string address), address),
+            Describe = DescribeKind,
         },
         // These two also list what the player doesn't see elsewhere.
         new(ElementId.ByCalibre, item => item.Calibres != null)
@@ -81,6 +81,14 @@ public sealed partial class ItemBrowserList
         int kind = item.GetCategory();
         if (kind > 0 && kind < App.CategoryAtlas?.SpriteCount) list.AddToGroup(ItemCategories.TextKey(kind), item, kind);
         else list.AddToGroup("", item);
+    }
+
+    /// <summary>A firearm with a title of its own doesn't speak for its kind, and has no address to offer.</summary>
+    private static void DescribeKind(ItemGroup group)
+    {
+        WeaponModel speaker = group.Items.Find(item => item.Title.Length == 0) ?? group.Items[0];
+        group.Caption = speaker.GetTitle(out string address);
+        if (Uri.IsWellFormedUriString(address, UriKind.Absolute)) group.LinkText = address;
     }
 
     private static void PlaceByCalibre(ItemBrowserList list, WeaponModel item)

@@ -39,7 +39,7 @@ public sealed class ItemCarouselWidget : PagedImageWidget
         {
             elapsed += Util.ClockDelta();
             t = Util.EaseInOut(MathF.Min(1, elapsed / TurnSeconds));
-            if (tiles[page].Atlas is { } from && tiles[next].Atlas is { } to) Slide(from, to, 0, 0, t);
+            Slide(tiles[page].Atlas, tiles[next].Atlas, 0, 0, t);
             if (elapsed > TurnSeconds) (SwipeDirection, page) = (0, next);
         }
         else if (tiles[page].Atlas is { } atlas) DrawPage(atlas, 0, Color.White);

@@ -50,7 +50,7 @@ public sealed partial class ItemGroup
         UiManager gui = UiManager.Instance;
         foreach (ControlFlags smaller in (ReadOnlySpan<ControlFlags>)[ControlFlags.Small, ControlFlags.Tiny])
             if (gui.MeasureText(font, item.Caption).X > width) font = smaller;
-        return gui.CreateTextBlock(item.FitCaption(font, width, twoLines: false), font, width);
+        return gui.CreateTextBlock(item.Caption.Length > 0 ? item.FitCaption(font, width, twoLines: false) : NameOf(item), font, width);
     }
 
     /// <summary>The player's star, and signs for a model on disk and for one of the player's list.</summary>

@@ -35,7 +35,7 @@ public sealed partial class ItemGroup
     public Rect LinkPlace(ItemBrowserList list, in Rect row)
     {
         if (LinkText.Length == 0) return default;
-        linkBlock ??= Gui.CreateTextBlock(LinkText[(LinkText.IndexOf("//", StringComparison.Ordinal) is >= 0 and var start ? start + 2 : 0)..], ControlFlags.None);
+        linkBlock ??= Gui.CreateTextBlock(LinkText[(LinkText.IndexOf("//", StringComparison.Ordinal) is >= 0 and var start ? start + 2 : 0)..], ControlFlags.None, HeaderRoom(row));
         int x = (int)row.X + Margin + (list.CurrentMode == ElementId.ByMaker ? LinkIndent : 0);
         return new(x, (int)row.Y + LinkY, linkBlock?.Width ?? 0, linkBlock?.Height ?? 0);
     }
@@ -50,7 +50,7 @@ public sealed partial class ItemGroup
     public void DrawRow(ItemBrowserList list, int index, in Rect rect, bool selected)
     {
         if (index < 0) DrawHeader(list, rect, selected);
-        else if (list.AsCards) DrawGridRow(list, rect, index);
+        else if (list.AsCards) DrawGridRow(selected ? list.SelectedItem : null, rect, index);
         else DrawListRow(list, rect, Items[index], selected);
     }
 
@@ -69,7 +69,7 @@ public sealed partial class ItemGroup
                 x += TypeIndent;
                 break;
         }
-        captionBlock ??= Gui.CreateTextBlock(!Expanded || Items.Count > SeenAtOnce ? $"{Caption}  ({Items.Count.ToString(CultureInfo.InvariantCulture)})" : Caption, Heading);
+        captionBlock ??= Gui.CreateTextBlock(!Expanded || Items.Count > SeenAtOnce ? $"{Caption}  ({Items.Count.ToString(CultureInfo.InvariantCulture)})" : Caption, Heading, HeaderRoom(r));
         int height = captionBlock?.Height ?? 0;
         Rect link = LinkPlace(list, r);
         Gui.DrawTextBlockAt((int)x, (int)(link.Width > 0 ? r.Y + 4 : r.Y + (r.Height - height) / 2), captionBlock, selected ? Palette.White : Palette.White90, HeadingLook);
@@ -91,6 +91,9 @@ public sealed partial class ItemGroup
             Expanded ? SharedSprites.FoldUp : SharedSprites.FoldDown, Palette.White65);
     }
 
+    /// <summary>For its texts: the button keeps its place.</summary>
+    private static int HeaderRoom(in Rect r) => (int)r.Width - LinkIndent - ButtonWidth - 2 * Margin;
+
     private static void DrawLine(in Rect r) => Gui.FillRectXYWH(r.X, r.Bottom - 1, r.Width, 1, Palette.White10);
 
     private static void DrawButton(in Rect r, string key)
@@ -107,7 +110,7 @@ public sealed partial class ItemGroup
         if (selected) Gui.FillRectXYWH(r.X + left, r.Y + 1, r.Width - left, r.Height - 1, Palette.White15);
         int textY = (int)(list.HasPictures ? r.Y + 4 : r.Y + (r.Height - 16) / 2 - 1);
         if (list.HasPictures) DrawPictureRow(list, r, item, usable, textY);
-        else DrawLowRow(list, r, item, selected ? Palette.White : usable ? Palette.White65 : Palette.White35, textY);
+        else DrawLowRow(list, r, item, usable, selected ? Palette.White : usable ? Palette.White65 : Palette.White35, textY);
         DrawLine(r);
         if (selected) DrawButton(r, "browser_open");
         else if (usable) DrawStatIcons(list, r.Right - Margin, textY, item);
@@ -121,18 +124,26 @@ public sealed partial class ItemGroup
         App.CatalogueAtlas?.DrawSprite(picture, item.MarkSprite, usable ? Palette.White : Palette.White65, usable ? null : ScreenRenderer.CardMaterial);
         DrawMarks(picture, item);
         int x = (int)r.X + TextX, room = (int)r.Width - TextX - ButtonWidth - Margin;
-        // The icons beside the name need more than the button.
-        int nameRoom = usable && list.ShowStatIcons && HasReachedAny(item) ? (int)r.Width - TextX - item.GetStatLayout().Length * StatSize - 2 * Margin : room;
-        Gui.DrawTextBlockAt(x, y, TextOf(list, item, ItemText.ListName, Heading, nameRoom), usable ? Palette.White : Palette.White65, HeadingLook);
-        Gui.DrawTextBlockAt(x, y + 24, TextOf(list, item, ItemText.ListDetailA, ControlFlags.None, room), usable ? Palette.White50 : Palette.White35, ControlFlags.None);
-        Gui.DrawTextBlockAt(x, y + 44, TextOf(list, item, ItemText.ListDetailB, ControlFlags.None, room), usable ? Palette.White75 : Palette.White35, ControlFlags.None);
+        Gui.DrawTextBlockAt(x, y, TextOf(list, item, ItemText.ListName, Heading, NameRoom(list, r, TextX, item, usable)), usable ? Palette.White : Palette.White65, HeadingLook);
+        TextBlock kind = TextOf(list, item, ItemText.ListDetailA, ControlFlags.None, room);
+        Gui.DrawTextBlockAt(x, y + 24, kind, usable ? Palette.White50 : Palette.White35, ControlFlags.None);
+        Gui.DrawTextBlockAt(x, kind == nothing ? y + 24 : y + 44, TextOf(list, item, ItemText.ListDetailB, ControlFlags.None, room), usable ? Palette.White75 : Palette.White35, ControlFlags.None);
     }
 
-    private static void DrawLowRow(ItemBrowserList list, in Rect r, WeaponModel item, Color color, int y)
+    private static void DrawLowRow(ItemBrowserList list, in Rect r, WeaponModel item, bool usable, Color color, int y)
     {
         const int iconX = 4, nameX = 74;
-        App.BadgeSprites?.DrawSpriteAt(r.X + iconX, y + 1, item.IconSprite, color);
-        Gui.DrawTextBlockAt((int)r.X + nameX, y, TextOf(list, item, ItemText.ListName, ControlFlags.Bold, (int)r.Width - nameX - ButtonWidth - Margin), color, ControlFlags.Bold);
+        var icon = new Rect(r.X + iconX, y + 1, 60, 16);
+        App.BadgeSprites?.DrawSpriteAt(icon.X, icon.Y, item.IconSprite, color);
+        DrawMarks(icon, item, scale: 0.6f);
+        Gui.DrawTextBlockAt((int)r.X + nameX, y, TextOf(list, item, ItemText.ListName, ControlFlags.Bold, NameRoom(list, r, nameX, item, usable)), color, ControlFlags.Bold);
+    }
+
+    /// <summary>What stands at the row's end keeps its place: the button, or the icons, which need more.</summary>
+    private static int NameRoom(ItemBrowserList list, in Rect r, int nameX, WeaponModel item, bool usable)
+    {
+        int end = usable && list.ShowStatIcons && HasReachedAny(item) ? item.GetStatLayout().Length * StatSize + Margin : ButtonWidth;
+        return (int)r.Width - nameX - end - Margin;
     }
 
     /// <summary>Laid out when it is first drawn. The list forgets it when it is made anew.</summary>
@@ -141,12 +152,14 @@ public sealed partial class ItemGroup
         ref TextBlock? block = ref item.TextCache[(int)what];
         return block ??= Gui.CreateTextBlock(what switch
         {
-            ItemText.ListName => list.CurrentMode == ElementId.ByPeriod ? string.Create(CultureInfo.InvariantCulture, $"{item.Year}  {item.DisplayName}") : item.DisplayName,
+            ItemText.ListName => list.CurrentMode == ElementId.ByPeriod ? string.Create(CultureInfo.InvariantCulture, $"{item.Year}  {NameOf(item)}") : NameOf(item),
             ItemText.ListDetailA => item.GetTitle(),
             ItemText.ListDetailB => item.Description,
             _ => PriceOf(item),
         }, font, width) ?? nothing;
     }
+
+    private static string NameOf(WeaponModel item) => ItemIndex.FirstOf(item.DisplayName, item.Caption);
 
     /// <summary>Both prices, if there are two.</summary>
     private static string PriceOf(WeaponModel item)
@@ -161,7 +174,7 @@ public sealed partial class ItemGroup
     /// <summary>What was reached with the firearm; nothing before the first.</summary>
     private static void DrawStatIcons(ItemBrowserList list, float right, float y, WeaponModel item)
     {
-        const int complete = 12, barWidth = 120, barHeight = 13;
+        const int barWidth = 120, barHeight = 13;
         if (!list.ShowStatIcons)
         {
             item.DrawProgressBar(new(right - barWidth, y + 2, barWidth, barHeight), full: true, 1);
@@ -177,18 +190,19 @@ public sealed partial class ItemGroup
             x -= StatSize;
             StatDefinition statistic = GameDefs.Statistics[layout[i]];
             int column = item.IsBrowsable || statistic.AltColumn < 0 ? statistic.Column : statistic.AltColumn;
-            Color color = item.HasProgressBit(complete) ? Palette.Amber75 : item.HasProgressBit(statistic.Index) ? Palette.Green75 : Palette.White65;
+            Color color = item.HasProgressBit(Statistic.Complete) ? Palette.Amber75 : item.HasProgressBit(statistic.Index) ? Palette.Green75 : Palette.White65;
             App.IconAtlases[statistic.Flag]?.DrawSpriteAt(x, y, first + column, color, scale);
         }
     }
 
-    private void DrawGridRow(ItemBrowserList list, in Rect r, int row)
+    /// <param name="chosen">It may stand in other groups too.</param>
+    private void DrawGridRow(WeaponModel? chosen, in Rect r, int row)
     {
         for (int column = 0, i = row * PerRow; column < PerRow && i < Items.Count; column++, i++)
         {
             Rect card = CardPlace(r, column);
             DrawItemCell(Items[i], (int)card.X, (int)card.Y);
-            if (Items[i] == list.SelectedItem) Gui.DrawOutline(card.InflateBy(6), 2, Palette.Amber);
+            if (Items[i] == chosen) Gui.DrawOutline(card.InflateBy(6), 2, Palette.Amber);
         }
     }
 }

@@ -37,11 +37,15 @@ public sealed class ItemIndex
         }
     }
 
+    /// <summary>The first of two names that is there; else the word for what has none.</summary>
+    public static string FirstOf(string name, string other) => name.Length > 0 ? name : other.Length > 0 ? other : UiManager.Instance.Translate("other");
+
     /// <summary>The name, and the short one if it tells something else.</summary>
     public static string LineOf(WeaponModel item)
     {
-        string more = item.DisplayName.Contains(item.Caption, StringComparison.Ordinal) ? "" : $" ({item.Caption})";
-        return string.Create(CultureInfo.InvariantCulture, $"{item.DisplayName}{more}#{item.Id}");
+        string name = FirstOf(item.DisplayName, item.Caption);
+        string more = name.Contains(item.Caption, StringComparison.Ordinal) ? "" : $" ({item.Caption})";
+        return string.Create(CultureInfo.InvariantCulture, $"{name}{more}#{item.Id}");
     }
 
     /// <summary>Lower case, and without what may stand before a number or not: p 12, P-12 and p12 are the same.</summary>

@@ -24,10 +24,10 @@ public sealed class ItemTitleWidget : BlinkingTitleWidget
 
     protected override int SpriteOf(int index)
     {
-        if (GetItem(index) is not { } item) return 0;
+        if (GetItem(index) is not { } item) return -1;
         int sprite = Atlas?.FindSprite(item.Key) ?? -1;
         if (sprite < 0) DevConsole.LogPlain("The side panel has no picture of " + item.Key);
-        return Math.Max(0, sprite);
+        return sprite;
     }
 
     protected override void DrawChange(SpriteAtlas atlas, int old, int next, in Rect rect, Color color, float left)

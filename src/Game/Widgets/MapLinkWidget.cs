@@ -66,7 +66,15 @@ public sealed class MapLinkWidget(WeaponModel from, WeaponModel to) : UiWidget
     internal static void Reset() => meshes.Clear();
 
     private (Vector2 Start, Vector2 End) Ends =>
-        (from.MapCellPosition(route!.Value.FromColumn, route.Value.FromRow), to.MapCellPosition(route.Value.ToColumn, route.Value.ToRow));
+        (AnchorOf(from, route!.Value.FromColumn, route.Value.FromRow), AnchorOf(to, route.Value.ToColumn, route.Value.ToRow));
+
+    /// <summary>A unit beneath the card, or rounding would leave a gap at its edge.</summary>
+    private static Vector2 AnchorOf(WeaponModel item, int column, int row)
+    {
+        return item.MapCellPosition(column, row) + new Vector2(Inwards(column), Inwards(row));
+
+        static int Inwards(int anchor) => anchor == First ? 1 : anchor == Last ? -1 : 0;
+    }
 
     // The way
 

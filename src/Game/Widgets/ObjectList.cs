@@ -26,6 +26,6 @@ public sealed class ObjectList : ListBox
 
     public override void OnSelect()
     {
-        if (Gui.DragDistanceMm <= GameDefs.ListTapThreshold) Items[Selected].Tap(this);
+        if (IsOpeningTap) Items[Selected].Tap(this);
     }
 }

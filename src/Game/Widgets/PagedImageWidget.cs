@@ -88,11 +88,11 @@ public abstract class PagedImageWidget : UiWidget
         DrawPage(to, next, Color.White with { A = t });
     }
 
-    /// <summary>The next one comes in from where the swipe went to.</summary>
-    protected void Slide(SpriteAtlas from, SpriteAtlas to, int page, int next, float t)
+    /// <summary>The next one comes in from where the swipe went to. A picture that is missing is left out.</summary>
+    protected void Slide(SpriteAtlas? from, SpriteAtlas? to, int page, int next, float t)
     {
-        DrawPage(from, page, Color.White with { A = 1 - t });
-        DrawPage(to, next, Color.White with { A = t }, SwipeDirection <= 0 ? 1 - t : t - 1);
+        if (from != null) DrawPage(from, page, Color.White with { A = 1 - t });
+        if (to != null) DrawPage(to, next, Color.White with { A = t }, SwipeDirection <= 0 ? 1 - t : t - 1);
     }
 
     /// <param name="label">The key of a text behind the dots; null for none.</param>

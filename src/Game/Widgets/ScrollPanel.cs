@@ -129,6 +129,9 @@ public abstract class ScrollPanel : UiWidget
     /// <summary>The last press was there to stop the content: its release may choose something, but opens nothing.</summary>
     protected bool StoppedGlide { get; private set; }
 
+    /// <summary>A tap of a quiet finger on content that stood still: it may open something.</summary>
+    protected bool IsOpeningTap => !StoppedGlide && Gui.DragDistanceMm <= GameDefs.ListTapThreshold;
+
     /// <summary>How much of the content shows.</summary>
     protected float View => Horizontal ? ContentRect().Width : ContentRect().Height;
 

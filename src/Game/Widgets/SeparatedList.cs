@@ -25,7 +25,7 @@ public abstract class SeparatedList : ListBox
     public override void OnRelease()
     {
         base.OnRelease();
-        if (!DoubleClicked && Gui.DragDistanceMm < GameDefs.TapThreshold && Link != null) PlatformServices.OpenLink(Link);
+        if (!DoubleClicked && IsTap && !StoppedGlide && Link != null) PlatformServices.OpenLink(Link);
     }
 
     protected void DrawSeparator(int row, in Rect rect)

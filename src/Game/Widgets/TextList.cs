@@ -86,7 +86,7 @@ public class TextList : ListBox
         if (row == Selected && !OwnerControl.Has(ControlFlags.NaturalRows))
         {
             color = OwnerControl.WithControlAlpha(OwnerControl.GetHighlightColor());
-            if (OwnerControl.Has(ControlFlags.ListRows))
+            if (HasBar)
             {
                 float bar = ScrollbarShown ? ScrollbarWidth + 2 : 0;
                 Gui.FillRect(rect with { Width = rect.Width - bar }, OwnerControl.WithControlAlpha(Palette.Green30));
@@ -98,6 +98,9 @@ public class TextList : ListBox
             new(area.X + TextInset + IconColumn, area.Y + (int)(area.Height - text.Height) / 2, area.Width - IconColumn, text.Height),
             text, color, OwnerControl.Flags);
     }
+
+    /// <summary>Behind the chosen row.</summary>
+    protected virtual bool HasBar => OwnerControl.Has(ControlFlags.ListRows);
 
     /// <summary>Unless the row is chosen.</summary>
     protected virtual Color ColorOf(int row) => OwnerControl.GetColor();

@@ -26,8 +26,13 @@ public sealed class WeaponStatsList : ListBox
     }
 
     /// <summary>Long ones are smaller before they are cut.</summary>
-    private static TextBlock? LayOut(string caption, int room) =>
-        Gui.CreateTextBlock(caption, Gui.MeasureText(CaptionFont, caption).X <= room ? CaptionFont : ControlFlags.None, room);
+    private static TextBlock? LayOut(string caption, int room)
+    {
+        ControlFlags font = CaptionFont;
+        foreach (ControlFlags smaller in (ReadOnlySpan<ControlFlags>)[ControlFlags.None, ControlFlags.Small])
+            if (Gui.MeasureText(font, caption).X > room) font = smaller;
+        return Gui.CreateTextBlock(caption, font, room);
+    }
 
     public override int ItemHeight(int row) => (int)IconSize + 4;
 
@@ -46,10 +51,9 @@ public sealed class WeaponStatsList : ListBox
             Gui.DrawTextBlockAt(rect.Right - 20 - reward.Width, rect.Y + (IconSize - reward.Height) / 2, reward, color.WithAlphaScale(0.75f), ControlFlags.None);
     }
 
-    public override void OnRelease()
+    public override void OnSelect()
     {
-        base.OnRelease();
-        if (Selected < 0 || !IsTap || Gui.DragDistanceMm > GameDefs.ListTapThreshold) return;
+        if (!IsOpeningTap) return;
         App.StatRow = statistics[Selected];
         App.PushScreen(ScreenId.Statistic);
     }

@@ -51,7 +51,8 @@ public sealed class FeatureTests : IDisposable
         [
             ElementId.CycleAction, ElementId.UnloadRound, ElementId.CycleAction, ElementId.SpinCylinder, ElementId.CockHammer, ElementId.Trigger, ElementId.CycleAction,
             ElementId.HoldStart, ElementId.HoldEnd, ElementId.Reload, ElementId.VariantSelector,
-            ElementId.XrayDepth, ElementId.Cutaway,
+            // One after the other: some firearms look inside by themselves meanwhile.
+            ElementId.XrayDepth, ElementId.XrayDepth, ElementId.XrayDepth, ElementId.XrayDepth, ElementId.Cutaway,
         ];
         ElementId[] features = [.. GameDefs.Features.ToArray().Select(feature => feature.CaptionId).Where(element => element != 0)];
         for (int round = 0; round < 6 && scene.ChecklistState == ChecklistState.Open; round++)
@@ -68,7 +69,7 @@ public sealed class FeatureTests : IDisposable
             }
             Press(ElementId.Reload);
         }
-        Assert.True(scene.ChecklistState != ChecklistState.Open, $"Left to do: {string.Join(", ", scene.Description.DescribeStates().Where(line => !line.Done).Select(line => line.Caption))}");
+        Assert.True(scene.ChecklistState != ChecklistState.Open, $"Left to do: {string.Join(", ", scene.Description.DescribeStates().Where(line => !line.Done).Select(line => line.Caption))}; {string.Join(", ", Enum.GetValues<SceneTask>().Where(task => !scene.IsTaskDone(task)))}");
 
         void Press(ElementId element)
         {

@@ -22,14 +22,17 @@ internal sealed class TestServer : IDisposable
 
     public string Folder { get; }
 
+    /// <summary>What it sends.</summary>
+    public string Resources { get; init; } = AppContext.BaseDirectory + "resources";
+
     /// <summary>Also after a <see cref="Stop"/>, on another port.</summary>
-    public ServerAccess Start() => server.Start(Folder, AppContext.BaseDirectory + "resources");
+    public ServerAccess Start() => server.Start(Folder, Resources);
 
     public void Stop() => server.Stop();
 
     /// <summary>After a <see cref="Stop"/>, where it was before: as one that runs alone.</summary>
     public void StartAgain(ServerAccess access) =>
-        server.Start(Folder, AppContext.BaseDirectory + "resources", new Uri(access.Address).Port);
+        server.Start(Folder, Resources, new Uri(access.Address).Port);
 
     /// <summary>A game that plays here. Its files lie with the server's, and the next one finds them again.</summary>
     /// <param name="settings">Those of an earlier game, to go on with.</param>

@@ -42,4 +42,39 @@ public class BrowserPictures
         game.Wait(0.5f);
         game.TakePicture(name + "_modes");
     }
+
+    /// <summary>As many as there may be one day: rows without pictures, and what some firearms lack.</summary>
+    [Theory]
+    [InlineData(1280, 720, 1, "browser_many")]
+    [InlineData(2560, 1440, 2, "browser_many_2x")]
+    [InlineData(600, 400, 1, "browser_many_600")]
+    public void An_index(int width, int height, int density, string name)
+    {
+        using var game = new TestGame(width, height, density);
+        CatalogueGame.Open(game);
+        AppController app = CatalogueGame.App;
+        (app.GetItem(6)!.Flagged, app.GetItem(6)!.ProgressBits, app.GetItem(1)!.ProgressBits) = (true, 0x137, 1 << 12);
+        app.GetItem(2)!.DisplayName = app.GetItem(2)!.Caption = new string('W', 200);
+        app.GetItem(3)!.DisplayName = app.GetItem(3)!.Caption = "";
+        app.GetItem(4)!.MarkSprite = app.GetItem(4)!.IconSprite = -1;
+        app.PushScreen(ScreenId.Browser);
+        Page.SelectMode(ElementId.BySection);
+        game.Step();
+        game.TakePicture(name + "_poor");
+        Page.ToggleLayout();
+        game.Step();
+        game.TakePicture(name + "_poor_grid");
+        Page.ToggleLayout();
+        ItemGroup all = Page.List!.Groups[0];
+        all.Items.AddRange([.. all.Items, .. all.Items, .. all.Items]);
+        // Closed and opened, the group counts its rows anew.
+        Page.List.Select(0);
+        Page.List.OpenSelected();
+        game.Step();
+        game.TakePicture(name + "_closed");
+        Page.List.OpenSelected();
+        Page.List.Select(3);
+        game.Step();
+        game.TakePicture(name);
+    }
 }

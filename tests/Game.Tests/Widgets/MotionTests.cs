@@ -1,3 +1,5 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Game.Online;
 using Lockwork.Game.Tests.Catalogue;
 
 namespace Lockwork.Game.Tests.Widgets;
@@ -47,5 +49,38 @@ public class MotionTests
             }
             return (float)frames / framesPerSecond;
         }
+    }
+
+    [Theory, InlineData(30), InlineData(60), InlineData(144)]
+    public void A_days_mark_lands_and_the_quiz_ends_on_time(int framesPerSecond)
+    {
+        using var game = new TestGame();
+        CatalogueGame.Open(game);
+        game.Gui.ClearAllControls();
+        var place = new Rect(100, 40, 128, DayColumnWidget.HeightFor(1));
+        var today = new DateTime(2026, 1, 5);
+        game.Gui.CreateWidgetControl((ElementId)1, place, new DayColumnWidget(1, new ProfilePair(1, 2), today, today: true, ahead: false, done: true, @new: true));
+        var quiz = new CountdownWidget(CatalogueGame.App.GetItem(3)!);
+        quiz.Duration.Set(2);
+        game.Gui.CreateWidgetControl((ElementId)2, (300, 40, 300, 200), quiz);
+        // A dialog stops neither.
+        game.Gui.ShowTextDialog(0, 0, UiManager.Finished("Wait"), UiManager.Finished("Time goes on."), ["ok"]);
+        float landed = 0, over = 0;
+        ulong seen = 0;
+        for (int frame = 1; frame <= 2.2f * framesPerSecond; frame++)
+        {
+            game.StepBy(1f / framesPerSecond);
+            float now = (float)frame / framesPerSecond;
+            if (over == 0 && quiz.IsOver) over = now;
+            if (now is < 1.1f or > 1.5f) continue;
+            using Texture picture = game.Look(place with { Y = ScreenRenderer.ScreenHeight - place.Bottom });
+            ulong sum = 0;
+            for (int y = 0; y < picture.Height; y++)
+            for (int x = 0; x < picture.Width; x++)
+                sum += picture.GetPixel(x, y);
+            if (seen != sum) (seen, landed) = (sum, now);
+        }
+        Assert.Equal(1.25f, landed, 1.5f / framesPerSecond);
+        Assert.Equal(2, over, 1.5f / framesPerSecond);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Game.Tests.Gui;
 
 namespace Lockwork.Game.Tests.Widgets;
@@ -7,6 +8,27 @@ public sealed class NewsRowTests : PlayedTests
 {
     [Fact]
     public void A_row_that_is_too_short_is_none() => Assert.Null(NewsItem.Read("1\nname\n0"));
+
+    [Fact]
+    public void A_tap_that_stops_the_list_opens_nothing()
+    {
+        var list = new ObjectList();
+        for (int i = 0; i < 60; i++) list.Items.Add(NewsItem.Read($"{i}\nrow{i}\n1\n0\nTitle {i}\nA text of some words.\n-\n-\n2")!);
+        Gui.CreateListControl((ElementId)1, (100, 100, 700, 500), list, ControlFlags.NaturalRows);
+        list.Refresh();
+        var place = new Vector2(list.ContentRect().Right - 70, 350);
+        int onButton = 0;
+        for (int i = 0; i < 12; i++)
+        {
+            game.Drag(new(300, 500), new(300, 400), frames: 4);
+            game.StepDrawn();
+            game.Step(i);
+            game.Click(place);
+            if ((list.Offset + place.Y - list.ContentRect().Y) % 68 is > 42 and < 56) onButton++;
+            Assert.DoesNotContain(list.Items, item => item.Expanded);
+        }
+        Assert.True(onButton > 0 && list.Selected > 0);
+    }
 
     [Fact]
     public void Only_one_row_shows_its_further_pictures()

@@ -47,6 +47,18 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
+    public void A_firearm_without_a_name_can_be_found_and_opened()
+    {
+        Open(("nameless", "name = -;caption = -"), ("short", "name = -;caption = Shorty"), ("long", "name = " + new string('W', 200)));
+        Assert.Equal(["Others", "Shorty", new string('W', 200) + " (long)"], List.Rows.Select(row => row.Text).Order());
+        List.Select(List.Rows.FindIndex(row => row.Text == "Others"));
+        game.StepDrawn();
+        game.Strike(Key.Return);
+        game.Wait(1);
+        Assert.Equal(1, App.SelectedItemId);
+    }
+
+    [Fact]
     public void Two_taps_open_what_was_found_and_two_flicks_dont()
     {
         Open([.. Enumerable.Range(0, 60).Select(i => ($"item{i:00}", ""))]);

@@ -13,10 +13,13 @@ internal static class SmallCatalogue
     private static readonly Regex LineEnd = new(";(?! )");
 
     /// <param name="items">The key, and lines of its text. Where those say nothing, ids count up and the key is the name.</param>
-    public static AssetArchive Of(params (string Key, string Lines)[] items)
+    public static AssetArchive Of(params (string Key, string Lines)[] items) => OnMap("", items);
+
+    /// <param name="map">A line for each item that has its own place: id, column, row, and the ids that lines lead to.</param>
+    public static AssetArchive OnMap(string map, params (string Key, string Lines)[] items)
     {
         byte[] page = Archives.Picture(8, 8, Color.White);
-        var files = new List<(string, byte[])> { (Folder + "map.txt", Archives.Text("")) };
+        var files = new List<(string, byte[])> { (Folder + "map.txt", Archives.Text(map)) };
         foreach (string atlas in (ReadOnlySpan<string>)["newest", "icons", "small", "header", "items", "cards"])
         {
             files.Add(($"{Folder}{atlas}0.png", page));

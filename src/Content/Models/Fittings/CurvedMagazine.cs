@@ -80,31 +80,16 @@ public sealed record CurvedMagazine
 
     private Vector3 SpringHead(float risen) => At(LastRound + Cartridge.Radius + 0.3f - risen);
 
-    /// <summary>The rounds rise by one while the next goes into the barrel; see <see cref="StraightMagazine.Raise"/>.</summary>
+    /// <inheritdoc cref="Feeding.Raise"/>
     public void Raise(Part magazine, string ending, int start, int fullStart, int length, double from, double to)
     {
         Part stack = magazine.Children.First(part => part.Name == "follower" + ending), spring = magazine.Children.First(part => part.Name == "mag_spring" + ending);
         float rest = Vector3.Distance(SpringFoot, SpringHead(0));
-        Pose(start - 1, 0);
-        for (int shot = 0; shot < Rounds; shot++) Piece(start + shot * length, shot + Lowest - 1, Math.Min(shot + Lowest, Rounds));
-        Pose(start + Rounds * length, 0);
-        Pose(fullStart - 1, 0);
-        Piece(fullStart, 0, 1);
-        Pose(fullStart + length + 1, 0);
-
-        void Piece(int first, int before, int after)
+        Feeding.Raise(Rounds, Lowest - 1, Pitch, lift: 0, start, fullStart, length, from, to, (frame, way) =>
         {
-            Pose(first, before);
-            Pose(first + from, before);
-            Pose(first + to, after);
-            Pose(first + length - 0.01, after);
-        }
-
-        void Pose(double frame, int risen)
-        {
-            stack.Key(frame, tilt: -Degrees(Pitch * risen / Bend));
-            spring.Stretch(frame, SpringFoot, SpringHead(Pitch * risen), rest);
-        }
+            stack.Key(frame, tilt: -Degrees(way / Bend));
+            spring.Stretch(frame, SpringFoot, SpringHead(way), rest);
+        });
     }
 
     private Vector2[] Sides(float from, float to, float margin)

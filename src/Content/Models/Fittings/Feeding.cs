@@ -41,4 +41,30 @@ public static class Feeding
             part.Key(frame, new Vector3(x, way.Y * low, way.Z * low), tilt: steepest * Math.Sin(Math.PI * share));
         });
     }
+
+    /// <summary>
+    /// The rounds in a magazine rise by one while the next goes into the barrel. Each shot has its own piece of the clip; in
+    /// the full piece the barrel takes the first round of a new magazine.
+    /// </summary>
+    /// <param name="inBarrel">Rounds that have left the magazine before the first shot.</param>
+    /// <param name="lift">How far the stack stands higher while nothing runs over it.</param>
+    /// <param name="from">When they begin to rise, and when they are up, from the start of a piece.</param>
+    /// <param name="pose">Is told the frame and how far they have risen.</param>
+    public static void Raise(int rounds, int inBarrel, float pitch, float lift, int start, int fullStart, int length, double from, double to, Action<double, float> pose)
+    {
+        pose(start - 1, 0);
+        for (int shot = 0; shot < rounds; shot++) Piece(start + shot * length, shot + inBarrel, Math.Min(shot + inBarrel + 1, rounds));
+        pose(start + rounds * length, 0);
+        Piece(fullStart, 0, 1);
+        pose(fullStart + length + 1, 0);
+
+        void Piece(int first, int before, int after)
+        {
+            pose(first, pitch * before);
+            pose(first + from, pitch * before);
+            pose(first + to, pitch * after + lift);
+            pose(first + length - 2, pitch * after + lift);
+            pose(first + length - 0.01, pitch * after);
+        }
+    }
 }

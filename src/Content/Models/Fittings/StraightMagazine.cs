@@ -71,35 +71,16 @@ public sealed record StraightMagazine
         return magazine;
     }
 
-    /// <summary>
-    /// The rounds rise by one while the next goes into the barrel. Each shot has its own piece of the clip; in the full
-    /// piece the barrel takes the first round of a new magazine.
-    /// </summary>
-    /// <param name="from">When they begin to rise, and when they are up, from the start of a piece.</param>
+    /// <inheritdoc cref="Feeding.Raise"/>
     public void Raise(Part magazine, int start, int fullStart, int length, double from, double to)
     {
         Part stack = magazine.Children.First(part => part.Name == "follower"), spring = magazine.Children.First(part => part.Name == "mag_spring");
         float rest = TopRound - Pitch * (Rounds - 1) - Cartridge.Radius - 0.54f - End - 0.05f;
-        Pose(start - 1, 0);
-        for (int shot = 0; shot < Rounds; shot++) Piece(start + shot * length, shot + 1, Math.Min(shot + 2, Rounds));
-        Piece(fullStart, 0, 1);
-        Pose(fullStart + length + 1, 0);
-
-        void Piece(int first, int before, int after)
+        Feeding.Raise(Rounds, inBarrel: 1, Pitch, Lift, start, fullStart, length, from, to, (frame, way) =>
         {
-            Pose(first, before);
-            Pose(first + from, before);
-            Pose(first + to, after, Lift);
-            Pose(first + length - 2, after, Lift);
-            Pose(first + length - 0.01, after);
-        }
-
-        void Pose(double frame, int risen, float lift = 0)
-        {
-            float way = Pitch * risen + lift;
             stack.Key(frame, Way * way);
             spring.Press(frame, (rest + way) / rest);
-        }
+        });
     }
 
     /// <summary>A sheet-steel box with lips at its top and holes that show the rounds.</summary>

@@ -7,13 +7,13 @@ public sealed partial class UiManager
     private const int LargeFontsFrom = 700;
 
     /// <summary>The fonts of languages that the shipped ones can't write, and the keys that each of them serves.</summary>
-    private static readonly (string Name, ControlFlags[] Keys)[] alternateFaces =
+    private static readonly (FontFace Face, ControlFlags[] Keys)[] alternateFaces =
     [
-        ("alternate_tiny", [ControlFlags.Tiny, ControlFlags.Tiny | ControlFlags.Small | ControlFlags.Bold]),
-        ("alternate_text", [ControlFlags.None, ControlFlags.Small, ControlFlags.Bold, ControlFlags.Italic]),
-        ("alternate_medium", [ControlFlags.Small | ControlFlags.Bold, ControlFlags.Large | ControlFlags.Bold]),
-        ("alternate_title", [ControlFlags.Large | ControlFlags.Small | ControlFlags.Bold, ControlFlags.Title | ControlFlags.Bold]),
-        ("alternate_huge", [ControlFlags.Huge | ControlFlags.Bold]),
+        (AlternateFonts.Tiny, [ControlFlags.Tiny, ControlFlags.Tiny | ControlFlags.Small | ControlFlags.Bold]),
+        (AlternateFonts.Text, [ControlFlags.None, ControlFlags.Small, ControlFlags.Bold, ControlFlags.Italic]),
+        (AlternateFonts.Medium, [ControlFlags.Small | ControlFlags.Bold, ControlFlags.Large | ControlFlags.Bold]),
+        (AlternateFonts.Title, [ControlFlags.Large | ControlFlags.Small | ControlFlags.Bold, ControlFlags.Title | ControlFlags.Bold]),
+        (AlternateFonts.Huge, [ControlFlags.Huge | ControlFlags.Bold]),
     ];
 
     /// <summary>By the font bits of the flags. A font is read when the first text needs it.</summary>
@@ -41,9 +41,9 @@ public sealed partial class UiManager
 
     public void BuildAlternateFontTable()
     {
-        foreach ((string name, ControlFlags[] keys) in alternateFaces)
+        foreach ((FontFace face, ControlFlags[] keys) in alternateFaces)
         {
-            Lazy<BitmapFont> font = FontFrom(AlternateFontArchive, name);
+            Lazy<BitmapFont> font = FontFrom(AlternateFontArchive, face.Name);
             foreach (ControlFlags key in keys) alternateFonts[key] = font;
         }
     }
@@ -60,7 +60,7 @@ public sealed partial class UiManager
 
     /// <summary>A language without its letters would leave the player an empty screen.</summary>
     private static bool HasAlternateFonts(ArchiveIndex archive) =>
-        Array.TrueForAll(alternateFaces, face => archive.Has($"{AssetNames.FontFolder}/{face.Name}", AssetKind.Text));
+        Array.TrueForAll(AlternateFonts.All, face => archive.Has($"{AssetNames.FontFolder}/{face.Name}", AssetKind.Text));
 
     /// <summary>The first text that needs it may be one that an archive is just being read for.</summary>
     private static Lazy<BitmapFont> FontFrom(ArchiveIndex? archive, string name) =>

@@ -7,9 +7,6 @@ public sealed partial class UiManager
 {
     private const string FontArchiveLabel = "letters";
 
-    /// <summary>Where the downloaded archive keeps the letters of other languages.</summary>
-    private const string AlternateFontFolder = "letters";
-
     /// <summary>Languages whose letters the shipped fonts lack.</summary>
     private static readonly string[] alternateLanguages = ["zh", "ja", "ko"];
 
@@ -49,7 +46,7 @@ public sealed partial class UiManager
     {
         CloseBanner();
         IsUiRequestPending = false;
-        ArchiveIndex? letters = archive == null ? null : new(AlternateFontFolder, archive);
+        ArchiveIndex? letters = archive == null ? null : new(ArchiveNames.LetterFolder, archive);
         AlternateFontsFailed = letters == null || !HasAlternateFonts(letters);
         if (AlternateFontsFailed)
         {

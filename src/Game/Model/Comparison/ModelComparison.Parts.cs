@@ -28,7 +28,7 @@ public sealed partial class ModelComparison
     public void SkipCurrent()
     {
         if (State != ComparisonState.Asking || current == null) return;
-        SendSkipped(current.Scene, Util.FormatInt(current.Part.Id), skip: true);
+        SendSkipped(current.Scene, Pairs.Text(current.Part.Id), skip: true);
         SubmitGuess(current.Side);
     }
 
@@ -52,7 +52,7 @@ public sealed partial class ModelComparison
     private static List<int> ReadIds(string lines) => [.. lines.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => Util.ParseInt(line))];
 
     /// <summary>All that can be seen turns to glass; small parts that are fixed to others go along with them.</summary>
-    private void CollectParts(int side, List<PartTransformChain> asked, List<PartTransformChain> left)
+    private void CollectComparisonParts(int side, List<PartTransformChain> asked, List<PartTransformChain> left)
     {
         ModelScene scene = sides[side];
         foreach (ModelNode node in scene.Nodes)

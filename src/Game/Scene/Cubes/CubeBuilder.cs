@@ -25,7 +25,7 @@ public sealed class CubeBuilder : Component
 
     public static CubeBuilder? Instance { get; private set; }
 
-    public bool IsReplaying { get; private set; }
+    public bool Replaying { get; private set; }
 
     public int Step => (int)step;
 
@@ -41,7 +41,7 @@ public sealed class CubeBuilder : Component
 
     public void OnCubeTapped(BuildCube cube, in RayHit hit)
     {
-        if (IsReplaying) return;
+        if (Replaying) return;
         if (cube.Step == Step)
         {
             Remove(cube);
@@ -55,7 +55,7 @@ public sealed class CubeBuilder : Component
     {
         if (element is < ElementId.FirstCubeButton or > ElementId.ReplayCubes) return false;
         if (element == ElementId.ReplayCubes) ToggleReplay();
-        else if (element == ElementId.NextCubeStep && !IsReplaying && cubes.Values.Any(cube => cube.Step == Step)) SetStep(step + 1);
+        else if (element == ElementId.NextCubeStep && !Replaying && cubes.Values.Any(cube => cube.Step == Step)) SetStep(step + 1);
         return true;
     }
 
@@ -89,7 +89,7 @@ public sealed class CubeBuilder : Component
     protected override void OnFrame()
     {
         float grown;
-        if (IsReplaying)
+        if (Replaying)
         {
             float next = step + ReplaySpeed * Util.ClockDelta();
             if (next > lastStep + ReplayPause) next = 0;
@@ -128,9 +128,9 @@ public sealed class CubeBuilder : Component
 
     private void ToggleReplay()
     {
-        IsReplaying = !IsReplaying;
-        if (IsReplaying) (stepBeforeReplay, lastStep) = (step, cubes.Count == 0 ? 0 : cubes.Values.Max(cube => cube.Step));
-        SetStep(IsReplaying ? 0 : stepBeforeReplay);
+        Replaying = !Replaying;
+        if (Replaying) (stepBeforeReplay, lastStep) = (step, cubes.Count == 0 ? 0 : cubes.Values.Max(cube => cube.Step));
+        SetStep(Replaying ? 0 : stepBeforeReplay);
     }
 
     private void SetStep(float now)

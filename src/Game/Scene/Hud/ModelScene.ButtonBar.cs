@@ -69,7 +69,7 @@ public partial class ModelScene
 
     private static bool IsCameraMenuOpen() => UiManager.Instance.FindControl(ElementId.LiveCamera) != null;
 
-    private bool IsFoldOutOpen() => UiManager.Instance.FindControl(ElementId.FoldOutMenu) != null
+    private bool IsHudFoldOutOpen() => UiManager.Instance.FindControl(ElementId.FoldOutMenu) != null
         && Array.Exists(barButtons, row => (row.Button & HudButtons.Foldable) != 0 && UiManager.Instance.FindControl(row.Element) != null);
 
     private void ToggleSlowMotionMenu()
@@ -92,7 +92,7 @@ public partial class ModelScene
 
     private void ToggleFoldOutMenu()
     {
-        bool open = IsFoldOutOpen();
+        bool open = IsHudFoldOutOpen();
         CloseMenus();
         if (open || !BeginMenuBeside(ElementId.FoldOutMenu)) return;
         AddBarButtons(hudFlags & HudButtons.Foldable);
@@ -111,7 +111,7 @@ public partial class ModelScene
     private void CloseMenus()
     {
         UiManager gui = UiManager.Instance;
-        if (IsFoldOutOpen())
+        if (IsHudFoldOutOpen())
             foreach ((HudButtons button, ElementId element, _, _) in barButtons)
                 if ((button & HudButtons.Foldable) != 0) gui.RemoveControlTree(element);
         foreach ((ElementId element, _, _) in speeds) gui.RemoveControlTree(element);

@@ -32,7 +32,7 @@ public partial class ModelScene
         Paint(ElementId.Xray, HasViewFlag(ViewFlags.Xray) ? onColor : normalColor);
         Paint(ElementId.PaintPreview, HasViewFlag(ViewFlags.PaintPreview) ? onColor : normalColor);
         Paint(ElementId.PaintVariants, UiManager.Instance.FindControl(ElementId.FirstPaintVariant) != null ? onColor : normalColor);
-        Paint(ElementId.FoldOutMenu, IsFoldOutOpen() ? onColor : IsLookChanged() ? activeColor : normalColor);
+        Paint(ElementId.FoldOutMenu, IsHudFoldOutOpen() ? onColor : IsLookChanged() ? activeColor : normalColor);
         Paint(ElementId.CameraMenu, IsCameraMenuOpen() ? onColor : normalColor);
         RefreshSlowMotionButtons();
         RefreshBackdropButtons();

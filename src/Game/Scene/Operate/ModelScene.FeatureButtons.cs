@@ -91,11 +91,11 @@ public partial class ModelScene
         if (((uint)FeatureMask & action.Flags2) != 0 || action.Flags3 != 0 && ((uint)FeatureMask & action.Flags3) == 0) return false;
         // The action is half-way: it can't be worked differently now.
         if (MustCycleAction() && GameDefs.Features[slot].CaptionId is ElementId.ManualCycling or ElementId.FireMode) return false;
-        return !IsNeededByOther(slot, GameDefs.Features[slot].MaskB);
+        return !HasFeatureConflict(slot, GameDefs.Features[slot].MaskB);
     }
 
     /// <summary>Something that is on stands on it: a sight on its rail.</summary>
-    private bool IsNeededByOther(int slot, uint feature)
+    private bool HasFeatureConflict(int slot, uint feature)
     {
         for (int other = 0; other < Description.Slots.Length; other++)
         {

@@ -29,7 +29,7 @@ public partial class ModelScene
 
     /// <summary>Switches it on or off, or offers its forms.</summary>
     /// <param name="openSlot">The slot whose forms were offered until now: a press on its button only closes them.</param>
-    private void ToggleFeature(int slot, int openSlot)
+    private void ToggleFeatureOption(int slot, int openSlot)
     {
         if (Description.Slots[slot] is not { HasFrameRange: true } action) return;
         UiManager.Instance.PlayClickSound();

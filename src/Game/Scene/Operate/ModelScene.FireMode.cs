@@ -21,7 +21,7 @@ public partial class ModelScene
     {
         if ((Description.FeatureFlags & ModelFeatures.FiresBursts) == 0)
         {
-            ToggleFeature(modeSlot, openSlot);
+            ToggleFeatureOption(modeSlot, openSlot);
             return;
         }
         if ((uint)Description.SettingD >= selectorPlaces.Length) return;

@@ -81,7 +81,7 @@ public partial class ModelScene
     private void TakeRoundOut()
     {
         if (Runs.Count > 0 || !CanUnloadRound()) return;
-        Rounds--;
+        if (Rounds < Unlimited) Rounds--;
         FireRun = PlayAction(GetUnloadAction(), MessageSubId.None);
         OptionFlags |= OptionFlags.RoundTakenOut;
         CompleteTask(SceneTask.TakeRoundOut);
@@ -129,7 +129,7 @@ public partial class ModelScene
             if (GameDefs.Features[slot].CaptionId != element || element == 0) continue;
             if (Runs.Count > 0) return true;
             if (slot == modeSlot) StepFireMode(openSlot);
-            else ToggleFeature(slot, openSlot);
+            else ToggleFeatureOption(slot, openSlot);
             return true;
         }
         return false;

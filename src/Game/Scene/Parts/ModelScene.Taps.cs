@@ -140,8 +140,10 @@ public partial class ModelScene
     /// <summary>Whoever can't wait taps once more at the same place while the part is on its way.</summary>
     private bool IsActRepeated() =>
         MovingParts.Count > 0 && Activity is SceneActivity.TimedStripAndAssemble or SceneActivity.StripAndAssemble or SceneActivity.Disassemble or SceneActivity.Assemble
-        && Util.UnixTimeNow() - actTime < GameDefs.DoubleTapSeconds
-        && Vector2.Distance(ScreenRenderer.PointerPosition, actPointer) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
+        && IsRepeated(actTime, actPointer);
+
+    private static bool IsRepeated(double time, Vector2 place) => Util.UnixTimeNow() - time < GameDefs.DoubleTapSeconds
+        && Vector2.Distance(ScreenRenderer.PointerPosition, place) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
 
     private bool IsLongPressCandidate() => TapPending && Host.Input.Touches.Count == 1 && IsTapStill() && !IsPaused()
         && Activity is not (SceneActivity.Operate or SceneActivity.Paint or SceneActivity.Compare);

@@ -10,7 +10,7 @@ public partial class ModelScene
         {
             case SceneScreen.ActivityIntro:
                 PopScreens(1);
-                if (!ShowFirstUseHelp()) StopSpin();
+                ShowFirstUseHelp();
                 break;
             case SceneScreen.FirstUseHelp:
                 CloseActivityHelp(button);

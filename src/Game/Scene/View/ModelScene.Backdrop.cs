@@ -89,7 +89,7 @@ public partial class ModelScene
     private void FollowBackdrop()
     {
         ApplyModelOrientation();
-        ShowAimingView();
+        ShowInspectView();
         bool shadow = (BackdropFlags & (BackdropFlags.Aims | BackdropFlags.NoShadow)) == 0;
         // One that is there was made anew with the model's turn, without a banner that would take the next click.
         if (ViewerCamera.Instance is { } view && shadow != (view.ShadowState != ShadowBakeState.Off)) view.SetShadowState(shadow);

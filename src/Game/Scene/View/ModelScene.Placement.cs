@@ -40,7 +40,7 @@ public partial class ModelScene
     }
 
     /// <summary>While the firearm is aimed, the player looks along it.</summary>
-    private void ShowAimingView()
+    private void ShowInspectView()
     {
         if (ViewerCamera.Instance is not { Orbit: var orbit, Camera: { } camera }) return;
         if ((BackdropFlags & BackdropFlags.Aims) == 0)
@@ -82,7 +82,7 @@ public partial class ModelScene
         {
             if (nudge != element) continue;
             Description.ModelOffset += way * nudgeStep.GetFloat();
-            ShowAimingView();
+            ShowInspectView();
             PostOnce(MessageSubId.PlacementSettled);
             return true;
         }
@@ -103,10 +103,10 @@ public partial class ModelScene
     private void ReportPlacement(MessageSubId what)
     {
         Vector3 offset = Description.ModelOffset;
-        if (what == MessageSubId.TurnSettled) SendPlacement("setting_c", Util.FormatInt(Description.SettingC));
-        else SendPlacement("model_offset", string.Create(CultureInfo.InvariantCulture, $"{offset.X} {offset.Y} {offset.Z}"));
+        if (what == MessageSubId.TurnSettled) SendPlacementReport("setting_c", Util.FormatInt(Description.SettingC));
+        else SendPlacementReport("model_offset", string.Create(CultureInfo.InvariantCulture, $"{offset.X} {offset.Y} {offset.Z}"));
     }
 
-    private void SendPlacement(string name, string value) =>
+    private void SendPlacementReport(string name, string value) =>
         AppController.Instance?.PostServerRequest(ServerRequestKind.ModelPlacement, [Keys.Model, Keys.Name, Keys.Text], [ModelKey, name, value]);
 }

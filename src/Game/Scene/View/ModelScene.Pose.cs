@@ -15,7 +15,7 @@ public partial class ModelScene
     /// <summary>To which the view returns after a menu.</summary>
     public ViewPose SavedCameraPose { get; } = new();
 
-    /// <summary>The player chose to look at the model from where it has turned to.</summary>
+    /// <summary>A new beginning has a view of its own.</summary>
     private void StopSpin()
     {
         spinSpeed = 0;

@@ -6,6 +6,7 @@ public static class Licences
     private static readonly (string Name, string Holder, string Terms)[] works =
     [
         (".NET", "© .NET Foundation and Contributors", "MIT"),
+        ("Droid Sans Fallback", "© 2006-2010 Google Corp.", "Apache License 2.0"),
         ("Inter", "© 2020 The Inter Project Authors", "SIL Open Font License 1.1"),
         ("Microsoft.Data.Sqlite", "© Microsoft Corporation", "MIT"),
         ("NVorbis", "© 2021 Andrew Ward", "MIT"),

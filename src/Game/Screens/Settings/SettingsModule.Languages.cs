@@ -96,6 +96,6 @@ public sealed partial class SettingsModule
     private static bool HasTexts(LanguageInfo language)
     {
         string name = AssetNames.LanguagePrefix + language.ToString().ToLowerInvariant();
-        return Host.Resources.Has(name) || AppController.Instance?.LanguageArchive?.TextNames.Contains(name) == true;
+        return Host.Resources.Has(name) || AppController.Instance?.LanguageArchive?.Has(name, AssetKind.Text) == true;
     }
 }
