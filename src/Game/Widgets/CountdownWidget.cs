@@ -6,7 +6,7 @@ namespace Lockwork.Game.Widgets;
 public sealed class CountdownWidget(WeaponModel item) : UiWidget
 {
     private const ControlFlags TimeLook = ControlFlags.Bottom | ControlFlags.Bold | ControlFlags.Title | ControlFlags.Shadow, ScoreLook = TimeLook | ControlFlags.Right;
-    private const ControlFlags EndLook = ControlFlags.Bottom | ControlFlags.Centred | ControlFlags.Shadow;
+    private const ControlFlags EndLook = ControlFlags.Bottom | ControlFlags.Centre | ControlFlags.Shadow;
 
     /// <summary>Free below the texts, and between them, GUI units.</summary>
     private const int Foot = 10, LineHeight = 30, Margin = 8;
