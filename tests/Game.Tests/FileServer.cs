@@ -27,6 +27,9 @@ internal sealed class FileServer : IDisposable
     /// <summary>The connection breaks in the middle of this file.</summary>
     public string? CutOff { get; set; }
 
+    /// <summary>While it is closed no answer leaves.</summary>
+    public ManualResetEventSlim Gate { get; } = new(true);
+
     /// <summary>The paths asked for since the last call.</summary>
     public string[] Asked()
     {
@@ -83,6 +86,7 @@ internal sealed class FileServer : IDisposable
         // A client that still sends when the answer ends hears of a broken connection.
         context.Request.InputStream.CopyTo(Stream.Null);
         lock (asked) asked.Add(path);
+        Gate.Wait();
         using HttpListenerResponse response = context.Response;
         // The listener hangs up after each answer, and a client that doesn't know might ask again just then.
         response.KeepAlive = false;

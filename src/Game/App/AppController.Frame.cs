@@ -9,6 +9,9 @@ public partial class AppController
     /// <summary>Seconds between two looks at what waits to be announced.</summary>
     private const float AnnouncementPause = 1;
 
+    /// <summary>Seconds; nobody writes a rating faster.</summary>
+    private const int RatingVisitTime = 10;
+
     protected override void OnFrame()
     {
         try
@@ -31,6 +34,17 @@ public partial class AppController
     {
         Util.FlushStats();
         FinishRequests();
+    }
+
+    /// <summary>The player comes back to the game's window. Whoever was away for a while has rated the game.</summary>
+    private static void SessionTimer()
+    {
+        int left = Util.GetInt(ReminderKeys.RatingVisit, -1);
+        if (left < 0) return;
+        Util.DeleteKey(ReminderKeys.RatingVisit);
+        if ((int)Util.UnixTimeNow() - left <= RatingVisitTime) return;
+        Util.QueueStat(UsageStatId.ReturnedFromRating);
+        DevConsole.LogPlain("Back from the ratings");
     }
 
     private void RunFrame()

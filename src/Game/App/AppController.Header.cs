@@ -91,6 +91,8 @@ public partial class AppController
         else AddHeaderButton(ElementId.Quiz, "header_quiz", HasNoPendingTimer() ? gui.GreenButtonSkin : gui.GreyGradientSkin);
     }
 
+    public bool HasNoPendingTimer() => SecondsUntilRefill() < 0;
+
     private void AddExtraButton()
     {
         if (PlatformServices.Instance?.HasExtraButton() == true)

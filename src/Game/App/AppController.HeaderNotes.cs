@@ -39,10 +39,12 @@ public partial class AppController
                 return;
             }
         }
+        // The button is made as wide as its longest text.
+        const double longestWait = 99 * 86_400;
         UiManager gui = UiManager.Instance;
         bool waits = ItemCountdownEnd > Host.Clock.Time;
         shownCountdown = -1;
-        AddHeaderButton(ElementId.ItemCountdown, waits ? UiManager.Finished(CountdownText(99 * 86400)) : "header_item_ready", waits ? gui.TranslucentAmberSkin : gui.GreenButtonSkin);
+        AddHeaderButton(ElementId.ItemCountdown, waits ? UiManager.Finished(CountdownText(longestWait)) : "header_item_ready", waits ? gui.TranslucentAmberSkin : gui.GreenButtonSkin);
         UpdateItemCountdownText();
     }
 

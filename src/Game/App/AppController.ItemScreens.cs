@@ -9,7 +9,7 @@ public partial class AppController
     private const float HintDelay = 0.75f;
 
     /// <summary>Against the clock, and both drills: the server tells the player's best score.</summary>
-    private static readonly int[] bestScoreStats = [3, 9, 19];
+    private static readonly int[] bestScoreStats = [Statistic.TimedStrip, Statistic.Timing, Statistic.Speed];
 
     /// <summary>The progress pop-up, with the selected item's name in its title.</summary>
     internal void ShowItemProgress(string titleKey) =>
@@ -99,7 +99,7 @@ public partial class AppController
         int sprite = item.IsBrowsable ? statistic.Column : statistic.AltColumn;
         UiManager.Instance.ShowSpriteDialog(0, 0, UiManager.Finished(item.GetStatName(StatRow)), UiManager.Finished(text), IconAtlases[0], sprite, ["ok"],
             green: 0, tint: reached ? Palette.Amber : Palette.White75);
-        if (StatViews++ == 2 && TutorialStep == 10) HintSuppressed = true;
+        if (StatViews++ == 2 && TutorialStep == IconsStep) HintSuppressed = true;
     }
 
     private string TitleWithItem(string titleKey)

@@ -114,7 +114,7 @@ public partial class AppController
         UiManager gui = UiManager.Instance;
         string title = $"{gui.Translate("item_statistics")}: {item.DisplayName}";
         if (!gui.OpenDialogFrame(0, 0, UiManager.Finished(title), ["ok"], ControlFlags.FinishesDialog, LayerId.Statistics, 400)) return;
-        gui.CreateLabel(ElementId.Automatic, 3, 0, TutorialStep == 10 ? "item_statistics_tutorial" : "item_statistics_text", gui.Dialog.TextColor, WindowText, LayerId.Statistics);
+        gui.CreateLabel(ElementId.Automatic, 3, 0, TutorialStep == IconsStep ? "item_statistics_tutorial" : "item_statistics_text", gui.Dialog.TextColor, WindowText, LayerId.Statistics);
         int width = Math.Min(400, ScreenRenderer.ScreenWidth - 20), height = Math.Min(300, ScreenRenderer.ScreenHeight - 100);
         gui.CreateListControl(ElementId.Automatic, (0, 20, width, height), new WeaponStatsList { BackgroundAlpha = 0.5f, ScrollbarShiftX = 4 },
             ControlFlags.NaturalRows, LayerId.Statistics);

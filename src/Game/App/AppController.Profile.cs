@@ -8,9 +8,6 @@ public partial class AppController
     private const ControlFlags WindowText = ControlFlags.Shadow | ControlFlags.FinishesDialog;
     private const int BoxHeight = 20, RowStep = 24;
 
-    /// <summary>Statistics whose icons stand for days and for first places.</summary>
-    private const int DayStat = 11, RecordStat = 5;
-
     internal void BuildProfileScreen()
     {
         UserProfile profile = GetProfile();
@@ -43,8 +40,8 @@ public partial class AppController
         BuildRank(profile, x, column + 250);
         ProfileBox((x, 3 * RowStep, 170, BoxHeight), NextRankText(profile));
         DrawRankProgress(profile, (column + 81, 4 * RowStep - 7, 168, 3), LayerId.Profile);
-        ProfileStat(column + 79, DayStat, profile.StatD);
-        ProfileStat(column + 166, RecordStat, profile.StatC);
+        ProfileStat(column + 79, Statistic.DayRecord, profile.StatD);
+        ProfileStat(column + 166, Statistic.Record, profile.StatC);
     }
 
     /// <summary>With the rank's sign behind it, if it has one.</summary>
@@ -99,7 +96,7 @@ public partial class AppController
     {
         UiManager gui = UiManager.Instance;
         List<string> facts = [$"{gui.Translate("profile_number")}: {profile.DisplayId}"];
-        Add("profile_days_in_row", profile.StatB);
+        Add("profile_days_played", profile.StatB);
         Add("profile_rank_measure", profile.RankMeasure);
         Add("profile_runs", profile.StatA);
         AddText("profile_note_a", profile.NoteA);
@@ -129,6 +126,7 @@ public partial class AppController
         UiManager.Instance.CreatePaddedLabel(ElementId.Automatic, rect, 4, UiManager.Finished(text), color ?? Palette.White90, Palette.Black50,
             flags | ControlFlags.Middle | ControlFlags.FitToWidth, LayerId.Profile);
 
+    /// <param name="statistic">Lends its icon.</param>
     private void ProfileStat(int x, int statistic, int value)
     {
         int first = PickAtlasForSize(20, out _);

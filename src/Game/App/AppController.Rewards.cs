@@ -21,7 +21,7 @@ public partial class AppController
 
     internal void ShowRewardSprites(ScreenRow row)
     {
-        if (row.Screen == ScreenId.ActivityRewards && (TutorialStep == 8 && SelectedItemId == 1 || TutorialStep == 13 && SelectedItemId == Profile.CurrentItemId))
+        if (row.Screen == ScreenId.ActivityRewards && (TutorialStep == FirstViewStep && SelectedItemId == TutorialItem || TutorialStep == OwnRunStep && SelectedItemId == Profile.CurrentItemId))
             ClearHintState();
         RewardHighlight = false;
         UiManager gui = UiManager.Instance;
@@ -34,9 +34,9 @@ public partial class AppController
 
     internal void ShowChecklistResult()
     {
-        bool tutorial = TutorialStep == 3;
-        if (tutorial) NextTutorialStep();
+        bool tutorial = TutorialStep == OperateStep;
         string title = tutorial ? UiManager.Finished(GetTutorialStepText()) : "checklist_result_title";
+        if (tutorial) NextTutorialStep();
         string text = tutorial ? UiManager.Finished(TranslateText("checklist_result_tutorial")) : UiManager.Finished(DialogText);
         UiManager.Instance.ShowSpriteDialog(0, 1, title, text, IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
             ["go_on", tutorial ? "continue" : "finish"], green: 1);

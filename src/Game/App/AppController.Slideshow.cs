@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace Lockwork.Game.App;
 
-// The slide show of similar items changes the background behind the models; here it ends.
+// The slide show: one firearm after the other, like the one it began with, each before another background if the player wants.
 public partial class AppController
 {
     public TemporaryMode TemporaryMode { get; set; }
+
+    /// <summary>In the order of the show; null until it starts.</summary>
+    public List<int>? SimilarItemIds { get; set; }
 
     // The background from before the slide show, and whether its lights were down.
     public int SavedSettingA { get; set; }
@@ -44,4 +47,45 @@ public partial class AppController
         static void Restore(ConsoleVariable setting, int value) =>
             setting.SetFromText(value.ToString(CultureInfo.InvariantCulture), store: true);
     }
+
+    public void ListSimilarItems()
+    {
+        if (Catalogue == null) return;
+        List<int> found = [];
+        bool browsable = GetSelectedItem()?.IsBrowsable ?? true;
+        foreach (WeaponModel item in Catalogue.Values)
+        {
+            if (!item.IsHidden && !item.RequiresOwnership && item.IsBrowsable == browsable && !item.HasInfoFlag40
+                && CanUseItem(ownProfileOnly: true, item.Id, allowUnlockSwitch: true, force: true)) found.Add(item.Id);
+        }
+        SimilarItemIds = [];
+        while (found.Count > 0)
+        {
+            int next = Util.RandomBelow(found.Count);
+            SimilarItemIds.Add(found[next]);
+            found.RemoveAt(next);
+        }
+        for (int i = 0; i < SimilarItemIds.Count; i++) DevConsole.Log($"{i}: {GetItem(SimilarItemIds[i])?.Key}");
+    }
+
+    /// <summary>The next page of the slide show. Nothing when none of its items can be shown.</summary>
+    public void ShowNextSimilarItem()
+    {
+        if (SimilarItemIds is not { Count: > 0 } ids) return;
+        int at = ids.IndexOf(SelectedItemId);
+        for (int i = 1; i <= ids.Count; i++)
+        {
+            int id = ids[(at + i) % ids.Count];
+            if (GetItem(id) is { IsBrowsable: true })
+            {
+                ScreenRenderer.StartTransition(new ControllerAction(id));
+                return;
+            }
+            DevConsole.LogPlain($"The slide show leaves out {id}");
+        }
+    }
+
+    /// <summary>The slide show of items goes on after so many seconds.</summary>
+    public void ScheduleCheckTimer(float delay) =>
+        MessageQueue.Instance.Post(MainScreen, delay, MessageSubId.Slideshow, group: MessageQueue.ControllerGroup);
 }

@@ -36,7 +36,7 @@ public static partial class ScreenTable
         Dialog(ScreenId.TermsDeclined, DialogIcon.Warning) with { Buttons = ["sign_out", "terms_read_again"], Return = 1, Green = 1, Red = 0 },
     ];
 
-    /// <summary>Screen 9 by what the server said; each reason has a text of its own under one title.</summary>
+    /// <summary>The refused login, by what the server said: each reason has a text of its own under one title.</summary>
     private static readonly Dictionary<ScreenSubMode, ScreenRow> refusals = new()
     {
         [ScreenSubMode.AccountUnconfirmed] = Refusal(app => [app.PendingAccountText]) with { Red = 0 },

@@ -84,6 +84,13 @@ public partial class AppController
         AppLog.RecordCheckpoint(2536);
     }
 
+    /// <summary>For an archive that is only tried: lists what it holds, and drops it.</summary>
+    private static void UnloadArchiveCallback(string address, AssetArchive? archive, object? state, string? error)
+    {
+        DevConsole.Log(archive == null ? $"{address}: {error}" : $"{address} holds {string.Join(", ", archive.AssetNames)}");
+        archive?.Unload();
+    }
+
     /// <summary>Reads every item of the archive.</summary>
     internal void TakeCatalogue(AssetArchive archive)
     {

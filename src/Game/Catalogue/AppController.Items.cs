@@ -20,6 +20,9 @@ public partial class AppController
     /// <summary>Whose collection is shown; null for the player's own.</summary>
     public UserProfile? VisitedProfile { get; set; }
 
+    /// <summary>The visited player's, or the own.</summary>
+    public UserProfile GetProfile() => VisitedProfile ?? Profile;
+
     /// <summary>Lets a developer use everything.</summary>
     public ProtectedInt UnlockAllSwitch { get; } = new(0);
     public ProtectedInt DeveloperSwitch { get; } = new(0);
@@ -40,6 +43,12 @@ public partial class AppController
         if (Catalogue == null) DevConsole.LogPlain($"{key} is looked for, and there is no catalogue yet");
         return Catalogue?.GetValueOrDefault(key);
     }
+
+    /// <summary>In the catalogue's order; none until that is loaded.</summary>
+    private IEnumerable<WeaponModel> AllItems => Catalogue is { } items ? items.Values : [];
+
+    /// <summary>The n-th item of the catalogue, from 0 on.</summary>
+    public WeaponModel? ItemAtPosition(int n) => AllItems.ElementAtOrDefault(n);
 
     public ItemSection? FindItemGroup(string name, bool create)
     {
@@ -74,12 +83,13 @@ public partial class AppController
     /// <summary>Begins to fetch every usable item for play without a server.</summary>
     public void CountUsableItems() => StartBatch(AllItems.Count(IsForBatch));
 
-    /// <summary>Which items have the player's star: the server's list, else the one kept here.</summary>
+    /// <summary>Which items have the player's star: the server's list, else the one kept here. Stars are given by that one, so it follows.</summary>
     public void ApplyFlaggedItems(KeyValueArg answer)
     {
         if (Catalogue == null) return;
-        string sent = answer.GetString(Keys.Favourites);
-        var ids = new HashSet<string>(sent.Length > 0 ? sent.Split(' ') : WeaponModel.GetFlaggedIds());
+        // Without a server the answer is an old one.
+        if (!OfflineMode && answer.GetString(Keys.Favourites) is { Length: > 0 } sent) WeaponModel.KeepFlaggedIds(sent);
+        var ids = new HashSet<string>(WeaponModel.GetFlaggedIds());
         foreach (WeaponModel item in Catalogue.Values) item.Flagged = ids.Contains(item.Id.ToString(CultureInfo.InvariantCulture));
     }
 

@@ -6,9 +6,6 @@ namespace Lockwork.Game.App;
 // The catalogue map: its tiles, and the lines between them.
 public partial class AppController
 {
-    /// <summary>The item in the middle of the layout. The player's own first item takes its place.</summary>
-    private const int HomeItem = 6;
-
     private static readonly char[] layoutLines = ['\n', '\r', '|'], layoutBlanks = [' ', '\t'];
 
     /// <summary>Those of the shown map that have a tile.</summary>
@@ -145,8 +142,8 @@ public partial class AppController
     private void SwapHomeItem()
     {
         int own = Profile.CurrentItemId;
-        if (SecondMapShown || own == HomeItem) return;
-        if (GetItem(own) is { MapPlaced: true, IsAltCatalogue: false } first && GetItem(HomeItem) is { MapPlaced: true, IsAltCatalogue: false } home)
+        if (SecondMapShown || own == Beginning.HomeItem) return;
+        if (GetItem(own) is { MapPlaced: true, IsAltCatalogue: false } first && GetItem(Beginning.HomeItem) is { MapPlaced: true, IsAltCatalogue: false } home)
             SwapItemPositions(first, home);
     }
 

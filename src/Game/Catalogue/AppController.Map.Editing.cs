@@ -56,7 +56,7 @@ public partial class AppController
     /// <summary>Writes the layout as the archive has it.</summary>
     public void DumpCatalogueMap()
     {
-        if (Profile.CurrentItemId != HomeItem)
+        if (Profile.CurrentItemId != Beginning.HomeItem)
         {
             DevConsole.PrintForced("Only players whose first item is the map's home see the layout as it is");
             return;

@@ -122,7 +122,7 @@ public partial class AppController
         ModelScene scene = model.Add<ModelScene>();
         scene.ModelKey = key;
         (scene.ItemName, scene.ItemSecondName, scene.ItemId) = (item.DisplayName, item.Caption, item.Id);
-        scene.ItemProgressBit2 = item.HasProgressBit(2);
+        scene.ItemProgressBit2 = item.HasProgressBit(Statistic.Operated);
         scene.ArchiveIndex = LoadedArchives.IndexOf(archive);
         scene.VariantSuffix = suffix;
         scene.EdgePackAsset = archive.Bytes(key + ModelNames.EdgesSuffix);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
 
@@ -6,6 +7,8 @@ namespace Lockwork.Game.App;
 // All pictures and texts of an item's page, in an archive that is fetched when somebody wants to see or read more.
 public partial class AppController
 {
+    private const int ItemsInPageArchive = 10;
+
     private static readonly char[] lineEnds = ['\n', '\r'], blanks = [' ', '\t'];
 
     /// <summary>The archive with all pictures and texts of the open page.</summary>
@@ -14,6 +17,15 @@ public partial class AppController
 
     /// <summary>It is there.</summary>
     public bool ItemPageLoaded { get; set; }
+
+    /// <summary>The archive with pictures and texts of the current item's page; empty while there is none.</summary>
+    public string BuildItemArchiveAddress()
+    {
+        if (pageArchiveAddress.Length == 0 || GetSelectedItem() is not { } item) return "";
+        string address = string.Create(CultureInfo.InvariantCulture, $"{pageArchiveAddress}{item.Id / ItemsInPageArchive + 1:000}{ArchiveNames.Extension}");
+        RewriteUrl(ref address);
+        return address;
+    }
 
     /// <summary>Fetches the archive of the page that is open, behind a screen that says so.</summary>
     public void StartItemPageDownload()

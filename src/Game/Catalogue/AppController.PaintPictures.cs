@@ -7,6 +7,9 @@ public partial class AppController
 {
     private static bool HasPaintPictures => ImageStore.Instance is { HasManifestBundle: true };
 
+    /// <summary>Who asked last: while they are on their way the player may have wanted something else.</summary>
+    private (WeaponModel? Item, KeyValueArg? Answer) waitsForPictures;
+
     /// <summary>A server without them has the model shown unpainted.</summary>
     private bool NeedsPaintPictures(KeyValueArg answer) => !HasPaintPictures && ImageArchiveAddress.Length > 0
         && GetSelectedItem() is { } item && PaintStore.Choose(item.Id, answer.GetString(Keys.Paint), out _).Length > 0;
@@ -14,25 +17,26 @@ public partial class AppController
     /// <param name="answer">The model that waits for them; null when the paint view does.</param>
     private void FetchPaintPictures(KeyValueArg? answer)
     {
-        // On their way already: whoever asked first goes on with them.
-        if (IsDownloadActive(ImageArchiveAddress)) return;
-        if (ImageArchiveAddress.Length == 0) OnItemBundleDownloaded("", null, answer, "");
-        else StartBundleDownload(ImageArchiveAddress, "The pictures for painting", OnItemBundleDownloaded, answer, OnDownloadStatus, verbose: true);
+        waitsForPictures = (GetSelectedItem(), answer);
+        if (ImageArchiveAddress.Length == 0) OnItemBundleDownloaded("", null, null, "");
+        else StartBundleDownload(ImageArchiveAddress, "The pictures for painting", OnItemBundleDownloaded, null, OnDownloadStatus, verbose: true);
     }
 
     private void OnItemBundleDownloaded(string address, AssetArchive? archive, object? state, string? error)
     {
-        UiManager.Instance.CloseBanner();
+        bool isAwaited = GetSelectedItem() == waitsForPictures.Item && (waitsForPictures.Answer != null || CurrentScreen != ScreenId.Scene);
+        if (isAwaited) UiManager.Instance.CloseBanner();
         if (archive == null || ImageStore.Instance is not { } store)
         {
+            if (!isAwaited) return;
             if (OfflineMode) ShowScreen(ScreenId.ItemNotOffline, GetSelectedItem()?.DisplayName ?? "");
             else ShowScreen(ScreenId.ModelFailed, error ?? "");
             return;
         }
         store.ManifestBase = address[..(address.LastIndexOf('/') + 1)];
         if (!store.SetManifestBundle(archive)) AppLog.LogWarning("The pictures for painting come without their list");
-        if (GetSelectedItem() is not { } item) return;
-        if (state is KeyValueArg answer) WhenLoaded(modelOnItsWay = StartModelLoad(item, answer, 0), OnModelBundleLoaded);
+        if (!isAwaited || waitsForPictures.Item is not { } item) return;
+        if (waitsForPictures.Answer is { } answer) WhenLoaded(modelOnItsWay = StartModelLoad(item, answer, 0), OnModelBundleLoaded);
         else DownloadItem(ElementId.None, item.Key, SceneActivity.Paint);
     }
 }

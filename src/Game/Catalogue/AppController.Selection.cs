@@ -53,6 +53,17 @@ public partial class AppController
         }
     }
 
+    /// <summary>Opens an item's page behind a fade.</summary>
+    /// <param name="share">Offers to share it then.</param>
+    public WeaponModel? QueueOpenItem(int itemId, bool share, string text)
+    {
+        if (GetItem(itemId) is not { } item) return null;
+        SelectedItemId = itemId;
+        RefreshCatalogueStates(refreshWidgets: true);
+        ScreenRenderer.StartTransition(new ControllerAction(itemId, advance: itemId == TutorialItem && TutorialStep == BuyStep, share, text));
+        return item;
+    }
+
     /// <summary>A tile was clicked. On somebody else's map the own collection comes back first.</summary>
     public void SelectItemFromMap(int itemId)
     {

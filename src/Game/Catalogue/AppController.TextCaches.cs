@@ -2,11 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace Lockwork.Game.App;
 
-// Texts that are shown in every frame, translated and laid out once.
+// Texts with the chosen item's name in them, and those that are shown in every frame: translated and laid out once.
 public partial class AppController
 {
+    /// <summary>Stands in a text for the current item's name.</summary>
+    private const string ItemPlace = "{item}";
+
     private readonly Dictionary<string, string> translations = [];
     private readonly Dictionary<(string Text, ControlFlags Flags, int Width), TextBlock?> layouts = [];
+
+    public override string TranslateText(string key)
+    {
+        string text = UiManager.Instance.Translate(key);
+        return CurrentScreen != ScreenId.SignInForm && GetSelectedItem() is { } item ? text.Replace(ItemPlace, item.GetTitle()) : text;
+    }
 
     public string TranslateCached(string key)
     {

@@ -3,21 +3,17 @@ namespace Lockwork.Game.App;
 // The first steps of a new player: four views of his own firearm, then the first one that he buys, its page, and a run against the clock.
 public partial class AppController
 {
-    /// <summary>Behind the last step.</summary>
-    private const int TutorialSteps = 16;
-    private const int TutorialSkipped = 999;
-
     /// <summary>Until here the steps take place in a model, and no dialog leads on.</summary>
     private const int FirstHint = 4;
 
-    private const int FindStep = 6, BuyStep = 7, FirstViewStep = 8, ReadPageStep = 9, IconsStep = 10, TextsStep = 11, RunsStep = 12, OwnRunStep = 13;
+    private const int OperateStep = 3, FindStep = 6, BuyStep = 7, FirstViewStep = 8, ReadPageStep = 9, IconsStep = 10, TextsStep = 11, RunsStep = 12, OwnRunStep = 13;
 
     /// <summary>Up to 15 the tutorial runs.</summary>
     public int TutorialStep { get; set; }
 
     /// <summary>The first steps take place in a model, before the map.</summary>
     public bool IsTutorialStart => (uint)TutorialStep < FirstHint;
-    public bool IsTutorialRunning => (uint)TutorialStep < TutorialSteps;
+    public bool IsTutorialRunning => (uint)TutorialStep < Beginning.TutorialSteps;
 
     /// <summary>What the step is about; -1 when it is about no item.</summary>
     public int GetTutorialItemId() => TutorialStep switch
@@ -28,20 +24,20 @@ public partial class AppController
     };
 
     public string GetTutorialStepText() =>
-        IsTutorialRunning ? Util.FormatText(UiManager.Instance.Translate($"tutorial_{TutorialStep}_title"), TutorialStep + 1, TutorialSteps) : "";
+        IsTutorialRunning ? Util.FormatText(UiManager.Instance.Translate($"tutorial_{TutorialStep}_title"), TutorialStep + 1, Beginning.TutorialSteps) : "";
 
     public void NextTutorialStep()
     {
         TutorialStep++;
         HintSuppressed = false;
-        PostServerRequest(ServerRequestKind.TutorialStep, [Keys.Step, Keys.Of], [Pairs.Text(TutorialStep), Pairs.Text(TutorialSteps)]);
+        PostServerRequest(ServerRequestKind.TutorialStep, [Keys.Step, Keys.Of], [Pairs.Text(TutorialStep), Pairs.Text(Beginning.TutorialSteps)]);
     }
 
     public void SkipTutorial()
     {
         PostServerRequest(ServerRequestKind.TutorialSkip);
         ClearHintState();
-        TutorialStep = TutorialSkipped;
+        TutorialStep = Beginning.TutorialSkipped;
     }
 
     /// <summary>False when the step has none.</summary>
@@ -65,7 +61,7 @@ public partial class AppController
                 NextTutorialStep();
                 ShowTutorialHint();
                 return;
-            case TutorialSteps - 1:
+            case Beginning.TutorialSteps - 1:
                 NextTutorialStep();
                 return;
             case OwnRunStep when CurrentScreen == ScreenId.ItemPage && SelectedItemId != Profile.CurrentItemId:
@@ -92,6 +88,8 @@ public partial class AppController
 
     /// <summary>What the player should hear of when there is time. During the tutorial only what belongs to it is kept, and that the server has yet to hear of runs.</summary>
     public List<TextEntryRef> Notices { get; } = [];
+
+    public bool HasQueuedMessage(TextEntryKind kind) => Notices.Exists(notice => notice.Kind == kind);
 
     public void QueueNotice(TextEntryRef notice)
     {

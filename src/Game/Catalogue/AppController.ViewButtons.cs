@@ -9,24 +9,25 @@ public partial class AppController
     private const string TutorialItemKey = "pocket_pistol";
     private const int TutorialItem = 1;
 
-    /// <summary>With this statistic every view is open.</summary>
-    private const int AllViewsOpen = 14;
-
     private static readonly ItemButtonSpec[] viewsWithoutOperating =
     [
-        new(ElementId.ViewDisassemble, -1, 0), new(ElementId.ViewAssemble, 0, 1), new(ElementId.ViewTimedStrip, 1, 3),
-        new(ElementId.ViewTimingDrill, 3, 9), new(ElementId.ViewSpeedDrill, 9, 19), new(ElementId.WatchDrills, -1, -1), new(ElementId.ItemWebPage, -1, -1),
+        new(ElementId.ViewDisassemble, -1, Statistic.Disassembled), new(ElementId.ViewAssemble, Statistic.Disassembled, Statistic.Assembled),
+        new(ElementId.ViewTimedStrip, Statistic.Assembled, Statistic.TimedStrip), new(ElementId.ViewTimingDrill, Statistic.TimedStrip, Statistic.Timing),
+        new(ElementId.ViewSpeedDrill, Statistic.Timing, Statistic.Speed), new(ElementId.WatchDrills, -1, -1), new(ElementId.ItemWebPage, -1, -1),
     ];
 
     private static readonly ItemButtonSpec[] allViews =
     [
-        new(ElementId.ViewStripAndAssemble, -1, 13), new(ElementId.ViewDisassemble, 13, 0), new(ElementId.ViewAssemble, 0, 1),
-        new(ElementId.ViewOperate, 13, 2), new(ElementId.ViewTimedStrip, 1, 3), new(ElementId.ViewTimingDrill, 3, 9),
-        new(ElementId.ViewSpeedDrill, 9, 19), new(ElementId.ViewPaint, 2, -1), new(ElementId.WatchDrills, 13, -1), new(ElementId.ItemWebPage, -1, -1),
+        new(ElementId.ViewStripAndAssemble, -1, Statistic.Stripped), new(ElementId.ViewDisassemble, Statistic.Stripped, Statistic.Disassembled),
+        new(ElementId.ViewAssemble, Statistic.Disassembled, Statistic.Assembled), new(ElementId.ViewOperate, Statistic.Stripped, Statistic.Operated),
+        new(ElementId.ViewTimedStrip, Statistic.Assembled, Statistic.TimedStrip), new(ElementId.ViewTimingDrill, Statistic.TimedStrip, Statistic.Timing),
+        new(ElementId.ViewSpeedDrill, Statistic.Timing, Statistic.Speed), new(ElementId.ViewPaint, Statistic.Operated, -1),
+        new(ElementId.WatchDrills, Statistic.Stripped, -1), new(ElementId.ItemWebPage, -1, -1),
     ];
 
     /// <summary>The tutorial leads through the views in another order.</summary>
-    private static readonly ItemButtonSpec operateInTutorial = new(ElementId.ViewOperate, 1, 2), timedInTutorial = new(ElementId.ViewTimedStrip, 2, 3);
+    private static readonly ItemButtonSpec operateInTutorial = new(ElementId.ViewOperate, Statistic.Assembled, Statistic.Operated),
+        timedInTutorial = new(ElementId.ViewTimedStrip, Statistic.Operated, Statistic.TimedStrip);
 
     private readonly List<UiControl> pageButtons = [];
 
@@ -77,7 +78,7 @@ public partial class AppController
     {
         UiControl button = AddPageButton(view.Element, view.Caption, x, y, width, height, layer);
         // Where everything is open anyway, nothing is new either.
-        bool allOpen = item.HasProgressBit(AllViewsOpen) || item.IsBrowsableOrFree && Profile.LacksFlagLowerA;
+        bool allOpen = item.HasProgressBit(Statistic.Unlocked) || item.IsBrowsableOrFree && Profile.LacksFlagLowerA;
         if (!allOpen && view.RequiredBit >= 0 && !item.HasProgressBit(view.RequiredBit)) button.UserFlags |= (uint)MenuRowMarks.Locked;
         else if (!allOpen && !item.HasInfoFlag20 && view.GrantedBit >= 0 && !item.HasProgressBit(view.GrantedBit)) SparkleButton(button);
         // The lock takes its place.

@@ -6,8 +6,6 @@ namespace Lockwork.Game.Catalogue;
 /// <summary>A firearm on the map. A click opens its page; a drag moves the map, not the tile.</summary>
 public sealed class CatalogueTile(WeaponModel item) : UiWidget
 {
-    private const int ToSecondMap = 1000, ToFirstMap = 1001;
-
     private bool pressed;
 
     /// <summary>Where the item lay before a developer began to drag it; null while nobody does.</summary>
@@ -60,8 +58,8 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
         if (!pressed || Gui.DragDistanceMm >= GameDefs.TapThreshold || !item.IsAccessible || Controller.PressStoppedMap) return;
         switch (item.Id)
         {
-            case ToSecondMap or ToFirstMap:
-                ScreenRenderer.StartTransition(new CatalogueTileAction(item.Id == ToSecondMap));
+            case WeaponModel.ToSecondMap or WeaponModel.ToFirstMap:
+                ScreenRenderer.StartTransition(new CatalogueTileAction(item.Id == WeaponModel.ToSecondMap));
                 break;
             case < WeaponModel.FirstSpecialId:
                 Controller.SelectItemFromMap(item.Id);

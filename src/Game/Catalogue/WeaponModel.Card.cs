@@ -9,13 +9,10 @@ public sealed partial class WeaponModel
     /// <summary>Units of the card's own: it is 512 wide, the ground lies within.</summary>
     private const float CardSize = 512, GroundX = 64, GroundY = 48, GroundWidth = 432, GroundHeight = 318;
 
-    /// <summary>Statistic of an item of which everything was reached.</summary>
-    private const int Complete = 12;
-
     /// <summary>Beyond this map level there are no captions.</summary>
     internal const int MostDetail = 3;
 
-    private const int ToSecondMap = FirstSpecialId, ToFirstMap = FirstSpecialId + 1;
+    internal const int ToSecondMap = FirstSpecialId, ToFirstMap = FirstSpecialId + 1;
 
     /// <summary>The ground under a thumbnail is a little darker than it was drawn.</summary>
     private static readonly Color groundTint = new(0.75f, 0.75f, 0.75f, 0.9f);
@@ -98,7 +95,7 @@ public sealed partial class WeaponModel
         CardDrawMode.Dimmed => (int)ItemState.Locked,
         CardDrawMode.Card => (int)ItemState.Usable,
         _ when visiting => (int)ItemState.Open,
-        _ when State == ItemState.Usable && Id < FirstSpecialId && HasProgressBit(Complete) => (int)ItemState.Usable + 1,
+        _ when State == ItemState.Usable && Id < FirstSpecialId && HasProgressBit(Statistic.Complete) => (int)ItemState.Usable + 1,
         _ => (int)State,
     };
 
@@ -150,7 +147,7 @@ public sealed partial class WeaponModel
         int sprite = AppController.Instance.ProgressSprite(lying, total);
         if (!atlas.GetSpriteSize(sprite, out int width, out int height)) return;
         float scaleY = rect.Height / height, scaleX = lying ? rect.Width / width : scaleY;
-        if (HasProgressBit(Complete))
+        if (HasProgressBit(Statistic.Complete))
         {
             Color color = full ? Palette.Amber with { A = 0.8f * alpha } : Color.White with { A = 0.4f * alpha };
             atlas.DrawSprite((rect.X, rect.Y, width * scaleX, height * scaleY), sprite, color);

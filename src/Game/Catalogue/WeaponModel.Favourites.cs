@@ -11,6 +11,8 @@ public sealed partial class WeaponModel
     /// <summary>As decimal numbers.</summary>
     public static List<string> GetFlaggedIds() => [.. Util.GetString(FlaggedListKey).Split(' ')];
 
+    internal static void KeepFlaggedIds(string ids) => Util.SetString(FlaggedListKey, ids);
+
     public void ToggleFlagged()
     {
         Flagged = !Flagged;
@@ -19,7 +21,7 @@ public sealed partial class WeaponModel
         ids.RemoveAll(other => other.Length == 0 || other == id);
         if (Flagged) ids.Add(id);
         string list = string.Join(' ', ids);
-        Util.SetString(FlaggedListKey, list);
+        KeepFlaggedIds(list);
         AppController.Instance!.PostServerRequest(ServerRequestKind.Favourites, [Keys.Items], [list]);
     }
 }

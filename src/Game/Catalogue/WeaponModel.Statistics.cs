@@ -7,8 +7,6 @@ namespace Lockwork.Game.Catalogue;
 // What the player has reached with an item.
 public sealed partial class WeaponModel
 {
-    private const int BestRun = 5, FirstTime = 6, LastTime = 8, BestOfDay = 11, QuickHands = 21, FirstSpecial = 22;
-
     /// <summary>Where the best results of the special item lie in the plain settings.</summary>
     private static readonly string[] specialResults = ["special_1", "special_2", "special_3", "special_4"];
 
@@ -59,16 +57,16 @@ public sealed partial class WeaponModel
         string caption = UiManager.Instance.Translate(CaptionKey(statistic, IsFree || IsSpecialItem));
         return statistic switch
         {
-            >= FirstTime and <= LastTime => Util.FormatText(caption, ServerTexts[statistic - FirstTime] is { Length: > 0 } time ? time : "..."),
-            QuickHands => Util.FormatText(caption, GameDefs.TapRatioLimit.ToString(CultureInfo.InvariantCulture) + "%"),
-            >= FirstSpecial => Util.FormatText(caption, Host.Settings.GetFloat(specialResults[statistic - FirstSpecial], 0)),
+            >= Statistic.FirstTime and <= Statistic.LastTime => Util.FormatText(caption, ServerTexts[statistic - Statistic.FirstTime] is { Length: > 0 } time ? time : "..."),
+            Statistic.QuickHands => Util.FormatText(caption, Pairs.Text(LevelRules.QuickHandsLimit(GameDefs.TapRatioLimit)) + "%"),
+            >= Statistic.FirstSpecial => Util.FormatText(caption, Host.Settings.GetFloat(specialResults[statistic - Statistic.FirstSpecial], 0)),
             _ => caption,
         };
     }
 
     /// <summary>Two of them are about the score, not about the time, where one shoots.</summary>
     public static string CaptionKey(int statistic, bool shooting) =>
-        StatKey(statistic) + (shooting && statistic is BestRun or BestOfDay ? "_range" : "");
+        StatKey(statistic) + (shooting && statistic is Statistic.Record or Statistic.DayRecord ? "_range" : "");
 
     private static string StatKey(int statistic) => "stat_" + statistic.ToString(CultureInfo.InvariantCulture);
 

@@ -4,7 +4,7 @@ namespace Lockwork.Game.Catalogue;
 public sealed partial class WeaponModel(string key, string pictureName = "", ItemAccess access = ItemAccess.None)
 {
     /// <summary>From here on ids stand for tiles that lead somewhere, not for firearms.</summary>
-    public const int FirstSpecialId = 1000;
+    public const int FirstSpecialId = LevelProgress.FirstSpecialItem;
 
     /// <summary>What the tutorial points at; null when it points at nothing on the map.</summary>
     public static WeaponModel? HintedItem { get; set; }

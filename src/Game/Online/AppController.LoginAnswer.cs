@@ -5,7 +5,6 @@ namespace Lockwork.Game.App;
 // What the server tells a player who has signed in.
 public partial class AppController
 {
-    private const int TutorialSkippedOffline = 999;
     private const float DenseDisplay = 200;
 
     private bool unkeptIsToTell;
@@ -31,7 +30,7 @@ public partial class AppController
         SessionId = answer.GetUInt(Keys.Session);
         SessionSecret.Set(answer.GetString(Keys.Secret));
         ResetHeartbeat();
-        TutorialStep = OfflineMode ? TutorialSkippedOffline : answer.GetInt(Keys.Tutorial);
+        TutorialStep = OfflineMode ? Beginning.TutorialSkipped : answer.GetInt(Keys.Tutorial);
         DevConsole.LogPlain($"Tutorial step {TutorialStep}");
         NoteVersion(answer.GetString(Keys.Newest));
         Profile.Load(answer);
@@ -137,7 +136,7 @@ public partial class AppController
         if (RequestLog is { Count: > 0 }) QueueNotice(new(TextEntryKind.StoredResults, ""));
         ApplyFeedCounts(answer);
         LoadAnnouncements(answer);
-        if (IsTutorialRunning && TutorialStep >= 4 || TutorialStep < 0) QueueNotice(new(TextEntryKind.TutorialHint, ""));
+        if (IsTutorialRunning && TutorialStep >= FirstHint || TutorialStep < 0) QueueNotice(new(TextEntryKind.TutorialHint, ""));
         PlatformServices.Instance?.LoadFriends();
         PostServerRequest(ServerRequestKind.Refresh);
         QueueNotice(new(TextEntryKind.RatingRequest, ""));

@@ -7,7 +7,6 @@ namespace Lockwork.Game.App;
 public partial class AppController
 {
     private const int MostRelatedItems = 30;
-    private const int FirstSpecialItem = 1000;
 
     /// <summary>Two firearms of the same time.</summary>
     private const int YearsApart = 20;
@@ -26,7 +25,7 @@ public partial class AppController
         var weights = new RelatedWeights();
         foreach (WeaponModel item in catalogue.Values)
         {
-            if (item == current || item.Id >= FirstSpecialItem || item.IsUnavailable || item.IsAltCatalogue != current.IsAltCatalogue) continue;
+            if (item == current || item.Id >= WeaponModel.FirstSpecialId || item.IsUnavailable || item.IsAltCatalogue != current.IsAltCatalogue) continue;
             var reason = new StringBuilder();
             int score = weights.Compare(item, current, reason);
             if (CanUseItem(ownProfileOnly: false, item.Id, allowUnlockSwitch: false, force: false))

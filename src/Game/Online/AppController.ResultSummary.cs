@@ -8,7 +8,6 @@ public partial class AppController
 
     /// <summary>A picture alone is large, several stand beside their lines.</summary>
     private const float LargeRewardIcon = 52, SmallRewardIcon = 17.5f;
-    private const int BestRun = 5, BestOfDay = 11;
 
     private void SummariseResult(KeyValueArg answer, bool promoted)
     {
@@ -23,7 +22,7 @@ public partial class AppController
         int icons = PickAtlasForSize(rewards.Length == 1 ? LargeRewardIcon : SmallRewardIcon, out _);
         foreach ((int statistic, string reward) in rewards)
         {
-            (int points, int tokens) = SplitReward(reward);
+            (int points, int tokens) = LevelRules.ReadReward(reward);
             if (IsSmallScreen && lines.Count >= LinesOnSmallScreens) rest = (rest.Count + 1, rest.Points + points, rest.Tokens + tokens);
             else lines.Add($"{item?.GetStatName(statistic)}: {GainText(points, tokens)}");
             AddRewardIcon(icons, statistic, item);
@@ -37,7 +36,7 @@ public partial class AppController
         DialogText = string.Join('\n', lines.Select(UiManager.EscapeRichText));
         AppLog.RecordCheckpoint(9440);
         // Only the server knows the best runs, and these have just changed.
-        if (item != null && (answer.Contains(Pairs.Key(Keys.FirstReward, BestRun)) || answer.Contains(Pairs.Key(Keys.FirstReward, BestOfDay))))
+        if (item != null && (answer.Contains(Pairs.Key(Keys.FirstReward, Statistic.Record)) || answer.Contains(Pairs.Key(Keys.FirstReward, Statistic.DayRecord))))
             RequestItemStatistics(item);
     }
 
@@ -47,12 +46,6 @@ public partial class AppController
         foreach ((string key, string value) in answer.Pairs)
             if (key.StartsWith(prefix, StringComparison.Ordinal) && Util.TryParseInt(key.AsSpan(prefix.Length), out int statistic)
                 && statistic >= 0 && statistic < GameDefs.Statistics.Length) yield return (statistic, value);
-    }
-
-    private static (int Points, int Tokens) SplitReward(string reward)
-    {
-        string[] numbers = reward.Split(',');
-        return (Util.ParseInt(numbers[0]), numbers.Length > 1 ? Util.ParseInt(numbers[1]) : 0);
     }
 
     private static string GainText(int points, int tokens)

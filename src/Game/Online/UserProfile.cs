@@ -27,7 +27,7 @@ public sealed partial class UserProfile
 
     /// <summary>Finished runs.</summary>
     public int StatA { get; private set; }
-    /// <summary>Days in a row.</summary>
+    /// <summary>Days on which the player was there.</summary>
     public int StatB { get; private set; }
     /// <summary>First places.</summary>
     public int StatC { get; private set; }

@@ -6,7 +6,7 @@ namespace Lockwork.Game.Widgets;
 /// <summary>What can be reached with a firearm, an icon each in two rows. A tap explains one.</summary>
 public sealed class ItemStatGridWidget : UiWidget
 {
-    private const int Rows = 2, FullIconSize = 35, LargestIcon = 70, Complete = 12;
+    private const int Rows = 2, FullIconSize = 35, LargestIcon = 70;
 
     private static readonly Color completeColor = Palette.Amber95, reachedColor = Palette.Green90, openColor = Palette.White75;
 
@@ -49,7 +49,7 @@ public sealed class ItemStatGridWidget : UiWidget
             if (layout[i] < 0) continue;
             StatDefinition statistic = GameDefs.Statistics[layout[i]];
             int column = item.IsBrowsable ? statistic.Column : statistic.AltColumn;
-            Color color = item.HasProgressBit(Complete) ? completeColor : item.HasProgressBit(statistic.Index) ? reachedColor : openColor;
+            Color color = item.HasProgressBit(Statistic.Complete) ? completeColor : item.HasProgressBit(statistic.Index) ? reachedColor : openColor;
             Rect cell = CellOf(i);
             controller.IconAtlases[statistic.Flag]?.DrawSpriteAt(cell.X, cell.Y, first + column, OwnerControl.WithControlAlpha(color), scale);
         }

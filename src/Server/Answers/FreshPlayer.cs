@@ -4,18 +4,12 @@ namespace Lockwork.Server;
 /// <param name="HasEverything">All items are open, and all views of them; else the game leads him to his first purchase.</param>
 internal sealed record FreshPlayer(bool HasEverything)
 {
-    /// <summary>The map's home.</summary>
-    public const int CurrentItem = 6;
-
-    /// <summary>Behind the last step.</summary>
-    public const int TutorialEnd = 16;
-
-    /// <summary>The statistic that opens all views of an item.</summary>
-    public const uint AllViews = 1 << 14;
+    /// <summary>Opens all views of an item.</summary>
+    public const uint AllViews = 1 << Statistic.Unlocked;
 
     public static readonly FreshPlayer Usual = new(HasEverything: false);
 
-    public int Tutorial => HasEverything ? TutorialEnd : 0;
+    public int Tutorial => HasEverything ? Beginning.TutorialSteps : 0;
 
     public string Letters => HasEverything ? PlayerLetter.Welcomed : PlayerLetter.Welcomed + PlayerLetter.Collector;
 }

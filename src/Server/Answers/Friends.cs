@@ -11,8 +11,8 @@ internal static class Friends
         Account shown = Asked(question) ?? question.Player;
         question.Done();
         ProfileAnswer.Write(question, shown);
-        question.Answer.Put(Keys.A, Rankings.FirstPlaces(question, question.Player));
-        question.Answer.Put(Keys.B, question.Player.Days);
+        question.Answer.Put(Keys.A, Rankings.FirstPlaces(question, shown));
+        question.Answer.Put(Keys.B, shown.Days);
     }
 
     /// <summary>The collection of another player; below 0 leads home.</summary>

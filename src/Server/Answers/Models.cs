@@ -6,8 +6,6 @@ namespace Lockwork.Server;
 /// <summary>Opening firearms, and what is kept of each.</summary>
 internal static class Models
 {
-    /// <summary>Ids of tiles that are no firearms begin here; they can always be opened.</summary>
-    private const int FirstSpecialItem = LevelProgress.FirstSpecialItem;
     private const int MostFavourites = 4000;
     private const string StretchedSuffix = "_stretched";
 
@@ -127,7 +125,7 @@ internal static class Models
     {
         Account player = question.Player;
         return question.Fresh.HasEverything || player.Right > Right.Player
-            || item.Id >= FirstSpecialItem || item.IsGift || player.Owns(item.Id)
+            || item.Id >= LevelProgress.FirstSpecialItem || item.IsGift || player.Owns(item.Id)
             || (item.IsBrowsable || item.Facts.IsFree) && !player.Letters.Contains(PlayerLetter.Collector);
     }
 

@@ -23,7 +23,7 @@ internal static class ProfileAnswer
         answer.Put(Keys.Achievements, player.Achievements);
         answer.Put(Keys.CurrentItem, player.CurrentItem);
         answer.Put(Keys.QuizPrice, Quiz.Price);
-        var mastered = progress.Where(static item => (item.Value >> LevelProgress.Complete & 1) != 0);
+        var mastered = progress.Where(static item => (item.Value >> Statistic.Complete & 1) != 0);
         answer[Keys.Mastered] = string.Join(RowSeparator, mastered.Select(static item => Pairs.Text(item.Key)));
         answer[Keys.Friends] = Friends.RowsOf(question, player);
         answer[Keys.Counters] = Wishes.VotesOf(question, player);

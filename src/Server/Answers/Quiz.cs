@@ -29,7 +29,7 @@ internal static class Quiz
     public static void Start(Question question)
     {
         Account player = question.Player;
-        if (question.Now - player.QuizAt < Minutes * 60)
+        if (Waits(question))
         {
             question.Refuse(Sentence.QuizWaits);
             return;
@@ -66,15 +66,19 @@ internal static class Quiz
         TellWait(question);
     }
 
+    /// <summary>Costs nothing when there is no wait, as when the question comes again because its answer got lost.</summary>
     public static void SkipWait(Question question)
     {
-        if (question.Player.Currency < Price)
+        if (Waits(question))
         {
-            question.Refuse(Sentence.TooDear);
-            return;
+            if (question.Player.Currency < Price)
+            {
+                question.Refuse(Sentence.TooDear);
+                return;
+            }
+            question.Player.Currency -= Price;
+            question.Player.QuizAt = 0;
         }
-        question.Player.Currency -= Price;
-        question.Player.QuizAt = 0;
         question.Done();
         question.Answer.Put(Keys.Currency, question.Player.Currency);
         TellWait(question);
@@ -85,6 +89,8 @@ internal static class Quiz
         question.Done();
         TellWait(question);
     }
+
+    private static bool Waits(Question question) => question.Now - question.Player.QuizAt < Minutes * 60;
 
     /// <summary>The wait is over once this exceeds the minutes between two quizzes.</summary>
     private static void TellWait(Question question) =>

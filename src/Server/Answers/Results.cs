@@ -84,9 +84,9 @@ internal static class Results
         private static long TimeOf(Question question)
         {
             string logged = question.Asked.Text(Keys.Logged);
-            return DateTimeOffset.TryParseExact(logged, Keys.LoggedFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTimeOffset at)
-                ? Math.Clamp(at.ToUnixTimeSeconds(), question.Player.Created, question.Now)
-                : question.Now;
+            if (!DateTimeOffset.TryParseExact(logged, Keys.LoggedFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTimeOffset at)) return question.Now;
+            // A clock that was set back can lie before the account.
+            return Math.Min(Math.Max(at.ToUnixTimeSeconds(), question.Player.Created), question.Now);
         }
     }
 }

@@ -137,7 +137,7 @@ internal static class SignIn
         Name = name,
         Letters = letters + question.Fresh.Letters,
         Tutorial = question.Fresh.Tutorial,
-        CurrentItem = FreshPlayer.CurrentItem,
+        CurrentItem = Beginning.HomeItem,
         Created = question.Now,
         Seen = question.Now,
     };

@@ -3,19 +3,16 @@ namespace Lockwork.Server;
 /// <summary>How far a new player was led, and beginning anew.</summary>
 internal static class Tutorial
 {
-    /// <summary>Skipped.</summary>
-    private const int Never = 999;
-
     /// <summary>A step never goes back.</summary>
     public static void Advance(Question question)
     {
-        question.Player.Tutorial = Math.Max(question.Player.Tutorial, Math.Clamp(question.Asked.Int(Keys.Step), 0, FreshPlayer.TutorialEnd));
+        question.Player.Tutorial = Math.Max(question.Player.Tutorial, Math.Clamp(question.Asked.Int(Keys.Step), 0, Beginning.TutorialSteps));
         question.Done();
     }
 
     public static void Skip(Question question)
     {
-        question.Player.Tutorial = Never;
+        question.Player.Tutorial = Beginning.TutorialSkipped;
         question.Done();
     }
 
@@ -35,7 +32,7 @@ internal static class Tutorial
         player.Achievements = 0;
         player.Owned = [];
         player.Favourites = "";
-        player.CurrentItem = FreshPlayer.CurrentItem;
+        player.CurrentItem = Beginning.HomeItem;
         player.Tutorial = question.Fresh.Tutorial;
         player.PairsDone = 0;
         question.Database.Do("DELETE FROM progress WHERE account = $1", player.Id);

@@ -91,7 +91,8 @@ internal static class Wishes
             Keys.None, Keys.None, "0", Keys.None,
         }.Select(static line => line + "\n")), MostListed));
 
-    private static string Line(string text) => text.ReplaceLineEndings(" ").Trim() is { Length: > 0 } line ? line : Keys.None;
+    /// <summary>Without hyphens at its end, as three of them end the record.</summary>
+    private static string Line(string text) => text.ReplaceLineEndings(" ").Trim().TrimEnd('-', ' ') is { Length: > 0 } line ? line : Keys.None;
 
     private static long VotesFor(Query database, int wish) => database.Number("SELECT coalesce(sum(votes), 0) FROM wish_vote WHERE wish = $1", wish);
 

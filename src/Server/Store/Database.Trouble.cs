@@ -55,11 +55,12 @@ internal sealed partial class Database
     private bool Mend(SqliteException problem, int before)
     {
         bool isDamaged = damaged.Contains(problem.SqliteErrorCode);
-        if (memory != null || !isDamaged && !cantWrite.Contains(problem.SqliteErrorCode)) return false;
+        if (!isDamaged && !cantWrite.Contains(problem.SqliteErrorCode)) return false;
         lock (mending)
         {
             // Another request met the same, and has mended it.
             if (mended != before) return true;
+            if (memory != null) return false;
             if (!isDamaged || !SetAside()) GoOnInMemory(problem.Message);
             Interlocked.Increment(ref mended);
             if (Keys != null) Keys = Begin();

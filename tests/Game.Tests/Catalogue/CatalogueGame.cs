@@ -1,4 +1,5 @@
 using Lockwork.Engine.Assets;
+using Lockwork.Game.Tests.Online;
 
 namespace Lockwork.Game.Tests.Catalogue;
 
@@ -27,16 +28,11 @@ internal static class CatalogueGame
     /// <param name="mapShows">Else the tutorial opens a firearm at once.</param>
     public static void SignIn(TestGame game, bool mapShows = true)
     {
-        game.Await(() => App.CurrentScreen == ScreenId.FirstRun);
-        game.Wait(0.5f);
-        game.Click(Button("Continue"));
-        game.Wait(1);
-        game.Click(Button("As a guest"));
+        Player.ChooseHow(game);
+        Player.Press(game, "As a guest");
         if (!mapShows) return;
         game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
         game.Wait(1);
-
-        UiControl Button(string caption) => game.Gui.Controls.First(control => control.Kind == ControlKind.Button && control.Text == caption);
     }
 
     /// <summary>What a catalogue's archive has to hold besides its items.</summary>

@@ -104,6 +104,28 @@ public class ModelRoadTests
     }
 
     [Fact]
+    public void While_pictures_for_painting_come_the_last_wish_counts()
+    {
+        const string path = "archives/image.zip";
+        using var files = new FileServer();
+        files.Files[path] = File.ReadAllBytes($"{AppContext.BaseDirectory}resources/server/archives/{ArchiveNames.Image}.zip");
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        App.PostServerRequest(ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs], ["6", "{}"]);
+        App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+        App.ImageArchiveAddress = files.Address + path;
+        files.Gate.Reset();
+        game.Click(ElementId.ViewPaint);
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => App.CurrentScreen == ScreenId.LoadingModel);
+        game.Wait(0.5f);
+        files.Gate.Set();
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        Assert.Equal(SceneActivity.StripAndAssemble, ModelScene.Instance!.StartActivity);
+    }
+
+    [Fact]
     public void A_model_that_cannot_be_read_costs_one_message()
     {
         using var map = new MapGame();

@@ -59,6 +59,17 @@ public sealed class SelectionTests : IDisposable
         game.Find(ElementId.ViewStripAndAssemble);
     }
 
+    /// <summary>The list that is sent holds all stars, also those that only the server knew.</summary>
+    [Fact]
+    public void A_new_star_takes_no_other_away()
+    {
+        Open("", "id = 1\n" + Browsable, "id = 2\n" + Browsable, "id = 3\n" + Browsable);
+        App.ApplyFlaggedItems(new KeyValueArg([Keys.Favourites], ["1 2"]));
+        App.GetItem(3)!.ToggleFlagged();
+        App.GetItem(2)!.ToggleFlagged();
+        Assert.Equal(["1", "3"], WeaponModel.GetFlaggedIds());
+    }
+
     [Fact]
     public void Another_catalogue_begins_with_its_own_groups_and_places()
     {

@@ -49,10 +49,10 @@ public class LevelRulesTests
     {
         uint before = All(0, 1, 2, 4, 5, 6, 7, 8, 10, 11, 13, 19, 20, 21, 3);
         LevelGains gains = Judge(pistol, before, (Keys.Activity, "timing"));
-        Assert.Equal([9, LevelProgress.Complete], gains.Reached);
+        Assert.Equal([9, Statistic.Complete], gains.Reached);
         Assert.Equal(1ul << (int)AchievementKind.AllRounder | 1ul << (int)AchievementKind.CompleteModel | 1ul << (int)AchievementKind.TimingDrill, gains.Earned);
-        Assert.Contains(LevelProgress.Complete, Judge(Item(noOperating: true), before, (Keys.Activity, "timing")).Reached);
-        Assert.DoesNotContain(LevelProgress.Complete, Judge(pistol, 0, (Keys.Activity, "timing")).Reached);
+        Assert.Contains(Statistic.Complete, Judge(Item(noOperating: true), before, (Keys.Activity, "timing")).Reached);
+        Assert.DoesNotContain(Statistic.Complete, Judge(pistol, 0, (Keys.Activity, "timing")).Reached);
     }
 
     [Theory]

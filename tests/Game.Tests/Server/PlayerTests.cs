@@ -33,6 +33,10 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal((Pairs.Text(second), "Guest 2", false), (visited[Keys.OtherId], visited[Keys.Name], visited.ContainsKey(Keys.Account)));
         Assert.Equal(("-1", "Guest 1"), (desk.Ask(ServerRequestKind.VisitPlayer, (Keys.Id, "-1"))[Keys.OtherId], desk.Ask(ServerRequestKind.Profile)[Keys.Name]));
 
+        // The counters are those of the player who is shown.
+        desk.Change($"UPDATE account SET days = 9 WHERE id = {second}");
+        Assert.Equal(("9", "1"), (desk.Ask(ServerRequestKind.Profile, (Keys.Id, Pairs.Text(second)))[Keys.B], desk.Ask(ServerRequestKind.Profile)[Keys.B]));
+
         Assert.Equal("Guest 2", desk.Ask(ServerRequestKind.RemoveFriend, (Keys.Id, Pairs.Text(second)))[Keys.Name]);
         Assert.Equal("1", Code(ServerRequestKind.RemoveFriend, (Keys.Id, Pairs.Text(second))));
     }
@@ -55,13 +59,16 @@ public sealed class PlayerTests : IDisposable
     {
         Assert.Equal("9", Code(ServerRequestKind.SuggestItem, (Keys.Text, "A musket")));
         desk.Change("UPDATE account SET currency = 7000, tokens = 11");
-        Assert.Equal("2000", desk.Ask(ServerRequestKind.SuggestItem, (Keys.Text, "A musket\nwith a bayonet"))[Keys.Currency]);
+        Assert.Equal("2000", desk.Ask(ServerRequestKind.SuggestItem, (Keys.Text, "A musket\nwith a bayonet---"))[Keys.Currency]);
         Assert.Equal("1", desk.Ask(ServerRequestKind.NewsQuery, (Keys.Row, "1001"), (Keys.Code, "1"))[Keys.Count]);
         Dictionary<string, string> more = desk.Ask(ServerRequestKind.NewsQuery, (Keys.Row, "1001"), (Keys.Code, "100"));
         Assert.Equal(("101", "1", "1000", "1001:101,"), (more[Keys.Count], more[Keys.Tokens], more[Keys.Currency], more[Keys.Counters]));
         Assert.Equal("9", Code(ServerRequestKind.NewsQuery, (Keys.Row, "1001"), (Keys.Code, "500")));
         Assert.Equal("9", Code(ServerRequestKind.NewsQuery, (Keys.Row, "555"), (Keys.Code, "1")));
-        string[] record = desk.Database.Run(Lockwork.Server.Wishes.Suggestions).TrimEnd('\n').Split('\n');
+        string records = desk.Database.Run(Lockwork.Server.Wishes.Suggestions);
+        // What a player wrote ends no record.
+        Assert.DoesNotContain("---", records);
+        string[] record = records.TrimEnd('\n').Split('\n');
         Assert.Equal((10, "1001", "A musket", "101"), (record.Length, record[0], record[1], record[3]));
     }
 
@@ -86,7 +93,8 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal("1", Code(ServerRequestKind.QuizResult, (Keys.Stamp, "another"), (Keys.Right, "5")));
         Assert.Equal("9", Code(ServerRequestKind.SkipQuizWait));
         desk.Change("UPDATE account SET currency = 150");
-        Assert.Equal("50", desk.Ask(ServerRequestKind.SkipQuizWait)[Keys.Currency]);
+        // The question comes again when its answer got lost.
+        for (int i = 0; i < 2; i++) Assert.Equal("50", desk.Ask(ServerRequestKind.SkipQuizWait)[Keys.Currency]);
         Assert.Equal("0", Code(ServerRequestKind.StartQuiz));
         desk.Clock.Advance(4 * 3600);
         Assert.Equal("0", Code(ServerRequestKind.StartQuiz));

@@ -55,6 +55,9 @@ public sealed class ResultTests : IDisposable
         Finish("timedstrip", (Keys.Seconds, "70"), (Keys.Logged, "2099-01-01T10:00:00+02:00"));
         Assert.Equal(desk.Clock.GetUtcNow().AddDays(-1).ToUnixTimeSeconds(), desk.Number("SELECT at FROM run WHERE seconds = 60"));
         Assert.Equal(desk.Clock.GetUtcNow().ToUnixTimeSeconds(), desk.Number("SELECT at FROM run WHERE seconds = 70"));
+        // Whoever's clock went wrong before may have an account of the future.
+        desk.Change("UPDATE account SET created = 4000000000");
+        Assert.Equal("0", Finish("timedstrip", (Keys.Seconds, "80"), (Keys.Logged, logged))[Keys.Result]);
     }
 
     [Fact]

@@ -9,9 +9,7 @@ public readonly record struct LevelProgress(int ItemId, bool IsFree, bool NoOper
     /// <summary>Tiles from here on are no firearms.</summary>
     public const int FirstSpecialItem = 1000;
 
-    /// <summary>The whole item: all others of its statistics are reached.</summary>
-    public const int Complete = 12;
-
+    // Numbers of Statistic.
     private static readonly uint ofNoOperating = Mask(0, 1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 19, 20);
     private static readonly uint ofFree = Mask(5, 11, 12, 15, 16, 17, 18);
     private static readonly uint ofOthers = Mask(0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 19, 20, 21);

@@ -4,7 +4,8 @@ namespace Lockwork.Game.Online.Wire;
 public static class LevelRules
 {
     /// <summary>With each of these an item was used in every way.</summary>
-    private static readonly uint allRound = LevelProgress.Mask(0, 1, 2, 3, 9, 13, 19);
+    private static readonly uint allRound = LevelProgress.Mask(Statistic.Disassembled, Statistic.Assembled, Statistic.Operated,
+        Statistic.TimedStrip, Statistic.Timing, Statistic.Stripped, Statistic.Speed);
 
     private static readonly double[] timeUnits = [1, 60, 60 * 60, 24 * 60 * 60];
 
@@ -19,8 +20,8 @@ public static class LevelRules
         var tally = new Tally(item, new LevelGains(item.Id, bits, achievements));
         if (kind == ServerRequestKind.RangeResult) JudgeRange(tally, run.Text(Keys.Results).Split(','));
         else JudgeActivity(tally, run);
-        if (isBest) tally.Reach(5);
-        if (isBestOfDay) tally.Reach(11);
+        if (isBest) tally.Reach(Statistic.Record);
+        if (isBestOfDay) tally.Reach(Statistic.DayRecord);
         if (kind == ServerRequestKind.RangeResult || run.Text(Keys.Activity) is "timedstrip" or "timing")
             JudgeWholeItem(tally, run.Int(Keys.Hasty), tapRatioLimit);
         return tally.Gains;
@@ -40,16 +41,28 @@ public static class LevelRules
         return seconds;
     }
 
+    /// <summary>"40", ",1" or "40,1".</summary>
+    public static (int Points, int Tokens) ReadReward(string reward)
+    {
+        string[] numbers = reward.Split(',', '-', '/', ':');
+        Util.TryParseInt(numbers[0], out int points);
+        Util.TryParseInt(numbers.Length > 1 ? numbers[1] : "", out int tokens);
+        return (points, tokens);
+    }
+
+    /// <summary>Whoever taps so often while parts still move has quick hands: in percent of the moves.</summary>
+    public static int QuickHandsLimit(int tapRatioLimit) => 2 * tapRatioLimit;
+
     private static void JudgeRange(Tally tally, string[] exercises)
     {
         bool all = true;
         for (int i = 0; i < 3; i++)
         {
-            if (IsDone(i)) tally.Reach(15 + i);
+            if (IsDone(i)) tally.Reach(Statistic.FirstExercise + i);
             else all = false;
         }
         if (!IsDone(3)) return;
-        tally.Reach(18);
+        tally.Reach(Statistic.LastExercise);
         if (all) tally.Earn(AchievementKind.PerfectExercise);
 
         bool IsDone(int i) => i < exercises.Length && exercises[i] == Keys.Yes;
@@ -61,34 +74,34 @@ public static class LevelRules
         switch (run.Text(Keys.Activity))
         {
             case "timedstrip":
-                tally.Reach(3);
+                tally.Reach(Statistic.TimedStrip);
                 if (run.Int(Keys.Hasty) == 0) JudgeTime(tally, run.Number(Keys.Seconds));
-                if (noHints) tally.Reach(4, AchievementKind.NoHints);
-                if (noHints && noMisses) tally.Reach(10, AchievementKind.NoMistakes);
+                if (noHints) tally.Reach(Statistic.NoHints, AchievementKind.NoHints);
+                if (noHints && noMisses) tally.Reach(Statistic.NoMistakes, AchievementKind.NoMistakes);
                 tally.Earn(AchievementKind.TimedStrip);
                 break;
             case "strip":
                 tally.Earn(AchievementKind.Stripped);
-                tally.Reach(13);
+                tally.Reach(Statistic.Stripped);
                 break;
             case "assemble":
                 tally.Earn(AchievementKind.Assembled);
-                tally.Reach(1);
+                tally.Reach(Statistic.Assembled);
                 break;
             case "disassemble":
                 tally.Earn(AchievementKind.Disassembled);
-                tally.Reach(0);
+                tally.Reach(Statistic.Disassembled);
                 break;
             case "operate":
                 tally.Earn(AchievementKind.Operated);
-                tally.Reach(2);
+                tally.Reach(Statistic.Operated);
                 break;
             case "timing":
-                tally.Reach(9, AchievementKind.TimingDrill);
+                tally.Reach(Statistic.Timing, AchievementKind.TimingDrill);
                 break;
             case "speed":
                 if (noHints && noMisses) JudgeSpeed(tally, run.Int(Keys.Moving));
-                if (noHints) tally.Reach(4, AchievementKind.NoHints);
+                if (noHints) tally.Reach(Statistic.NoHints, AchievementKind.NoHints);
                 break;
         }
     }
@@ -96,25 +109,25 @@ public static class LevelRules
     // Each target counts only below those before it.
     private static void JudgeTime(Tally tally, double seconds)
     {
-        for (int i = 0; i < 3 && seconds < SecondsOf(tally.Item.Targets[i]); i++) tally.Reach(6 + i);
+        for (int i = 0; i < 3 && seconds < SecondsOf(tally.Item.Targets[i]); i++) tally.Reach(Statistic.FirstTime + i);
     }
 
     private static void JudgeSpeed(Tally tally, int mostMovingAtOnce)
     {
-        tally.Reach(19, AchievementKind.NoMistakes);
+        tally.Reach(Statistic.Speed, AchievementKind.NoMistakes);
         if (mostMovingAtOnce <= 2) return;
-        tally.Reach(20);
+        tally.Reach(Statistic.PartsInFlight);
         tally.Earn(AchievementKind.PartsInFlight);
     }
 
     private static void JudgeWholeItem(Tally tally, int hastyTaps, int tapRatioLimit)
     {
         uint reachable = LevelProgress.ReachableBy(tally.Item.IsFree, tally.Item.NoOperating);
-        if (hastyTaps > 0 && (reachable & 1 << 21) != 0 && 2 * tapRatioLimit < PercentOfMoves(hastyTaps, tally.Item.Moves))
-            tally.Reach(21, AchievementKind.QuickHands);
+        if (hastyTaps > 0 && (reachable & 1 << Statistic.QuickHands) != 0 && PercentOfMoves(hastyTaps, tally.Item.Moves) > QuickHandsLimit(tapRatioLimit))
+            tally.Reach(Statistic.QuickHands, AchievementKind.QuickHands);
         if ((tally.Gains.Bits & allRound) == allRound) tally.Earn(AchievementKind.AllRounder);
-        uint others = reachable & ~(1u << LevelProgress.Complete);
-        if ((tally.Gains.Bits & others) == others) tally.Reach(LevelProgress.Complete, AchievementKind.CompleteModel);
+        uint others = reachable & ~(1u << Statistic.Complete);
+        if ((tally.Gains.Bits & others) == others) tally.Reach(Statistic.Complete, AchievementKind.CompleteModel);
     }
 
     private static long PercentOfMoves(int taps, int moves) => moves switch
@@ -130,9 +143,7 @@ public static class LevelRules
         public void Reach(int statistic, AchievementKind achievement = AchievementKind.None)
         {
             string reward = statistic < Item.Rewards.Length && Item.Rewards[statistic].Length > 0 ? Item.Rewards[statistic] : "0";
-            string[] numbers = reward.Split(',', '-', '/', ':');
-            Util.TryParseInt(numbers[0], out int points);
-            Util.TryParseInt(numbers.Length > 1 ? numbers[1] : "", out int tokens);
+            (int points, int tokens) = ReadReward(reward);
             if ((Gains.Bits & 1u << statistic) != 0)
             {
                 points = (points + 9) / 10;

@@ -75,7 +75,7 @@ public partial class AppController
         }
         LogOfflineRequest(ServerRequestKind.BuyUnlock, keys, values);
         Profile.ThirdCounter -= PendingCost;
-        item.ProgressBits |= 1u << AllViewsOpen;
+        item.ProgressBits |= 1u << Statistic.Unlocked;
         RefreshProfileCaption();
         RefreshProfile();
         ShowUnlocked(item);
