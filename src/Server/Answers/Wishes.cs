@@ -24,15 +24,19 @@ internal static class Wishes
             question.Refuse(Sentence.Unknown);
             return;
         }
-        if (player.Currency < currency || player.Tokens < tokens)
+        if (!Results.HasCounted(question))
         {
-            question.Refuse(Sentence.TooDear);
-            return;
+            if (player.Currency < currency || player.Tokens < tokens)
+            {
+                question.Refuse(Sentence.TooDear);
+                return;
+            }
+            player.Currency -= currency;
+            player.Tokens -= tokens;
+            Util.TryParseInt(code, out int count);
+            question.Database.Do("INSERT INTO wish_vote VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET votes = votes + $3", wish, player.Id, count);
+            Results.NoteCounted(question);
         }
-        player.Currency -= currency;
-        player.Tokens -= tokens;
-        Util.TryParseInt(code, out int count);
-        question.Database.Do("INSERT INTO wish_vote VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET votes = votes + $3", wish, player.Id, count);
         question.Done();
         question.Answer.Put(Keys.Count, VotesFor(question.Database, wish));
         question.Answer.Put(Keys.Currency, player.Currency);
@@ -46,18 +50,22 @@ internal static class Wishes
 
     public static void Suggest(Question question)
     {
-        string text = question.Asked.Text(Keys.Text).Trim();
-        if (!MayWrite(question, "wish", text)) return;
-        if (question.Player.Currency < Tuning.SuggestionPrice)
+        if (!Results.HasCounted(question))
         {
-            question.Refuse(Sentence.TooDear);
-            return;
+            string text = question.Asked.Text(Keys.Text).Trim();
+            if (!MayWrite(question, "wish", text)) return;
+            if (question.Player.Currency < Tuning.SuggestionPrice)
+            {
+                question.Refuse(Sentence.TooDear);
+                return;
+            }
+            question.Player.Currency -= Tuning.SuggestionPrice;
+            string title = text.Split('\n')[0];
+            question.Database.Do(
+                "INSERT INTO wish VALUES ((SELECT max(coalesce(max(id) + 1, 0), $5) FROM wish), $1, $2, $3, $4)",
+                question.Player.Id, title[..Math.Min(title.Length, LongestTitle)], text, question.Now, FirstWish);
+            Results.NoteCounted(question);
         }
-        question.Player.Currency -= Tuning.SuggestionPrice;
-        string title = text.Split('\n')[0];
-        question.Database.Do(
-            "INSERT INTO wish VALUES ((SELECT max(coalesce(max(id) + 1, 0), $5) FROM wish), $1, $2, $3, $4)",
-            question.Player.Id, title[..Math.Min(title.Length, LongestTitle)], text, question.Now, FirstWish);
         question.Done();
         question.Answer.Put(Keys.Currency, question.Player.Currency);
         question.Answer.Put(Keys.Tokens, question.Player.Tokens);

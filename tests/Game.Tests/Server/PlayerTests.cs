@@ -59,8 +59,12 @@ public sealed class PlayerTests : IDisposable
     {
         Assert.Equal("9", Code(ServerRequestKind.SuggestItem, (Keys.Text, "A musket")));
         desk.Change("UPDATE account SET currency = 7000, tokens = 11");
-        Assert.Equal("2000", desk.Ask(ServerRequestKind.SuggestItem, (Keys.Text, "A musket\nwith a bayonet---"))[Keys.Currency]);
-        Assert.Equal("1", desk.Ask(ServerRequestKind.NewsQuery, (Keys.Row, "1001"), (Keys.Code, "1"))[Keys.Count]);
+        for (int copy = 0; copy < 2; copy++)
+        {
+            // An answer got lost, and the player tries again: that costs nothing.
+            Assert.Equal("2000", desk.Ask(ServerRequestKind.SuggestItem, (Keys.Text, "A musket\nwith a bayonet---"), (Keys.Once, "1"))[Keys.Currency]);
+        }
+        for (int copy = 0; copy < 2; copy++) Assert.Equal("1", desk.Ask(ServerRequestKind.NewsQuery, (Keys.Row, "1001"), (Keys.Code, "1"), (Keys.Once, "2"))[Keys.Count]);
         Dictionary<string, string> more = desk.Ask(ServerRequestKind.NewsQuery, (Keys.Row, "1001"), (Keys.Code, "100"));
         Assert.Equal(("101", "1", "1000", "1001:101,"), (more[Keys.Count], more[Keys.Tokens], more[Keys.Currency], more[Keys.Counters]));
         Assert.Equal("9", Code(ServerRequestKind.NewsQuery, (Keys.Row, "1001"), (Keys.Code, "500")));

@@ -58,7 +58,7 @@ public partial class AppController
         else
         {
             PushScreen(ScreenId.SendingSuggestion);
-            PostServerRequest(ServerRequestKind.SuggestItem, [Keys.Text, Keys.Flag], [text, YesIf(flag)]);
+            PostServerRequest(ServerRequestKind.SuggestItem, [Keys.Text, Keys.Flag, Keys.Once], [text, YesIf(flag), NewOnce()]);
         }
     }
 }

@@ -81,7 +81,8 @@ public static partial class MainDialogs
         (_, int votes, int coins, int tokens) = Array.Find(offers, offer => offer.Button == button);
         if (app.Profile.ThirdCounter < coins || app.Profile.SecondCounter < tokens) return false;
         app.PushScreen(ScreenId.ClaimingMilestone);
-        app.PostServerRequest(ServerRequestKind.NewsQuery, [Keys.Row, Keys.Code], [Pairs.Text(chosenRecord.Id), votes > 0 ? Pairs.Text(votes) : ""]);
+        app.PostServerRequest(ServerRequestKind.NewsQuery, [Keys.Row, Keys.Code, Keys.Once],
+            [Pairs.Text(chosenRecord.Id), votes > 0 ? Pairs.Text(votes) : "", AppController.NewOnce()]);
         return true;
     }
 
