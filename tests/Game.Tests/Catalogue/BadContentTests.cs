@@ -29,7 +29,7 @@ public class BadContentTests
         Assert.Contains(App.GetItem(2)!.MapTile!, game.Gui.Controls);
         Assert.InRange(App.GetItem(2)!.MapX, -10, 10);
         // Pictures are read beside the game.
-        game.Await(() => game.Errors.Exists(error => error.Contains("good.png")));
+        game.Await(() => Array.Exists(game.Errors, error => error.Contains("good.png")));
 
         game.Click(CatalogueGame.Tile(1));
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
