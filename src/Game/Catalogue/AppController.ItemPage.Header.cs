@@ -90,14 +90,15 @@ public partial class AppController
 
     private static string DrawTitle(UiManager gui, WeaponModel item, int x, int y, int end)
     {
-        const ControlFlags font = ControlFlags.Large | ControlFlags.Bold | ControlFlags.Shadow;
-        if (ScreenRenderer.ScreenWidth >= MiddleFrom && !item.IsFree && item.Year > 0)
-        {
-            string year = item.Year.ToString(CultureInfo.InvariantCulture);
-            x = (int)gui.CreateLabel(ElementId.Automatic, x, y, year, Palette.White60, font | ControlFlags.Untranslated, LayerId.Page).Rect.Right + 10;
-        }
-        string title = item.GetTitle(out string link);
-        string text = gui.FitTextToWidth(font, title.Length > 0 ? title : item.Description, end - x);
+        const ControlFlags large = ControlFlags.Large | ControlFlags.Bold | ControlFlags.Shadow, normal = ControlFlags.Bold | ControlFlags.Shadow;
+        string title = item.GetTitle(out string link), text = title.Length > 0 ? title : item.Description;
+        string year = item.Year.ToString(CultureInfo.InvariantCulture);
+        float yearWidth = gui.MeasureText(large, year).X + 10;
+        // The year only where it doesn't cost the title its end.
+        if (ScreenRenderer.ScreenWidth >= MiddleFrom && !item.IsFree && item.Year > 0 && gui.MeasureText(normal, text).X <= end - x - yearWidth)
+            x = (int)gui.CreateLabel(ElementId.Automatic, x, y, year, Palette.White60, large | ControlFlags.Untranslated, LayerId.Page).Rect.Right + 10;
+        ControlFlags font = gui.MeasureText(large, text).X <= end - x ? large : normal;
+        text = gui.FitTextToWidth(font, text, end - x);
         if (title.Length > 0 && link.Length > 0)
             gui.CreateLinkLabel(ElementId.ItemTitle, (x, y, 0, 0), text, link, Palette.Honey, Palette.Ice, font | ControlFlags.Untranslated, LayerId.Page);
         else gui.CreateLabel(ElementId.ItemTitle, x, y, text, Palette.Honey, font | ControlFlags.Untranslated, LayerId.Page);

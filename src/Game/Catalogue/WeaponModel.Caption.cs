@@ -49,7 +49,7 @@ public sealed partial class WeaponModel
             string before = Caption[..(i + 1)].TrimEnd(), after = Caption[(i + 1)..];
             if (!Fits(before)) break;
             if (twoLines && Fits(after)) return before + "\n" + after;
-            first = before;
+            if (Caption[i] == ' ') first = before;
         }
         return first.Length > 0 ? first : gui.FitTextToWidth(font, Caption, width);
 

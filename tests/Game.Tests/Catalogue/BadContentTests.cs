@@ -28,7 +28,8 @@ public class BadContentTests
         Assert.Equal("Good", App.GetItem(1)!.DisplayName);
         Assert.Contains(App.GetItem(2)!.MapTile!, game.Gui.Controls);
         Assert.InRange(App.GetItem(2)!.MapX, -10, 10);
-        Assert.Contains(game.Errors, error => error.Contains("good.png"));
+        // Pictures are read beside the game.
+        game.Await(() => Array.Exists(game.Errors, error => error.Contains("good.png")));
 
         game.Click(CatalogueGame.Tile(1));
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);

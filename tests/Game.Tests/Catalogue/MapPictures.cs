@@ -29,16 +29,21 @@ public class MapPictures
         CatalogueGame.App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
         game.Wait(1);
         game.TakePicture(name);
-        foreach (ElementId picker in (ReadOnlySpan<ElementId>)[ElementId.SectionsPicker, ElementId.RelatedItemsPicker])
-        {
-            CatalogueGame.App.PagePicker = picker;
-            CatalogueGame.App.RefreshPickerLayer();
-            game.Wait(0.5f);
-            game.TakePicture($"{name}_{picker}");
-        }
+        LookAtPickers("");
         CatalogueGame.App.SelectItem(9, immediate: true, centreOnMap: true, record: true, mode: false);
         game.Wait(1);
-        game.TakePicture(name + "_range");
+        LookAtPickers("_range");
+
+        void LookAtPickers(string item)
+        {
+            foreach (ElementId picker in (ReadOnlySpan<ElementId>)[ElementId.SectionsPicker, ElementId.StatisticsPicker, ElementId.RelatedItemsPicker])
+            {
+                CatalogueGame.App.PagePicker = picker;
+                CatalogueGame.App.RefreshPickerLayer();
+                game.Wait(0.5f);
+                game.TakePicture($"{name}{item}_{picker}");
+            }
+        }
     }
 
     [Theory]
@@ -56,7 +61,7 @@ public class MapPictures
             map.Game.Wait(1);
             map.Game.TakePicture($"{language}{width}_level{level}");
         }
-        for (int id = 1; id <= 8; id++)
+        for (int id = 1; id <= 9; id++)
         {
             CatalogueGame.App.SelectItem(id, immediate: true, centreOnMap: true, record: true, mode: false);
             map.Game.Wait(1.5f);

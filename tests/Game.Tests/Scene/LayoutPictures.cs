@@ -48,6 +48,7 @@ public class LayoutPictures
     [Theory(Explicit = true)]
     [InlineData("assault_rifle", 1280, 720)]
     [InlineData("assault_rifle", 800, 480)]
+    [InlineData("machine_gun", 800, 600)]
     [InlineData("bolt_rifle", 1280, 720)]
     [InlineData("service_pistol", 800, 480)]
     public void Columns(string firearm, int width, int height)
@@ -63,6 +64,18 @@ public class LayoutPictures
         bench.Game.Click(ElementId.Suppressor);
         bench.Game.Wait(3);
         bench.Game.TakePicture($"columns_suppressor_{height}");
+    }
+
+    /// <summary>What is inside, with the outer parts cut open.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1440)]
+    public void Cut_away(int width, int height)
+    {
+        using var bench = new Workbench(SceneActivity.Operate, width, height);
+        bench.Game.Click(ElementId.Cutaway);
+        bench.Game.Wait(1);
+        bench.Game.TakePicture($"cut_{height}");
     }
 
     /// <summary>Needs a camera.</summary>

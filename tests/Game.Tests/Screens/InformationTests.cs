@@ -17,7 +17,16 @@ public sealed class InformationTests
     [InlineData(1280, 720, 1, "en", "")]
     [InlineData(800, 600, 1, "ru", "_small")]
     [InlineData(2560, 1440, 2, "ru", "_dense")]
-    public void Every_topic_has_a_panel_and_escape_leads_back(int width, int height, float contentScale, string language, string name)
+    public void Every_topic_has_a_panel_and_escape_leads_back(int width, int height, float contentScale, string language, string name) =>
+        Look(width, height, contentScale, language, name);
+
+    [Theory(Explicit = true)]
+    [InlineData(1280, 720, 1, "ru", "_ru")]
+    [InlineData(800, 600, 1, "en", "_small_en")]
+    [InlineData(2560, 1440, 2, "en", "_dense_en")]
+    public void In_other_sizes_too(int width, int height, float contentScale, string language, string name) => Look(width, height, contentScale, language, name);
+
+    private static void Look(int width, int height, float contentScale, string language, string name)
     {
         using var map = new MapGame(width, height, contentScale, language);
         TestGame game = map.Game;

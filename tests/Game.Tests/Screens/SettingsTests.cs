@@ -17,7 +17,14 @@ public sealed class SettingsTests
     [InlineData(1280, 720, 1, "ru", "_ru")]
     [InlineData(2560, 1440, 2, "en", "_dense")]
     [InlineData(800, 600, 1, "ru", "_small")]
-    public void Every_page_fits(int width, int height, float contentScale, string language, string name)
+    public void Every_page_fits(int width, int height, float contentScale, string language, string name) => Look(width, height, contentScale, language, name);
+
+    [Theory(Explicit = true)]
+    [InlineData(2560, 1440, 2, "ru", "_dense_ru")]
+    [InlineData(800, 600, 1, "en", "_small_en")]
+    public void In_other_sizes_too(int width, int height, float contentScale, string language, string name) => Look(width, height, contentScale, language, name);
+
+    private static void Look(int width, int height, float contentScale, string language, string name)
     {
         using var map = new MapGame(width, height, contentScale, language);
         map.Open(ElementId.Settings, ScreenId.Settings);

@@ -18,6 +18,12 @@ public partial class ModelScene
     /// <summary>A model lower than so many percent of its length fills the picture's width from so much nearer.</summary>
     private const float FlatPercent = 50, FlatDistance = 0.725f;
 
+    /// <summary>The buttons at the right edge, in GUI units.</summary>
+    private const float ButtonsWidth = 105;
+
+    /// <summary>Half of a long firearm that fires, by the height of the picture.</summary>
+    private const float FlatReach = 0.7f;
+
     /// <summary>A model that reaches so far out of the picture, in GUI units, is looked at closely.</summary>
     private const float ClosestOverhang = 100;
 
@@ -59,10 +65,17 @@ public partial class ModelScene
         LeaveParkingPlace();
         BoundsBox box = Measure();
         box.Radius *= 2.4f;
-        if (GetHeightPercent() < FlatPercent) box.Radius *= FlatDistance;
+        if (GetHeightPercent() < FlatPercent) box.Radius *= FlatDistance * GetRoomForButtons();
         box.Radius = MathF.Max(box.Radius, Description.CameraDistanceRange[0]);
         ViewerCamera.Instance?.Orbit.MoveTo(box.Centre, box.Radius * scale, duration, angles);
         return box;
+    }
+
+    /// <summary>How much farther away a long firearm must be to end beside the buttons: above 1 only in narrow windows.</summary>
+    private static float GetRoomForButtons()
+    {
+        float width = ScreenRenderer.ScreenWidth, height = MathF.Min(ScreenRenderer.ScreenHeight, width / ViewerCamera.LeastAspect);
+        return MathF.Max(1, FlatReach * height / MathF.Max(width / 2 - ButtonsWidth, width / 4));
     }
 
     /// <summary>Height by the larger of width and depth.</summary>
