@@ -21,6 +21,8 @@ public partial class AppController
         AccountFieldA = AccountFieldB = "";
         OfflineMode = false;
         SettingsModule.ResetViewDefaults();
+        // An item's page has made it black.
+        SettingsModule.ForgetBackground();
         UpdateConsoleFlags();
         SetSessionState(SessionState.SignedOut);
         if (next != ScreenId.SignInForm || !TryPlatformSignIn()) ShowScreen(next, force: true);
