@@ -119,6 +119,7 @@ public class Texture : IDisposable
     {
         readable &= keepReadable;
         HasNewPixels = onCard != null;
+        if (shown != null) smaller = null;
         (shown, changed) = (null, null);
     }
 
@@ -133,6 +134,7 @@ public class Texture : IDisposable
         if (!all && changed is { } before)
             part = (Math.Min(part.Left, before.Left), Math.Min(part.Bottom, before.Bottom), Math.Max(part.Right, before.Right), Math.Max(part.Top, before.Top));
         (shown, changed) = (other, all ? null : part);
+        smaller = all && Mipmaps ? SmallerCopies.Of(other, Width, Height) : null;
         HasNewPixels = onCard != null;
     }
 
@@ -172,7 +174,7 @@ public class Texture : IDisposable
         {
             HasNewPixels = false;
             if (changed is { } part) onCard.Change(Width, part.Left, part.Bottom, part.Right - part.Left, part.Top - part.Bottom, shown, Mipmaps);
-            else onCard.Fill(Width, Height, shown ?? pixels, Mipmaps, shown == null ? smaller : null);
+            else onCard.Fill(Width, Height, shown ?? pixels, Mipmaps, smaller);
             changed = null;
             smaller = null;
             if (!readable) pixels = null;

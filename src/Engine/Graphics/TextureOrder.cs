@@ -8,8 +8,11 @@ namespace Lockwork.Engine.Graphics;
 /// </summary>
 internal sealed class TextureOrder
 {
-    /// <summary>With more than this the driver would have more work than the pixels save.</summary>
-    private const int MostPasses = 8;
+    /// <summary>
+    /// Screens rarely need as many. What is left then chooses among several textures, and software compiles that anew for
+    /// each kind of set it meets: a tenth of a second in the middle of the game.
+    /// </summary>
+    private const int MostPasses = 32;
 
     /// <summary>Each is compared with all before it.</summary>
     private const int MostRuns = 1024;

@@ -26,8 +26,8 @@ public partial class AppController
         PickerColumnWidth = widest + 6;
         SectionAreaWidth = width - widest - 6;
         int related = BuildItemSections();
-        if (related == 0 && PagePicker == ElementId.SectionsPicker) PagePicker = ElementId.RelatedItemsPicker;
         if (wide && related > 0) captions[1] = Util.FormatText("{0} ({1})", captions[1], related);
+        if (related == 0 && PagePicker == ElementId.SectionsPicker) PagePicker = ElementId.StatisticsPicker;
         if (ScreenRenderer.SizeClass > ScreenSizeClass.Phone) BuildHistoryButtons(gui, Math.Max(widest + 5, LeastHistoryWidth));
 
         float row = PickerBarHeight / 3;
@@ -36,7 +36,7 @@ public partial class AppController
             Rect place = (0, MathF.Round(i * row + PickerBarTop + 1), widest + 5, row - 1);
             UiControl picker = gui.CreateButton(ElementId.RelatedItemsPicker + i, place, captions[i], PickerFont, LayerId.Page);
             picker.Skin = pickerSkin;
-            picker.SetDisabled(i == 1 && related == 0);
+            picker.SetDisabled(picker.ElementId == ElementId.SectionsPicker && related == 0);
             PickerAnchor = new(place.Right, place.Centre.Y);
         }
         RefreshPickerLayer();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Model;
 
@@ -14,10 +15,17 @@ public sealed class MirrorReflection : Component
     /// <summary>Just above the mirror, so that what touches it isn't cut.</summary>
     private const float ClipPlaneOffset = 0.07f;
 
+    /// <summary>While all stands still, only a glow beats: a picture is good for so many frames.</summary>
+    private const int FramesKept = 4;
+
     private static readonly Matrix4x4 toPicture = Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
 
     private RenderTexture? picture;
     private Camera? eye;
+
+    /// <summary>What the picture shows, and since which frame.</summary>
+    private (Matrix4x4 View, Matrix4x4 Lens, int Places) shown;
+    private int drawnFrame;
 
     /// <summary>It draws at this moment: what it sees isn't mirrored again.</summary>
     private bool isDrawing;
@@ -35,7 +43,7 @@ public sealed class MirrorReflection : Component
         try
         {
             Prepare();
-            Look(camera);
+            if (IsOld(camera)) Look(camera);
             foreach (Material material in surface.SharedMaterials)
             {
                 material.SetTexture(TextureProperty, picture);
@@ -57,10 +65,27 @@ public sealed class MirrorReflection : Component
             picture?.Dispose();
             // Its edges are smoothed by the floor.
             picture = new RenderTexture(TextureSize, TextureSize, smooth: false) { Name = "mirror" };
+            shown = default;
         }
         if (eye.Exists()) return;
         eye = new SceneObject("Mirror camera").Add<Camera>();
         eye.Enabled = false;
+    }
+
+    /// <summary>The eye or a part has moved, or it is time for another one anyway.</summary>
+    private bool IsOld(Camera camera)
+    {
+        var places = new HashCode();
+        foreach (MeshRenderer part in ModelScene.Instance?.Renderers ?? [])
+        {
+            places.Add(part.ActiveInScene);
+            places.Add(part.Transform.LocalToWorld);
+        }
+        (Matrix4x4, Matrix4x4, int) now = (camera.View, camera.Projection, places.ToHashCode());
+        int frame = Host.Clock.Frame;
+        if (now == shown && frame - drawnFrame < FramesKept) return false;
+        (shown, drawnFrame) = (now, frame);
+        return true;
     }
 
     private void Look(Camera camera)

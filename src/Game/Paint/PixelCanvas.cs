@@ -70,33 +70,39 @@ public abstract class PixelCanvas : TriangleRasterizer
 
     /// <summary>
     /// Lays the marks over what the texture shows. On bare ground it then holds the colour times its alpha, and the
-    /// square of that alpha.
+    /// square of that alpha. Tiles go side by side, for they share no pixel.
     /// </summary>
     public void ApplyToTexture()
     {
+        // Made now, before several want them at once.
+        _ = Target.Pixels;
+        Parallel.For(0, buffer.TileCount, ApplyTile);
+    }
+
+    private void ApplyTile(int number)
+    {
+        if (buffer.GetTile(number, out int tileX, out int tileY, out int width, out int height) is not { } tile) return;
         // Mostly the same mark comes on the same ground many times in a row, and paint that covers hides any ground.
         bool covers = Color.A >= 1, plain = Color == Color.White;
         (uint Mark, uint Below, uint Paint) last = (uint.MaxValue, 0, Lay(Color.White, 0));
         Span<uint> pixels = Target.Pixels;
-        int cursor = 0;
-        while (buffer.NextTile(ref cursor, out int tileX, out int tileY, out int width, out int height) is { } tile)
-            for (int row = 0; row < height; row++)
+        for (int row = 0; row < height; row++)
+        {
+            Span<uint> line = pixels.Slice((tileY + row) * Width + tileX, width);
+            ReadOnlySpan<uint> marks = tile.AsSpan(row * TiledPixelBuffer.TileSize, width);
+            for (int i = 0; i < line.Length; i++)
             {
-                Span<uint> line = pixels.Slice((tileY + row) * Width + tileX, width);
-                ReadOnlySpan<uint> marks = tile.AsSpan(row * TiledPixelBuffer.TileSize, width);
-                for (int i = 0; i < line.Length; i++)
+                uint mark = marks[i];
+                if (mark >> 24 == 0) continue;
+                if (plain && mark >> 24 == 255)
                 {
-                    uint mark = marks[i];
-                    if (mark >> 24 == 0) continue;
-                    if (plain && mark >> 24 == 255)
-                    {
-                        line[i] = mark;
-                        continue;
-                    }
-                    if (mark != last.Mark || line[i] != last.Below && !(covers && mark == uint.MaxValue)) last = (mark, line[i], Lay(Color.FromPacked(mark), line[i]));
-                    line[i] = last.Paint;
+                    line[i] = mark;
+                    continue;
                 }
+                if (mark != last.Mark || line[i] != last.Below && !(covers && mark == uint.MaxValue)) last = (mark, line[i], Lay(Color.FromPacked(mark), line[i]));
+                line[i] = last.Paint;
             }
+        }
     }
 
     protected override int MapColumn(int x) => x;

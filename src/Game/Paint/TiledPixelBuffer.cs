@@ -35,20 +35,14 @@ public sealed class TiledPixelBuffer(int width, int height)
     /// <summary>Pinned, for tiles live as long as their zone: the garbage collector doesn't carry them about.</summary>
     private uint[] TileAt(int x, int y) => tiles[(x >> Shift) + (y >> Shift) * across] ??= GC.AllocateArray<uint>(TileSize * TileSize, pinned: true);
 
-    /// <summary>The next tile with paint, row after row of <see cref="TileSize"/> pixels; null behind the last.</summary>
-    /// <param name="cursor">0 begins.</param>
+    public int TileCount => tiles.Length;
+
+    /// <summary>Row after row of <see cref="TileSize"/> pixels; null where nothing is painted.</summary>
     /// <param name="tileWidth">Narrower where the area ends within the tile; so is its height.</param>
-    public uint[]? NextTile(ref int cursor, out int x, out int y, out int tileWidth, out int tileHeight)
+    public uint[]? GetTile(int i, out int x, out int y, out int tileWidth, out int tileHeight)
     {
-        while (cursor < tiles.Length)
-        {
-            int i = cursor++;
-            if (tiles[i] is not { } tile) continue;
-            (x, y) = (i % across << Shift, i / across << Shift);
-            (tileWidth, tileHeight) = (Math.Min(TileSize, width - x), Math.Min(TileSize, height - y));
-            return tile;
-        }
-        x = y = tileWidth = tileHeight = 0;
-        return null;
+        (x, y) = (i % across << Shift, i / across << Shift);
+        (tileWidth, tileHeight) = (Math.Min(TileSize, width - x), Math.Min(TileSize, height - y));
+        return tiles[i];
     }
 }

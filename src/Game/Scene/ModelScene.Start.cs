@@ -5,8 +5,8 @@ namespace Lockwork.Game.Scene;
 // The first moment of an open model, its pause and its end.
 public partial class ModelScene
 {
-    /// <summary>The model's name, over menus and notices.</summary>
-    public string TitleText { get; private set; } = "";
+    /// <summary>The model's name, over menus and notices, in the language of now.</summary>
+    public string TitleText => AppController.Instance?.GetItem(ItemId)?.DisplayName ?? ItemName;
 
     /// <summary>The start has come to its end; before, no frame is stepped.</summary>
     public bool IsStarted { get; private set; }
@@ -78,7 +78,6 @@ public partial class ModelScene
     {
         // Of a press on the model before.
         TapPending = false;
-        TitleText = ItemName;
         Initialize();
         Activity = SceneActivity.FreeView;
         Object.Get<AnimationPlayer>()?.Stop();

@@ -6,6 +6,7 @@ namespace Lockwork.Game.Widgets;
 public sealed class CountdownWidget(WeaponModel item) : UiWidget
 {
     private const ControlFlags TimeLook = ControlFlags.Bottom | ControlFlags.Bold | ControlFlags.Title | ControlFlags.Shadow, ScoreLook = TimeLook | ControlFlags.Right;
+    private const ControlFlags EndLook = ControlFlags.Bottom | ControlFlags.Centre | ControlFlags.Shadow;
 
     /// <summary>Free below the texts, and between them, GUI units.</summary>
     private const int Foot = 10, LineHeight = 30, Margin = 8;
@@ -48,7 +49,12 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
         Rect rect = OwnerControl.Rect;
         float alpha = OwnerControl.GetColor().A;
         Item.DrawCard(selected: false, rect with { X = rect.X - CardShift * rect.Width }, 1, CardDrawMode.Dimmed, alpha: alpha);
-        if (IsLost) return;
+        if (IsLost)
+        {
+            // The time's place is free now, and no button says that it leads on.
+            Gui.DrawText(rect with { Height = rect.Height - Foot }, Gui.Translate("quiz_go_on"), Palette.White80.WithAlphaScale(alpha), EndLook);
+            return;
+        }
         double left = Duration.Get() - (Util.SecondsSinceClockStart() - StartTime.Get());
         if (left < 0 && !RunOut(left)) return;
         left = Math.Max(0, left);

@@ -6,6 +6,9 @@ internal static class Comparisons
     private const int Days = 7, Day = 24 * 60 * 60;
     private const int NoLimit = 999;
 
+    /// <summary>For one day's pair: a few firearms don't have seven.</summary>
+    private const int MostDraws = 100;
+
     /// <summary>1 January 1970 was a Thursday.</summary>
     private const int MondayOffset = 3;
 
@@ -113,7 +116,7 @@ internal static class Comparisons
 
     private static int DoneIn(Question question, Account player) => player.PairsWeek == WeekOf(question) ? player.PairsDone : 0;
 
-    /// <summary>Other pairs each week, as far as there are others; the same for everybody.</summary>
+    /// <summary>Other pairs each day and each week, as far as there are others; the same for everybody.</summary>
     private static (int First, int Second)[] PairsOf(Question question)
     {
         int[] items = [.. question.Catalogue.Items.Where(static item => item.IsBrowsable).Select(static item => item.Id)];
@@ -122,9 +125,20 @@ internal static class Comparisons
         var pairs = new (int, int)[Days];
         for (int day = 0; day < Days; day++)
         {
-            int first = random.Next(items.Length), second = (first + random.Next(1, items.Length)) % items.Length;
-            pairs[day] = (items[first], items[second]);
+            int draws = MostDraws;
+            do
+            {
+                int first = random.Next(items.Length), second = (first + random.Next(1, items.Length)) % items.Length;
+                pairs[day] = (items[first], items[second]);
+            }
+            while (--draws > 0 && WasBefore(pairs, day));
         }
         return pairs;
+    }
+
+    private static bool WasBefore((int First, int Second)[] pairs, int day)
+    {
+        (int first, int second) = pairs[day];
+        return pairs.AsSpan(0, day).ContainsAny((first, second), (second, first));
     }
 }

@@ -47,7 +47,8 @@ public sealed class DrawingTests : IDisposable
             draw.Vertex(new Vector3(20, 60.5f, 0));
             draw.End();
         });
-        Assert.InRange(Host.Graphics.DriverCalls, 1, 8);
+        // At most one for each texture, and one for the grey.
+        Assert.InRange(Host.Graphics.DriverCalls, 1, 17);
         Assert.Equal((Green, Green, Red, Red), (At(picture, 5, 5), At(picture, 115, 5), At(picture, 30, 15), At(picture, 30, 25)));
         Assert.Equal((Blue, Black, Black), (At(picture, 0, 60), At(picture, 0, 62), At(picture, 0, 58)));
         uint faded = At(picture, 5, 45);

@@ -127,8 +127,10 @@ public sealed class SettingsTests
     public void On_a_full_disk_settings_count_until_the_end_and_one_notice_says_so()
     {
         string folder = Directory.CreateTempSubdirectory("lockwork").FullName;
-        using var map = new MapGame(settings: SettingsStore.Open(Path.Combine(folder, "settings")));
-        // The folder can't be written any more.
+        SettingsStore settings = SettingsStore.Open(Path.Combine(folder, "settings"));
+        using var map = new MapGame(settings: settings);
+        // What waits to be written would make the folder anew, which from now on can't be written.
+        settings.Save();
         Directory.Delete(folder, recursive: true);
         File.WriteAllText(folder, "");
         for (int time = 0; time < 2; time++)

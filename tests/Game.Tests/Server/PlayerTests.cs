@@ -110,6 +110,8 @@ public sealed class PlayerTests : IDisposable
         // The first of June 2026 is a Monday.
         Dictionary<string, string> opened = desk.Ask(ServerRequestKind.Comparison, (Keys.Slot, "0"));
         Assert.All(["item1", "item2", "archive1", "seed2", "description_left", "part_rows_right", "label1"], key => Assert.True(opened.ContainsKey(key), key));
+        string[] pairs = desk.Ask(ServerRequestKind.Profile)[Keys.Pairs].Split(' ');
+        Assert.Equal(7, pairs.Select(static pair => string.Join('-', pair.Split('-').Order())).Distinct().Count());
         Assert.Equal("0", Finish("1")[Keys.Gain + "1"]);
         for (int day = 0; day < 7; day++)
         {

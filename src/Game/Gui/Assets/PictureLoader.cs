@@ -2,10 +2,9 @@ using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Gui;
 
-/// <summary>Brings the lazy textures that screens ask for, two a frame at most, and keeps them all below one limit of memory.</summary>
+/// <summary>Brings the lazy textures that screens ask for, one a frame at most, and keeps them all below one limit of memory.</summary>
 internal static class PictureLoader
 {
-    /// <summary>Each arrival costs time in the frame that first draws it.</summary>
     private const int MostAtOnce = 2;
     private const long MostBytes = 160 << 20;
 
@@ -31,8 +30,9 @@ internal static class PictureLoader
     /// <summary>One frame, before it is drawn.</summary>
     public static void Step()
     {
-        for (int i = decoding.Count - 1; i >= 0; i--)
-            if (decoding[i].IsDecoded) Take(i);
+        // Each costs time in the frame that first draws it.
+        int arrived = decoding.FindIndex(static picture => picture.IsDecoded);
+        if (arrived >= 0) Take(arrived);
         while (LongestUnseen() is { } picture && IsTooMuch(picture)) LetGo(picture);
         while (decoding.Count < MostAtOnce && wanted.Count > 0 && bytes < MostBytes) DecodeNext();
     }

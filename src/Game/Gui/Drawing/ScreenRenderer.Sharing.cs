@@ -105,6 +105,11 @@ public sealed partial class ScreenRenderer
         gui.SetControlColorPacked(ElementId.ShareScreenshot, 0x80FFFFFF);
         string text = gui.Translate("share_text") + "\n" + GameDefs.PlatformLine(5);
         if (!File.Exists(path)) DevConsole.LogPlain("There is no picture to share: " + path);
-        else if (!Host.Phone.Share(path, subject, text)) DevConsole.LogPlain("The system can't share " + path);
+        else if (!Host.Phone.Share(path, subject, text))
+        {
+            DevConsole.LogPlain("The system can't share " + path);
+            gui.ShowToast($"{gui.Translate("picture_saved_title")}: {UiManager.EscapeRichText(path)}", HorizontalAnchor.Centre, -1, 60,
+                ScreenWidth / 2, ControlFlags.Shadow, seconds: 8, LayerId.GestureHint, marginX: 20, marginY: 10, ToastMode.Replace);
+        }
     }
 }

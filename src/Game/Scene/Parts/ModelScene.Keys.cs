@@ -6,6 +6,7 @@ namespace Lockwork.Game.Scene;
 public partial class ModelScene
 {
     private static readonly (Key Key, ElementId Element)[]
+        compareKeys = [(Key.P, ElementId.MenuButton)],
         paintKeys = [(Key.O, ElementId.AutoSpin), (Key.P, ElementId.MenuButton)],
         partKeys =
         [
@@ -41,6 +42,7 @@ public partial class ModelScene
 
     private (Key Key, ElementId Element)[] KeyMap() => Activity switch
     {
+        SceneActivity.Compare => compareKeys,
         SceneActivity.Paint => paintKeys,
         SceneActivity.StripAndAssemble or SceneActivity.Disassemble or SceneActivity.Assemble => partKeys,
         SceneActivity.Operate => UsesFullOperateKeys() ? operateKeys : lookKeys,
