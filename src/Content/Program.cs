@@ -23,7 +23,7 @@ if (!folder.TryEmpty())
     return 2;
 }
 Parallel.ForEach(
-    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => SoundFiles.Write(folder), Backgrounds.Job(folder)],
+    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => LetterArchive.Make(folder), () => SoundFiles.Write(folder), Backgrounds.Job(folder)],
     (Action job) => job());
 LevelFiles.Write(folder);
 // What shows the firearms is made from their models.

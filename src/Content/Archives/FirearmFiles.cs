@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Lockwork.Content.Studio;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content.Archives;
@@ -32,17 +33,21 @@ internal sealed record FirearmFiles(byte[] Model, byte[] Edges, string Stretched
     public HashSet<string> HiddenNodes => [.. Description.Split('\n')
         .Where(line => line.StartsWith(HiddenAtFirst, StringComparison.Ordinal)).Select(line => line[HiddenAtFirst.Length..].Trim())];
 
+    /// <summary>A frame in which a magazine that is empty at rest is full; 0 where the rounds lie there from the first.</summary>
+    public int LoadedFrame => HiddenNodes.Any(name => name.StartsWith(Subject.Round, StringComparison.Ordinal)) ? NumbersOf("cycle ")![2] : 0;
+
     /// <summary>A frame in which the firearm stands open: cylinder out, bolt back or slide back.</summary>
     public int OpenFrame
     {
         get
         {
-            (string action, float part) = Find("chamber1") != null ? ("reload", 0.16f) : Find("cycle_by_hand") != null ? ("cycle_by_hand", 0.45f) : ("fire", 0.45f);
-            int[] frames = Find(action) ?? throw new InvalidDataException($"A description has no {action}.");
+            (string action, float part) = NumbersOf("chamber1 = ") != null ? ("reload", 0.16f) : NumbersOf("cycle_by_hand = ") != null ? ("cycle_by_hand", 0.45f) : ("fire", 0.45f);
+            int[] frames = NumbersOf(action + " = ") ?? throw new InvalidDataException($"A description has no {action}.");
             return (int)(frames[0] + (frames[1] - frames[0]) * part);
-
-            int[]? Find(string name) => Description.Split('\n').FirstOrDefault(line => line.StartsWith(name + " = ", StringComparison.Ordinal)) is { } line
-                ? [.. line.Split(' ').Skip(2).Take(2).Select(text => int.Parse(text, CultureInfo.InvariantCulture))] : null;
         }
     }
+
+    /// <summary>The whole numbers with which a line goes on.</summary>
+    private int[]? NumbersOf(string beginning) => Description.Split('\n').FirstOrDefault(line => line.StartsWith(beginning, StringComparison.Ordinal)) is { } line
+        ? [.. line[beginning.Length..].Split(' ').TakeWhile(word => int.TryParse(word, out _)).Select(word => int.Parse(word, CultureInfo.InvariantCulture))] : null;
 }

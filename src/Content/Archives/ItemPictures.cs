@@ -26,9 +26,9 @@ internal sealed class ItemPictures
     public ItemPictures(OutputFolder made, string key, FirearmFiles files)
     {
         string model = Convert.ToHexStringLower(SHA256.HashData(files.Model));
-        OutputFolder kept = made.Keep("photos/" + key, $"{Sources.Digest("Studio", "Archives/ItemPictures.cs")} {model} {files.OpenFrame} {string.Join(' ', [.. files.OuterNodes, .. files.HiddenNodes])}", folder =>
+        OutputFolder kept = made.Keep("photos/" + key, $"{Sources.Digest("Studio", "Archives/ItemPictures.cs")} {model} {files.OpenFrame} {files.LoadedFrame} {string.Join(' ', [.. files.OuterNodes, .. files.HiddenNodes])}", folder =>
         {
-            var sitter = new Portraits(files.Model, files.HiddenNodes, files.OuterNodes, files.OpenFrame);
+            var sitter = new Portraits(files.Model, files.HiddenNodes, files.OuterNodes, files.OpenFrame, files.LoadedFrame);
             Parallel.ForEach(shots, shot =>
             {
                 using SKBitmap picture = shot.Value(sitter);

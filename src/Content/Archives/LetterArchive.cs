@@ -15,16 +15,22 @@ internal static class LetterArchive
     /// <summary>From here on a page of double density would be larger than some graphics cards take; the plain one does.</summary>
     private const int FirstSingle = 20;
 
-    public static IEnumerable<(string Name, ArchiveFile Archive)> Fill(OutputFolder folder)
+    /// <summary>Draws them where that hasn't been done. Slow: it is begun early, beside other slow things.</summary>
+    /// <returns>Where they lie; null without the typeface.</returns>
+    public static OutputFolder? Make(OutputFolder folder)
     {
         string? file = Directory.Exists(FontFolder) ? Directory.EnumerateFiles(FontFolder, Typeface, SearchOption.AllDirectories).FirstOrDefault() : null;
-        if (file == null) yield break;
-        string sources = Sources.Digest("Fonts", "Archives/LetterArchive.cs", "../Game/Foundation/Shared/AlternateFonts.cs", file);
-        OutputFolder kept = folder.Keep("letters", sources, made => Draw(made, file));
+        if (file == null) return null;
+        return folder.Keep("letters", Sources.Digest("Fonts", "Archives/LetterArchive.cs", "../Game/Foundation/Shared/AlternateFonts.cs", file), made => Draw(made, file));
+    }
+
+    public static IEnumerable<(string Name, ArchiveFile Archive)> Fill(OutputFolder folder)
+    {
+        if (Make(folder) is not { } made) yield break;
         var archive = new ArchiveFile(ArchiveNames.LetterFolder);
         foreach ((FontFace face, int density) in Pages())
             foreach (string ending in (string[])[".txt", ".png"])
-                archive.Add(PathOf(face, density) + ending, kept.Read(PathOf(face, density) + ending));
+                archive.Add(PathOf(face, density) + ending, made.Read(PathOf(face, density) + ending));
         yield return (ArchiveNames.Letters, archive);
     }
 

@@ -24,22 +24,23 @@ internal sealed class Portraits
     private readonly Subject subject;
     private readonly Scene whole, apart;
     private readonly IReadOnlySet<string> outer;
-    private readonly int open;
+    private readonly int open, loaded;
 
     /// <param name="hidden">Names of nodes that aren't there at first.</param>
     /// <param name="outer">Nodes that turn to glass when one looks inside.</param>
     /// <param name="open">The frame in which the mechanism stands wide open.</param>
-    public Portraits(byte[] model, IReadOnlySet<string> hidden, IReadOnlySet<string> outer, int open)
+    /// <param name="loaded">The frame in which all rounds are in.</param>
+    public Portraits(byte[] model, IReadOnlySet<string> hidden, IReadOnlySet<string> outer, int open, int loaded)
     {
-        (subject, this.outer, this.open) = (new Subject(model, hidden), outer, open);
+        (subject, this.outer, this.open, this.loaded) = (new Subject(model, hidden), outer, open, loaded);
         (whole, apart) = (subject.Whole(), subject.Apart());
     }
 
     /// <summary>Through the steel, at what works inside.</summary>
     public SKBitmap Inside() => OnWall(PageRoom, size =>
     {
-        SKBitmap inner = Photo.Take(subject.Only(outer, wanted: false), size, side, whole);
-        using SKBitmap shell = Photo.Take(subject.Only(outer, wanted: true), size, side, whole, glass: true);
+        SKBitmap inner = Photo.Take(subject.Only(outer, wanted: false, loaded), size, side, whole);
+        using SKBitmap shell = Photo.Take(subject.Only(outer, wanted: true, loaded), size, side, whole, glass: true);
         using var canvas = new SKCanvas(inner);
         canvas.DrawBitmap(shell, 0, 0, SKSamplingOptions.Default);
         return inner;

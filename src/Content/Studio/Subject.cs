@@ -13,6 +13,9 @@ internal readonly record struct Corner(Vector3 Position, Vector3 Normal, Vector2
 /// <summary>A model that sits for its picture, read from the very file that the game opens. Muzzle towards +x, left side towards -z.</summary>
 internal sealed class Subject
 {
+    /// <summary>Beginning of the names of the rounds in a magazine.</summary>
+    public const string Round = "round";
+
     private readonly ModelRoot file;
     private readonly Cover?[] covers;
     private readonly IReadOnlySet<string> hidden;
@@ -33,8 +36,8 @@ internal sealed class Subject
     /// <summary>In the middle of what it does.</summary>
     public Scene At(int frame) => Pose(frame / FrameRate, _ => true);
 
-    /// <summary>Without those nodes, or nothing but them. They are named as part rows name them.</summary>
-    public Scene Only(IReadOnlySet<string> paths, bool wanted) => Pose(0, node => paths.Contains(PathOf(node)) == wanted);
+    /// <summary>Without those nodes, or nothing but them, and loaded. They are named as part rows name them.</summary>
+    public Scene Only(IReadOnlySet<string> paths, bool wanted, int frame) => Pose(frame / FrameRate, node => paths.Contains(PathOf(node)) == wanted, loaded: true);
 
     public int Parts => file.LogicalNodes.Count(node => node.Mesh != null && !IsHidden(node));
 
@@ -42,13 +45,13 @@ internal sealed class Subject
 
     private static string PathOf(Node node) => node.VisualParent is { VisualParent: not null } parent ? $"{PathOf(parent)}|{node.Name}" : node.Name;
 
-    private Scene Pose(float seconds, Func<Node, bool> shown)
+    private Scene Pose(float seconds, Func<Node, bool> shown, bool loaded = false)
     {
         var corners = new List<Corner>();
         var triangles = new List<Cover>();
         foreach (Node node in file.LogicalNodes)
         {
-            if (node.Mesh == null || IsHidden(node) || !shown(node)) continue;
+            if (node.Mesh == null || IsHidden(node, loaded) || !shown(node)) continue;
             Matrix4x4 place = node.GetWorldMatrix(file.LogicalAnimations[0], seconds);
             foreach (MeshPrimitive part in node.Mesh.Primitives)
             {
@@ -67,10 +70,10 @@ internal sealed class Subject
     }
 
     /// <summary>Effects, spare parts, guides and other forms of a part.</summary>
-    private bool IsHidden(Node node)
+    private bool IsHidden(Node node, bool loaded = false)
     {
         for (Node? at = node; at != null; at = at.VisualParent)
-            if (at.Name is { } name && (hidden.Contains(name) || ModelNames.HiddenPrefixes.Any(name.StartsWith)
+            if (at.Name is { } name && (hidden.Contains(name) && !(loaded && name.StartsWith(Round, StringComparison.Ordinal)) || ModelNames.HiddenPrefixes.Any(name.StartsWith)
                 || name.EndsWith(ModelNames.OnSuffix) || name.EndsWith(ModelNames.OffSuffix) || name.EndsWith(ModelNames.VariantSuffix))) return true;
         return false;
     }

@@ -35,8 +35,8 @@ public partial class AppController
     internal void ShowChecklistResult()
     {
         bool tutorial = TutorialStep == OperateStep;
-        if (tutorial) NextTutorialStep();
         string title = tutorial ? UiManager.Finished(GetTutorialStepText()) : "checklist_result_title";
+        if (tutorial) NextTutorialStep();
         string text = tutorial ? UiManager.Finished(TranslateText("checklist_result_tutorial")) : UiManager.Finished(DialogText);
         UiManager.Instance.ShowSpriteDialog(0, 1, title, text, IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
             ["go_on", tutorial ? "continue" : "finish"], green: 1);

@@ -80,7 +80,8 @@ public partial class AppController
         switch (TutorialStep)
         {
             case IconsStep:
-                DrawGuideArrowLeft(GridAnchor.X, GridAnchor.Y);
+                // The star and the bookmark beside the grid stay free.
+                DrawGuideArrowLeft(UiManager.Instance.FindControl(ElementId.MarkFavourite)?.Rect.X ?? GridAnchor.X, GridAnchor.Y);
                 break;
             case TextsStep when DescriptionAnchor != Vector2.Zero:
                 DrawGuideArrowDown(DescriptionAnchor.X, DescriptionAnchor.Y);

@@ -8,6 +8,9 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
     private const string GroupingKey = "browser_grouping", LayoutKey = "browser_layout", OrderKey = "browser_group_order";
     private const int PictureWidth = 256, PictureHeight = 220, WideFrom = 801, StatIconsFrom = 700, PricesFrom = 650;
 
+    /// <summary>Longer names leave no picture to see: the short one stands there.</summary>
+    private const int LongestHeaderName = 24;
+
     /// <summary>Of the column, what its buttons need at most.</summary>
     private const int ButtonsHeight = 450;
 
@@ -166,7 +169,7 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
         string key = atlas.GetSprite(sprite)?.Name ?? "";
         HeaderItem = App.FindItemByName(key);
         if (HeaderItem == null) DevConsole.LogPlain("There is a header of an unknown item: " + key);
-        caption = HeaderItem?.DisplayName ?? "";
+        caption = HeaderItem == null ? "" : HeaderItem.DisplayName.Length <= LongestHeaderName ? HeaderItem.DisplayName : HeaderItem.Caption;
         return HeaderItem != null;
     }
 

@@ -35,7 +35,7 @@ public sealed partial class ItemGroup
     public Rect LinkPlace(ItemBrowserList list, in Rect row)
     {
         if (LinkText.Length == 0) return default;
-        linkBlock ??= Gui.CreateTextBlock(LinkText[(LinkText.IndexOf("//", StringComparison.Ordinal) is >= 0 and var start ? start + 2 : 0)..], ControlFlags.None);
+        linkBlock ??= Gui.CreateTextBlock(LinkText[(LinkText.IndexOf("//", StringComparison.Ordinal) is >= 0 and var start ? start + 2 : 0)..], ControlFlags.None, HeaderRoom(row));
         int x = (int)row.X + Margin + (list.CurrentMode == ElementId.ByMaker ? LinkIndent : 0);
         return new(x, (int)row.Y + LinkY, linkBlock?.Width ?? 0, linkBlock?.Height ?? 0);
     }
@@ -69,7 +69,7 @@ public sealed partial class ItemGroup
                 x += TypeIndent;
                 break;
         }
-        captionBlock ??= Gui.CreateTextBlock(!Expanded || Items.Count > SeenAtOnce ? $"{Caption}  ({Items.Count.ToString(CultureInfo.InvariantCulture)})" : Caption, Heading);
+        captionBlock ??= Gui.CreateTextBlock(!Expanded || Items.Count > SeenAtOnce ? $"{Caption}  ({Items.Count.ToString(CultureInfo.InvariantCulture)})" : Caption, Heading, HeaderRoom(r));
         int height = captionBlock?.Height ?? 0;
         Rect link = LinkPlace(list, r);
         Gui.DrawTextBlockAt((int)x, (int)(link.Width > 0 ? r.Y + 4 : r.Y + (r.Height - height) / 2), captionBlock, selected ? Palette.White : Palette.White90, HeadingLook);
@@ -90,6 +90,9 @@ public sealed partial class ItemGroup
         App.SharedAtlas?.DrawSpriteByName(new(r.Right - size - Margin, (int)(r.Y + (r.Height - size) / 2), size, size),
             Expanded ? SharedSprites.FoldUp : SharedSprites.FoldDown, Palette.White65);
     }
+
+    /// <summary>For its texts: the button keeps its place.</summary>
+    private static int HeaderRoom(in Rect r) => (int)r.Width - LinkIndent - ButtonWidth - 2 * Margin;
 
     private static void DrawLine(in Rect r) => Gui.FillRectXYWH(r.X, r.Bottom - 1, r.Width, 1, Palette.White10);
 

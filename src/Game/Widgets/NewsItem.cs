@@ -5,7 +5,7 @@ namespace Lockwork.Game.Widgets;
 /// <summary>A firearm that may come one day: what it would be, and how many votes it has.</summary>
 public sealed class NewsItem
 {
-    private const int LeastLines = 9, PictureWidth = 128, RowHeight = 60, ExpandedHeight = 64, TextX = 134, ButtonWidth = 44, MoreWidth = 120;
+    private const int LeastLines = 9, PictureWidth = 128, RowHeight = 60, ExpandedHeight = 64, TextX = 134, ButtonWidth = 44, MoreWidth = 120, CountWidth = 90;
     private const string PictureEnding = ".jpg";
 
     private readonly string name, link;
@@ -27,7 +27,6 @@ public sealed class NewsItem
         icon = lines.Length > LeastLines ? TextOf(lines[9]).ToLowerInvariant() : "";
         pictureKey = PictureKey(name + PictureEnding);
         morePictures = [.. Enumerable.Range(1, Math.Clamp(Util.ParseInt(lines[8]), 0, 10)).Select(i => PictureKey(PictureFile(i)))];
-        titleBlock = Gui.CreateTextBlock(Title, ControlFlags.Bold);
         SetCount(Util.ParseInt(lines[3]));
     }
 
@@ -63,9 +62,9 @@ public sealed class NewsItem
         Gui.FillRect(panel, Palette.White05.WithAlphaScale(alpha));
         Gui.DrawOutline(panel, 1, Palette.White15.WithAlphaScale(alpha));
         float x = (int)rect.X + TextX, width = right - x - 6;
-        Gui.DrawTextBlockAt(x, (int)rect.Y + 2, titleBlock, Color.White with { A = alpha }, ControlFlags.None);
         Gui.DrawTextBlockAt(right - 6 - (countBlock?.Width ?? 0), (int)rect.Y + 2, countBlock, Palette.Amber75.WithAlphaScale(alpha), ControlFlags.None);
         DrawTeaser(x, rect.Y + 21, (int)width, alpha);
+        Gui.DrawTextBlockAt(x, (int)rect.Y + 2, titleBlock, Color.White with { A = alpha }, ControlFlags.None);
         buttonRect = default;
         if (Kind == 0)
         {
@@ -142,6 +141,7 @@ public sealed class NewsItem
     private void LayOutTeaser(int width, int taken)
     {
         layoutWidth = width;
+        titleBlock = Gui.CreateTextBlock(Title, ControlFlags.Bold, width - CountWidth);
         List<string> lines = Gui.WrapText(new(0, 0, width, 0), Teaser, ControlFlags.None);
         string first = lines.Count > 0 ? lines[0] : "", rest = Teaser[Math.Min(Teaser.Length, first.Length)..].Trim();
         line1 = Gui.CreateTextBlock(first, ControlFlags.None);

@@ -28,10 +28,11 @@ public sealed class RecordRowList(bool showMarks) : SeparatedList
         DrawSeparator(row, area);
         bool own = run.Marked || run.Highlighted;
         Color main = own ? Palette.Amber : Palette.White, second = OwnerControl.WithControlAlpha(own ? Palette.Amber50 : Palette.White50);
-        LayOut(run);
+        LayOut(run, (int)area.Width - NameX - MarkX - MarkStep - 4);
         SettingsModule.DrawIcon(run.IconName, area.X, area.Y + 2, FlagHeight, OwnerControl.WithControlAlpha(Palette.White));
-        if (row < medals.Length && App.SharedAtlas is { } atlas)
-            atlas.DrawSprite(new(area.X + MedalX, area.Y, 18, 18), atlas.FindSprite(SharedSprites.Ranking), OwnerControl.WithControlAlpha(medals[row]));
+        // Those without a medal have the sign of their rank.
+        int sign = row < medals.Length ? App.SharedAtlas?.FindSprite(SharedSprites.Ranking) ?? -1 : run.BadgeSprite;
+        App.SharedAtlas?.DrawSprite(new(area.X + MedalX, area.Y, 18, 18), sign, OwnerControl.WithControlAlpha(row < medals.Length ? medals[row] : Palette.White50));
         DrawName(area.X + NameX, area.Y, run.RankAndNameBlock, run.Link, main);
         Gui.DrawTextBlockInRect(area, run.ScoreBlock, OwnerControl.WithControlAlpha(main), Head | Right);
         if (showMarks) DrawMarks(run, area.Right - MarkX, area.Y);
@@ -51,10 +52,11 @@ public sealed class RecordRowList(bool showMarks) : SeparatedList
         if (run.HasRegion) App.InterfaceAtlas?.DrawSpriteAtByName(x, y, SpriteNames.NoMisses, color, 0.75f);
     }
 
-    private static void LayOut(LeaderboardRow run)
+    /// <param name="room">For the name.</param>
+    private static void LayOut(LeaderboardRow run, int room)
     {
         TextBlock? name = run.RankAndNameBlock, score = run.ScoreBlock, detail = run.DetailBlock, date = run.WhenBlock;
-        Gui.UpdateTextBlock(ref name, run.RankAndName, Head);
+        Gui.UpdateTextBlock(ref name, run.RankAndName, Head, room);
         Gui.UpdateTextBlock(ref score, run.ScoreText, Head);
         Gui.UpdateTextBlock(ref detail, run.DetailText, Line);
         Gui.UpdateTextBlock(ref date, run.WhenText, Line);

@@ -10,7 +10,7 @@ public sealed class SpriteBarWidget(SpriteAtlas atlas, int sprite, string captio
 
     private TextBlock? block;
 
-    public override void OnRegistered() => block = Gui.CreateTextBlock(caption, ControlFlags.Bold);
+    public override void OnRegistered() => block = Gui.CreateTextBlock(caption, ControlFlags.Bold, (int)OwnerControl.Rect.Width - 16);
 
     public override void Draw()
     {

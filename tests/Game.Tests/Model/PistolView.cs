@@ -8,6 +8,8 @@ internal static class PistolView
     {
         ModelScene scene = Pistol.Open<ModelScene>(firearm: firearm, activity: activity);
         game.Wait(1);
+        // Some have something to show first.
+        game.WaitUntil(() => !scene.HasViewFlag(ViewFlags.Blocked));
         if (!controls) game.Gui.ClearAllControls();
         game.Step(3);
         return scene;

@@ -1,23 +1,11 @@
-using System.Numerics;
-using Lockwork.Engine.Assets;
-using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
-using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Catalogue;
 
 namespace Lockwork.Game.Tests.Widgets;
 
-/// <summary>The page with all firearms: what its modes list, and how the hand finds one.</summary>
-public sealed class BrowserTests : IDisposable
+/// <summary>The page with all firearms: what its modes list, how it comes back, and how it closes.</summary>
+public sealed class BrowserTests : BrowsingTests
 {
-    private readonly TestGame game = new();
-
-    private static CatalogueSearchPage Page => CatalogueSearchPage.Instance;
-    private static ItemBrowserList List => Page.List!;
-    private static AppController App => CatalogueGame.App;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void Each_mode_lists_what_it_says()
     {
@@ -67,80 +55,6 @@ public sealed class BrowserTests : IDisposable
         Assert.Null(game.Gui.FindControl(ElementId.GroupOrderToggle));
         CatalogueSearchPage.Reset();
         Assert.False(Page.GroupCalibresByName);
-    }
-
-    [Fact]
-    public void A_row_is_chosen_first_and_opens_with_its_button()
-    {
-        Open(Many(20));
-        Page.SelectMode(ElementId.ByName);
-        Vector2 button = ButtonAt(3);
-        game.Click(button);
-        Assert.Equal((3, "A02"), (List.Selected, List.SelectedItem!.DisplayName));
-        game.Wait(1);
-        Assert.Equal(ScreenId.Browser, App.CurrentScreen);
-        // It has scrolled away: another row lies there.
-        List.Offset += 2 * List.RowHeight(3);
-        game.Click(button);
-        game.Wait(1);
-        Assert.Equal((5, ScreenId.Browser), (List.Selected, App.CurrentScreen));
-        game.Click(ButtonAt(5));
-        game.Wait(1);
-        Assert.Equal((ScreenId.ItemPage, 5), (App.CurrentScreen, App.SelectedItemId));
-    }
-
-    [Fact]
-    public void Two_taps_open_a_firearm_but_not_on_two_rows_nor_on_a_gliding_list()
-    {
-        Open(Many(200));
-        Page.SelectMode(ElementId.ByName);
-        game.Click(RowAt(2));
-        game.Click(RowAt(3));
-        game.Wait(1);
-        Assert.Equal(ScreenId.Browser, App.CurrentScreen);
-        game.Drag(new(600, 600), new(600, 300), 5);
-        game.Click(600, 400);
-        game.Click(600, 400);
-        game.Wait(1);
-        Assert.Equal(ScreenId.Browser, App.CurrentScreen);
-        game.Click(600, 400);
-        game.Click(600, 400);
-        game.Wait(1);
-        Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
-    }
-
-    [Fact]
-    public void A_header_stays_where_it_is_when_its_group_opens_or_closes()
-    {
-        Open(Many(60));
-        Page.SelectMode(ElementId.ByPeriod);
-        int header = List.Groups[0].ShownRows;
-        List.Offset = List.HeightOfRows(header) - 100;
-        Assert.False(List.HasPictures);
-        game.Click(RowAt(header));
-        game.Wait(0.4f);
-        float place = List.HeightOfRows(header) - List.Offset;
-        game.Click(ButtonAt(header));
-        Assert.False(List.Groups[1].Expanded);
-        Assert.Equal(place, List.HeightOfRows(header) - List.Offset);
-        game.Click(ButtonAt(header));
-        Assert.True(List.Groups[1].Expanded);
-    }
-
-    [Fact]
-    public void A_card_opens_with_one_tap_and_only_where_it_is()
-    {
-        Open(Many(7));
-        Page.SelectMode(ElementId.BySection);
-        game.Click(ElementId.LayoutToggle);
-        Rect row = new(List.ContentRect().X, List.ContentRect().Y + List.HeightOfRows(1), List.ContentRect().Width, List.RowHeight(1));
-        Rect card = List.Groups[0].CardPlace(row, 2);
-        game.Click(card.Right + 12, card.Centre.Y);
-        game.Wait(1);
-        Assert.Equal(ScreenId.Browser, App.CurrentScreen);
-        game.Click(card.Centre);
-        game.Wait(1);
-        Assert.Equal((ScreenId.ItemPage, 3), (App.CurrentScreen, App.SelectedItemId));
     }
 
     [Fact]
@@ -201,45 +115,40 @@ public sealed class BrowserTests : IDisposable
     }
 
     [Fact]
-    public void Arrow_keys_step_through_the_rows_and_an_empty_list_has_none()
+    public void Whatever_closes_the_page_leaves_the_map_as_it_was()
     {
         Open(Many(20));
-        Page.SelectMode(ElementId.ByName);
-        game.Strike(Key.Down);
-        game.Strike(Key.Down);
-        game.Strike(Key.Up);
-        Assert.Equal(0, List.Selected);
-        Hold(Key.Down, 1);
-        Assert.InRange(List.Selected, 16, 19);
-        Page.SelectMode(ElementId.Favourites);
-        game.Strike(Key.Down);
-        game.Click(600, 300);
-        Assert.Equal((0, -1), (List.Count, List.Selected));
-
-        void Hold(Key key, float seconds)
-        {
-            Host.Input.PressKey(key);
-            game.Wait(seconds);
-            Host.Input.ReleaseKey(key);
-            game.Step();
-        }
-    }
-
-    [Theory, InlineData(false), InlineData(true)]
-    public void Return_opens_what_the_arrows_chose(bool asCards)
-    {
-        Open(Many(20));
-        Page.SelectMode(ElementId.ByName);
-        if (asCards) Page.ToggleLayout();
-        game.Strike(Key.Down);
-        game.Strike(Key.Return);
-        Assert.False(List.Groups[0].Expanded);
-        game.Strike(Key.Return);
-        Assert.True(List.Groups[0].Expanded);
-        game.Strike(Key.Down);
+        game.Click(ElementId.GroupingModes);
+        game.Wait(0.5f);
+        game.Click(900, 600);
+        Assert.Equal((ScreenId.Browser, LayerId.Search), (App.CurrentScreen, game.Gui.CurrentLayer));
+        game.Click(ElementId.GroupingModes);
+        game.Wait(0.5f);
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        Assert.Equal((ScreenId.Browser, LayerId.Search), (App.CurrentScreen, game.Gui.CurrentLayer));
+        game.Strike(Key.Escape);
+        Closed();
+        // From a window over the page straight to a firearm, and back.
+        App.PushScreen(ScreenId.Browser);
+        game.Click(ElementId.SearchFromPage);
+        game.Wait(0.5f);
         game.Strike(Key.Return);
         game.Wait(1);
-        Assert.Equal((ScreenId.ItemPage, 1), (App.CurrentScreen, App.SelectedItemId));
+        Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
+        for (int i = 0; i < 3 && App.CurrentScreen != ScreenId.Catalogue; i++)
+        {
+            game.Strike(Key.Escape);
+            game.Wait(1);
+        }
+        Closed();
+
+        void Closed()
+        {
+            game.Wait(1);
+            Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (App.CurrentScreen, game.Gui.CurrentLayer));
+            Assert.DoesNotContain(game.Gui.Controls, control => control.LockCount > 0 || control.Has(ControlFlags.HiddenMask));
+        }
     }
 
     [Fact]
@@ -266,20 +175,4 @@ public sealed class BrowserTests : IDisposable
             }
         }
     }
-
-    private void Open(AssetArchive archive)
-    {
-        CatalogueGame.Open(game, archive);
-        App.PushScreen(ScreenId.Browser);
-        game.Wait(0.5f);
-    }
-
-    /// <summary>Their names sort as their ids do.</summary>
-    private static AssetArchive Many(int count) =>
-        SmallCatalogue.Of([.. Enumerable.Range(0, count).Select(i => ($"item{i:000}", $"id = {i + 1};name = {(char)('A' + i / 26)}{i:00};year = {1880 + i * 3}"))]);
-
-    private static Vector2 RowAt(int row) => new(600, List.ContentRect().Y - List.Offset + List.HeightOfRows(row) + List.RowHeight(row) / 2);
-
-    private static Vector2 ButtonAt(int row) =>
-        ItemGroup.ButtonPlace(new(List.ContentRect().X, List.ContentRect().Y - List.Offset + List.HeightOfRows(row), List.ContentRect().Width, List.RowHeight(row))).Centre;
 }

@@ -57,12 +57,14 @@ public class MotionTests
         using var game = new TestGame();
         CatalogueGame.Open(game);
         game.Gui.ClearAllControls();
-        var place = new Rect(600, 200, 128, DayColumnWidget.HeightFor(1));
+        var place = new Rect(100, 40, 128, DayColumnWidget.HeightFor(1));
         var today = new DateTime(2026, 1, 5);
         game.Gui.CreateWidgetControl((ElementId)1, place, new DayColumnWidget(1, new ProfilePair(1, 2), today, today: true, ahead: false, done: true, @new: true));
         var quiz = new CountdownWidget(CatalogueGame.App.GetItem(3)!);
         quiz.Duration.Set(2);
-        game.Gui.CreateWidgetControl((ElementId)2, (100, 200, 300, 200), quiz);
+        game.Gui.CreateWidgetControl((ElementId)2, (300, 40, 300, 200), quiz);
+        // A dialog stops neither.
+        game.Gui.ShowTextDialog(0, 0, UiManager.Finished("Wait"), UiManager.Finished("Time goes on."), ["ok"]);
         float landed = 0, over = 0;
         ulong seen = 0;
         for (int frame = 1; frame <= 2.2f * framesPerSecond; frame++)

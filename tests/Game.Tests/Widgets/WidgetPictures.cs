@@ -27,7 +27,7 @@ public class WidgetPictures
         string[] rows =
         [
             "Anna|1767000000|48210|61.5|-|0|de|0|0|0|-1|5", "Beat the clock|1766000000|47100|63.25|-|3|fr|0|0|0|-1|4", "Me|1765000000|46000|70|-|0|gb|1|-1|0|-1|3",
-            "A player with a really long name|1764000000|45000|71.2|-|2|us|0|-1|0|-1|2", "Last|1763000000|100|600|-|9||0|-1|0|-1|0",
+            "A player with a really long name|1764000000|45000|71.2|-|2|us|0|-1|0|-1|2", $"{new string('W', 200)}|1763000000|100|600|-|9||0|-1|0|-1|0",
         ];
         for (int i = 0; i < rows.Length; i++)
         {
@@ -64,5 +64,25 @@ public class WidgetPictures
         _ = new OnScreenKeyboard(new Rect(340, 300, 500, 200), ControlFlags.None, LayerId.Screen);
         game.Wait(1);
         game.TakePicture($"widgets_small_{density}x");
+    }
+
+    [Theory]
+    [InlineData(1280, 720, 1, "")]
+    [InlineData(600, 400, 1, "_600", "ru")]
+    public void A_rating_is_sent_with_its_mark(int width, int height, int density, string name, string language = "en")
+    {
+        using var game = new TestGame(width, height, density);
+        game.Gui.SetLanguage(language);
+        CatalogueGame.Open(game);
+        CatalogueGame.App.PushScreen(ScreenId.Rating);
+        game.Wait(0.7f);
+        game.TakePicture("widgets_rating_none" + name);
+        Assert.Equal((-1, true), (FiveMarkIndicator.Value, Send().Has(ControlFlags.Disabled)));
+        game.Click(ElementId.FirstRatingMark + 3);
+        Assert.Equal((3, false), (FiveMarkIndicator.Value, Send().Has(ControlFlags.Disabled)));
+        game.PointAt(0, 0);
+        game.TakePicture("widgets_rating" + name);
+
+        UiControl Send() => game.Gui.ControlOfCurrentLayer(2)!;
     }
 }

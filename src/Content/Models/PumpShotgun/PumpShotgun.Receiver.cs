@@ -11,7 +11,7 @@ public sealed partial class PumpShotgun
     {
         const Finish steel = Finish.DarkSteel, inner = Finish.Inside;
         Solid body = Shapes.Plate(steel, Outline.Rounded(
-            (15, 2.3, 0.2), (15, 7.95, 0.25), (13, 8.15, 0.5), (-4.6, 8.15, 1.2), (-6.8, 6.9, 0.5), (-6.8, 2.05, 0.2)), -Side, Side, radius: 0.18);
+            (15, 2.3, 0.2), (15, 7.95, 0.25), (13, 8.15, 0.5), (-5.2, 8.15, 0.8), (-6.8, 6.9, 0.5), (-6.8, 2.05, 0.2)), -Side, Side, radius: 0.18);
 
         // Open below for the trigger group and the rounds, with holes for barrel and tube in front.
         body -= Shapes.Plate(inner, Outline.Corners((-6.1, 1), (-6.1, 7), (-5.4, 7.75), (11.9, 7.75), (11.9, 1)), -Hollow, Hollow);

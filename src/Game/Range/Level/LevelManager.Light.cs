@@ -19,6 +19,7 @@ public sealed partial class LevelManager
         Renderer graphics = Host.Graphics;
         before = (Host.Scene.Sky, graphics.Ambient, graphics.GetGlobal(ModelShaders.Reflections), graphics.GetGlobal(ModelShaders.Rim));
         Host.Scene.Sky = localSkybox;
+        graphics.NeverRests = true;
         graphics.Ambient = ambient;
         graphics.SetGlobal(ModelShaders.Reflections, reflections);
         graphics.SetGlobal(ModelShaders.Rim, rim);
@@ -29,6 +30,7 @@ public sealed partial class LevelManager
         if (before is not { } kept) return;
         before = null;
         Host.Scene.Sky = kept.Sky;
+        Host.Graphics.NeverRests = false;
         Host.Graphics.Ambient = kept.Ambient;
         Host.Graphics.SetGlobal(ModelShaders.Reflections, kept.Reflections);
         Host.Graphics.SetGlobal(ModelShaders.Rim, kept.Rim);

@@ -11,6 +11,9 @@ public partial class ModelScene
     /// <summary>Seconds that a finger rests on a part before the camera goes there.</summary>
     private const float LongPressTime = 0.3f;
 
+    /// <summary>Seconds in which a second tap at the same place means the same part.</summary>
+    private const double RepeatTime = 2;
+
     /// <summary>Unix time of the tap before.</summary>
     private double lastTapTime;
 
@@ -18,9 +21,9 @@ public partial class ModelScene
     private Vector2 actPointer;
     private double actTime;
 
-    // Where and when a tap has pointed the current part out.
-    private Vector2 choicePointer;
-    private double choiceTime;
+    // What the player has chosen with the last tap that chose, and where: the camera may have gone to it since.
+    private SceneObject? tappedPart;
+    private Vector2 tappedAt;
 
     /// <summary>The press has done something already: its release does nothing more.</summary>
     private bool pressUsed;
@@ -108,8 +111,7 @@ public partial class ModelScene
     /// <summary>The first tap points a part out, the second one sends it off.</summary>
     private void TapOnPart(double sinceLastTap)
     {
-        // The camera may have taken the part away from under a pointer that taps twice.
-        if (CurrentPartDetachable && IsRepeated(choiceTime, choicePointer))
+        if (IsChoiceRepeated(sinceLastTap))
         {
             ActOnCurrentPart(rememberPointer: true);
             return;
@@ -121,7 +123,7 @@ public partial class ModelScene
         if (part.Object != CurrentPartObject)
         {
             SelectPart(part.Object);
-            (choiceTime, choicePointer) = (IsSpeedDrill() ? 0 : Util.UnixTimeNow(), ScreenRenderer.PointerPosition);
+            (tappedPart, tappedAt) = (part.Object, ScreenRenderer.PointerPosition);
             UiManager.Instance.PlayPartSound();
             if (IsSpeedDrill() && CurrentPartDetachable) ActOnCurrentPart(rememberPointer: false);
         }
@@ -129,6 +131,11 @@ public partial class ModelScene
         else if (IsTimingDrill() && sinceLastTap < SettingsModule.TapOption.GetFloat())
             HandleControl(ElementId.MovePart, ActivationKind.Clicked);
     }
+
+    /// <summary>Who taps twice at one place means one part, even when the camera has moved it away from there.</summary>
+    private bool IsChoiceRepeated(double sinceLastTap) =>
+        CurrentPartDetachable && CurrentPartObject == tappedPart && sinceLastTap < RepeatTime
+        && Vector2.Distance(ScreenRenderer.PointerPosition, tappedAt) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
 
     /// <summary>Whoever can't wait taps once more at the same place while the part is on its way.</summary>
     private bool IsActRepeated() =>
