@@ -28,11 +28,20 @@ internal sealed class BodyWorld(List<Collider> colliders) : IBroadPhaseFilter
     public void Remove(RigidBody body)
     {
         bodies.Remove(body);
-        if (body.Inner != null) world!.Remove(body.Inner);
-        body.Inner = null;
+        TakeOut(body);
     }
 
-    public void Remove(Collider collider)
+    /// <summary>It was switched off: it is in nobody's way, and stands still when it comes back.</summary>
+    public void TakeOut(RigidBody body)
+    {
+        if (body.Inner == null) return;
+        world!.Remove(body.Inner);
+        body.Inner = null;
+        body.Velocity = default;
+    }
+
+    /// <inheritdoc cref="TakeOut"/>
+    public void TakeOut(Collider collider)
     {
         if (still.Remove(collider, out Body? body)) world!.Remove(body);
     }
@@ -41,7 +50,7 @@ internal sealed class BodyWorld(List<Collider> colliders) : IBroadPhaseFilter
     public void Changed(RigidBody body)
     {
         if (body.Inner == null) return;
-        body.Inner.MotionType = body.IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        SetMotion(body, body.Inner);
         if (body.IsKinematic) body.Inner.Velocity = default;
     }
 
@@ -100,15 +109,17 @@ internal sealed class BodyWorld(List<Collider> colliders) : IBroadPhaseFilter
     {
         Vector3 velocity = body.Velocity;
         Body inner = Make(body.Object, body.Object.FindAll<Collider>(includeInactive: false), isStill: false);
-        inner.MotionType = body.IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
-        if (!body.IsKinematic)
-        {
-            if (inner.Shapes.Count > 0) inner.SetMassInertia(body.Mass);
-            inner.Velocity = velocity;
-        }
+        SetMotion(body, inner);
+        if (!body.IsKinematic) inner.Velocity = velocity;
         inner.EnableCcd = body.IsFast;
         inner.BeginCollide += Note;
         body.Inner = inner;
+    }
+
+    private static void SetMotion(RigidBody body, Body inner)
+    {
+        inner.MotionType = body.IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        if (!body.IsKinematic && inner.Shapes.Count > 0) inner.SetMassInertia(body.Mass);
     }
 
     /// <summary>Each collider as the box around it, as large as it is in the world now; what never moves by its own triangles.</summary>

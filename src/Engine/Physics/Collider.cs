@@ -12,10 +12,12 @@ public abstract class Collider : Component
 
     protected internal override void OnCreated() => Host.Physics.Colliders.Add(this);
 
+    protected internal override void OnDisabled() => Host.Physics.Bodies.TakeOut(this);
+
     protected internal override void OnDestroyed()
     {
         Host.Physics.Colliders.Remove(this);
-        Host.Physics.Bodies.Remove(this);
+        Host.Physics.Bodies.TakeOut(this);
     }
 
     internal abstract Bounds LocalBounds { get; }

@@ -68,5 +68,7 @@ public sealed class RigidBody : Component
 
     protected internal override void OnCreated() => Host.Physics.Bodies.Add(this);
 
+    protected internal override void OnDisabled() => Host.Physics.Bodies.TakeOut(this);
+
     protected internal override void OnDestroyed() => Host.Physics.Bodies.Remove(this);
 }

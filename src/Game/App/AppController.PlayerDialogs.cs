@@ -47,7 +47,7 @@ public partial class AppController
     /// <summary>Before profiles are merged: who has no account yet needs one first.</summary>
     public void ShowAccountTierDialog()
     {
-        bool full = Profile.AccountTier == FullAccount;
+        bool full = Profile.HasFullAccount;
         UiManager.Instance.ShowSpriteDialog(0, 1, "merge_profiles_title", full ? "merge_profiles_text" : "merge_profiles_link_text", IconGridAtlas,
             (int)(full ? DialogIcon.Search : DialogIcon.Account), [full ? "search_profiles" : "link_account", "cancel"], green: 0);
     }

@@ -14,7 +14,7 @@ public abstract class PlatformServicesCommon : PlatformServices
     /// <summary>Whoever comes back sooner hasn't done anything outside.</summary>
     private const int ShortestVisit = 5;
 
-    private const int Tasks = 5, SharesNeeded = 3, TierNeeded = 2;
+    private const int Tasks = 5, SharesNeeded = 3;
 
     /// <summary>The rank that the reward asks for.</summary>
     private const int RewardRank = 2;
@@ -27,7 +27,7 @@ public abstract class PlatformServicesCommon : PlatformServices
 
     private static bool HasReward => Profile.HasAchievement(AchievementKind.Supporter);
     private static bool IsRankDone => Profile.Rank > 1;
-    private static bool IsTierDone => Profile.AccountTier == TierNeeded;
+    private static bool IsTierDone => Profile.HasFullAccount;
     private static bool IsRateDone => CountOf(RateKey) == 1;
     private static bool IsShareDone => CountOf(ShareKey) >= SharesNeeded;
 

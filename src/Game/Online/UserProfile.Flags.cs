@@ -25,6 +25,9 @@ public sealed partial class UserProfile
     /// <summary>0 to 2.</summary>
     public int AccountTier => !HasFlag('S') ? 0 : HasFlag('s') ? 2 : 1;
 
+    /// <summary>It is linked, and its owner has confirmed it.</summary>
+    public bool HasFullAccount => AccountTier == 2;
+
     public void AddFlag(char letter) => Flags.Set(Flags.Get() + letter);
 
     /// <summary>For testers, who see the catalogue as players do, or open all of it.</summary>

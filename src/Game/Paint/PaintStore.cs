@@ -93,7 +93,8 @@ public static class PaintStore
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             failed = true;
-            DevConsole.PrintForced("Designs can't be kept on this computer: " + e.Message);
+            // The console belongs to the game's own thread.
+            Host.Log.Warning("Designs can't be kept on this computer: " + e.Message);
         }
     }
 }

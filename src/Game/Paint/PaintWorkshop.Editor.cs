@@ -47,13 +47,7 @@ public sealed partial class PaintWorkshop
     public void ApplyRectEdit()
     {
         ShowRectEditor(false);
-        if (Selected is not DecalProjectionLayer zone) return;
-        List<Texture> textures = [];
-        zone.CollectTextures(textures);
-        zone.SetView(Editor.Place, Editor.Placement);
-        zone.CollectTextures(textures);
-        RepaintTextures(textures);
-        StoreJob();
+        if (Selected is DecalProjectionLayer zone) Change(zone, () => zone.SetView(Editor.Place, Editor.Placement));
     }
 
     /// <param name="degrees">Of the decal within its rectangle.</param>

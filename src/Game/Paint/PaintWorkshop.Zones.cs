@@ -6,6 +6,9 @@ namespace Lockwork.Game.Paint;
 // What the player does to the zones. Each change is painted and kept at once.
 public sealed partial class PaintWorkshop
 {
+    /// <summary>The player's own, while a decal with colours of its own takes its place.</summary>
+    private Color savedDecalColor = Color.White;
+
     /// <summary>Colours the part there; false when it is none.</summary>
     public bool PaintColorAt(in RayHit hit)
     {
@@ -134,27 +137,14 @@ public sealed partial class PaintWorkshop
     {
         if (Decal?.Color != null) palette[2] = savedDecalColor;
         Decal = decal;
-        if (Selected is DecalProjectionLayer zone && !IsEditorShown)
-        {
-            List<Texture> textures = [];
-            zone.CollectTextures(textures);
-            zone.SetDecal(decal);
-            RepaintTextures(textures);
-            StoreJob();
-        }
+        if (Selected is DecalProjectionLayer zone && !IsEditorShown) Change(zone, () => zone.SetDecal(decal));
         else if (decal.Color is { } own) (savedDecalColor, palette[2]) = (palette[2], own);
     }
 
     public void SetPaintLayer(PaintLayer wanted)
     {
         layer = wanted;
-        if (Selected == null || Selected.Layer == wanted) return;
-        List<Texture> textures = [];
-        Selected.CollectTextures(textures);
-        Selected.SetLayer(wanted);
-        Selected.CollectTextures(textures);
-        RepaintTextures(textures);
-        StoreJob();
+        if (Selected is { } zone && zone.Layer != wanted) Change(zone, () => zone.SetLayer(wanted));
     }
 
     /// <summary>An empty name changes nothing: a zone without one would be lost.</summary>
@@ -171,13 +161,9 @@ public sealed partial class PaintWorkshop
 
     public void DeleteSelected()
     {
-        if (Selected == null) return;
-        List<Texture> textures = [];
-        Selected.CollectTextures(textures);
-        zones.Remove(Selected);
+        if (Selected is not { } zone) return;
         Selected = null;
-        RepaintTextures(textures);
-        StoreJob();
+        Change(zone, () => zones.Remove(zone));
     }
 
     public void MoveSelectedToTop() => MoveSelected(zones.Count - 1);
@@ -186,15 +172,24 @@ public sealed partial class PaintWorkshop
 
     private void MoveSelected(int place)
     {
-        if (Selected == null || !zones.Remove(Selected)) return;
-        zones.Insert(place, Selected);
+        if (Selected is not { } zone) return;
+        Change(zone, () =>
+        {
+            zones.Remove(zone);
+            zones.Insert(place, zone);
+        });
+    }
+
+    /// <summary>Paints anew where the zone was before the change, and where it is now.</summary>
+    private void Change(ColorZone zone, Action change)
+    {
         List<Texture> textures = [];
-        Selected.CollectTextures(textures);
+        zone.CollectTextures(textures);
+        change();
+        zone.CollectTextures(textures);
         RepaintTextures(textures);
         StoreJob();
     }
-
-    private Color savedDecalColor = Color.White;
 
     private void Add(ColorZone zone)
     {

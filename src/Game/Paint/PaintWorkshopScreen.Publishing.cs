@@ -39,6 +39,7 @@ public sealed partial class PaintWorkshopScreen
 
     private IEnumerable<Wait> TakePictures()
     {
+        int slot = Workshop.CurrentSlot;
         Scene.FrameModel(FocusSeconds, scale: Scene.GetHeightPercent() < LongHeightPercent ? LongPictureDistance : PictureDistance);
         double arrived = Host.Clock.Time + FocusSeconds + 0.1;
         yield return Wait.Until(() => Host.Clock.Time > arrived);
@@ -73,6 +74,8 @@ public sealed partial class PaintWorkshopScreen
         ForgetPictures();
         using (picture)
         {
+            // The player has gone on to another design: that would get this one's place in the gallery.
+            if (Workshop.CurrentSlot != slot) yield break;
             thumb = Util.CropScale(picture, GalleryWords.ThumbSize, GalleryWords.ThumbSize, 0.9f);
             shot = Util.CropScale(picture, GalleryWords.ShotWidth, GalleryWords.ShotHeight, 1);
         }

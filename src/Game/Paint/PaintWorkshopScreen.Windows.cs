@@ -7,6 +7,9 @@ public sealed partial class PaintWorkshopScreen
 {
     private const int NamesWidth = 150, PicturesWidth = 292, PicturesInRow = 4, ChooserHeight = 284;
 
+    /// <summary>Letters of a zone's name.</summary>
+    private const int LongestName = 20;
+
     /// <summary>In the window that is open: the groups, and the pictures of the chosen one.</summary>
     private string[] groups = [];
     private string group = "";
@@ -67,8 +70,6 @@ public sealed partial class PaintWorkshopScreen
         }
         return 0;
     }
-
-    private const int LongestName = 20;
 
     private void HandleDialogResult(int button)
     {

@@ -64,7 +64,7 @@ public partial class ModelScene
             case MessageId.AnswerAccepted when arg is KeyValueArg answer:
                 Comparison?.ApplySkipList(answer);
                 break;
-            case MessageId.SliderMoved when HandleLightSlider((ElementId)value, arg):
+            case MessageId.SliderMoved when HandleLightSlider((ElementId)value):
                 break;
             default:
                 HandleRunMessage(id, subId, value, arg);

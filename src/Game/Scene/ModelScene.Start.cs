@@ -59,6 +59,10 @@ public partial class ModelScene
         InstantTakenParts.Clear();
         OutlinedNodes.Clear();
         PartStates.Clear();
+        // What was to come later would meet the next model.
+        MessageQueue.Instance.CancelGroups(MessageQueue.SceneGroup | MessageQueue.SceneDialogGroup);
+        NamedFlagList.Instance.Clear();
+        LastPickHit = default;
         CurrentPartObject = null;
         ActionRun = FireRun = null;
         PaintScreen = null;

@@ -68,6 +68,8 @@ public partial class ModelScene : ScreenNavigator
         SpinningChallenge = false;
         GestureHints = GestureHints.None;
         TapPending = false;
+        (PickPoint, LastPickHit) = (default, default);
+        lightDefaults = null;
         ChallengeKind = SceneActivity.FreeView;
         MeshGhostRegistry.Instance.Clear();
         NamedFlagList.Instance.Clear();

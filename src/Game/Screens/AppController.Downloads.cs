@@ -27,8 +27,13 @@ public partial class AppController
                 break;
             case MessageSubId.MilestonesText or MessageSubId.SuggestionsText:
                 Gui.CloseBanner();
-                if (request.Error == null) MainDialogs.LoadNewsItems(request.Text, milestones: request.Tag == MessageSubId.MilestonesText);
-                else DevConsole.LogPlain($"{request.Url}: {request.Error}");
+                bool milestones = request.Tag == MessageSubId.MilestonesText;
+                if (request.Error == null) MainDialogs.LoadNewsItems(request.Text, milestones);
+                else
+                {
+                    DevConsole.LogPlain($"{request.Url}: {request.Error}");
+                    (milestones ? MainDialogs.RecordListB : MainDialogs.RecordListA).EmptyText = "needs_server";
+                }
                 Back();
                 break;
         }

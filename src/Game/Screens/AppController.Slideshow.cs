@@ -8,7 +8,6 @@ public partial class AppController
     /// <summary>Set in the slide show's dialog: each item comes with another background.</summary>
     internal const string SlideshowBackgroundsKey = "slideshow_backgrounds";
 
-    private const int Backgrounds = 8;
     private const string TutorialTexts = "tutorial_";
 
     /// <summary>Of the slide show: pages shown so far.</summary>
@@ -47,7 +46,7 @@ public partial class AppController
 
     private static void ChangeBackgroundAtRandom()
     {
-        int next = (SettingsModule.BackgroundMode.GetInt() + Util.RandomBelow(4) + 1) % Backgrounds;
+        int next = (SettingsModule.BackgroundMode.GetInt() + Util.RandomBelow(4) + 1) % GridPage.Backgrounds.Cells.Length;
         SettingsModule.BackgroundMode.SetFromText(next.ToString(CultureInfo.InvariantCulture), store: true);
         SettingsModule.SkyboxVariant.SetFromText(Util.RandomBelow(100) <= 50 ? ConsoleVariable.Off : ConsoleVariable.On, store: true);
     }

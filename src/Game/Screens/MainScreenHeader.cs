@@ -8,7 +8,7 @@ internal sealed class MainScreenHeader
     private const ControlFlags TitleFont = ControlFlags.Huge | ControlFlags.Shadow | ControlFlags.Bold,
         DateFont = ControlFlags.Large | ControlFlags.Bold | ControlFlags.Shadow;
 
-    private const string MonthTexts = "month_";
+    internal const string MonthTexts = "month_";
 
     /// <summary>With less room a dialog in the middle would cover what stands at its sides.</summary>
     private const int WideFrom = 1000;

@@ -25,7 +25,7 @@ public sealed partial class MainScreenMode : DownloadProgressModule
     public override bool AllowsFindShortcut() => AppController.Instance?.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage;
 
     public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false) =>
-        AppController.Instance?.HandleControl(element, kind, flag ? 1 : 0);
+        AppController.Instance?.HandleControl(element, kind);
 
     public override void ExecuteCommand(ConsoleCommand command, string[] arguments) =>
         AppController.Instance?.HandleConsoleCommand(command, arguments);

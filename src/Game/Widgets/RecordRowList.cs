@@ -46,10 +46,10 @@ public sealed class RecordRowList(bool showMarks) : SeparatedList
         Color color = OwnerControl.WithControlAlpha(Palette.Green75);
         if (run.Plain)
         {
-            App.InterfaceAtlas?.DrawSpriteAtByName(x, y, SpriteNames.NoHints, color, 0.75f);
+            App.InterfaceAtlas?.DrawSpriteAtByName(x, y, SpriteNames.NoMisses, color, 0.75f);
             x -= MarkStep;
         }
-        if (run.HasRegion) App.InterfaceAtlas?.DrawSpriteAtByName(x, y, SpriteNames.NoMisses, color, 0.75f);
+        if (run.HasRegion) App.SharedAtlas?.DrawSpriteAtByName(x, y, SharedSprites.CalmRun, color, 0.75f);
     }
 
     /// <param name="room">For the name.</param>

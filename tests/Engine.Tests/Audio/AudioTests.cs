@@ -111,7 +111,6 @@ public sealed class AudioTests : IDisposable
         return highest / 32768f;
     }
 
-    /// <summary>One channel at 8000 samples a second, each half as loud as can be.</summary>
     internal static byte[] Tone()
     {
         using Stream file = typeof(AudioTests).Assembly.GetManifestResourceStream("tone.ogg")!;
@@ -120,6 +119,7 @@ public sealed class AudioTests : IDisposable
         return bytes;
     }
 
+    /// <summary>One channel at 8000 samples a second, each half as loud as can be.</summary>
     internal static byte[] Wave(float seconds)
     {
         int count = (int)(seconds * 8000);

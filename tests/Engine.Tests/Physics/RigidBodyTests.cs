@@ -51,6 +51,45 @@ public class RigidBodyTests
         Assert.Single(Host.Physics.Within(new(7, 0, 0), 2));
     }
 
+    [Fact]
+    public void What_is_switched_off_is_in_nobodys_way()
+    {
+        using Host host = TestHost.WithoutWindow();
+        SceneObject floor = Box("floor", new(0, -0.5f, 0), new(20, 1, 20)), lid = Box("lid", new(0, 1, 0), new(20, 0.2f, 20));
+        lid.Add(new RigidBody { IsKinematic = true });
+        SceneObject box = Box("box", new(0, 2, 0), Vector3.One);
+        box.Add<RigidBody>();
+        for (int i = 0; i < 60; i++) host.Step(1 / 60f);
+        Assert.InRange(box.Transform.Position.Y, 1.5f, 1.7f);
+        lid.Active = false;
+        for (int i = 0; i < 60; i++) host.Step(1 / 60f);
+        Assert.InRange(box.Transform.Position.Y, 0.4f, 0.6f);
+        floor.Active = false;
+        for (int i = 0; i < 60; i++) host.Step(1 / 60f);
+        Assert.True(box.Transform.Position.Y < -2);
+
+        // It waits where it was, and doesn't go on with its old speed.
+        box.Active = false;
+        float left = box.Transform.Position.Y;
+        for (int i = 0; i < 30; i++) host.Step(1 / 60f);
+        Assert.Equal(left, box.Transform.Position.Y);
+        box.Active = true;
+        host.Step(0.02f);
+        Assert.InRange(box.Transform.Position.Y, left - 0.02f, left);
+    }
+
+    [Fact]
+    public void A_body_that_was_held_flies_off_with_its_own_mass()
+    {
+        using Host host = TestHost.WithoutWindow();
+        var barrel = Box("barrel", default, Vector3.One).Add(new RigidBody { Mass = 50, IsKinematic = true });
+        Box("other", new(9, 0, 0), Vector3.One).Add<RigidBody>();
+        host.Step(0.02f);
+        barrel.IsKinematic = false;
+        barrel.Push(new(10_000, 0, 0), barrel.Transform.Position);
+        Assert.Equal(4, barrel.Velocity.X, 0.01f);
+    }
+
     /// <summary>As fast as a rocket: ten units from one step to the next, and a thin wall between.</summary>
     [Fact]
     public void Fast_bodies_meet_what_lies_in_their_way()

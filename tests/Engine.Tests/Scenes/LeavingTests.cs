@@ -48,17 +48,17 @@ public sealed class LeavingTests
     public void A_camera_that_fails_costs_its_own_picture()
     {
         using var host = new Host(TestHost.Options);
-        var camera = new SceneObject("mirror").Add<Camera>();
-        camera.Target = new RenderTexture(8, 8);
-        camera.Object.Add<Breaker>();
+        var mirror = new SceneObject("mirror").Add<Camera>();
+        mirror.Target = new RenderTexture(8, 8);
+        mirror.Object.Add<Breaker>();
+        var eye = new SceneObject("eye").Add<Camera>();
+        (eye.Depth, eye.Background) = (1, new Color(0, 0, 1));
         host.Step(0.1f);
-        var renderer = new SceneObject("cube").Add<MeshRenderer>();
-        var mesh = new Mesh();
-        mesh.SetVertices([default, new(0, 1, 0), new(1, 0, 0)]);
-        mesh.SetTriangles([0, 1, 2]);
-        mesh.SetTriangles([0, 1, 2], 1);
-        Host.Graphics.Submit(mesh, System.Numerics.Matrix4x4.Identity, Material.Create("model/lit")!, subMesh: 5);
+        // Lists of materials may be longer than a mesh has parts.
+        Host.Graphics.Submit(Mesh.Cube, System.Numerics.Matrix4x4.Identity, Material.Create("model/lit")!, subMesh: 5);
         host.Step(0.1f);
+        using Texture picture = Host.Graphics.Capture(new Rect(0, 0, 10, 10));
+        Assert.Equal(eye.Background, Color.FromPacked(picture.GetPixel(5, 5)));
     }
 
     [Fact]

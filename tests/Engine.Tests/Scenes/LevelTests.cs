@@ -114,6 +114,21 @@ public class LevelTests
         Assert.Contains("more than", Assert.Single(log));
     }
 
+    /// <summary>So many that no stack would hold them.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void Templates_lie_in_each_other_only_so_deep(int order)
+    {
+        using Host host = Start();
+        List<string> log = TestHost.ReadLog();
+        var text = new StringBuilder("scene 1\n");
+        for (int i = 1; i < 50_000; i++) text.Append($"template T{i}\n  copy T{i + order} C\n");
+        text.Append("template T0\ntemplate T50000\n");
+        Assert.Null(Load(text.ToString()));
+        Assert.Contains("too deep", Assert.Single(log));
+    }
+
     [Fact]
     public void Delayed_steps_follow_the_games_own_time()
     {

@@ -5,7 +5,7 @@ using Lockwork.Engine.Platform;
 namespace Lockwork.Game.Tests.Model;
 
 /// <summary>What a player's hand does in the 3D view.</summary>
-public sealed class ViewTests : IDisposable
+public sealed partial class ViewTests : IDisposable
 {
     private static readonly Vector2 middle = new(320, 180);
 
@@ -147,128 +147,6 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void Two_fingers_move_the_model_and_zoom()
-    {
-        Vector3 target = Orbit.Target;
-        Vector2 left = middle - new Vector2(100, 0), right = middle + new Vector2(100, 0);
-        Touch(left, right);
-        for (int i = 1; i <= 10; i++) Slide(left + new Vector2(0, 8 * i), right + new Vector2(0, 8 * i));
-        Lift();
-        Assert.True(OnScreen(target).Y > middle.Y + 20, "It didn't move");
-
-        game.Wait(1);
-        float distance = Orbit.Distance;
-        Touch(left, right);
-        for (int i = 1; i <= 10; i++) Slide(left - new Vector2(8 * i, 0), right + new Vector2(8 * i, 0));
-        Assert.True(Orbit.Distance < distance * 0.8f, "It didn't zoom");
-
-        // A hand that ends a pinch moves a little; then one finger is left, and doesn't turn the view by the way between them.
-        game.Wait(0.1f);
-        Vector3 place = Orbit.Target;
-        Slide(left + new Vector2(0, 20), right + new Vector2(0, 20));
-        Assert.Equal(place, Orbit.Target);
-        Host.Input.ReleaseTouch(0);
-        game.Wait(0.6f);
-        Vector3 forward = Orbit.Forward;
-        Host.Input.MoveTouch(1, ToPixels(right + new Vector2(5, 20)));
-        game.Wait(0.6f);
-        Assert.True(Vector3.Dot(forward, Orbit.Forward) > 0.9f, "The view jumped");
-    }
-
-    /// <summary>The finger on the model goes up to the edge, where it meets the one that isn't there.</summary>
-    [Fact]
-    public void A_zoom_with_one_finger_never_loses_the_view()
-    {
-        ViewerCamera.GestureAssist = GestureAssistMode.Zoom;
-        Touch(new(50, 300), new(320, 60));
-        Slide(new(50, 300), new(320, 0.5f));
-        game.Wait(1);
-        Assert.InRange(Orbit.Distance, 40, 100);
-    }
-
-    [Fact]
-    public void A_click_selects_the_part_that_it_meets_or_nearly_meets()
-    {
-        game.Click(320, 10);
-        Assert.Null(scene.CurrentPartObject);
-        game.Click(PlaceOf("slide"));
-        Assert.Equal("slide", scene.CurrentPartObject?.Name);
-
-        // The grip can come off now, the frame beside it can't.
-        Vector2 beside = EdgeOf("grip_left", new(0, -1)) - new Vector2(0, 6);
-        Assert.Equal("frame", Hit(beside)?.Name);
-        game.Click(beside);
-        Assert.Equal("grip_left", scene.CurrentPartObject?.Name);
-
-        game.Click(EdgeOf("slide", new(0, -1)) - new Vector2(0, 6));
-        Assert.Equal("slide", scene.CurrentPartObject?.Name);
-        game.TakePicture("view_selected");
-    }
-
-    [Fact]
-    public void Clicks_on_one_place_go_through_the_parts_around_it()
-    {
-        Vector2 between = EdgeOf("slide", new(0, 1));
-        var met = new HashSet<string>();
-        for (int i = 0; i < 4; i++)
-        {
-            game.Click(between);
-            met.Add(scene.CurrentPartObject!.Name);
-        }
-        Assert.Equal(["frame", "slide"], met.Order());
-    }
-
-    [Fact]
-    public void Of_two_parts_that_can_come_off_the_selected_one_keeps_the_click()
-    {
-        Vector2 between = EdgeOf("mag_floor", new(0, -1));
-        game.Click(between);
-        string first = scene.CurrentPartObject!.Name, other = first == "magazine" ? "grip_left" : "magazine";
-        scene.SelectPart(scene.NodesNamed(other).First().Object);
-        game.Click(between);
-        Assert.Equal(other, scene.CurrentPartObject.Name);
-        Assert.Contains(Orbit.Hits, hit => hit.Accepted && hit.Object.Name == first);
-    }
-
-    [Fact]
-    public void While_the_firearm_is_operated_things_that_work_come_first()
-    {
-        scene.Activity = SceneActivity.Operate;
-        ModelNode trigger = scene.NodesNamed("trigger").First();
-        Vector2 beside = EdgeOf("trigger", new(1, 0)) + new Vector2(6, 0);
-        game.PointAt(beside);
-        trigger.Tag = "trigger";
-        Assert.Equal(trigger.Object, scene.PickPartAtPointer(resolve: true, direct: false, 0xFFFF));
-        Assert.NotEqual(trigger.Object, scene.PickPartAtPointer(resolve: true, direct: true, 0xFFFF));
-    }
-
-    [Fact]
-    public void A_part_that_is_held_is_looked_at_closely()
-    {
-        float distance = Orbit.Distance;
-        Vector2 place = PlaceOf("grip_left");
-        game.PointAt(place);
-        game.Press();
-        game.Wait(0.25f);
-        game.TakePicture("view_long_press");
-        game.Wait(1);
-        Assert.True(Orbit.Distance < distance * 0.9f, "The camera stayed where it was");
-        game.Release();
-        Assert.Null(scene.CurrentPartObject);
-
-        // Let go too early it was a click; the ring turns red, and the player is told what it is for.
-        game.Wait(1);
-        game.Press();
-        game.Wait(0.25f);
-        game.Release();
-        game.TakePicture("view_long_press_cancelled");
-        game.Wait(1);
-        game.TakePicture("view_long_press_hint");
-        Assert.NotNull(scene.CurrentPartObject);
-        Assert.Single(game.Gui.Toasts);
-    }
-
-    [Fact]
     public void The_camera_always_sees_as_far_as_there_is_something()
     {
         game.Wait(1);
@@ -340,53 +218,11 @@ public sealed class ViewTests : IDisposable
         return ToPixels(new(pixel.X, pixel.Y));
     }
 
-    private static SceneObject? Hit(Vector2 place) =>
-        Host.Physics.Cast(Eye.RayThrough(ToPixels(place)), out var hit) ? hit.Object : null;
-
-    /// <summary>A place on the screen where the part is what one sees.</summary>
-    private Vector2 PlaceOf(string part)
-    {
-        Bounds bounds = scene.NodesNamed(part).First().Renderer.Bounds;
-        foreach (float x in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.9f, -0.9f])
-            foreach (float y in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.9f, -0.9f])
-                if (OnScreen(bounds.Centre + bounds.Extents * new Vector3(x, y, 0)) is var place && Hit(place)?.Name == part) return place;
-        throw new InvalidOperationException($"Nothing is seen of the {part}.");
-    }
-
-    /// <summary>The last place of the part on the way.</summary>
-    private Vector2 EdgeOf(string part, Vector2 way)
-    {
-        Vector2 place = PlaceOf(part);
-        while (Hit(place + way)?.Name == part) place += way;
-        return place;
-    }
-
     private void DragWith(int button, Vector2 from, Vector2 to)
     {
         game.PointAt(from);
         game.Press(button);
         for (int i = 1; i <= 5; i++) game.PointAt(from.X + (to.X - from.X) * i / 5, from.Y + (to.Y - from.Y) * i / 5);
         game.Release(button);
-    }
-
-    private void Touch(Vector2 first, Vector2 second)
-    {
-        Host.Input.PressTouch(0, ToPixels(first));
-        Host.Input.PressTouch(1, ToPixels(second));
-        game.Step(2);
-    }
-
-    private void Slide(Vector2 first, Vector2 second)
-    {
-        Host.Input.MoveTouch(0, ToPixels(first));
-        Host.Input.MoveTouch(1, ToPixels(second));
-        game.Step();
-    }
-
-    private void Lift()
-    {
-        Host.Input.ReleaseTouch(0);
-        Host.Input.ReleaseTouch(1);
-        game.Step();
     }
 }

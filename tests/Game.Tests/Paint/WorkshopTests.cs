@@ -58,6 +58,29 @@ public sealed class WorkshopTests
         Assert.Equal((SceneScreen.TooManyZones, PaintWorkshop.MostZones), (bench.Scene.CurrentScreen, bench.Shop.ZoneCount));
     }
 
+    /// <summary>Else the second design would get the first one's place in the gallery.</summary>
+    [Fact]
+    public void Who_turns_to_another_design_doesnt_publish_the_last_one()
+    {
+        using var bench = new PaintBench();
+        bench.Shop.BeginNewZone(ZoneKind.Colour);
+        bench.Shop.AddColour(bench.Shop.FindRenderer("slide")!);
+        bench.Rest();
+        Assert.True(ShowsPreview(slot: 1));
+        bench.Game.Strike(Engine.Input.Key.Escape);
+        bench.Game.Wait(1);
+        Assert.False(ShowsPreview(slot: 2));
+
+        bool ShowsPreview(int slot)
+        {
+            bench.Game.Click(ElementId.JobSlotsTab);
+            bench.Game.Click(ElementId.PublishDesign);
+            if (slot != bench.Shop.CurrentSlot) bench.Game.Click(ElementId.FirstJobSlot + slot);
+            for (int i = 0; i < 200 && bench.Scene.CurrentScreen != SceneScreen.PublishPreview; i++) bench.Game.StepDrawn();
+            return bench.Scene.CurrentScreen == SceneScreen.PublishPreview;
+        }
+    }
+
     [Fact]
     public void A_decal_is_placed_set_and_there_again()
     {

@@ -53,13 +53,7 @@ public class BadLevelTests
         }
     }
 
-    private static void Refuse(TestGame game, string text, string complaint)
-    {
-        var bytes = new MemoryStream();
-        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-        using (Stream file = zip.CreateEntry("range01.scene").Open()) file.Write(Encoding.UTF8.GetBytes(text));
-        Refuse(game, bytes.ToArray(), complaint);
-    }
+    private static void Refuse(TestGame game, string text, string complaint) => Refuse(game, RangeGame.Pack(text), complaint);
 
     private static void Refuse(TestGame game, byte[] archive, string complaint)
     {

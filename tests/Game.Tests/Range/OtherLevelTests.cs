@@ -1,5 +1,3 @@
-using System.IO.Compression;
-using System.Text;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.ShootingRange;
@@ -166,10 +164,7 @@ public class OtherLevelTests
     private static RangeGame Enter(string weapon)
     {
         string more = weapon == nameof(weapon_m_RPG) ? "RocketRG = Rocket\n        Launcher = Muzzle" : "";
-        var bytes = new MemoryStream();
-        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-        using (Stream file = zip.CreateEntry("range01.scene").Open()) file.Write(Encoding.UTF8.GetBytes(Level.Replace("WEAPON", weapon).Replace("MORE", more)));
-        var range = new RangeGame(archive: bytes.ToArray());
+        var range = new RangeGame(archive: RangeGame.Pack(Level.Replace("WEAPON", weapon).Replace("MORE", more)));
         range.Manager.Begin(0);
         range.Game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Running, 3);
         return range;

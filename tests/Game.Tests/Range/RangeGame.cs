@@ -1,6 +1,8 @@
 using System.Collections;
+using System.IO.Compression;
 using System.Numerics;
 using System.Reflection;
+using System.Text;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
@@ -43,6 +45,15 @@ internal sealed class RangeGame : IDisposable
 
     public static byte[] Bytes(string level) =>
         File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "resources", level == FirstLevel ? "server/archives" : "tests", level + ".zip"));
+
+    /// <summary>An archive with nothing but a level's text.</summary>
+    public static byte[] Pack(string level)
+    {
+        var bytes = new MemoryStream();
+        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+        using (Stream file = zip.CreateEntry("range01.scene").Open()) file.Write(Encoding.UTF8.GetBytes(level));
+        return bytes.ToArray();
+    }
 
     public static SceneObject Find(string name) => Host.Scene.Find(name) ?? throw new InvalidOperationException($"There is no {name}.");
 

@@ -1,6 +1,4 @@
-using System.IO.Compression;
 using System.Numerics;
-using System.Text;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
@@ -218,10 +216,7 @@ public class TargetTests
     {
         var game = new TestGame();
         Host.Scene.LevelParts.Add<Shelf>();
-        var bytes = new MemoryStream();
-        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-        using (Stream file = zip.CreateEntry("range01.scene").Open()) file.Write(Encoding.UTF8.GetBytes(level));
-        RangeGame.Hand(bytes.ToArray());
+        RangeGame.Hand(RangeGame.Pack(level));
         game.Step(3);
         return game;
     }

@@ -50,6 +50,8 @@ public sealed class ComparisonTests : IDisposable
         game.Click(round.Current!.Side == 0 ? 900 : 300, 300);
         game.Wait(1);
         Assert.Equal((ComparisonState.Lost, SceneScreen.ComparisonBusy), (round.State, scene.CurrentScreen));
+        game.Resize(1000, 600);
+        Assert.EndsWith(" 0", game.Find(ElementId.LivesLabel).Text.Trim('\u00A0'));
     }
 
     [Fact]

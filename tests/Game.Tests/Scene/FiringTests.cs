@@ -122,6 +122,32 @@ public sealed class FiringTests : IDisposable
         Assert.True(scene.CanReload());
     }
 
+    [Fact]
+    public void A_magazine_that_never_ends_loses_nothing()
+    {
+        ModelScene scene = PistolView.Open(game, controls: true);
+        scene.Rounds = ModelScene.Unlimited;
+        foreach (ElementId element in (ElementId[])[ElementId.UnloadRound, ElementId.Trigger])
+        {
+            game.Click(element);
+            Assert.NotEmpty(scene.Runs);
+            game.WaitUntil(() => scene.Runs.Count == 0);
+        }
+        Assert.Equal(ModelScene.Unlimited, scene.Rounds);
+    }
+
+    /// <summary>Numbers of a description may be anything.</summary>
+    [Fact]
+    public void A_cycle_that_ends_before_it_begins_is_left_out()
+    {
+        ModelScene scene = PistolView.Open(game, controls: true);
+        scene.SetCycleFrames("100,-5,100,-5,0,0");
+        scene.FireShot();
+        scene.FireShot();
+        game.WaitUntil(() => scene.Runs.Count == 0);
+        Assert.Equal(5, scene.Rounds);
+    }
+
     private static Dictionary<ModelNode, Vector3> Places(ModelScene scene) =>
         scene.Nodes.Where(node => node.IsVisible()).ToDictionary(node => node, node => node.Transform.Position);
 

@@ -94,7 +94,6 @@ public class LayoutPictures
                 Thread.Sleep(10);
                 bench.Game.Step();
             }
-            Console.WriteLine($"YY {what} {bench.Scene.CurrentScreen} {CameraBackdrop.IsLiveCameraPlaying} {bench.Scene.BackdropFlags} {bench.Scene.Rounds}");
             bench.Game.StepDrawn();
             bench.Game.TakePicture("camera_" + what);
         }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Input;
+using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Scene;
 
@@ -39,11 +40,38 @@ public class PartsTests
     public void The_second_click_may_come_where_the_first_one_was()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
-        Vector2 place = bench.PlaceOf("magazine");
+        Vector2 place = bench.PlaceOf("mag_floor");
         bench.Game.Click(place);
         bench.Game.Wait(1);
         bench.Game.Click(place);
         Assert.Equal([bench.Part("magazine")], bench.Scene.MovingParts);
+    }
+
+    /// <summary>What was proposed and is off isn't proposed any more: the camera's way back to it mustn't take it off again.</summary>
+    [Fact]
+    public void A_proposed_part_comes_off_once()
+    {
+        using var game = new TestGame();
+        string[] proposable = [.. Pistol.Rows.Select(row => row.Split(' ')).Select(row => string.Join(' ', [.. row[..3], row[3] + "k", .. row[4..]]))];
+        ModelScene scene = Pistol.Open<ModelScene>(proposable);
+        game.Wait(1);
+        game.Click(ElementId.AutoNext);
+        game.Strike(Key.H);
+        game.Wait(0.6f);
+        game.Strike(Key.Space);
+        game.WaitUntil(() => scene.PartsAttached.Get() == 8);
+        game.Click(ElementId.AutoNext);
+        ModelPart proposed = scene.GetCurrentPart()!;
+        game.Wait(0.6f);
+        Assert.Equal(8, scene.PartsAttached.Get());
+        game.Strike(Key.Space);
+        game.WaitUntil(() => scene.MovingParts.Count == 0);
+        Assert.Equal((7, true), (scene.PartsAttached.Get(), proposed.IsMoved));
+
+        game.Click(ElementId.AutoNext);
+        game.Strike(Key.Backspace);
+        game.Wait(3);
+        Assert.Equal((8, false), (scene.PartsAttached.Get(), proposed.IsMoved));
     }
 
     /// <summary>Hands tremble; and whoever types into the console doesn't mean the model behind it.</summary>

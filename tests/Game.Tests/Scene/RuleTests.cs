@@ -102,6 +102,7 @@ public sealed class RuleTests : IDisposable
     [InlineData("scroll it|1")]
     [InlineData("fling it|much|0")]
     [InlineData("fling it|1|0")]
+    [InlineData("fling it|1|NaN")]
     [InlineData("scrollstrip 1")]
     [InlineData("link nothing|it")]
     [InlineData("set $a|1+|1")]

@@ -179,7 +179,6 @@ public class ScenePictures
         for (int i = 0; i < 24; i++)
         {
             for (int k = 0; k < 100; k++) { Thread.Sleep(4); game.Step(); }
-            Console.WriteLine($"YY {n} {road.Screen} {ModelScene.Instance?.CurrentScreen} {ModelScene.Instance?.Activity} layer {game.Gui.CurrentLayer} step {road.App.TutorialStep}");
             Take();
             if (ModelScene.Instance is { IsStarted: true } scene && scene.CurrentScreen is SceneScreen.TakeApartView or SceneScreen.AssembleView && scene.Activity != SceneActivity.Operate)
             {
@@ -210,9 +209,9 @@ public class ScenePictures
             bench.Press(i == 5 ? "close" : "page_on");
         }
         bench.Game.Wait(1);
-        Console.WriteLine(bench.Scene.CurrentScreen);
+        Assert.Equal(SceneScreen.FirstUseHelp, bench.Scene.CurrentScreen);
         bench.Press("begin");
-        Console.WriteLine(bench.Scene.CurrentScreen);
+        Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);
         bench.Press("continue");
         bench.Game.Click(ElementId.SlowMotionMenu);
         bench.Game.Click(ElementId.TenthSpeed);

@@ -1,12 +1,15 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
+using Lockwork.Game.Tests.Content;
 
 namespace Lockwork.Game.Tests.Scene;
 
 /// <summary>The 3D view around whatever is done in it.</summary>
 public class SceneTests
 {
+    public static TheoryData<string> Firearms => [.. ShippedModel.Names];
+
     [Fact]
     public void Behind_the_menu_the_model_turns_and_the_view_comes_back()
     {
@@ -54,6 +57,51 @@ public class SceneTests
         bench.Game.Wait(1);
         bench.MoveNext();
         Assert.Equal(8, bench.Attached);
+    }
+
+    /// <summary>Whatever the player looked through: it is solid again, and no button says otherwise.</summary>
+    [Theory]
+    [InlineData(ElementId.Cutaway)]
+    [InlineData(ElementId.XrayDepth)]
+    [InlineData(ElementId.PaintPreview)]
+    [InlineData(ElementId.GroupView)]
+    [InlineData(ElementId.Inspect)]
+    public void Starting_over_shows_the_firearm_as_it_was_opened(ElementId look)
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        string before = Looks();
+        bench.Game.Click(look);
+        if (look == ElementId.Inspect) bench.Click("slide");
+        Assert.NotEqual(before, Looks());
+        bench.Game.Strike(Key.P);
+        bench.Press("start_over");
+        bench.Press("restart");
+        Assert.Equal(before, Looks());
+
+        string Looks() => string.Join('\n', bench.Scene.Nodes.Where(node => node.IsVisible())
+            .Select(node => $"{node.NodeName} {node.Renderer.Mesh!.VertexCount} {node.MaterialMode} {node.HasStateFlag(NodeFlags.Highlighted)} {node.Renderer.SharedMaterials[0].Shader.Name}"));
+    }
+
+    /// <summary>Everything that can be switched was, and a shot was fired.</summary>
+    [Theory, MemberData(nameof(Firearms))]
+    public void Starting_over_takes_back_all_that_was_switched(string firearm)
+    {
+        using var bench = new Workbench(SceneActivity.Operate, firearm: firearm);
+        string before = Looks();
+        foreach (ElementId button in (ElementId[])[ElementId.VariantSelector, .. GameDefs.Features.ToArray().Select(feature => feature.CaptionId), ElementId.Trigger, ElementId.CockHammer])
+        {
+            if (button == 0) continue;
+            bench.Scene.HandleControl(button, ActivationKind.Pressed);
+            bench.Scene.HandleControl(button, ActivationKind.Clicked);
+            bench.Game.WaitUntil(() => bench.Scene.Runs.Count == 0, 60);
+        }
+        bench.Game.Strike(Key.P);
+        bench.Press("start_over");
+        bench.Press("restart");
+        Assert.Equal(before, Looks());
+
+        string Looks() => string.Join('\n', bench.Scene.Nodes.Where(node => node.IsVisible())
+            .Select(node => $"{node.NodeName} {node.Transform.Position:0.00} {node.Transform.PointToWorld(Vector3.One):0.00} {node.Renderer.SharedMaterials[0].Color}"));
     }
 
     [Fact]

@@ -64,6 +64,13 @@ public class StudioTests
         string file = Assert.Single(Directory.GetFiles(Path.Combine(Host.Device.DataFolder, "model_pages"), "*", SearchOption.AllDirectories));
         Assert.Equal("servicepistol.png", Path.GetFileName(file));
 
+        scene.ModelKey = "/../../service pistol";
+        Capture(ElementId.ShareScreenshot);
+        game.StepDrawn();
+        Assert.Matches("^lockwork_servicepistol_[0-9]+.png$", Path.GetFileName(Assert.Single(Directory.GetFiles(Host.Device.DataFolder, "lockwork_*"))));
+        game.Strike(Lockwork.Engine.Input.Key.Return);
+        game.Wait(0.5f);
+
         // A file in the folder's place stands for a full disk: the player reads so, and the game goes on.
         File.WriteAllText(Path.Combine(Host.Device.DataFolder, "model_screens"), "");
         Capture(ElementId.CaptureScreen);

@@ -41,6 +41,18 @@ public sealed class InformationTests
         Assert.Equal((ScreenId.Catalogue, 0u, true), (MapGame.App.CurrentScreen, (uint)game.Gui.CurrentLayer, game.Find(ElementId.Settings).IsVisible()));
     }
 
+    [Fact]
+    public void A_list_that_didnt_come_isnt_called_empty()
+    {
+        using var map = new MapGame();
+        map.Server.Stop();
+        InfoTopicsPage.ShowTopic(ElementId.SuggestionsTopic);
+        map.Open(ElementId.Information, ScreenId.Information);
+        map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0 && MapGame.App.CurrentScreen == ScreenId.Information);
+        Assert.Equal(("needs_server", true), (MainDialogs.RecordListA.EmptyText, MainDialogs.RecordListA.OwnerControl.IsVisible()));
+        _ = map.Game.Errors;
+    }
+
     /// <summary>Tab and Return belong to forms.</summary>
     [Fact]
     public void The_list_of_keys_is_true() =>

@@ -37,8 +37,32 @@ public sealed class OfflineTests
         Assert.Equal(["2", "3", "1"], AppController.RequestLog!.Items.Select(text => text.Split(Keys.Item + "=")[1][..1]));
         Assert.Contains(WebRequestQueue.Instance.Requests, sent => sent.Url.Contains("/game"));
         _ = map.Game.Errors;
-
-        static ServerRequest Request(string item, string logged) =>
-            new(App.MainScreen, ServerRequestKind.ActivityResult, 0, MessageSubId.None, "", [Keys.Item, Keys.Logged], [item, logged]);
     }
+
+    [Fact]
+    public void Kept_requests_wait_on_when_the_server_goes_away_again()
+    {
+        using var map = new MapGame();
+        map.Server.Stop();
+        App.KeepUnanswered(Request("1", ""));
+        App.KeepUnanswered(Request("2", ""));
+        App.Notices.Add(new(TextEntryKind.StoredResults, ""));
+        App.ShowQueuedMessages();
+        Assert.Equal(ScreenId.SendingStoredResults, App.CurrentScreen);
+        int points = App.Profile.Points;
+        map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+        map.Game.Wait(0.5f);
+        Assert.Equal((ScreenId.Catalogue, 2, points), (App.CurrentScreen, AppController.RequestLog!.Count, App.Profile.Points));
+        Assert.Equal(LayerId.Screen, map.Game.Gui.CurrentLayer);
+
+        // Something that says no more than that it was heard.
+        var remark = new KeyValueArg { Request = Request("1", Keys.Yes) };
+        remark.Set(Keys.Result, "1001");
+        App.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, remark);
+        Assert.Equal(1, AppController.RequestLog.Count);
+        _ = map.Game.Errors;
+    }
+
+    private static ServerRequest Request(string item, string logged) =>
+        new(App.MainScreen, ServerRequestKind.ActivityResult, 0, MessageSubId.None, "", [Keys.Item, Keys.Logged], [item, logged]);
 }

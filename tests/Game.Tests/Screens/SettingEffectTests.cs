@@ -99,6 +99,18 @@ public sealed class SettingEffectTests
         }
     }
 
+    [Fact]
+    public void A_number_without_a_background_takes_the_nearest_one()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        foreach ((string mode, BackgroundKind kind) in new[] { ("12", BackgroundKind.Color), ("-1", BackgroundKind.Sky), ("4", BackgroundKind.Picture) })
+        {
+            SettingsModule.BackgroundMode.SetFromText(mode, store: false);
+            SettingsModule.ApplyBackground();
+            Assert.Equal(kind, SettingsModule.GetBackgroundKind());
+        }
+    }
+
     private static void Set(Workbench bench, Hand hand, ElementId tab, int setting)
     {
         var window = new SettingsHand(bench.Game, hand);

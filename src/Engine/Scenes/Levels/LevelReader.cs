@@ -12,9 +12,13 @@ internal sealed class LevelReader
     private readonly AssetArchive archive;
     private readonly SceneValues values;
     private readonly Dictionary<string, (SceneLine Line, Template Template)> templates = [];
+
+    /// <summary>Those that are being read, each within the one before.</summary>
     private readonly HashSet<Template> open = [];
-    private readonly Dictionary<Template, int> sizes = [];
-    private int count;
+
+    /// <summary>How many objects each template makes, and how deep templates lie in it.</summary>
+    private readonly Dictionary<Template, (int Count, int Depth)> sizes = [];
+    private int count, depth;
 
     public LevelReader(LevelParts parts, AssetArchive archive)
     {
@@ -50,13 +54,15 @@ internal sealed class LevelReader
     {
         if (template.Plan != null) return;
         if (!open.Add(template)) throw new SceneError(line.Number, $"{template.Name} would hold itself");
-        int before = count;
-        count = 0;
+        CheckDepth(line, open.Count);
+        (int, int) before = (count, depth);
+        (count, depth) = (0, 0);
         var plan = new ObjectPlan(template.Name);
         ReadObject(line, plan, null);
         template.Plan = plan;
-        sizes[template] = count;
-        count = before;
+        sizes[template] = (count, depth);
+        (count, depth) = before;
+        open.Remove(template);
     }
 
     /// <param name="model">The nearest one above, whose clips are meant by their names.</param>
@@ -71,7 +77,9 @@ internal sealed class LevelReader
             case ["copy", var of, var name]:
                 if (!templates.TryGetValue(of, out var found)) throw new SceneError(line.Number, $"there is no template {of}");
                 Fill(found.Line, found.Template);
-                Count(line, sizes[found.Template]);
+                (int objects, int below) = sizes[found.Template];
+                Count(line, objects);
+                CheckDepth(line, depth = Math.Max(depth, below + 1));
                 var copy = new ObjectPlan(name) { CopyOf = found.Template };
                 ReadLines(line, copy, found.Template.Plan!.Model ?? model);
                 return copy;
@@ -170,6 +178,11 @@ internal sealed class LevelReader
         var plan = new ObjectPlan(node!.Name);
         ReadLines(line, plan, model);
         return ([.. way], plan);
+    }
+
+    private static void CheckDepth(SceneLine line, int depth)
+    {
+        if (depth > SceneLine.Deepest) throw new SceneError(line.Number, "templates lie too deep in each other");
     }
 
     private void Count(SceneLine line, int more)

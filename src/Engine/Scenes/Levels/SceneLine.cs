@@ -6,8 +6,8 @@ internal sealed class SceneLine(int number, string text)
     /// <summary>Blanks that each level of lines stands further in.</summary>
     private const int Step = 2;
 
-    /// <summary>No level made by hand comes near it.</summary>
-    private const int Deepest = 32;
+    /// <summary>Of lines, and of templates in templates. No level made by hand comes near it.</summary>
+    public const int Deepest = 32;
 
     public int Number => number;
     public string Text => text;

@@ -110,7 +110,8 @@ public abstract partial class AppControllerBase
                 {
                     Task<AssetArchive?> unpacking = UnpackAndKeep(job, file);
                     yield return Wait.Until(() => unpacking.IsCompleted);
-                    archive = unpacking.Result;
+                    // Whatever took the file away meanwhile: who asked must hear of the end.
+                    archive = unpacking.IsCompletedSuccessfully ? unpacking.Result : null;
                 }
             }
             finally

@@ -16,9 +16,6 @@ public enum AnnouncementKind
 /// <summary>A line of news: a text with a date and a button that leads somewhere.</summary>
 public sealed partial class AnnouncementEntry
 {
-    /// <summary>Players with this kind of account have no use for <see cref="AnnouncementKind.ShowAccount"/>.</summary>
-    private const int FullAccount = 2;
-
     public AnnouncementKind Kind { get; private set; }
 
     /// <summary>What the kind needs: an item's name, an address or a version.</summary>
@@ -135,7 +132,7 @@ public sealed partial class AnnouncementEntry
         Kind == AnnouncementKind.ShowAccount && HasFullAccount()
         || Kind == AnnouncementKind.Update && CompareVersions(AppControllerBase.AppVersion, Argument) >= 0;
 
-    private static bool HasFullAccount() => AppController.Instance?.Profile.AccountTier == FullAccount;
+    private static bool HasFullAccount() => AppController.Instance?.Profile.HasFullAccount == true;
 
     internal WeaponModel? FindItem() => AppController.Instance?.FindItemByName(Argument);
 

@@ -28,7 +28,7 @@ public sealed partial class ModelComparison
     public void SkipCurrent()
     {
         if (State != ComparisonState.Asking || current == null) return;
-        SendSkipped(current.Scene, Util.FormatInt(current.Part.Id), skip: true);
+        SendSkipped(current.Scene, Pairs.Text(current.Part.Id), skip: true);
         SubmitGuess(current.Side);
     }
 

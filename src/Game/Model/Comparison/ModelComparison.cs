@@ -101,7 +101,7 @@ public sealed partial class ModelComparison
         livesLost.Add(1);
         streak.Set(0);
         WrongTimer = VerdictTime;
-        if (Lives >= 0) ShowLives();
+        ShowLives();
         State = ComparisonState.Wrong;
     }
 
@@ -174,7 +174,7 @@ public sealed partial class ModelComparison
     }
 
     public void ShowLives() => UiManager.Instance.SetControlText(ElementId.LivesLabel,
-        $"\u00A0\u00A0{UiManager.Instance.Translate("comparison_lives")} {Lives}\u00A0\u00A0");
+        $"\u00A0\u00A0{UiManager.Instance.Translate("comparison_lives")} {Math.Max(0, Lives)}\u00A0\u00A0");
 
     /// <summary>In bands from small to large, each in random order.</summary>
     private void Arrange(List<PartTransformChain> parts)

@@ -5,9 +5,9 @@ public sealed partial class ModelPart
 {
     // A walk over linked parts asks each of them once, however many ways lead to it.
     private static int walk;
+    private int lastWalk;
 
     internal static void Reset() => walk = 0;
-    private int lastWalk;
 
     /// <summary>Can this object's part be taken off now, or be put on while the model is put together?</summary>
     public static bool CanDetach(SceneObject? thing)

@@ -33,8 +33,6 @@ public sealed partial class ModelPart
         ['g'] = NodeFlags.XrayLayer1, ['x'] = NodeFlags.XrayLayer2, ['y'] = NodeFlags.XrayLayer3, ['z'] = NodeFlags.XrayLayer4,
     };
 
-    private static readonly NodeFlags[] xrayLayers = [NodeFlags.XrayLayer1, NodeFlags.XrayLayer2, NodeFlags.XrayLayer3, NodeFlags.XrayLayer4];
-
     /// <summary>Times the usual speed, by digit.</summary>
     private static readonly float[] speeds = [2, 0.2f, 0.4f, 0.6f, 0.8f, 1, 1.2f, 1.4f, 1.6f, 1.8f];
 
@@ -146,7 +144,7 @@ public sealed partial class ModelPart
     private void SetNodeLetter(NodeFlags state)
     {
         SetStateFlag(state, true);
-        Scene.RegisterXrayLayer(Array.IndexOf(xrayLayers, state) + 1);
+        Scene.RegisterXrayLayer(Array.IndexOf(ModelScene.XrayLayers, state) + 1);
     }
 
     private float[]? ParseAngles(string text, PartFlags flag)

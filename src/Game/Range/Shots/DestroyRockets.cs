@@ -1,4 +1,3 @@
-using System.Numerics;
 using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
 
@@ -21,8 +20,7 @@ public sealed class DestroyRockets : Component
     protected override void OnContact(Contact contact)
     {
         if (isGone) return;
-        Vector3 across = MathF.Abs(contact.Normal.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY;
-        expl?.Place(contact.Point, Transform.LookRotation(Vector3.Cross(across, contact.Normal), contact.Normal));
+        expl?.Place(contact.Point, Hits.TurnOn(contact.Normal));
         // Each collider counts: a body with two of them is pushed and hit twice.
         foreach (Collider collider in Host.Physics.Within(Transform.Position, explosionRadius))
         {

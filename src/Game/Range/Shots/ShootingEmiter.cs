@@ -65,7 +65,7 @@ public sealed class ShootingEmiter : Component
     {
         Vector3 direction = Transform.Forward;
         bool isHit = Host.Physics.Cast(new Ray(Transform.Position, direction), out RayHit hit, ~RangeLayers.Passed);
-        Quaternion turn = isHit ? AlongNormal(hit.Normal) : Quaternion.Identity;
+        Quaternion turn = isHit ? Hits.TurnOn(hit.Normal) : Quaternion.Identity;
         if (hitParticles != null)
         {
             hitParticles.Transform.Position = hit.Point;
@@ -88,11 +88,5 @@ public sealed class ShootingEmiter : Component
     {
         Template? hole = Target.holeType switch { 0 => buletsHole, 1 => buletsHole2, _ => null };
         hole?.Place(hit.Point, turn).MoveUnder(hit.Object);
-    }
-
-    private static Quaternion AlongNormal(Vector3 normal)
-    {
-        Vector3 across = MathF.Abs(normal.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY;
-        return Transform.LookRotation(Vector3.Cross(across, normal), normal);
     }
 }

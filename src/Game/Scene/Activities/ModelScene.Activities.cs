@@ -60,6 +60,7 @@ public partial class ModelScene
         if ((before & ViewFlags.PaintPreview) != 0) SetPaintPreview(false);
         if ((before & ViewFlags.Xray) != 0) SetXray(false);
         ViewFlags = ViewFlags.None;
+        if ((before & ViewFlags.Cutaway) != 0) ApplyVariantMeshes();
         ChecklistState = ChecklistState.Open;
         StopSpin();
         BeginActivityLog();

@@ -3,8 +3,6 @@ namespace Lockwork.Game.Scene;
 // Short texts beside a model that prepare its nodes for an activity.
 public partial class ModelScene
 {
-    private static readonly NodeFlags[] xrayLayers = [NodeFlags.XrayLayer1, NodeFlags.XrayLayer2, NodeFlags.XrayLayer3, NodeFlags.XrayLayer4];
-
     private string? GetActivityScript() => Activity switch
     {
         SceneActivity.TimedStripAndAssemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill => ActivityScripts[0],
@@ -49,6 +47,6 @@ public partial class ModelScene
             return;
         }
         SetFlagOnNodes(name, flag, on, recursive: false);
-        RegisterXrayLayer(Array.IndexOf(xrayLayers, flag) + 1);
+        RegisterXrayLayer(Array.IndexOf(XrayLayers, flag) + 1);
     }
 }

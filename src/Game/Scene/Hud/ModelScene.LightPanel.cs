@@ -90,7 +90,7 @@ public partial class ModelScene
     }
 
     /// <summary>False for a slider that has nothing to do with light.</summary>
-    private static bool HandleLightSlider(ElementId element, MessageArg? arg)
+    private static bool HandleLightSlider(ElementId element)
     {
         if (UiManager.Instance.FindControl(element) is not { Kind: ControlKind.Slider } slider
             || ViewerCamera.Instance is not { MainLight: { } key, SecondLight: { } fill } view) return false;

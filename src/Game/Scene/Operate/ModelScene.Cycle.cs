@@ -22,7 +22,7 @@ public partial class ModelScene
         int length = full || key == ActionKeys.ReloadEmpty ? Description.FullCycleLength
             : other && Description.AltCycleLength > 0 ? Description.AltCycleLength
             : Description.PartialCycleLength;
-        if (length == 0) return;
+        if (length <= 0) return;
         int start = full ? Description.FullCycleStart
             : (other && Description.AltCycleStart > 0 ? Description.AltCycleStart : Description.PartialCycleStart)
                 + length * (Description.GetCapacity() - Rounds - 1);

@@ -97,10 +97,10 @@ public partial class ModelScene
                 continue;
             }
             int step = run.Speed < 0 ? -1 : 1, end = step > 0 ? run.Last : run.First;
-            for (int frame = (int)run.CurrentFrame; !run.Stopped && frame != end;)
+            for (int frame = (int)run.CurrentFrame; !run.Stopped && (end - frame) * step > 0;)
                 RunPartRules(frame += step, run.Name, forced: true, run.Speed, log: true);
             ApplyAnimationFrame(end, run.Objects, null, run.Name);
-            Runs.RemoveAt(i);
+            RemoveRun(run);
         }
     }
 

@@ -29,12 +29,10 @@ public partial class ModelScene
     {
         bool burst = (FeatureMask & SceneFeatures.Burst) != 0;
         if (!UsesRoundCounting() || TriggerHeld || burst || Rounds == 0 || Description.SingleFive is not { HasFrameRange: true } next) return;
-        Rounds--;
-        UpdateRoundsLabel();
+        UseRound();
         if (Rounds == 0)
         {
             PlayAction(Description.SingleSix, MessageSubId.None);
-            CompleteTask(SceneTask.FireLastRound);
             RefreshHud();
             return;
         }

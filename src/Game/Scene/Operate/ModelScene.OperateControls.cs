@@ -81,7 +81,7 @@ public partial class ModelScene
     private void TakeRoundOut()
     {
         if (Runs.Count > 0 || !CanUnloadRound()) return;
-        Rounds--;
+        if (Rounds < Unlimited) Rounds--;
         FireRun = PlayAction(GetUnloadAction(), MessageSubId.None);
         OptionFlags |= OptionFlags.RoundTakenOut;
         CompleteTask(SceneTask.TakeRoundOut);

@@ -145,8 +145,8 @@ public partial class ModelScene
     /// <param name="ruleId">Of the rule that has lit it.</param>
     private void EndFlash(int ruleId)
     {
-        if ((uint)ruleId >= Description.Rules.Count) return;
-        SetNodesVisible(GetRuleTargetName(Description.Rules[ruleId].Target), false);
+        if (Description.Rules.Find(rule => rule.Id == ruleId) is not { } flash) return;
+        SetNodesVisible(GetRuleTargetName(flash.Target), false);
         PendingSpinRule = null;
     }
 }

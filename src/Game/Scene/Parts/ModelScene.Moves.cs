@@ -188,6 +188,8 @@ public partial class ModelScene
         if (part.TrackName == null) part.MoveSlot = FreeMoveSlot();
         MovingParts.Add(part);
         MoveDirection = direction;
+        // It is done now: the camera's next arrival mustn't do it again.
+        ProposedPartObject = null;
         TimeScale.Set(Hurries() ? 3 : 1);
         StopTimer.Set(0);
         ResetGauge();

@@ -9,6 +9,9 @@ public partial class ModelScene
     /// <summary>Seconds for which a flash is seen.</summary>
     private const float FlashSeconds = 0.05f;
 
+    /// <summary>Thousandths of a second. What flies longer would still be there after many shots.</summary>
+    private const float LongestFling = 60_000;
+
     /// <summary>The flash that shows at this moment.</summary>
     public PartRule? PendingSpinRule { get; private set; }
 
@@ -50,7 +53,7 @@ public partial class ModelScene
         if (IsChamberSpent()) return;
         string[] pieces = rule.Pieces();
         float turn = 0;
-        if (pieces.Length < 3 || !Util.TryParseFloat(pieces[1], out float way) || !Util.TryParseFloat(pieces[2], out float time) || time <= 0
+        if (pieces.Length < 3 || !Util.TryParseFloat(pieces[1], out float way) || !Util.TryParseFloat(pieces[2], out float time) || time is not (> 0 and <= LongestFling)
             || pieces.Length > 3 && !Util.TryParseFloat(pieces[3], out turn) || FindNodeRenderer(pieces[0]) is not { Mesh: not null } node)
         {
             DevConsole.LogPlain($"Nothing can fly like this: {rule}");

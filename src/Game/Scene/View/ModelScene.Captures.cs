@@ -56,11 +56,9 @@ public partial class ModelScene
         grabs.Clear();
     }
 
-    /// <summary>The key comes from the server: only what can be part of a file's name is kept.</summary>
     private void SaveCapture(Texture picture, string folder, string ending)
     {
-        string name = new([.. ModelKey.Where(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')]);
-        string path = Path.Combine(Host.Device.DataFolder, folder, name + ending + UiManager.PngExtension);
+        string path = Path.Combine(Host.Device.DataFolder, folder, FileKey + ending + UiManager.PngExtension);
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);

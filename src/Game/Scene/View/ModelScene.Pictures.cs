@@ -10,9 +10,12 @@ public partial class ModelScene
     /// <summary>Width of the pictures that are taken of a model, in pixels.</summary>
     public static int CaptureWidth { get; set; } = 1024;
 
+    /// <summary>The model's key comes from the server: only what can be part of a file's name is kept.</summary>
+    private string FileKey => new([.. ModelKey.Where(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')]);
+
     private void TakePicture()
     {
-        string name = $"{PictureName}{ModelKey}_{Util.FormatInt((int)Util.UnixTimeNow())}{(SettingsModule.SavesJpeg ? UiManager.JpegExtension : UiManager.PngExtension)}";
+        string name = $"{PictureName}{FileKey}_{Pairs.Text((long)Util.UnixTimeNow())}{(SettingsModule.SavesJpeg ? UiManager.JpegExtension : UiManager.PngExtension)}";
         UiManager.Instance.ScreenshotToFile(name, ScreenshotFlags.Watermark | ScreenshotFlags.SaveToGallery | ScreenshotFlags.Notify);
     }
 

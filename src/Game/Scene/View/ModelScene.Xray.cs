@@ -5,6 +5,9 @@ namespace Lockwork.Game.Scene;
 // Seeing through the model.
 public partial class ModelScene
 {
+    /// <summary>From the outermost to the innermost.</summary>
+    internal static readonly NodeFlags[] XrayLayers = [NodeFlags.XrayLayer1, NodeFlags.XrayLayer2, NodeFlags.XrayLayer3, NodeFlags.XrayLayer4];
+
     /// <summary>How many layers the x-ray view has.</summary>
     public int XrayLayerCount { get; private set; }
 
@@ -40,7 +43,7 @@ public partial class ModelScene
     {
         if (!HasViewFlag(ViewFlags.Xray)) return NodeFlags.None;
         NodeFlags mask = NodeFlags.XrayLayer1;
-        for (int depth = 2; depth <= Math.Min(XrayDepth, xrayLayers.Length); depth++) mask |= xrayLayers[depth - 1];
+        for (int depth = 2; depth <= Math.Min(XrayDepth, XrayLayers.Length); depth++) mask |= XrayLayers[depth - 1];
         return mask;
     }
 

@@ -3,10 +3,8 @@ namespace Lockwork.Game.App;
 // Signing in, the player's profile and account.
 public partial class AppController
 {
-    /// <summary>What the server calls an account that waits for its owner to confirm it.</summary>
+    /// <summary>How the server says that a profile got its account: linked with one from elsewhere, or kept by a guest.</summary>
     private const string Linked = "linked", Kept = "kept";
-
-    private const int FullAccount = 2;
 
     private static AnswerRow[] accountAnswers =>
     [
@@ -128,7 +126,7 @@ public partial class AppController
         PopScreen();
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
         TakeNames(answer);
-        bool full = Profile.AccountTier == FullAccount;
+        bool full = Profile.HasFullAccount;
         PushScreen(answer.GetString(Keys.AccountMode) switch
         {
             Linked => full ? ScreenId.AccountLinked : ScreenId.AccountUnconfirmed,
@@ -144,7 +142,7 @@ public partial class AppController
         TakeNames(answer);
         Profile.SecondCounter = answer.GetInt(Keys.Tokens, Profile.SecondCounter);
         RebuildMainScreens();
-        if (Profile.AccountTier != FullAccount) PushScreen(ScreenId.AccountUnconfirmed);
+        if (!Profile.HasFullAccount) PushScreen(ScreenId.AccountUnconfirmed);
     }
 
     private void ProfilesSearched(KeyValueArg answer)

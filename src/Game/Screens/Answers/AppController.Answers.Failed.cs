@@ -46,6 +46,17 @@ public partial class AppController
         SendNextStored();
     }
 
+    /// <summary>No answer: they stay in the log for the next login.</summary>
+    private void LeaveStoredRequests()
+    {
+        if (CurrentScreen == ScreenId.SendingStoredResults) Back();
+        TellThatResultWaits();
+        ShowQueuedMessages();
+    }
+
+    private static void TellThatResultWaits() =>
+        Gui.ShowToast(Gui.Translate("result_waits"), HorizontalAnchor.Centre, -1, 40, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, 8, LayerId.SceneHint, 20, 10);
+
     private void SendNextStored()
     {
         if (!ResendStoredRequests()) PostServerRequest(ServerRequestKind.StoredResultsSent);
@@ -64,16 +75,17 @@ public partial class AppController
             DevConsole.LogPlain($"{request.Kind}: {reason}");
             return;
         }
-        if (reason != MessageId.TransportFailed && request.GetValue(Keys.Logged).Length > 0)
+        if (request.GetValue(Keys.Logged).Length > 0)
         {
-            StoredRequestRefused();
+            if (reason == MessageId.TransportFailed) LeaveStoredRequests();
+            else StoredRequestRefused();
             return;
         }
         if (reason == MessageId.TransportFailed && request.Kind is ServerRequestKind.ActivityResult or ServerRequestKind.ChecklistResult)
         {
             // It waits for the server, and the player doesn't.
             CountWithoutServer(request.Kind, request.Keys, request.Values);
-            Gui.ShowToast(Gui.Translate("result_waits"), HorizontalAnchor.Centre, -1, 40, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, 8, LayerId.SceneHint, 20, 10);
+            TellThatResultWaits();
             return;
         }
         ScreenId screen = reason switch

@@ -3,6 +3,9 @@ namespace Lockwork.Game.App;
 // Opening models, their results, and what items cost.
 public partial class AppController
 {
+    /// <summary>Why a model doesn't open.</summary>
+    private const int ItemIsLocked = 2, GameIsTooOld = 3;
+
     private static AnswerRow[] itemAnswers =>
     [
         On(ServerRequestKind.OpenItem, (app, answer) => app.ModelAnswered(answer)),
@@ -35,10 +38,10 @@ public partial class AppController
                 if (!OfflineMode && answer.GetString(Keys.View) == Keys.StoreOnly) ApplyItemBundleAnswer(answer);
                 else ScreenRenderer.StartTransition(new OpenItemReplyAction(answer));
                 break;
-            case 2:
+            case ItemIsLocked:
                 ShowScreen(ScreenId.ItemLocked);
                 break;
-            case 3:
+            case GameIsTooOld:
                 ScreenSubMode = ScreenSubMode.VersionTooOld;
                 NewestVersion = answer.GetString(Keys.Newest, NewestVersion);
                 ShowScreen(ScreenId.LoginRefused);

@@ -30,7 +30,12 @@ public partial class AppController
 
         if (login) DiagnosticsFlag.Set(answer.GetInt(Keys.Diagnostics));
         LogAnswer(request.Kind, code, answer);
-        if (EndsHere(code, login)) return;
+        if (EndsHere(code, login))
+        {
+            // What comes behind it mustn't wait for ever.
+            if (stored && code == Remark) StoredRequestAnswered();
+            return;
+        }
 
         ApplyProfileNames(answer);
         try

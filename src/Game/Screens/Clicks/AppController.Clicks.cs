@@ -9,13 +9,11 @@ public partial class AppController
 
     private static CatalogueSearchPage SearchPage => CatalogueSearchPage.Instance;
 
-    // Of the click that is being handled.
-    private int clickArgument;
+    /// <summary>Of the click that is being handled.</summary>
     private uint clickFlags;
 
-    /// <param name="argument">What came with the click.</param>
     /// <param name="flags">Bits 0 and 1 are handed on to the server when the profile is asked for.</param>
-    public void HandleControl(ElementId element, ActivationKind kind, int argument = 0, uint flags = 0)
+    public void HandleControl(ElementId element, ActivationKind kind, uint flags = 0)
     {
         if (kind != ActivationKind.Clicked) return;
         if (CurrentScreen == ScreenId.Quiz)
@@ -24,7 +22,7 @@ public partial class AppController
             return;
         }
         Util.QueueControlStat(element);
-        (clickArgument, clickFlags) = (argument, flags);
+        clickFlags = flags;
         if (Clicks.TryGetValue(element, out Action<AppController, ElementId>? act)) act(this, element);
         else ChooseMode(element);
     }

@@ -69,7 +69,7 @@ public partial class AppController
     private void FindOtherProfiles()
     {
         Back();
-        if (Profile.AccountTier != FullAccount)
+        if (!Profile.HasFullAccount)
         {
             PushScreen(ScreenId.LinkAccount);
             return;

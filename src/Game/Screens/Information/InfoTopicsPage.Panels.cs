@@ -77,12 +77,12 @@ public sealed partial class InfoTopicsPage
         AppController app = AppController.Instance!;
         if (list.Items.Count == 0 && asked.Add(Topic))
         {
+            list.EmptyText = "wishes_empty";
             app.PushScreen(ScreenId.LoadingInformation);
             WebRequestQueue.Instance.EnqueueGet(app.MainScreen, app.GetServerBaseUrl() + path, tag);
             return;
         }
         Rect place = Column();
-        list.EmptyText = "wishes_empty";
         Gui.CreateRichText(ElementId.Automatic, (place.X + 4, place.Y, place.Width - 8, BarLine + 4), Gui.Translate(explanation), Palette.White75, null, ControlFlags.Shadow, Layer);
         Gui.CreateListControl(ElementId.Automatic, (place.X, place.Y + BarLine + 8, place.Width, place.Height - 2 * BarLine - 12), list, ControlFlags.NaturalRows, Layer);
         float y = place.Bottom - BarLine + 6;

@@ -69,7 +69,7 @@ public class NewsListItem : ConfigListItem
         gui.DrawTextBlockAt(right - (dateBlock?.Width ?? 0), y + 2 * LineHeight, dateBlock, Palette.White50.WithAlphaScale(alpha), ControlFlags.None);
         if (AppController.Instance?.InterfaceAtlas is not { } signs) return;
         if (IsClean) signs.DrawSpriteAtByName(right - 20, y, SpriteNames.NoMisses, Palette.White75.WithAlphaScale(alpha));
-        if (IsCalm) signs.DrawSpriteAtByName(right - 44, y, SpriteNames.NoHints, Palette.White75.WithAlphaScale(alpha));
+        if (IsCalm) AppController.Instance.SharedAtlas?.DrawSpriteAtByName(right - 44, y, SharedSprites.CalmRun, Palette.White75.WithAlphaScale(alpha));
     }
 
     public override void Activate()

@@ -7,8 +7,6 @@ internal enum WayKind
     /// <summary>One screen back, without showing anything.</summary>
     Pop,
     Push,
-    /// <summary>Pushed behind a fade.</summary>
-    Fade,
     /// <summary>In place of the current one.</summary>
     Show,
     Act,
@@ -20,7 +18,6 @@ internal readonly record struct Way(WayKind Kind, ScreenId Screen = ScreenId.Non
     public static Way Back => new(WayKind.Back);
     public static Way Pop => new(WayKind.Pop);
     public static Way Push(ScreenId screen) => new(WayKind.Push, screen);
-    public static Way Fade(ScreenId screen) => new(WayKind.Fade, screen);
     public static Way Show(ScreenId screen) => new(WayKind.Show, screen);
     public static Way Do(Action<AppController> act) => new(WayKind.Act, Act: act);
 
@@ -31,7 +28,6 @@ internal readonly record struct Way(WayKind Kind, ScreenId Screen = ScreenId.Non
             case WayKind.Back: app.Back(); break;
             case WayKind.Pop: app.PopScreen(); break;
             case WayKind.Push: app.PushScreen(Screen); break;
-            case WayKind.Fade: app.PushScreenWithTransition(Screen); break;
             case WayKind.Show: app.ShowScreen(Screen, force: true); break;
             case WayKind.Act: Act!(app); break;
         }

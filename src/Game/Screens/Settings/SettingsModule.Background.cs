@@ -33,15 +33,17 @@ public sealed partial class SettingsModule
             (camera.Clear, camera.Background) = (ClearMode.Color, Color.Black with { A = 0 });
             return;
         }
-        ChooseBackground(BackgroundMode.GetInt());
+        // The console takes any number.
+        int mode = Math.Clamp(BackgroundMode.GetInt(), 0, Grey);
+        ChooseBackground(mode);
         camera.Depth = CameraDepths.Model;
         if (backgroundKind == BackgroundKind.Picture)
         {
-            CameraBackdrop.ShowPicture(pictures[BackgroundMode.GetInt() - FirstPicture]);
+            CameraBackdrop.ShowPicture(pictures[mode - FirstPicture]);
             return;
         }
         CameraBackdrop.Hide();
-        if (backgroundKind == BackgroundKind.Sky) ShowSky(skies[BackgroundMode.GetInt()] + (SkyboxVariant.GetBool() ? AssetNames.SkyDimSuffix : ""));
+        if (backgroundKind == BackgroundKind.Sky) ShowSky(skies[mode] + (SkyboxVariant.GetBool() ? AssetNames.SkyDimSuffix : ""));
         (camera.Clear, camera.Background) = backgroundKind == BackgroundKind.Color ? (ClearMode.Color, PlainColor()) : (ClearMode.Sky, withoutSky);
     }
 
@@ -72,9 +74,9 @@ public sealed partial class SettingsModule
     {
         switch (mode)
         {
-            case >= 0 and < FirstPicture: backgroundKind = BackgroundKind.Sky; break;
-            case >= FirstPicture and < Blue: backgroundKind = BackgroundKind.Picture; break;
-            case Blue or Grey: (backgroundKind, backgroundColor) = (BackgroundKind.Color, mode == Blue ? blue : grey); break;
+            case < FirstPicture: backgroundKind = BackgroundKind.Sky; break;
+            case < Blue: backgroundKind = BackgroundKind.Picture; break;
+            default: (backgroundKind, backgroundColor) = (BackgroundKind.Color, mode == Blue ? blue : grey); break;
         }
     }
 

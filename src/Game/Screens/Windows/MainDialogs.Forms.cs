@@ -56,7 +56,7 @@ public static partial class MainDialogs
     {
         const LayerId layer = LayerId.LinkAccount;
         UserProfile profile = AppController.Instance!.Profile;
-        if (profile.AccountTier == FullAccount)
+        if (profile.HasFullAccount)
         {
             ShowAccountNotice();
             return;

@@ -7,9 +7,7 @@ public static partial class MainDialogs
 {
     /// <summary>Of the list, GUI units.</summary>
     private const int NewsWidth = 600, NewsHeight = 300;
-    private const int FullAccount = 2;
 
-    private const string MonthNames = "month_";
 
     private static readonly List<AnnouncementEntry> newsEntries = [];
     private static AnnouncementList newsList = new();
@@ -42,7 +40,7 @@ public static partial class MainDialogs
             {
                 above = (entry.DateA, entry.DateB);
                 var heading = new AnnouncementEntry();
-                heading.SetText(string.Create(CultureInfo.InvariantCulture, $"{Gui.Translate(Pairs.Key(MonthNames, above.Month))} {above.Year}"));
+                heading.SetText(string.Create(CultureInfo.InvariantCulture, $"{Gui.Translate(Pairs.Key(MainScreenHeader.MonthTexts, above.Month))} {above.Year}"));
                 newsEntries.Add(heading);
             }
             newsEntries.Add(entry);
@@ -86,7 +84,7 @@ public static partial class MainDialogs
         (CurrentNewsEntry, AnnouncedItem) = (entry, entry.FindItem());
         (List<string> captions, List<NewsButton> buttons) = ([], []);
         // Who has a full account needs no way to one.
-        bool done = entry.Kind == AnnouncementKind.ShowAccount && AppController.Instance!.Profile.AccountTier == FullAccount;
+        bool done = entry.Kind == AnnouncementKind.ShowAccount && AppController.Instance!.Profile.HasFullAccount;
         if (entry.Kind != AnnouncementKind.None)
         {
             captions.Add(done ? "news_account_full" : UiManager.Finished(entry.GetActionCaption()));

@@ -49,7 +49,6 @@ public static partial class MainDialogs
         (newsButtons, firstItems, seenDays) = ([], [], 255);
         (CurrentNewsEntry, AnnouncedItem, chosenRecord, newsPicture, pictureAsked, ViewerPicture, ViewerTitle) = (null, null, null, null, false, null, "");
         (suggestionField, suggestionBox, linkName, linkPassword) = (null, null, null, null);
-        AnnouncedItem = null;
         ItemCarouselWidget.Reset();
     }
 }
