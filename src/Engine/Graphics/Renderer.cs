@@ -45,6 +45,9 @@ public sealed class Renderer
     /// <summary>Off, edges are jagged, which a weak graphics card draws faster.</summary>
     public bool SmoothEdges { get; set; } = true;
 
+    /// <summary>The picture never rests, as in a game of skill. Then software always draws plain edges, in half the time.</summary>
+    public bool NeverRests { get; set; }
+
     /// <summary>
     /// Will be drawn before long, the last first. A driver takes a while over large textures and new shaders: it gets one a
     /// frame, so that the player doesn't wait for all of them in the middle of a game.
@@ -106,7 +109,7 @@ public sealed class Renderer
             screen?.Release();
             screen = direct ? Surface.OfWindow(card, width, height, smooth) : Surface.OfItsOwn(card, width, height, smooth);
         }
-        screen.BeginFrame(hasMargin: direct && window != (width, height), hurries: smooth && direct && card.IsSoftware && Expected.Count == 0 && EyeMoves());
+        screen.BeginFrame(hasMargin: direct && window != (width, height), hurries: smooth && direct && card.IsSoftware && (NeverRests || Expected.Count == 0 && EyeMoves()));
     }
 
     /// <summary>Then nobody sees plain edges, which software draws in half the time.</summary>
