@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lockwork.Server;
 
 /// <summary>What is new: of the makers, and of what players have done lately.</summary>
@@ -128,7 +130,7 @@ internal static class News
         /// <summary>Without a row when it isn't one.</summary>
         public static Entry Read(string row) =>
             row.Split(NewsWords.RowSeparator) is [var id, var date, var text] && Util.TryParseInt(id, out int number)
-            && DateTimeOffset.TryParseExact(date, "yyyy-MM-dd", null, System.Globalization.DateTimeStyles.AssumeUniversal, out DateTimeOffset at)
+            && DateTimeOffset.TryParseExact(date, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset at)
                 ? new(number, at.ToUnixTimeSeconds(), text, row)
                 : default;
     }

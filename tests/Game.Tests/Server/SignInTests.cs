@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lockwork.Game.Tests.Server;
 
 public sealed class SignInTests : IDisposable
@@ -48,6 +50,22 @@ public sealed class SignInTests : IDisposable
         Dictionary<string, string> again = desk.Enter(ServerRequestKind.AccountLogin, (Keys.Name, "БОРИС 2"), (Keys.Password, Digest));
         Assert.Equal((player, "1"), (again[Keys.PlayerId], again[Keys.OwnAccount]));
         Assert.Equal("9", desk.Ask(ServerRequestKind.CreateAccount, Form("anna"))[Keys.Result]);
+    }
+
+    /// <summary>Where years are counted otherwise, old news would tell of a firearm to come.</summary>
+    [Fact]
+    public void News_have_the_same_dates_in_every_country()
+    {
+        CultureInfo before = CultureInfo.CurrentCulture;
+        try
+        {
+            CultureInfo.CurrentCulture = new("fa-IR");
+            Assert.DoesNotContain(Keys.NextItem, desk.EnterAsGuest().Keys);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = before;
+        }
     }
 
     [Fact]
