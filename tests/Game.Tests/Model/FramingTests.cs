@@ -11,7 +11,8 @@ public sealed class FramingTests
     [InlineData(0.5f, 2.4f * 0.725f)]
     public void The_camera_steps_back_until_it_sees_the_model_and_nearer_to_a_flat_one(float height, float distances)
     {
-        using var game = new TestGame(640, 360);
+        // In a narrower window it steps back farther, for the buttons.
+        using var game = new TestGame(1280, 720);
         ModelScene scene = Pistol.Open<ModelScene>();
         scene.Transform.Position = new(0, ModelScene.ParkedHeight, 0);
         scene.Transform.LocalScale = new(2, 2 * height, 2);
