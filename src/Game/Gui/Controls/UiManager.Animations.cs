@@ -88,6 +88,7 @@ public sealed partial class UiManager
         for (int i = 0; i < Controls.Count; i++)
         {
             UiControl control = Controls[i];
+            if (control is { MoveTween: null, ColorTween: null, ScaleTween: null }) continue;
             bool gone = Advance(control, control.MoveTween, ApplyPlace, ref moved)
                 || Advance(control, control.ColorTween, ApplyColor, ref moved)
                 || Advance(control, control.ScaleTween, ApplyScale, ref moved);

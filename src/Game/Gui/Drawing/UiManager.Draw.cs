@@ -58,8 +58,9 @@ public sealed partial class UiManager
     }
 
     private bool IsOnScreen(UiControl control, int width, int height) =>
-        control.IsVisible() && (KindMask >> (int)control.Kind & 1) != 0
-        && control.Rect.X <= width && control.Rect.Y <= height && control.Rect.Right >= 0 && control.Rect.Bottom >= 0;
+        // Of a large map, most lies outside.
+        control.Rect.X <= width && control.Rect.Y <= height && control.Rect.Right >= 0 && control.Rect.Bottom >= 0
+        && control.IsVisible() && (KindMask >> (int)control.Kind & 1) != 0;
 
     private void Draw(UiControl control)
     {

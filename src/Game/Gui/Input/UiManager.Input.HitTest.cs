@@ -34,11 +34,20 @@ public sealed partial class UiManager
         for (int i = Controls.Count - 1; i >= 0; i--, order++)
         {
             UiControl control = Controls[i];
-            control.HoverIndex = -1;
-            if (!covered && IsWithinReach(control)) covered = Consider(control, point, order);
+            if (control.HoverIndex >= 0) control.HoverIndex = -1;
+            if (!covered && !IsFar(control, point) && IsWithinReach(control)) covered = Consider(control, point, order);
         }
         for (int i = 0; i < candidates.Count; i++) candidates[i].Control.HoverIndex = i;
         TopCandidate = candidates.Count > 0 ? candidates[0].Control : null;
+    }
+
+    /// <summary>So are most tiles of a large map: asked first, as it costs least.</summary>
+    private static bool IsFar(UiControl control, Vector2 point)
+    {
+        ref readonly Rect rect = ref control.Rect;
+        float reach = ScreenRenderer.TapTolerance + 2 * control.LineWidth;
+        return (point.X < rect.X - reach || point.X > rect.Right + reach || point.Y < rect.Y - reach || point.Y > rect.Bottom + reach)
+            && !control.Has(ControlFlags.AlwaysHit);
     }
 
     private bool IsWithinReach(UiControl control) =>
