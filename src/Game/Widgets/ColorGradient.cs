@@ -13,6 +13,7 @@ public sealed class ColorGradient
 
     private readonly List<GradientKey> keys = [];
     private QuadMeshDrawer? mesh;
+    private float meshScale;
 
     /// <summary>The first colour belongs to the left edge, of a band from left to right to the lower one.</summary>
     private readonly record struct GradientKey(float Position, Color ColorA, Color ColorB);
@@ -129,7 +130,16 @@ public sealed class ColorGradient
     }
 
     /// <summary>The band is 100 x 100 GUI units before the matrix.</summary>
-    public void DrawWithMatrix(in Matrix4x4 matrix, Color tint) => (mesh ??= BuildMesh()).Draw(matrix, tint);
+    public void DrawWithMatrix(in Matrix4x4 matrix, Color tint)
+    {
+        // It is as large as the display's density wants it, which may change.
+        if (mesh == null || meshScale != ScreenRenderer.UiScale)
+        {
+            mesh?.Dispose();
+            (mesh, meshScale) = (BuildMesh(), ScreenRenderer.UiScale);
+        }
+        mesh.Draw(matrix, tint);
+    }
 
     public void DrawFrame(in Rect rect, float alpha)
     {

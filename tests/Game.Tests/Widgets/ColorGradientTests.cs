@@ -42,6 +42,19 @@ public class ColorGradientTests
         }
     }
 
+    /// <summary>As when the window goes to another display.</summary>
+    [Fact]
+    public void A_denser_display_shows_all_of_it_too()
+    {
+        var gradient = new ColorGradient(red, red);
+        for (int density = 1; density <= 2; density++)
+        {
+            using var game = new TestGame(640 * density, 360 * density, density);
+            game.Paint(() => gradient.Draw(new(0, 0, 640, 360), Color.White));
+            Assert.Equal(red, game.ColorAt(600, 330));
+        }
+    }
+
     private static Color ColorAt(ColorGradient gradient, float position)
     {
         Assert.True(gradient.Evaluate(position, out Color color, out _));
