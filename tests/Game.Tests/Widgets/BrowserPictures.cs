@@ -10,6 +10,8 @@ public class BrowserPictures
     [Theory]
     [InlineData(1280, 720, 1, "browser")]
     [InlineData(2560, 1440, 2, "browser_2x")]
+    [InlineData(1280, 720, 1, "browser_ru", "ru")]
+    [InlineData(2560, 1440, 2, "browser_2x_ru", "ru")]
     [InlineData(1600, 900, 1, "browser_wide")]
     [InlineData(800, 600, 1, "browser_800_ru", "ru")]
     [InlineData(600, 400, 1, "browser_600")]
