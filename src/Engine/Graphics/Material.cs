@@ -99,7 +99,7 @@ public sealed class Material
     }
 
     /// <summary>Something was done to the surface since the model was made.</summary>
-    internal bool HasLayers => HasKeyword("paint") || HasKeyword("stain") || HasKeyword("engraving");
+    internal bool HasLayers => keywords.Count > 0 && (HasKeyword("paint") || HasKeyword("stain") || HasKeyword("engraving"));
 
     internal bool TryGetVector(string property, out Vector4 value)
     {

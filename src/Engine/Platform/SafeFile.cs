@@ -45,11 +45,18 @@ public static class SafeFile
     /// </summary>
     public static IDisposable? TakeTurn(string path)
     {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
         for (int tries = 0; tries < MostTries; tries++)
         {
             try
             {
-                Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
                 return new FileStream(path + ".turn", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
             }
             catch (UnauthorizedAccessException)

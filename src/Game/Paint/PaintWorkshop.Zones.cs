@@ -111,24 +111,25 @@ public sealed partial class PaintWorkshop
     public void SetDecalScale(float scale)
     {
         patternScale = scale;
-        if (Selected is not MeshPaintZone zone) return;
-        zone.Scale = scale;
-        Finish(zone);
+        ChangePattern(zone => zone.Scale = scale);
     }
 
     public void SetDecalFlag(bool turned)
     {
         patternTurned = turned;
-        if (Selected is not MeshPaintZone zone) return;
-        zone.Turned = turned;
-        Finish(zone);
+        ChangePattern(zone => zone.Turned = turned);
     }
 
     public void SetMeshDecal(DecalTexture pattern)
     {
         Pattern = pattern;
+        ChangePattern(zone => zone.Pattern = pattern);
+    }
+
+    private void ChangePattern(Action<MeshPaintZone> change)
+    {
         if (Selected is not MeshPaintZone zone) return;
-        zone.Pattern = pattern;
+        change(zone);
         Finish(zone);
     }
 

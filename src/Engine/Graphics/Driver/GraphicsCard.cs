@@ -96,7 +96,7 @@ internal sealed unsafe class GraphicsCard
     {
         (Shader, bool) key = (material.Shader, material.HasLayers);
         if (programs.TryGetValue(key, out CardProgram? program)) return program;
-        program = CardProgram.ForMeshes(this, material.Shader, material.HasLayers);
+        program = CardProgram.ForMeshes(this, material.Shader, layers: key.Item2);
         programs.Add(key, program);
         return program;
     }

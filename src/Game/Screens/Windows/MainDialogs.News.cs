@@ -8,7 +8,6 @@ public static partial class MainDialogs
     /// <summary>Of the list, GUI units.</summary>
     private const int NewsWidth = 600, NewsHeight = 300;
 
-
     private static readonly List<AnnouncementEntry> newsEntries = [];
     private static AnnouncementList newsList = new();
     private static NewsButton[] newsButtons = [];
