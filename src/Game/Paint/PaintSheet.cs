@@ -74,8 +74,7 @@ internal sealed class PaintSheet
     /// <summary>Which pixels of a texture any part shows.</summary>
     private sealed class Coverage(int width, int height) : TriangleRasterizer
     {
-        /// <summary>For each pixel the one that it shows, counted from 1; 0 for none.</summary>
-        private readonly int[] sources = new int[width * height];
+        private readonly PixelMask covered = new(width, height);
 
         public void Add(Mesh mesh, int submesh)
         {
@@ -91,32 +90,29 @@ internal sealed class PaintSheet
         public (int At, int From)[] FindMargin(int rings)
         {
             var found = new List<(int At, int From)>();
-            List<int> edge = [];
-            for (int i = 0; i < sources.Length; i++)
-                if (sources[i] != 0 && (i == 0 || sources[i - 1] == 0 || i + 1 == sources.Length || sources[i + 1] == 0
-                    || i >= width && sources[i - width] == 0 || i + width < sources.Length && sources[i + width] == 0)) edge.Add(i);
+            PixelMask edge = covered.FindEdge();
+            for (int y = 0; y < height; y++)
+            for (int end = 0; edge.FindRun(y, ref end, out int first);)
+                for (int x = first; x < end; x++) found.Add((y * width + x, y * width + x));
+            int own = found.Count, next = 0;
             for (int ring = 0; ring < rings; ring++)
-            {
-                List<int> next = [];
-                foreach (int i in edge)
+                for (int last = found.Count; next < last; next++)
                 {
-                    int x = i % width, source = sources[i];
-                    if (x > 0) Take(i - 1);
-                    if (x + 1 < width) Take(i + 1);
-                    if (i >= width) Take(i - width);
-                    if (i + width < sources.Length) Take(i + width);
-
-                    void Take(int neighbour)
-                    {
-                        if (sources[neighbour] != 0) return;
-                        sources[neighbour] = source;
-                        found.Add((neighbour, source - 1));
-                        next.Add(neighbour);
-                    }
+                    (int at, int source) = found[next];
+                    (int x, int y) = (at % width, at / width);
+                    Take(x - 1, y, source);
+                    Take(x + 1, y, source);
+                    Take(x, y - 1, source);
+                    Take(x, y + 1, source);
                 }
-                edge = next;
+            return [.. found.Skip(own)];
+
+            void Take(int x, int y, int source)
+            {
+                if ((uint)x >= (uint)width || (uint)y >= (uint)height || covered.Has(x, y)) return;
+                covered.Cover(x, x, y);
+                found.Add((y * width + x, source));
             }
-            return [.. found];
         }
 
         protected override int MapColumn(int x) => x;
@@ -125,18 +121,10 @@ internal sealed class PaintSheet
 
         protected override void PlotRow(int first, int last, int y)
         {
-            if (first < 0 || last >= width || (uint)y >= (uint)height)
-            {
-                base.PlotRow(first, last, y);
-                return;
-            }
-            for (int at = y * width + first, end = y * width + last; at <= end; at++) sources[at] = at + 1;
+            if (first >= 0 && last < width && (uint)y < (uint)height) covered.Cover(first, last, y);
+            else base.PlotRow(first, last, y);
         }
 
-        protected override void Plot(int x, int y)
-        {
-            int at = (y % height + height) % height * width + (x % width + width) % width;
-            sources[at] = at + 1;
-        }
+        protected override void Plot(int x, int y) => covered.Cover((x % width + width) % width, (x % width + width) % width, (y % height + height) % height);
     }
 }

@@ -48,61 +48,63 @@ public abstract class PixelCanvas : TriangleRasterizer
     /// <summary>Textures repeat: what leaves on one side comes in again on the other.</summary>
     public void SetPixel(int x, int y, uint color)
     {
-        if ((uint)x >= (uint)Width) x = (x % Width + Width) % Width;
-        if ((uint)y >= (uint)Height) y = (y % Height + Height) % Height;
-        (left, right, bottom, top) = (Math.Min(left, x), Math.Max(right, x), Math.Min(bottom, y), Math.Max(top, y));
+        (x, y) = Inside(x, y);
+        Note(x, x, y);
         buffer.Blend(x, y, color);
-        PaintedCount++;
-    }
-
-    /// <summary>A row of plain marks, for canvases that make no others.</summary>
-    protected void Cover(int first, int last, int y)
-    {
-        if (first < 0 || last >= Width || (uint)y >= (uint)Height)
-        {
-            for (int x = first; x <= last; x++) SetPixel(x, y, uint.MaxValue);
-            return;
-        }
-        (left, right, bottom, top) = (Math.Min(left, first), Math.Max(right, last), Math.Min(bottom, y), Math.Max(top, y));
-        buffer.Cover(first, last, y);
-        PaintedCount += last - first + 1;
     }
 
     /// <summary>
     /// Lays the marks over what the texture shows. On bare ground it then holds the colour times its alpha, and the
-    /// square of that alpha. Tiles go side by side, for they share no pixel.
+    /// square of that alpha.
     /// </summary>
     public void ApplyToTexture()
     {
+        if (!HasDirtyRect) return;
         // Made now, before several want them at once.
         _ = Target.Pixels;
-        Parallel.For(0, buffer.TileCount, ApplyTile);
+        Lay(Target);
     }
 
-    private void ApplyTile(int number)
+    /// <summary>On several cores, for it takes no pixel twice.</summary>
+    protected virtual void Lay(Texture target) => Parallel.For(0, buffer.TileCount, number =>
     {
         if (buffer.GetTile(number, out int tileX, out int tileY, out int width, out int height) is not { } tile) return;
+        Span<uint> pixels = target.Pixels;
+        for (int row = 0; row < height; row++)
+            Lay(tile.AsSpan(row * TiledPixelBuffer.TileSize, width), pixels.Slice((tileY + row) * Width + tileX, width));
+    });
+
+    protected void Lay(ReadOnlySpan<uint> marks, Span<uint> pixels)
+    {
         // Mostly the same mark comes on the same ground many times in a row, and paint that covers hides any ground.
         bool covers = Color.A >= 1, plain = Color == Color.White;
-        (uint Mark, uint Below, uint Paint) last = (uint.MaxValue, 0, Lay(Color.White, 0));
-        Span<uint> pixels = Target.Pixels;
-        for (int row = 0; row < height; row++)
+        (uint Mark, uint Below, uint Paint) last = default;
+        for (int i = 0; i < pixels.Length; i++)
         {
-            Span<uint> line = pixels.Slice((tileY + row) * Width + tileX, width);
-            ReadOnlySpan<uint> marks = tile.AsSpan(row * TiledPixelBuffer.TileSize, width);
-            for (int i = 0; i < line.Length; i++)
+            uint mark = marks[i];
+            if (mark >> 24 < LeastAlpha) continue;
+            if (plain && mark >> 24 == 255)
             {
-                uint mark = marks[i];
-                if (mark >> 24 == 0) continue;
-                if (plain && mark >> 24 == 255)
-                {
-                    line[i] = mark;
-                    continue;
-                }
-                if (mark != last.Mark || line[i] != last.Below && !(covers && mark == uint.MaxValue)) last = (mark, line[i], Lay(Color.FromPacked(mark), line[i]));
-                line[i] = last.Paint;
+                pixels[i] = mark;
+                continue;
             }
+            if (mark != last.Mark || pixels[i] != last.Below && !(covers && mark == uint.MaxValue)) last = (mark, pixels[i], Lay(Color.FromPacked(mark), pixels[i]));
+            pixels[i] = last.Paint;
         }
+    }
+
+    /// <summary>Something comes on this part of a row.</summary>
+    protected void Note(int first, int last, int y)
+    {
+        (left, right, bottom, top) = (Math.Min(left, first), Math.Max(right, last), Math.Min(bottom, y), Math.Max(top, y));
+        PaintedCount += last - first + 1;
+    }
+
+    protected (int X, int Y) Inside(int x, int y)
+    {
+        if ((uint)x >= (uint)Width) x = (x % Width + Width) % Width;
+        if ((uint)y >= (uint)Height) y = (y % Height + Height) % Height;
+        return (x, y);
     }
 
     protected override int MapColumn(int x) => x;

@@ -25,13 +25,6 @@ public sealed class TiledPixelBuffer(int width, int height)
         pixel = pixel == 0 ? color : (pixel & color) + ((pixel ^ color) >> 1 & 0x7F7F7F7F);
     }
 
-    /// <summary>A row of white within the area, whatever is there.</summary>
-    public void Cover(int first, int last, int y)
-    {
-        for (int x = first; x <= last; x = (x | Mask) + 1)
-            TileAt(x, y).AsSpan((x & Mask) + ((y & Mask) << Shift), Math.Min(last, x | Mask) - x + 1).Fill(uint.MaxValue);
-    }
-
     /// <summary>Pinned, for tiles live as long as their zone: the garbage collector doesn't carry them about.</summary>
     private uint[] TileAt(int x, int y) => tiles[(x >> Shift) + (y >> Shift) * across] ??= GC.AllocateArray<uint>(TileSize * TileSize, pinned: true);
 
