@@ -76,8 +76,7 @@ public abstract partial class ColorZone(PaintWorkshop workshop, string name, Col
         foreach ((Texture texture, PixelCanvas painter) in Painters)
         {
             if (textures?.Contains(texture) == false) continue;
-            painter.ApplyToTexture();
-            Workshop.NotePainted(texture, painter.Area);
+            Workshop.Lay(painter);
             painted |= painter.HasDirtyRect;
         }
         return painted;

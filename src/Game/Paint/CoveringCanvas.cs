@@ -5,8 +5,7 @@ namespace Lockwork.Game.Paint;
 /// <summary>Covers whole triangles. Keeps only where: the marks are made anew each time they are laid on, which takes less than to remember them.</summary>
 public abstract class CoveringCanvas(Texture texture, Color color) : PixelCanvas(texture, color)
 {
-    /// <summary>For each core at once.</summary>
-    private const int Rows = 32;
+    private const int MostAtOnce = 256;
 
     private readonly PixelMask covered = new(texture.Width, texture.Height);
 
@@ -27,20 +26,16 @@ public abstract class CoveringCanvas(Texture texture, Color color) : PixelCanvas
             }
     }
 
-    protected override void Lay(Texture target)
+    protected override void LayRow(int y, Span<uint> pixels)
     {
-        (_, int bottom, _, int height) = Area;
-        Parallel.For(0, (height + Rows - 1) / Rows, block =>
+        Span<uint> marks = stackalloc uint[MostAtOnce];
+        for (int end = 0; covered.FindRun(y, ref end, out int first);)
+        for (int x = first; x < end; x += MostAtOnce)
         {
-            Span<uint> marks = new uint[Width], pixels = target.Pixels;
-            for (int y = bottom + block * Rows, last = Math.Min(y + Rows, bottom + height); y < last; y++)
-            for (int end = 0; covered.FindRun(y, ref end, out int first);)
-            {
-                Span<uint> run = marks[..(end - first)];
-                Mark(run, first, y);
-                Lay(run, pixels.Slice(y * Width + first, run.Length));
-            }
-        });
+            Span<uint> run = marks[..Math.Min(MostAtOnce, end - x)];
+            Mark(run, x, y);
+            Lay(run, pixels.Slice(x, run.Length));
+        }
     }
 
     /// <summary>What comes on the pixels from there on to the right, before the zone tints it.</summary>

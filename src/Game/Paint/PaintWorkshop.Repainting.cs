@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
@@ -26,6 +27,9 @@ public sealed partial class PaintWorkshop
     private readonly Dictionary<Texture, (uint[] Pixels, (int, int, int, int) Area)> below = [];
     private ColorZone? editedZone;
 
+    /// <summary>To come on their textures, the lowest first. Together they take a fraction of the time that they take one by one.</summary>
+    private readonly List<PixelCanvas> laid = [];
+
     /// <summary>The zones are gone, and their paint is still there.</summary>
     private bool released;
 
@@ -53,8 +57,8 @@ public sealed partial class PaintWorkshop
 
     public void CancelPainting() => cancelled = true;
 
-    /// <summary>A zone has painted there.</summary>
-    internal void NotePainted(Texture texture, (int X, int Y, int Width, int Height) area) => SheetOf(texture).Note(area);
+    /// <summary>Over all that was laid on before.</summary>
+    internal void Lay(PixelCanvas painter) => laid.Add(painter);
 
     /// <summary>Before its look changes; the next painting brings it back first.</summary>
     internal void BackupMaterial(Material material) => backups.TryAdd(material, (material.Color, material.GetFloat(PolishProperty)));
@@ -100,11 +104,14 @@ public sealed partial class PaintWorkshop
                     painted++;
                     if (zone == editedZone)
                     {
+                        FinishLaying();
                         foreach (Texture texture in bare) below[texture] = (texture.Pixels.ToArray(), SheetOf(texture).Painted);
                         bare = textures;
                     }
                     if (!LacksPicture(zone)) Paint(zone, all ? null : bare);
+                    if (!many) FinishLaying();
                 }
+                FinishLaying();
                 if (wanted != null)
                 {
                     wanted.UnionWith(textures);
@@ -142,7 +149,9 @@ public sealed partial class PaintWorkshop
         Parallel.ForEach(bare, static zone => zone.Survey());
         foreach (ColorZone zone in bare) zone.CollectTextures([]);
         Dictionary<Texture, List<(Mesh, int)>> wearers = FindWearers(AllTextures());
-        Parallel.Invoke(() => AddSheets(wearers), () => Parallel.ForEach(bare, static zone =>
+        // One by one, decals first: they take longest.
+        var inTurn = Partitioner.Create(bare.OrderByDescending(static zone => zone.Kind), EnumerablePartitionerOptions.NoBuffering);
+        Parallel.Invoke(() => AddSheets(wearers), () => Parallel.ForEach(inTurn, static zone =>
         {
             try
             {
@@ -154,6 +163,13 @@ public sealed partial class PaintWorkshop
             }
         }));
         return true;
+    }
+
+    private void FinishLaying()
+    {
+        PixelCanvas.Apply(laid);
+        foreach (PixelCanvas painter in laid) SheetOf(painter.Target).Note(painter.Area);
+        laid.Clear();
     }
 
     /// <summary>One that can't be painted doesn't keep the others off.</summary>

@@ -57,22 +57,30 @@ public abstract class PixelCanvas : TriangleRasterizer
     /// Lays the marks over what the texture shows. On bare ground it then holds the colour times its alpha, and the
     /// square of that alpha.
     /// </summary>
-    public void ApplyToTexture()
+    public void ApplyToTexture() => Apply([this]);
+
+    /// <summary>One after the other. Several cores each take some rows, and all that lies on them.</summary>
+    public static void Apply(IEnumerable<PixelCanvas> inOrder)
     {
-        if (!HasDirtyRect) return;
+        const int rowsAtOnce = 32;
+        IGrouping<Texture, PixelCanvas>[] sheets = [.. inOrder.Where(static canvas => canvas.HasDirtyRect).GroupBy(static canvas => canvas.Target)];
         // Made now, before several want them at once.
-        _ = Target.Pixels;
-        Lay(Target);
+        foreach (IGrouping<Texture, PixelCanvas> sheet in sheets) _ = sheet.Key.Pixels;
+        Parallel.ForEach(
+            sheets.SelectMany(static sheet => Enumerable.Range(0, (sheet.Key.Height + rowsAtOnce - 1) / rowsAtOnce).Select(part => (Sheet: sheet, First: part * rowsAtOnce))),
+            static work =>
+            {
+                foreach (PixelCanvas canvas in work.Sheet)
+                    for (int y = Math.Max(canvas.bottom, work.First), end = Math.Min(canvas.top + 1, work.First + rowsAtOnce); y < end; y++)
+                        canvas.LayRow(y, canvas.Target.Pixels.Slice(y * canvas.Width, canvas.Width));
+            });
     }
 
-    /// <summary>On several cores, for it takes no pixel twice.</summary>
-    protected virtual void Lay(Texture target) => Parallel.For(0, buffer.TileCount, number =>
+    protected virtual void LayRow(int y, Span<uint> pixels)
     {
-        if (buffer.GetTile(number, out int tileX, out int tileY, out int width, out int height) is not { } tile) return;
-        Span<uint> pixels = target.Pixels;
-        for (int row = 0; row < height; row++)
-            Lay(tile.AsSpan(row * TiledPixelBuffer.TileSize, width), pixels.Slice((tileY + row) * Width + tileX, width));
-    });
+        for (int x = 0; x < Width; x += TiledPixelBuffer.TileSize)
+            if (buffer.GetRow(x, y) is { Length: > 0 } marks) Lay(marks, pixels.Slice(x, marks.Length));
+    }
 
     protected void Lay(ReadOnlySpan<uint> marks, Span<uint> pixels)
     {

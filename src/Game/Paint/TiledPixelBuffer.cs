@@ -19,23 +19,14 @@ public sealed class TiledPixelBuffer(int width, int height)
     public void Blend(int x, int y, uint color)
     {
         if ((uint)x >= (uint)width || (uint)y >= (uint)height) return;
-        uint[] tile = TileAt(x, y);
+        // Pinned, for tiles live as long as their zone: the garbage collector doesn't carry them about.
+        uint[] tile = tiles[(x >> Shift) + (y >> Shift) * across] ??= GC.AllocateArray<uint>(TileSize * TileSize, pinned: true);
         ref uint pixel = ref tile[(x & Mask) + ((y & Mask) << Shift)];
         // Of each byte, half of the sum.
         pixel = pixel == 0 ? color : (pixel & color) + ((pixel ^ color) >> 1 & 0x7F7F7F7F);
     }
 
-    /// <summary>Pinned, for tiles live as long as their zone: the garbage collector doesn't carry them about.</summary>
-    private uint[] TileAt(int x, int y) => tiles[(x >> Shift) + (y >> Shift) * across] ??= GC.AllocateArray<uint>(TileSize * TileSize, pinned: true);
-
-    public int TileCount => tiles.Length;
-
-    /// <summary>Row after row of <see cref="TileSize"/> pixels; null where nothing is painted.</summary>
-    /// <param name="tileWidth">Narrower where the area ends within the tile; so is its height.</param>
-    public uint[]? GetTile(int i, out int x, out int y, out int tileWidth, out int tileHeight)
-    {
-        (x, y) = (i % across << Shift, i / across << Shift);
-        (tileWidth, tileHeight) = (Math.Min(TileSize, width - x), Math.Min(TileSize, height - y));
-        return tiles[i];
-    }
+    /// <summary>From there to the end of the tile; nothing where it holds no paint.</summary>
+    public ReadOnlySpan<uint> GetRow(int x, int y) => tiles[(x >> Shift) + (y >> Shift) * across] is { } tile
+        ? tile.AsSpan((x & Mask) + ((y & Mask) << Shift), Math.Min(TileSize - (x & Mask), width - x)) : default;
 }
