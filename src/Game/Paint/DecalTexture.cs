@@ -8,8 +8,8 @@ public sealed class DecalTexture
 {
     private Texture? texture;
 
-    /// <summary>The picture and smaller copies of it, each half as wide as the one before.</summary>
-    private readonly List<(int Width, int Height, uint[] Pixels)> copies = [];
+    /// <summary>By how often they are halved.</summary>
+    private readonly Dictionary<int, uint[]> copies = [];
     private Texture? copied;
 
     /// <param name="section">The list that it stands in.</param>
@@ -51,26 +51,28 @@ public sealed class DecalTexture
     internal (int Width, int Height, uint[] Pixels) GetCopy(float shownWidth)
     {
         Texture whole = GetTexture();
+        (int width, int height, int halved) = (whole.Width, whole.Height, 0);
+        for (; width >= shownWidth * 1.5f && width > 8 && height > 8 && ((width | height) & 1) == 0; halved++) (width, height) = (width / 2, height / 2);
         lock (copies)
         {
             // What stood in for it is forgotten.
-            if (copied != whole)
-            {
-                copies.Clear();
-                copies.Add((whole.Width, whole.Height, whole.Pixels.ToArray()));
-                copied = whole;
-            }
-            for (int i = 0; ; i++)
-            {
-                (int width, int height, uint[] pixels) = copies[i];
-                if (width < shownWidth * 1.5f || width <= 8 || height <= 8 || ((width | height) & 1) != 0) return copies[i];
-                if (i + 1 == copies.Count) copies.Add((width / 2, height / 2, Halve(pixels, width, height)));
-            }
+            if (copied != whole) copies.Clear();
+            copied = whole;
+            return (width, height, CopyOf(whole, halved));
         }
     }
 
+    private uint[] CopyOf(Texture whole, int halved)
+    {
+        if (copies.TryGetValue(halved, out uint[]? copy)) return copy;
+        copy = halved == 0 ? whole.Pixels.ToArray()
+            : Halve(halved == 1 ? whole.Pixels : CopyOf(whole, halved - 1), whole.Width >> halved - 1, whole.Height >> halved - 1);
+        copies.Add(halved, copy);
+        return copy;
+    }
+
     /// <summary>Four pixels become one, weighted with their alpha so that clear ones don't colour it.</summary>
-    private static uint[] Halve(uint[] pixels, int width, int height)
+    private static uint[] Halve(ReadOnlySpan<uint> pixels, int width, int height)
     {
         var half = new uint[width / 2 * (height / 2)];
         for (int y = 0; y < height / 2; y++)

@@ -18,7 +18,7 @@ internal sealed class PaintSheet
     private readonly uint[] shown;
 
     /// <summary>Pixels beside the parts, with those that they take their paint from.</summary>
-    private readonly (int At, int From)[] margin;
+    private readonly List<(int At, int From)> margin;
 
     /// <summary>What was painted when the card was last given something.</summary>
     private (int Left, int Bottom, int Right, int Top) before;
@@ -27,7 +27,7 @@ internal sealed class PaintSheet
     public PaintSheet(Texture texture, IEnumerable<(Mesh Mesh, int Submesh)> renderers)
     {
         Texture = texture;
-        shown = new uint[texture.Width * texture.Height];
+        shown = GC.AllocateUninitializedArray<uint>(texture.Width * texture.Height);
         var covered = new Coverage(texture.Width, texture.Height);
         foreach ((Mesh mesh, int submesh) in renderers) covered.Add(mesh, submesh);
         margin = covered.FindMargin(Margin);
@@ -87,9 +87,10 @@ internal sealed class PaintSheet
         }
 
         /// <summary>Ring after ring around what is covered.</summary>
-        public (int At, int From)[] FindMargin(int rings)
+        public List<(int At, int From)> FindMargin(int rings)
         {
-            var found = new List<(int At, int From)>();
+            // A large list that grows takes its memory several times.
+            var found = new List<(int At, int From)>(width * height / 3);
             PixelMask edge = covered.FindEdge();
             for (int y = 0; y < height; y++)
             for (int end = 0; edge.FindRun(y, ref end, out int first);)
@@ -105,7 +106,8 @@ internal sealed class PaintSheet
                     Take(x, y - 1, source);
                     Take(x, y + 1, source);
                 }
-            return [.. found.Skip(own)];
+            found.RemoveRange(0, own);
+            return found;
 
             void Take(int x, int y, int source)
             {

@@ -12,7 +12,7 @@ public sealed partial class PaintWorkshop
     public void ReloadZoneTextures()
     {
         if (zones.Count == 0) return;
-        Parallel.ForEach(zones, static zone => zone.Survey());
+        AtOnce(zones, static zone => zone.Survey());
         List<Texture> textures = [];
         foreach (ColorZone zone in zones) zone.CollectTextures(textures);
         if (Directory.Exists(FolderPath)) textures.RemoveAll(LoadTexture);

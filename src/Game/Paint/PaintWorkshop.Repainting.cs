@@ -146,12 +146,10 @@ public sealed partial class PaintWorkshop
     {
         ColorZone[] bare = [.. zones.Where(static zone => !zone.Built && !LacksPicture(zone))];
         if (bare.Length < 2) return false;
-        Parallel.ForEach(bare, static zone => zone.Survey());
+        AtOnce(bare, static zone => zone.Survey());
         foreach (ColorZone zone in bare) zone.CollectTextures([]);
         Dictionary<Texture, List<(Mesh, int)>> wearers = FindWearers(AllTextures());
-        // One by one, decals first: they take longest.
-        var inTurn = Partitioner.Create(bare.OrderByDescending(static zone => zone.Kind), EnumerablePartitionerOptions.NoBuffering);
-        Parallel.Invoke(() => AddSheets(wearers), () => Parallel.ForEach(inTurn, static zone =>
+        Parallel.Invoke(() => AddSheets(wearers), () => AtOnce(bare, static zone =>
         {
             try
             {
@@ -164,6 +162,10 @@ public sealed partial class PaintWorkshop
         }));
         return true;
     }
+
+    /// <summary>Each core takes one after the other, decals first: they take longest.</summary>
+    private static void AtOnce(IEnumerable<ColorZone> zones, Action<ColorZone> work) =>
+        Parallel.ForEach(Partitioner.Create(zones.OrderByDescending(static zone => zone.Kind), EnumerablePartitionerOptions.NoBuffering), work);
 
     private void FinishLaying()
     {
