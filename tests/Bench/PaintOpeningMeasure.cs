@@ -8,7 +8,7 @@ namespace Lockwork.Bench;
 /// <summary>How much longer a player waits for a firearm that is painted all over.</summary>
 internal static class PaintOpeningMeasure
 {
-    private const int Rounds = 12, Colours = 20, Patterns = 8, Decals = 4, Side = 160;
+    private const int Rounds = 16, Colours = 20, Patterns = 8, Decals = 4, Side = 160;
 
     private static readonly string archives = AppContext.BaseDirectory + "resources/server/archives/";
 

@@ -14,7 +14,8 @@ public readonly record struct DecalPlacement(int Flip, float Degrees)
         (float across, float up) = (u - 0.5f, v - 0.5f);
         if ((Flip & 1) != 0) across = -across;
         if ((Flip & 2) != 0) up = -up;
-        (float sin, float cos) = MathF.SinCos(Degrees * MathF.PI / 180);
+        // Every pixel of a decal comes here.
+        (float sin, float cos) = Degrees == 0 ? (0, 1) : MathF.SinCos(Degrees * MathF.PI / 180);
         return new(cos * across - sin * up + 0.5f, sin * across + cos * up + 0.5f);
     }
 }

@@ -18,13 +18,18 @@ internal sealed class PictureSampler
         float x = uv.X * width - 0.5f, y = uv.Y * height - 0.5f;
         int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
         uint across = (uint)((x - column) * 256), up = (uint)((y - row) * 256);
-        int left = Inside(column, width), right = Inside(column + 1, width), bottom = Inside(row, height) * width, top = Inside(row + 1, height) * width;
+        (int left, int right) = Beside(column, width);
+        (int bottom, int top) = Beside(row, height);
+        (bottom, top) = (bottom * width, top * width);
         return Mix(Mix(pixels[bottom + left], pixels[bottom + right], across), Mix(pixels[top + left], pixels[top + right], across), up);
 
-        int Inside(int i, int size)
+        (int, int) Beside(int i, int size)
         {
-            if ((uint)i < (uint)size) return i;
-            return repeat ? (i % size + size) % size : i < 0 ? 0 : size - 1;
+            if ((uint)i < (uint)size - 1) return (i, i + 1);
+            if (!repeat) return (Math.Clamp(i, 0, size - 1), Math.Clamp(i + 1, 0, size - 1));
+            i %= size;
+            if (i < 0) i += size;
+            return (i, i + 1 < size ? i + 1 : 0);
         }
     }
 

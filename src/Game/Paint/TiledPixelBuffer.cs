@@ -6,7 +6,7 @@ public sealed class TiledPixelBuffer(int width, int height)
     /// <summary>Side of a tile; a power of two, as all pixels go through here.</summary>
     public const int TileSize = 1 << Shift;
 
-    private const int Shift = 7, Mask = TileSize - 1;
+    private const int Shift = 5, Mask = TileSize - 1;
 
     private readonly int across = (width + Mask) >> Shift;
     private readonly uint[]?[] tiles = new uint[((width + Mask) >> Shift) * ((height + Mask) >> Shift)][];
@@ -19,8 +19,7 @@ public sealed class TiledPixelBuffer(int width, int height)
     public void Blend(int x, int y, uint color)
     {
         if ((uint)x >= (uint)width || (uint)y >= (uint)height) return;
-        // Pinned, for tiles live as long as their zone: the garbage collector doesn't carry them about.
-        uint[] tile = tiles[(x >> Shift) + (y >> Shift) * across] ??= GC.AllocateArray<uint>(TileSize * TileSize, pinned: true);
+        uint[] tile = tiles[(x >> Shift) + (y >> Shift) * across] ??= new uint[TileSize * TileSize];
         ref uint pixel = ref tile[(x & Mask) + ((y & Mask) << Shift)];
         // Of each byte, half of the sum.
         pixel = pixel == 0 ? color : (pixel & color) + ((pixel ^ color) >> 1 & 0x7F7F7F7F);
