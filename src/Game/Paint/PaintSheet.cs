@@ -17,20 +17,23 @@ internal sealed class PaintSheet
 
     private readonly uint[] shown;
 
-    /// <summary>Pixels beside the parts, with those that they take their paint from.</summary>
-    private readonly List<(int At, int From)> margin;
+    /// <summary>Beside the parts. Looked for while the texture is painted for the first time.</summary>
+    private readonly Task<List<MarginPixel>> margin;
 
     /// <summary>What was painted when the card was last given something.</summary>
     private (int Left, int Bottom, int Right, int Top) before;
 
     /// <param name="renderers">All that wear the texture, hidden ones too.</param>
-    public PaintSheet(Texture texture, IEnumerable<(Mesh Mesh, int Submesh)> renderers)
+    public PaintSheet(Texture texture, List<(Mesh Mesh, int Submesh)> renderers)
     {
         Texture = texture;
         shown = GC.AllocateUninitializedArray<uint>(texture.Width * texture.Height);
-        var covered = new Coverage(texture.Width, texture.Height);
-        foreach ((Mesh mesh, int submesh) in renderers) covered.Add(mesh, submesh);
-        margin = covered.FindMargin(Margin);
+        margin = Task.Run(() =>
+        {
+            var covered = new Coverage(texture.Width, texture.Height);
+            foreach ((Mesh mesh, int submesh) in renderers) covered.Add(mesh, submesh);
+            return covered.FindMargin(Margin);
+        });
         before = (0, 0, texture.Width, texture.Height);
     }
 
@@ -62,7 +65,7 @@ internal sealed class PaintSheet
         ReadOnlySpan<uint> pixels = Texture.Pixels;
         for (int y = bottom; y < top; y++)
         for (int i = y * Texture.Width + left, end = y * Texture.Width + right; i < end; i++) shown[i] = Convert(pixels[i]);
-        foreach ((int at, int from) in margin) shown[at] = Convert(pixels[from]);
+        foreach (MarginPixel pixel in margin.Result) shown[pixel.At] = Convert(pixels[pixel.SourceIn(Texture.Width)]);
         Texture.Apply(shown, left, bottom, right - left, top - bottom);
     }
 
@@ -70,6 +73,18 @@ internal sealed class PaintSheet
 
     private static (int Left, int Bottom, int Right, int Top) Join((int Left, int Bottom, int Right, int Top) a, (int Left, int Bottom, int Right, int Top) b) =>
         (Math.Min(a.Left, b.Left), Math.Min(a.Bottom, b.Bottom), Math.Max(a.Right, b.Right), Math.Max(a.Top, b.Top));
+
+    /// <summary>It takes its paint from a pixel so far to the right and so far up. Packed, for there are hundreds of thousands.</summary>
+    private readonly struct MarginPixel(int at, int across, int up)
+    {
+        private readonly uint packed = (uint)at << 8 | (uint)(across + 8) << 4 | (uint)(up + 8);
+
+        public int At => (int)(packed >> 8);
+        public int Across => (int)(packed >> 4 & 15) - 8;
+        public int Up => (int)(packed & 15) - 8;
+
+        public int SourceIn(int width) => At + Across + Up * width;
+    }
 
     /// <summary>Which pixels of a texture any part shows.</summary>
     private sealed class Coverage(int width, int height) : TriangleRasterizer
@@ -87,33 +102,35 @@ internal sealed class PaintSheet
         }
 
         /// <summary>Ring after ring around what is covered.</summary>
-        public List<(int At, int From)> FindMargin(int rings)
+        public List<MarginPixel> FindMargin(int rings)
         {
             // A large list that grows takes its memory several times.
-            var found = new List<(int At, int From)>(width * height / 3);
+            var found = new List<MarginPixel>(width * height / 3);
             PixelMask edge = covered.FindEdge();
             for (int y = 0; y < height; y++)
             for (int end = 0; edge.FindRun(y, ref end, out int first);)
-                for (int x = first; x < end; x++) found.Add((y * width + x, y * width + x));
-            int own = found.Count, next = 0;
-            for (int ring = 0; ring < rings; ring++)
+                for (int x = first; x < end; x++) TakeAround(x, y, 0, 0);
+            for (int ring = 1, next = 0; ring < rings; ring++)
                 for (int last = found.Count; next < last; next++)
                 {
-                    (int at, int source) = found[next];
-                    (int x, int y) = (at % width, at / width);
-                    Take(x - 1, y, source);
-                    Take(x + 1, y, source);
-                    Take(x, y - 1, source);
-                    Take(x, y + 1, source);
+                    MarginPixel pixel = found[next];
+                    TakeAround(pixel.At % width, pixel.At / width, pixel.Across, pixel.Up);
                 }
-            found.RemoveRange(0, own);
             return found;
 
-            void Take(int x, int y, int source)
+            void TakeAround(int x, int y, int across, int up)
+            {
+                Take(x - 1, y, across + 1, up);
+                Take(x + 1, y, across - 1, up);
+                Take(x, y - 1, across, up + 1);
+                Take(x, y + 1, across, up - 1);
+            }
+
+            void Take(int x, int y, int across, int up)
             {
                 if ((uint)x >= (uint)width || (uint)y >= (uint)height || covered.Has(x, y)) return;
                 covered.Cover(x, x, y);
-                found.Add((y * width + x, source));
+                found.Add(new(y * width + x, across, up));
             }
         }
 

@@ -118,9 +118,7 @@ public sealed partial class PaintWorkshop
                     allWanted |= all;
                     continue;
                 }
-                Texture[] done = [.. all ? AllTextures() : textures];
-                AddSheets(FindWearers(done));
-                Parallel.ForEach(done, texture => sheets[texture].Show());
+                Parallel.ForEach((all ? AllTextures() : textures).Select(SheetOf).ToArray(), static sheet => sheet.Show());
             }
         }
         finally
@@ -148,8 +146,8 @@ public sealed partial class PaintWorkshop
         if (bare.Length < 2) return false;
         AtOnce(bare, static zone => zone.Survey());
         foreach (ColorZone zone in bare) zone.CollectTextures([]);
-        Dictionary<Texture, List<(Mesh, int)>> wearers = FindWearers(AllTextures());
-        Parallel.Invoke(() => AddSheets(wearers), () => AtOnce(bare, static zone =>
+        foreach (Texture texture in AllTextures()) SheetOf(texture);
+        AtOnce(bare, static zone =>
         {
             try
             {
@@ -159,7 +157,7 @@ public sealed partial class PaintWorkshop
             {
                 // It isn't built, and will tell when it is to be painted.
             }
-        }));
+        });
         return true;
     }
 
@@ -212,29 +210,18 @@ public sealed partial class PaintWorkshop
             material.SetFloat(PolishProperty, polish);
         }
         backups.Clear();
-        Texture[] bare = [.. textures ?? AllTextures()];
-        AddSheets(FindWearers(bare));
-        Scene.ClearPaintTextures(bare.Where(texture => sheets[texture].IsPainted), apply: false);
-        foreach (Texture texture in bare) sheets[texture].Clear();
+        PaintSheet[] bare = [.. (textures ?? AllTextures()).Select(SheetOf)];
+        Scene.ClearPaintTextures(bare.Where(static sheet => sheet.IsPainted).Select(static sheet => sheet.Texture), apply: false);
+        foreach (PaintSheet sheet in bare) sheet.Clear();
     }
 
     private IEnumerable<Texture> AllTextures() => Enum.GetValues<PaintLayer>().SelectMany(one => Scene.GetTextureSet((int)one)!.Values);
 
     private PaintSheet SheetOf(Texture texture)
     {
-        if (!sheets.ContainsKey(texture)) AddSheets(FindWearers([texture]));
-        return sheets[texture];
+        if (!sheets.TryGetValue(texture, out PaintSheet? sheet)) sheets.Add(texture, sheet = new PaintSheet(texture, FindWearers(texture)));
+        return sheet;
     }
-
-    private void AddSheets(Dictionary<Texture, List<(Mesh, int)>> wearers)
-    {
-        if (wearers.Count == 0) return;
-        foreach (PaintSheet sheet in wearers.AsParallel().Select(static pair => new PaintSheet(pair.Key, pair.Value))) sheets.Add(sheet.Texture, sheet);
-    }
-
-    /// <summary>For each texture that has no sheet yet.</summary>
-    private Dictionary<Texture, List<(Mesh, int)>> FindWearers(IEnumerable<Texture> textures) =>
-        textures.Where(texture => !sheets.ContainsKey(texture)).ToDictionary(static texture => texture, FindWearers);
 
     /// <summary>Hidden ones too.</summary>
     private List<(Mesh, int)> FindWearers(Texture texture)
