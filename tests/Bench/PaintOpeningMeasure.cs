@@ -8,7 +8,7 @@ namespace Lockwork.Bench;
 /// <summary>How much longer a player waits for a firearm that is painted all over.</summary>
 internal static class PaintOpeningMeasure
 {
-    private const int Rounds = 16, Colours = 20, Patterns = 8, Decals = 4, Side = 160;
+    private const int Rounds = 20, Colours = 20, Patterns = 8, Decals = 4, Side = 160;
 
     private static readonly string archives = AppContext.BaseDirectory + "resources/server/archives/";
 
@@ -34,6 +34,8 @@ internal static class PaintOpeningMeasure
         BootScene.Start();
         host.Step(0);
         LoadPictures();
+        // What the opening before left isn't this one's to clear away.
+        GC.Collect();
         long start = Stopwatch.GetTimestamp();
         ModelScene scene = Pistol.Open<ModelScene>(activity: SceneActivity.Paint);
         while (!scene.IsStarted || scene.EnterPending) host.Step(0);
