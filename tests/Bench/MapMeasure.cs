@@ -92,14 +92,19 @@ internal static class MapMeasure
         }
     }
 
-    /// <summary>The same pictures at the same places, from the same pages: the workbench, lines, grounds and firearms.</summary>
+    /// <summary>
+    /// The same pictures at the same places, from the same pages: the workbench, lines, grounds and firearms. It draws
+    /// the clear rims of these too, as one does who doesn't know of them.
+    /// </summary>
     private static double Peer()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitWindow(1280, 720, "Peer");
         string pictures = Path.Combine(AppContext.BaseDirectory, "resources", "pictures");
         Texture2D ground = Raylib.LoadTexture(Path.Combine(pictures, "groups.png"));
-        Image page = Raylib.GenImageColor(2048, 2048, Raylib_cs.Color.LightGray);
+        Image page = Raylib.GenImageColor(2048, 2048, Raylib_cs.Color.Blank);
+        (int left, int top, int width, int height) = ManyItems.Seen;
+        for (int i = 0; i < 1024; i++) Raylib.ImageDrawRectangle(ref page, i % 32 * 64 + left, i / 32 * 64 + top, width, height, Raylib_cs.Color.LightGray);
         Texture2D firearms = Raylib.LoadTextureFromImage(page);
         Raylib.UnloadImage(page);
         var line = new Raylib_cs.Color(0, 0, 0, 30);

@@ -9,6 +9,9 @@ public sealed partial class WeaponModel
     /// <summary>Units of the card's own: it is 512 wide, the ground lies within.</summary>
     private const float CardSize = 512, GroundX = 64, GroundY = 48, GroundWidth = 432, GroundHeight = 318;
 
+    /// <summary>Of a card: all of the firearm with its soft edges. What lies around it is clear, and takes the graphics card as long.</summary>
+    private static readonly Rect seen = new(60 / CardSize, 44 / CardSize, 440 / CardSize, 326 / CardSize);
+
     /// <summary>Beyond this map level there are no captions.</summary>
     internal const int MostDetail = 3;
 
@@ -50,6 +53,7 @@ public sealed partial class WeaponModel
         if (mode == CardDrawMode.Dimmed) picture = new(0.5f, 0.5f, 0.5f);
         (Texture? thumbnail, Rect part) = ThumbnailFor(rect.Width);
         if (!ScreenRenderer.IsDoubleDensity) (square, ground) = (square.RoundRect(), ground.RoundRect());
+        if (!HasInfoFlag40) (square, part) = (Seen(square, seen.Y), Seen(part, 1 - seen.Bottom));
         AppLog.RecordCheckpoint(1424);
 
         Material? material = grey ? ScreenRenderer.CardMaterial : null;
@@ -72,6 +76,10 @@ public sealed partial class WeaponModel
         if (mode == CardDrawMode.MapTile && app.ShowsCardDetails) DrawDeveloperNumber(app, ground);
         AppLog.RecordCheckpoint(1559);
     }
+
+    /// <param name="y">Places on pictures count from below.</param>
+    private static Rect Seen(in Rect whole, float y) =>
+        new(whole.X + seen.X * whole.Width, whole.Y + y * whole.Height, seen.Width * whole.Width, seen.Height * whole.Height);
 
     /// <summary>From afar, cards share a few pages; so they do until the own picture is there.</summary>
     private (Texture? Picture, Rect Part) ThumbnailFor(float width)

@@ -51,11 +51,18 @@ internal static class ManyItems
         return Archives.Of([.. files]);
     }
 
+    /// <summary>Of a small thumbnail: what isn't clear, from its upper left corner. Real ones keep within it too.</summary>
+    public static readonly (int X, int Y, int Width, int Height) Seen = (8, 6, 54, 40);
+
     /// <summary>The small thumbnails, in the order of the items.</summary>
     private static void AddCards(List<(string, byte[])> files, string folder, int count)
     {
         const int side = 32, cell = 64;
-        byte[] page = Archives.Picture(side * cell, side * cell, new Color(0.7f, 0.7f, 0.75f));
+        using var cards = new Texture(side * cell, side * cell);
+        for (int i = 0; i < side * side; i++)
+        for (int y = Seen.Y; y < Seen.Y + Seen.Height; y++)
+            cards.Pixels.Slice((cards.Height - 1 - i / side * cell - y) * cards.Width + i % side * cell + Seen.X, Seen.Width).Fill(new Color(0.7f, 0.7f, 0.75f).ToPacked());
+        byte[] page = cards.EncodePng();
         var text = new StringBuilder();
         for (int i = 0; i < count; i++)
         {
