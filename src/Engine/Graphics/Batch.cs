@@ -102,6 +102,9 @@ internal sealed unsafe class Batch
         Array.Clear(textures);
     }
 
+    /// <summary>Else the driver waits for the whole picture.</summary>
+    public void Hurry() => card.Gl.Flush();
+
     private void Send()
     {
         bool sorted = textureCount > 1 && !isDeep && order.Sort(vertices, indices.AsSpan(0, indexCount));

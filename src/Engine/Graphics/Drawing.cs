@@ -122,6 +122,16 @@ public sealed class Drawing
 
     public void End() => cornerCount = 0;
 
+    /// <summary>
+    /// Has the graphics card begin with what was drawn so far, while the game prepares the rest. Software goes over the
+    /// whole screen once more for that: it pays off from about a thousand pictures on.
+    /// </summary>
+    public void Hurry()
+    {
+        Flush();
+        batch?.Hurry();
+    }
+
     /// <summary>Another camera cuts in, or the first one begins. Gives back what <see cref="Resume"/> needs.</summary>
     internal Pen Interrupt()
     {

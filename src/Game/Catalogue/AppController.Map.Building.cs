@@ -12,6 +12,9 @@ public partial class AppController
     private readonly List<WeaponModel> mapItems = [];
     private readonly List<MapLinkWidget> mapLinks = [];
 
+    /// <summary>Tiles and lines: what a drag moves. Empty until the first one.</summary>
+    private readonly List<UiControl> mapControls = [];
+
     /// <summary>Of the first and of the second map.</summary>
     private readonly MapCells[] mapCells = [new(), new()];
 
@@ -90,6 +93,7 @@ public partial class AppController
         UiManager.Instance.CloseLayer(LayerId.Map);
         mapItems.Clear();
         mapLinks.Clear();
+        mapControls.Clear();
         mapLayout = null;
         mapExtent = mapRoom = new(0, 0, -1, -1);
     }
@@ -185,6 +189,7 @@ public partial class AppController
         UiManager gui = UiManager.Instance;
         foreach (MapLinkWidget link in mapLinks) gui.RemoveFromList(link.OwnerControl);
         mapLinks.Clear();
+        mapControls.Clear();
         foreach (WeaponModel item in mapItems)
         {
             foreach (int id in item.MapLinks)

@@ -153,15 +153,13 @@ public partial class AppController
         mapOrigin += by;
         // The zoom goes on from where the hand has it.
         if (MapZooming) zoomStart += by / ZoomFactor;
-        foreach (WeaponModel item in mapItems) Shift(item.MapTile!, by);
-        foreach (MapLinkWidget link in mapLinks) Shift(link.OwnerControl, by);
-        UiManager.Instance.InvalidateLayout();
-
-        static void Shift(UiControl control, Vector2 by)
+        if (mapControls.Count == 0) mapControls.AddRange(mapItems.Select(static item => item.MapTile!).Concat(mapLinks.Select(static link => link.OwnerControl)));
+        foreach (UiControl control in mapControls)
         {
             control.Rect.X += by.X;
             control.Rect.Y += by.Y;
         }
+        UiManager.Instance.InvalidateLayout();
     }
 
     private void PlaceTiles()

@@ -138,11 +138,11 @@ public class UiControl
 
     public bool Checked { get; set; }
 
-    public Tween? ColorTween { get; set; }
+    public Tween? ColorTween { get; set => field = Begin(value); }
 
-    public Tween? MoveTween { get; set; }
+    public Tween? MoveTween { get; set => field = Begin(value); }
 
-    public Tween? ScaleTween { get; set; }
+    public Tween? ScaleTween { get; set => field = Begin(value); }
 
     /// <summary>Whether the GUI still has it.</summary>
     internal bool Listed { get; set; }
@@ -250,6 +250,12 @@ public class UiControl
     }
 
     public string DebugName() => $"control {ElementId}";
+
+    private static Tween? Begin(Tween? tween)
+    {
+        if (tween != null) UiManager.Instance.Animates = true;
+        return tween;
+    }
 
     private static bool IsRunning(Tween? tween) => tween is { State.Done: false };
 

@@ -81,9 +81,14 @@ public sealed partial class UiManager
         foreach (UiControl control in SelectLayerControls(id, flags) ?? []) control.ColorTween = null;
     }
 
+    /// <summary>False when no animation has run since the last look: then thousands of controls needn't be asked.</summary>
+    internal bool Animates { get; set; }
+
     /// <summary>One frame of all controls' animations.</summary>
     private void UpdateAnimations()
     {
+        if (!Animates) return;
+        Animates = false;
         bool moved = false;
         for (int i = 0; i < Controls.Count; i++)
         {
@@ -95,6 +100,7 @@ public sealed partial class UiManager
             if (gone) i--;
         }
         if (!moved) return;
+        Animates = true;
         InvalidateLayout();
         UpdateHitCandidates();
     }
