@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Widgets;
 
@@ -23,6 +24,7 @@ public sealed class MapGroundWidget : UiWidget
         DrawLines(origin, step, LineAlpha);
         // Those between them come and go while the map zooms.
         DrawLines(origin + new Vector2(step / 2), step, LineAlpha * (step / LeastStep - 1));
+        if (MapCardsWidget.ShowsMany) Host.Draw.Hurry();
     }
 
     private void DrawLines(Vector2 origin, float step, float alpha)

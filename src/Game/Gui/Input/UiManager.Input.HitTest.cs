@@ -9,6 +9,9 @@ public sealed partial class UiManager
     /// <summary>The best one first.</summary>
     private readonly List<TouchCandidate> candidates = [];
 
+    /// <summary>Those that know that they are candidates, in any order.</summary>
+    private readonly List<UiControl> hovered = [];
+
     /// <summary>Where the pointer was when the candidates were found; null when they must be found anew.</summary>
     private Vector2? hitTestPoint;
 
@@ -29,15 +32,20 @@ public sealed partial class UiManager
         if (point == hitTestPoint) return;
         hitTestPoint = point;
         candidates.Clear();
+        foreach (UiControl control in hovered) control.HoverIndex = -1;
+        hovered.Clear();
         int order = 0;
         bool covered = !InputEnabled;
-        for (int i = Controls.Count - 1; i >= 0; i--, order++)
+        for (int i = Controls.Count - 1; i >= 0 && !covered; i--, order++)
         {
             UiControl control = Controls[i];
-            if (control.HoverIndex >= 0) control.HoverIndex = -1;
-            if (!covered && !IsFar(control, point) && IsWithinReach(control)) covered = Consider(control, point, order);
+            if (!IsFar(control, point) && IsWithinReach(control)) covered = Consider(control, point, order);
         }
-        for (int i = 0; i < candidates.Count; i++) candidates[i].Control.HoverIndex = i;
+        for (int i = 0; i < candidates.Count; i++)
+        {
+            candidates[i].Control.HoverIndex = i;
+            hovered.Add(candidates[i].Control);
+        }
         TopCandidate = candidates.Count > 0 ? candidates[0].Control : null;
     }
 
