@@ -37,5 +37,9 @@ public sealed class MapCardsWidget : UiWidget
     }
 
     /// <summary>A new game in the same process.</summary>
-    internal static void Reset() => cards.Clear();
+    internal static void Reset()
+    {
+        cards.Clear();
+        ShowsMany = false;
+    }
 }
