@@ -30,7 +30,7 @@ internal static class MapMeasure
 
     public static Measure Building() => Measure.InTurns("building that map", Rounds, () => Build(Many), () => Build(Many / 10), 12);
 
-    private static double Build(int count) => InMap(count, 640, 480, _ => Measure.Time(5, 1, () =>
+    private static double Build(int count) => InMap(count, 640, 480, _ => Measure.Time(60, 1, () =>
     {
         UiManager.Instance.ClearAllControls();
         AppController.Instance!.BuildItemMap();

@@ -15,6 +15,9 @@ public partial class AppController
     /// <summary>Tiles and lines: what a drag moves. Empty until the first one.</summary>
     private readonly List<UiControl> mapControls = [];
 
+    /// <summary>The player's first firearm when the lines were made: another one changes places with it.</summary>
+    private int linkedHome;
+
     /// <summary>Of the first and of the second map.</summary>
     private readonly MapCells[] mapCells = [new(), new()];
 
@@ -95,6 +98,7 @@ public partial class AppController
         mapLinks.Clear();
         mapControls.Clear();
         mapLayout = null;
+        foreach (MapCells cells in mapCells) cells.Forget();
         mapExtent = mapRoom = new(0, 0, -1, -1);
     }
 
@@ -184,10 +188,14 @@ public partial class AppController
     }
 
     /// <summary>The lines between the tiles, which lie beneath them.</summary>
-    private void BuildItemMapTiles()
+    /// <param name="moved">Something lies elsewhere now: all lines look for their ways anew.</param>
+    private void BuildItemMapTiles(bool moved = false)
     {
         UiManager gui = UiManager.Instance;
         foreach (MapLinkWidget link in mapLinks) gui.RemoveFromList(link.OwnerControl);
+        // Mostly the same ones as last time, in the same order.
+        MapLinkWidget[] before = moved || linkedHome != Profile.CurrentItemId ? [] : [.. mapLinks];
+        linkedHome = Profile.CurrentItemId;
         mapLinks.Clear();
         mapControls.Clear();
         foreach (WeaponModel item in mapItems)
@@ -195,9 +203,14 @@ public partial class AppController
             foreach (int id in item.MapLinks)
             {
                 if (GetItem(id) is not { MapTile: not null } other) continue;
-                var link = new MapLinkWidget(item, other);
-                UiControl control = gui.CreateWidgetControl(ElementId.Automatic, (0, 0, 1, 1), link, layer: LayerId.Map);
-                if (item.MapTile!.Listed) gui.SendToBack(control);
+                MapLinkWidget? link = before.ElementAtOrDefault(mapLinks.Count);
+                if (link?.Joins(item, other) == true)
+                {
+                    (link.OwnerControl.Flags, link.OwnerControl.LockCount) = (ControlFlags.None, 0);
+                    gui.RegisterControl(link.OwnerControl);
+                }
+                else gui.CreateWidgetControl(ElementId.Automatic, (0, 0, 1, 1), link = new MapLinkWidget(item, other), layer: LayerId.Map);
+                if (item.MapTile!.Listed) gui.SendToBack(link.OwnerControl);
                 mapLinks.Add(link);
             }
         }

@@ -49,7 +49,7 @@ public partial class AppController
     private void TakeEditedMap()
     {
         DumpCatalogueMap();
-        BuildItemMapTiles();
+        BuildItemMapTiles(moved: true);
         RefreshCatalogueStates(refreshWidgets: true);
     }
 

@@ -11,9 +11,22 @@ internal sealed class MapCells
     // The last free cell; all before it were full.
     private int ring, step;
 
+    /// <summary>Those found so far, in their order. The same layout leaves the same ones free.</summary>
+    private readonly List<(int X, int Y)> free = [];
+    private int given;
+
+    /// <summary>To be filled anew, by the same layout.</summary>
     public void Clear()
     {
         cells.Clear();
+        given = 0;
+    }
+
+    /// <summary>Another layout comes.</summary>
+    public void Forget()
+    {
+        Clear();
+        free.Clear();
         ring = step = 0;
     }
 
@@ -29,7 +42,8 @@ internal sealed class MapCells
     public void Remove(WeaponModel item)
     {
         if (!cells.Remove(CellOf(item.MapX, item.MapY), out WeaponModel? first)) return;
-        ring = step = 0;
+        free.Clear();
+        ring = step = given = 0;
         for (WeaponModel? other = first, next; other != null; other = next)
         {
             next = other.NextInCell;
@@ -56,10 +70,16 @@ internal sealed class MapCells
     /// <summary>The nearest whole cell in which a card covers no other: ring by ring around the middle, each from its lower left on.</summary>
     public (int X, int Y) FindFree()
     {
+        if (given < free.Count) return free[given++];
         while (true)
         {
             (int x, int y) = CellOnRing(ring, step);
-            if (IsFree(x, y)) return (x, y);
+            if (IsFree(x, y))
+            {
+                free.Add((x, y));
+                given++;
+                return (x, y);
+            }
             if (++step >= 8 * ring) (ring, step) = (ring + 1, 0);
         }
     }

@@ -36,6 +36,8 @@ public sealed class MapLinkWidget(WeaponModel from, WeaponModel to) : UiWidget
     /// <summary>One of the two can at least be guessed.</summary>
     public bool IsLinkShown => from.State >= ItemState.Locked || to.State >= ItemState.Locked;
 
+    public bool Joins(WeaponModel one, WeaponModel other) => from == one && to == other;
+
     /// <summary>Lays the line between where the two tiles are now.</summary>
     public void BuildPath()
     {
