@@ -19,9 +19,17 @@ public sealed class FeatureTests : IDisposable
     public void Each_can_be_switched_on_and_off(string firearm)
     {
         ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
-        foreach (FlagCaption feature in GameDefs.Features.ToArray().Where(feature => feature.CaptionId != 0))
+        FlagCaption[] features = [.. GameDefs.Features.ToArray().Where(feature => feature.CaptionId != 0)];
+        foreach (FlagCaption feature in features) Try(feature);
+        // What stands on the rail needs the handle off.
+        if (game.Gui.FindControl(ElementId.CarryHandle) is not { } handle || !handle.IsEnabled()) return;
+        FlagCaption[] waiting = [.. features.Where(feature => game.Gui.FindControl(feature.CaptionId)?.IsEnabled() == false)];
+        Press(ElementId.CarryHandle);
+        foreach (FlagCaption feature in waiting) Try(feature);
+
+        void Try(FlagCaption feature)
         {
-            if (game.Gui.FindControl(feature.CaptionId) is not { } button || feature.CaptionId == ElementId.FireMode || !button.IsEnabled()) continue;
+            if (game.Gui.FindControl(feature.CaptionId) is not { } button || feature.CaptionId == ElementId.FireMode || !button.IsEnabled()) return;
             var mask = (SceneFeatures)feature.MaskB;
             ActionFlags flags = scene.Description.Slots[GameDefs.Features.IndexOf(feature)]!.Flags;
             bool on = (scene.FeatureMask & mask) != 0, switches = (flags & ActionFlags.OnlyPlays) == 0;
@@ -31,7 +39,7 @@ public sealed class FeatureTests : IDisposable
             game.TakePicture($"feature_{firearm}_{feature.CaptionId}");
             Assert.True(mask == SceneFeatures.ManualCycling || before != Looks(scene), $"{feature.CaptionId} changes nothing");
             Press(feature.CaptionId);
-            if (mask == SceneFeatures.ManualCycling || (flags & ActionFlags.AlwaysForwards) != 0) continue;
+            if (mask == SceneFeatures.ManualCycling || (flags & ActionFlags.AlwaysForwards) != 0) return;
             Assert.True(before == Looks(scene), $"{feature.CaptionId} leaves {string.Join(", ", Looks(scene).Split('\n').Except(before.Split('\n')))}");
         }
 
