@@ -103,6 +103,28 @@ public sealed class FiringTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("service_pistol")]
+    [InlineData("assault_rifle")]
+    [InlineData("submachine_gun")]
+    [InlineData("machine_gun")]
+    public void Each_press_begins_where_the_parts_lie(string firearm)
+    {
+        ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
+        foreach (ElementId element in (ElementId[])[ElementId.Trigger, ElementId.Trigger, ElementId.UnloadRound, ElementId.Reload, ElementId.Trigger])
+        {
+            // The next frame takes as long as this one.
+            game.StepBy(0.0001f);
+            Dictionary<ModelNode, Vector3> before = Places(scene);
+            scene.HandleControl(element, ActivationKind.Pressed);
+            scene.HandleControl(element, ActivationKind.Clicked);
+            game.StepBy(0.0001f);
+            foreach ((ModelNode node, Vector3 place) in Places(scene))
+                if (before.TryGetValue(node, out Vector3 old)) Assert.True(Vector3.Distance(old, place) < 0.5f, $"{element}: {node.NodeName} jumps from {old} to {place}");
+            game.WaitUntil(() => scene.Runs.Count == 0);
+        }
+    }
+
     /// <summary>Somebody else works the action then: the shot does all of it.</summary>
     [Theory]
     [InlineData("pump_shotgun", 4)]

@@ -36,6 +36,8 @@ public partial class ModelScene
             PoseActionNodes(fire);
             RunPartRules(fire.StartFrame, fire.Name, forced: true, amount: fire.Rate, log: false);
         }
+        // An open bolt is drawn back only for the first shot.
+        PoseActionNodes(Description.ActionThree);
         foreach (int slot in posedSlots)
         {
             bool isMode = Words.Features[slot] == PartTags.Mode && (Description.FeatureFlags & ModelFeatures.FiresBursts) != 0;
