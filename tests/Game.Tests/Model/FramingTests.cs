@@ -27,6 +27,22 @@ public sealed class FramingTests
     }
 
     [Fact]
+    public void What_is_put_on_stays_beside_the_buttons()
+    {
+        using var game = new TestGame();
+        ModelScene scene = PistolView.Open(game, firearm: "submachine_gun", controls: true);
+        game.Click(ElementId.Suppressor);
+        game.WaitUntil(() => scene.Runs.Count == 0);
+        game.Wait(1);
+        var bounds = scene.FindNodeRenderer("suppressor")!.Bounds;
+        foreach (float side in (float[])[-1, 1])
+        {
+            Vector3 pixel = Host.Scene.MainCamera!.WorldToScreen(bounds.Centre + bounds.Extents * new Vector3(side, 0, 0));
+            Assert.InRange(pixel.X / ScreenRenderer.UiScale, 0, game.Find(ElementId.MenuButton).Rect.X);
+        }
+    }
+
+    [Fact]
     public void Where_nothing_shows_the_camera_looks_far_until_something_does()
     {
         using var game = new TestGame(640, 360);

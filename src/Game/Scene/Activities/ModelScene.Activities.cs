@@ -131,8 +131,7 @@ public partial class ModelScene
         if (ModelBounds is not { } whole || TakenApartBounds is not { } apart) return;
         bool flat = GetHeightPercent() < FlatPercent;
         float radius = assembled ? whole.Radius * 1.2f : MathF.Min(apart.Radius * 0.8f, whole.Radius * 2);
-        // Its near end is seen larger than the far one.
-        if (flat) radius *= FlatDistance * 1.08f * GetRoomForButtons();
+        if (flat) radius *= FlatDistance * NearEndRoom * GetRoomForButtons();
         float yaw = !flat ? Description.ViewAngles[0] : assembled ? 110 : 70;
         ViewerCamera.Instance?.Orbit.MoveTo((assembled ? whole : apart).Centre, 2 * radius * scale, duration, new Vector2(yaw, UsualPitch));
     }

@@ -18,6 +18,9 @@ public partial class ModelScene
     /// <summary>A model lower than so many percent of its length fills the picture's width from so much nearer.</summary>
     private const float FlatPercent = 50, FlatDistance = 0.725f;
 
+    /// <summary>Times the distance: the near end of a long firearm is seen larger than the far one.</summary>
+    private const float NearEndRoom = 1.08f;
+
     /// <summary>The buttons at the right edge, in GUI units.</summary>
     private const float ButtonsWidth = 105;
 
@@ -132,7 +135,7 @@ public partial class ModelScene
         camera.Near = camera.Far / Math.Clamp(clipRatio.GetFloat(), 20, 100_000);
     }
 
-    /// <summary>How far the model reaches out of the picture, in GUI units.</summary>
+    /// <summary>How far the model reaches out of the picture or under the buttons at its right edge, in GUI units.</summary>
     private float GetOverhang()
     {
         if (ViewerCamera.Instance is not { Camera: { } camera }) return 0;
@@ -143,7 +146,7 @@ public partial class ModelScene
             Vector3 point = new((corner & 1) == 0 ? box.Min.X : box.Max.X, (corner & 2) == 0 ? box.Min.Y : box.Max.Y, (corner & 4) == 0 ? box.Min.Z : box.Max.Z);
             Vector3 pixel = camera.WorldToScreen(point);
             Vector2 place = ScreenRenderer.ScreenToGui(pixel.X, pixel.Y);
-            most = MathF.Max(most, MathF.Max(MathF.Max(-place.X, place.X - ScreenRenderer.ScreenWidth), MathF.Max(-place.Y, place.Y - ScreenRenderer.ScreenHeight)));
+            most = MathF.Max(most, MathF.Max(MathF.Max(-place.X, place.X - ScreenRenderer.ScreenWidth + ButtonsWidth), MathF.Max(-place.Y, place.Y - ScreenRenderer.ScreenHeight)));
         }
         return most;
     }
@@ -151,7 +154,7 @@ public partial class ModelScene
     /// <summary>What was put on the firearm may reach out of the picture: then the camera moves back, unless the player was looking closely at something.</summary>
     private void KeepInView()
     {
-        if (overhang < ClosestOverhang && GetOverhang() > overhang + 1) FrameModel(FocusTime);
+        if (overhang < ClosestOverhang && GetOverhang() > overhang + 1) FrameModel(FocusTime, scale: NearEndRoom);
     }
 
     private void LeaveParkingPlace()
