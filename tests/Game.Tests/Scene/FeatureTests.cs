@@ -228,6 +228,21 @@ public sealed class FeatureTests : IDisposable
     }
 
     [Fact]
+    public void Who_starts_over_has_tried_nothing()
+    {
+        ModelScene scene = PistolView.Open(game, firearm: "assault_rifle", controls: true);
+        int open = scene.Description.CountOpenStates();
+        foreach (ElementId element in (ElementId[])[ElementId.VariantSelector, ElementId.Laser])
+        {
+            game.Click(element);
+            game.WaitUntil(() => scene.Runs.Count == 0);
+        }
+        Assert.Equal(open - 2, scene.Description.CountOpenStates());
+        scene.ResetActivity();
+        Assert.Equal(open, scene.Description.CountOpenStates());
+    }
+
+    [Fact]
     public void Another_form_comes_with_its_own_magazine()
     {
         ModelScene scene = PistolView.Open(game, firearm: "assault_rifle", controls: true);

@@ -18,7 +18,7 @@ public sealed partial class ModelDescription
     /// <summary>Nothing was tried yet, but for what counts as known.</summary>
     public void ResetStates()
     {
-        foreach (ModelAction action in Slots.OfType<ModelAction>())
+        foreach (ModelAction action in Actions)
         {
             action.StateCounter = 0;
             foreach (ref int state in action.States.AsSpan())
