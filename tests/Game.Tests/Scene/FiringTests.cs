@@ -82,6 +82,8 @@ public sealed class FiringTests : IDisposable
                 Assert.Equal((left, sounds, 1, cases), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
                 if (scene.MustCycleAction())
                 {
+                    // The empty case still lies in the barrel, and all others where they lay.
+                    Assert.Equal(Shown(left + 1), shot.VisibleRounds());
                     shot.Watch(() => Press(ElementId.CycleAction));
                     Assert.Equal((cycleSounds, 0, cycleCases), (shot.Sounds, shot.Flashes, shot.Cases));
                 }
