@@ -105,6 +105,22 @@ public sealed class FiringTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_cylinder_drops_what_lies_in_it()
+    {
+        ModelScene scene = PistolView.Open(game, firearm: "revolver", controls: true);
+        for (int shot = 0; shot < 2; shot++)
+        {
+            game.Click(ElementId.Trigger);
+            game.WaitUntil(() => scene.Runs.Count == 0);
+        }
+        game.Click(ElementId.Reload);
+        game.WaitUntil(() => MeshGhostRegistry.Instance.Ghosts.Count > 0);
+        Assert.Equal((2, 4), (Flying(ModelNames.ChamberCase), Flying(ModelNames.ChamberRound)));
+
+        int Flying(string part) => MeshGhostRegistry.Instance.Ghosts.Count(ghost => ghost.Name.Contains(part));
+    }
+
     /// <summary>Somebody else works the action then: the shot does all of it.</summary>
     [Theory]
     [InlineData("pump_shotgun", 4)]
