@@ -47,10 +47,10 @@ public sealed partial class PumpShotgun
     {
         MoveForend(new((start, 0), (start + 12, Stroke), (start + 14, Stroke), (start + 26, 0)), hammerDown);
 
-        // The case comes along until it flies; then the next round lies on the lifter, is raised, and goes into the barrel.
+        // The case comes along until it flies; then the next round leaves the tube for the lifter, is raised, and goes into the barrel.
         Vector3 chamber = this[Feeding.Round].Pivot, shelf = new(5.5f, Tube, 0);
         Part round = this[Feeding.Round].Key(start).Key(start + 0.65).Key(start + 9.2, -6.5)
-            .Key(start + 10, new Vector3(FollowerX - RoundPitch, Tube, 0) - chamber).Key(start + 12, shelf - chamber).Key(start + 14.5, shelf - chamber);
+            .Key(start + 10, new Vector3(FollowerX, Tube, 0) - chamber).Key(start + 13.5, shelf - chamber).Key(start + 14.5, shelf - chamber);
         round.Follow(new((start + 17, 0), (start + 26, 1)), (part, frame, _) =>
         {
             // The bolt's face pushes it, once it has come up to it.
@@ -87,8 +87,8 @@ public sealed partial class PumpShotgun
             PushFollower(start + 8, i - 1);
         }
         // Pumped, the last one leaves for the barrel.
-        PushFollower(144, Rounds);
-        PushFollower(148, Rounds - 1);
+        PushFollower(142, Rounds);
+        PushFollower(146, Rounds - 1);
         PushFollower(160, Rounds - 1);
     }
 
