@@ -76,6 +76,21 @@ public class DrillTests
         Assert.Equal((7, 2), (bench.Attached, bench.Scene.MostMovingAtOnce.Get()));
     }
 
+    [Fact]
+    public void A_part_that_has_arrived_is_marked_no_more_while_another_is_chosen()
+    {
+        using var bench = new Workbench(SceneActivity.SpeedDrill);
+        ModelScene scene = bench.Scene;
+        ModelPart magazine = bench.Part("magazine");
+        scene.SelectPart(magazine.Object);
+        scene.ActOnCurrentPart(rememberPointer: false);
+        bench.Game.Wait(0.2f);
+        scene.SelectPart(bench.Part("frame").Object);
+        bench.Game.WaitUntil(() => scene.MovingParts.Count == 0);
+        Assert.DoesNotContain(magazine.Object.FindAll<ModelNode>(), node => node.HasStateFlag(NodeFlags.Highlighted));
+        Assert.True(bench.Part("frame").HasStateFlag(NodeFlags.Highlighted));
+    }
+
     [Theory]
     [InlineData(SceneActivity.TimedStripAndAssemble)]
     [InlineData(SceneActivity.TimingDrill)]
