@@ -48,6 +48,9 @@ public sealed class QuizTests
         game.Await(() => App.RefillResult >= 0);
         game.Wait(1);
         game.TakePicture("quiz_lost");
+        // The header tells of the wait now, and lies below the quiz still.
+        Assert.True(game.Find(ElementId.Quiz).Rect.X >= game.Find(ElementId.DailyPairs).Rect.Right);
+        Assert.True(game.Gui.Controls.FindLastIndex(control => control.LayerId == LayerId.Header) < game.Gui.Controls.FindIndex(control => control.LayerId == LayerId.Quiz));
         Assert.Equal(game.Gui.RedButtonSkin, game.Gui.ControlOfCurrentLayer(wrong)!.Skin);
         Assert.Equal(game.Gui.GreenButtonSkin, game.Gui.ControlOfCurrentLayer(App.QuizAnswerIndex)!.Skin);
 
