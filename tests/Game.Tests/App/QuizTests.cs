@@ -24,6 +24,7 @@ public sealed class QuizTests
         game.Wait(80);
         game.Await(() => App.RefillResult >= 0);
         Assert.Equal((ScreenId.Quiz, true), (App.CurrentScreen, App.Quiz.IsOver));
+        game.TakePicture("quiz_over");
 
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
         Assert.Equal(ScreenId.QuizResult, App.CurrentScreen);
@@ -73,6 +74,7 @@ public sealed class QuizTests
         map.Game.Click(ElementId.Quiz);
         map.Game.Wait(1);
         Assert.Equal(ScreenId.QuizOffer, App.CurrentScreen);
+        map.Game.Wait(2);
         map.Game.TakePicture("quiz_offer");
         map.Game.Click(map.Game.Gui.ControlOfCurrentLayer(1)!);
         map.Game.Await(() => App.CurrentScreen == ScreenId.Quiz);
