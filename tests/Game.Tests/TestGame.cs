@@ -155,7 +155,12 @@ internal sealed class TestGame : IDisposable
 
     public void Click(Vector2 place) => Click(place.X, place.Y);
 
-    public void Click(UiControl control) => Click(control.Rect.Centre);
+    public void Click(UiControl control)
+    {
+        Vector2 place = control.Rect.Centre;
+        Assert.True(new Rect(0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight).Contains(place), $"Nobody sees {control.ElementId} {control.Text}.");
+        Click(place);
+    }
 
     public void Click(ElementId element) => Click(Find(element));
 

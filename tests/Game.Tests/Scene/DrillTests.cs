@@ -151,6 +151,14 @@ public class DrillTests
         if (kind == SceneActivity.TimingDrill) Assert.Equal(18, scene.DrillHits.Get());
     }
 
+    [Fact]
+    public void A_slow_machine_shows_no_misses()
+    {
+        using var bench = new Workbench(SceneActivity.Challenge, challenge: SceneActivity.TimingDrill);
+        for (int i = 0; i < 200 && bench.Attached > 0; i++) bench.Game.StepBy(0.2f);
+        Assert.Equal((0, 9, 0), (bench.Attached, bench.Scene.DrillHits.Get(), bench.Scene.DrillMisses.Get()));
+    }
+
     /// <summary>Sends the part off and stops it so far behind its mark.</summary>
     private static void StopAt(Workbench bench, string name, float late)
     {
