@@ -100,7 +100,6 @@ public sealed partial class UiManager
             if (gone) i--;
         }
         if (!moved) return;
-        Animates = true;
         InvalidateLayout();
         UpdateHitCandidates();
     }
@@ -109,6 +108,7 @@ public sealed partial class UiManager
     private bool Advance(UiControl control, Tween? tween, Action<UiControl, Tween> apply, ref bool moved)
     {
         if (tween is not { State.Done: false }) return false;
+        Animates = true;
         tween.Advance(Util.ClockDelta());
         apply(control, tween);
         moved = true;

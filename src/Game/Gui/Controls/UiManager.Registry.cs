@@ -23,7 +23,7 @@ public sealed partial class UiManager
             return taken;
         }
         Controls.Add(control);
-        control.Listed = true;
+        Animates = control.Listed = true;
         control.Widget?.OnRegistered();
         InvalidateLayout();
         return control;
@@ -35,7 +35,7 @@ public sealed partial class UiManager
         if (Controls.Contains(control)) return true;
         if (!add) return false;
         Controls.Add(control);
-        control.Listed = true;
+        Animates = control.Listed = true;
         return true;
     }
 
