@@ -46,7 +46,7 @@ internal static class Rankings
         var rows = question.Database.Rows(
             $"""
             {PlayersOfItem}
-            SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER (), hints + blocked, hasty FROM ({shown})
+            SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER (), hints + blocked, hints + hasty FROM ({shown})
             JOIN run ON run.rowid = number JOIN account ON account.id = run.account ORDER BY run.score DESC, at LIMIT {MostRows}
             """,
             row =>

@@ -76,6 +76,8 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(["Guest 1 200", "Guest 2 177"], Ranking("all"));
         Assert.Equal(["Guest 1 100"], Ranking("clean"));
         Assert.Equal(["Guest 2 160", "Guest 1 100"], Ranking("calm"));
+        // Nor has it the marks of such runs in the list of all.
+        Assert.EndsWith("|1||1|-1|0|-1|1", desk.Ask(ServerRequestKind.ItemLeaderboard, (Keys.Item, "6"), (Keys.Topic, "alltime"), (Keys.Choice, "all"))[Keys.Rows]);
         Dictionary<string, string> best = desk.Ask(ServerRequestKind.ItemRecords, (Keys.Item, "6"));
         Assert.Equal(("Guest 1", "Guest 1", "Guest 2"), (best["title1"], best["title2"], best["title3"]));
 
