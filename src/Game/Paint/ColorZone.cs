@@ -67,19 +67,12 @@ public abstract partial class ColorZone(PaintWorkshop workshop, string name, Col
         Painters.Clear();
     }
 
-    /// <summary>Lays its marks on the textures of the list; null is all.</summary>
-    /// <returns>False when there was nothing to paint.</returns>
-    public virtual bool PaintTextures(IReadOnlyCollection<Texture>? textures)
+    /// <summary>Lays its marks on these of its textures.</summary>
+    public virtual void PaintTextures(HashSet<Texture> textures)
     {
         if (!Built) BuildMasks();
-        bool painted = false;
         foreach ((Texture texture, PixelCanvas painter) in Painters)
-        {
-            if (textures?.Contains(texture) == false) continue;
-            Workshop.Lay(painter);
-            painted |= painter.HasDirtyRect;
-        }
-        return painted;
+            if (textures.Contains(texture)) Workshop.Lay(painter);
     }
 
     /// <summary>Adds those that it paints on, each once.</summary>

@@ -11,7 +11,6 @@ public abstract class CoveringCanvas(Texture texture, Color color) : PixelCanvas
 
     protected override void PlotRow(int first, int last, int y)
     {
-        if (first > last) return;
         if (first >= 0 && last < Width && (uint)y < (uint)Height)
         {
             Note(first, last, y);

@@ -12,10 +12,10 @@ public sealed class MaterialColorLayer(PaintWorkshop workshop, string name, Colo
 
     protected override string TypeText => PaintKeys.ColourType;
 
-    public override bool PaintTextures(IReadOnlyCollection<Texture>? textures)
+    public override void PaintTextures(HashSet<Texture> textures)
     {
-        bool painted = base.PaintTextures(textures);
-        if (!base.HasNoPaintableMaterial) return painted;
+        base.PaintTextures(textures);
+        if (!base.HasNoPaintableMaterial) return;
         foreach (Material material in Renderer!.Materials)
         {
             Workshop.BackupMaterial(material);
@@ -23,7 +23,6 @@ public sealed class MaterialColorLayer(PaintWorkshop workshop, string name, Colo
             if (Layer == PaintLayer.Engraving) material.SetFloat(PaintWorkshop.PolishProperty, 1);
             else material.Color = Color.Lerp(own, Layer == PaintLayer.Stain ? Color * own : Color, Color.A);
         }
-        return true;
     }
 
     protected override PixelCanvas CreatePainter(Texture texture) => new TintedPixelCanvas(texture, Color);

@@ -81,10 +81,11 @@ public sealed partial class PaintWorkshop
                 (HashSet<Texture> textures, bool all) = (wanted, allWanted);
                 (wanted, allWanted) = (null, false);
                 bool many = BuildMasks();
-                RestoreMaterials(all ? null : textures);
+                if (all) textures.UnionWith(AllTextures());
+                RestoreMaterials(textures);
                 double frameBegun = Host.Clock.RealTime, work = many ? Patience : FrameWork;
                 int painted = 0;
-                HashSet<Texture> bare = TakeFromBelow(all ? AllTextures() : textures);
+                HashSet<Texture> bare = TakeFromBelow(textures);
                 foreach (ColorZone zone in zones.OrderBy(static zone => zone.Kind).ToArray())
                 {
                     if (Host.Clock.RealTime - frameBegun >= work)
@@ -108,17 +109,18 @@ public sealed partial class PaintWorkshop
                         foreach (Texture texture in bare) below[texture] = (texture.Pixels.ToArray(), SheetOf(texture).Painted);
                         bare = textures;
                     }
-                    if (!LacksPicture(zone)) Paint(zone, all ? null : bare);
+                    if (!LacksPicture(zone)) Paint(zone, bare);
                     if (!many) FinishLaying();
                 }
-                FinishLaying();
                 if (wanted != null)
                 {
+                    // They may have changed since.
+                    laid.Clear();
                     wanted.UnionWith(textures);
-                    allWanted |= all;
                     continue;
                 }
-                Parallel.ForEach((all ? AllTextures() : textures).Select(SheetOf).ToArray(), static sheet => sheet.Show());
+                FinishLaying();
+                Parallel.ForEach(textures.Select(SheetOf).ToArray(), static sheet => sheet.Show());
             }
         }
         finally
@@ -143,9 +145,9 @@ public sealed partial class PaintWorkshop
     private bool BuildMasks()
     {
         ColorZone[] bare = [.. zones.Where(static zone => !zone.Built && !LacksPicture(zone))];
-        if (bare.Length < 2) return false;
-        AtOnce(bare, static zone => zone.Survey());
+        if (bare.Length > 1) AtOnce(bare, static zone => zone.Survey());
         foreach (ColorZone zone in bare) zone.CollectTextures([]);
+        if (bare.Length < 2) return false;
         foreach (Texture texture in AllTextures()) SheetOf(texture);
         AtOnce(bare, static zone =>
         {
@@ -173,7 +175,7 @@ public sealed partial class PaintWorkshop
     }
 
     /// <summary>One that can't be painted doesn't keep the others off.</summary>
-    private static void Paint(ColorZone zone, HashSet<Texture>? textures)
+    private static void Paint(ColorZone zone, HashSet<Texture> textures)
     {
         try
         {
@@ -186,7 +188,7 @@ public sealed partial class PaintWorkshop
     }
 
     /// <summary>Returns the textures that must be painted from the ground up.</summary>
-    private HashSet<Texture> TakeFromBelow(IEnumerable<Texture> textures)
+    private HashSet<Texture> TakeFromBelow(HashSet<Texture> textures)
     {
         var bare = new HashSet<Texture>();
         foreach (Texture texture in textures)
@@ -201,8 +203,7 @@ public sealed partial class PaintWorkshop
         return bare;
     }
 
-    /// <summary>Null for all.</summary>
-    private void RestoreMaterials(IEnumerable<Texture>? textures)
+    private void RestoreMaterials(HashSet<Texture> textures)
     {
         foreach ((Material material, (Color color, float polish)) in backups)
         {
@@ -210,7 +211,7 @@ public sealed partial class PaintWorkshop
             material.SetFloat(PolishProperty, polish);
         }
         backups.Clear();
-        PaintSheet[] bare = [.. (textures ?? AllTextures()).Select(SheetOf)];
+        PaintSheet[] bare = [.. textures.Select(SheetOf)];
         Scene.ClearPaintTextures(bare.Where(static sheet => sheet.IsPainted).Select(static sheet => sheet.Texture), apply: false);
         foreach (PaintSheet sheet in bare) sheet.Clear();
     }

@@ -15,7 +15,7 @@ public sealed partial class PaintWorkshopScreen
     private const float PublishTimeout = 10, PictureTimeout = 5;
 
     /// <summary>The model is seen from further away, so that all of it is on the small picture. Long ones fill the screen's width else.</summary>
-    private const float PictureDistance = 1.2f, LongPictureDistance = 1.65f, LongHeightPercent = 50;
+    private const float PictureDistance = 1.2f, LongPictureDistance = 1.8f, LongHeightPercent = 50;
 
     private static readonly PaintWorkshopModule module = new();
 
@@ -66,6 +66,7 @@ public sealed partial class PaintWorkshopScreen
                 Gui.DrawGui = true;
             }
         }
+        Scene.FrameModel(FocusSeconds);
         if (picture == null)
         {
             ShowWorkshopError(Gui.Translate("gallery_no_picture"));

@@ -55,7 +55,7 @@ public sealed partial class PaintWorkshopScreen
                 Workshop.SetDecalFlag(Gui.IsControlChecked(ElementId.MeshDecalOption));
                 break;
             case MessageId.SliderMoved or MessageId.SliderReleased when arg is FloatArg slider:
-                HandleSlider((ElementId)value, slider.Value, released: id == MessageId.SliderReleased);
+                HandleSlider((ElementId)value, slider.Number, released: id == MessageId.SliderReleased);
                 break;
             case MessageId.RowSelected when value == (int)ElementId.DecalNames && arg is ListBox { Selected: >= 0 } list && list.Selected < groups.Length:
                 ShowGroup(groups[list.Selected]);

@@ -31,9 +31,6 @@ public abstract class PixelCanvas : TriangleRasterizer
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>Pixels since the caller last set it to 0.</summary>
-    public int PaintedCount { get; set; }
-
     /// <summary>What it paints on: x, y, width, height from the bottom left.</summary>
     public (int X, int Y, int Width, int Height) Area => HasDirtyRect ? (left, bottom, right - left + 1, top - bottom + 1) : default;
 
@@ -102,11 +99,8 @@ public abstract class PixelCanvas : TriangleRasterizer
     }
 
     /// <summary>Something comes on this part of a row.</summary>
-    protected void Note(int first, int last, int y)
-    {
+    protected void Note(int first, int last, int y) =>
         (left, right, bottom, top) = (Math.Min(left, first), Math.Max(right, last), Math.Min(bottom, y), Math.Max(top, y));
-        PaintedCount += last - first + 1;
-    }
 
     protected (int X, int Y) Inside(int x, int y)
     {

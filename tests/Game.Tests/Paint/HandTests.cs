@@ -66,6 +66,32 @@ public sealed class HandTests
         }
     }
 
+    [Fact]
+    public void Sliders_set_what_they_show()
+    {
+        using var bench = new PaintBench();
+        PaintWorkshop shop = bench.Shop;
+        bench.Game.Click(ElementId.MeshDecalsTab);
+        bench.Game.Click(ElementId.NewZone);
+        bench.Bench.Click("slide");
+        bench.Rest();
+        Pull(ElementId.DecalSize);
+        Pull(ElementId.PaintAlpha);
+        var zone = Assert.IsType<MeshPaintZone>(shop.Selected);
+        Assert.Equal((5.1f, 0.5f), (MathF.Round(zone.Scale, 1), MathF.Round(zone.Color.A, 1)));
+
+        bench.Place("emblems/shield", new(560, 165, 90, 90));
+        Pull(ElementId.DecalRotation, 0.75f);
+        Assert.Equal(90, shop.Editor.Placement.Degrees, 10f);
+
+        void Pull(ElementId slider, float to = 0.5f)
+        {
+            Rect place = bench.Game.Find(slider).Rect;
+            bench.Game.Drag(place.Centre + new Vector2(20, 0), new(place.X + place.Width * to, place.Centre.Y));
+            bench.Rest();
+        }
+    }
+
     /// <summary>From the first tab to the end of a decal, without a mouse.</summary>
     [Fact]
     public void One_finger_paints_it_all()
