@@ -155,14 +155,14 @@ internal sealed class TestGame : IDisposable
 
     public void Click(Vector2 place) => Click(place.X, place.Y);
 
-    public void Click(UiControl control)
+    public void Click(UiControl control) => Click(control.Rect.Centre);
+
+    public void Click(ElementId element)
     {
-        Vector2 place = control.Rect.Centre;
-        Assert.True(new Rect(0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight).Contains(place), $"Nobody sees {control.ElementId} {control.Text}.");
+        Vector2 place = Find(element).Rect.Centre;
+        Assert.True(new Rect(0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight).Contains(place), $"{element} lies beyond the screen.");
         Click(place);
     }
-
-    public void Click(ElementId element) => Click(Find(element));
 
     /// <summary>Presses at one place and lets go at the other, a frame for each part of the way.</summary>
     public void Drag(Vector2 from, Vector2 to, int frames = 10)
