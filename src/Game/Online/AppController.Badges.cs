@@ -42,10 +42,13 @@ public partial class AppController
         gui.RemoveChildren(ElementId.PlayerCaption);
         if (gui.FindControl(ElementId.PlayerCaption) is not { } caption || caption.Text.Split('|') is not [var name, var rank, var points, ..]) return;
         caption.SetText(name.Trim());
+        // The parts go where the caption is: another page may lie over the header.
+        int first = gui.Controls.Count, place = gui.Controls.IndexOf(caption) + 1;
         float x = caption.Rect.Right + CaptionGap, middle = caption.Rect.Y + caption.Rect.Height / 2;
         if (rank.Length > 0) x = AddPart(ElementId.PlayerCaptionStart, rank, Palette.White50);
         if (DrawRankProgress(GetProfile(), (x, middle - RankBarHeight / 2, RankBarWidth, RankBarHeight), caption.LayerId)) x += RankBarWidth + CaptionGap;
         AddPart(ElementId.PlayerCaptionEnd, points, Palette.White75);
+        if (place < first) foreach (UiControl part in gui.Controls[first..]) gui.MoveControlBefore(part, gui.Controls[place++]);
 
         float AddPart(ElementId element, string text, Color color)
         {

@@ -24,6 +24,8 @@ public partial class AppController
         {
             case Confirm:
                 PopScreen();
+                // Also when the player came here by signing out, or with a new account.
+                SignInMethods.Stored = SignInMethods.Account;
                 LoginWithAccount(typed.First, typed.Second);
                 return 0;
             case NewAccount:

@@ -142,8 +142,10 @@ public sealed class NewsItem
     {
         layoutWidth = width;
         titleBlock = Gui.CreateTextBlock(Title, ControlFlags.Bold, width - CountWidth);
-        List<string> lines = Gui.WrapText(new(0, 0, width, 0), Teaser, ControlFlags.None);
-        string first = lines.Count > 0 ? lines[0] : "", rest = Teaser[Math.Min(Teaser.Length, first.Length)..].Trim();
+        // A wish may be no more than a name.
+        string teaser = Teaser == Title && Gui.MeasureText(ControlFlags.Bold, Title).X <= width - CountWidth ? "" : Teaser;
+        List<string> lines = Gui.WrapText(new(0, 0, width, 0), teaser, ControlFlags.None);
+        string first = lines.Count > 0 ? lines[0] : "", rest = teaser[Math.Min(teaser.Length, first.Length)..].Trim();
         line1 = Gui.CreateTextBlock(first, ControlFlags.None);
         line2 = rest.Length > 0 ? Gui.CreateTextBlock(Gui.FitTextToWidth(ControlFlags.None, rest, width - taken), ControlFlags.None) : null;
     }

@@ -48,7 +48,8 @@ internal static class ProfileAnswer
     public static IEnumerable<LevelProgress> AllProgress(Question question, Dictionary<int, uint> progress) =>
         question.Catalogue.Firearms.Select(item => item.Progress(BitsOf(question, progress, item.Id)));
 
-    public static string LettersOf(Account player) => player.Right > Right.Player ? player.Letters + PlayerLetter.Tester : player.Letters;
+    public static string LettersOf(Account player) => player.Letters
+        + (player.Letters.Contains(PlayerLetter.Guest) ? "" : PlayerLetter.Account) + (player.Right > Right.Player ? PlayerLetter.Tester : "");
 
     private static void WriteProgress(Question question, Dictionary<int, uint> progress, Account player)
     {

@@ -12,6 +12,9 @@ internal static class PlayerLetter
     /// <summary>Only what is owned can be opened.</summary>
     public const string Collector = "a";
 
+    /// <summary>Signs in with a name and a password of his own, and needn't confirm them.</summary>
+    public const string Account = "Ss";
+
     /// <summary>Sees what is hidden.</summary>
     public const string Tester = "T";
 }

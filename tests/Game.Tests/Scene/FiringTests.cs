@@ -82,6 +82,8 @@ public sealed class FiringTests : IDisposable
                 Assert.Equal((left, sounds, 1, cases), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
                 if (scene.MustCycleAction())
                 {
+                    // The empty case still lies in the barrel, and all others where they lay.
+                    Assert.Equal(Shown(left + 1), shot.VisibleRounds());
                     shot.Watch(() => Press(ElementId.CycleAction));
                     Assert.Equal((cycleSounds, 0, cycleCases), (shot.Sounds, shot.Flashes, shot.Cases));
                 }
@@ -134,6 +136,43 @@ public sealed class FiringTests : IDisposable
             game.WaitUntil(() => scene.Runs.Count == 0);
         }
         Assert.Equal(ModelScene.Unlimited, scene.Rounds);
+    }
+
+    [Fact]
+    public void A_cylinder_drops_what_lies_in_it()
+    {
+        ModelScene scene = PistolView.Open(game, firearm: "revolver", controls: true);
+        for (int shot = 0; shot < 2; shot++)
+        {
+            game.Click(ElementId.Trigger);
+            game.WaitUntil(() => scene.Runs.Count == 0);
+        }
+        game.Click(ElementId.Reload);
+        game.WaitUntil(() => MeshGhostRegistry.Instance.Ghosts.Count > 0);
+        Assert.Equal((2, 4), (Flying(ModelNames.ChamberCase), Flying(ModelNames.ChamberRound)));
+
+        int Flying(string part) => MeshGhostRegistry.Instance.Ghosts.Count(ghost => ghost.Name.Contains(part));
+    }
+
+    /// <summary>What pushes the rounds up has nothing to push any more, and stays where it is.</summary>
+    [Theory]
+    [InlineData("service_pistol")]
+    [InlineData("pocket_pistol")]
+    [InlineData("bolt_rifle")]
+    [InlineData("pump_shotgun")]
+    public void The_last_round_leaves_the_magazine_as_it_was(string firearm)
+    {
+        ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
+        Vector3 emptied = default;
+        while (scene.Rounds > 0)
+        {
+            if (scene.Rounds == 1) emptied = Follower();
+            game.Click(ElementId.UnloadRound);
+            game.WaitUntil(() => scene.Runs.Count == 0);
+        }
+        Assert.True(Vector3.Distance(emptied, Follower()) < 0.01f, $"It goes from {emptied} to {Follower()}");
+
+        Vector3 Follower() => scene.FindNodeRenderer("follower")!.Object.Transform.Position;
     }
 
     /// <summary>Numbers of a description may be anything.</summary>

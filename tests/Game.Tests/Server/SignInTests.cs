@@ -45,7 +45,7 @@ public sealed class SignInTests : IDisposable
         Assert.Equal("2", desk.Ask(ServerRequestKind.KeepProfile, Form("ANNA"))[Keys.Result]);
         Assert.Equal("9", desk.Ask(ServerRequestKind.KeepProfile, Form("a|b;c"))[Keys.Result]);
         Dictionary<string, string> named = desk.Ask(ServerRequestKind.KeepProfile, Form("Борис 2"));
-        Assert.Equal(("0", "Борис 2", "0"), (named[Keys.Result], named[Keys.Name], named[Keys.Letters]));
+        Assert.Equal(("0", "Борис 2", "0Ss"), (named[Keys.Result], named[Keys.Name], named[Keys.Letters]));
         Assert.Equal("9", desk.Ask(ServerRequestKind.KeepProfile, Form("Carl"))[Keys.Result]);
         Dictionary<string, string> again = desk.Enter(ServerRequestKind.AccountLogin, (Keys.Name, "БОРИС 2"), (Keys.Password, Digest));
         Assert.Equal((player, "1"), (again[Keys.PlayerId], again[Keys.OwnAccount]));

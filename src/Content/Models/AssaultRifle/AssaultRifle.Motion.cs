@@ -9,7 +9,7 @@ namespace Lockwork.Content.Models;
 /// </summary>
 public sealed partial class AssaultRifle
 {
-    private const int FirstPiece = 300, PieceLength = 12, FullPiece = FirstPiece + 45 * PieceLength;
+    private const int FirstPiece = 300, PieceLength = 12, FullPiece = FirstPiece + 45 * PieceLength + 1;
 
     /// <summary>How far the carrier has pressed the hammer down when it is so far back.</summary>
     private static readonly Way pressed = new((0, 0), (0.7, 10), (1.4, 41), (2.2, 76), (2.6, 91), (3.6, 92), (Stroke, 92));

@@ -48,22 +48,23 @@ public static class Feeding
     /// </summary>
     /// <param name="inBarrel">Rounds that have left the magazine before the first shot.</param>
     /// <param name="lift">How far the stack stands higher while nothing runs over it.</param>
-    /// <param name="from">When they begin to rise, and when they are up, from the start of a piece.</param>
+    /// <param name="fullStart">After the last shot's piece, which ends with the follower at the top.</param>
+    /// <param name="from">When the top round leaves and the others begin to rise, and when they are up, from the start of a piece.</param>
     /// <param name="pose">Is told the frame and how far they have risen.</param>
     public static void Raise(int rounds, int inBarrel, float pitch, float lift, int start, int fullStart, int length, double from, double to, Action<double, float> pose)
     {
         pose(start - 1, 0);
         for (int shot = 0; shot < rounds; shot++) Piece(start + shot * length, shot + inBarrel, Math.Min(shot + inBarrel + 1, rounds));
-        pose(start + rounds * length, 0);
+        pose(start + rounds * length, pitch * rounds);
         Piece(fullStart, 0, 1);
         pose(fullStart + length + 1, 0);
 
         void Piece(int first, int before, int after)
         {
             pose(first, pitch * before);
-            pose(first + from, pitch * before);
-            pose(first + to, pitch * after + lift);
-            pose(first + length - 2, pitch * after + lift);
+            pose(first + from - 1, pitch * before);
+            pose(first + from, pitch * before + lift);
+            pose(first + to, pitch * after);
             pose(first + length - 0.01, pitch * after);
         }
     }

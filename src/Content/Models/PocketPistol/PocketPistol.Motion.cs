@@ -18,7 +18,7 @@ public sealed partial class PocketPistol
         // By hand, which draws slowly and lets go.
         MoveSlide(new((66, 0), (77, Stroke), (79, Stroke), (85, 0)), caseGone: 72, fired: false);
         this["safety"].Key(92).Key(97, tilt: 24).Key(99, tilt: 24).Key(100);
-        magazine.Raise(this["magazine"], start: 100, fullStart: 172, length: 12, from: 5, to: 6);
+        magazine.Raise(this["magazine"], start: 100, fullStart: 173, length: 12, from: 6, to: 10);
         TakeApart();
     }
 

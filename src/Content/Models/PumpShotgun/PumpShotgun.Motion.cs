@@ -37,8 +37,8 @@ public sealed partial class PumpShotgun
         // Rounds in the tube, for each shot its own piece.
         for (int shot = 0; shot < Rounds; shot++) FillTube(250 + shot * 6, Rounds - 1 - shot, Math.Max(0, Rounds - 2 - shot));
         FillTube(286, Rounds, Rounds - 1);
-        this["follower"].Key(249).Key(293);
-        this["magazine_spring"].Press(249).Press(293);
+        PushFollower(249, 0);
+        PushFollower(293, 0);
         TakeApart();
     }
 
@@ -47,10 +47,10 @@ public sealed partial class PumpShotgun
     {
         MoveForend(new((start, 0), (start + 12, Stroke), (start + 14, Stroke), (start + 26, 0)), hammerDown);
 
-        // The case comes along until it flies; then the next round lies on the lifter, is raised, and goes into the barrel.
+        // The case comes along until it flies; then the next round leaves the tube for the lifter, is raised, and goes into the barrel.
         Vector3 chamber = this[Feeding.Round].Pivot, shelf = new(5.5f, Tube, 0);
         Part round = this[Feeding.Round].Key(start).Key(start + 0.65).Key(start + 9.2, -6.5)
-            .Key(start + 10, new Vector3(FollowerX - RoundPitch, Tube, 0) - chamber).Key(start + 12, shelf - chamber).Key(start + 14.5, shelf - chamber);
+            .Key(start + 10, new Vector3(FollowerX, Tube, 0) - chamber).Key(start + 13.5, shelf - chamber).Key(start + 14.5, shelf - chamber);
         round.Follow(new((start + 17, 0), (start + 26, 1)), (part, frame, _) =>
         {
             // The bolt's face pushes it, once it has come up to it.
@@ -75,7 +75,7 @@ public sealed partial class PumpShotgun
         });
     }
 
-    /// <summary>Five rounds go in from below, past the lifter and up the tube, each at its own time.</summary>
+    /// <summary>Five rounds go in from below, past the lifter and up the tube, each at its own time. Each pushes on those before it.</summary>
     private void Load()
     {
         for (int i = 2; i <= Rounds + 1; i++)
@@ -83,22 +83,29 @@ public sealed partial class PumpShotgun
             double start = 80 + (i - 2) * 10;
             Part round = this[$"fx_load{i}"];
             round.Key(start - 0.02).Key(start, -1.5, -6).Key(start + 4, -0.4).Key(start + 8, 5.9).Key(start + 9, 5.9).Key(start + 9.5);
+            PushFollower(start + 4.35, i - 2);
+            PushFollower(start + 8, i - 1);
         }
+        // Pumped, the last one leaves for the barrel.
+        PushFollower(142, Rounds);
+        PushFollower(146, Rounds - 1);
+        PushFollower(160, Rounds - 1);
     }
 
     private void FillTube(double start, int before, int after)
     {
-        Key(start, before);
-        Key(start + 1, before);
-        Key(start + 3, after);
-        Key(start + 6, after);
+        PushFollower(start, before);
+        PushFollower(start + 1, before);
+        PushFollower(start + 3, after);
+        PushFollower(start + 6, after);
+    }
 
-        void Key(double frame, int rounds)
-        {
-            float way = rounds * RoundPitch, rest = TubeEnd - 0.1f - FollowerX - 0.4f;
-            this["follower"].Key(frame, way);
-            this["magazine_spring"].Press(frame, (rest - way) / rest);
-        }
+    /// <param name="rounds">That lie in the tube then.</param>
+    private void PushFollower(double frame, int rounds)
+    {
+        float way = rounds * RoundPitch, rest = TubeEnd - 0.1f - FollowerX - 0.4f;
+        this["follower"].Key(frame, way);
+        this["magazine_spring"].Press(frame, (rest - way) / rest);
     }
 
     private void TakeApart()

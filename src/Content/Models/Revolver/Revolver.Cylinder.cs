@@ -22,7 +22,7 @@ public sealed partial class Revolver
         {
             Vector3 place = ChamberPlace(i);
             cylinder.Add($"chamber_round{i}", place, Cartridge.Special38.Whole(12).Move(place.X, place.Y, place.Z), 0);
-            cylinder.Add($"chamber_case{i}", place, Cartridge.Special38.Case(12).Move(place.X, place.Y, place.Z), 0);
+            cylinder.Add($"chamber_case{i}", place, Cartridge.Special38.EmptyCase.Move(place.X, place.Y, place.Z), 0);
         }
     }
 

@@ -24,7 +24,7 @@ public sealed partial class ServicePistol
         this["safety"].Key(92).Key(98, tilt: -16).Key(99, tilt: -16).Key(100);
         PutOn();
         LetHammerDown();
-        magazine.Raise(this["magazine"], start: 100, fullStart: 184, length: 12, from: 5, to: 6);
+        magazine.Raise(this["magazine"], start: 100, fullStart: 185, length: 12, from: 6, to: 10);
         TakeApart();
     }
 

@@ -33,7 +33,7 @@ public sealed partial class SubmachineGun
 
         foreach (var (frame, way) in ((int, float)[])[(40, 0), (43, 1), (48, 14), (56, 55), (60, 60), (61, 60), (66, 40), (74, 8), (78, 1), (80, 0)])
             this["magazine"].Key(frame, way * 0.08, -way);
-        magazine.Raise(this["magazine"], "", start: 300, fullStart: 660, length: 12, from: 4, to: 6);
+        magazine.Raise(this["magazine"], "", start: 300, fullStart: 661, length: 12, from: 4, to: 6);
 
         this["safety"].Key(86).Key(90, tilt: 40).Key(92, tilt: 40).Key(93);
         this["stock"].Key(100).Key(109, swing: -90).Key(118, swing: -180).Key(120, swing: -180).Key(121);

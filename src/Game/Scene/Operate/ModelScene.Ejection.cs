@@ -15,7 +15,7 @@ public partial class ModelScene
     /// <summary>Percent by which one flight differs from the next.</summary>
     private const float FlightVariety = 10;
 
-    /// <summary>Throws an empty case out, or a whole round.</summary>
+    /// <summary>Throws an empty case out, or a whole round. A chamber gives what lies in it, from there.</summary>
     /// <param name="frame">Of the rule: with the shot it tells one case from the next.</param>
     /// <param name="side">0 or 1.</param>
     /// <param name="steady">Not at the speed that the description sets.</param>
@@ -26,8 +26,10 @@ public partial class ModelScene
             DevConsole.LogPlain($"The model has no {part} to throw out");
             return;
         }
+        bool inChamber = part.StartsWith(ModelNames.ChamberCase, StringComparison.Ordinal) || part.StartsWith(ModelNames.ChamberRound, StringComparison.Ordinal);
+        if (inChamber && !casing.Object.ActiveInScene) return;
         string name = string.Create(CultureInfo.InvariantCulture, $"{FlyingPrefix} {part} {ShotCount} {frame}");
-        Vector3 start = Description.EjectionPoints[side] * new Vector3(-1, 1, 1);
+        Vector3 start = inChamber ? casing.Bounds.Centre : Description.EjectionPoints[side] * new Vector3(-1, 1, 1);
         if (MeshGhostRegistry.Instance.Find(name) is { } known)
         {
             (known.StartPoint, known.StartTime) = (start, SceneTime);

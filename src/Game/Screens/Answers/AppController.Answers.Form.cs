@@ -17,6 +17,7 @@ public partial class AppController
         {
             case AnswerCode.Done:
                 AccountPassword = "";
+                Gui.RememberLogin(AccountFieldA, "");
                 PushScreen(ScreenId.AccountCreated);
                 break;
             case AnswerCode.OtherServer when SetServerBaseUrl(answer.GetString(Keys.Address)):

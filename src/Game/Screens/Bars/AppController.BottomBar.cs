@@ -42,8 +42,8 @@ public partial class AppController
     private void CreateSlots(int x, int right, int y, int height, LayerId layer)
     {
         Gui.CreateSeparator(x - 2, y + 2, height - 2, layer);
-        bool captions = ScreenRenderer.ScreenWidth >= CaptionsFrom, visiting = VisitedPlayerId >= 0;
-        int buttons = (visiting ? 3 : 2) * ((captions ? 130 : BarButtonSkin.IconSize) + BarGap);
+        bool captions = ScreenRenderer.ScreenWidth >= CaptionsFrom, isFriend = Profile.FindPlayerById(VisitedPlayerId) != null;
+        int buttons = (isFriend ? 3 : 2) * ((captions ? 130 : BarButtonSkin.IconSize) + BarGap);
         int friends = Profile.Players.Count, room = Math.Max(0, (right - x - buttons) / SlotWidth - 1);
         bool scrolls = friends > room;
         friendSlots = Math.Min(friends, scrolls ? Math.Max(0, room - 1) : room);
@@ -61,7 +61,7 @@ public partial class AppController
             x = (int)BarButton(ElementId.PreviousFriends, x, y, height, SpriteNames.Previous, "", layer).Rect.Right + 4;
             x = (int)BarButton(ElementId.NextFriends, x, y, height, SpriteNames.Next, "", layer).Rect.Right + BarGap;
         }
-        if (visiting) x = (int)BarButton(ElementId.RemoveFriend, x, y, height, SharedSprites.RemoveFriend, captions ? "remove_friend" : "", layer).Rect.Right + BarGap;
+        if (isFriend) x = (int)BarButton(ElementId.RemoveFriend, x, y, height, SharedSprites.RemoveFriend, captions ? "remove_friend" : "", layer).Rect.Right + BarGap;
         x = (int)BarButton(ElementId.AddFriend, x, y, height, SharedSprites.AddFriend, captions ? "add_friend" : "", layer).Rect.Right + BarGap;
         BarButton(ElementId.GlobalLeaderboard, x, y, height, SharedSprites.Ranking, captions ? "world_ranking" : "", layer);
     }

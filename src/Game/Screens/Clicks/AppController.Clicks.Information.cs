@@ -9,7 +9,7 @@ public partial class AppController
         Push(ElementId.SuggestItem, ScreenId.SuggestItem),
         On(ElementId.SendMessage, app => app.SendMessage()),
         Push(ElementId.ResetProfile, ScreenId.ConfirmReset),
-        Push(ElementId.ConnectServices, ScreenId.LinkAccount),
+        On(ElementId.ConnectServices, app => app.AskForAccount()),
         On(ElementId.CheckAccount, app => app.CheckAccount()),
         Push(ElementId.LeaveAccount, ScreenId.ConfirmLeaveAccount),
         On(ElementId.MoreTopics, _ => InfoTopicsPage.Instance.ShowExtraTopics()),

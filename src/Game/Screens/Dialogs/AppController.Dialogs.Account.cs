@@ -20,6 +20,9 @@ public partial class AppController
         Always(ScreenId.FirstNotice, Way.Back, Send(ServerRequestKind.FirstNoticeSeen)),
     ];
 
+    /// <summary>A guest makes one; who came through a platform links the one that he has.</summary>
+    private void AskForAccount() => PushScreen(Profile.HasFlagG ? ScreenId.KeepProfile : ScreenId.LinkAccount);
+
     private void LinkAccount()
     {
         (string name, string password) = MainDialogs.TakeLinkForm();

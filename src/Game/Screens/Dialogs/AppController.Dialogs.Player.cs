@@ -71,7 +71,7 @@ public partial class AppController
         Back();
         if (!Profile.HasFullAccount)
         {
-            PushScreen(ScreenId.LinkAccount);
+            AskForAccount();
             return;
         }
         PushScreen(ScreenId.FindingProfiles);

@@ -61,6 +61,8 @@ public sealed partial class InfoTopicsPage
         }
         Rect place = Column();
         MainDialogs.CreateNewsList(place with { Height = place.Height - BarLine }, Layer);
+        // Only a platform's player can leave his account: others sign in with it.
+        if (app.Profile.HasFullAccount && PlatformServices.Instance == null) return;
         (ElementId id, string caption) = app.Profile.AccountTier switch
         {
             0 => (ElementId.ConnectServices, "news_connect"),
