@@ -157,7 +157,12 @@ internal sealed class TestGame : IDisposable
 
     public void Click(UiControl control) => Click(control.Rect.Centre);
 
-    public void Click(ElementId element) => Click(Find(element));
+    public void Click(ElementId element)
+    {
+        Vector2 place = Find(element).Rect.Centre;
+        Assert.True(new Rect(0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight).Contains(place), $"{element} lies beyond the screen.");
+        Click(place);
+    }
 
     /// <summary>Presses at one place and lets go at the other, a frame for each part of the way.</summary>
     public void Drag(Vector2 from, Vector2 to, int frames = 10)

@@ -35,7 +35,7 @@ public partial class AppController
         for (int i = 0; i < QuizButtonCount; i++) UiManager.Instance.ControlOfCurrentLayer(i)?.SetText(QuizCaptions[i]);
     }
 
-    internal object?[] QuizRules() => [QuizPointsPerAnswer.Get(), (int)QuizTime, RefillMinutes.Get() / 60];
+    internal object?[] QuizRules() => [QuizPointsPerAnswer.Get(), (int)QuizTime, RefillMinutes.Get() / 60, Tuning.MostQuizReward];
 
     internal void ShowQuizResult(ScreenRow row)
     {

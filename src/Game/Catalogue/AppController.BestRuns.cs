@@ -24,6 +24,7 @@ public partial class AppController
             case ElementId.SectionsPicker: BuildSectionTabs(); break;
             case ElementId.RelatedItemsPicker: LayoutRelatedItems(PickerColumnWidth, SectionAreaWidth, PickerBarTop, PickerBarHeight); break;
         }
+        UiManager.Instance.MoveLayerBehindDialog(LayerId.Picker);
     }
 
     public void ShowItemStatistics()

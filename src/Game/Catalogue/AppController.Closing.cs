@@ -75,6 +75,8 @@ public partial class AppController
         PageItemId = -1;
         if (activity == SceneActivity.Compare)
         {
+            // The map lacks its bars while an item's page lies behind it.
+            ClearHistory();
             ShowScreen(ScreenId.Catalogue, force: true);
             PushScreen(ScreenId.DailyPairs);
         }

@@ -7,13 +7,17 @@ public partial class AppController
 
     public List<LeaderboardRow> LeaderboardRows { get; } = [];
 
-    /// <summary>In the platform's own way, where it has one.</summary>
+    /// <summary>In the platform's own way, where it has one; else the list of the best players.</summary>
     public void OpenLeaderboard(int board)
     {
         DevConsole.LogPlain("Opening a ranking");
+        if (!PlatformServices.HasCapabilities(OwnBoards))
+        {
+            ShowBestPlayers(ListRequestScope.AllTime, ListRequestFilter.Everybody);
+            return;
+        }
         if (board == 0) PushScreen(ScreenId.LoadingBoard);
-        if (PlatformServices.HasCapabilities(OwnBoards)) PlatformServices.Instance!.ShowBoard(board);
-        else PostServerRequest(ServerRequestKind.FriendList, [Keys.Index], [Pairs.Text(board)]);
+        PlatformServices.Instance!.ShowBoard(board);
     }
 
     public LeaderboardRow GetLeaderboardRow(int index) => LeaderboardRows[index];

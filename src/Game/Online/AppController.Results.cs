@@ -146,7 +146,9 @@ public partial class AppController
                     NextTutorialStep();
                     if (StartTutorialItem()) break;
                 }
-                ShowScreenWhenFree(ScreenId.ActivityRewards);
+                // Watching brings nothing.
+                if (answer.Request.GetValue(Keys.Activity) == GameDefs.SceneActivityName(SceneActivity.Challenge)) ScheduleReminders();
+                else ShowScreenWhenFree(ScreenId.ActivityRewards);
                 break;
             case ServerRequestKind.ChecklistResult:
                 ShowScreenWhenFree(ScreenId.ChecklistResult);

@@ -51,8 +51,7 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
         Item.DrawCard(selected: false, rect with { X = rect.X - CardShift * rect.Width }, 1, CardDrawMode.Dimmed, alpha: alpha);
         if (IsLost)
         {
-            // The time's place is free now, and no button says that it leads on.
-            Gui.DrawText(rect with { Height = rect.Height - Foot }, Gui.Translate("quiz_go_on"), Palette.White80.WithAlphaScale(alpha), EndLook);
+            DrawEnd(rect with { Height = rect.Height - Foot }, alpha);
             return;
         }
         double left = Duration.Get() - (Util.SecondsSinceClockStart() - StartTime.Get());
@@ -65,7 +64,11 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
         Gui.DrawText(rect, time, ColorOf(left).WithAlphaScale(alpha), TimeLook);
         Gui.DrawText(rect, Caption, Palette.White80.WithAlphaScale(alpha), ScoreLook);
         Gui.DrawText(rect with { Height = rect.Height - LineHeight }, answers, Palette.White50.WithAlphaScale(alpha), ScoreLook);
+        if (IsOver) DrawEnd(rect with { Height = rect.Height - 2 * LineHeight }, alpha);
     }
+
+    /// <summary>No button says that it leads on.</summary>
+    private static void DrawEnd(Rect rect, float alpha) => Gui.DrawText(rect, Gui.Translate("quiz_go_on"), Palette.White80.WithAlphaScale(alpha), EndLook);
 
     /// <summary>The time is over; false when nothing of the quiz is left to show.</summary>
     private bool RunOut(double left)

@@ -8,6 +8,8 @@ public abstract partial class ModeMenuPage
 {
     private const int NarrowIndent = 3, WideIndent = 15, WideFrom = 801;
 
+    private static int TextIndent => ScreenRenderer.ScreenWidth < WideFrom ? NarrowIndent : WideIndent;
+
     /// <summary>How high each of so many buttons is in a column: as a finger likes it, less where there is no room.</summary>
     public static int FitButtonWidth(int count, int available)
     {
@@ -27,8 +29,9 @@ public abstract partial class ModeMenuPage
     public static void CreateModeButtonsNextTo(ElementId button, int way, ElementId[] ids, string[] captions, LayerId layer, int extraWidth = 0)
     {
         Rect beside = Gui.GetControlRect(button);
-        int indent = BadgeButtonSkin.GetTextIndent(0), height = (int)beside.Height, width = extraWidth + captions.Max(CaptionWidth) + 2 * indent;
+        int indent = TextIndent, height = (int)beside.Height, width = extraWidth + captions.Max(CaptionWidth) + 2 * indent;
         int x = (int)(way > 0 ? beside.Right + 4 : beside.X - 4 - width), y = Math.Min((int)beside.Y, ScreenRenderer.ScreenHeight - ids.Length * height);
+        BadgeButtonSkin.SetTextIndent(indent, layer);
         Gui.CloseLayer(layer);
         Gui.PushLayer(layer, overlay: false);
         // Nothing of the list behind it may be read between its captions.
@@ -69,7 +72,7 @@ public abstract partial class ModeMenuPage
     private int LayoutModeButtons()
     {
         bool[] shown = [.. Modes.Select(mode => !Has(MenuPageOptions.SharesButtons) || IsModeEnabled(mode, inPopup: false))];
-        int available = ScreenRenderer.ScreenHeight - HeaderHeight - BarHeight, indent = ScreenRenderer.ScreenWidth < WideFrom ? NarrowIndent : WideIndent;
+        int available = ScreenRenderer.ScreenHeight - HeaderHeight - BarHeight, indent = TextIndent;
         int extra = BitOperations.PopCount((uint)(options & (MenuPageOptions.Search | MenuPageOptions.FirstToggle | MenuPageOptions.SecondToggle)));
         ButtonHeight = FitButtonWidth(shown.Count(static isShown => isShown) + extra, available);
         BadgeButtonSkin.SetTextIndent(indent, 0);

@@ -12,7 +12,7 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
     private const int LeastWidth = 640, LeastHeight = 360, LowHeader = 28, HighHeader = 35, PictureWidth = 400;
 
     /// <summary>The arrow beside a caption needs it.</summary>
-    protected const int ArrowRoom = 28;
+    public const int ArrowRoom = 28;
 
     private static readonly Color band = Color.FromPacked(0xFF606060), column = Color.FromPacked(0xEE505050);
 

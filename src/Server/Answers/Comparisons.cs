@@ -73,7 +73,8 @@ internal static class Comparisons
         question.Answer.Put(Keys.Gain + "1", gain);
         question.Answer.Put(Keys.Gain + "2", 0);
         question.Answer.Put(Keys.Gain + "3", gain);
-        question.Answer.Put(Keys.Final, isFinal ? 1 : 0);
+        // All parts were placed: the game congratulates.
+        question.Answer.Put(Keys.Final, question.Asked.IsYes(Keys.Finished) ? 1 : 0);
     }
 
     /// <summary>Leaves a part out of the quiz, or takes it in again.</summary>

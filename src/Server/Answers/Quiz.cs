@@ -6,7 +6,7 @@ internal static class Quiz
     /// <summary>What ending the wait costs.</summary>
     public const int Price = 100;
 
-    private const int Minutes = 4 * 60, PointsForAnswer = 10, MostPoints = 50;
+    private const int Minutes = 4 * 60, PointsForAnswer = 10;
 
     /// <summary>So many must share a section, or there are no six answers to choose from.</summary>
     private const int SmallestSection = 6;
@@ -53,7 +53,7 @@ internal static class Quiz
         }
         bool counts = question.Database.Do("INSERT OR IGNORE INTO replayed VALUES ($1, $2)", player.Id, stamp) > 0;
         long right = Math.Clamp(question.Asked.Int(Keys.Right), 0, Math.Max(0, (question.Now - player.QuizAt) / QuickestAnswer));
-        long points = counts ? Math.Min(right * PointsForAnswer, MostPoints) : 0;
+        long points = counts ? Math.Min(right * PointsForAnswer, Tuning.MostQuizReward) : 0;
         player.Currency += points;
         question.Done();
         if (counts)

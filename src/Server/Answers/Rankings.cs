@@ -14,7 +14,7 @@ internal static class Rankings
     private const int Day = 24 * 60 * 60;
 
     /// <summary>Which runs count, by the words of <see cref="Words.ItemChoices"/>. A run with hasty taps only counts among all.</summary>
-    private static readonly string[] choices = ["1", "hints = 0 AND blocked = 0 AND hasty = 0", "hasty = 0"];
+    private static readonly string[] choices = ["1", "hints = 0 AND blocked = 0 AND hasty = 0", "hints = 0 AND hasty = 0"];
 
     /// <summary>Goes from player to player through the index, past all their other runs.</summary>
     private const string PlayersOfItem =
@@ -46,7 +46,7 @@ internal static class Rankings
         var rows = question.Database.Rows(
             $"""
             {PlayersOfItem}
-            SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER (), hints + blocked, hasty FROM ({shown})
+            SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER (), hints + blocked, hints + hasty FROM ({shown})
             JOIN run ON run.rowid = number JOIN account ON account.id = run.account ORDER BY run.score DESC, at LIMIT {MostRows}
             """,
             row =>
@@ -63,7 +63,7 @@ internal static class Rankings
             "SELECT count(*) FROM run WHERE item = $1 AND activity = $2 AND account = $3", item.Id, ActivityOf(item), question.Player.Id));
     }
 
-    /// <summary>The best run of all, the best without hints and misses, and the best without hasty taps.</summary>
+    /// <summary>The best run of all, the best without hints and misses, and the best without hints and hasty taps.</summary>
     public static void TellBest(Question question)
     {
         question.Done();

@@ -24,6 +24,7 @@ public sealed class QuizTests
         game.Wait(80);
         game.Await(() => App.RefillResult >= 0);
         Assert.Equal((ScreenId.Quiz, true), (App.CurrentScreen, App.Quiz.IsOver));
+        game.TakePicture("quiz_over");
 
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
         Assert.Equal(ScreenId.QuizResult, App.CurrentScreen);
@@ -48,6 +49,9 @@ public sealed class QuizTests
         game.Await(() => App.RefillResult >= 0);
         game.Wait(1);
         game.TakePicture("quiz_lost");
+        // The header tells of the wait now, and lies below the quiz still.
+        Assert.True(game.Find(ElementId.Quiz).Rect.X >= game.Find(ElementId.DailyPairs).Rect.Right);
+        Assert.True(game.Gui.Controls.FindLastIndex(control => control.LayerId == LayerId.Header) < game.Gui.Controls.FindIndex(control => control.LayerId == LayerId.Quiz));
         Assert.Equal(game.Gui.RedButtonSkin, game.Gui.ControlOfCurrentLayer(wrong)!.Skin);
         Assert.Equal(game.Gui.GreenButtonSkin, game.Gui.ControlOfCurrentLayer(App.QuizAnswerIndex)!.Skin);
 
@@ -70,6 +74,7 @@ public sealed class QuizTests
         map.Game.Click(ElementId.Quiz);
         map.Game.Wait(1);
         Assert.Equal(ScreenId.QuizOffer, App.CurrentScreen);
+        map.Game.Wait(2);
         map.Game.TakePicture("quiz_offer");
         map.Game.Click(map.Game.Gui.ControlOfCurrentLayer(1)!);
         map.Game.Await(() => App.CurrentScreen == ScreenId.Quiz);

@@ -27,7 +27,7 @@ public sealed class SlideshowTests
         // It asks before it puts the firearm together, and tells how long all took.
         game.Await(() =>
         {
-            if (App.CurrentScreen is ScreenId.Scene or ScreenId.ActivityRewards && game.Gui.ControlOfCurrentLayer(0) is { Kind: ControlKind.Button } button) game.Click(button);
+            if (App.CurrentScreen is ScreenId.Scene && game.Gui.ControlOfCurrentLayer(0) is { Kind: ControlKind.Button } button) game.Click(button);
             return App.SelectedItemId != first && App.CurrentScreen == ScreenId.Scene;
         });
         Assert.Equal((SceneActivity.Challenge, 1), (ModelScene.Instance!.StartActivity, App.SlideshowCount));

@@ -32,6 +32,46 @@ public class ComparisonRoadTests
         Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (App.CurrentScreen, game.Gui.CurrentLayer));
     }
 
+    /// <summary>Whoever has lost can begin again at once, and win.</summary>
+    [Fact]
+    public void The_player_hears_whether_he_has_won()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        game.Click(App.FindItemByName("service_pistol")!.MapTile!);
+        game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        map.Open(ElementId.DailyPairs, ScreenId.DailyPairs);
+        map.Open(ElementId.FirstDay, ScreenId.ItemPair);
+        game.Click(game.Gui.ControlOfCurrentLayer(1)!);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        ModelScene scene = ModelScene.Instance!;
+        Play(right: false);
+        Assert.Equal(SceneScreen.RunEndedRepeat, scene.CurrentScreen);
+        game.Wait(0.5f);
+        game.TakePicture("comparison_lost");
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Wait(0.5f);
+
+        Play(right: true);
+        Assert.Equal(SceneScreen.RunEnded, scene.CurrentScreen);
+        game.Wait(0.5f);
+        game.TakePicture("comparison_won");
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.DailyPairs);
+        game.Wait(1);
+        game.Strike(Lockwork.Engine.Input.Key.Escape);
+        game.Wait(1);
+        Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
+        Assert.NotNull(game.Gui.FindControlOfLayer(LayerId.BottomBar));
+
+        void Play(bool right) => game.Await(() =>
+        {
+            if (scene.Comparison is { State: ComparisonState.Asking, Current: { } part } comparison) comparison.SubmitGuess(right ? part.Side : 1 - part.Side);
+            return scene.CurrentScreen is SceneScreen.RunEnded or SceneScreen.RunEndedRepeat;
+        });
+    }
+
     [Fact]
     public void When_one_of_the_two_cannot_be_read_the_other_goes_too()
     {

@@ -76,6 +76,21 @@ public class DrillTests
         Assert.Equal((7, 2), (bench.Attached, bench.Scene.MostMovingAtOnce.Get()));
     }
 
+    [Fact]
+    public void A_part_that_has_arrived_is_marked_no_more_while_another_is_chosen()
+    {
+        using var bench = new Workbench(SceneActivity.SpeedDrill);
+        ModelScene scene = bench.Scene;
+        ModelPart magazine = bench.Part("magazine");
+        scene.SelectPart(magazine.Object);
+        scene.ActOnCurrentPart(rememberPointer: false);
+        bench.Game.Wait(0.2f);
+        scene.SelectPart(bench.Part("frame").Object);
+        bench.Game.WaitUntil(() => scene.MovingParts.Count == 0);
+        Assert.DoesNotContain(magazine.Object.FindAll<ModelNode>(), node => node.HasStateFlag(NodeFlags.Highlighted));
+        Assert.True(bench.Part("frame").HasStateFlag(NodeFlags.Highlighted));
+    }
+
     [Theory]
     [InlineData(SceneActivity.TimedStripAndAssemble)]
     [InlineData(SceneActivity.TimingDrill)]
@@ -134,6 +149,14 @@ public class DrillTests
         Assert.Equal((9, 0), (bench.Attached, scene.DrillMisses.Get()));
         Assert.True(kind != SceneActivity.SpeedDrill || scene.MostMovingAtOnce.Get() > 2);
         if (kind == SceneActivity.TimingDrill) Assert.Equal(18, scene.DrillHits.Get());
+    }
+
+    [Fact]
+    public void A_slow_machine_shows_no_misses()
+    {
+        using var bench = new Workbench(SceneActivity.Challenge, challenge: SceneActivity.TimingDrill);
+        for (int i = 0; i < 200 && bench.Attached > 0; i++) bench.Game.StepBy(0.2f);
+        Assert.Equal((0, 9, 0), (bench.Attached, bench.Scene.DrillHits.Get(), bench.Scene.DrillMisses.Get()));
     }
 
     /// <summary>Sends the part off and stops it so far behind its mark.</summary>

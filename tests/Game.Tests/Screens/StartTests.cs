@@ -25,6 +25,14 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void The_world_ranking_is_a_button_of_the_map()
+    {
+        using var map = new MapGame();
+        map.Open(ElementId.GlobalLeaderboard, ScreenId.Records);
+        Assert.NotNull(map.Game.Gui.FindControl(ElementId.RecordsList));
+    }
+
+    [Fact]
     public void A_wrong_password_leads_back_to_the_form_and_from_there_to_the_other_ways()
     {
         using var server = new TestServer();

@@ -66,13 +66,18 @@ public sealed class ResultTests : IDisposable
         Finish("timedstrip", (Keys.Seconds, "80"));
         Assert.Equal("0", Finish("timedstrip", (Keys.Seconds, "40"), (Keys.Hasty, "3"))[Keys.Place]);
         desk.EnterAsGuest();
-        Dictionary<string, string> slower = Finish("timedstrip", (Keys.Seconds, "50"), (Keys.Hints, "1"));
+        Dictionary<string, string> slower = Finish("timedstrip", (Keys.Seconds, "50"), (Keys.Blocked, "1"));
         Assert.Equal("1", slower[Keys.Place]);
         Assert.DoesNotContain("reward_5", slower.Keys);
 
-        Assert.Equal(["Guest 1 200", "Guest 2 160"], Ranking("all"));
+        // The game tells who takes a hint that his run is neither clean nor calm.
+        Finish("timedstrip", (Keys.Seconds, "45"), (Keys.Hints, "1"));
+
+        Assert.Equal(["Guest 1 200", "Guest 2 177"], Ranking("all"));
         Assert.Equal(["Guest 1 100"], Ranking("clean"));
         Assert.Equal(["Guest 2 160", "Guest 1 100"], Ranking("calm"));
+        // Nor has it the marks of such runs in the list of all.
+        Assert.EndsWith("|1||1|-1|0|-1|1", desk.Ask(ServerRequestKind.ItemLeaderboard, (Keys.Item, "6"), (Keys.Topic, "alltime"), (Keys.Choice, "all"))[Keys.Rows]);
         Dictionary<string, string> best = desk.Ask(ServerRequestKind.ItemRecords, (Keys.Item, "6"));
         Assert.Equal(("Guest 1", "Guest 1", "Guest 2"), (best["title1"], best["title2"], best["title3"]));
 

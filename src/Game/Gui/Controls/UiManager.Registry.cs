@@ -169,6 +169,12 @@ public sealed partial class UiManager
         Controls.InsertRange(Math.Max(0, Controls.FindIndex(c => c.LayerId == behind)), moved);
     }
 
+    /// <summary>For what is built anew while a dialog is open.</summary>
+    public void MoveLayerBehindDialog(LayerId layer)
+    {
+        if (CurrentLayer != 0) MoveLayerBehind(layer, CurrentLayer);
+    }
+
     /// <summary>When the other one isn't in the list, the control leaves it too.</summary>
     public void MoveControlBefore(UiControl control, UiControl other)
     {

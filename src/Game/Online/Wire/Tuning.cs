@@ -13,6 +13,9 @@ public static class Tuning
     /// <summary>For a day's comparison, and for all seven of a week besides.</summary>
     public const int PairReward = 20, WeekReward = 100;
 
+    /// <summary>In currency: no quiz brings more.</summary>
+    public const int MostQuizReward = 50;
+
     /// <summary>All but the request to rate the game.</summary>
     public static void Write(IDictionary<string, string> answer)
     {

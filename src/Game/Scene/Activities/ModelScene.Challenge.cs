@@ -45,6 +45,10 @@ public partial class ModelScene
     private void StopAtMark()
     {
         if (ChallengeKind != SceneActivity.TimingDrill || TimeScale.Get() != 1 || GetTimedPart() is not { } part) return;
-        if (MathF.Abs(part.Frame - MarkOf(part)) <= part.GetPlaybackRate() / 2) CheckTimingStop();
+        float mark = MarkOf(part), late = (part.Frame - mark) * MoveDirection, near = part.GetPlaybackRate() / 2;
+        if (late < -near) return;
+        // A slow machine's frame leads past the mark.
+        if (late > near) part.Frame = mark;
+        CheckTimingStop();
     }
 }

@@ -131,8 +131,10 @@ public partial class ModelScene
 
     private void UnmarkArrived(ModelPart part)
     {
+        // Unmarking the part itself forgets its stamp.
+        uint stamp = part.SelectionStamp;
         foreach (ModelNode node in Nodes)
-            if (node.SelectionStamp == part.SelectionStamp && node.HasStateFlag(NodeFlags.Highlighted)) node.SetStateFlag(NodeFlags.Highlighted, false);
+            if (node.SelectionStamp == stamp && node.HasStateFlag(NodeFlags.Highlighted)) node.SetStateFlag(NodeFlags.Highlighted, false);
         if (CurrentPartObject == part.Object) ClearSelection();
         else if (IsSpeedDrill() && CurrentPartObject is { } chosen && !IsPartMoving(chosen) && ModelPart.CanDetach(chosen) != CurrentPartDetachable)
         {

@@ -63,6 +63,8 @@ public partial class AppController
             Profile.LoadExtraNumbers(answer);
             TakeCounters(answer);
             QuizGain = answer.GetInt(Keys.Gained);
+            // Its button needs room for the wait that begins.
+            RefreshHeaderLayers();
             // The next press leads on to the result.
             RevealCorrectChoice();
         }

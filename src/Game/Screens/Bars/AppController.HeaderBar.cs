@@ -43,9 +43,7 @@ public partial class AppController
     public void RefreshHeaderLayers()
     {
         BuildHeaderBar(headerAlpha, headerLayer);
-        if (Gui.CurrentLayer == 0) return;
-        foreach (LayerId layer in (ReadOnlySpan<LayerId>)[headerLayer, LayerId.SidePanel, LayerId.BottomBar])
-            Gui.MoveLayerBehind(layer, Gui.CurrentLayer);
+        foreach (LayerId layer in (ReadOnlySpan<LayerId>)[headerLayer, LayerId.SidePanel, LayerId.BottomBar]) Gui.MoveLayerBehindDialog(layer);
     }
 
     /// <summary>The player's name, rank and points have changed.</summary>
@@ -54,6 +52,7 @@ public partial class AppController
         if (Gui.FindControl(ElementId.PlayerCaption) is not { } caption) return;
         caption.SetText(GetProfile().DescriptionText);
         DrawSplitCaption();
+        Gui.MoveLayerBehindDialog(headerLayer);
     }
 
     /// <summary>Picture, name, rank and points; both parts open the profile. Returns where they end.</summary>

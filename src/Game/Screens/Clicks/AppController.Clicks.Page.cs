@@ -137,9 +137,9 @@ public partial class AppController
     private void OfferDrills()
     {
         if (!CheckControlAllowed(ElementId.WatchDrills)) return;
-        ModeMenuPage.CreateModeButtonsNextTo(ElementId.WatchDrills, 1,
+        ModeMenuPage.CreateModeButtonsNextTo(ElementId.WatchDrills, -1,
             [ElementId.WatchTimedStrip, ElementId.WatchTimingDrill, ElementId.WatchSpeedDrill, ElementId.WatchSpinningDrill],
-            ["watch_timed_strip", "watch_timing_drill", "watch_speed_drill", "watch_spinning_drill"], LayerId.WatchDrills);
+            ["watch_timed_strip", "watch_timing_drill", "watch_speed_drill", "watch_spinning_drill"], LayerId.WatchDrills, ModeMenuPage.ArrowRoom);
         MainDialogs.AddControlIcon(ElementId.WatchSpinningDrill, SpriteNames.PopupArrow, 4, LayerId.WatchDrills);
     }
 }
