@@ -12,13 +12,11 @@ public abstract class PixelCanvas : TriangleRasterizer
     /// <summary>Of 255: below this alpha nothing is painted.</summary>
     public const uint LeastAlpha = 3;
 
-    private readonly TiledPixelBuffer buffer;
     private int left, right, bottom, top;
 
     protected PixelCanvas(Texture texture, Color color)
     {
         (Target, Color, Width, Height) = (texture, color, texture.Width, texture.Height);
-        buffer = new TiledPixelBuffer(Width, Height);
         (left, right, bottom, top) = (Width, 0, Height, 0);
     }
 
@@ -41,14 +39,6 @@ public abstract class PixelCanvas : TriangleRasterizer
 
     public void FillTriangleScaled(Vector2 a, Vector2 b, Vector2 c, Vector3 valueA, Vector3 valueB, Vector3 valueC) =>
         FillTriangleVector(ToPixels(a), ToPixels(b), ToPixels(c), valueA, valueB, valueC);
-
-    /// <summary>Textures repeat: what leaves on one side comes in again on the other.</summary>
-    public void SetPixel(int x, int y, uint color)
-    {
-        (x, y) = Inside(x, y);
-        Note(x, x, y);
-        buffer.Blend(x, y, color);
-    }
 
     /// <summary>
     /// Lays the marks over what the texture shows. On bare ground it then holds the colour times its alpha, and the
@@ -73,11 +63,8 @@ public abstract class PixelCanvas : TriangleRasterizer
             });
     }
 
-    protected virtual void LayRow(int y, Span<uint> pixels)
-    {
-        for (int x = 0; x < Width; x += TiledPixelBuffer.TileSize)
-            if (buffer.GetRow(x, y) is { Length: > 0 } marks) Lay(marks, pixels.Slice(x, marks.Length));
-    }
+    /// <summary>Lays its marks of one row on the texture's.</summary>
+    protected abstract void LayRow(int y, Span<uint> pixels);
 
     protected void Lay(ReadOnlySpan<uint> marks, Span<uint> pixels)
     {
@@ -102,6 +89,7 @@ public abstract class PixelCanvas : TriangleRasterizer
     protected void Note(int first, int last, int y) =>
         (left, right, bottom, top) = (Math.Min(left, first), Math.Max(right, last), Math.Min(bottom, y), Math.Max(top, y));
 
+    /// <summary>Textures repeat: what leaves on one side comes in again on the other.</summary>
     protected (int X, int Y) Inside(int x, int y)
     {
         if ((uint)x >= (uint)Width) x = (x % Width + Width) % Width;
