@@ -12,6 +12,9 @@ internal sealed unsafe partial class DriverMemory : IDisposable
     /// <summary>The picture, four samples a pixel in colour and depth, and the window's own copy.</summary>
     private const int Layers = 10;
 
+    /// <summary>Bytes. The textures of one large model fit: the next one takes their place.</summary>
+    private const int MostKept = 300_000_000;
+
     private readonly nint[] layers = [];
     private readonly Task touching = Task.CompletedTask;
 
@@ -40,7 +43,7 @@ internal sealed unsafe partial class DriverMemory : IDisposable
         const int trimThreshold = -1, largestFromHeap = -3;
         try
         {
-            return mallopt(trimThreshold, 100_000_000) != 0 && mallopt(largestFromHeap, 32 << 20) != 0;
+            return mallopt(trimThreshold, MostKept) != 0 && mallopt(largestFromHeap, 32 << 20) != 0;
         }
         catch (EntryPointNotFoundException)
         {

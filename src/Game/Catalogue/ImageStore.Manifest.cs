@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
@@ -12,7 +13,7 @@ public sealed partial class ImageStore
     private const string GroupSeparator = "_";
 
     /// <summary>By path, such as "signs/arrows"; null for those that are known to be missing.</summary>
-    private readonly Dictionary<string, AssetArchive?> archives = [];
+    private readonly ConcurrentDictionary<string, AssetArchive?> archives = [];
 
     public ManifestState ManifestState { get; set; }
 

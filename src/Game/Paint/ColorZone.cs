@@ -54,8 +54,11 @@ public abstract partial class ColorZone(PaintWorkshop workshop, string name, Col
     /// <summary>Whether rubbing it out at this place leaves nothing of it.</summary>
     public virtual bool ContainsHit(in RayHit hit) => true;
 
+    /// <summary>What its paint shows, if it isn't plain.</summary>
+    public virtual DecalTexture? Picture => null;
+
     /// <summary>The archive that it needs first, or null.</summary>
-    public virtual string? GetDecalName() => null;
+    public string? GetDecalName() => Picture?.ArchivePath;
 
     /// <summary>There is nothing to keep.</summary>
     public virtual bool IsEmpty => false;

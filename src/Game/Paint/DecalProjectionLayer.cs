@@ -35,7 +35,7 @@ public sealed partial class DecalProjectionLayer(PaintWorkshop workshop, string 
 
     public DecalPlacement Placement { get; private set; }
 
-    public override string? GetDecalName() => Decal?.ArchivePath;
+    public override DecalTexture? Picture => Decal;
 
     public override bool IsEmpty => renderers is not { Count: > 0 };
 

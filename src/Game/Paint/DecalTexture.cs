@@ -7,6 +7,7 @@ namespace Lockwork.Game.Paint;
 public sealed class DecalTexture
 {
     private Texture? texture;
+    private Task<Texture?>? coming;
 
     /// <summary>By how often they are halved.</summary>
     private readonly Dictionary<int, uint[]> copies = [];
@@ -44,7 +45,13 @@ public sealed class DecalTexture
         if (texture != null) return texture;
         ImageStore? store = ImageStore.Instance;
         if (store == null || !store.IsBundleLoaded(ArchivePath)) return store?.GetDefaultTexture() ?? Texture.White;
-        return texture = store.LoadFromBundle(ArchivePath, Asset) ?? store.GetDefaultTexture() ?? Texture.White;
+        return texture = coming?.Result ?? store.LoadFromBundle(ArchivePath, Asset) ?? store.GetDefaultTexture() ?? Texture.White;
+    }
+
+    /// <summary>Reads the picture beside the game, so that it lies ready when it is painted.</summary>
+    public void Prepare()
+    {
+        if (texture == null && ImageStore.Instance is { } store && store.IsBundleLoaded(ArchivePath)) coming ??= Task.Run(() => store.LoadFromBundle(ArchivePath, Asset));
     }
 
     /// <summary>The smallest one that is still large enough for so many pixels across.</summary>

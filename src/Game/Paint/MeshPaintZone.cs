@@ -18,7 +18,7 @@ public sealed class MeshPaintZone(PaintWorkshop workshop, string name, Color col
     /// <summary>By a quarter.</summary>
     public bool Turned { get; set { field = value; Reset(); } } = turned;
 
-    public override string? GetDecalName() => Pattern?.ArchivePath;
+    public override DecalTexture? Picture => Pattern;
 
     public override bool IsEmpty => Pattern == null;
 

@@ -52,6 +52,13 @@ internal sealed class PaintSheet
         if (area.Width > 0) Painted = Join(Painted, (area.X, area.Y, area.X + area.Width, area.Y + area.Height));
     }
 
+    /// <summary>While nothing is painted yet: the first touch of so many pixels takes longer than to paint them.</summary>
+    public void TakeMemory()
+    {
+        Texture.Pixels.Clear();
+        Array.Clear(shown);
+    }
+
     /// <summary>The texture is bare, and is painted anew.</summary>
     public void Clear() => Painted = Nothing;
 

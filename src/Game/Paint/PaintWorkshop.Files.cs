@@ -15,7 +15,12 @@ public sealed partial class PaintWorkshop
         AtOnce(zones, static zone => zone.Survey());
         List<Texture> textures = [];
         foreach (ColorZone zone in zones) zone.CollectTextures(textures);
-        if (Directory.Exists(FolderPath)) textures.RemoveAll(LoadTexture);
+        if (Directory.Exists(FolderPath))
+        {
+            // With the masks, the pixels were taken and cleared.
+            masks?.Wait();
+            textures.RemoveAll(LoadTexture);
+        }
         RepaintTextures(textures);
     }
 

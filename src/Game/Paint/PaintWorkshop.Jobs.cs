@@ -66,6 +66,7 @@ public sealed partial class PaintWorkshop
             if (ColorZone.CreateFromJson(this, json) is { } zone) zones.Add(zone);
             else lostZones.Add((i, json.DeepClone()));
         }
+        foreach (ColorZone zone in zones) zone.Picture?.Prepare();
     }
 
     /// <summary>Somebody begins to paint on a model that was opened for something else.</summary>

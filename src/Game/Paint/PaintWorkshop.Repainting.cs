@@ -30,6 +30,9 @@ public sealed partial class PaintWorkshop
     /// <summary>To come on their textures, the lowest first. Together they take a fraction of the time that they take one by one.</summary>
     private readonly List<PixelCanvas> laid = [];
 
+    /// <summary>Zones that are marking their pixels.</summary>
+    private Task? masks;
+
     /// <summary>The zones are gone, and their paint is still there.</summary>
     private bool released;
 
@@ -80,7 +83,7 @@ public sealed partial class PaintWorkshop
 
                 (HashSet<Texture> textures, bool all) = (wanted, allWanted);
                 (wanted, allWanted) = (null, false);
-                bool many = BuildMasks();
+                bool many = FinishMasks();
                 if (all) textures.UnionWith(AllTextures());
                 RestoreMaterials(textures);
                 double frameBegun = Host.Clock.RealTime, work = many ? Patience : FrameWork;
@@ -141,26 +144,44 @@ public sealed partial class PaintWorkshop
         }
     }
 
-    /// <summary>At an opening there are many: on several cores they take no longer than one. A single one waits for its turn, and the answer is false.</summary>
-    private bool BuildMasks()
+    /// <summary>
+    /// At an opening there are many: on several cores they take no longer than one, and the game goes on meanwhile. A single
+    /// one waits until it is painted.
+    /// </summary>
+    public void BeginMasks()
     {
         ColorZone[] bare = [.. zones.Where(static zone => !zone.Built && !LacksPicture(zone))];
         if (bare.Length > 1) AtOnce(bare, static zone => zone.Survey());
         foreach (ColorZone zone in bare) zone.CollectTextures([]);
-        if (bare.Length < 2) return false;
-        foreach (Texture texture in AllTextures()) SheetOf(texture);
-        AtOnce(bare, static zone =>
+        masks = null;
+        if (bare.Length < 2) return;
+        PaintSheet[] unused = [.. AllTextures().Select(SheetOf).Where(static sheet => !sheet.IsPainted)];
+        masks = Task.Run(() => Parallel.Invoke(() => Array.ForEach(unused, static sheet => sheet.TakeMemory()), () => AtOnce(bare, BuildMasks)));
+    }
+
+    private static void BuildMasks(ColorZone zone)
+    {
+        try
         {
-            try
-            {
-                zone.BuildMasks();
-            }
-            catch (Exception)
-            {
-                // It isn't built, and will tell when it is to be painted.
-            }
-        });
-        return true;
+            zone.BuildMasks();
+        }
+        catch (Exception)
+        {
+            // It isn't built, and will tell when it is to be painted.
+        }
+    }
+
+    /// <summary>False when there weren't many to wait for.</summary>
+    private bool FinishMasks()
+    {
+        bool many = masks != null;
+        masks?.Wait();
+        // Others may have come since.
+        BeginMasks();
+        masks?.Wait();
+        many |= masks != null;
+        masks = null;
+        return many;
     }
 
     /// <summary>Each core takes one after the other, decals first: they take longest.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Paint;
 
@@ -13,24 +12,30 @@ internal sealed class PictureSampler
     public PictureSampler(DecalTexture picture, float shownWidth) => (width, height, pixels) = picture.GetCopy(shownWidth);
 
     /// <summary>Packed, as every pixel of the paint goes through here.</summary>
-    public uint Sample(Vector2 uv, bool repeat)
-    {
-        float x = uv.X * width - 0.5f, y = uv.Y * height - 0.5f;
-        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
-        uint across = (uint)((x - column) * 256), up = (uint)((y - row) * 256);
-        (int left, int right) = Beside(column, width);
-        (int bottom, int top) = Beside(row, height);
-        (bottom, top) = (bottom * width, top * width);
-        return Mix(Mix(pixels[bottom + left], pixels[bottom + right], across), Mix(pixels[top + left], pixels[top + right], across), up);
+    public uint Sample(Vector2 uv, bool repeat) => Sample(FindColumns(uv.X, repeat), FindRows(uv.Y, repeat));
 
-        (int, int) Beside(int i, int size)
+    public uint Sample(in Neighbours columns, in Neighbours rows) => Mix(
+        Mix(pixels[rows.First + columns.First], pixels[rows.First + columns.Second], columns.Share),
+        Mix(pixels[rows.Second + columns.First], pixels[rows.Second + columns.Second], columns.Share),
+        rows.Share);
+
+    public Neighbours FindColumns(float u, bool repeat) => Find(u, width, 1, repeat);
+
+    public Neighbours FindRows(float v, bool repeat) => Find(v, height, width, repeat);
+
+    private static Neighbours Find(float place, int size, int step, bool repeat)
+    {
+        float at = place * size - 0.5f;
+        int first = (int)MathF.Floor(at), second = first + 1;
+        uint share = (uint)((at - first) * 256);
+        if ((uint)first >= (uint)size - 1)
         {
-            if ((uint)i < (uint)size - 1) return (i, i + 1);
-            if (!repeat) return (Math.Clamp(i, 0, size - 1), Math.Clamp(i + 1, 0, size - 1));
-            i %= size;
-            if (i < 0) i += size;
-            return (i, i + 1 < size ? i + 1 : 0);
+            if (repeat) (first, second) = (Inside(first), Inside(second));
+            else (first, second) = (Math.Clamp(first, 0, size - 1), Math.Clamp(second, 0, size - 1));
         }
+        return new(first * step, second * step, share);
+
+        int Inside(int i) => (i % size + size) % size;
     }
 
     /// <summary>Two bytes at a time.</summary>
@@ -40,4 +45,9 @@ internal sealed class PictureSampler
         const uint two = 0x00FF00FF;
         return ((a & two) * (256 - share) + (b & two) * share) >> 8 & two | (a >> 8 & two) * (256 - share) + (b >> 8 & two) * share & ~two;
     }
+
+    /// <summary>The two columns or rows that a place lies between.</summary>
+    /// <param name="First">Where its pixels begin.</param>
+    /// <param name="Share">Of the second one, in 256ths.</param>
+    public readonly record struct Neighbours(int First, int Second, uint Share);
 }

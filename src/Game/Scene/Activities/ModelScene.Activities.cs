@@ -24,22 +24,16 @@ public partial class ModelScene
         UiManager.CurrentModule = GetViewModule();
         ViewerCamera.SetShadowShader(StartActivity == SceneActivity.Compare ? ModelShaders.Outline : ModelShaders.TestedOutline);
         if (StartActivity == SceneActivity.Compare) StartComparison();
-        else if (StartActivity == SceneActivity.FreeView)
-        {
-            CurrentScreen = SceneScreen.ActivityChooser;
-            ResetActivity();
-            BuildScreen(CurrentScreen, "");
-        }
         else
         {
-            Activity = StartActivity;
-            CurrentScreen = Activity == SceneActivity.Assemble ? SceneScreen.AssembleView : SceneScreen.TakeApartView;
+            bool chooses = StartActivity == SceneActivity.FreeView;
+            if (!chooses) Activity = StartActivity;
+            CurrentScreen = chooses ? SceneScreen.ActivityChooser : Activity == SceneActivity.Assemble ? SceneScreen.AssembleView : SceneScreen.TakeApartView;
             ResetActivity();
+            // Other cores do that while this one makes the screen.
+            Workshop?.BeginMasks();
             BuildScreen(CurrentScreen, "");
-            Introduce();
-        }
-        if (StartActivity != SceneActivity.Compare)
-        {
+            if (!chooses) Introduce();
             SettingsModule.ApplyBackground();
             PlaceFloor();
         }
