@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using Lockwork.Engine.Platform;
@@ -77,10 +78,15 @@ internal static class ServerMeasures
     {
         long start = Stopwatch.GetTimestamp();
         using var server = new GameServer();
-        string address = server.Start(folder, Resources).Address;
-        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-        using (client.Send(new HttpRequestMessage(HttpMethod.Get, address + ServerPaths.Start)))
-            Console.WriteLine(Stopwatch.GetElapsedTime(start).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
+        var address = new Uri(server.Start(folder, Resources).Address);
+        // The game has its client long before; the first of a program takes longer to be made than the server.
+        using var client = new TcpClient(address.Host, address.Port);
+        using NetworkStream line = client.GetStream();
+        line.Write(Encoding.ASCII.GetBytes($"GET {ServerPaths.Start} HTTP/1.1\r\nHost: {address.Authority}\r\nConnection: close\r\n\r\n"));
+        using var reader = new StreamReader(line);
+        string answer = reader.ReadToEnd();
+        if (!answer.StartsWith("HTTP/1.1 200", StringComparison.Ordinal)) throw new InvalidOperationException(answer);
+        Console.WriteLine(Stopwatch.GetElapsedTime(start).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
     }
 
     private static T InFolder<T>(Func<string, T> use)
