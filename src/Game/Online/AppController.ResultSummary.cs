@@ -15,8 +15,6 @@ public partial class AppController
         UiManager gui = UiManager.Instance;
         WeaponModel? item = GetItem(answer.GetInt(Keys.Item));
         List<string> lines = [];
-        RewardAtlases.Clear();
-        RewardSprites.Clear();
         var rest = (Count: 0, Points: 0, Tokens: 0);
         (int Statistic, string Reward)[] rewards = [.. RewardsOf(answer, Keys.FirstReward), .. RewardsOf(answer, Keys.LaterReward)];
         int icons = PickAtlasForSize(rewards.Length == 1 ? LargeRewardIcon : SmallRewardIcon, out _);
@@ -36,8 +34,7 @@ public partial class AppController
         DialogText = string.Join('\n', lines.Select(UiManager.EscapeRichText));
         AppLog.RecordCheckpoint(9440);
         // Only the server knows the best runs, and these have just changed.
-        if (item != null && (answer.Contains(Pairs.Key(Keys.FirstReward, Statistic.Record)) || answer.Contains(Pairs.Key(Keys.FirstReward, Statistic.DayRecord))))
-            RequestItemStatistics(item);
+        if (item != null && Array.Exists(rewards, reward => reward.Statistic is Statistic.Record or Statistic.DayRecord)) RequestItemStatistics(item);
     }
 
     /// <summary>The statistics that the answer names under the prefix, each with what it brings.</summary>

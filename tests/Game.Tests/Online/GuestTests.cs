@@ -153,6 +153,19 @@ public sealed class GuestTests
         Assert.Equal((own.GetInt(Keys.Score) + 140, own.GetInt(Keys.Tokens) + 7), (App.Profile.Points, App.Profile.SecondCounter));
         Assert.Equal(own.GetUInt(Pairs.Key(Keys.Done, ServicePistol)) | best, App.GetItem(ServicePistol)!.ProgressBits);
         Assert.Equal(Ranks.Of(App.Profile.Points, 1).Rank, App.Profile.Rank);
+
+        // Whoever beats his own best run sees the new one.
+        values[2] = "25";
+        App.Back();
+        App.SendResult(ServerRequestKind.ActivityResult, keys, values);
+        game.Await(() => App.GetItem(ServicePistol)!.Entries[0]?.Text2 == Util.FormatDuration(25));
+
+        // A refused result shows nothing of the last one.
+        values[0] = "999";
+        App.Back();
+        App.SendResult(ServerRequestKind.ActivityResult, keys, values);
+        game.Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
+        Assert.Empty(App.RewardSprites);
     }
 
     [Fact]
@@ -229,6 +242,9 @@ public sealed class GuestTests
             Player.AwaitMap(game);
             Assert.Equal("Anna", App.Profile.DisplayName);
             Assert.DoesNotContain(game.Lines, line => line.Text.Contains("right one") || line.Text.Contains(Util.Md5Hex("right one")));
+            // A slip of the hand costs nothing of what is kept.
+            App.LoginWithAccount("Anna", "wrong one");
+            game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
         }
         server.Stop();
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
