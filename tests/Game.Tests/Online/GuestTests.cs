@@ -109,6 +109,25 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void A_run_that_finds_its_session_ended_counts_in_the_next_one()
+    {
+        using var server = new TestServer();
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        server.Change("DELETE FROM session");
+        App.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
+            [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30"]);
+        game.Await(() => App.CurrentScreen == ScreenId.SignedInElsewhere);
+        game.Wait(0.5f);
+        game.Strike(Engine.Input.Key.Return);
+        game.Await(() => App.CurrentScreen == ScreenId.ChooseSignIn);
+        game.Wait(0.5f);
+        Player.Press(game, "As a guest");
+        Player.AwaitMap(game);
+        game.Await(() => App.Profile.Points == 20);
+    }
+
+    [Fact]
     public void What_a_beginner_did_without_a_server_counts_before_the_tutorial_goes_on()
     {
         var settings = new SettingsStore();
