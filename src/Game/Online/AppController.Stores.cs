@@ -66,11 +66,13 @@ public partial class AppController
     {
         if (ProfileStore is not { } store) return;
         AppLog.RecordCheckpoint(6596);
-        store.Clear();
+        // During a visit the items show what the other player has reached: the own progress stays as it was written last.
+        bool isOwn = Catalogue != null && VisitedProfile == null;
+        if (isOwn) store.Clear();
         Profile.WriteTo(store);
         AppLog.RecordCheckpoint(6607);
-        if (Catalogue is { } catalogue)
-            foreach (WeaponModel item in catalogue.Values)
+        if (isOwn)
+            foreach (WeaponModel item in AllItems)
                 if (item.ProgressBits != 0) store.SetUInt(Pairs.Key(Keys.Done, item.Id), item.ProgressBits);
         AppLog.RecordCheckpoint(6624);
         store.Write();
@@ -80,11 +82,10 @@ public partial class AppController
     /// <summary>Without a server: what <see cref="RefreshProfile"/> wrote last.</summary>
     public void RestoreProfileFromStore()
     {
-        if (ProfileStore is not { } store) return;
+        if (ProfileStore is not { Values.Count: > 0 } store) return;
         Profile.ReadFrom(store);
-        foreach ((string key, string value) in store.Values)
-            if (key.StartsWith(Keys.Done, StringComparison.Ordinal) && Util.TryParseInt(key.AsSpan(Keys.Done.Length), out int id)
-                && GetItem(id) is { } item) item.ProgressBits = Util.ParseUInt(value);
-        if (Catalogue is { } catalogue) Profile.SetRank(catalogue.Values.Count(item => Ranks.Counts(item.ProgressBits)));
+        // Newer than the stored login: what isn't named has reached nothing.
+        foreach (WeaponModel item in AllItems) item.ProgressBits = store.GetUInt(Pairs.Key(Keys.Done, item.Id));
+        Profile.SetRank(AllItems.Count(item => Ranks.Counts(item.ProgressBits)));
     }
 }
