@@ -85,12 +85,8 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
-            game.Click(ElementId.BrowseOrReturn);
-            game.WaitUntil(() => App.CurrentScreen == ScreenId.Browser);
-            game.Wait(1);
-            game.Click(ElementId.CountUsableItems);
-            game.Await(() => game.Gui.Controls.Exists(control => control.Text == "OK"));
-            game.Wait(0.5f);
+            FetchAll(game);
+            Assert.Contains(game.Gui.Controls, control => control.Text.EndsWith("8 firearms.", StringComparison.Ordinal));
             game.TakePicture("online_all_fetched");
             Player.Press(game, "OK");
             game.Wait(0.5f);
@@ -105,6 +101,26 @@ public sealed class GuestTests
             Player.LeaveModel(game);
             Finish(game, SceneActivity.Disassemble);
             Assert.Equal(20, App.Profile.Points);
+        }
+    }
+
+    [Fact]
+    public void Only_what_a_player_may_open_is_fetched()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer(hasEverything: false);
+        using (TestGame game = server.Play(settings))
+        {
+            Player.ChooseHow(game);
+            Player.Press(game, "As a guest");
+            game.Await(() => ModelScene.Instance is { IsStarted: true });
+        }
+        server.Change("UPDATE account SET tutorial = 999");
+        using (TestGame game = server.Play(settings))
+        {
+            Player.AwaitMap(game);
+            FetchAll(game);
+            Assert.Contains(game.Gui.Controls, control => control.Text.EndsWith("2 firearms.", StringComparison.Ordinal));
         }
     }
 
@@ -324,6 +340,16 @@ public sealed class GuestTests
         game.TakePicture("online_full_disk");
         Finish(game, SceneActivity.Disassemble);
         Assert.Single(game.Errors);
+    }
+
+    private static void FetchAll(TestGame game)
+    {
+        game.Click(ElementId.BrowseOrReturn);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.Browser);
+        game.Wait(1);
+        game.Click(ElementId.CountUsableItems);
+        game.Await(() => game.Gui.Controls.Exists(control => control.Text == "OK"));
+        game.Wait(0.5f);
     }
 
     private static void Finish(TestGame game, SceneActivity activity)
