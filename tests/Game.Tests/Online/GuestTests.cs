@@ -189,11 +189,14 @@ public sealed class GuestTests
         Assert.Equal(own.GetUInt(Pairs.Key(Keys.Done, ServicePistol)) | best, App.GetItem(ServicePistol)!.ProgressBits);
         Assert.Equal(Ranks.Of(App.Profile.Points, 1).Rank, App.Profile.Rank);
 
-        // Whoever beats his own best run sees the new one.
-        values[2] = "25";
-        App.Back();
-        App.SendResult(ServerRequestKind.ActivityResult, keys, values);
-        game.Await(() => App.GetItem(ServicePistol)!.Entries[0]?.Text2 == Util.FormatDuration(25));
+        // Whoever beats his own best run sees the new one, and so does who first makes no mistake.
+        foreach ((string seconds, string misses, int run) in (ReadOnlySpan<(string, string, int)>)[("25", "1", 0), ("40", "0", 1)])
+        {
+            (values[2], values[4]) = (seconds, misses);
+            App.Back();
+            App.SendResult(ServerRequestKind.ActivityResult, keys, values);
+            game.Await(() => App.GetItem(ServicePistol)!.Entries[run]?.Text2 == Util.FormatDuration(Util.ParseInt(seconds)));
+        }
 
         // A refused result shows nothing of the last one.
         values[0] = "999";
