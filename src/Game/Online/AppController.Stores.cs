@@ -47,6 +47,7 @@ public partial class AppController
     public void StoreAccountName(string method, string identity)
     {
         RefreshProfile();
+        RenameStoredItems(identity);
         ResponseCache?.SaveAs(method + CacheName + identity, identity);
         LocalStore?.SaveAs(method + ItemsName + identity, identity);
         RequestLog?.SaveAs(method + LogName + identity, identity);
@@ -54,6 +55,15 @@ public partial class AppController
         AccountKey = identity;
         ForgetStoredLogin();
         Host.Settings.Save();
+    }
+
+    /// <summary>What was opened under the old name opens without a server under the new one too.</summary>
+    private void RenameStoredItems(string identity)
+    {
+        if (ResponseCache is not { } cache) return;
+        foreach (WeaponModel item in AllItems)
+            foreach (ServerRequestKind kind in (ReadOnlySpan<ServerRequestKind>)[ServerRequestKind.OpenItem, ServerRequestKind.OpenRange])
+                if (cache.Get(ServerRequest.CacheKey(kind, item.Key, AccountKey)) is { } answer) cache.Put(ServerRequest.CacheKey(kind, item.Key, identity), answer);
     }
 
     /// <summary>Forgets them; the files stay.</summary>

@@ -310,6 +310,8 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
             Finish(game, SceneActivity.Disassemble);
             player = App.Profile.PlayerId;
             // A run that the server hasn't heard of yet.
@@ -327,6 +329,16 @@ public sealed class GuestTests
             Player.AwaitMap(game);
             Assert.Equal((player, "Anna"), (App.Profile.PlayerId, App.Profile.DisplayName));
             game.Await(() => App.Profile.Points == 40);
+        }
+        server.Stop();
+        using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            game.Wait(0.5f);
+            game.Type("right one");
+            game.Strike(Engine.Input.Key.Return);
+            Player.AwaitMap(game);
+            Player.OpenModel(game);
         }
     }
 
