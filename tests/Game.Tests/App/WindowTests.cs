@@ -59,6 +59,17 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void The_best_players_are_listed_from_the_first_on_wherever_the_own_run_stood()
+    {
+        using var map = new MapGame();
+        AddPlayers(map);
+        App.OwnRowIndex = 20;
+        App.RequestRecordList(first: true);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
+        Assert.Equal(-1, ((ListBox)map.Game.Find(ElementId.RecordsList).Widget!).Selected);
+    }
+
+    [Fact]
     public void The_newest_firearms_make_room_for_the_bar_that_unfolds_below_them()
     {
         using var map = new MapGame();
