@@ -79,6 +79,18 @@ public sealed class ComparisonTests : IDisposable
         Assert.Equal((second, left), (round.Current.Part, round.PartsLeft));
     }
 
+    [Fact]
+    public void A_pause_holds_the_part_where_it_is()
+    {
+        game.WaitUntil(() => round.State == ComparisonState.Asking);
+        round.SubmitGuess(round.Current!.Side);
+        round.TogglePause();
+        game.Wait(2);
+        round.TogglePause();
+        game.Step();
+        Assert.Equal(ComparisonState.Placing, round.State);
+    }
+
     /// <summary>Clicks the half of the screen where the firearm stands.</summary>
     private void Answer(bool right)
     {
