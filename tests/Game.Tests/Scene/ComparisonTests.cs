@@ -70,11 +70,14 @@ public sealed class ComparisonTests : IDisposable
         ModelPart first = round.Current!.Part;
         Answer(right: true);
         ModelPart second = round.Current!.Part;
+        // Only what is still to come is inked.
+        Assert.Equal((false, true), (scene.OutlinedNodes.Contains(first), scene.OutlinedNodes.Contains(second)));
         int left = round.PartsLeft;
         round.StepBack();
         round.StepBack();
         game.Wait(0.6f);
         Assert.Equal((first, left + 1), (round.Current.Part, round.PartsLeft));
+        Assert.Contains(first, scene.OutlinedNodes);
         Answer(right: true);
         Assert.Equal((second, left), (round.Current.Part, round.PartsLeft));
     }

@@ -107,19 +107,27 @@ public sealed partial class ModelComparison
         foreach (Material material in node.Renderer.Materials) material.Color = openColor;
     }
 
-    private static void ShowOpen(PartTransformChain chain)
+    /// <summary>Glass with inked edges: one sees which parts are still to come.</summary>
+    private void ShowOpen(PartTransformChain chain)
     {
-        Cover(chain.Part);
-        foreach (ModelPart part in chain.ChainParts) Cover(part);
+        Open(chain.Part);
+        foreach (ModelPart part in chain.ChainParts) Open(part);
+
+        void Open(ModelPart part)
+        {
+            Cover(part);
+            sides[0].MarkPartOutline(part, EdgeBits.None);
+        }
     }
 
-    private static void ShowDone(PartTransformChain chain)
+    private void ShowDone(PartTransformChain chain)
     {
         Settle(chain.Part);
         foreach (ModelPart part in chain.ChainParts) Settle(part);
 
-        static void Settle(ModelPart part)
+        void Settle(ModelPart part)
         {
+            sides[0].OutlinedNodes.Remove(part);
             part.SetSeeThrough(false);
             part.ApplyMaterialSet(MaterialMode.PaintPreview);
             Color own = part.PaintPreviewColor;

@@ -78,6 +78,7 @@ public sealed partial class ModelComparison
         for (int side = 0; side < sides.Length; side++) CollectComparisonParts(side, asked, left);
         foreach (PartTransformChain part in asked) part.Measure(scales[part.Side]);
         foreach (PartTransformChain part in left) ShowDone(part);
+        foreach (PartTransformChain part in asked) ShowOpen(part);
         Arrange(asked);
         OrderCount = order.Count;
         ShowLives();
