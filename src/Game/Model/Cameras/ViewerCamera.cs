@@ -48,6 +48,12 @@ public sealed partial class ViewerCamera : CameraRenderHook
     /// <summary>The picture's, when the lens was last fitted to it.</summary>
     private float aspect = LeastAspect;
 
+    /// <summary>Outlines of parts are drawn with this shader from now on.</summary>
+    public static void SetShadowShader(string name)
+    {
+        if (OutlineMaterial?.Shader.Name != name) OutlineMaterial = Material.Create(name);
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
@@ -56,7 +62,7 @@ public sealed partial class ViewerCamera : CameraRenderHook
         Orbit = new OrbitTouchCamera();
         floorMaterial = Material.Create(ModelShaders.FloorGrid)!;
         floorMaterial.MainTexture = FloorLight.Make();
-        OutlineMaterial = Material.Create(ModelShaders.Outline);
+        SetShadowShader(ModelShaders.Outline);
         PrepareShadow();
     }
 

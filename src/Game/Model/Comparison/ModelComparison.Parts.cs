@@ -107,7 +107,7 @@ public sealed partial class ModelComparison
         foreach (Material material in node.Renderer.Materials) material.Color = openColor;
     }
 
-    /// <summary>Glass with inked edges: one sees which parts are still to come.</summary>
+    /// <summary>Glass with bright edges: one sees which parts are still to come.</summary>
     private void ShowOpen(PartTransformChain chain)
     {
         Open(chain.Part);

@@ -22,6 +22,7 @@ public partial class ModelScene
         UiManager gui = UiManager.Instance;
         gui.ClearAllControls();
         UiManager.CurrentModule = GetViewModule();
+        ViewerCamera.SetShadowShader(StartActivity == SceneActivity.Compare ? ModelShaders.Outline : ModelShaders.TestedOutline);
         if (StartActivity == SceneActivity.Compare) StartComparison();
         else
         {

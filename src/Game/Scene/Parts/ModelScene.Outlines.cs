@@ -8,7 +8,7 @@ public partial class ModelScene
 {
     private const uint PackMark = 0xABCD0001, PartMark = 0xABCD0002;
 
-    private static readonly Color comparedOutline = new(0.6f, 0.75f, 1, 0.3f), selectedOutline = new(0.5f, 1, 1, 0.3f);
+    private static readonly Color dimOutline = new(0.06f, 0.06f, 0.06f), selectedOutline = new(0.5f, 1, 1, 0.3f);
 
     /// <summary>Each once, however many ways it is pointed out in.</summary>
     public List<ModelNode> OutlinedNodes { get; } = [];
@@ -51,7 +51,7 @@ public partial class ModelScene
     /// <param name="alpha">0 to 1, for lines that fade.</param>
     public Color GetOutlineColor(EdgeBits bits, float alpha)
     {
-        if (Activity == SceneActivity.Compare) return comparedOutline;
+        if (Activity == SceneActivity.Compare) return dimOutline;
         if ((bits & EdgeBits.Selected) != 0) return selectedOutline;
         if ((bits & EdgeBits.Pulsing) != 0) return new(1, 1, 0.75f, (GetPulse(moving: false) + 0.1f) * 0.5f * alpha);
         return Color.White;
