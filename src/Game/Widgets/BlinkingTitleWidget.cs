@@ -12,6 +12,9 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
 
     private int currentIndex;
     private int nextIndex;
+
+    /// <summary>Where it was sent during a change, which ends first; -1 for on as usual.</summary>
+    private int sentTo = -1;
     private BlinkTimer timer = null!;
 
     // Of the item shown, and of the one that comes next; -1 for none.
@@ -28,10 +31,15 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
         currentSprite = SpriteOf(currentIndex);
     }
 
-    /// <summary>Turns to another item now.</summary>
+    /// <summary>Turns to another item now, or once the present change has ended.</summary>
     /// <param name="place">Among the tiles beside each other, which follow one after the other.</param>
     public void GoTo(int index, int place)
     {
+        if (timer.Phase != BlinkPhase.Hold)
+        {
+            sentTo = index;
+            return;
+        }
         nextIndex = index;
         TurnSoon(place);
     }
@@ -66,6 +74,7 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
     {
         if (currentIndex >= ItemCount) currentIndex = ItemCount == 0 ? 0 : currentIndex % ItemCount;
         AdvanceNextIndex();
+        sentTo = -1;
         (currentSprite, nextSprite) = (SpriteOf(currentIndex), SpriteOf(nextIndex));
         ShowTitle(timer.Phase == BlinkPhase.FadeIn ? nextIndex : currentIndex);
         bool cycles = IndexStep < ItemCount;
@@ -102,6 +111,8 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
                 (currentIndex, currentSprite) = (nextIndex, nextSprite);
                 AdvanceNextIndex();
                 TextAlpha = 1;
+                if (sentTo >= 0 && sentTo != currentIndex) GoTo(sentTo, 0);
+                sentTo = -1;
                 break;
             case BlinkPhase.FadeOut:
                 nextSprite = SpriteOf(nextIndex);

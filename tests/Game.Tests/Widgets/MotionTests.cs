@@ -51,6 +51,22 @@ public class MotionTests
         }
     }
 
+    [Fact]
+    public void A_tile_that_is_sent_on_during_a_change_ends_that_first()
+    {
+        using var game = new TestGame();
+        CatalogueGame.Open(game);
+        ItemTitleWidget tile = game.Gui.Controls.Select(control => control.Widget).OfType<ItemTitleWidget>().First();
+        CatalogueGame.App.SidePanelItems.AddRange(CatalogueGame.App.SidePanelItems.ToArray());
+        tile.OnRegistered();
+        tile.GoTo(3, 0);
+        game.Wait(0.3f);
+        Assert.InRange(tile.ShareOf(3), 0.1f, 0.9f);
+        tile.GoTo(5, 0);
+        game.WaitUntil(() => tile.ShareOf(3) == 1);
+        game.WaitUntil(() => tile.ShareOf(5) == 1);
+    }
+
     [Theory, InlineData(30), InlineData(60), InlineData(144)]
     public void A_days_mark_lands_and_the_quiz_ends_on_time(int framesPerSecond)
     {
