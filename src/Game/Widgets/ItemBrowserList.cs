@@ -81,6 +81,7 @@ public sealed partial class ItemBrowserList : ListBox
         if (group < 0 || group >= Groups.Count) return;
         SelectedItem = id > 0 ? App.GetItem(id) : null;
         Select(firstRows[group] + Math.Max(0, Groups[group].RowOfItem(SelectedItem)));
+        UpdateSelectedItem();
     }
 
     /// <summary>Null past the last row.</summary>
@@ -117,7 +118,7 @@ public sealed partial class ItemBrowserList : ListBox
 
     public override void OnSelect()
     {
-        if (!AsCards) SelectedItem = LocateRow(Selected, out int index) is { } group && index >= 0 ? group.Items[index] : null;
+        UpdateSelectedItem();
         SaveSelection();
     }
 
@@ -132,6 +133,14 @@ public sealed partial class ItemBrowserList : ListBox
         Gui.DrawTextBlockInRect(area, text, Palette.White65, ControlFlags.Centred);
         if (favourites && App.InterfaceAtlas is { } signs)
             signs.DrawSpriteAtByName((int)(area.Centre.X - signs.GetSpriteWidthByName(SpriteNames.FavouriteHint) / 2), area.Centre.Y + 20, SpriteNames.FavouriteHint, Palette.White);
+    }
+
+    /// <summary>The item of the chosen row. A row of cards has several: one that was chosen before stays only if it is among them.</summary>
+    private void UpdateSelectedItem()
+    {
+        if (LocateRow(Selected, out int index) is not { } group || index < 0) SelectedItem = null;
+        else if (!AsCards) SelectedItem = group.Items[index];
+        else if (group.RowOfItem(SelectedItem) != Selected - RowOf(group)) SelectedItem = null;
     }
 
     private void SaveSelection()
