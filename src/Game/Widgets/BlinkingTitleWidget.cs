@@ -40,7 +40,7 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
             sentTo = index;
             return;
         }
-        nextIndex = index;
+        SetNext(index);
         TurnSoon(place);
     }
 
@@ -75,8 +75,8 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
         if (currentIndex >= ItemCount) currentIndex = ItemCount == 0 ? 0 : currentIndex % ItemCount;
         AdvanceNextIndex();
         sentTo = -1;
-        (currentSprite, nextSprite) = (SpriteOf(currentIndex), SpriteOf(nextIndex));
-        ShowTitle(timer.Phase == BlinkPhase.FadeIn ? nextIndex : currentIndex);
+        currentSprite = SpriteOf(currentIndex);
+        ShowTitle();
         bool cycles = IndexStep < ItemCount;
         if (cycles && !timer.Running) BeginWave();
         timer.SetRunning(cycles);
@@ -85,7 +85,7 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
     protected override void ApplyColor(Color color)
     {
         // Behind a dialog nothing moves.
-        if (Gui.CurrentLayer == 0 && timer.Step()) EnterPhase();
+        if (Gui.CurrentLayer == 0) Step();
         if (Atlas is not { } atlas) return;
         color = color.WithAlphaScale(OwnerControl.GetColor().A);
         // Better none than another one's picture.
@@ -103,32 +103,33 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
     /// <summary>Each tile changes a little later than the one before it.</summary>
     private void BeginWave() => timer.SetPhase(BlinkPhase.Hold, HoldTime + StaggerStep * (place + 1));
 
-    private void EnterPhase()
+    private void Step()
     {
-        switch (timer.Phase)
-        {
-            case BlinkPhase.Hold:
-                (currentIndex, currentSprite) = (nextIndex, nextSprite);
-                AdvanceNextIndex();
-                TextAlpha = 1;
-                if (sentTo >= 0 && sentTo != currentIndex) GoTo(sentTo, 0);
-                sentTo = -1;
-                break;
-            case BlinkPhase.FadeOut:
-                nextSprite = SpriteOf(nextIndex);
-                break;
-            case BlinkPhase.FadeIn:
-                ShowTitle(nextIndex);
-                break;
-        }
+        BlinkPhase before = timer.Phase;
+        if (!timer.Step()) return;
+        // A long frame may have passed over some phases.
+        if (timer.Phase <= before) EndChange();
+        ShowTitle();
     }
 
-    private void ShowTitle(int index)
+    private void EndChange()
     {
-        if (GetItem(index) is { } item) SetTitle(item.Caption, "");
+        (currentIndex, currentSprite) = (nextIndex, nextSprite);
+        AdvanceNextIndex();
+        TextAlpha = 1;
+        int to = sentTo;
+        sentTo = -1;
+        if (to >= 0 && to != currentIndex) GoTo(to, 0);
     }
 
-    private void AdvanceNextIndex() => nextIndex = ItemCount == 0 ? currentIndex + IndexStep : (currentIndex + IndexStep) % ItemCount;
+    private void ShowTitle()
+    {
+        if (CurrentItem is { } item) SetTitle(item.Caption, "");
+    }
+
+    private void AdvanceNextIndex() => SetNext(ItemCount == 0 ? currentIndex + IndexStep : (currentIndex + IndexStep) % ItemCount);
+
+    private void SetNext(int index) => (nextIndex, nextSprite) = (index, SpriteOf(index));
 
     protected WeaponModel? CurrentItem => GetItem(timer.Phase == BlinkPhase.FadeIn ? nextIndex : currentIndex);
 }
