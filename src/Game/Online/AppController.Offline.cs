@@ -72,6 +72,7 @@ public partial class AppController
     private void FinishRequests()
     {
         KeepLevelResult();
+        KeepFinishedRun();
         IReadOnlyList<WebRequest> running = WebRequestQueue.Instance.Requests;
         WebJob.Await(running.Select(request => request.Job), lastWait);
         foreach (WebRequest request in running)

@@ -26,8 +26,15 @@ public partial class AppController
     /// <summary>The session ends while somebody is on the range: the exercises that he has finished count all the same.</summary>
     private void KeepLevelResult()
     {
-        if (LevelSceneName.Length > 0 && TakeLevelResult() is { } values)
-            LogOfflineRequest(ServerRequestKind.RangeResult, [.. levelResultKeys, Keys.Once], [.. values, NewOnce()]);
+        if (LevelSceneName.Length > 0 && TakeLevelResult() is { } values) KeepResult(ServerRequestKind.RangeResult, levelResultKeys, values);
+    }
+
+    /// <summary>Counts a result of a session that ends, without a word: the server hears of it in the next one.</summary>
+    private void KeepResult(ServerRequestKind kind, string[] keys, string[] values)
+    {
+        (keys, values) = ([.. keys, Keys.Once], [.. values, NewOnce()]);
+        LogOfflineRequest(kind, keys, values);
+        if (LevelResultProcessor.Process(kind, keys, values) is { } answer) TakeGains(answer);
     }
 
     /// <summary>What the range has left in the settings, once; null when nothing was reached.</summary>

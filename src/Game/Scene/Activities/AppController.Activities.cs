@@ -5,6 +5,12 @@ namespace Lockwork.Game.App;
 // From a finished activity back to the item's page, with its result.
 public partial class AppController
 {
+    private static readonly string[] runKeys =
+        [Keys.Item, Keys.Activity, Keys.Stamp, Keys.Seconds, Keys.Hints, Keys.Blocked, Keys.Hasty, Keys.Moving, Keys.DrillHits, Keys.Log];
+
+    /// <summary>What the server is told of a finished run as soon as its model is gone.</summary>
+    private string[]? finishedRun;
+
     /// <summary>Closes the model and tells the server of the run. What a challenge has shown counts only as watched.</summary>
     /// <param name="seconds">Taking apart and putting together.</param>
     /// <param name="hints">Used.</param>
@@ -17,14 +23,8 @@ public partial class AppController
             LeaveModelView(endTemporaryMode: false);
             return;
         }
-        string[] keys = [Keys.Item, Keys.Activity, Keys.Stamp, Keys.Seconds, Keys.Hints, Keys.Blocked, Keys.Hasty, Keys.Moving, Keys.DrillHits, Keys.Log];
-        string[] values =
-        [
-            Pairs.Text(scene.ItemId), GameDefs.SceneActivityName(activity), OpenItemStamp.Get(), seconds.ToString("0.00", CultureInfo.InvariantCulture),
-            Pairs.Text(hints), Pairs.Text(blocked), Pairs.Text(scene.GetHastyTaps()), Pairs.Text(scene.MostMovingAtOnce.Get()),
-            Pairs.Text(scene.DrillHits.Get()), PackLog(scene.GetActivityLog()),
-        ];
-        ScreenRenderer.StartTransition(new ReportRun(this, keys, values));
+        finishedRun = DescribeRun(scene, activity, seconds, hints, blocked);
+        ScreenRenderer.StartTransition(new ReportRun(this));
     }
 
     /// <summary>The same for the run that the open model is in.</summary>
@@ -32,6 +32,16 @@ public partial class AppController
     {
         if (ModelScene.Instance is { } scene)
             FinishActivity(scene.Activity, scene.DisassemblyTime.Get() + scene.AssemblyTime.Get(), scene.HintsUsed.Get(), scene.BlockedPartTaps.Get());
+    }
+
+    /// <summary>The game ends before the player has closed a run's result: the run counts all the same.</summary>
+    private void KeepFinishedRun()
+    {
+        if (ModelScene.Instance is { HasResult: true } scene)
+            finishedRun = DescribeRun(scene, scene.Activity, scene.DisassemblyTime.Get() + scene.AssemblyTime.Get(), scene.HintsUsed.Get(), scene.BlockedPartTaps.Get());
+        if (finishedRun is not { } values) return;
+        finishedRun = null;
+        KeepResult(ServerRequestKind.ActivityResult, runKeys, values);
     }
 
     /// <summary>Everything on the checklist was tried. The model stays open.</summary>
@@ -52,20 +62,26 @@ public partial class AppController
             [quiz, answers, completed ? "1" : "0", Pairs.Text(livesLost)]);
     }
 
+    /// <summary>The values of <see cref="runKeys"/>.</summary>
+    private string[] DescribeRun(ModelScene scene, SceneActivity activity, double seconds, int hints, int blocked) =>
+    [
+        Pairs.Text(scene.ItemId), GameDefs.SceneActivityName(activity), OpenItemStamp.Get(), seconds.ToString("0.00", CultureInfo.InvariantCulture),
+        Pairs.Text(hints), Pairs.Text(blocked), Pairs.Text(scene.GetHastyTaps()), Pairs.Text(scene.MostMovingAtOnce.Get()),
+        Pairs.Text(scene.DrillHits.Get()), PackLog(scene.GetActivityLog()),
+    ];
+
     private static string PackLog(string log) => PackedText.Compress(log) is { } packed ? Convert.ToBase64String(packed) : "";
 
     /// <summary>While the screen is covered the model goes; only then may an answer come.</summary>
-    private sealed class ReportRun(AppController controller, string[] keys, string[] values) : DeferredAction
+    private sealed class ReportRun(AppController controller) : DeferredAction
     {
-        private bool reported;
-
         public override void RunAction()
         {
             // A quick answer begins the next screen change, which builds this one's screen once more.
-            if (reported) return;
-            reported = true;
+            if (controller.finishedRun is not { } values) return;
+            controller.finishedRun = null;
             controller.CloseModelView(false);
-            controller.SendResult(ServerRequestKind.ActivityResult, keys, values);
+            controller.SendResult(ServerRequestKind.ActivityResult, runKeys, values);
         }
     }
 }

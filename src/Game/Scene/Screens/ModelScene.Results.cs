@@ -14,6 +14,10 @@ public partial class ModelScene
     /// <summary>Of the last run that no statistics wait for.</summary>
     public int Score { get; private set; }
 
+    /// <summary>The player reads how the run went, and the server hasn't heard of it.</summary>
+    public bool HasResult => IsNoRangeLoaded() && (CurrentScreen == SceneScreen.Results && Activity != SceneActivity.Challenge
+        || CurrentScreen == SceneScreen.ActivityFinished && Activity == SceneActivity.Disassemble);
+
     private void BuildFinished()
     {
         UiManager gui = UiManager.Instance;
