@@ -104,9 +104,12 @@ public partial class AppController
     {
         SetSessionState(state);
         ShowScreen(ScreenId.LoginBanner);
-        PostServerRequest(kind, [Keys.Name, secretKey, Keys.Language, Keys.About],
-            [name, secret, SettingsModule.UiLanguage.GetString(), SettingsModule.GetDeviceInfoText()]);
+        SendLogin(MainScreen, kind, name, secretKey, secret);
     }
+
+    private void SendLogin(CommandModule? handler, ServerRequestKind kind, string name, string secretKey, string secret) =>
+        SendServerRequest(handler, kind, [Keys.Name, secretKey, Keys.Language, Keys.About],
+            [name, secret, SettingsModule.UiLanguage.GetString(), SettingsModule.GetDeviceInfoText()]);
 
     private void SendPlatformLogin(PlatformServices services, string code, string id, string name)
     {

@@ -59,7 +59,10 @@ internal static class SignIn
         Account player = question.Player;
         if (!player.Letters.Contains(PlayerLetter.Guest))
         {
-            question.Refuse(Sentence.OwnAccount);
+            // The answer got lost, and the game asks once more.
+            if (player.Login == question.Asked.Text(Keys.Name).Trim().ToLowerInvariant() && player.Password.Matches(question.Asked.Text(Keys.Password)))
+                TellName(question);
+            else question.Refuse(Sentence.OwnAccount);
             return;
         }
         if (!IsFree(question, out Sentence? why))
@@ -72,6 +75,12 @@ internal static class SignIn
         player.Password = question.Password.New!;
         player.Email = Email(question);
         player.Letters = player.Letters.Replace(PlayerLetter.Guest, "");
+        TellName(question);
+    }
+
+    private static void TellName(Question question)
+    {
+        Account player = question.Player;
         question.Done();
         question.Answer[Keys.Name] = player.Name;
         question.Answer[Keys.Account] = player.Login;

@@ -262,6 +262,38 @@ public sealed class GuestTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_finished_run_counts_also_when_the_window_closes_over_its_result(bool pressesOk)
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            Player.OpenModel(game);
+            new Road(game).Press("begin");
+            ModelScene scene = ModelScene.Instance!;
+            while (scene.PartsAttached.Get() > 0)
+            {
+                game.Click(ElementId.Hint);
+                game.Wait(0.7f);
+                game.Click(ElementId.MovePart);
+                game.WaitUntil(() => scene.MovingParts.Count == 0);
+            }
+            game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished);
+            game.Wait(0.5f);
+            if (pressesOk) Player.Press(game, "OK");
+        }
+        using (TestGame game = server.Play(settings))
+        {
+            Player.AwaitMap(game);
+            game.Await(() => App.Profile.Points > 0);
+            Assert.Equal(0, AppController.RequestLog!.Count);
+        }
+    }
+
     [Fact]
     public void An_account_opens_with_its_password_alone_also_without_a_server()
     {
@@ -321,6 +353,15 @@ public sealed class GuestTests
             App.PostServerRequest(ServerRequestKind.KeepProfile, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
                 ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
             game.Await(() => App.CurrentScreen == ScreenId.ProfileKept);
+            game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+        }
+        server.Stop();
+        using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            App.LoginWithAccount("Anna", "right one");
+            Player.AwaitMap(game);
+            Assert.Equal((true, "Anna"), (App.OfflineMode, App.Profile.DisplayName));
         }
         using (TestGame game = server.Play(settings))
         {

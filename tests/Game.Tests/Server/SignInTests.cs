@@ -46,6 +46,8 @@ public sealed class SignInTests : IDisposable
         Assert.Equal("9", desk.Ask(ServerRequestKind.KeepProfile, Form("a|b;c"))[Keys.Result]);
         Dictionary<string, string> named = desk.Ask(ServerRequestKind.KeepProfile, Form("Борис 2"));
         Assert.Equal(("0", "Борис 2", "0Ss"), (named[Keys.Result], named[Keys.Name], named[Keys.Letters]));
+        // Its answer may have been lost.
+        Assert.Equal("0", desk.Ask(ServerRequestKind.KeepProfile, Form("Борис 2"))[Keys.Result]);
         Assert.Equal("9", desk.Ask(ServerRequestKind.KeepProfile, Form("Carl"))[Keys.Result]);
         Dictionary<string, string> again = desk.Enter(ServerRequestKind.AccountLogin, (Keys.Name, "БОРИС 2"), (Keys.Password, Digest));
         Assert.Equal((player, "1"), (again[Keys.PlayerId], again[Keys.OwnAccount]));

@@ -44,6 +44,8 @@ public partial class AppController
             StoreAccountName(SignInMethods.Account, HashPassword(name));
             Gui.RememberLogin(name, AccountPassword);
             SignInMethods.Stored = SignInMethods.Account;
+            // Nobody waits for the answer: it is kept for a next start without a server.
+            SendLogin(null, ServerRequestKind.AccountLogin, name, Keys.Password, Util.Md5Hex(AccountPassword));
             AccountPassword = "";
         }
         PushScreen(code switch
