@@ -88,7 +88,7 @@ public partial class AppController
     {
         if (Catalogue == null) return;
         // Without a server the answer is an old one.
-        if (!OfflineMode && answer.GetString(Keys.Favourites) is { Length: > 0 } sent) WeaponModel.KeepFlaggedIds(sent);
+        if (!OfflineMode) WeaponModel.TakeFlaggedIds(answer.GetString(Keys.Favourites));
         var ids = new HashSet<string>(WeaponModel.GetFlaggedIds());
         foreach (WeaponModel item in Catalogue.Values) item.Flagged = ids.Contains(item.Id.ToString(CultureInfo.InvariantCulture));
     }

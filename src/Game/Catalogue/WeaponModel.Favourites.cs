@@ -8,10 +8,24 @@ public sealed partial class WeaponModel
     private static string FlaggedListKey =>
         AppController.Instance!.Profile.PlayerId.ToString(CultureInfo.InvariantCulture) + "_favourites";
 
+    /// <summary>1 while the server hasn't heard of the last change.</summary>
+    private static string FlaggedUnsentKey => FlaggedListKey + "_unsent";
+
     /// <summary>As decimal numbers.</summary>
     public static List<string> GetFlaggedIds() => [.. Util.GetString(FlaggedListKey).Split(' ')];
 
-    internal static void KeepFlaggedIds(string ids) => Util.SetString(FlaggedListKey, ids);
+    /// <summary>What the server has kept, unless stars were given without it: then it gets those.</summary>
+    internal static void TakeFlaggedIds(string sent)
+    {
+        if (Util.GetInt(FlaggedUnsentKey) == 1) SendFlaggedIds();
+        else if (sent.Length > 0) Util.SetString(FlaggedListKey, sent);
+    }
+
+    /// <summary>The server has the list. Stars that were given since then still wait.</summary>
+    internal static void NoteFlaggedIdsSent(KeyValueArg answer)
+    {
+        if (answer.Request?.GetValue(Keys.Items) == Util.GetString(FlaggedListKey)) Util.DeleteKey(FlaggedUnsentKey);
+    }
 
     public void ToggleFlagged()
     {
@@ -20,8 +34,11 @@ public sealed partial class WeaponModel
         string id = Id.ToString(CultureInfo.InvariantCulture);
         ids.RemoveAll(other => other.Length == 0 || other == id);
         if (Flagged) ids.Add(id);
-        string list = string.Join(' ', ids);
-        KeepFlaggedIds(list);
-        AppController.Instance!.PostServerRequest(ServerRequestKind.Favourites, [Keys.Items], [list]);
+        Util.SetString(FlaggedListKey, string.Join(' ', ids));
+        Util.SetInt(FlaggedUnsentKey, 1);
+        SendFlaggedIds();
     }
+
+    private static void SendFlaggedIds() =>
+        AppController.Instance!.PostServerRequest(ServerRequestKind.Favourites, [Keys.Items], [Util.GetString(FlaggedListKey)]);
 }

@@ -118,6 +118,8 @@ internal static class Models
         question.Done();
         question.Answer[Keys.Key] = Secret.Draw();
         question.Answer[Keys.Archive] = question.Services.ArchiveAddress(item.Level);
+        question.Answer[Keys.Item] = question.Asked.Text(Keys.Item);
+        TellTexts(question, item);
     }
 
     /// <summary>What the game works out as well: the two must agree, or a button opens nothing.</summary>

@@ -42,6 +42,8 @@ public sealed class GuestTests
             Player.LeaveModel(game);
             Finish(game, SceneActivity.Disassemble);
             Assert.Equal(20, App.Profile.Points);
+            App.GetItem(1)!.ToggleFlagged();
+            game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
         }
 
         server.Stop();
@@ -56,6 +58,7 @@ public sealed class GuestTests
             Finish(game, SceneActivity.Assemble);
             Assert.Equal(42, App.Profile.Points);
             Assert.True(App.Profile.HasAchievement(AchievementKind.Assembled));
+            App.GetItem(ServicePistol)!.ToggleFlagged();
             game.TakePicture("online_offline");
         }
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
@@ -69,11 +72,13 @@ public sealed class GuestTests
             Player.AwaitMap(game);
             game.Await(() => AppController.RequestLog!.Count == 0);
             game.Await(() => App.Profile.Points == 42);
+            Assert.True(App.GetItem(ServicePistol)!.Flagged);
         }
         using (TestGame game = server.Play(settings))
         {
             Player.AwaitMap(game);
             Assert.Equal(42, App.Profile.Points);
+            Assert.Equal(["1", "6"], WeaponModel.GetFlaggedIds());
         }
     }
 

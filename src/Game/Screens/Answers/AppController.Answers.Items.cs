@@ -17,6 +17,7 @@ public partial class AppController
         On(ServerRequestKind.BuyVariant, (app, answer) => app.VariantBought(answer)),
         On(ServerRequestKind.BuyUnlock, (app, answer) => app.UnlockBought(answer)),
         OnSuccess(ServerRequestKind.PaintJobs, (_, answer) => PaintStore.NoteSent(answer)),
+        OnSuccess(ServerRequestKind.Favourites, (_, answer) => WeaponModel.NoteFlaggedIdsSent(answer)),
         On(ServerRequestKind.Comparison, (app, answer) => app.ComparisonAnswered(answer)),
         On(ServerRequestKind.SkipPart, (_, answer) => ModelScene.Instance?.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer)),
         On(ServerRequestKind.ClearSkippedParts, (_, answer) => ModelScene.Instance?.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer)),
@@ -69,6 +70,7 @@ public partial class AppController
         {
             PushScreen(ScreenId.LoadingRange);
             OpenItemStamp.Set(answer.GetString(Keys.Key));
+            ApplyItemStats(answer);
             StartBundleDownload(answer.GetString(Keys.Archive), "range", OnSceneBundleLoaded);
         }
     }
