@@ -43,6 +43,12 @@ public partial class AppController
                 ControlFlags.Middle, LayerId.Picker);
     }
 
+    /// <summary>No server has answered: the bar stays empty, as without one.</summary>
+    private void StopWaitingForBestRuns()
+    {
+        if (PagePicker == ElementId.StatisticsPicker && GetSelectedItem()?.Entries[0] == null) UiManager.Instance.CloseLayer(LayerId.Picker);
+    }
+
     private void ShowBestRuns(WeaponModel item)
     {
         const int highest = 74, widest = 300;

@@ -72,7 +72,11 @@ public class RangeRoadTests
             Score(game);
             server.Stop();
             Leave(game);
-            game.Await(() => road.Screen == ScreenId.TransportFailed);
+            game.Await(() => road.Screen == ScreenId.ItemPage && AppController.RequestLog!.Count == 1);
+            // What an exercise brings is known all the same.
+            Assert.NotNull(road.App.GetSelectedItem()!.StatTexts);
+            game.Wait(1);
+            game.TakePicture("range_road_no_server");
         }
         AssertCounted(server, settings);
     }

@@ -73,6 +73,7 @@ public partial class AppController
         if (IsQuietRequestKind(request.Kind))
         {
             DevConsole.LogPlain($"{request.Kind}: {reason}");
+            if (request.Kind == ServerRequestKind.ItemRecords) StopWaitingForBestRuns();
             return;
         }
         if (request.GetValue(Keys.Logged).Length > 0)
@@ -81,7 +82,7 @@ public partial class AppController
             else StoredRequestRefused();
             return;
         }
-        if (reason == MessageId.TransportFailed && request.Kind is ServerRequestKind.ActivityResult or ServerRequestKind.ChecklistResult)
+        if (reason == MessageId.TransportFailed && request.Kind is ServerRequestKind.ActivityResult or ServerRequestKind.RangeResult or ServerRequestKind.ChecklistResult)
         {
             // It waits for the server, and the player doesn't.
             CountWithoutServer(request.Kind, request.Keys, request.Values);
