@@ -45,6 +45,8 @@ public partial class AppController
         if (!fromPage && CurrentScreen == ScreenId.DownloadingItemPage) PopScreen();
         if (archive == null)
         {
+            // Nobody should wait for texts that don't come.
+            if (PanelsShown) ClosePanels();
             PushScreen(ScreenId.ItemPageFailed, error ?? "");
             return;
         }
