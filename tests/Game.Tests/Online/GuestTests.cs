@@ -277,9 +277,10 @@ public sealed class GuestTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_finished_run_counts_also_when_the_window_closes_over_its_result(bool pressesOk)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_finished_run_counts_also_when_the_window_closes_over_its_result(bool readsIt, bool pressesOk)
     {
         var settings = new SettingsStore();
         using var server = new TestServer();
@@ -296,8 +297,8 @@ public sealed class GuestTests
                 game.Click(ElementId.MovePart);
                 game.WaitUntil(() => scene.MovingParts.Count == 0);
             }
-            game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished);
-            game.Wait(0.5f);
+            if (readsIt) game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished);
+            if (readsIt) game.Wait(0.5f);
             if (pressesOk) Player.Press(game, "OK");
         }
         using (TestGame game = server.Play(settings))

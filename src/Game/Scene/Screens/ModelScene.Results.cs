@@ -14,9 +14,13 @@ public partial class ModelScene
     /// <summary>Of the last run that no statistics wait for.</summary>
     public int Score { get; private set; }
 
-    /// <summary>The player reads how the run went, and the server hasn't heard of it.</summary>
-    public bool HasResult => IsNoRangeLoaded() && (CurrentScreen == SceneScreen.Results && Activity != SceneActivity.Challenge
-        || CurrentScreen == SceneScreen.ActivityFinished && Activity == SceneActivity.Disassemble);
+    /// <summary>The run is over, and the server hasn't heard of it: the player reads how it went, or is about to.</summary>
+    public bool HasResult => IsNoRangeLoaded() && Activity switch
+    {
+        SceneActivity.Disassemble => CurrentScreen == SceneScreen.ActivityFinished || IsMessageQueued(MessageSubId.TakenApart),
+        SceneActivity.Challenge or SceneActivity.Compare => false,
+        _ => CurrentScreen == SceneScreen.Results || IsMessageQueued(MessageSubId.Assembled),
+    };
 
     private void BuildFinished()
     {
