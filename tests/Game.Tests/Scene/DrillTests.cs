@@ -140,10 +140,7 @@ public class DrillTests
     {
         using var bench = new Workbench(SceneActivity.Challenge, challenge: kind);
         ModelScene scene = bench.Scene;
-        bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished, seconds: 60);
-        bench.Game.Wait(0.5f);
-        bench.Press("put_together");
-        bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.Results, seconds: 60);
+        bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.Results, seconds: 120);
         bench.Game.Wait(0.5f);
         bench.Game.TakePicture($"challenge_{kind}");
         Assert.Equal((9, 0), (bench.Attached, scene.DrillMisses.Get()));

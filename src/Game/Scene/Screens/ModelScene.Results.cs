@@ -107,7 +107,6 @@ public partial class ModelScene
             MoveHistory.Clear();
             challengeCountdown = GetFollowDelay();
             ShowView(SceneScreen.AssembleView);
-            if (HasViewFlag(ViewFlags.GuidesOn)) GiveHint();
         }
         else if (IsNoRangeLoaded()) FinishRun();
         else
