@@ -49,6 +49,13 @@ public class TutorialTests
             Await(() => App.TutorialStep == running && App.CurrentScreen == ScreenId.Scene && game.Gui.CurrentLayer != 0);
             game.Wait(1);
             while (game.Gui.CurrentLayer != 0) Press("begin");
+            if (step < 2)
+            {
+                game.Wait(1.5f);
+                game.TakePicture($"tutorial_{step}_led");
+                ModelScene scene = ModelScene.Instance!;
+                Assert.Equal((step == 0, step == 1), (scene.CurrentPartDetachable, scene.HasViewFlag(ViewFlags.ShowsRemovable)));
+            }
             if (step < 3) App.SubmitActivityResult();
             else App.GrantCurrentItem();
         }
