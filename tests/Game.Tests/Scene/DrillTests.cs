@@ -149,9 +149,10 @@ public class DrillTests
     }
 
     [Fact]
-    public void A_slow_machine_shows_no_misses()
+    public void Neither_a_slow_machine_nor_a_hidden_dial_spoils_the_show()
     {
-        using var bench = new Workbench(SceneActivity.Challenge, challenge: SceneActivity.TimingDrill);
+        using var bench = new Workbench(SceneActivity.Challenge, challenge: SceneActivity.TimingDrill,
+            prepare: () => SettingsModule.SceneToggleC.SetFromText(ConsoleVariable.Off, store: false));
         for (int i = 0; i < 200 && bench.Attached > 0; i++) bench.Game.StepBy(0.2f);
         Assert.Equal((0, 9, 0), (bench.Attached, bench.Scene.DrillHits.Get(), bench.Scene.DrillMisses.Get()));
     }
