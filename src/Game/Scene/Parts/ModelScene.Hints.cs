@@ -47,7 +47,11 @@ public partial class ModelScene
         if (IsCleanRun()) FlashBadge(ElementId.CleanRunBadge);
         if (IsBelowTapWarning()) FlashBadge(ElementId.CalmRunBadge);
         HintsUsed.Add(1);
-        if (costsTime) (IsDisassemblyDirection() ? DisassemblyTime : AssemblyTime).Add(HintSeconds);
+        if (costsTime)
+        {
+            (IsDisassemblyDirection() ? DisassemblyTime : AssemblyTime).Add(HintSeconds);
+            LogActivityEvent("hint");
+        }
         ClearSelection();
         SelectPart(next, focus: focus);
     }

@@ -104,6 +104,7 @@ public partial class ModelScene
         if (Activity != SceneActivity.Disassemble)
         {
             AppendActivityLogLine("putting together");
+            LogActivityEvent("putting together");
             MoveHistory.Clear();
             challengeCountdown = GetFollowDelay();
             ShowView(SceneScreen.AssembleView);
