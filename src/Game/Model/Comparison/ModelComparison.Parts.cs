@@ -56,14 +56,14 @@ public sealed partial class ModelComparison
     {
         ModelScene scene = sides[side];
         foreach (ModelNode node in scene.Nodes)
-            if (!node.HasStateFlag(NodeFlags.Private | NodeFlags.Variant) && node.IsVisible()) Cover(node);
+            if (!node.HasStateFlag(NodeFlags.Private | NodeFlags.AlwaysSolid) && node.IsVisible()) Cover(node);
 
         var chains = new Dictionary<ModelPart, PartTransformChain>();
         List<ModelPart> fixedParts = [];
         foreach (ModelPart part in scene.Parts)
         {
             bool follows = (part.Flags & PartFlags.Attached) != 0;
-            if (part.HasStateFlag(NodeFlags.Private | NodeFlags.Variant) || !part.IsVisible() || part.Renderer.Mesh is not { } mesh
+            if (part.HasStateFlag(NodeFlags.Private | NodeFlags.AlwaysSolid) || !part.IsVisible() || part.Renderer.Mesh is not { } mesh
                 || mesh.VertexCount < FewestVertices && !follows) continue;
             if (follows && part.GetParentPart() != null) fixedParts.Add(part);
             else chains[part] = new(scene, side, part);
