@@ -21,7 +21,7 @@ public partial class ModelScene
         spinPassed = spinClicks = 0;
     }
 
-    /// <summary>Once a frame, as fast in slow motion as ever: nothing else can be done meanwhile. It slows down, and clicks at each chamber.</summary>
+    /// <summary>Once a frame, as fast in slow motion as ever, as nobody can fire meanwhile. It slows down, and clicks at each chamber.</summary>
     private void StepCylinderSpin()
     {
         if (CylinderNode == null || FirearmState.SpinRate <= 0) return;
