@@ -4,7 +4,7 @@ namespace Lockwork.Game.App;
 public partial class AppController
 {
     private int batchNext, batchDone, batchTotal;
-    private bool batchCancelled;
+    private bool batchRuns;
 
     /// <summary>The item before has arrived, and the next may be asked for.</summary>
     public bool BatchStepDue { get; set; }
@@ -12,13 +12,16 @@ public partial class AppController
     /// <param name="total">As many items will be fetched.</param>
     public void StartBatch(int total)
     {
-        (batchNext, batchDone, batchTotal, batchCancelled) = (0, 0, total, false);
+        (batchNext, batchDone, batchTotal, batchRuns) = (0, 0, total, true);
         PushScreen(ScreenId.UsableItems);
         BatchStepDue = true;
     }
 
     /// <summary>No further item is asked for.</summary>
-    public void CancelBatch() => batchCancelled = BatchStepDue = true;
+    public void CancelBatch()
+    {
+        if (batchRuns) FinishBatch();
+    }
 
     /// <summary>Not for the range, not with the game, and the player's own.</summary>
     public bool IsForBatch(WeaponModel item) =>
@@ -35,15 +38,14 @@ public partial class AppController
 
     private void StepOfflineBatch()
     {
-        if (!BatchStepDue) return;
+        if (!batchRuns || !BatchStepDue) return;
         BatchStepDue = false;
-        while (!batchCancelled && ItemAtPosition(batchNext) is { } item)
+        while (ItemAtPosition(batchNext) is { } item)
         {
             batchNext++;
             if (!IsForBatch(item)) continue;
             batchDone++;
-            UiManager.Instance.ClosePopup(force: true);
-            ShowBatchProgress(-1);
+            ShowBatch();
             DevConsole.LogPlain($"Fetching {item.Key}, {batchDone} of {batchTotal}");
             PostServerRequest(ServerRequestKind.OpenItem, [Keys.Item, Keys.View], [item.Key, Keys.StoreOnly]);
             return;
@@ -53,10 +55,21 @@ public partial class AppController
 
     private void FinishBatch()
     {
+        batchRuns = false;
+        ResponseCache?.Save();
+        ShowBatch();
+    }
+
+    /// <summary>What is being fetched, then how many items there are now.</summary>
+    internal void ShowBatch()
+    {
         UiManager gui = UiManager.Instance;
         gui.ClosePopup(force: true);
-        ResponseCache?.Save();
-        Back();
+        if (batchRuns)
+        {
+            if (batchDone > 0) ShowBatchProgress(-1);
+            return;
+        }
         string text = Util.FormatText(gui.Translate("batch_done_text"), batchDone);
         gui.ShowSpriteDialog(0, 0, "batch_done_title", UiManager.Finished(text), IconGridAtlas, (int)DialogIcon.Success, ["ok"]);
     }

@@ -9,6 +9,7 @@ public static partial class ScreenTable
         new(ScreenId.LoadingItemPage, (app, row, _) => app.ShowItemProgress(row.TitleKey)) { Words = ScreenWords.Title },
         new(ScreenId.DownloadingItemPage, (_, row, _) => Gui.ShowProgressPopup(row.TitleKey, "", overlay: false)) { Words = ScreenWords.Title },
         new(ScreenId.LoadingRange, (app, row, _) => app.ShowTipOrProgress(row.TitleKey)) { Words = ScreenWords.Title },
+        Window(ScreenId.UsableItems, app => app.ShowBatch()),
         Window(ScreenId.Range, _ => Gui.ClearAllControls()),
         Window(ScreenId.Browser, app => app.OpenBrowser()),
         Window(ScreenId.Search, _ => CatalogueSearchPage.Instance.OpenSearchWindow()),

@@ -90,8 +90,7 @@ public class ModelRoadTests
         files.Put("half.zip", new string('x', 100_000));
         using var map = new MapGame();
         TestGame game = map.Game;
-        App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
-        game.Wait(1);
+        Choose(game, 6);
         var answer = new KeyValueArg { Request = new ServerRequest(App.MainScreen, ServerRequestKind.OpenItem, 0, MessageSubId.None, "", [], []) };
         answer.Set(Keys.Archive, files.Address + "half.zip");
         App.ApplyOpenItemResponse(answer);
@@ -112,8 +111,7 @@ public class ModelRoadTests
         using var map = new MapGame();
         TestGame game = map.Game;
         App.PostServerRequest(ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs], ["6", "{}"]);
-        App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
-        game.Wait(1);
+        Choose(game, 6);
         App.ImageArchiveAddress = files.Address + path;
         files.Gate.Reset();
         game.Click(ElementId.ViewPaint);
@@ -126,12 +124,82 @@ public class ModelRoadTests
     }
 
     [Fact]
+    public void All_firearms_can_be_fetched_for_times_without_a_server()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        // Nothing was chosen yet.
+        Assert.Null(App.GetSelectedItem());
+        WeaponModel[] wanted = [.. App.Catalogue!.Values.Where(App.IsForBatch)];
+        Assert.Contains(wanted, item => !item.IsBundleCached);
+        map.Open(ElementId.BrowseOrReturn, ScreenId.Browser);
+        LayerId list = game.Gui.CurrentLayer;
+        game.Click(ElementId.CountUsableItems);
+        AwaitTheEnd();
+        foreach (WeaponModel item in wanted) item.ForgetBundle();
+        Assert.All(wanted, item => Assert.True(item.IsBundleCached, item.Key));
+
+        game.Click(ElementId.CountUsableItems);
+        game.WaitUntil(() => game.Gui.FindControl(ElementId.CancelBatch) != null);
+        game.Click(ElementId.CancelBatch);
+        AwaitTheEnd();
+
+        void AwaitTheEnd()
+        {
+            game.Await(() => game.Gui.Controls.Exists(control => control.Text == game.Gui.Translate("batch_done_title")));
+            game.Wait(1);
+            game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+            game.Wait(1);
+            Assert.Equal((ScreenId.Browser, list), (App.CurrentScreen, game.Gui.CurrentLayer));
+        }
+    }
+
+    [Fact]
+    public void Who_is_signed_out_while_a_model_comes_never_sees_it()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        Choose(game, 6);
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => App.CurrentScreen == ScreenId.LoadingModel);
+        App.ResetSession(ScreenId.SessionEnded, forget: false);
+        for (int i = 0; i < 100; i++)
+        {
+            game.Step();
+            Thread.Sleep(10);
+        }
+        Assert.Equal(ScreenId.SessionEnded, App.CurrentScreen);
+        Assert.Null(ModelScene.Instance);
+        Assert.Empty(App.LoadedArchives);
+    }
+
+    /// <summary>Its archive would be the first of the next model's, and sounds are looked for in that.</summary>
+    [Fact]
+    public void A_model_that_cannot_be_set_up_leaves_nothing_behind()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        Choose(game, 6);
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => ModelScene.Instance != null);
+        ModelScene.Instance!.Object.Active = false;
+        game.Await(() => App.CurrentScreen == ScreenId.ModelFailed);
+        Assert.Null(ModelScene.Instance);
+        Assert.Empty(App.LoadedArchives);
+    }
+
+    private static void Choose(TestGame game, int item)
+    {
+        App.SelectItem(item, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+    }
+
+    [Fact]
     public void A_model_that_cannot_be_read_costs_one_message()
     {
         using var map = new MapGame();
         TestGame game = map.Game;
-        App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
-        game.Wait(1);
+        Choose(game, 6);
         App.DownloadItem(ElementId.None, "service_pistol", SceneActivity.StripAndAssemble);
         game.Await(() => App.OpenItemAnswer != null && App.CurrentScreen == ScreenId.Scene);
         KeyValueArg answer = App.OpenItemAnswer!;

@@ -33,10 +33,12 @@ public partial class AppController
         }
         switch (answer.GetInt(Keys.Result))
         {
+            case AnswerCode.Done when !OfflineMode && answer.GetString(Keys.View) == Keys.StoreOnly:
+                ApplyItemBundleAnswer(answer);
+                break;
             case AnswerCode.Done when answer.Contains(Keys.Archive) && GetSelectedItem() is { } item:
                 ModelItem = item;
-                if (!OfflineMode && answer.GetString(Keys.View) == Keys.StoreOnly) ApplyItemBundleAnswer(answer);
-                else ScreenRenderer.StartTransition(new OpenItemReplyAction(answer));
+                ScreenRenderer.StartTransition(new OpenItemReplyAction(answer));
                 break;
             case ItemIsLocked:
                 ShowScreen(ScreenId.ItemLocked);
