@@ -69,6 +69,8 @@ public class TutorialTests
         ReadHint(7);
         Look(7);
         Assert.Null(game.Gui.FindControl(ElementId.ViewStripAndAssemble));
+        // Whoever is curious now must be able to do it again later.
+        ReadIcons();
         game.Click(ElementId.Buy);
         ReadHint(8);
         Look(8);
@@ -85,12 +87,7 @@ public class TutorialTests
         // Its page
         ReadHint(10);
         Look(10);
-        for (int icon = 0; icon < 3; icon++)
-        {
-            game.Click(game.Find(ElementId.StatisticGrid).Rect.Position + new System.Numerics.Vector2(17 + 35 * icon, 17));
-            Await(() => App.CurrentScreen == ScreenId.Statistic);
-            Press("ok");
-        }
+        ReadIcons();
         ReadHint(11);
         Look(11);
         App.HandleLinkCommand("panels");
@@ -137,6 +134,16 @@ public class TutorialTests
             {
                 game.TakePicture("tutorial_stuck");
                 throw new InvalidOperationException($"Step {App.TutorialStep}, screen {App.CurrentScreen}, layer {game.Gui.CurrentLayer}", e);
+            }
+        }
+
+        void ReadIcons()
+        {
+            for (int icon = 0; icon < 3; icon++)
+            {
+                game.Click(game.Find(ElementId.StatisticGrid).Rect.Position + new System.Numerics.Vector2(17 + 35 * icon, 17));
+                Await(() => App.CurrentScreen == ScreenId.Statistic);
+                Press("ok");
             }
         }
 
