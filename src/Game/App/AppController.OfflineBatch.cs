@@ -4,7 +4,7 @@ namespace Lockwork.Game.App;
 public partial class AppController
 {
     private int batchNext, batchDone, batchTotal;
-    private bool batchRuns;
+    private bool batchCancelled, batchEnded;
 
     /// <summary>The item before has arrived, and the next may be asked for.</summary>
     public bool BatchStepDue { get; set; }
@@ -12,42 +12,52 @@ public partial class AppController
     /// <param name="total">As many items will be fetched.</param>
     public void StartBatch(int total)
     {
-        (batchNext, batchDone, batchTotal, batchRuns) = (0, 0, total, true);
+        (batchNext, batchDone, batchTotal, batchCancelled, batchEnded) = (0, 0, total, false, false);
         PushScreen(ScreenId.UsableItems);
         BatchStepDue = true;
     }
 
     /// <summary>No further item is asked for.</summary>
-    public void CancelBatch()
-    {
-        if (batchRuns) FinishBatch();
-    }
+    public void CancelBatch() => batchCancelled = BatchStepDue = true;
 
     /// <summary>Not for the range, not with the game, and the player's own.</summary>
     public bool IsForBatch(WeaponModel item) =>
         !item.IsFree && !item.HasInfoFlag40 && !item.IsUnavailable && CanUseItem(ownProfileOnly: true, item.Id, allowUnlockSwitch: true, force: true);
 
-    /// <param name="variant">0 and 1 say what is fetched of each item; -1 its model.</param>
-    public void ShowBatchProgress(int variant)
+    /// <summary>Which item is on its way, and in the end how many have arrived.</summary>
+    internal void ShowBatch()
+    {
+        if (batchEnded) ShowBatchEnd();
+        else if (batchNext > 0) ShowBatchProgress();
+    }
+
+    private void ShowBatchProgress()
     {
         UiManager gui = UiManager.Instance;
-        string key = variant switch { 0 => "batch_pages", 1 => "batch_pictures", _ => "batch_models" };
-        string title = Util.FormatText(gui.Translate(key), batchDone, batchTotal);
+        string title = Util.FormatText(gui.Translate("batch_models"), batchDone, batchTotal);
         gui.ShowProgressPopup(UiManager.Finished(title), ItemAtPosition(batchNext - 1)?.DisplayName ?? "", "cancel", ElementId.CancelBatch);
+    }
+
+    private void ShowBatchEnd()
+    {
+        UiManager gui = UiManager.Instance;
+        string text = Util.FormatText(gui.Translate("batch_done_text"), batchDone);
+        gui.ShowSpriteDialog(0, 0, "batch_done_title", UiManager.Finished(text), IconGridAtlas, (int)DialogIcon.Success, ["ok"]);
     }
 
     private void StepOfflineBatch()
     {
-        if (!batchRuns || !BatchStepDue) return;
+        if (batchEnded || !BatchStepDue) return;
         BatchStepDue = false;
-        while (ItemAtPosition(batchNext) is { } item)
+        while (!batchCancelled && ItemAtPosition(batchNext) is { } item)
         {
             batchNext++;
             if (!IsForBatch(item)) continue;
             batchDone++;
-            ShowBatch();
+            UiManager.Instance.ClosePopup(force: true);
+            ShowBatchProgress();
             DevConsole.LogPlain($"Fetching {item.Key}, {batchDone} of {batchTotal}");
-            PostServerRequest(ServerRequestKind.OpenItem, [Keys.Item, Keys.View], [item.Key, Keys.StoreOnly]);
+            PostServerRequest(ServerRequestKind.OpenItem, [Keys.Item, Keys.View, Keys.Texts], [item.Key, Keys.StoreOnly, Keys.SendTexts]);
             return;
         }
         FinishBatch();
@@ -55,22 +65,9 @@ public partial class AppController
 
     private void FinishBatch()
     {
-        batchRuns = false;
+        UiManager.Instance.ClosePopup(force: true);
         ResponseCache?.Save();
-        ShowBatch();
-    }
-
-    /// <summary>What is being fetched, then how many items there are now.</summary>
-    internal void ShowBatch()
-    {
-        UiManager gui = UiManager.Instance;
-        gui.ClosePopup(force: true);
-        if (batchRuns)
-        {
-            if (batchDone > 0) ShowBatchProgress(-1);
-            return;
-        }
-        string text = Util.FormatText(gui.Translate("batch_done_text"), batchDone);
-        gui.ShowSpriteDialog(0, 0, "batch_done_title", UiManager.Finished(text), IconGridAtlas, (int)DialogIcon.Success, ["ok"]);
+        batchEnded = true;
+        ShowScreen(ScreenId.UsableItems, force: true);
     }
 }

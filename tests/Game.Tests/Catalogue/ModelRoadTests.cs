@@ -123,34 +123,27 @@ public class ModelRoadTests
         Assert.Equal(SceneActivity.StripAndAssemble, ModelScene.Instance!.StartActivity);
     }
 
+    /// <summary>The one that was on its way still arrives.</summary>
     [Fact]
-    public void All_firearms_can_be_fetched_for_times_without_a_server()
+    public void Fetching_all_firearms_can_be_ended()
     {
         using var map = new MapGame();
         TestGame game = map.Game;
-        // Nothing was chosen yet.
-        Assert.Null(App.GetSelectedItem());
-        WeaponModel[] wanted = [.. App.Catalogue!.Values.Where(App.IsForBatch)];
-        Assert.Contains(wanted, item => !item.IsBundleCached);
         map.Open(ElementId.BrowseOrReturn, ScreenId.Browser);
         LayerId list = game.Gui.CurrentLayer;
         game.Click(ElementId.CountUsableItems);
-        AwaitTheEnd();
-        foreach (WeaponModel item in wanted) item.ForgetBundle();
-        Assert.All(wanted, item => Assert.True(item.IsBundleCached, item.Key));
-
-        game.Click(ElementId.CountUsableItems);
         game.WaitUntil(() => game.Gui.FindControl(ElementId.CancelBatch) != null);
         game.Click(ElementId.CancelBatch);
-        AwaitTheEnd();
+        game.Await(() => App.Catalogue!.Values.First(App.IsForBatch) is var item && !App.IsDownloadActive(item.Key + ArchiveNames.Extension) && IsStored(item));
+        game.Wait(1);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Wait(1);
+        Assert.Equal((ScreenId.Browser, list), (App.CurrentScreen, game.Gui.CurrentLayer));
 
-        void AwaitTheEnd()
+        static bool IsStored(WeaponModel item)
         {
-            game.Await(() => game.Gui.Controls.Exists(control => control.Text == game.Gui.Translate("batch_done_title")));
-            game.Wait(1);
-            game.Click(game.Gui.ControlOfCurrentLayer(0)!);
-            game.Wait(1);
-            Assert.Equal((ScreenId.Browser, list), (App.CurrentScreen, game.Gui.CurrentLayer));
+            item.ForgetBundle();
+            return item.IsBundleCached;
         }
     }
 

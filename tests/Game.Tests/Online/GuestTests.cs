@@ -78,6 +78,37 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void Firearms_that_were_all_fetched_at_once_open_and_bring_points_without_a_server()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            game.Click(ElementId.BrowseOrReturn);
+            game.WaitUntil(() => App.CurrentScreen == ScreenId.Browser);
+            game.Wait(1);
+            game.Click(ElementId.CountUsableItems);
+            game.Await(() => game.Gui.Controls.Exists(control => control.Text == "OK"));
+            game.Wait(0.5f);
+            game.TakePicture("online_all_fetched");
+            Player.Press(game, "OK");
+            game.Wait(0.5f);
+            Assert.Equal(ScreenId.Browser, App.CurrentScreen);
+            Assert.NotNull(game.Gui.FindControl(ElementId.CountUsableItems));
+        }
+        server.Stop();
+        using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            Player.AwaitMap(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
+            Finish(game, SceneActivity.Disassemble);
+            Assert.Equal(20, App.Profile.Points);
+        }
+    }
+
+    [Fact]
     public void What_a_beginner_did_without_a_server_counts_before_the_tutorial_goes_on()
     {
         var settings = new SettingsStore();
