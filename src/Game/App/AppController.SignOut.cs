@@ -56,7 +56,7 @@ public partial class AppController
         Announcements.Clear();
         UnreadNewsIds.Clear();
         PendingAchievements = 0;
-        (TutorialStep, HintKind, StatViews) = (0, -1, 0);
+        (TutorialStep, HintKind) = (0, -1);
         HintSuppressed = false;
         DeveloperSwitch.Set(0);
         UnlockAllSwitch.Set(0);
