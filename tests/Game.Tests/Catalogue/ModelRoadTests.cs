@@ -123,6 +123,30 @@ public class ModelRoadTests
         Assert.Equal(SceneActivity.StripAndAssemble, ModelScene.Instance!.StartActivity);
     }
 
+    [Fact]
+    public void Who_cannot_pay_for_a_firearm_can_try_it()
+    {
+        using var server = new TestServer(hasEverything: false);
+        using TestGame game = server.Play();
+        CatalogueGame.SignIn(game, mapShows: false);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        App.SkipTutorial();
+        App.LeaveModelView(endTemporaryMode: true);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        Choose(game, 4);
+        game.Click(ElementId.Buy);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ConfirmTryItem);
+        game.Wait(1);
+        game.Click(game.Gui.ControlOfCurrentLayer(1)!);
+        game.Wait(2);
+        game.WaitUntil(() => game.Gui.FindControl(ElementId.ViewStripAndAssemble) != null);
+        game.Wait(1);
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        Assert.False(App.Profile.HasBlobBit(4));
+    }
+
     /// <summary>The one that was on its way still arrives.</summary>
     [Fact]
     public void Fetching_all_firearms_can_be_ended()
