@@ -3,7 +3,7 @@ namespace Lockwork.Game.App;
 // Fetches every item that the player may use, one after the other, for play without a server.
 public partial class AppController
 {
-    private int batchNext, batchDone, batchTotal;
+    private int batchNext, batchDone, batchArrived, batchTotal;
     private bool batchCancelled, batchEnded;
 
     /// <summary>The item before has arrived, and the next may be asked for.</summary>
@@ -12,7 +12,7 @@ public partial class AppController
     /// <param name="total">As many items will be fetched.</param>
     public void StartBatch(int total)
     {
-        (batchNext, batchDone, batchTotal, batchCancelled, batchEnded) = (0, 0, total, false, false);
+        (batchNext, batchDone, batchArrived, batchTotal, batchCancelled, batchEnded) = (0, 0, 0, total, false, false);
         PushScreen(ScreenId.UsableItems);
         BatchStepDue = true;
     }
@@ -20,9 +20,9 @@ public partial class AppController
     /// <summary>No further item is asked for.</summary>
     public void CancelBatch() => batchCancelled = BatchStepDue = true;
 
-    /// <summary>Not for the range, not with the game, and the player's own.</summary>
+    /// <summary>Not for the range, and one that the server lets this player open.</summary>
     public bool IsForBatch(WeaponModel item) =>
-        !item.IsFree && !item.HasInfoFlag40 && !item.IsUnavailable && CanUseItem(ownProfileOnly: true, item.Id, allowUnlockSwitch: true, force: true);
+        !item.IsFree && !item.HasInfoFlag40 && !item.IsUnavailable && CanUseItem(ownProfileOnly: true, item.Id, allowUnlockSwitch: true, force: false);
 
     /// <summary>Which item is on its way, and in the end how many have arrived.</summary>
     internal void ShowBatch()
@@ -34,6 +34,7 @@ public partial class AppController
     private void ShowBatchProgress()
     {
         UiManager gui = UiManager.Instance;
+        gui.ClosePopup(force: true);
         string title = Util.FormatText(gui.Translate("batch_models"), batchDone, batchTotal);
         gui.ShowProgressPopup(UiManager.Finished(title), ItemAtPosition(batchNext - 1)?.DisplayName ?? "", "cancel", ElementId.CancelBatch);
     }
@@ -41,7 +42,7 @@ public partial class AppController
     private void ShowBatchEnd()
     {
         UiManager gui = UiManager.Instance;
-        string text = Util.FormatText(gui.Translate("batch_done_text"), batchDone);
+        string text = Util.FormatText(gui.Translate("batch_done_text"), batchArrived);
         gui.ShowSpriteDialog(0, 0, "batch_done_title", UiManager.Finished(text), IconGridAtlas, (int)DialogIcon.Success, ["ok"]);
     }
 
@@ -54,7 +55,6 @@ public partial class AppController
             batchNext++;
             if (!IsForBatch(item)) continue;
             batchDone++;
-            UiManager.Instance.ClosePopup(force: true);
             ShowBatchProgress();
             DevConsole.LogPlain($"Fetching {item.Key}, {batchDone} of {batchTotal}");
             PostServerRequest(ServerRequestKind.OpenItem, [Keys.Item, Keys.View, Keys.Texts], [item.Key, Keys.StoreOnly, Keys.SendTexts]);
