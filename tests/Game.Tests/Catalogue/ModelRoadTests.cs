@@ -139,7 +139,6 @@ public class ModelRoadTests
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ConfirmTryItem);
         game.Wait(1);
         game.Click(game.Gui.ControlOfCurrentLayer(1)!);
-        game.Wait(2);
         game.WaitUntil(() => game.Gui.FindControl(ElementId.ViewStripAndAssemble) != null);
         game.Wait(1);
         game.Click(ElementId.ViewStripAndAssemble);
