@@ -14,7 +14,7 @@ public partial class AppController
         noted = item.IsBrowsableOrFree;
         int high = (int)(height * 1.5f);
         UiControl buy = AddPageButton(ElementId.Buy, UiManager.Finished(ItemPriceText("price", item, item.SpecA, variant: false, noted)), x, y, width, high, layer);
-        if (!item.IsAccessible)
+        if (item.PriceFactor > 1)
         {
             const int size = 23;
             UiManager.Instance.CreateTintedSpriteByName(ElementId.PriceFactor, (buy.Rect.Right - 30, y + (high - size) / 2, size, size), SharedAtlas,
