@@ -107,7 +107,7 @@ internal sealed partial class Database
             System.IO.File.Move(File, kept);
             if (System.IO.File.Exists(File + "-wal")) System.IO.File.Move(File + "-wal", kept + "-wal");
             // Old connections remove the files beside them when they end, which must not be the new ones.
-            using (var any = new SqliteConnection(connectionText)) SqliteConnection.ClearPool(any);
+            CloseIdle();
             System.IO.File.Delete(File + "-shm");
             MakePrivate();
         }

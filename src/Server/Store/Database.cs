@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Lockwork.Engine.Platform;
 using Microsoft.Data.Sqlite;
 
@@ -12,12 +13,15 @@ internal sealed partial class Database : IDisposable
     private readonly TimeProvider clock;
     private readonly string connectionText;
 
+    /// <summary>Connections for the next requests. The package keeps some as well, but may give one of them to two requests at once.</summary>
+    private volatile ConcurrentBag<SqliteConnection> idle = [];
+
     /// <param name="folder">Made when it is missing.</param>
     public Database(string folder, TimeProvider clock)
     {
         this.folder = folder;
         this.clock = clock;
-        connectionText = new SqliteConnectionStringBuilder { DataSource = File, ForeignKeys = true }.ToString();
+        connectionText = new SqliteConnectionStringBuilder { DataSource = File, ForeignKeys = true, Pooling = false }.ToString();
         try
         {
             MakePrivate();
@@ -35,22 +39,17 @@ internal sealed partial class Database : IDisposable
     private string File => $"{folder}/{FileName}";
 
     /// <summary>Does something as a whole or not at all. It may come twice, when the first time was in vain.</summary>
-    public T Run<T>(Func<Query, T> work) => Repeat(() => memory is { } copy ? RunInMemory(copy, work) : RunInFile(work));
+    public T Run<T>(Func<Query, T> work) => Repeat(() => memory is { } copy ? RunInMemory(copy, work) : Use(connection => Run(connection, work)));
 
     public void Dispose()
     {
         memory?.Dispose();
-        using var any = new SqliteConnection(connectionText);
-        SqliteConnection.ClearPool(any);
+        CloseIdle();
     }
 
     private ServerKeys Begin()
     {
-        if (memory == null)
-        {
-            using SqliteConnection connection = Open();
-            new Query(connection, null).Do("PRAGMA journal_mode = WAL");
-        }
+        if (memory == null) Use(static connection => new Query(connection, null).Do("PRAGMA journal_mode = WAL"));
         return Run(database =>
         {
             Schema.Create(database);
@@ -58,19 +57,49 @@ internal sealed partial class Database : IDisposable
         });
     }
 
-    private T RunInFile<T>(Func<Query, T> work)
+    /// <summary>With a connection for this alone. One that has failed isn't used again.</summary>
+    private T Use<T>(Func<SqliteConnection, T> work)
     {
-        using SqliteConnection connection = Open();
-        return Run(connection, work);
+        ConcurrentBag<SqliteConnection> from = idle;
+        SqliteConnection connection = from.TryTake(out SqliteConnection? known) ? known : Open();
+        bool isSound = false;
+        try
+        {
+            T result = work(connection);
+            isSound = from == idle;
+            return result;
+        }
+        finally
+        {
+            if (isSound) from.Add(connection);
+            else connection.Dispose();
+        }
+    }
+
+    /// <summary>Those that are in use close when they are done.</summary>
+    private void CloseIdle()
+    {
+        ConcurrentBag<SqliteConnection> old = idle;
+        idle = [];
+        while (old.TryTake(out SqliteConnection? connection)) connection.Dispose();
     }
 
     private SqliteConnection Open()
     {
         var connection = new SqliteConnection(connectionText);
-        connection.Open();
-        // Safe when the game is killed; only a failing machine can lose the last answers.
-        new Query(connection, null).Do("PRAGMA synchronous = NORMAL");
-        return connection;
+        try
+        {
+            connection.Open();
+            // Safe when the game is killed; only a failing machine can lose the last answers.
+            new Query(connection, null).Do("PRAGMA synchronous = NORMAL");
+            return connection;
+        }
+        catch
+        {
+            // Of a damaged file: it is to be put aside, and whoever closes it later removes the new one's log.
+            connection.Dispose();
+            throw;
+        }
     }
 
     private static T Run<T>(SqliteConnection connection, Func<Query, T> work)
