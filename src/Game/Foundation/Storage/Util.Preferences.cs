@@ -25,9 +25,8 @@ public static partial class Util
         {
             string salt = XorFromBase64(Host.Settings.GetText(SaltKey), Host.Device.Id);
             if (salt.Length > 0) return salt;
-            salt = RandomChars(32);
-            Host.Settings.Set(SaltKey, XorToBase64(salt, Host.Device.Id));
-            return salt;
+            // With another salt than the file's, all that this game keeps would be lost.
+            return XorFromBase64(Host.Settings.Agree(SaltKey, XorToBase64(RandomChars(32), Host.Device.Id)), Host.Device.Id);
         }
     }
 
