@@ -117,6 +117,17 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_set_back_ends_no_row_of_days()
+    {
+        foreach (int days in (int[])[1, 1, -1, 1, 1])
+        {
+            desk.Clock.Advance(days * Day);
+            Code(ServerRequestKind.Profile);
+        }
+        Assert.InRange(desk.Number("SELECT days_in_row FROM account"), 4, 5);
+    }
+
+    [Fact]
     public void Only_the_first_firearm_is_free()
     {
         using var first = new Desk(hasEverything: false);
