@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Lockwork.Engine.Platform;
 using Microsoft.Data.Sqlite;
 
@@ -13,8 +12,11 @@ internal sealed partial class Database : IDisposable
     private readonly TimeProvider clock;
     private readonly string connectionText;
 
-    /// <summary>Connections for the next requests. The package keeps some as well, but may give one of them to two requests at once.</summary>
-    private volatile ConcurrentBag<SqliteConnection> idle = [];
+    /// <summary>Requests take turns: each may write, and only one can. The package's own store of connections may give one to two of them.</summary>
+    private readonly Lock turn = new();
+
+    /// <summary>Null until it is needed.</summary>
+    private SqliteConnection? open;
 
     /// <param name="folder">Made when it is missing.</param>
     public Database(string folder, TimeProvider clock)
@@ -44,7 +46,7 @@ internal sealed partial class Database : IDisposable
     public void Dispose()
     {
         memory?.Dispose();
-        CloseIdle();
+        Close();
     }
 
     private ServerKeys Begin()
@@ -57,48 +59,27 @@ internal sealed partial class Database : IDisposable
         });
     }
 
-    /// <summary>With a connection for this alone. One that has failed isn't used again.</summary>
     private T Use<T>(Func<SqliteConnection, T> work)
     {
-        ConcurrentBag<SqliteConnection> from = idle;
-        SqliteConnection connection = from.TryTake(out SqliteConnection? known) ? known : Open();
-        bool isSound = false;
-        try
-        {
-            T result = work(connection);
-            isSound = from == idle;
-            return result;
-        }
-        finally
-        {
-            if (isSound) from.Add(connection);
-            else connection.Dispose();
-        }
-    }
-
-    /// <summary>Those that are in use close when they are done.</summary>
-    private void CloseIdle()
-    {
-        ConcurrentBag<SqliteConnection> old = idle;
-        idle = [];
-        while (old.TryTake(out SqliteConnection? connection)) connection.Dispose();
+        lock (turn) return work(open ?? Open());
     }
 
     private SqliteConnection Open()
     {
         var connection = new SqliteConnection(connectionText);
-        try
+        connection.Open();
+        open = connection;
+        // Safe when the game is killed; only a failing machine can lose the last answers.
+        new Query(connection, null).Do("PRAGMA synchronous = NORMAL");
+        return connection;
+    }
+
+    private void Close()
+    {
+        lock (turn)
         {
-            connection.Open();
-            // Safe when the game is killed; only a failing machine can lose the last answers.
-            new Query(connection, null).Do("PRAGMA synchronous = NORMAL");
-            return connection;
-        }
-        catch
-        {
-            // Of a damaged file: it is to be put aside, and whoever closes it later removes the new one's log.
-            connection.Dispose();
-            throw;
+            open?.Dispose();
+            open = null;
         }
     }
 
