@@ -60,7 +60,7 @@ public sealed class SettingsStore
     public void Set(string key, int value) => Put(key, value);
     public void Set(string key, float value) => Put(key, value);
 
-    /// <summary>Sets a text and returns it, unless another game has set one since this one began: then both go on with that.</summary>
+    /// <summary>Writes a text at once and returns it, unless another game has set one since this one began: then both go on with that.</summary>
     public string Agree(string key, string value)
     {
         lock (writing)

@@ -32,6 +32,9 @@ public static partial class Util
 
     public static void SetString(string key, string value) => Host.Settings.Set(HashKey(key), Scramble(value));
 
+    /// <summary>Keeps a text at once, unless another game has kept one since this one began: then that holds here too.</summary>
+    public static void Agree(string key, string value) => Host.Settings.Agree(HashKey(key), Scramble(value));
+
     public static string GetString(string key, string missing = "") => Stored(key) ?? missing;
 
     public static void SetInt(string key, int value) => SetString(key, value.ToString(Invariant));
