@@ -70,7 +70,8 @@ internal sealed partial class Database : IDisposable
         connection.Open();
         open = connection;
         // Safe when the game is killed; only a failing machine can lose the last answers.
-        new Query(connection, null).Do("PRAGMA synchronous = NORMAL");
+        // And for some milliseconds another game may write: the package alone would sleep much longer before it tries again.
+        new Query(connection, null).Do("PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 1000");
         return connection;
     }
 
