@@ -151,8 +151,9 @@ public sealed partial class PaintWorkshop
     public void BeginMasks()
     {
         ColorZone[] bare = [.. zones.Where(static zone => !zone.Built && !LacksPicture(zone))];
-        if (bare.Length > 1) AtOnce(bare, static zone => zone.Survey());
-        foreach (ColorZone zone in bare) zone.CollectTextures([]);
+        AtOnce(zones, static zone => zone.Survey());
+        // Also of those whose pictures are still to come: while others read the materials, none may get a texture.
+        foreach (ColorZone zone in zones) zone.CollectTextures([]);
         masks = null;
         if (bare.Length < 2) return;
         PaintSheet[] unused = [.. AllTextures().Select(SheetOf).Where(static sheet => !sheet.IsPainted)];
