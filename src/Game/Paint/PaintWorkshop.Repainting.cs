@@ -79,7 +79,12 @@ public sealed partial class PaintWorkshop
                 FetchMissingPictures();
                 // Mostly they are there at once. Else their zones follow, and the others needn't wait.
                 double patience = Host.Clock.RealTime + Patience;
-                if (isFetching) yield return Wait.Until(() => !isFetching || Host.Clock.RealTime > patience);
+                if (isFetching)
+                {
+                    // In the next frame the player may change what is being marked.
+                    masks?.Wait();
+                    yield return Wait.Until(() => !isFetching || Host.Clock.RealTime > patience);
+                }
 
                 (HashSet<Texture> textures, bool all) = (wanted, allWanted);
                 (wanted, allWanted) = (null, false);
