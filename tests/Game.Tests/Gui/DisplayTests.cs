@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Foundation;
 
@@ -76,6 +77,15 @@ public class DisplayTests
         BootScene.Start();
         Assert.Equal(1280, Host.Display.Width);
         Assert.Equal(0, game.Errors);
+    }
+
+    [Fact]
+    public void A_picture_for_dense_displays_keeps_its_name_when_it_is_loaded_again()
+    {
+        using var game = new HeadlessGame(width: 2560, height: 1440, contentScale: 2);
+        BootScene.Start();
+        var archive = new ArchiveIndex("", Archives.Of((AssetNames.DoublePrefix + "page.png", Archives.Picture(2, 2, Color.White))));
+        for (int i = 0; i < 2; i++) Assert.Equal("page" + AssetNames.DoubleSuffix, ScreenRenderer.LoadTexture("page", archive)?.Name);
     }
 
     private sealed class Module : CommandModule

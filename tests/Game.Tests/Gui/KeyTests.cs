@@ -159,6 +159,18 @@ public sealed class KeyTests : PlayedTests
         Assert.Equal(LayerId.Screen, game.Gui.CurrentLayer);
     }
 
+    [Fact]
+    public void The_space_bar_presses_what_Tab_has_chosen_but_not_during_a_screen_change()
+    {
+        game.Gui.CreateButton(First, (100, 100, 80, 30), "A", layer: game.Gui.NewLayer(overlay: false));
+        game.Strike(Key.Tab);
+        game.Strike(Key.Space);
+        Assert.Equal(["Clicked 1"], listener.Heard());
+        ScreenRenderer.StartTransition(null);
+        game.Strike(Key.Space);
+        Assert.Empty(listener.Heard());
+    }
+
     private UiControl AddField(ElementId id, int y, ControlFlags flags = ControlFlags.None) =>
         game.Gui.CreateTextField(id, (100, y, 200, 18), "", Color.White, flags);
 }

@@ -70,6 +70,19 @@ public sealed class SpriteAtlasTests : IDisposable
     }
 
     [Fact]
+    public void A_large_atlas_finds_its_sprites_after_others_took_their_place()
+    {
+        var atlas = new SpriteAtlas(new Texture(128, 128), 0, 0);
+        foreach (string set in (ReadOnlySpan<string>)["old", "new"])
+        {
+            atlas.TruncateSprites(0);
+            atlas.AddGrid(8, 8, [.. Enumerable.Range(0, 256).Select(i => set + i)]);
+            Assert.Equal(200, atlas.FindSprite(set + 200));
+        }
+        Assert.Equal(-1, atlas.FindSprite("old200"));
+    }
+
+    [Fact]
     public void A_missing_page_is_tried_once()
     {
         var atlas = new SpriteAtlas("missing", 64, 64, lazy: true);

@@ -3,7 +3,7 @@ namespace Lockwork.Game.Gui;
 // The looks that dialogs and screens share.
 public sealed partial class UiManager
 {
-    /// <summary>Packed, as the next one.</summary>
+    // Packed.
     public uint ButtonCaptionColor { get; set; } = 0xFF40DDFF;
     public uint ButtonOutlineColor { get; set; } = 0x20FFFFFF;
 

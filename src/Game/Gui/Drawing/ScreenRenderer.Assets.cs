@@ -32,7 +32,8 @@ public sealed partial class ScreenRenderer
     {
         if (!IsDoubleDensity || IsDoubleName(name) || LoadTextureDirect(AssetNames.DoublePrefix + name, archive) is not { } twin)
             return LoadTextureDirect(name, archive);
-        twin.Name += AssetNames.DoubleSuffix;
+        // An archive gives the same texture again.
+        if (!IsDouble(twin)) twin.Name += AssetNames.DoubleSuffix;
         return twin;
     }
 

@@ -181,6 +181,7 @@ public sealed partial class SpriteAtlas
     {
         if (count <= sprites.Count) sprites.RemoveRange(count, sprites.Count - count);
         else DevConsole.LogPlain($"An atlas has {sprites.Count} sprites, not {count}");
+        numbers = null;
     }
 
     public void SetDoubleDensity() => Resolution = AtlasResolution.Double;
@@ -190,6 +191,7 @@ public sealed partial class SpriteAtlas
         sprites.Clear();
         pages.Clear();
         pageNames.Clear();
+        numbers = null;
     }
 
     private int LastPage => Math.Max(0, pages.Count - 1);

@@ -16,7 +16,14 @@ public enum AtlasResolution
 /// <summary>Named pictures cut out of a few large ones. An index without a sprite draws nothing and measures 0.</summary>
 public sealed partial class SpriteAtlas
 {
+    /// <summary>With so many, names are looked up in a table.</summary>
+    private const int ManySprites = 64;
+
     private readonly List<SpriteFrame> sprites = [];
+
+    /// <summary>By name. Null until it is needed, and again when names have changed or gone.</summary>
+    private Dictionary<string, int>? numbers;
+    private int numberedSprites;
 
     /// <summary>Null where a page isn't loaded yet.</summary>
     private readonly List<Texture?> pages = [];
@@ -41,25 +48,6 @@ public sealed partial class SpriteAtlas
         for (int i = 0; i < sprites.Count; i++)
             if (sprites[i].Name == name) return i;
         return -1;
-    }
-
-    /// <summary>With so many, names are looked up in a table.</summary>
-    private const int ManySprites = 64;
-
-    /// <summary>Null until it is needed, and again when names have changed.</summary>
-    private Dictionary<string, int>? numbers;
-    private int numberedSprites;
-
-    private int NumberOf(string name)
-    {
-        if (numbers == null || numberedSprites != sprites.Count)
-        {
-            numbers = [];
-            numberedSprites = sprites.Count;
-            for (int i = 0; i < sprites.Count; i++)
-                if (sprites[i].Name is { } known) numbers.TryAdd(known, i);
-        }
-        return numbers.GetValueOrDefault(name, -1);
     }
 
     public SpriteFrame? FindFrame(string name) => FrameAt(FindSprite(name));
@@ -109,6 +97,18 @@ public sealed partial class SpriteAtlas
         if (found >= 0) return found;
         AppLog.LogError("An atlas has no page " + name);
         return 0;
+    }
+
+    private int NumberOf(string name)
+    {
+        if (numbers == null || numberedSprites != sprites.Count)
+        {
+            numbers = [];
+            numberedSprites = sprites.Count;
+            for (int i = 0; i < sprites.Count; i++)
+                if (sprites[i].Name is { } known) numbers.TryAdd(known, i);
+        }
+        return numbers.GetValueOrDefault(name, -1);
     }
 
     private SpriteFrame? FrameAt(int index) => index >= 0 && index < sprites.Count ? sprites[index] : null;

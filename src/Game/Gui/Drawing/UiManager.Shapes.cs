@@ -15,9 +15,13 @@ public sealed partial class UiManager
     /// <summary>Off lets lists and texts reach beyond their rectangles.</summary>
     public bool SoftwareClip { get; set; } = true;
 
-    /// <summary>Off leaves out lines, triangles and letters, as the next two leave out texts and prepared texts.</summary>
+    /// <summary>Off leaves out lines, triangles and letters.</summary>
     public bool DrawPrimitives { get; set; } = true;
+
+    /// <summary>Off leaves out all texts.</summary>
     public bool DrawTexts { get; set; } = true;
+
+    /// <summary>Off leaves out what was made into a mesh before: gradients, and texts that stay.</summary>
     public bool DrawMeshes { get; set; } = true;
 
     /// <summary>Off leaves out filled and textured rectangles.</summary>

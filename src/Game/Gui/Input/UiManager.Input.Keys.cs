@@ -19,7 +19,7 @@ public sealed partial class UiManager
             return;
         }
         if (TypingField is { } field) StepFieldKeys(field);
-        else if (FocusedControl is { IsTextField: false } chosen && IsWithinReach(chosen)) StepChosenKeys(chosen);
+        else if (InputEnabled && FocusedControl is { IsTextField: false } chosen && IsWithinReach(chosen)) StepChosenKeys(chosen);
         if (InputFacade.KeyWentDown(Key.Tab))
         {
             if (InputFacade.IsKeyHeld(Key.LeftShift) || InputFacade.IsKeyHeld(Key.RightShift)) FocusPreviousTextField();

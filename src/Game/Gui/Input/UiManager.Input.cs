@@ -16,7 +16,7 @@ public sealed partial class UiManager
     /// <summary>A text that the console shows while it isn't empty.</summary>
     public string DebugWatchText { get; set; } = "";
 
-    /// <summary>False while the console is open or the GUI takes no input, as the next four.</summary>
+    // For modules: nothing is pressed while the console is open or the GUI takes no input.
     public bool IsPointerButtonDown(int button) => TakesInput && InputFacade.ButtonWentDown(button);
     public bool IsPointerButtonUp(int button) => TakesInput && InputFacade.ButtonWentUp(button);
     public bool IsKeyHeld(Key key) => TakesInput && InputFacade.IsKeyHeld(key);

@@ -14,8 +14,8 @@ public sealed class ShareRateCommands : CommandModule
         if (command.Id == CommandId.Share)
         {
             string text = AppController.Instance!.BuildShareText(GameDefs.HomePage);
-            Engine.Platform.Host.Input.Clipboard = text;
-            DevConsole.Log("Ready to be pasted: " + text);
+            DevConsole.Log(text);
+            ScreenRenderer.ShareText(text);
             PlatformServicesCommon.MarkStarted(PlatformServicesCommon.ShareKey);
         }
         else
