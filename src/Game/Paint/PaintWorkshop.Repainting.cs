@@ -156,11 +156,15 @@ public sealed partial class PaintWorkshop
     public void BeginMasks()
     {
         ColorZone[] bare = [.. zones.Where(static zone => !zone.Built && !LacksPicture(zone))];
+        masks = null;
+        if (bare.Length < 2)
+        {
+            foreach (ColorZone zone in bare) zone.CollectTextures([]);
+            return;
+        }
         AtOnce(zones, static zone => zone.Survey());
         // Also of those whose pictures are still to come: while others read the materials, none may get a texture.
         foreach (ColorZone zone in zones) zone.CollectTextures([]);
-        masks = null;
-        if (bare.Length < 2) return;
         PaintSheet[] unused = [.. AllTextures().Select(SheetOf).Where(static sheet => !sheet.IsPainted)];
         masks = Task.Run(() => Parallel.Invoke(() => Array.ForEach(unused, static sheet => sheet.TakeMemory()), () => AtOnce(bare, BuildMasks)));
     }
