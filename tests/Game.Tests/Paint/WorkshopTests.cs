@@ -131,4 +131,21 @@ public sealed class WorkshopTests
         Assert.Equal(fox, Assert.IsType<DecalProjectionLayer>(Assert.Single(bench.Shop.Zones)).Decal);
         Assert.NotEqual(before, bench.Shop.BuildJobJson().ToJsonString());
     }
+
+    /// <summary>When all controls are made anew, as for a window of another size.</summary>
+    [Fact]
+    public void The_rectangle_is_there_as_long_as_somebody_paints()
+    {
+        using var bench = new PaintBench();
+        bench.Place("wolf", new(560, 160, 110, 110));
+        Assert.True(IsThereAnew());
+        bench.Scene.Activity = SceneActivity.Disassemble;
+        Assert.False(IsThereAnew());
+
+        bool IsThereAnew()
+        {
+            UiManager.CurrentModule!.RebuildScreens(reset: true);
+            return bench.Game.Gui.FindControl(ElementId.RectangleEditor) != null;
+        }
+    }
 }
