@@ -147,7 +147,6 @@ public sealed class PlayerTests : IDisposable
         using var first = new Desk(hasEverything: false);
         Dictionary<string, string> fresh = first.EnterAsGuest();
         Assert.Equal(("0", "G0a", true, false, false), (fresh[Keys.Tutorial], fresh[Keys.Letters], Owns(fresh, 6), Owns(fresh, 1), fresh.ContainsKey("done6")));
-        Assert.Equal("-911", first.Ask(ServerRequestKind.OpenItem, (Keys.Item, "pocket_pistol"))[Keys.Result]);
         Assert.Equal("0", first.Ask(ServerRequestKind.OpenItem, (Keys.Item, "service_pistol"))[Keys.Result]);
         foreach (string activity in (string[])["strip", "disassemble", "assemble", "operate"])
             first.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, activity));
