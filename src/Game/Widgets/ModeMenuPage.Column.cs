@@ -54,7 +54,7 @@ public abstract partial class ModeMenuPage
         Gui.LayoutRichText(flags | ControlFlags.Shadow, text, Math.Min(width, ContentWidth) - 28, out _, out int textHeight);
         Rect place = AddFrame(width, Math.Min(height, textHeight + 24));
         Gui.CreateRichText(id, (place.X + 14, place.Y + 10, place.Width - 28, place.Height - 20), text, Palette.White90, null,
-            flags | ControlFlags.Shadow | ControlFlags.ClipRichText, Layer, trusted: true);
+            flags | ControlFlags.Shadow | ControlFlags.ClipRichText, Layer);
         return place;
     }
 
