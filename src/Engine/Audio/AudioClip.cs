@@ -71,7 +71,7 @@ public sealed class AudioClip
                     : null;
             }
             // An odd chunk has one more byte behind it.
-            at += named + length + (length & 1);
+            at += named + (long)length + (length & 1);
         }
         return null;
     }
