@@ -66,7 +66,7 @@ public sealed class AudioClip
             {
                 if (channels is < 1 or > 8 || rate is < 1 or > 400_000) return null;
                 int frame = channels * bits / 8;
-                return frame > 0 && ToFloats(format, bits, chunk[..(chunk.Length / frame * frame)]) is { } samples
+                return frame > 0 && chunk.Length / frame <= MostSamples / channels && ToFloats(format, bits, chunk[..(chunk.Length / frame * frame)]) is { } samples
                     ? new AudioClip(name, samples, channels, rate)
                     : null;
             }

@@ -23,7 +23,7 @@ public sealed class SettingsStore
     /// <summary>In memory only.</summary>
     public SettingsStore() { }
 
-    /// <summary>False while the file can't be written. It is tried again with each change.</summary>
+    /// <summary>False while the file can't be written, which is tried again with each change, and when it couldn't be read.</summary>
     public bool IsKept { get; private set; } = true;
 
     private SettingsStore(string file)
@@ -36,6 +36,7 @@ public sealed class SettingsStore
         {
             // Nor is it written, or all that it holds would be lost.
             Host.Log.Warning($"The settings can't be read: {e.Message}");
+            IsKept = false;
             return;
         }
         this.file = file;

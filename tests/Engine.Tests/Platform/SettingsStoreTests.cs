@@ -102,6 +102,19 @@ public sealed class SettingsStoreTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_cannot_be_read_stays_as_it_is_and_the_player_can_be_told()
+    {
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Settings, "text\tlang\tde\n");
+        SettingsStore store;
+        using (new FileStream(Settings, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) store = SettingsStore.Open(Settings);
+        Assert.False(store.IsKept);
+        store.Set("lang", "en");
+        store.Save();
+        Assert.Equal("de", SettingsStore.Open(Settings).GetText("lang"));
+    }
+
+    [Fact]
     public void A_program_that_is_killed_while_it_saves_leaves_the_old_settings_or_the_new_ones()
     {
         for (int i = 0; i < 4; i++)
