@@ -11,9 +11,6 @@ public record struct Bounds(Vector3 Centre, Vector3 Extents)
 
     public static Bounds FromMinMax(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
 
-    public void Include(in Bounds other) =>
-        this = FromMinMax(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
-
     /// <summary>The box along the axes that holds this one after the matrix moved it.</summary>
     public readonly Bounds Transform(in Matrix4x4 m) => new(
         Vector3.Transform(Centre, m),

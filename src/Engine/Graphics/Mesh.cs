@@ -39,13 +39,12 @@ public sealed class Mesh : IDisposable
     /// <summary>A cube of size 1 about the origin.</summary>
     public static Mesh Cube => Host.Graphics.Cube;
 
-    /// <summary>Empty, like all that follow, when the mesh isn't readable.</summary>
+    /// <summary>Empty when the mesh isn't readable; so are its normals, coordinates and triangles.</summary>
     public ReadOnlySpan<Vector3> Vertices => Readable ? vertices : [];
 
-    /// <summary>Empty, or one for each vertex; so are the two below.</summary>
+    /// <summary>Empty, or one for each vertex, like <see cref="Uv"/>.</summary>
     public ReadOnlySpan<Vector3> Normals => Readable ? normals : [];
     public ReadOnlySpan<Vector2> Uv => Readable ? uv : [];
-    public ReadOnlySpan<Color> Colors => Readable ? colors : [];
 
     /// <summary>Three indices a triangle, of all sub-meshes one after the other.</summary>
     public ReadOnlySpan<int> Triangles => !Readable ? [] : triangles.Length == 1 ? triangles[0] : joined ??= [.. triangles.SelectMany(t => t)];

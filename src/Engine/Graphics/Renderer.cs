@@ -65,7 +65,6 @@ public sealed partial class Renderer
     /// <summary>A value that every shader can read, under its own name.</summary>
     public void SetGlobal(string name, Vector4 value) => globals[name] = value;
     public void SetGlobal(string name, float value) => globals[name] = new Vector4(value);
-    public void SetGlobal(string name, int value) => globals[name] = new Vector4(value);
 
     /// <summary>What was set last under this name.</summary>
     public Vector4 GetGlobal(string name) => globals.GetValueOrDefault(name);

@@ -20,7 +20,8 @@ internal static class ShaderTable
         new("gui/textured", "flat", OnTop),
         new("gui/grey", "flat", OnTop, "GREY"),
         new("lines/overlay", "flat", OnTop),
-        new("lines/outline", "flat", OnTop, lineWidth: 1.25f),
+        // Faint, where many lie over each other.
+        new("lines/outline", "flat", new(Blend.Add, DepthUse.Test), lineWidth: 1.25f),
         new("lines/outline-tested", "flat", AmongModels, lineWidth: 1.25f, lift: 0.004f),
 
         new("sky/panorama", "flat", new(Blend.None, DepthUse.Behind)),

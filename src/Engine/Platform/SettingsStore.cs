@@ -23,7 +23,7 @@ public sealed class SettingsStore
     /// <summary>In memory only.</summary>
     public SettingsStore() { }
 
-    /// <summary>False while the file can't be written, which is tried again with each change, and when it couldn't be read.</summary>
+    /// <summary>False while the file can't be written, which is tried again with each change, and when it couldn't be read at the start.</summary>
     public bool IsKept { get; private set; } = true;
 
     private SettingsStore(string file)

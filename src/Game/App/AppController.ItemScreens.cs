@@ -97,7 +97,7 @@ public partial class AppController
         if (Array.IndexOf(bestScoreStats, StatRow) is >= 0 and var best && item.AnswerTexts[best] is { Length: > 0 } score)
             text += "\n" + Util.FormatText(UiManager.Instance.Translate("statistic_best"), UiManager.EscapeRichText(score));
         int sprite = item.IsBrowsable ? statistic.Column : statistic.AltColumn;
-        UiManager.Instance.ShowSpriteDialog(0, 0, UiManager.Finished(item.GetStatName(StatRow)), UiManager.Finished(text), IconAtlases[0], sprite, ["ok"],
+        UiManager.Instance.ShowSpriteDialog(0, 0, UiManager.Finished(item.GetStatName(StatRow)), UiManager.Finished(text), IconAtlases[statistic.Flag], sprite, ["ok"],
             green: 0, tint: reached ? Palette.Amber : Palette.White75);
         if (StatViews++ == 2 && TutorialStep == IconsStep) HintSuppressed = true;
     }

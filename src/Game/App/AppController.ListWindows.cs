@@ -45,6 +45,7 @@ public partial class AppController
         // Among runs of one kind all would have them.
         var rows = new RecordRowList(showMarks: options && LeaderboardChoice == ItemRequestChoice.All);
         AddList(ElementId.LeaderboardList, list, rows, "best_runs_empty", LayerId.Leaderboard);
+        if (ListRowIndex < 0) rows.Select(OwnRowIndex);
         string title = $"{UiManager.Instance.Translate("best_runs")}: {item?.DisplayName}";
         AddCaption(list, options, UiManager.Finished(title), [ElementId.RefreshLeaderboard, ElementId.CloseLeaderboard], ["refresh", "close"], LayerId.Leaderboard);
         if (options) AddOptions(list.Y - 22, list, [ElementId.LeaderboardAllRuns, ElementId.LeaderboardCleanRuns, ElementId.LeaderboardCalmRuns],
@@ -92,7 +93,7 @@ public partial class AppController
     {
         (list.BackgroundAlpha, list.ScrollbarShiftX, list.EmptyText) = (0.5f, 4, empty);
         UiManager.Instance.CreateListControl(element, rect, list, ControlFlags.NaturalRows, layer);
-        list.Select(ListRowIndex >= 0 ? ListRowIndex : OwnRowIndex);
+        list.Select(ListRowIndex);
     }
 
     private static void AddCaption(Rect list, bool options, string title, ElementId[] buttons, string[] captions, LayerId layer)

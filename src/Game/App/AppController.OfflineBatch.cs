@@ -3,8 +3,8 @@ namespace Lockwork.Game.App;
 // Fetches every item that the player may use, one after the other, for play without a server.
 public partial class AppController
 {
-    private int batchNext, batchDone, batchTotal;
-    private bool batchCancelled;
+    private int batchNext, batchDone, batchArrived, batchTotal;
+    private bool batchCancelled, batchEnded;
 
     /// <summary>The item before has arrived, and the next may be asked for.</summary>
     public bool BatchStepDue { get; set; }
@@ -12,7 +12,7 @@ public partial class AppController
     /// <param name="total">As many items will be fetched.</param>
     public void StartBatch(int total)
     {
-        (batchNext, batchDone, batchTotal, batchCancelled) = (0, 0, total, false);
+        (batchNext, batchDone, batchArrived, batchTotal, batchCancelled, batchEnded) = (0, 0, 0, total, false, false);
         PushScreen(ScreenId.UsableItems);
         BatchStepDue = true;
     }
@@ -20,17 +20,30 @@ public partial class AppController
     /// <summary>No further item is asked for.</summary>
     public void CancelBatch() => batchCancelled = BatchStepDue = true;
 
-    /// <summary>Not for the range, not with the game, and the player's own.</summary>
+    /// <summary>Not for the range, and one that the server lets this player open.</summary>
     public bool IsForBatch(WeaponModel item) =>
-        !item.IsFree && !item.HasInfoFlag40 && !item.IsUnavailable && CanUseItem(ownProfileOnly: true, item.Id, allowUnlockSwitch: true, force: true);
+        !item.IsFree && !item.HasInfoFlag40 && !item.IsUnavailable && CanUseItem(ownProfileOnly: true, item.Id, allowUnlockSwitch: true, force: false);
 
-    /// <param name="variant">0 and 1 say what is fetched of each item; -1 its model.</param>
-    public void ShowBatchProgress(int variant)
+    /// <summary>Which item is on its way, and in the end how many have arrived.</summary>
+    internal void ShowBatch()
+    {
+        if (batchEnded) ShowBatchEnd();
+        else if (batchNext > 0) ShowBatchProgress();
+    }
+
+    private void ShowBatchProgress()
     {
         UiManager gui = UiManager.Instance;
-        string key = variant switch { 0 => "batch_pages", 1 => "batch_pictures", _ => "batch_models" };
-        string title = Util.FormatText(gui.Translate(key), batchDone, batchTotal);
+        gui.ClosePopup(force: true);
+        string title = Util.FormatText(gui.Translate("batch_models"), batchDone, batchTotal);
         gui.ShowProgressPopup(UiManager.Finished(title), ItemAtPosition(batchNext - 1)?.DisplayName ?? "", "cancel", ElementId.CancelBatch);
+    }
+
+    private void ShowBatchEnd()
+    {
+        UiManager gui = UiManager.Instance;
+        string text = Util.FormatText(gui.Translate("batch_done_text"), batchArrived);
+        gui.ShowSpriteDialog(0, 0, "batch_done_title", UiManager.Finished(text), IconGridAtlas, (int)DialogIcon.Success, ["ok"]);
     }
 
     private void StepOfflineBatch()
@@ -42,10 +55,9 @@ public partial class AppController
             batchNext++;
             if (!IsForBatch(item)) continue;
             batchDone++;
-            UiManager.Instance.ClosePopup(force: true);
-            ShowBatchProgress(-1);
+            ShowBatchProgress();
             DevConsole.LogPlain($"Fetching {item.Key}, {batchDone} of {batchTotal}");
-            PostServerRequest(ServerRequestKind.OpenItem, [Keys.Item, Keys.View], [item.Key, Keys.StoreOnly]);
+            PostServerRequest(ServerRequestKind.OpenItem, [Keys.Item, Keys.View, Keys.Texts], [item.Key, Keys.StoreOnly, Keys.SendTexts]);
             return;
         }
         FinishBatch();
@@ -53,11 +65,9 @@ public partial class AppController
 
     private void FinishBatch()
     {
-        UiManager gui = UiManager.Instance;
-        gui.ClosePopup(force: true);
+        UiManager.Instance.ClosePopup(force: true);
         ResponseCache?.Save();
-        Back();
-        string text = Util.FormatText(gui.Translate("batch_done_text"), batchDone);
-        gui.ShowSpriteDialog(0, 0, "batch_done_title", UiManager.Finished(text), IconGridAtlas, (int)DialogIcon.Success, ["ok"]);
+        batchEnded = true;
+        ShowScreen(ScreenId.UsableItems, force: true);
     }
 }

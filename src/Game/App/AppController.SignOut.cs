@@ -18,7 +18,7 @@ public partial class AppController
         ClearHistory();
         if (forget) gui.ForgetStoredPassword();
         SignInMethods.Stored = "";
-        AccountFieldA = AccountFieldB = "";
+        AccountFieldA = AccountFieldB = AccountPassword = "";
         OfflineMode = false;
         SettingsModule.ResetViewDefaults();
         // An item's page has made it black.

@@ -13,6 +13,7 @@ public static partial class ScreenTable
         Window(ScreenId.Browser, app => app.OpenBrowser()),
         Window(ScreenId.Search, _ => CatalogueSearchPage.Instance.OpenSearchWindow()),
         Window(ScreenId.BrowserModes, app => app.ShowModePopup()),
+        Window(ScreenId.UsableItems, app => app.ShowBatch()),
         Window(ScreenId.ItemHistory, _ => CatalogueSearchPage.Instance.OpenRecentWindow()),
         Window(ScreenId.Information, _ => InfoTopicsPage.Instance.Build()),
         Window(ScreenId.ItemPopup, app => app.ShowBrowsedItem()),

@@ -83,11 +83,11 @@ public partial class AppController
 
     /// <summary>What can be said in numbers and addresses, in as many columns as fit.</summary>
     public void AddItemFactsTable(WeaponModel item, int x, int y, int width, int height, LayerId layer, bool withName) =>
-        UiManager.Instance.CreateRichText(ElementId.Automatic, (x, y, width, height), FactsText(item, width, withName), Palette.White75, new FactsStyle(), layer: layer);
+        UiManager.Instance.CreateRichText(ElementId.Automatic, (x, y, width, height), FactsText(item, width, withName), Palette.White75, new DefaultEmptyHandler(), layer: layer);
 
     private static int MeasureFacts(WeaponModel item, int width, bool withName)
     {
-        UiManager.Instance.LayoutRichText(ControlFlags.None, FactsText(item, width, withName), width, out _, out int height, new FactsStyle(), keepWidth: true);
+        UiManager.Instance.LayoutRichText(ControlFlags.None, FactsText(item, width, withName), width, out _, out int height, new DefaultEmptyHandler(), keepWidth: true);
         return height;
     }
 
@@ -134,8 +134,8 @@ public partial class AppController
         foreach (ElementId control in pickerBar) gui.AnimateLayer((uint)control, target, seconds, way);
     }
 
-    /// <summary>Labels step back behind what they name.</summary>
-    private sealed class FactsStyle : EmptyHandler
+    /// <summary>The look of facts: labels step back behind what they name.</summary>
+    private sealed class DefaultEmptyHandler : EmptyHandler
     {
         private static readonly uint labelColor = Palette.White50.ToPacked();
 

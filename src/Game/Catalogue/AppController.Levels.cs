@@ -85,6 +85,8 @@ public partial class AppController
 
     private static void HandOverSettings(UiManager gui)
     {
+        // A game that was killed on the range has left its own.
+        Host.Settings.Set(RangeKeys.Score, 0);
         Host.Settings.Set(RangeKeys.Ended, 0);
         Host.Settings.Set(RangeKeys.Results, "");
         Host.Settings.Set(RangeKeys.Language, gui.LanguageCode);

@@ -21,7 +21,7 @@ public partial class AppController
     public void ScheduleReminders()
     {
         if (OfflineMode || IsTutorialRunning) return;
-        if (Util.GetInt(ReminderKeys.RatingDone) == 0 && Profile.PlaySeconds > RatingPlay && SecondsSince(ReminderKeys.RatingTime) > RatingPause)
+        if (AlwaysRemindsVariable.GetBool() || Util.GetInt(ReminderKeys.RatingDone) == 0 && Profile.PlaySeconds > RatingPlay && SecondsSince(ReminderKeys.RatingTime) > RatingPause)
             Remind(MessageSubId.RatingReminder);
         if (Util.GetInt(ReminderKeys.KeepProfileRefused) == 0 && Profile.HasFlag('G') && Profile.PlaySeconds > KeepPlay && SecondsSince(ReminderKeys.KeepProfileTime) > KeepPause)
             Remind(MessageSubId.KeepProfileReminder);

@@ -12,8 +12,8 @@ public partial class AppController
 
     private int storedLoginFailures;
 
-    /// <summary>For developers: who signs in with an empty form, as "name password".</summary>
-    private static ConsoleVariable DefaultAccount => DevConsole.RegisterVariable("default_account", ConsoleVariableType.Text, "");
+    /// <summary>For developers: who signs in with an empty form, as "name password". The dollar keeps it out of reports to the server.</summary>
+    private static ConsoleVariable DefaultAccount => DevConsole.RegisterVariable("$default_account", ConsoleVariableType.Text, "");
 
     /// <summary>Whose files and stored answers are used.</summary>
     public string AccountKey { get; private set; } = "";

@@ -10,7 +10,7 @@ public partial class AppController
     private static readonly string engineVersion = typeof(Host).Assembly.GetName().Version?.ToString() ?? "";
 
     /// <summary>For developers: goes out with every request.</summary>
-    private static ConsoleVariable RequestExtraValue => DevConsole.RegisterVariable("request_extra", ConsoleVariableType.Text, "");
+    private static ConsoleVariable RequestExtraValue => DevConsole.RegisterVariable("request_extra", ConsoleVariableType.Text, "", ConsoleVariableFlags.Hidden);
 
     /// <summary>0 while nobody is signed in.</summary>
     public uint SessionId { get; private set; }

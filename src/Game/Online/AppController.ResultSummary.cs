@@ -15,8 +15,6 @@ public partial class AppController
         UiManager gui = UiManager.Instance;
         WeaponModel? item = GetItem(answer.GetInt(Keys.Item));
         List<string> lines = [];
-        RewardAtlases.Clear();
-        RewardSprites.Clear();
         var rest = (Count: 0, Points: 0, Tokens: 0);
         (int Statistic, string Reward)[] rewards = [.. RewardsOf(answer, Keys.FirstReward), .. RewardsOf(answer, Keys.LaterReward)];
         int icons = PickAtlasForSize(rewards.Length == 1 ? LargeRewardIcon : SmallRewardIcon, out _);
@@ -28,16 +26,16 @@ public partial class AppController
             AddRewardIcon(icons, statistic, item);
         }
         if (rest.Count > 0) lines.Add($"{Util.FormatText(gui.Translate("result_more"), rest.Count)}: {GainText(rest.Points, rest.Tokens)}");
-        if (answer.GetInt(Keys.Place, -1) is >= 0 and var place) lines.Add(Util.FormatText(gui.Translate("result_place"), place + 1));
+        int place = answer.GetInt(Keys.Place, -1);
+        if (place >= 0) lines.Add(Util.FormatText(gui.Translate("result_place"), place + 1));
         int gained = answer.GetInt(Keys.Gained), gainedTokens = answer.GetInt(Keys.GainedTokens);
         if (lines.Count > 1) lines.Add($"{gui.Translate("result_total")}: {GainText(gained, gainedTokens)}");
         lines.Add(Util.FormatText(gui.Translate("result_points"), Profile.PointsText));
         if (promoted) lines.Add(Util.FormatText(gui.Translate("result_rank"), Profile.RankName));
         DialogText = string.Join('\n', lines.Select(UiManager.EscapeRichText));
         AppLog.RecordCheckpoint(9440);
-        // Only the server knows the best runs, and these have just changed.
-        if (item != null && (answer.Contains(Pairs.Key(Keys.FirstReward, Statistic.Record)) || answer.Contains(Pairs.Key(Keys.FirstReward, Statistic.DayRecord))))
-            RequestItemStatistics(item);
+        // Only the server knows the best runs, and this one may be among them.
+        if (item != null && place >= 0) RequestItemStatistics(item);
     }
 
     /// <summary>The statistics that the answer names under the prefix, each with what it brings.</summary>

@@ -90,6 +90,8 @@ public partial class AppController
             else if (GetSelectedItem() is { } item && answer.Request!.GetValue(Keys.Item) == Pairs.Text(item.Id)) RequestItemStatistics(item);
             return;
         }
+        RewardAtlases.Clear();
+        RewardSprites.Clear();
         if (counted)
         {
             SummariseResult(answer, promoted);

@@ -47,6 +47,7 @@ public partial class AppController
     public void StoreAccountName(string method, string identity)
     {
         RefreshProfile();
+        RenameStoredItems(identity);
         ResponseCache?.SaveAs(method + CacheName + identity, identity);
         LocalStore?.SaveAs(method + ItemsName + identity, identity);
         RequestLog?.SaveAs(method + LogName + identity, identity);
@@ -54,6 +55,15 @@ public partial class AppController
         AccountKey = identity;
         ForgetStoredLogin();
         Host.Settings.Save();
+    }
+
+    /// <summary>What was opened under the old name opens without a server under the new one too.</summary>
+    private void RenameStoredItems(string identity)
+    {
+        if (ResponseCache is not { } cache) return;
+        foreach (WeaponModel item in AllItems)
+            foreach (ServerRequestKind kind in (ReadOnlySpan<ServerRequestKind>)[ServerRequestKind.OpenItem, ServerRequestKind.OpenRange])
+                if (cache.Get(ServerRequest.CacheKey(kind, item.Key, AccountKey)) is { } answer) cache.Put(ServerRequest.CacheKey(kind, item.Key, identity), answer);
     }
 
     /// <summary>Forgets them; the files stay.</summary>
@@ -66,11 +76,13 @@ public partial class AppController
     {
         if (ProfileStore is not { } store) return;
         AppLog.RecordCheckpoint(6596);
-        store.Clear();
+        // During a visit the items show what the other player has reached: the own progress stays as it was written last.
+        bool isOwn = Catalogue != null && VisitedProfile == null;
+        if (isOwn) store.Clear();
         Profile.WriteTo(store);
         AppLog.RecordCheckpoint(6607);
-        if (Catalogue is { } catalogue)
-            foreach (WeaponModel item in catalogue.Values)
+        if (isOwn)
+            foreach (WeaponModel item in AllItems)
                 if (item.ProgressBits != 0) store.SetUInt(Pairs.Key(Keys.Done, item.Id), item.ProgressBits);
         AppLog.RecordCheckpoint(6624);
         store.Write();
@@ -80,11 +92,10 @@ public partial class AppController
     /// <summary>Without a server: what <see cref="RefreshProfile"/> wrote last.</summary>
     public void RestoreProfileFromStore()
     {
-        if (ProfileStore is not { } store) return;
+        if (ProfileStore is not { Values.Count: > 0 } store) return;
         Profile.ReadFrom(store);
-        foreach ((string key, string value) in store.Values)
-            if (key.StartsWith(Keys.Done, StringComparison.Ordinal) && Util.TryParseInt(key.AsSpan(Keys.Done.Length), out int id)
-                && GetItem(id) is { } item) item.ProgressBits = Util.ParseUInt(value);
-        if (Catalogue is { } catalogue) Profile.SetRank(catalogue.Values.Count(item => Ranks.Counts(item.ProgressBits)));
+        // Newer than the stored login: what isn't named has reached nothing.
+        foreach (WeaponModel item in AllItems) item.ProgressBits = store.GetUInt(Pairs.Key(Keys.Done, item.Id));
+        Profile.SetRank(AllItems.Count(item => Ranks.Counts(item.ProgressBits)));
     }
 }

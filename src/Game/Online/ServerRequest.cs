@@ -26,6 +26,10 @@ public sealed record ServerRequest(CommandModule? Handler, ServerRequestKind Kin
         };
         string? account = PlatformServices.Instance is null ? AppController.Instance?.AccountKey
             : PlatformServices.PlatformCode + PlatformServices.PlayerId;
-        return part is null ? null : Util.Md5Hex(Util.DeviceKey() + account + GameDefs.RequestKindText(Kind) + part);
+        return part is null ? null : CacheKey(Kind, part, account);
     }
+
+    /// <param name="part">What was asked for, such as an item's key.</param>
+    internal static string CacheKey(ServerRequestKind kind, string part, string? account) =>
+        Util.Md5Hex(Util.DeviceKey() + account + GameDefs.RequestKindText(kind) + part);
 }

@@ -67,7 +67,8 @@ public sealed class ServerResponseVerifier : CommandModule
             return MessageId.AnswerRejected;
         }
         MessageId result = VerifySignedResponse(answer, strict: true, web.Bytes);
-        if (result == MessageId.AnswerAccepted) AppController.StoreAnswer(request, web.Bytes);
+        // A refusal mustn't take the place of what was good before, as after a password that was mistyped.
+        if (result == MessageId.AnswerAccepted && answer.GetInt(Keys.Result) == AnswerCode.Done) AppController.StoreAnswer(request, web.Bytes);
         return result;
     }
 

@@ -10,14 +10,16 @@ public partial class ModelScene
     private const string Usage = "Usage: ";
 
     private static readonly (string Name, CommandId Id)[]
-        commands =
+        // They change nothing that outlasts the model: its own description may use them too.
+        modelCommands =
         [
             ("tasks", CommandId.ListTasks), ("action", CommandId.SwitchAction), ("activity", CommandId.ActivityState), ("part_list", CommandId.PartList),
             ("parts", CommandId.ListParts), ("parts_on", CommandId.ListAttachedParts), ("parts_off", CommandId.ListRemovedParts),
             ("materials", CommandId.ListMaterials),
-            ("clip_planes", CommandId.ClipPlanes), ("cubes", CommandId.CubeBuilder), ("progress", CommandId.ProgressLevel),
-            ("rule_switch", CommandId.RuleSwitch), ("tracks", CommandId.ListTracks), ("track", CommandId.TrackEntries),
+            ("clip_planes", CommandId.ClipPlanes), ("rule_switch", CommandId.RuleSwitch),
+            ("tracks", CommandId.ListTracks), ("track", CommandId.TrackEntries),
         ],
+        commands = [("cubes", CommandId.CubeBuilder), ("progress", CommandId.ProgressLevel)],
         ruleCommands =
         [
             ("detach_level", CommandId.DetachLevel), ("rules", CommandId.ListRules), ("rule", CommandId.ChangeRule),
@@ -96,13 +98,14 @@ public partial class ModelScene
     private static void RegisterCommands()
     {
         CommandModule owner = GetViewModule();
+        Register(modelCommands, forContent: true);
         Register(commands);
         if (HasRuleRight) Register(ruleCommands);
         if (AppController.Instance?.IsDeveloperMode() == true) Register(developerCommands);
 
-        void Register((string Name, CommandId Id)[] rows)
+        void Register((string Name, CommandId Id)[] rows, bool forContent = false)
         {
-            foreach ((string name, CommandId id) in rows) DevConsole.AddCommand(name, owner, id);
+            foreach ((string name, CommandId id) in rows) DevConsole.AddCommand(name, owner, id, forContent);
         }
     }
 

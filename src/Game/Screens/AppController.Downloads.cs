@@ -46,8 +46,12 @@ public partial class AppController
     private void OnStoredModelLoaded(string address, Engine.Assets.AssetArchive? archive, object? state, string? error)
     {
         if (archive == null) DevConsole.LogPlain($"{address} didn't arrive: {error}");
-        // It is on the disk now, which is all that was wanted.
-        archive?.Unload();
+        else
+        {
+            batchArrived++;
+            // It is on the disk now, which is all that was wanted.
+            archive.Unload();
+        }
         Gui.CloseBanner();
         ContinueBatch();
     }

@@ -12,6 +12,9 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
 
     private int currentIndex;
     private int nextIndex;
+
+    /// <summary>Where it was sent during a change, which ends first; -1 for on as usual.</summary>
+    private int sentTo = -1;
     private BlinkTimer timer = null!;
 
     // Of the item shown, and of the one that comes next; -1 for none.
@@ -28,11 +31,16 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
         currentSprite = SpriteOf(currentIndex);
     }
 
-    /// <summary>Turns to another item now.</summary>
+    /// <summary>Turns to another item now, or once the present change has ended.</summary>
     /// <param name="place">Among the tiles beside each other, which follow one after the other.</param>
     public void GoTo(int index, int place)
     {
-        nextIndex = index;
+        if (timer.Phase != BlinkPhase.Hold)
+        {
+            sentTo = index;
+            return;
+        }
+        SetNext(index);
         TurnSoon(place);
     }
 
@@ -66,8 +74,9 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
     {
         if (currentIndex >= ItemCount) currentIndex = ItemCount == 0 ? 0 : currentIndex % ItemCount;
         AdvanceNextIndex();
-        (currentSprite, nextSprite) = (SpriteOf(currentIndex), SpriteOf(nextIndex));
-        ShowTitle(timer.Phase == BlinkPhase.FadeIn ? nextIndex : currentIndex);
+        sentTo = -1;
+        currentSprite = SpriteOf(currentIndex);
+        ShowTitle();
         bool cycles = IndexStep < ItemCount;
         if (cycles && !timer.Running) BeginWave();
         timer.SetRunning(cycles);
@@ -76,7 +85,7 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
     protected override void ApplyColor(Color color)
     {
         // Behind a dialog nothing moves.
-        if (Gui.CurrentLayer == 0 && timer.Step()) EnterPhase();
+        if (Gui.CurrentLayer == 0) Step();
         if (Atlas is not { } atlas) return;
         color = color.WithAlphaScale(OwnerControl.GetColor().A);
         // Better none than another one's picture.
@@ -94,30 +103,33 @@ public abstract class BlinkingTitleWidget : TitleBarWidget
     /// <summary>Each tile changes a little later than the one before it.</summary>
     private void BeginWave() => timer.SetPhase(BlinkPhase.Hold, HoldTime + StaggerStep * (place + 1));
 
-    private void EnterPhase()
+    private void Step()
     {
-        switch (timer.Phase)
-        {
-            case BlinkPhase.Hold:
-                (currentIndex, currentSprite) = (nextIndex, nextSprite);
-                AdvanceNextIndex();
-                TextAlpha = 1;
-                break;
-            case BlinkPhase.FadeOut:
-                nextSprite = SpriteOf(nextIndex);
-                break;
-            case BlinkPhase.FadeIn:
-                ShowTitle(nextIndex);
-                break;
-        }
+        BlinkPhase before = timer.Phase;
+        if (!timer.Step()) return;
+        // A long frame may have passed over some phases.
+        if (timer.Phase <= before) EndChange();
+        ShowTitle();
     }
 
-    private void ShowTitle(int index)
+    private void EndChange()
     {
-        if (GetItem(index) is { } item) SetTitle(item.Caption, "");
+        (currentIndex, currentSprite) = (nextIndex, nextSprite);
+        AdvanceNextIndex();
+        TextAlpha = 1;
+        int to = sentTo;
+        sentTo = -1;
+        if (to >= 0 && to != currentIndex) GoTo(to, 0);
     }
 
-    private void AdvanceNextIndex() => nextIndex = ItemCount == 0 ? currentIndex + IndexStep : (currentIndex + IndexStep) % ItemCount;
+    private void ShowTitle()
+    {
+        if (CurrentItem is { } item) SetTitle(item.Caption, "");
+    }
+
+    private void AdvanceNextIndex() => SetNext(ItemCount == 0 ? currentIndex + IndexStep : (currentIndex + IndexStep) % ItemCount);
+
+    private void SetNext(int index) => (nextIndex, nextSprite) = (index, SpriteOf(index));
 
     protected WeaponModel? CurrentItem => GetItem(timer.Phase == BlinkPhase.FadeIn ? nextIndex : currentIndex);
 }

@@ -213,7 +213,7 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
         if (CurrentMode != ElementId.ByCalibre) return;
         if (IsCompact)
             Gui.CreateHighlightLabel(ElementId.GroupOrderToggle, (int)(0.6f * ScreenRenderer.ScreenWidth), LabelRowY, 0, HorizontalAnchor.Left, GroupOrderText,
-                Palette.White90, Palette.White, ControlFlags.Bold | ControlFlags.Shadow, Layer);
+                Palette.White90, Palette.White, ControlFlags.Bold | ControlFlags.Shadow | ControlFlags.AutoWidth, Layer);
         else if (Gui.FindControl(ElementId.LayoutToggle) is { } below)
             Gui.CreateButton(ElementId.GroupOrderToggle, below.Rect with { Y = below.Rect.Y - ButtonHeight }, GroupOrderText,
                 GameDefs.ControlTextFlags() | ControlFlags.Middle | ControlFlags.TopSeparator, Layer).Skin = groupOrderSkin;

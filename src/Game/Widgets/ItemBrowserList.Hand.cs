@@ -32,6 +32,9 @@ public sealed partial class ItemBrowserList
         if (DoubleTapped && Selected == selectedBefore) Open();
     }
 
+    /// <summary>It reads these keys itself, as they repeat while they are held.</summary>
+    public override void OnArrow(int x, int y) { }
+
     /// <summary>For the keyboard: what the row's button does, and in the grid a tap on the framed card.</summary>
     public void OpenSelected()
     {

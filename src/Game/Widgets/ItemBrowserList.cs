@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Lockwork.Engine.Graphics;
 
@@ -52,6 +53,7 @@ public sealed partial class ItemBrowserList : ListBox
     public void Rebuild(ElementId mode)
     {
         (CurrentMode, AsCards) = (mode, !page.ListLayout);
+        EmptyText = mode == ElementId.Favourites ? "browser_no_favourites" : "browser_empty";
         Clear();
         Groups.Clear();
         groupsByKey.Clear();
@@ -81,6 +83,7 @@ public sealed partial class ItemBrowserList : ListBox
         if (group < 0 || group >= Groups.Count) return;
         SelectedItem = id > 0 ? App.GetItem(id) : null;
         Select(firstRows[group] + Math.Max(0, Groups[group].RowOfItem(SelectedItem)));
+        UpdateSelectedItem();
     }
 
     /// <summary>Null past the last row.</summary>
@@ -111,27 +114,32 @@ public sealed partial class ItemBrowserList : ListBox
     public override void Draw()
     {
         base.Draw();
-        if (Count == 0) DrawHint();
+        if (Count == 0 && CurrentMode == ElementId.Favourites) DrawFavouriteHint();
         StepWithKeys();
     }
 
     public override void OnSelect()
     {
-        if (!AsCards) SelectedItem = LocateRow(Selected, out int index) is { } group && index >= 0 ? group.Items[index] : null;
+        UpdateSelectedItem();
         SaveSelection();
     }
 
     internal static bool IsUsable(WeaponModel item) => App.CanUseItem(true, item.Id, true, false);
 
-    /// <summary>Why there is nothing; of favourites, how to get some.</summary>
-    private void DrawHint()
+    /// <summary>How to get some, below the text that there are none.</summary>
+    private void DrawFavouriteHint()
     {
-        bool favourites = CurrentMode == ElementId.Favourites;
-        TextBlock? text = Gui.GetCachedTextBlock(favourites ? "browser_no_favourites" : "browser_empty", ControlFlags.None);
-        Rect area = OwnerControl.Rect;
-        Gui.DrawTextBlockInRect(area, text, Palette.White65, ControlFlags.Centred);
-        if (favourites && App.InterfaceAtlas is { } signs)
-            signs.DrawSpriteAtByName((int)(area.Centre.X - signs.GetSpriteWidthByName(SpriteNames.FavouriteHint) / 2), area.Centre.Y + 20, SpriteNames.FavouriteHint, Palette.White);
+        if (App.InterfaceAtlas is not { } signs) return;
+        Vector2 middle = OwnerControl.Rect.Centre;
+        signs.DrawSpriteAtByName((int)(middle.X - signs.GetSpriteWidthByName(SpriteNames.FavouriteHint) / 2), middle.Y + 20, SpriteNames.FavouriteHint, Palette.White);
+    }
+
+    /// <summary>The item of the chosen row. A row of cards has several: one that was chosen before stays only if it is among them.</summary>
+    private void UpdateSelectedItem()
+    {
+        if (LocateRow(Selected, out int index) is not { } group || index < 0) SelectedItem = null;
+        else if (!AsCards) SelectedItem = group.Items[index];
+        else if (group.RowOfItem(SelectedItem) != Selected - RowOf(group)) SelectedItem = null;
     }
 
     private void SaveSelection()

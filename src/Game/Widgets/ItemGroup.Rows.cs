@@ -189,7 +189,7 @@ public sealed partial class ItemGroup
             if (layout[i] < 0) continue;
             x -= StatSize;
             StatDefinition statistic = GameDefs.Statistics[layout[i]];
-            int column = item.IsBrowsable || statistic.AltColumn < 0 ? statistic.Column : statistic.AltColumn;
+            int column = item.IsBrowsable ? statistic.Column : statistic.AltColumn;
             Color color = item.HasProgressBit(Statistic.Complete) ? Palette.Amber75 : item.HasProgressBit(statistic.Index) ? Palette.Green75 : Palette.White65;
             App.IconAtlases[statistic.Flag]?.DrawSpriteAt(x, y, first + column, color, scale);
         }

@@ -106,7 +106,12 @@ public abstract class ListBox : ScrollPanel
         if (row != Selected) Select(row);
     }
 
-    public override void OnArrow(int x, int y) => MoveSelection(y);
+    public override void OnArrow(int x, int y)
+    {
+        int before = Selected;
+        MoveSelection(y);
+        if (Selected != before) Tell(MessageId.RowSelected);
+    }
 
     public void Clear()
     {

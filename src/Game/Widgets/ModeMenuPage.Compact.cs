@@ -26,7 +26,8 @@ public abstract partial class ModeMenuPage
 
     private void BuildCompactLabels()
     {
-        const ControlFlags flags = ControlFlags.Bold | ControlFlags.Shadow;
+        // Their texts change, and all of a text can be pressed.
+        const ControlFlags flags = ControlFlags.Bold | ControlFlags.Shadow | ControlFlags.AutoWidth;
         UiControl prefix = Gui.CreateHighlightLabel(ElementId.ModePrefix, 4, LabelRowY, 0, HorizontalAnchor.Left, "page_mode", Palette.White65, Palette.White, flags, Layer);
         Gui.CreateHighlightLabel(ElementId.ModeCaption, prefix.Rect.Right + 4, LabelRowY, 0, HorizontalAnchor.Left, " ", Palette.White90, Palette.White,
             flags | ControlFlags.Untranslated, Layer);
@@ -35,10 +36,6 @@ public abstract partial class ModeMenuPage
                 Has(MenuPageOptions.SecondToggle) ? HorizontalAnchor.Left : HorizontalAnchor.Centre, FirstToggleText, Palette.White90, Palette.White, flags, Layer);
     }
 
-    private void UpdateModeCaption()
-    {
-        int mode = Math.Max(0, Array.IndexOf(Modes, CurrentMode));
-        Gui.SetControlText(ElementId.ModeCaption, Gui.Translate(Captions[mode]));
-        if (Gui.FindControl(ElementId.ModeCaption) is { } label) label.Rect.Width = Gui.ControlTextWidth(ElementId.ModeCaption);
-    }
+    private void UpdateModeCaption() =>
+        Gui.SetControlText(ElementId.ModeCaption, Gui.Translate(Captions[Math.Max(0, Array.IndexOf(Modes, CurrentMode))]));
 }

@@ -23,7 +23,9 @@ public sealed class NewsItem
     private NewsItem(string[] lines)
     {
         (Id, name, Kind) = (Util.ParseInt(lines[0]), lines[1], Util.ParseInt(lines[2]));
-        (Title, Teaser, link) = (Gui.LookupString(lines[4], false, out _), Gui.LookupString(TextOf(lines[5]), false, out _), TextOf(lines[6]));
+        (Title, link) = (Gui.LookupString(lines[4], false, out _), TextOf(lines[6]));
+        // Of several blanks in a row lines keep one.
+        Teaser = string.Join(' ', Gui.LookupString(TextOf(lines[5]), false, out _).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
         icon = lines.Length > LeastLines ? TextOf(lines[9]).ToLowerInvariant() : "";
         pictureKey = PictureKey(name + PictureEnding);
         morePictures = [.. Enumerable.Range(1, Math.Clamp(Util.ParseInt(lines[8]), 0, 10)).Select(i => PictureKey(PictureFile(i)))];

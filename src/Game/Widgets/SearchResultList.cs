@@ -33,6 +33,9 @@ public sealed class SearchResultList : IconTextList
         if (DoubleTapped) base.OnDoubleClick(argument);
     }
 
+    /// <summary>Its window moves it by the arrow keys, whatever has the keyboard.</summary>
+    public override void OnArrow(int x, int y) { }
+
     public override void DrawItem(int row, in Rect rect)
     {
         base.DrawItem(row, rect);

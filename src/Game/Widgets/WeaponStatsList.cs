@@ -38,13 +38,12 @@ public sealed class WeaponStatsList : ListBox
 
     public override void DrawItem(int row, in Rect rect)
     {
-        if (App.GetSelectedItem() is not { } item || App.IconAtlases[0] is not { } icons || App.ButtonAtlas is not { } plates) return;
+        if (App.GetSelectedItem() is not { } item || App.ButtonAtlas is not { } plates) return;
         StatDefinition statistic = GameDefs.Statistics[statistics[row]];
         Color color = OwnerControl.WithControlAlpha(item.HasProgressBit(statistic.Index) ? Palette.Green : Palette.White90);
         int column = item.IsBrowsable ? statistic.Column : statistic.AltColumn;
-        if (column < 0) column = statistic.Column;
         AchievementList.DrawPlate(plates, new(rect.X + IconSize + 4, rect.Y, rect.Width - IconSize - 14, 0), 0.55f, color.WithAlphaScale(0.35f));
-        icons.DrawSprite(new(rect.X, rect.Y, IconSize, IconSize), firstIcon + column, color);
+        App.IconAtlases[statistic.Flag]?.DrawSprite(new(rect.X, rect.Y, IconSize, IconSize), firstIcon + column, color);
         if (captions[row] is { } caption)
             Gui.DrawTextBlockAt(rect.X + IconSize + 14, rect.Y + (IconSize - caption.Height) / 2, caption, color, ControlFlags.None);
         if (rewards[row] is { } reward)

@@ -102,15 +102,15 @@ public sealed class SettingsStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_cannot_be_read_stays_as_it_is_and_the_player_can_be_told()
+    public void A_file_that_cannot_be_read_is_left_alone_and_the_player_can_be_told()
     {
         Directory.CreateDirectory(folder);
         File.WriteAllText(Settings, "text\tlang\tde\n");
         SettingsStore store;
         using (new FileStream(Settings, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) store = SettingsStore.Open(Settings);
-        Assert.False(store.IsKept);
-        store.Set("lang", "en");
+        store.Set("lang", "ru");
         store.Save();
+        Assert.False(store.IsKept);
         Assert.Equal("de", SettingsStore.Open(Settings).GetText("lang"));
     }
 

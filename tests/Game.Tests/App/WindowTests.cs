@@ -58,6 +58,32 @@ public sealed class WindowTests
         }
     }
 
+    [Fact]
+    public void The_best_players_are_listed_from_the_first_on_wherever_the_own_run_stood()
+    {
+        using var map = new MapGame();
+        AddPlayers(map);
+        App.OwnRowIndex = 20;
+        App.RequestRecordList(first: true);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
+        Assert.Equal(-1, ((ListBox)map.Game.Find(ElementId.RecordsList).Widget!).Selected);
+    }
+
+    [Fact]
+    public void The_newest_firearms_make_room_for_the_bar_that_unfolds_below_them()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        Assert.InRange(LowestTile(), 0, BarTop());
+        game.Click(ElementId.FoldBottomBar);
+        Assert.InRange(LowestTile(), BarTop(), 720);
+        game.Click(ElementId.FoldBottomBar);
+        Assert.InRange(LowestTile(), 0, BarTop());
+
+        float LowestTile() => game.Gui.ControlsOfLayer(LayerId.SidePanel)!.Max(tile => tile.Rect.Bottom);
+        float BarTop() => game.Find(ElementId.FoldBottomBar).Rect.Y;
+    }
+
     private static (string Text, Rect Rect)[] Controls(TestGame game) =>
         [.. game.Gui.ControlsOfLayer(game.Gui.CurrentLayer)!.Select(control => (control.Text, control.Rect))];
 

@@ -71,7 +71,7 @@ public sealed class ConsoleScreenTests : IDisposable
         DevConsole.AddCommand("shop:sell", ScreenRenderer.Module, CommandId.Automatic);
         DevConsole.AddCommand("admin:sell", ScreenRenderer.Module, CommandId.Automatic);
         Console.SetGroupEnabled("admin", false);
-        DevConsole.RegisterVariable("free_hidden", ConsoleVariableType.Int, "0").SetFlags(ConsoleVariableFlags.Hidden, true);
+        DevConsole.RegisterVariable("free_hidden", ConsoleVariableType.Int, "0", ConsoleVariableFlags.Hidden);
         DevConsole.RegisterVariable("free_fixed", ConsoleVariableType.Int, "0");
         DevConsole.OverrideVariable("free_fixed", release: false, "0");
         game.Strike(Key.BackQuote);

@@ -140,8 +140,7 @@ public sealed class DevConsoleTests : IDisposable
         Util.SetString("name", "kept");
         DevConsole.AddCommand("scene:show", module, CommandId.Automatic, forContent: true);
         DevConsole.AddCommand("scene:store", module, CommandId.Automatic);
-        ConsoleVariable mine = DevConsole.RegisterVariable("scene_speed", ConsoleVariableType.Int, "1");
-        mine.SetFlags(ConsoleVariableFlags.SetByContent, true);
+        ConsoleVariable mine = DevConsole.RegisterVariable("scene_speed", ConsoleVariableType.Int, "1", ConsoleVariableFlags.SetByContent);
         Console.Submit("alias wipe delete_preferences;scene:", echo: false);
 
         Console.SubmitContentLines("scene:show\nscene:store;delete_preferences;wipe\nquit\nset line_limit 500\nnew x int 1\n"

@@ -25,8 +25,16 @@ public sealed class ShadowTests
         Assert.Equal(LayerId.Screen, game.Gui.CurrentLayer);
         Assert.InRange(game.ColorAt(215, 289).G, 0.01f, before * 0.7f);
 
-        // Switched off while the player is being told.
+        // A new one comes quietly, whatever else the player is being told.
+        game.Gui.ShowBanner("banner_sharing");
+        LayerId banner = game.Gui.CurrentLayer;
         view.RebakeShadow();
+        game.Step();
+        Assert.Equal((ShadowBakeState.Ready, banner), (view.ShadowState, game.Gui.CurrentLayer));
+        game.Gui.CloseBanner();
+
+        // Switched off while the player is being told.
+        view.SetShadowState(on: true);
         game.Step();
         DevConsole.Instance.SubmitLines("ground_shadow 0");
         Assert.Equal((ShadowBakeState.Off, LayerId.Screen), (view.ShadowState, game.Gui.CurrentLayer));

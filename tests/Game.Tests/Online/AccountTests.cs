@@ -59,6 +59,11 @@ public sealed class AccountTests
         game.Wait(0.5f);
         App.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], ["2"]);
         game.Await(() => App.VisitedPlayerId == 2);
+        // What he has reached isn't kept as the player's own.
+        uint own = AppController.ProfileStore!.GetUInt("done6");
+        App.GetItem(Player.ServicePistol)!.ProgressBits = own | 1;
+        App.RefreshProfile();
+        Assert.Equal(own, AppController.ProfileStore.GetUInt("done6"));
         game.Wait(1);
         game.Click(ElementId.RemoveFriend);
         game.Wait(0.5f);

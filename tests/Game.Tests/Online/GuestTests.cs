@@ -78,6 +78,72 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void Firearms_that_were_all_fetched_at_once_open_and_bring_points_without_a_server()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            FetchAll(game);
+            Assert.Contains(game.Gui.Controls, control => control.Text.EndsWith("8 firearms.", StringComparison.Ordinal));
+            game.TakePicture("online_all_fetched");
+            Player.Press(game, "OK");
+            game.Wait(0.5f);
+            Assert.Equal(ScreenId.Browser, App.CurrentScreen);
+            Assert.NotNull(game.Gui.FindControl(ElementId.CountUsableItems));
+        }
+        server.Stop();
+        using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            Player.AwaitMap(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
+            Finish(game, SceneActivity.Disassemble);
+            Assert.Equal(20, App.Profile.Points);
+        }
+    }
+
+    [Fact]
+    public void Only_what_a_player_may_open_is_fetched()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer(hasEverything: false);
+        using (TestGame game = server.Play(settings))
+        {
+            Player.ChooseHow(game);
+            Player.Press(game, "As a guest");
+            game.Await(() => ModelScene.Instance is { IsStarted: true });
+        }
+        server.Change("UPDATE account SET tutorial = 999");
+        using (TestGame game = server.Play(settings))
+        {
+            Player.AwaitMap(game);
+            FetchAll(game);
+            Assert.Contains(game.Gui.Controls, control => control.Text.EndsWith("2 firearms.", StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
+    public void A_run_that_finds_its_session_ended_counts_in_the_next_one()
+    {
+        using var server = new TestServer();
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        server.Change("DELETE FROM session");
+        App.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
+            [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30"]);
+        game.Await(() => App.CurrentScreen == ScreenId.SignedInElsewhere);
+        game.Wait(0.5f);
+        game.Strike(Engine.Input.Key.Return);
+        game.Await(() => App.CurrentScreen == ScreenId.ChooseSignIn);
+        game.Wait(0.5f);
+        Player.Press(game, "As a guest");
+        Player.AwaitMap(game);
+        game.Await(() => App.Profile.Points == 20);
+    }
+
+    [Fact]
     public void What_a_beginner_did_without_a_server_counts_before_the_tutorial_goes_on()
     {
         var settings = new SettingsStore();
@@ -122,6 +188,22 @@ public sealed class GuestTests
         Assert.Equal((own.GetInt(Keys.Score) + 140, own.GetInt(Keys.Tokens) + 7), (App.Profile.Points, App.Profile.SecondCounter));
         Assert.Equal(own.GetUInt(Pairs.Key(Keys.Done, ServicePistol)) | best, App.GetItem(ServicePistol)!.ProgressBits);
         Assert.Equal(Ranks.Of(App.Profile.Points, 1).Rank, App.Profile.Rank);
+
+        // Whoever beats his own best run sees the new one, and so does who first makes no mistake.
+        foreach ((string seconds, string misses, int run) in (ReadOnlySpan<(string, string, int)>)[("25", "1", 0), ("40", "0", 1)])
+        {
+            (values[2], values[4]) = (seconds, misses);
+            App.Back();
+            App.SendResult(ServerRequestKind.ActivityResult, keys, values);
+            game.Await(() => App.GetItem(ServicePistol)!.Entries[run]?.Text2 == Util.FormatDuration(Util.ParseInt(seconds)));
+        }
+
+        // A refused result shows nothing of the last one.
+        values[0] = "999";
+        App.Back();
+        App.SendResult(ServerRequestKind.ActivityResult, keys, values);
+        game.Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
+        Assert.Empty(App.RewardSprites);
     }
 
     [Fact]
@@ -198,6 +280,9 @@ public sealed class GuestTests
             Player.AwaitMap(game);
             Assert.Equal("Anna", App.Profile.DisplayName);
             Assert.DoesNotContain(game.Lines, line => line.Text.Contains("right one") || line.Text.Contains(Util.Md5Hex("right one")));
+            // A slip of the hand costs nothing of what is kept.
+            App.LoginWithAccount("Anna", "wrong one");
+            game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
         }
         server.Stop();
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
@@ -225,6 +310,8 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
             Finish(game, SceneActivity.Disassemble);
             player = App.Profile.PlayerId;
             // A run that the server hasn't heard of yet.
@@ -243,6 +330,16 @@ public sealed class GuestTests
             Assert.Equal((player, "Anna"), (App.Profile.PlayerId, App.Profile.DisplayName));
             game.Await(() => App.Profile.Points == 40);
         }
+        server.Stop();
+        using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            game.Wait(0.5f);
+            game.Type("right one");
+            game.Strike(Engine.Input.Key.Return);
+            Player.AwaitMap(game);
+            Player.OpenModel(game);
+        }
     }
 
     [Fact]
@@ -258,6 +355,16 @@ public sealed class GuestTests
         game.TakePicture("online_full_disk");
         Finish(game, SceneActivity.Disassemble);
         Assert.Single(game.Errors);
+    }
+
+    private static void FetchAll(TestGame game)
+    {
+        game.Click(ElementId.BrowseOrReturn);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.Browser);
+        game.Wait(1);
+        game.Click(ElementId.CountUsableItems);
+        game.Await(() => game.Gui.Controls.Exists(control => control.Text == "OK"));
+        game.Wait(0.5f);
     }
 
     private static void Finish(TestGame game, SceneActivity activity)

@@ -70,13 +70,28 @@ public sealed class ComparisonTests : IDisposable
         ModelPart first = round.Current!.Part;
         Answer(right: true);
         ModelPart second = round.Current!.Part;
+        // Only what is still to come is inked.
+        Assert.Equal((false, true), (scene.OutlinedNodes.Contains(first), scene.OutlinedNodes.Contains(second)));
         int left = round.PartsLeft;
         round.StepBack();
         round.StepBack();
         game.Wait(0.6f);
         Assert.Equal((first, left + 1), (round.Current.Part, round.PartsLeft));
+        Assert.Contains(first, scene.OutlinedNodes);
         Answer(right: true);
         Assert.Equal((second, left), (round.Current.Part, round.PartsLeft));
+    }
+
+    [Fact]
+    public void A_pause_holds_the_part_where_it_is()
+    {
+        game.WaitUntil(() => round.State == ComparisonState.Asking);
+        round.SubmitGuess(round.Current!.Side);
+        round.TogglePause();
+        game.Wait(2);
+        round.TogglePause();
+        game.Step();
+        Assert.Equal(ComparisonState.Placing, round.State);
     }
 
     /// <summary>Clicks the half of the screen where the firearm stands.</summary>

@@ -98,6 +98,13 @@ public class StudioTests
         // Rules are for those with the right.
         Say("rules");
         Assert.DoesNotContain(bench.Game.Lines, line => line.Text.Contains("= shot"));
+
+        // The model itself may do the same, as long as nothing is stored.
+        DevConsole.Instance.SubmitContentLines("action fire 1\nset far_plane 500\nprogress 5");
+        Assert.False(bench.Scene.Description.FindAction("fire")!.Disabled);
+        Assert.Equal(500, DevConsole.FindVariable("far_plane")!.GetFloat());
+        Assert.False(Util.HasKey("far_plane"));
+        Assert.Contains(bench.Game.Lines, line => line.Text == "A model may not run progress");
     }
 
     private static void Say(string line) => DevConsole.Instance.Submit(line, echo: false);

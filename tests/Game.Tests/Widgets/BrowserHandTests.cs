@@ -69,7 +69,7 @@ public sealed class BrowserHandTests : BrowsingTests
     [Fact]
     public void A_card_opens_with_one_tap_and_only_where_it_is()
     {
-        Open(Many(7));
+        Open(Many(9));
         Page.SelectMode(ElementId.BySection);
         game.Click(ElementId.LayoutToggle);
         Rect row = new(List.ContentRect().X, List.ContentRect().Y + List.HeightOfRows(1), List.ContentRect().Width, List.RowHeight(1));
@@ -77,6 +77,14 @@ public sealed class BrowserHandTests : BrowsingTests
         game.Click(card.Right + 12, card.Centre.Y);
         game.Wait(1);
         Assert.Equal(ScreenId.Browser, App.CurrentScreen);
+        // The keyboard opens no card of a row that was left.
+        for (int i = 0; i < 3; i++) game.Strike(Key.Up);
+        game.Strike(Key.Down);
+        Assert.Equal(1, List.SelectedItem?.Id);
+        game.Click(card.Right + 12, card.Centre.Y + row.Height);
+        game.Strike(Key.Return);
+        game.Wait(1);
+        Assert.Equal((2, ScreenId.Browser), (List.Selected, App.CurrentScreen));
         game.Click(card.Centre);
         game.Wait(1);
         Assert.Equal((ScreenId.ItemPage, 3), (App.CurrentScreen, App.SelectedItemId));
@@ -91,6 +99,10 @@ public sealed class BrowserHandTests : BrowsingTests
         game.Strike(Key.Down);
         game.Strike(Key.Up);
         Assert.Equal(0, List.Selected);
+        game.Gui.SetFocus(List.OwnerControl);
+        game.Strike(Key.Down);
+        Assert.Equal(1, List.Selected);
+        game.Strike(Key.Up);
         Hold(Key.Down, 1);
         Assert.InRange(List.Selected, 16, 19);
         Page.SelectMode(ElementId.Favourites);

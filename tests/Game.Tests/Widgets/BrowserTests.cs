@@ -100,6 +100,9 @@ public sealed class BrowserTests : BrowsingTests
         Assert.Equal(("By period", 1), (game.Gui.GetControlText(ElementId.GroupingModes), game.Gui.LayerStack.Count));
         game.Resize(600, 400);
         Assert.Equal((true, ElementId.ByPeriod), (Page.IsCompact, Page.CurrentMode));
+        // All of a label can be pressed, also after its text has changed.
+        game.Click(ElementId.LayoutToggle);
+        Assert.Equal(game.Gui.ControlTextWidth(ElementId.LayoutToggle), game.Gui.GetControlRect(ElementId.LayoutToggle).Width);
         game.Click(ElementId.ModeCaption);
         game.Wait(0.5f);
         game.Click(ElementId.ByCalibre);

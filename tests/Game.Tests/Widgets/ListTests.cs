@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Gui;
 
@@ -237,6 +238,18 @@ public sealed class ListTests : PlayedTests
         game.Scroll(-1);
         game.Wait(3);
         Assert.InRange(list.Offset, 80, 120);
+    }
+
+    [Fact]
+    public void Arrow_keys_choose_a_row_as_a_tap_does()
+    {
+        TextList list = Add(Lines(2));
+        Gui.SetFocus(list.OwnerControl);
+        game.Strike(Key.Down);
+        game.Strike(Key.Down);
+        game.Strike(Key.Down);
+        Assert.Equal(1, list.Selected);
+        Assert.Equal([$"RowSelected {(int)Id}", $"RowSelected {(int)Id}"], listener.Heard());
     }
 
     private static List<string> Lines(int count) => [.. Enumerable.Range(1, count).Select(i => $"line {i}")];

@@ -51,6 +51,41 @@ public class MotionTests
         }
     }
 
+    [Fact]
+    public void A_tile_that_is_sent_on_during_a_change_ends_that_first()
+    {
+        using var game = new TestGame();
+        ItemTitleWidget tile = ChangingTile(game);
+        tile.GoTo(3, 0);
+        game.Wait(0.3f);
+        Assert.InRange(tile.ShareOf(3), 0.1f, 0.9f);
+        tile.GoTo(5, 0);
+        game.WaitUntil(() => tile.ShareOf(3) == 1);
+        game.WaitUntil(() => tile.ShareOf(5) == 1);
+    }
+
+    [Fact]
+    public void After_a_long_frame_a_tile_has_the_right_picture()
+    {
+        using var game = new TestGame();
+        ItemTitleWidget tile = ChangingTile(game);
+        tile.GoTo(3, 0);
+        game.StepBy(1.2f);
+        game.Step();
+        Assert.Equal(1, tile.ShareOf(3));
+        uint[] shown = Look();
+        tile.OnRegistered();
+        game.Step();
+        Assert.Equal(Look(), shown);
+
+        uint[] Look()
+        {
+            Rect place = tile.OwnerControl.Rect;
+            using Texture picture = game.Look(place with { Y = ScreenRenderer.ScreenHeight - place.Bottom });
+            return [.. Enumerable.Range(0, picture.Width * picture.Height).Select(i => picture.GetPixel(i % picture.Width, i / picture.Width))];
+        }
+    }
+
     [Theory, InlineData(30), InlineData(60), InlineData(144)]
     public void A_days_mark_lands_and_the_quiz_ends_on_time(int framesPerSecond)
     {
@@ -82,5 +117,15 @@ public class MotionTests
         }
         Assert.Equal(1.25f, landed, 1.5f / framesPerSecond);
         Assert.Equal(2, over, 1.5f / framesPerSecond);
+    }
+
+    /// <summary>The first one of the side panel, which has more items than tiles.</summary>
+    private static ItemTitleWidget ChangingTile(TestGame game)
+    {
+        CatalogueGame.Open(game);
+        CatalogueGame.App.SidePanelItems.AddRange(CatalogueGame.App.SidePanelItems.ToArray());
+        ItemTitleWidget tile = game.Gui.Controls.Select(control => control.Widget).OfType<ItemTitleWidget>().First();
+        tile.OnRegistered();
+        return tile;
     }
 }

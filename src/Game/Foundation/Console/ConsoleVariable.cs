@@ -87,9 +87,10 @@ public sealed class ConsoleVariable
         return GetBool();
     }
 
-    /// <summary>Sets all bits of the mask, or clears them when all are set; stored, as in the next one.</summary>
+    /// <summary>Sets all bits of the mask, or clears them when all are set; for the next start too.</summary>
     public void ToggleBits(int mask) => SetIntBits(mask, (GetInt() & mask) != mask);
 
+    /// <summary>For the next start too.</summary>
     public void SetIntBits(int mask, bool on)
     {
         int value = GetInt();

@@ -12,7 +12,7 @@ public sealed partial class DevConsole
     private readonly OrderedDictionary<string, ConsoleVariable> variables = [];
 
     /// <summary>The variable of that name; makes it when there is none yet.</summary>
-    public static ConsoleVariable RegisterVariable(string key, ConsoleVariableType type, string missing)
+    public static ConsoleVariable RegisterVariable(string key, ConsoleVariableType type, string missing, ConsoleVariableFlags flags = 0)
     {
         if (FindVariable(key) is not { } variable)
         {
@@ -23,6 +23,7 @@ public sealed partial class DevConsole
         {
             LogPlain($"{key} is {GameDefs.ConsoleVariableTypeName(variable.Type)}, not {GameDefs.ConsoleVariableTypeName(type)}");
         }
+        variable.SetFlags(flags, true);
         return variable;
     }
 

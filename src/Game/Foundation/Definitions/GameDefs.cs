@@ -27,8 +27,7 @@ public static partial class GameDefs
     /// <summary>Bit of a part rule that runs only while shots are shown slowly.</summary>
     public const uint RuleFlagTest = 32;
 
-    // Who posted a message or started a run of the model scene; compared by identity.
-    public static readonly MessageSender SceneSender = new();
+    // Who started a run of the model scene; compared by identity.
     /// <summary>Its runs go on when the next shot falls.</summary>
     public static readonly MessageSender FiringSender = new();
     public static readonly MessageSender CycleSender = new();

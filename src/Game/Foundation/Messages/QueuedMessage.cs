@@ -30,5 +30,4 @@ public sealed class QueuedMessage : MessageArg
     internal uint State { get; set; }
 
     public bool Finished => (State & FinishedBit) != 0;
-    public bool Paused => (State & PausedBit) != 0;
 }

@@ -18,7 +18,7 @@ public static class AssetNames
     /// <summary>Holds the number of the built-in texts, to compare with downloaded ones.</summary>
     public const string LanguageVersion = "texts/version";
 
-    // Atlas pages whose sprites lie where SpriteTables says.
+    // Atlas pages whose sprites lie where SpritePage says.
     public const string BootPage = "pictures/boot";
     public const string InterfacePage = "pictures/interface";
     public const string BadgePage = "pictures/badges";

@@ -26,12 +26,12 @@ public static class PackedText
     }
 
     /// <summary>Empty when the bytes are damaged, which is reported.</summary>
-    public static string Decompress(byte[] packed, int mostCharacters = LongestText)
+    public static string Decompress(byte[] packed)
     {
         try
         {
             AppLog.RecordCheckpoint(3949);
-            return Packing.Unpack(packed, mostCharacters);
+            return Packing.Unpack(packed, LongestText);
         }
         catch (Exception error)
         {

@@ -12,6 +12,9 @@ public sealed partial class ViewerCamera
 
     private Material shadowMaterial = null!;
 
+    /// <summary>The banner on screen is the shadow's.</summary>
+    private bool isAnnounced;
+
     public ShadowBakeState ShadowState { get; private set; }
 
     /// <summary>The box that throws the shadow; its horizontal radius is that of the shadow.</summary>
@@ -24,7 +27,8 @@ public sealed partial class ViewerCamera
 
     public void SetShadowState(bool on)
     {
-        if (ShadowState == ShadowBakeState.Baking) UiManager.Instance.CloseBanner();
+        if (isAnnounced) UiManager.Instance.CloseBanner();
+        isAnnounced = false;
         ShadowState = on ? ShadowBakeState.Requested : ShadowBakeState.Off;
     }
 
@@ -62,6 +66,7 @@ public sealed partial class ViewerCamera
         {
             case ShadowBakeState.Requested:
                 UiManager.Instance.ShowBanner("banner_shadow");
+                isAnnounced = true;
                 ShadowState = ShadowBakeState.Baking;
                 break;
             case ShadowBakeState.Baking:

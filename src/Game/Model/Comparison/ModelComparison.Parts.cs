@@ -56,16 +56,16 @@ public sealed partial class ModelComparison
     {
         ModelScene scene = sides[side];
         foreach (ModelNode node in scene.Nodes)
-            if (!node.HasStateFlag(NodeFlags.Private | NodeFlags.Variant) && node.IsVisible()) Cover(node);
+            if (!node.HasStateFlag(NodeFlags.Private | NodeFlags.AlwaysSolid) && node.IsVisible()) Cover(node);
 
         var chains = new Dictionary<ModelPart, PartTransformChain>();
         List<ModelPart> fixedParts = [];
         foreach (ModelPart part in scene.Parts)
         {
             bool follows = (part.Flags & PartFlags.Attached) != 0;
-            if (part.HasStateFlag(NodeFlags.Private | NodeFlags.Variant) || !part.IsVisible() || part.Renderer.Mesh is not { } mesh
+            if (part.HasStateFlag(NodeFlags.Private | NodeFlags.AlwaysSolid) || !part.IsVisible() || part.Renderer.Mesh is not { } mesh
                 || mesh.VertexCount < FewestVertices && !follows) continue;
-            if (follows && part.GetParentPart() != null) fixedParts.Add(part);
+            if (follows && part.GetParentPart()?.HasStateFlag(NodeFlags.Private) == false) fixedParts.Add(part);
             else chains[part] = new(scene, side, part);
         }
         foreach (ModelPart part in fixedParts)
@@ -107,19 +107,27 @@ public sealed partial class ModelComparison
         foreach (Material material in node.Renderer.Materials) material.Color = openColor;
     }
 
-    private static void ShowOpen(PartTransformChain chain)
+    /// <summary>Glass with bright edges: one sees which parts are still to come.</summary>
+    private void ShowOpen(PartTransformChain chain)
     {
-        Cover(chain.Part);
-        foreach (ModelPart part in chain.ChainParts) Cover(part);
+        Open(chain.Part);
+        foreach (ModelPart part in chain.ChainParts) Open(part);
+
+        void Open(ModelPart part)
+        {
+            Cover(part);
+            sides[0].MarkPartOutline(part, EdgeBits.None);
+        }
     }
 
-    private static void ShowDone(PartTransformChain chain)
+    private void ShowDone(PartTransformChain chain)
     {
         Settle(chain.Part);
         foreach (ModelPart part in chain.ChainParts) Settle(part);
 
-        static void Settle(ModelPart part)
+        void Settle(ModelPart part)
         {
+            sides[0].OutlinedNodes.Remove(part);
             part.SetSeeThrough(false);
             part.ApplyMaterialSet(MaterialMode.PaintPreview);
             Color own = part.PaintPreviewColor;

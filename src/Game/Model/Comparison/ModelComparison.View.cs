@@ -34,6 +34,9 @@ public sealed partial class ModelComparison
 
     private float time;
 
+    /// <summary>How the part in question last stood before the eye: from there it flies home.</summary>
+    private Quaternion partTurn;
+
     /// <summary>Once: places both models beside each other in their true size.</summary>
     public void SetupComparison()
     {
@@ -78,7 +81,7 @@ public sealed partial class ModelComparison
     /// <summary>Both turn about their middles, against each other.</summary>
     private void TurnModels()
     {
-        if (State != ComparisonState.Paused) time += Util.ClockDelta();
+        time += Util.ClockDelta();
         for (int side = 0; side < 2; side++)
         {
             Transform place = sides[side].Transform;
@@ -106,18 +109,18 @@ public sealed partial class ModelComparison
     /// <summary>Turning before the eye, and then on its way home.</summary>
     private Matrix4x4 PlaceOfPart(PartTransformChain part, OrbitCamera orbit)
     {
-        Quaternion turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians((float)Util.SecondsSinceClockStart() * PartTurn % 360));
         Vector3 point = orbit.Position + orbit.Forward * PartDistance, centre = part.Box.Centre;
         float size = DisplayScaleOf(part);
         if (State != ComparisonState.Placing)
         {
+            partTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians((float)Util.SecondsSinceClockStart() * PartTurn % 360));
             float grown = State == ComparisonState.Appearing ? Util.EaseInOut(MathF.Min(stateTime / AppearTime, 1)) : 1;
-            return Compose(-centre, new(size * grown), turn, point);
+            return Compose(-centre, new(size * grown), partTurn, point);
         }
         float way = Util.EaseInOut(MathF.Min(stateTime / PlaceTime, 1));
         Transform home = part.Part.Transform;
         return Compose(-centre * (1 - way), Vector3.Lerp(new(size), home.LocalScale * scales[part.Side], way),
-            Quaternion.Normalize(Quaternion.Lerp(turn, home.Rotation, way)), Vector3.Lerp(point, home.Position, way));
+            Quaternion.Normalize(Quaternion.Lerp(partTurn, home.Rotation, way)), Vector3.Lerp(point, home.Position, way));
     }
 
     /// <summary>Large parts are shown larger, but not by as much as they are.</summary>

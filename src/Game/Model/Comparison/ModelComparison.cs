@@ -78,6 +78,7 @@ public sealed partial class ModelComparison
         for (int side = 0; side < sides.Length; side++) CollectComparisonParts(side, asked, left);
         foreach (PartTransformChain part in asked) part.Measure(scales[part.Side]);
         foreach (PartTransformChain part in left) ShowDone(part);
+        foreach (PartTransformChain part in asked) ShowOpen(part);
         Arrange(asked);
         OrderCount = order.Count;
         ShowLives();
@@ -88,12 +89,10 @@ public sealed partial class ModelComparison
     public void SubmitGuess(int side)
     {
         if (State != ComparisonState.Asking || current == null) return;
-        stateTime = 0;
         if (side == current.Side)
         {
             CountRight();
-            UiManager.Instance.PlayUiSound(SoundNames.Hit);
-            State = ComparisonState.Placing;
+            PlacePart();
             return;
         }
         UiManager.Instance.PlayUiSound(SoundNames.Miss);
@@ -102,13 +101,13 @@ public sealed partial class ModelComparison
         streak.Set(0);
         WrongTimer = VerdictTime;
         ShowLives();
-        State = ComparisonState.Wrong;
+        Enter(ComparisonState.Wrong);
     }
 
     /// <summary>Once a frame.</summary>
     public void UpdateComparison()
     {
-        stateTime += Util.ClockDelta();
+        if (State != ComparisonState.Paused) stateTime += Util.ClockDelta();
         switch (State)
         {
             case ComparisonState.Appearing when stateTime >= AppearTime:
@@ -122,7 +121,7 @@ public sealed partial class ModelComparison
                 FinishRound(completed: false);
                 break;
             case ComparisonState.Wrong when stateTime >= WrongTime:
-                Enter(ComparisonState.Placing);
+                PlacePart();
                 break;
         }
         DrawPart();
@@ -158,6 +157,13 @@ public sealed partial class ModelComparison
         }
         order.RemoveAt(0);
         Enter(ComparisonState.Appearing);
+    }
+
+    /// <summary>After a wrong answer too: the part shows where it belongs.</summary>
+    private void PlacePart()
+    {
+        UiManager.Instance.PlayUiSound(SoundNames.Hit);
+        Enter(ComparisonState.Placing);
     }
 
     private void Enter(ComparisonState state) => (State, stateTime) = (state, 0);

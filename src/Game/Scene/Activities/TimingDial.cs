@@ -58,7 +58,7 @@ internal sealed class TimingDial : IDisposable
         pointer?.Dispose();
     }
 
-    private static ConsoleVariable Colour(string name, string value) => DevConsole.RegisterVariable(name, ConsoleVariableType.Color, value);
+    private static ConsoleVariable Colour(string name, string value) => DevConsole.RegisterVariable(name, ConsoleVariableType.Color, value, ConsoleVariableFlags.SetByContent);
 
     /// <summary>Clockwise.</summary>
     private static Matrix4x4 Turned(float turns, in Matrix4x4 place) => Matrix4x4.CreateRotationZ(-turns * MathF.Tau) * place;

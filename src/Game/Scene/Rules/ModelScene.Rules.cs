@@ -74,7 +74,7 @@ public partial class ModelScene
 
     private void LogRule(PartRule rule, int value, string key)
     {
-        ruleLog ??= DevConsole.RegisterVariable("rule_log", ConsoleVariableType.Int, "0");
+        ruleLog ??= DevConsole.RegisterVariable("rule_log", ConsoleVariableType.Int, "0", ConsoleVariableFlags.SetByContent);
         if (ruleLog.GetInt() > 0) DevConsole.PrintForced($"Rule of {key} at {value}: {rule}");
     }
 

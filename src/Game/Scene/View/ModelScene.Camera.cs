@@ -128,8 +128,8 @@ public partial class ModelScene
             RequestClipPlaneFit();
             far = 10_000;
         }
-        leastFarPlane ??= DevConsole.RegisterVariable("far_plane", ConsoleVariableType.Float, "100");
-        clipRatio ??= DevConsole.RegisterVariable("clip_ratio", ConsoleVariableType.Float, "400");
+        leastFarPlane ??= DevConsole.RegisterVariable("far_plane", ConsoleVariableType.Float, "100", ConsoleVariableFlags.SetByContent);
+        clipRatio ??= DevConsole.RegisterVariable("clip_ratio", ConsoleVariableType.Float, "400", ConsoleVariableFlags.SetByContent);
         camera.Far = MathF.Max(far, Math.Clamp(leastFarPlane.GetFloat(), 1, 1_000_000));
         // Lower, and the model is cut; higher, and its surfaces flicker.
         camera.Near = camera.Far / Math.Clamp(clipRatio.GetFloat(), 20, 100_000);

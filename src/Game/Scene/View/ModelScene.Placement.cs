@@ -22,8 +22,8 @@ public partial class ModelScene
 
     private static readonly string[] nudgeCaptions = ["+y", "-y", "+z", "-z", "-x", "+x", "-1", "+1", "-2", "+2", "-10", "+10", "90"];
 
-    private readonly ConsoleVariable nudgeStep = DevConsole.RegisterVariable("nudge_step", ConsoleVariableType.Float, "0.25"),
-        turnStep = DevConsole.RegisterVariable("turn_step", ConsoleVariableType.Float, "1");
+    private readonly ConsoleVariable nudgeStep = DevConsole.RegisterVariable("nudge_step", ConsoleVariableType.Float, "0.25", ConsoleVariableFlags.SetByContent),
+        turnStep = DevConsole.RegisterVariable("turn_step", ConsoleVariableType.Float, "1", ConsoleVariableFlags.SetByContent);
 
     /// <summary>Where the player looked from before aiming; null while nobody aims.</summary>
     private ViewPose? poseBeforeAiming;

@@ -25,18 +25,22 @@ public partial class AppController
 
     private void ModelAnswered(KeyValueArg answer)
     {
-        if (CurrentScreen == ScreenId.UsableItems && answer.GetInt(Keys.Result) != AnswerCode.Done)
+        int code = answer.GetInt(Keys.Result);
+        if (answer.Request!.GetValue(Keys.View) == Keys.StoreOnly)
         {
-            DevConsole.LogPlain($"A model can't be stored: {LastAnswerText}");
-            ContinueBatch();
+            if (code == AnswerCode.Done) ApplyItemBundleAnswer(answer);
+            else
+            {
+                DevConsole.LogPlain($"A model can't be stored: {LastAnswerText}");
+                ContinueBatch();
+            }
             return;
         }
-        switch (answer.GetInt(Keys.Result))
+        switch (code)
         {
             case AnswerCode.Done when answer.Contains(Keys.Archive) && GetSelectedItem() is { } item:
                 ModelItem = item;
-                if (!OfflineMode && answer.GetString(Keys.View) == Keys.StoreOnly) ApplyItemBundleAnswer(answer);
-                else ScreenRenderer.StartTransition(new OpenItemReplyAction(answer));
+                ScreenRenderer.StartTransition(new OpenItemReplyAction(answer));
                 break;
             case ItemIsLocked:
                 ShowScreen(ScreenId.ItemLocked);

@@ -30,7 +30,7 @@ public partial class AppController
 
         if (login) DiagnosticsFlag.Set(answer.GetInt(Keys.Diagnostics));
         LogAnswer(request.Kind, code, answer);
-        if (EndsHere(code, login))
+        if (EndsHere(code, login, request))
         {
             // What comes behind it mustn't wait for ever.
             if (stored && code == Remark) StoredRequestAnswered();
@@ -53,11 +53,13 @@ public partial class AppController
     }
 
     /// <summary>The session may be over, or the code says nothing to the game.</summary>
-    private bool EndsHere(int code, bool login)
+    private bool EndsHere(int code, bool login, ServerRequest request)
     {
         switch (code)
         {
             case AnswerCode.SignedOut when !login:
+                // The next session tells the server of a run that came too late for this one.
+                KeepUnanswered(request);
                 ResetSession(ScreenId.SignedInElsewhere, forget: true);
                 return true;
             case SessionOver:

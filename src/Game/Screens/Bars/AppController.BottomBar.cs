@@ -70,6 +70,8 @@ public partial class AppController
     {
         Gui.PlayClickSound();
         BottomBarShown.SetFromText(show ? ConsoleVariable.On : ConsoleVariable.Off, store: true);
+        // Its last tile ends where the bar begins.
+        BuildSidePanel();
         BuildBottomBar();
     }
 

@@ -43,6 +43,10 @@ public sealed partial class SettingsModule
         Array.Exists(languages, row => row.Info.ToString().Equals(language, StringComparison.OrdinalIgnoreCase) && HasTexts(row.Info))
             ? language : LanguageInfo.Default;
 
+    /// <summary>The name of the flag that stands for a language.</summary>
+    public static string FlagOf(string language) =>
+        Array.Find(languages, row => row.Info.ToString().Equals(language, StringComparison.OrdinalIgnoreCase)).Flag ?? languages[0].Flag;
+
     /// <summary>Takes the language that was chosen from the list. True: wait, its letters must be fetched first.</summary>
     public static bool ApplyLanguage()
     {
