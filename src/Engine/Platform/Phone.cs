@@ -14,7 +14,9 @@ public sealed class Phone
         title = options.Title;
         // Tests leave the player's own folders and passwords alone.
         secrets = options.OnScreen ? null : [];
-        pictures = options.OnScreen ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures), title) : device.DataFolder + "/pictures";
+        // Unverified, as a folder that is still missing would have no name, and the pictures would go wherever the game was started.
+        string folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
+        pictures = options.OnScreen ? Path.Combine(folder, title) : device.DataFolder + "/pictures";
     }
 
     public LocalNotifications Notifications { get; } = new();

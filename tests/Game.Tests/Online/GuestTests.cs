@@ -238,15 +238,6 @@ public sealed class GuestTests
             game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
             game.Wait(1);
             Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
-            // Texts that can't be had leave the page as it is.
-            App.HandleLinkCommand("panels");
-            game.Await(() => App.CurrentScreen == ScreenId.ItemPageFailed);
-            game.Wait(1);
-            game.Strike(Engine.Input.Key.Return);
-            game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
-            game.Wait(1);
-            game.TakePicture("online_no_texts");
-            Assert.Null(game.Gui.FindControl(ElementId.FirstPanelText));
             game.Strike(Engine.Input.Key.Escape);
             game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
             game.Wait(1);

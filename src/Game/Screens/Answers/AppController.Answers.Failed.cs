@@ -69,13 +69,13 @@ public partial class AppController
         if (request.Kind == ServerRequestKind.NewGuest) ForgetStoredLogin();
         // Its banner stays until the catalogue is there, as after a login.
         if (reason == MessageId.TransportFailed && IsLogin(request.Kind) && ResponseCache != null && StartOffline(request)) return;
-        Gui.CloseBanner();
         if (IsQuietRequestKind(request.Kind))
         {
             DevConsole.LogPlain($"{request.Kind}: {reason}");
             if (request.Kind == ServerRequestKind.ItemRecords) StopWaitingForBestRuns();
             return;
         }
+        Gui.CloseBanner();
         if (request.GetValue(Keys.Logged).Length > 0)
         {
             if (reason == MessageId.TransportFailed) LeaveStoredRequests();
