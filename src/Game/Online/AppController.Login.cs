@@ -72,8 +72,7 @@ public partial class AppController
                 // A login that was just forgotten.
                 Host.Settings.Save();
                 // Another game may have made a guest since this one began: then both play for that one.
-                Util.Agree(StoredNameKey, answer.GetString(Keys.Name));
-                Util.Agree(StoredHashKey, answer.GetString(Keys.PasswordHash));
+                Util.Agree((StoredNameKey, answer.GetString(Keys.Name)), (StoredHashKey, answer.GetString(Keys.PasswordHash)));
                 if (!LoginWithStoredCredentials()) ShowStoredLoginFailed();
                 break;
             case AnswerCode.OtherServer when SetServerBaseUrl(answer.GetString(Keys.Address)):
