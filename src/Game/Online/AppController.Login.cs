@@ -69,7 +69,7 @@ public partial class AppController
         switch (answer.GetInt(Keys.Result))
         {
             case AnswerCode.Done:
-                // A login that was just forgotten.
+                // Else the file might still hold a login that was just forgotten, and it would count as the other game's.
                 Host.Settings.Save();
                 // Another game may have made a guest since this one began: then both play for that one.
                 Util.Agree((StoredNameKey, answer.GetString(Keys.Name)), (StoredHashKey, answer.GetString(Keys.PasswordHash)));
