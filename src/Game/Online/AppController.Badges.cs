@@ -23,6 +23,8 @@ public partial class AppController
         UiControl? badge = gui.CreateSizedSpriteByName(element, (control.Rect.Right + offsetX, y, size.X, size.Y), atlas, sprite, layer: control.LayerId);
         if (badge == null) return null;
         badge.ParentElement = control.ElementId;
+        // It goes where the control is: another page may lie over that.
+        if (gui.Controls[gui.Controls.IndexOf(control) + 1] is var next && next != badge) gui.MoveControlBefore(badge, next);
         return badge;
     }
 

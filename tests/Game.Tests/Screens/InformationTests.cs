@@ -62,6 +62,20 @@ public sealed class InformationTests
         _ = map.Game.Errors;
     }
 
+    /// <summary>Others go on playing meanwhile.</summary>
+    [Fact]
+    public void A_number_that_changes_on_the_map_stays_under_the_page()
+    {
+        using var map = new MapGame();
+        map.Open(ElementId.Information, ScreenId.Information);
+        map.Server.Change("INSERT INTO account SELECT 2, 'other', salt, hash, rounds, email, 'Other', letters, 0, 0, 0, 0, 0, 0, tutorial, 6, owned, '', 0, 0, 0, 0, 0, 0, 0, 0, 0, 0 FROM account");
+        map.Server.Change("INSERT INTO run VALUES (2, 6, 2, 100, 50, 0, 0, 0, 0, 1)");
+        MapGame.App.PostServerRequest(ServerRequestKind.Heartbeat, [], []);
+        List<UiControl> controls = map.Game.Gui.Controls;
+        map.Game.Await(() => controls.Exists(control => control.ElementId == ElementId.FeedBadge));
+        Assert.InRange(controls.IndexOf(map.Game.Find(ElementId.FeedBadge)), 0, controls.IndexOf(map.Game.Find(ElementId.NewsTopic)));
+    }
+
     /// <summary>Tab and Return belong to forms.</summary>
     [Fact]
     public void The_list_of_keys_is_true() =>
