@@ -62,18 +62,22 @@ public sealed class InformationTests
         _ = map.Game.Errors;
     }
 
-    /// <summary>Others go on playing meanwhile.</summary>
+    /// <summary>Others go on playing meanwhile, and a vote costs coins.</summary>
     [Fact]
-    public void A_number_that_changes_on_the_map_stays_under_the_page()
+    public void What_changes_on_the_map_shows_only_there()
     {
         using var map = new MapGame();
         map.Open(ElementId.Information, ScreenId.Information);
         map.Server.Change("INSERT INTO account SELECT 2, 'other', salt, hash, rounds, email, 'Other', letters, 0, 0, 0, 0, 0, 0, tutorial, 6, owned, '', 0, 0, 0, 0, 0, 0, 0, 0, 0, 0 FROM account");
         map.Server.Change("INSERT INTO run VALUES (2, 6, 2, 100, 50, 0, 0, 0, 0, 1)");
         MapGame.App.PostServerRequest(ServerRequestKind.Heartbeat, [], []);
-        List<UiControl> controls = map.Game.Gui.Controls;
-        map.Game.Await(() => controls.Exists(control => control.ElementId == ElementId.FeedBadge));
-        Assert.InRange(controls.IndexOf(map.Game.Find(ElementId.FeedBadge)), 0, controls.IndexOf(map.Game.Find(ElementId.NewsTopic)));
+        map.Game.Await(() => map.Game.Gui.FindControl(ElementId.FeedBadge) != null);
+        MapGame.App.RefreshProfileCaption();
+        ElementId[] changed = [ElementId.FeedBadge, ElementId.PlayerCaptionStart, ElementId.PlayerCaptionEnd];
+        Assert.All(changed, element => Assert.False(map.Game.Find(element).IsVisible()));
+        map.Game.Strike(Key.Escape);
+        map.Game.Wait(1.5f);
+        Assert.All(changed, element => Assert.True(map.Game.Find(element).IsVisible()));
     }
 
     /// <summary>Tab and Return belong to forms.</summary>
