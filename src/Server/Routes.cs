@@ -11,6 +11,8 @@ internal sealed class Routes(Services services)
     /// <summary>Packed; what the game paints is the longest.</summary>
     private const int LongestQuestion = 2 << 20;
 
+    private const int PieceSize = 1 << 16;
+
     /// <summary>Pieces of the start-up text that a file holds, between the addresses of two archives.</summary>
     private const string StartFile = "start";
 
@@ -151,14 +153,16 @@ internal sealed class Routes(Services services)
     private static Task Send(HttpContext context, string? text) => Send(context, text == null ? null : Encoding.UTF8.GetBytes(text));
 
     /// <summary>Null is what isn't there, or not for everybody.</summary>
-    private static Task Send(HttpContext context, byte[]? bytes)
+    private static async Task Send(HttpContext context, byte[]? bytes)
     {
         if (bytes == null)
         {
             context.Response.StatusCode = StatusCodes.Status404NotFound;
-            return Task.CompletedTask;
+            return;
         }
         context.Response.ContentLength = bytes.Length;
-        return context.Response.Body.WriteAsync(bytes).AsTask();
+        // What is written is copied until the other side has read it.
+        for (int at = 0; at < bytes.Length; at += PieceSize)
+            await context.Response.Body.WriteAsync(bytes.AsMemory(at, Math.Min(PieceSize, bytes.Length - at)));
     }
 }

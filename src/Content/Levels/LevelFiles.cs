@@ -25,8 +25,9 @@ internal static class LevelFiles
 
     public static void Write(OutputFolder folder)
     {
-        string firearms = string.Join(' ', levels.Select(level => Convert.ToHexStringLower(SHA256.HashData(folder.Read($"{ModelNames.Folder}{level.Hold.Firearm}.glb")))));
-        folder.Keep("levels", $"{Sources.Digest("Levels", "Sounds")} {firearms}", kept => Make(folder, kept)).CopyTo(folder);
+        IEnumerable<string> firearms = levels.Select(level => FirearmFiles.Find(folder, level.Hold.Firearm)!)
+            .SelectMany(files => files.HiddenNodes.Prepend(Convert.ToHexStringLower(SHA256.HashData(files.Model))));
+        folder.Keep("levels", $"{Sources.Digest("Levels", "Sounds", "Archives/ArchiveFile.cs")} {string.Join(' ', firearms)}", kept => Make(folder, kept)).CopyTo(folder);
         RangeButtons.Write(folder);
     }
 

@@ -66,12 +66,12 @@ public sealed class AudioClip
             {
                 if (channels is < 1 or > 8 || rate is < 1 or > 400_000) return null;
                 int frame = channels * bits / 8;
-                return frame > 0 && ToFloats(format, bits, chunk[..(chunk.Length / frame * frame)]) is { } samples
+                return frame > 0 && chunk.Length / frame <= MostSamples / channels && ToFloats(format, bits, chunk[..(chunk.Length / frame * frame)]) is { } samples
                     ? new AudioClip(name, samples, channels, rate)
                     : null;
             }
             // An odd chunk has one more byte behind it.
-            at += named + length + (length & 1);
+            at += named + (long)length + (length & 1);
         }
         return null;
     }

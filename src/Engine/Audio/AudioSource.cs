@@ -81,7 +81,11 @@ public sealed class AudioSource : Component
 
     protected internal override void OnStart() => PlayByItself();
 
-    protected internal override void OnEnabled() => PlayByItself();
+    protected internal override void OnEnabled()
+    {
+        // Else its start step, which is still to come, would begin anew.
+        if (Started) PlayByItself();
+    }
 
     protected internal override void OnDisabled() => Stop();
 

@@ -186,7 +186,8 @@ public sealed class Host : IDisposable
 
     private void Show(bool seen)
     {
-        graphics.BeginFrame(display.Width, display.Height, window is { Offscreen: false } ? window.PixelSize : null, seen);
+        // A minimised window has no pixels that could be read.
+        graphics.BeginFrame(display.Width, display.Height, window is { Offscreen: false, Minimised: false } ? window.PixelSize : null, seen);
         graphics.DrawFrame();
         scene.Tasks.Resume(endOfFrame: true);
         if (graphics.EndFrame() is { } picture) window!.Show(picture);

@@ -9,7 +9,7 @@ public static class SafeFile
     /// <summary>A write takes moments: what is older was left by a game that was killed.</summary>
     private static readonly TimeSpan Longest = TimeSpan.FromHours(1);
 
-    /// <summary>While another game writes; in milliseconds.</summary>
+    /// <summary>While others have a file; in milliseconds.</summary>
     private const int MostTries = 50, Pause = 5;
 
     /// <summary>Removes from a folder what killed games left in the middle of a write.</summary>
@@ -87,12 +87,29 @@ public static class SafeFile
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
             }
-            File.Move(beside, full, overwrite: true);
+            Replace(full, beside);
         }
         catch
         {
             File.Delete(beside);
             throw;
+        }
+    }
+
+    /// <summary>Windows refuses while anybody has the old file open, as virus scanners do for a moment.</summary>
+    private static void Replace(string old, string by)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                File.Move(by, old, overwrite: true);
+                return;
+            }
+            catch (Exception e) when (OperatingSystem.IsWindows() && tries < MostTries && e is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(Pause);
+            }
         }
     }
 }

@@ -60,6 +60,29 @@ public sealed class SettingsStore
     public void Set(string key, int value) => Put(key, value);
     public void Set(string key, float value) => Put(key, value);
 
+    /// <summary>Writes a text at once and returns it, unless another game has set one since this one began: then both go on with that.</summary>
+    public string Agree(string key, string value)
+    {
+        lock (writing)
+        {
+            try
+            {
+                using IDisposable? turn = file == null ? null : SafeFile.TakeTurn(file);
+                Dictionary<string, object> all = [];
+                if (File.Exists(file)) Read(File.ReadAllLines(file), all);
+                if (all.GetValueOrDefault(key) is string other && other != GetText(key)) value = other;
+                all[key] = value;
+                if (file != null) SafeFile.Write(file, Encoding.UTF8.GetBytes(Format(all)), secret: true);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // The next save tells.
+            }
+        }
+        Set(key, value);
+        return value;
+    }
+
     public void Delete(string key)
     {
         lock (values)

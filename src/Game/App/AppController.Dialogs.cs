@@ -18,6 +18,6 @@ public partial class AppController
     /// <summary>The statistic of the selected item that is explained.</summary>
     public int StatRow { get; set; }
 
-    /// <summary>How often one was explained.</summary>
+    /// <summary>How often one was explained since the tutorial asks for some.</summary>
     public int StatViews { get; set; }
 }

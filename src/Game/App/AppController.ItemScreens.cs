@@ -8,6 +8,9 @@ public partial class AppController
 {
     private const float HintDelay = 0.75f;
 
+    /// <summary>So many explanations does the tutorial ask for.</summary>
+    private const int IconsToRead = 3;
+
     /// <summary>Against the clock, and both drills: the server tells the player's best score.</summary>
     private static readonly int[] bestScoreStats = [Statistic.TimedStrip, Statistic.Timing, Statistic.Speed];
 
@@ -99,7 +102,7 @@ public partial class AppController
         int sprite = item.IsBrowsable ? statistic.Column : statistic.AltColumn;
         UiManager.Instance.ShowSpriteDialog(0, 0, UiManager.Finished(item.GetStatName(StatRow)), UiManager.Finished(text), IconAtlases[statistic.Flag], sprite, ["ok"],
             green: 0, tint: reached ? Palette.Amber : Palette.White75);
-        if (StatViews++ == 2 && TutorialStep == IconsStep) HintSuppressed = true;
+        if (TutorialStep == IconsStep && ++StatViews >= IconsToRead) HintSuppressed = true;
     }
 
     private string TitleWithItem(string titleKey)

@@ -48,7 +48,7 @@ public partial class AppController
 
     private void StepOfflineBatch()
     {
-        if (!BatchStepDue) return;
+        if (batchEnded || !BatchStepDue) return;
         BatchStepDue = false;
         while (!batchCancelled && ItemAtPosition(batchNext) is { } item)
         {

@@ -8,6 +8,7 @@ public partial class AppController
     /// <param name="forget">The form to sign in doesn't fill itself in again.</param>
     public void ResetSession(ScreenId next, bool forget)
     {
+        AbandonModel();
         if (ModelScene.Instance != null) CloseModelView(false);
         if (CurrentScreen == ScreenId.Range) LeaveLevelScene();
         EndRequests();
@@ -47,6 +48,8 @@ public partial class AppController
         Profile.Reset();
         VisitedProfile = null;
         VisitedPlayerId = -1;
+        PendingProfileAction = null;
+        LoginAnswer = null;
         SessionId = 0;
         ClearLocalStores();
         Notices.Clear();
@@ -54,6 +57,7 @@ public partial class AppController
         UnreadNewsIds.Clear();
         PendingAchievements = 0;
         (TutorialStep, HintKind) = (0, -1);
+        HintSuppressed = false;
         DeveloperSwitch.Set(0);
         UnlockAllSwitch.Set(0);
     }
@@ -63,11 +67,14 @@ public partial class AppController
         RememberLastItem(0);
         Util.SetInt(ItemPageOpenKey, 0);
         SelectedItemId = -1;
+        (SecondMapShown, MapZoomLevel) = (false, FirstLevel);
         WeaponModel.HintedItem = null;
         foreach (WeaponModel item in AllItems)
         {
-            item.ClearProgress();
             item.ClearServerStats();
+            item.Counter.Set(0);
+            // The player's best scores: the next one may have none.
+            Array.Fill(item.AnswerTexts, "");
         }
     }
 }

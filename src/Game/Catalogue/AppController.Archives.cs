@@ -38,6 +38,8 @@ public partial class AppController
     private void OnLanguageBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
         if (archive != null) TakeTexts(archive);
+        // The next sign-in begins anew.
+        if (SessionState == SessionState.SignedOut) return;
         StartBundleDownload(CatalogueArchiveAddress, "The catalogue", OnCatalogueBundleLoaded, query: OnCatalogueDownloadStatus, verbose: true);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.App;
@@ -30,13 +29,8 @@ public partial class AppController
     public void ShowItemStatistics()
     {
         if (GetSelectedItem() is not { } item || OfflineMode) return;
-        double now = Util.SecondsSinceClockStart();
         bool known = item.Entries[0] != null;
-        if (!known || now - item.RequestTime > RunsKeptSeconds)
-        {
-            item.RequestTime = now;
-            PostServerRequest(ServerRequestKind.ItemRecords, [Keys.Item], [item.Id.ToString(CultureInfo.InvariantCulture)]);
-        }
+        if (!known || Util.SecondsSinceClockStart() - item.RequestTime > RunsKeptSeconds) RequestItemStatistics(item);
         if (known) ShowBestRuns(item);
         else
             UiManager.Instance.CreateLabel(ElementId.Automatic, (PickerColumnWidth + 20, PickerBarTop, 0, PickerBarHeight), "best_runs_wait", Palette.White50,

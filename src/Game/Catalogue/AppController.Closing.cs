@@ -49,10 +49,24 @@ public partial class AppController
         MeshGhostRegistry.Instance.Clear();
         if (ModelScene.Instance is not { } scene) return;
         ModelScene? partner = scene.ComparisonPartner;
-        scene.Release();
+        try
+        {
+            scene.Release();
+        }
+        catch (Exception e)
+        {
+            // The model goes all the same.
+            UiManager.Report(13096, e);
+        }
         ModelScene.Instance = null;
         scene.Object.Destroy();
         partner?.Object.Destroy();
+    }
+
+    private void UnloadArchives()
+    {
+        foreach (AssetArchive archive in LoadedArchives) archive.Unload();
+        LoadedArchives.Clear();
     }
 
     /// <summary>Gives back what a model or a level needed, and shows the main screens again.</summary>
@@ -70,8 +84,7 @@ public partial class AppController
         }
         MapDragging = false;
         gui.PurgeBundleClips();
-        foreach (AssetArchive archive in LoadedArchives) archive.Unload();
-        LoadedArchives.Clear();
+        UnloadArchives();
         PageItemId = -1;
         if (activity == SceneActivity.Compare)
         {

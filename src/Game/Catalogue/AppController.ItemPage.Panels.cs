@@ -134,14 +134,15 @@ public partial class AppController
         foreach (ElementId control in pickerBar) gui.AnimateLayer((uint)control, target, seconds, way);
     }
 
-    /// <summary>The look of facts: labels step back behind what they name.</summary>
+    /// <summary>The look of facts: labels stand out from what they name, and headings from both.</summary>
     private sealed class DefaultEmptyHandler : EmptyHandler
     {
-        private static readonly uint labelColor = Palette.White50.ToPacked();
+        private const uint LabelColor = 0xFF80FF80, HeadingColor = 0xFF80FFFF;
 
         public override void StyleRun(int argument, int column, ref ControlFlags flags, ref uint color)
         {
-            if (column >= 0 && column % 2 == 0) color = labelColor;
+            if (column < 0) (color, flags) = (HeadingColor, flags | ControlFlags.Bold);
+            else if (column % 2 == 0) color = LabelColor;
         }
     }
 }

@@ -26,6 +26,11 @@ public partial class AppController
     {
         UiManager gui = UiManager.Instance;
         gui.ClosePopup(force: true);
+        if (SessionState == SessionState.SignedOut)
+        {
+            archive?.Unload();
+            return;
+        }
         if (archive == null)
         {
             if (OfflineMode) ShowScreen(ScreenId.RangeNotOffline, GetSelectedItem()?.DisplayName ?? "");

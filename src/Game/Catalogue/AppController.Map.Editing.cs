@@ -46,7 +46,7 @@ public partial class AppController
         TakeEditedMap();
     }
 
-    private void TakeEditedMap()
+    internal void TakeEditedMap()
     {
         DumpCatalogueMap();
         BuildItemMapTiles(moved: true);
@@ -65,7 +65,7 @@ public partial class AppController
         foreach (WeaponModel item in Catalogue!.Values)
             text.Append(CultureInfo.InvariantCulture, $"{item.Id} {item.MapX} {item.MapY} {string.Join(',', item.MapLinks)}\n");
         // The next map is built from it.
-        mapLayout = [.. mapItems.Select(static item => (item, new Vector2(item.MapX, item.MapY), (List<int>?)[.. item.MapLinks]))];
+        mapLayout = [.. Catalogue.Values.Where(static item => item.MapPlaced).Select(static item => (item, new Vector2(item.MapX, item.MapY), (List<int>?)[.. item.MapLinks]))];
         try
         {
             DevConsole.PrintForced("The layout lies in " + Util.WriteTextFile(LayoutFile, text.ToString()));

@@ -98,6 +98,8 @@ public partial class AppController
         if (!scene.IsSetUp)
         {
             DestroyModels();
+            // The next model's sounds would be looked for in them.
+            UnloadArchives();
             ShowScreen(ScreenId.ModelFailed);
             yield break;
         }

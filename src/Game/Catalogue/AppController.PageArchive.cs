@@ -41,10 +41,13 @@ public partial class AppController
     private void OnItemPageBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
         bool fromPage = state is true;
-        UiManager.Instance.ClosePopup(force: false);
+        UiManager gui = UiManager.Instance;
+        gui.ClosePopup(force: false);
         if (!fromPage && CurrentScreen == ScreenId.DownloadingItemPage) PopScreen();
         if (archive == null)
         {
+            // Where the long text was to come, the short one has to do.
+            if (gui.FindControl(ElementId.FirstPanelText)?.Widget is RichTextWidget text) text.SetText(GetSelectedItem()?.SecondDescription ?? "");
             PushScreen(ScreenId.ItemPageFailed, error ?? "");
             return;
         }
@@ -53,7 +56,6 @@ public partial class AppController
         // Another page may be open by now.
         pagePictures = default;
         LoadItemAssets(GetSelectedItem(), forced: false);
-        UiManager gui = UiManager.Instance;
         if (!PanelsShown || gui.FindControlOfLayer(LayerId.PagePanels) == null) return;
         ShowDescriptionOrPanels();
         if (gui.CurrentLayer != 0) gui.MoveLayerBehind(LayerId.PagePanels, gui.CurrentLayer);

@@ -6,7 +6,7 @@ public partial class AppController
     /// <summary>What the server makes of the price of items that lie far off.</summary>
     public float PriceFactor { get; set; } = 1;
 
-    /// <summary>How much the shown price is above the plain one.</summary>
+    /// <summary>How much the first price shown is above the plain one.</summary>
     public int PriceDifference { get; private set; }
 
     private int PriceButtons(WeaponModel item, int x, int y, int width, int height, LayerId layer, out bool noted)
@@ -14,7 +14,7 @@ public partial class AppController
         noted = item.IsBrowsableOrFree;
         int high = (int)(height * 1.5f);
         UiControl buy = AddPageButton(ElementId.Buy, UiManager.Finished(ItemPriceText("price", item, item.SpecA, variant: false, noted)), x, y, width, high, layer);
-        if (!item.IsAccessible)
+        if (item.PriceFactor > 1)
         {
             const int size = 23;
             UiManager.Instance.CreateTintedSpriteByName(ElementId.PriceFactor, (buy.Rect.Right - 30, y + (high - size) / 2, size, size), SharedAtlas,
@@ -41,7 +41,7 @@ public partial class AppController
         if (variant && (waived || price == null)) return "";
         if (price == null) return gui.Translate(prefix + "_unknown");
         int coins = (int)MathF.Round(item.PriceFactor * price.First);
-        PriceDifference = coins - price.First;
+        if (!variant) PriceDifference = coins - price.First;
         string shown = Util.FormatPositive(coins);
         int points = waived ? 0 : price.Second, friends = waived ? 0 : price.Third;
         if (price.First <= 0) return Util.FormatText(gui.Translate(prefix + "_points"), price.Second);

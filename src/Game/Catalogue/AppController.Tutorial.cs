@@ -30,6 +30,7 @@ public partial class AppController
     {
         TutorialStep++;
         HintSuppressed = false;
+        StatViews = 0;
         PostServerRequest(ServerRequestKind.TutorialStep, [Keys.Step, Keys.Of], [Pairs.Text(TutorialStep), Pairs.Text(Beginning.TutorialSteps)]);
     }
 

@@ -49,7 +49,7 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
     {
         draggedFrom = null;
         if (Controller.FindItemAtMapCell(item.MapX, item.MapY, item, item.IsAltCatalogue) != null) Controller.PlaceItemAt(item, from.X, from.Y);
-        else if (from != new Vector2(item.MapX, item.MapY)) Controller.DumpCatalogueMap();
+        else if (from != new Vector2(item.MapX, item.MapY)) Controller.TakeEditedMap();
     }
 
     public override void OnRelease()

@@ -46,7 +46,11 @@ public sealed partial class UiManager
         if (File.Exists(path)) File.Delete(path);
         AppLog.Checkpoint(5245);
         LastScreenshotError = "";
-        if (IsOverModel) pendingPictures.Enqueue((name, flags));
+        if (IsOverModel)
+        {
+            pendingPictures.Enqueue((name, flags));
+            StartTask(AskForFrames());
+        }
         else CaptureScreenshot(name, flags);
         AppLog.Checkpoint(5259);
         return path;
@@ -81,6 +85,12 @@ public sealed partial class UiManager
     }
 
     private static bool IsOverModel => AppController.Instance?.CurrentScreen == ScreenId.Scene;
+
+    /// <summary>A minimised window draws only for those who wait for the end of a frame.</summary>
+    private IEnumerable<Wait> AskForFrames()
+    {
+        while (pendingPictures.Count > 0) yield return Wait.EndOfFrame;
+    }
 
     /// <summary>Takes the next picture that waits for the draw pass; true when there was one, so that no control is drawn.</summary>
     private bool TakePendingScreenshot()

@@ -38,7 +38,6 @@ public sealed partial class ModelViewModule : CommandModule
             if (scene.CurrentScreen != SceneScreen.SettingsPage)
                 for (int i = 0; i < scene.StackDepth; i++) scene.BuildScreen(scene.ScreenStack[i], "");
         }
-        scene.PaintScreen?.KeepFloatingControl();
         scene.BuildScreen(scene.CurrentScreen, "");
         if (scene.Activity == SceneActivity.Compare) scene.Comparison?.FitCamera();
     }

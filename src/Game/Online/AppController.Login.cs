@@ -69,10 +69,11 @@ public partial class AppController
         switch (answer.GetInt(Keys.Result))
         {
             case AnswerCode.Done:
-                Util.SetString(StoredNameKey, answer.GetString(Keys.Name));
-                Util.SetString(StoredHashKey, answer.GetString(Keys.PasswordHash));
-                // Nobody else knows them: a game that is killed now mustn't have lost the player.
+                // A login that was just forgotten.
                 Host.Settings.Save();
+                // Another game may have made a guest since this one began: then both play for that one.
+                Util.Agree(StoredNameKey, answer.GetString(Keys.Name));
+                Util.Agree(StoredHashKey, answer.GetString(Keys.PasswordHash));
                 if (!LoginWithStoredCredentials()) ShowStoredLoginFailed();
                 break;
             case AnswerCode.OtherServer when SetServerBaseUrl(answer.GetString(Keys.Address)):

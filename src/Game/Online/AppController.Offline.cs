@@ -15,7 +15,7 @@ public partial class AppController
 
     /// <summary>Results and purchases are never lost: what the server doesn't hear now it hears later.</summary>
     private static bool IsKept(ServerRequestKind kind) => kind is ServerRequestKind.ActivityResult or ServerRequestKind.RangeResult
-        or ServerRequestKind.ChecklistResult or ServerRequestKind.BuyVariant;
+        or ServerRequestKind.ChecklistResult or ServerRequestKind.BuyVariant or ServerRequestKind.BuyUnlock;
 
     /// <summary>Keeps a request for the time when there is a server again.</summary>
     public void LogOfflineRequest(ServerRequestKind kind, string[] keys, string[] values)

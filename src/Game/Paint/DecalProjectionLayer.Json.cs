@@ -49,7 +49,7 @@ public sealed partial class DecalProjectionLayer
     private static bool IsSound(Rect place) => float.IsFinite(place.X) && float.IsFinite(place.Y) && place.Width >= 1 && place.Height >= 1
         && place.Width * place.Height <= DesignCheck.LargestArea;
 
-    /// <summary>Parts that the model no longer has are left out.</summary>
+    /// <summary>Parts that the model no longer has are left out. With none left the design keeps the zone as it came.</summary>
     private bool LoadRenderers(JsonObject json)
     {
         if (json[PaintKeys.Renderers] is not JsonArray list) return Refuse(PaintKeys.Renderers);
@@ -71,6 +71,7 @@ public sealed partial class DecalProjectionLayer
             if (submeshes.Length == 0) return Refuse($"{PaintKeys.Submeshes} of {part}");
             renderers.Add(new DecalRenderer(renderer, world, submeshes));
         }
+        if (renderers.Count == 0) return false;
         if (json[PaintKeys.Excluded] is JsonObject names)
             for (int i = 0; Text(names, Text(i)) is { Length: > 0 } part; i++)
                 if (Workshop.FindRenderer(part) is { } renderer && !excluded.Contains(renderer)) excluded.Add(renderer);

@@ -6,11 +6,15 @@ namespace Lockwork.Game.Paint;
 // From the rectangle to the pixels: which triangles are seen through it, and what of the decal falls on each.
 public sealed partial class DecalProjectionLayer
 {
-    /// <summary>Cells of the depth grid for each GUI unit.</summary>
-    private const int GridDensity = 2;
+    /// <summary>Cells of a depth grid: at most, and for each GUI unit as long as that allows. It has room for a whole screen.</summary>
+    private const float MostCells = 8_000_000, FinestGrid = 2;
+
+    /// <summary>Square GUI units of a rectangle whose grid may wait: many zones are looked at before the first one is painted.</summary>
+    private const float MostKept = 1_000_000;
 
     /// <summary>Only while it paints, and once somebody taps: it is large.</summary>
     private MinDepthGrid? grid;
+    private float gridDensity = FinestGrid;
     private bool collected;
 
     public override void Survey()
@@ -52,6 +56,13 @@ public sealed partial class DecalProjectionLayer
         FillGrid();
         // What is seen in the end; the grid now knows all that lies before it.
         Keep((a, b, c) => grid!.FillTriangleUntil(OnGrid(a), OnGrid(b), OnGrid(c), a.Z, b.Z, c.Z));
+        DropLargeGrid();
+    }
+
+    /// <summary>Made anew when it is needed again. In a design of somebody else, all zones may be as large as they like.</summary>
+    private void DropLargeGrid()
+    {
+        if (rectangle.Width * rectangle.Height > MostKept) grid = null;
     }
 
     /// <summary>All parts under the rectangle that show. Hidden ones would take the decal in place of those behind them.</summary>
@@ -119,7 +130,8 @@ public sealed partial class DecalProjectionLayer
     /// <summary>Drops the triangles that nearer ones hid already when their turn came.</summary>
     private void FillGrid()
     {
-        grid = new MinDepthGrid(Math.Max(1, (int)(rectangle.Width * GridDensity)), Math.Max(1, (int)(rectangle.Height * GridDensity)));
+        gridDensity = MathF.Min(FinestGrid, MathF.Sqrt(MostCells / (rectangle.Width * rectangle.Height)));
+        grid = new MinDepthGrid(Math.Max(1, (int)(rectangle.Width * gridDensity)), Math.Max(1, (int)(rectangle.Height * gridDensity)));
         Keep((a, b, c) =>
         {
             grid.SeenCount = 0;
@@ -128,7 +140,7 @@ public sealed partial class DecalProjectionLayer
         });
     }
 
-    private static Vector2 OnGrid(Vector3 place) => new Vector2(place.X, place.Y) * GridDensity;
+    private Vector2 OnGrid(Vector3 place) => new Vector2(place.X, place.Y) * gridDensity;
 
     private void Keep(Func<Vector3, Vector3, Vector3, bool> isSeen)
     {

@@ -92,7 +92,7 @@ public sealed partial class DecalProjectionLayer(PaintWorkshop workshop, string 
     internal bool TryMap(Vector3 place, out Vector2 uv)
     {
         uv = default;
-        if (grid?.IsVisible((int)MathF.Round(place.X * GridDensity), (int)MathF.Round(place.Y * GridDensity), place.Z) != true) return false;
+        if (grid?.IsVisible((int)MathF.Round(place.X * gridDensity), (int)MathF.Round(place.Y * gridDensity), place.Z) != true) return false;
         uv = Placement.Map(place.X / rectangle.Width, 1 - place.Y / rectangle.Height);
         if (Placement.Degrees != 0) uv = Vector2.Clamp(uv, Vector2.Zero, Vector2.One);
         return true;
@@ -109,7 +109,9 @@ public sealed partial class DecalProjectionLayer(PaintWorkshop workshop, string 
         if (grid == null) FillGrid();
         DecalTriangle found = touched.Triangles[index];
         Vector3 point = found.A * hit.Weights.X + found.B * hit.Weights.Y + found.C * hit.Weights.Z;
-        return TryMap(ProjectToDecal(point), out Vector2 uv) && Decal.GetTexture().Sample(uv).A >= TappedAlpha;
+        bool isPainted = TryMap(ProjectToDecal(point), out Vector2 uv) && Decal.GetTexture().Sample(uv).A >= TappedAlpha;
+        DropLargeGrid();
+        return isPainted;
     }
 
     /// <summary>Rubs it out on one part; true when none is left.</summary>

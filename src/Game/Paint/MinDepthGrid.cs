@@ -8,7 +8,7 @@ public sealed class MinDepthGrid : TriangleRasterizer
     /// <summary>Layers so near to each other are both seen.</summary>
     private const float Tolerance = 0.1f;
 
-    /// <summary>Cells that all triangles may fill together. In a hostile design each could fill the whole grid, for minutes.</summary>
+    /// <summary>Cells that all triangles may fill together, and rows that they may cross. In a hostile design each could do so with the whole grid, for minutes.</summary>
     private const int MostFilled = 200_000_000;
 
     private readonly int width, height;
@@ -35,7 +35,9 @@ public sealed class MinDepthGrid : TriangleRasterizer
     protected override bool AcceptTriangle(Vector2 a, Vector2 b, Vector2 c)
     {
         Vector2 least = Vector2.Min(a, Vector2.Min(b, c)), most = Vector2.Max(a, Vector2.Max(b, c));
-        return filled < MostFilled && most.X >= 0 && most.Y >= 0 && least.X < width && least.Y < height;
+        if (filled >= MostFilled || !(most.X >= 0 && most.Y >= 0 && least.X < width && least.Y < height)) return false;
+        filled += MapRow((int)most.Y) - MapRow((int)least.Y);
+        return true;
     }
 
     protected override void PlotFloat(int x, int y, float value)

@@ -12,8 +12,6 @@ public sealed partial class PaintWorkshop
 
     public UvRectEditorWidget Editor => field ??= new UvRectEditorWidget(this);
 
-    public bool IsEditorShown => editorControl is { Visible: true };
-
     public void ShowRectEditor(bool show)
     {
         if (show && editorControl == null)
@@ -43,13 +41,30 @@ public sealed partial class PaintWorkshop
         Editor.Place = zone.GetPlaceNow();
     }
 
-    /// <summary>Sets the selected decal where the rectangle is now, as the model is seen now.</summary>
-    public void ApplyRectEdit()
+    /// <summary>Sets the selected decal where the rectangle is now, as the model is seen now. It stays where it was, and the answer is false, when there is nothing below.</summary>
+    public bool ApplyRectEdit()
     {
-        ShowRectEditor(false);
-        if (Selected is DecalProjectionLayer zone) Change(zone, () => zone.SetView(Editor.Place, Editor.Placement));
+        if (Selected is not DecalProjectionLayer before || Project(before.Name, before.Color, before.Layer) is not { } zone) return false;
+        List<Texture> textures = [];
+        before.CollectTextures(textures);
+        zone.CollectTextures(textures);
+        zones[zones.IndexOf(before)] = zone;
+        Selected = zone;
+        RepaintTextures(textures);
+        StoreJob();
+        return true;
     }
 
     /// <param name="degrees">Of the decal within its rectangle.</param>
     public void TurnDecal(float degrees) => Editor.Placement = Editor.Placement with { Degrees = degrees };
+
+    /// <summary>The chosen decal as the rectangle shows it; null when there is nothing below.</summary>
+    private DecalProjectionLayer? Project(string name, Color color, PaintLayer layer)
+    {
+        var zone = new DecalProjectionLayer(this, name, color, layer);
+        zone.SetDecal(Decal);
+        zone.SetView(Editor.Place, Editor.Placement);
+        zone.Survey();
+        return zone.IsEmpty ? null : zone;
+    }
 }

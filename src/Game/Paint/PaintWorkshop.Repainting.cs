@@ -79,7 +79,12 @@ public sealed partial class PaintWorkshop
                 FetchMissingPictures();
                 // Mostly they are there at once. Else their zones follow, and the others needn't wait.
                 double patience = Host.Clock.RealTime + Patience;
-                if (isFetching) yield return Wait.Until(() => !isFetching || Host.Clock.RealTime > patience);
+                if (isFetching)
+                {
+                    // In the next frame the player may change what is being marked.
+                    masks?.Wait();
+                    yield return Wait.Until(() => !isFetching || Host.Clock.RealTime > patience);
+                }
 
                 (HashSet<Texture> textures, bool all) = (wanted, allWanted);
                 (wanted, allWanted) = (null, false);
@@ -151,10 +156,15 @@ public sealed partial class PaintWorkshop
     public void BeginMasks()
     {
         ColorZone[] bare = [.. zones.Where(static zone => !zone.Built && !LacksPicture(zone))];
-        if (bare.Length > 1) AtOnce(bare, static zone => zone.Survey());
-        foreach (ColorZone zone in bare) zone.CollectTextures([]);
         masks = null;
-        if (bare.Length < 2) return;
+        if (bare.Length < 2)
+        {
+            foreach (ColorZone zone in bare) zone.CollectTextures([]);
+            return;
+        }
+        AtOnce(zones, static zone => zone.Survey());
+        // Also of those whose pictures are still to come: while others read the materials, none may get a texture.
+        foreach (ColorZone zone in zones) zone.CollectTextures([]);
         PaintSheet[] unused = [.. AllTextures().Select(SheetOf).Where(static sheet => !sheet.IsPainted)];
         masks = Task.Run(() => Parallel.Invoke(() => Array.ForEach(unused, static sheet => sheet.TakeMemory()), () => AtOnce(bare, BuildMasks)));
     }

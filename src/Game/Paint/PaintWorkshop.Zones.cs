@@ -57,13 +57,7 @@ public sealed partial class PaintWorkshop
     /// <summary>Lays the decal on the model as the rectangle shows it; false when there is nothing below it.</summary>
     public bool AddProjectionZone()
     {
-        if (Decal == null) return false;
-        var zone = new DecalProjectionLayer(this, pendingName, palette[2], layer);
-        zone.SetDecal(Decal);
-        zone.SetView(Editor.Place, Editor.Placement);
-        List<Texture> textures = [];
-        zone.CollectTextures(textures);
-        if (zone.IsEmpty) return false;
+        if (Decal == null || Project(pendingName, palette[2], layer) is not { } zone) return false;
         Add(zone);
         Finish(zone);
         return true;
@@ -138,7 +132,7 @@ public sealed partial class PaintWorkshop
     {
         if (Decal?.Color != null) palette[2] = savedDecalColor;
         Decal = decal;
-        if (Selected is DecalProjectionLayer zone && !IsEditorShown) Change(zone, () => zone.SetDecal(decal));
+        if (Selected is DecalProjectionLayer zone) Change(zone, () => zone.SetDecal(decal));
         else if (decal.Color is { } own) (savedDecalColor, palette[2]) = (palette[2], own);
     }
 

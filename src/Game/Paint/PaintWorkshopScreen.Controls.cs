@@ -71,17 +71,13 @@ public sealed partial class PaintWorkshopScreen
                 Workshop.ShowRectEditor(false);
                 tool = WorkshopTool.Browse;
                 break;
-            case ElementId.ApplyProjection:
-                if (!Workshop.AddProjectionZone())
+            case ElementId.ApplyProjection or ElementId.ApplyRectangle:
+                if (!(element == ElementId.ApplyProjection ? Workshop.AddProjectionZone() : Workshop.ApplyRectEdit()))
                 {
                     PaintWorkshop.Tell("paint_nothing_below");
                     return true;
                 }
                 Workshop.ShowRectEditor(false);
-                tool = WorkshopTool.EditZone;
-                break;
-            case ElementId.ApplyRectangle:
-                Workshop.ApplyRectEdit();
                 tool = WorkshopTool.EditZone;
                 break;
             case ElementId.CancelRectangle:

@@ -32,6 +32,7 @@ public sealed partial class PaintWorkshopScreen
     public void BuildHud()
     {
         Workshop.TakeUpJob();
+        Workshop.RestoreEditorControl();
         Gui.CloseLayer(LayerId.WorkshopPanel);
         Gui.RemoveControlTree(ElementId.WorkshopPanel);
         int open = Math.Min(6 * ButtonSize + 159, ScreenRenderer.ScreenHeight - 2 * Margin);

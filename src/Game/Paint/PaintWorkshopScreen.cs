@@ -48,9 +48,6 @@ public sealed partial class PaintWorkshopScreen : Component
 
     public void ChooseVariant(int index) => Workshop.SelectSlotByListIndex(index);
 
-    /// <summary>The rectangle stays when the other controls are made anew.</summary>
-    public void KeepFloatingControl() => Workshop.RestoreEditorControl();
-
     /// <summary>What was painted on this model before shows again.</summary>
     public void ApplyStoredJob() => Workshop.ReloadZoneTextures();
 

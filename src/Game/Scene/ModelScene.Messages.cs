@@ -82,9 +82,18 @@ public partial class ModelScene
             case MessageSubId.Undo:
                 FinishUndo();
                 break;
+            case MessageSubId.TakenApart when Activity == SceneActivity.Challenge && IsNoRangeLoaded():
+                // Nobody is asked: the player only watches.
+                challengeCountdown = GetFollowDelay();
+                ShowView(SceneScreen.AssembleView);
+                break;
             case MessageSubId.TakenApart:
                 PushScreen();
                 ShowScreen(SceneScreen.ActivityFinished);
+                break;
+            case MessageSubId.Assembled when Activity == SceneActivity.Challenge && SpinningChallenge:
+                // The show goes on to the next firearm.
+                FinishRun();
                 break;
             case MessageSubId.Assembled:
                 PushScreen();

@@ -54,6 +54,9 @@ public partial class ModelScene
         base.Release();
         Workshop?.UploadJobs();
         ReleasePaintTextures();
+        // The camera stays: whoever leaves while aiming hands its lens on to the next model.
+        BackdropFlags = BackdropFlags.None;
+        ShowInspectView();
         MovingParts.Clear();
         MoveHistory.Clear();
         InstantTakenParts.Clear();

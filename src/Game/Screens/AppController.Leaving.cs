@@ -3,7 +3,7 @@ namespace Lockwork.Game.App;
 // Escape, and dialogs that are about to close.
 public partial class AppController
 {
-    /// <summary>Of the picker of ways to sign in: the codes that aren't buttons.</summary>
+    /// <summary>Codes that aren't buttons: to leave a dialog that has none for it, and to choose a language before signing in.</summary>
     internal const int LeaveCode = 999, LanguageCode = 1001;
 
     /// <summary>Where the way back ends when nothing is left of it: the map, or the ways to sign in.</summary>
@@ -28,11 +28,12 @@ public partial class AppController
             case ScreenId.Records: Click(ElementId.CloseRecords); break;
             case ScreenId.ItemPage: Click(ElementId.BackToCatalogue); break;
             case ScreenId.UsableItems: CancelBatch(); break;
-            case ScreenId.ChooseSignIn: LeaveSignInChoice(); break;
+            // Both buttons of the quiz's offer begin it.
+            case ScreenId.ChooseSignIn or ScreenId.QuizOffer: LeaveWithoutButton(); break;
         }
     }
 
-    private static void LeaveSignInChoice() => Gui.FinishDialog(null, animate: true, LeaveCode);
+    private static void LeaveWithoutButton() => Gui.FinishDialog(null, animate: true, LeaveCode);
 
     private void Click(ElementId element) => HandleControl(element, ActivationKind.Clicked);
 

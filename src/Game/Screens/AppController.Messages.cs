@@ -54,7 +54,7 @@ public partial class AppController
             case MessageId.ReturnUnclaimed when CurrentScreen == ScreenId.Browser: SearchPage.List?.OpenSelected(); break;
             // The picker of ways to sign in has no button to leave by.
             case MessageId.EscapeOffered when CurrentScreen == ScreenId.ChooseSignIn:
-                LeaveSignInChoice();
+                LeaveWithoutButton();
                 return 1;
             case MessageId.ReturnOffered when CurrentScreen == ScreenId.ChooseSignIn: return 1;
 

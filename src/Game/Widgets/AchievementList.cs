@@ -8,7 +8,7 @@ public sealed class AchievementList : ListBox
 {
     public const int AchievementCount = 44;
 
-    private const int Height = 68, TextX = 80, TitleY = 6, TextY = 38, PlateX = 70;
+    private const int Height = 68, TextX = 80, TitleY = 8, TextY = 38, PlateX = 70;
     private const ControlFlags TitleFont = ControlFlags.Title | ControlFlags.Bold;
 
     private static readonly Color missing = new(0.5f, 0.5f, 0.5f, 0.75f);

@@ -20,9 +20,9 @@ public sealed class AnimatedItemRowWidget(WeaponModel item) : UiWidget
         ref readonly Rect rect = ref OwnerControl.Rect;
         float step = 2 * Util.ClockDelta(), alpha = OwnerControl.GetColor().A;
         fade = Util.Clamp(fade + (Util.PointerInRect(rect) ? step : -step), 0, 1);
-        ItemGroup.DrawItemCell(item, (int)rect.X, (int)rect.Y, grey: false, alpha: alpha, badge: false, progress: false);
+        ItemGroup.DrawItemCell(item, (int)rect.X, (int)rect.Y, grey: false, alpha: 2 * alpha, badge: false, progress: false);
         if (fade <= 0 || (AppController.Instance!.GlowCornerTexture ?? ScreenRenderer.CornerTexture) is not { } corners) return;
         Rect frame = rect.InflateBy(8);
-        ScreenRenderer.DrawRoundedRect(frame with { Y = frame.Y + 1 }, corners, Palette.Amber.WithAlphaScale(alpha * fade), 10, RectPieces.Border);
+        ScreenRenderer.DrawRoundedRect(frame with { Y = frame.Y + 1 }, corners, Palette.Yellow.WithAlphaScale(alpha * fade), 10, RectPieces.Border);
     }
 }

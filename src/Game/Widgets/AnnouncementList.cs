@@ -10,7 +10,7 @@ public sealed class AnnouncementList : ListBox
 
     private const int RowGap = 4, RightMargin = 8;
 
-    public AnnouncementList() => BackgroundAlpha = 0.5f;
+    public AnnouncementList() => BackgroundAlpha = 0.8f;
 
     /// <summary>The news are others.</summary>
     public void Refresh()
@@ -25,7 +25,7 @@ public sealed class AnnouncementList : ListBox
     {
         float alpha = OwnerControl.GetColor().A;
         Rect place = rect with { Width = rect.Width - RightMargin };
-        if (row % 2 == 0) Gui.FillRect(place, Palette.White05.WithAlphaScale(alpha));
+        if (row % 2 == 0) Gui.FillRect(place, Palette.White10.WithAlphaScale(alpha));
         MainDialogs.NewsEntries[row].Draw(place, alpha);
     }
 

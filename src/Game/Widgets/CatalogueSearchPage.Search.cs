@@ -98,6 +98,6 @@ public sealed partial class CatalogueSearchPage
         results = new SearchResultList(lines, found) { EmptyText = empty };
         UiControl list = Gui.CreateListControl(ElementId.SearchResults, (0, y, WindowWidth, Math.Min(height, ScreenRenderer.ScreenHeight - AroundList)), results,
             ControlFlags.ListRows | ControlFlags.Shadow, layer);
-        (list.Color, list.HighlightColor) = (Palette.White85, Palette.White);
+        (list.Color, list.HighlightColor) = (Palette.White60, Palette.White);
     }
 }

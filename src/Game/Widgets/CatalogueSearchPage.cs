@@ -191,7 +191,7 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
                 new ItemPictureWidget(item), layer: Layer);
         if (App.OfflineMode) return;
         Gui.CreateTintedSpriteByName(ElementId.Automatic, (5, LabelRowY + 3, 12, 12), App.InterfaceAtlas, SpriteNames.Offline, Palette.White80, layer: Layer);
-        Gui.CreateLabelAt(ElementId.CountUsableItems, 21, LabelRowY, "browser_fetch_all", Palette.White80, Palette.White, ControlFlags.Shadow, Layer);
+        Gui.CreateLabelAt(ElementId.CountUsableItems, 21, LabelRowY, "browser_fetch_all", Palette.White75, Palette.White, ControlFlags.Shadow, Layer);
     }
 
     private void BuildList()
@@ -213,7 +213,7 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
         if (CurrentMode != ElementId.ByCalibre) return;
         if (IsCompact)
             Gui.CreateHighlightLabel(ElementId.GroupOrderToggle, (int)(0.6f * ScreenRenderer.ScreenWidth), LabelRowY, 0, HorizontalAnchor.Left, GroupOrderText,
-                Palette.White90, Palette.White, ControlFlags.Bold | ControlFlags.Shadow | ControlFlags.AutoWidth, Layer);
+                Palette.White75, Palette.White, ControlFlags.Bold | ControlFlags.Shadow | ControlFlags.AutoWidth, Layer);
         else if (Gui.FindControl(ElementId.LayoutToggle) is { } below)
             Gui.CreateButton(ElementId.GroupOrderToggle, below.Rect with { Y = below.Rect.Y - ButtonHeight }, GroupOrderText,
                 GameDefs.ControlTextFlags() | ControlFlags.Middle | ControlFlags.TopSeparator, Layer).Skin = groupOrderSkin;

@@ -16,6 +16,8 @@ public sealed class DayColumnWidget : UiWidget
 
     private const string DayNames = "day_";
 
+    private static readonly Color doneColor = new(0, 0.8f, 0, 0.9f);
+
     private readonly float scale;
     private readonly WeaponModel? first, second;
     private readonly DateTime day;
@@ -53,12 +55,12 @@ public sealed class DayColumnWidget : UiWidget
     public override void Draw()
     {
         ref readonly Rect rect = ref OwnerControl.Rect;
-        float alpha = OwnerControl.GetColor().A, cards = ahead ? 0.4f * alpha : done ? 0.6f * alpha : alpha;
+        float alpha = OwnerControl.GetColor().A, cards = ahead ? 0.4f * alpha : done ? 0.8f * alpha : alpha;
         int y = (int)rect.Y + CaptionHeight;
         ControlFlags font = scale < 1 ? ControlFlags.Small : ControlFlags.None;
         if (first != null) ItemGroup.DrawItemCell(first, (int)rect.X, y, font, alpha: cards, scale: scale, progress: false);
         if (second != null) ItemGroup.DrawItemCell(second, (int)rect.X, y + ItemGroup.RowHeightForScale(scale) + RowGap, font, alpha: cards, scale: scale, progress: false);
-        Gui.DrawTextBlockInRect(rect with { Y = rect.Y - 4 }, caption, (today ? Palette.Amber90 : Palette.White75).WithAlphaScale(alpha), ControlFlags.Centre);
+        Gui.DrawTextBlockInRect(rect with { Y = rect.Y - 4 }, caption, (today ? Palette.Green90 : Palette.White75).WithAlphaScale(alpha), ControlFlags.Centre);
         if (OwnerControl.IsUnderPointer())
             Gui.DrawOutline(new(rect.X - 2, y - 2, rect.Width + 4, rect.Height - CaptionHeight + 4), 1, Palette.White50.WithAlphaScale(alpha));
         DrawMark(alpha);
@@ -82,6 +84,6 @@ public sealed class DayColumnWidget : UiWidget
         int sprite = signs.FindSprite(name);
         float width = size * signs.GetSpriteWidth(sprite), height = size * signs.GetSpriteHeight(sprite);
         Rect place = OwnerControl.Rect with { Y = OwnerControl.Rect.Y + CaptionHeight, Height = OwnerControl.Rect.Height - CaptionHeight };
-        signs.DrawSpriteAt(place.Centre.X - width / 2, place.Centre.Y - height / 2, sprite, (done ? Palette.Green80 : Palette.Amber75).WithAlphaScale(alpha), size);
+        signs.DrawSpriteAt(place.Centre.X - width / 2, place.Centre.Y - height / 2, sprite, (done ? doneColor : Palette.Yellow75).WithAlphaScale(alpha), size);
     }
 }

@@ -33,7 +33,7 @@ public sealed class ItemCarouselWidget : PagedImageWidget
     public override void Draw()
     {
         ref readonly Rect rect = ref OwnerControl.Rect;
-        Gui.FillRect(rect, OwnerControl.WithControlAlpha(Palette.Black90));
+        Gui.FillRect(rect, OwnerControl.WithControlAlpha(Color.Black));
         float t = 1;
         if (SwipeDirection != 0)
         {

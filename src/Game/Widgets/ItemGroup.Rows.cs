@@ -75,8 +75,9 @@ public sealed partial class ItemGroup
         Gui.DrawTextBlockAt((int)x, (int)(link.Width > 0 ? r.Y + 4 : r.Y + (r.Height - height) / 2), captionBlock, selected ? Palette.White : Palette.White90, HeadingLook);
         if (link.Width > 0)
         {
-            bool hot = list.IsInReach && Util.PointerInRectHalfOpen(link);
-            Gui.DrawTextBlockAt(link.X, link.Y, linkBlock, hot ? Palette.Ice : Palette.Azure, ControlFlags.None);
+            Color color = list.IsInReach && Util.PointerInRectHalfOpen(link) ? Palette.Ice : Palette.Azure;
+            Gui.DrawTextBlockAt(link.X, link.Y, linkBlock, color, ControlFlags.None);
+            Gui.FillRectXYWH(link.X, link.Bottom - 1, link.Width, 1, color);
         }
         DrawLine(r);
         if (selected) DrawButton(r, Expanded ? "browser_hide" : "browser_show");

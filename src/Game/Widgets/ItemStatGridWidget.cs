@@ -53,7 +53,6 @@ public sealed class ItemStatGridWidget : UiWidget
             Rect cell = CellOf(i);
             controller.IconAtlases[statistic.Flag]?.DrawSpriteAt(cell.X, cell.Y, first + column, OwnerControl.WithControlAlpha(color), scale);
         }
-        if (controller is { TutorialStep: 10, HintSuppressed: false }) controller.DrawGuideArrowLeft(OwnerControl.Rect.X, OwnerControl.Rect.Centre.Y);
     }
 
     public override void OnRelease()

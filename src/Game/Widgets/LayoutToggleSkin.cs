@@ -25,7 +25,7 @@ public abstract class ToggleSkin : ControlSkin
     {
         MainDialogs.MenuSkin.DrawButton(state, control);
         Rect rect = control.Rect;
-        Color color = state is ControlState.Highlighted or ControlState.Pressed ? Palette.White85 : Palette.White65;
+        Color color = state is ControlState.Highlighted or ControlState.Pressed ? Palette.White85 : GameDefs.AccentColor;
         AppController.Instance?.SharedAtlas?.DrawSpriteByName(new(rect.Right - Size - Margin, (int)(rect.Y + (rect.Height - Size) / 2), Size, Size), Sign, control.WithControlAlpha(color));
     }
 }

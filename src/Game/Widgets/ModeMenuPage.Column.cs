@@ -53,8 +53,8 @@ public abstract partial class ModeMenuPage
         // A short text has a low frame.
         Gui.LayoutRichText(flags | ControlFlags.Shadow, text, Math.Min(width, ContentWidth) - 28, out _, out int textHeight);
         Rect place = AddFrame(width, Math.Min(height, textHeight + 24));
-        Gui.CreateRichText(id, (place.X + 14, place.Y + 10, place.Width - 28, place.Height - 20), text, Palette.White80, null,
-            flags | ControlFlags.Shadow | ControlFlags.ClipRichText, Layer, trusted: true);
+        Gui.CreateRichText(id, (place.X + 14, place.Y + 10, place.Width - 28, place.Height - 20), text, Palette.White90, null,
+            flags | ControlFlags.Shadow | ControlFlags.ClipRichText, Layer);
         return place;
     }
 
@@ -63,8 +63,8 @@ public abstract partial class ModeMenuPage
     {
         (width, height) = (Math.Min(width, ContentWidth), Math.Min(height, ContentHeight));
         var place = new Rect(ColumnWidth + (ContentWidth - width) / 2, HeaderHeight + (ContentHeight - height) / 2, width, height);
-        Gui.CreatePanel(ElementId.Automatic, place, Palette.Black50, layer: Layer);
-        Gui.CreateFrame(ElementId.Automatic, place, 1, Palette.White15, layer: Layer);
+        Gui.CreatePanel(ElementId.Automatic, place, Palette.Black60, layer: Layer);
+        Gui.CreateFrame(ElementId.Automatic, place, 1, Palette.White30, layer: Layer);
         return place;
     }
 

@@ -28,12 +28,12 @@ public abstract partial class ModeMenuPage
     {
         // Their texts change, and all of a text can be pressed.
         const ControlFlags flags = ControlFlags.Bold | ControlFlags.Shadow | ControlFlags.AutoWidth;
-        UiControl prefix = Gui.CreateHighlightLabel(ElementId.ModePrefix, 4, LabelRowY, 0, HorizontalAnchor.Left, "page_mode", Palette.White65, Palette.White, flags, Layer);
-        Gui.CreateHighlightLabel(ElementId.ModeCaption, prefix.Rect.Right + 4, LabelRowY, 0, HorizontalAnchor.Left, " ", Palette.White90, Palette.White,
+        UiControl prefix = Gui.CreateHighlightLabel(ElementId.ModePrefix, 4, LabelRowY, 0, HorizontalAnchor.Left, "page_mode", Palette.White75, Palette.White, flags, Layer);
+        Gui.CreateHighlightLabel(ElementId.ModeCaption, prefix.Rect.Right + 4, LabelRowY, 0, HorizontalAnchor.Left, " ", Palette.White75, Palette.White,
             flags | ControlFlags.Untranslated, Layer);
         if (Has(MenuPageOptions.FirstToggle))
             Gui.CreateHighlightLabel(ElementId.LayoutToggle, ScreenRenderer.ScreenWidth / (Has(MenuPageOptions.SecondToggle) ? 3 : 2), LabelRowY, 0,
-                Has(MenuPageOptions.SecondToggle) ? HorizontalAnchor.Left : HorizontalAnchor.Centre, FirstToggleText, Palette.White90, Palette.White, flags, Layer);
+                Has(MenuPageOptions.SecondToggle) ? HorizontalAnchor.Left : HorizontalAnchor.Centre, FirstToggleText, Palette.White75, Palette.White, flags, Layer);
     }
 
     private void UpdateModeCaption() =>

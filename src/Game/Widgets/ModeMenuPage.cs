@@ -133,7 +133,7 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
         LabelRowY = height - BarHeight + (BarHeight - 20) / 2 + 2;
         if (IsCompact) BuildCompactLabels();
         else BuildFootButtons(height - BarHeight - ButtonHeight);
-        Gui.CreateHighlightLabel(CloseButton, width - (IsCompact ? 4 : 10), LabelRowY, 0, HorizontalAnchor.Right, "close", Palette.White90, Palette.White,
+        Gui.CreateHighlightLabel(CloseButton, width - (IsCompact ? 4 : 10), LabelRowY, 0, HorizontalAnchor.Right, "close", Palette.White75, Palette.White,
             ControlFlags.Bold | ControlFlags.Shadow, Layer);
         if (IsCompact) UpdateModeCaption();
     }

@@ -5,8 +5,10 @@ namespace Lockwork.Game.Widgets;
 /// <summary>A firearm that may come one day: what it would be, and how many votes it has.</summary>
 public sealed class NewsItem
 {
-    private const int LeastLines = 9, PictureWidth = 128, RowHeight = 60, ExpandedHeight = 64, TextX = 134, ButtonWidth = 44, MoreWidth = 120, CountWidth = 90;
+    private const int LeastLines = 9, PictureWidth = 128, RowHeight = 60, ExpandedHeight = 64, TextX = 134, ButtonWidth = 40, MoreWidth = 120, CountWidth = 90;
     private const string PictureEnding = ".jpg";
+
+    private static readonly Color panelColor = new(0, 0, 0.75f, 0.2f);
 
     private readonly string name, link;
 
@@ -61,10 +63,10 @@ public sealed class NewsItem
         float right = rect.Right - buttons;
         DrawPicture(rect, alpha);
         var panel = new Rect(rect.X + PictureWidth + 2, rect.Y, right - rect.X - PictureWidth - 2, RowHeight);
-        Gui.FillRect(panel, Palette.White05.WithAlphaScale(alpha));
+        Gui.FillRect(panel, panelColor.WithAlphaScale(alpha));
         Gui.DrawOutline(panel, 1, Palette.White15.WithAlphaScale(alpha));
         float x = (int)rect.X + TextX, width = right - x - 6;
-        Gui.DrawTextBlockAt(right - 6 - (countBlock?.Width ?? 0), (int)rect.Y + 2, countBlock, Palette.Amber75.WithAlphaScale(alpha), ControlFlags.None);
+        Gui.DrawTextBlockAt(right - 6 - (countBlock?.Width ?? 0), (int)rect.Y + 2, countBlock, Palette.White75.WithAlphaScale(alpha), ControlFlags.None);
         DrawTeaser(x, rect.Y + 21, (int)width, alpha);
         Gui.DrawTextBlockAt(x, (int)rect.Y + 2, titleBlock, Color.White with { A = alpha }, ControlFlags.None);
         buttonRect = default;
@@ -112,7 +114,7 @@ public sealed class NewsItem
     {
         AppController app = AppController.Instance!;
         pictureRect = new(rect.X, rect.Y, PictureWidth, RowHeight);
-        Color color = Color.White with { A = alpha * (Util.PointerInRect(pictureRect) ? 1 : 0.9f) };
+        Color color = Color.White with { A = alpha * (Util.PointerInRect(pictureRect) ? 1 : 0.95f) };
         if (app.GroupAtlas is { } groups && groups.FindSprite(icon) is >= 0 and var group) groups.DrawSpriteCropped(pictureRect, group, 0.5f, color);
         else
         {
@@ -129,11 +131,11 @@ public sealed class NewsItem
         if (width != layoutWidth) LayOutTeaser(width, (caption?.Width + 8 ?? 0) + (morePictures.Length > 0 ? MoreWidth : 0));
         Color color = Palette.White75.WithAlphaScale(alpha);
         Gui.DrawTextBlockAt(x, y, line1, color, ControlFlags.None);
-        Gui.DrawTextBlockAt(x, y + 18, line2, color, ControlFlags.None);
+        Gui.DrawTextBlockAt(x, y + 19, line2, color, ControlFlags.None);
         linkRect = default;
         if (caption == null) return;
-        linkRect = new(x + (line2?.Width + 6 ?? 0), y + 18, caption.Width, 18);
-        Gui.DrawTextBlockAt(linkRect.X, linkRect.Y, caption, (Util.PointerInRect(linkRect) ? Palette.Ice : Palette.Azure).WithAlphaScale(alpha), ControlFlags.None);
+        linkRect = new(x + (line2?.Width + 6 ?? 0), y + 19, caption.Width, 18);
+        Gui.DrawTextBlockAt(linkRect.X, linkRect.Y, caption, (Util.PointerInRect(linkRect) ? Palette.Ice : Palette.Azure).WithAlphaScale(0.75f * alpha), ControlFlags.Underline);
     }
 
     private TextBlock? line1, line2;

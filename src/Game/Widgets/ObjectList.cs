@@ -7,7 +7,7 @@ public sealed class ObjectList : ListBox
 {
     private const int Height = 68, ExpandedHeight = 134, RightMargin = 8, RowGap = 4;
 
-    public ObjectList() => BackgroundAlpha = 0.5f;
+    public ObjectList() => BackgroundAlpha = 0.6f;
 
     public List<NewsItem> Items { get; } = [];
 

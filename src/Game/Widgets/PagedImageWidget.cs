@@ -13,7 +13,7 @@ public abstract class PagedImageWidget : UiWidget
     private const float SwipeMillimetres = 10;
     private const ControlFlags LabelFont = ControlFlags.Bold;
 
-    private static readonly Color barColor = Palette.White75, dotColor = new(0.75f, 0.75f, 0.75f);
+    private static readonly Color dotColor = new(0.75f, 0.75f, 0.75f), barColor = dotColor with { A = 0.75f };
 
     private Vector2 dragSum;
 

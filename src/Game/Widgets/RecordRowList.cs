@@ -32,12 +32,12 @@ public sealed class RecordRowList(bool showMarks) : SeparatedList
         SettingsModule.DrawIcon(run.IconName, area.X, area.Y + 2, FlagHeight, OwnerControl.WithControlAlpha(Palette.White));
         // Those without a medal have the sign of their rank.
         int sign = row < medals.Length ? App.SharedAtlas?.FindSprite(SharedSprites.Ranking) ?? -1 : run.BadgeSprite;
-        App.SharedAtlas?.DrawSprite(new(area.X + MedalX, area.Y, 18, 18), sign, OwnerControl.WithControlAlpha(row < medals.Length ? medals[row] : Palette.White50));
+        App.SharedAtlas?.DrawSprite(new(area.X + MedalX, area.Y, 18, 18), sign, OwnerControl.WithControlAlpha(row < medals.Length ? medals[row] : Palette.Amber90));
         DrawName(area.X + NameX, area.Y, run.RankAndNameBlock, run.Link, main);
         Gui.DrawTextBlockInRect(area, run.ScoreBlock, OwnerControl.WithControlAlpha(main), Head | Right);
         if (showMarks) DrawMarks(run, area.Right - MarkX, area.Y);
         Rect lower = area with { Y = area.Y + SecondLineOffset };
-        Gui.DrawTextBlockAt(area.X + NameX, lower.Y, run.DetailBlock, second, Line);
+        Gui.DrawTextBlockInRect(lower, run.DetailBlock, second, Line);
         Gui.DrawTextBlockInRect(lower, run.WhenBlock, second, Line | Right);
     }
 

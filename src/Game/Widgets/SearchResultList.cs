@@ -49,7 +49,7 @@ public sealed class SearchResultList : IconTextList
         if (chosen is not { } row || AppController.Instance?.GetItem(Rows[Selected].Value) is not { } item) return;
         // Not over the text that is being typed.
         int y = Math.Max((int)row.Y - PictureAbove, (int)ContentRect().Y);
-        ItemGroup.DrawItemCell(item, PictureX(row), y, grey: false, alpha: MathF.Min(1, 2.5f * OwnerControl.GetColor().A), badge: false, name: false, progress: false, mark: 0.4f);
+        ItemGroup.DrawItemCell(item, PictureX(row), y, grey: false, alpha: 2.5f * OwnerControl.GetColor().A, badge: false, name: false, progress: false, mark: 0.4f);
         bool stops = StoppedGlide && Gui.PressedControl == OwnerControl;
         if (Gui.PressedThisFrame && !stops && Gui.CurrentLayer == OwnerControl.LayerId && ItemGroup.LastCellRect.Contains(ScreenRenderer.PointerPosition)) base.OnDoubleClick(0);
     }

@@ -33,7 +33,7 @@ public abstract class SeparatedList : ListBox
         if (row >= Count - 1) return;
         float alpha = OwnerControl.GetColor().A;
         Gui.FillRectXYWH(rect.X + 1, rect.Bottom, rect.Width, 1, Palette.Black50.WithAlphaScale(alpha));
-        Gui.FillRectXYWH(rect.X, rect.Bottom - 1, rect.Width, 1, Palette.White10.WithAlphaScale(alpha));
+        Gui.FillRectXYWH(rect.X, rect.Bottom - 1, rect.Width, 1, Palette.White50.WithAlphaScale(alpha));
     }
 
     /// <summary>A name, which leads to a page when there is one behind it.</summary>

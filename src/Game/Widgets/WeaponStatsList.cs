@@ -47,7 +47,7 @@ public sealed class WeaponStatsList : ListBox
         if (captions[row] is { } caption)
             Gui.DrawTextBlockAt(rect.X + IconSize + 14, rect.Y + (IconSize - caption.Height) / 2, caption, color, ControlFlags.None);
         if (rewards[row] is { } reward)
-            Gui.DrawTextBlockAt(rect.Right - 20 - reward.Width, rect.Y + (IconSize - reward.Height) / 2, reward, color.WithAlphaScale(0.75f), ControlFlags.None);
+            Gui.DrawTextBlockAt(rect.Right - 20 - reward.Width, rect.Y + (IconSize - reward.Height) / 2, reward, color, ControlFlags.None);
     }
 
     public override void OnSelect()

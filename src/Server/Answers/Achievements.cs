@@ -29,7 +29,7 @@ internal static class Achievements
         (AchievementKind.FirstPlace, static facts => facts.With(Statistic.Record) > 0),
         (AchievementKind.BestOfTheDay, static facts => facts.With(Statistic.DayRecord) > 0),
         (AchievementKind.TopTen, static facts => facts.BestPlace < TopPlaces),
-        (AchievementKind.FifthLevel, static facts => facts.Rank >= 5),
+        (AchievementKind.FifthLevel, static facts => facts.Rank >= 4),
         (AchievementKind.HighestLevel, static facts => facts.Rank == Ranks.Points.Length - 1),
     ];
 

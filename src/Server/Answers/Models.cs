@@ -120,13 +120,15 @@ internal static class Models
         question.Answer[Keys.Archive] = question.Services.ArchiveAddress(item.Level);
     }
 
-    /// <summary>What the game works out as well: the two must agree, or a button opens nothing.</summary>
+    /// <summary>
+    /// What the game works out as well: the two must agree, or a button opens nothing. Every firearm can be tried
+    /// before it is bought, and the game doesn't ask for that.
+    /// </summary>
     private static bool CanOpen(Question question, Item item)
     {
         Account player = question.Player;
         return question.Fresh.HasEverything || player.Right > Right.Player
-            || item.Id >= LevelProgress.FirstSpecialItem || item.IsGift || player.Owns(item.Id)
-            || (item.IsBrowsable || item.Facts.IsFree) && !player.Letters.Contains(PlayerLetter.Collector);
+            || item.Id >= LevelProgress.FirstSpecialItem || item.IsGift || player.Owns(item.Id) || item.IsBrowsable || item.Facts.IsFree;
     }
 
     private static void TellTexts(Question question, Item item)

@@ -63,9 +63,10 @@ internal static class News
 
     public static void NoteSeen(Question question)
     {
-        foreach (string id in question.Asked.Text(Keys.News).Split([IdSeparator, ',', ' '], StringSplitOptions.RemoveEmptyEntries))
-            if (Util.TryParseInt(id, out int news) && news is > 0 and < FirstPassing)
-                question.Database.Do("INSERT OR IGNORE INTO news_seen VALUES ($1, $2)", question.Player.Id, news);
+        string[] ids = question.Asked.Text(Keys.News).Split([IdSeparator, ',', ' '], StringSplitOptions.RemoveEmptyEntries);
+        // Only what there is: the player may name anything.
+        foreach (Entry entry in All(question))
+            if (ids.Contains(Pairs.Text(entry.Id))) question.Database.Do("INSERT OR IGNORE INTO news_seen VALUES ($1, $2)", question.Player.Id, entry.Id);
         question.Done();
     }
 

@@ -14,12 +14,14 @@ internal sealed record PasswordCheck(bool IsRight = false, bool IsTooEarly = fal
 
     private static PasswordCheck Check(Services services, string name, string password)
     {
+        // Nobody is called so, and the names that are tried are remembered for a while.
+        if (name.Length > SignIn.LongestName) return new();
         string login = name.ToLowerInvariant();
         if (!services.SignInLimit.MayTry(login)) return new(IsTooEarly: true);
         // Unknown names take as long as known ones.
         PasswordHash known = services.Database.Run(database => Account.Find(database, login))?.Password ?? nobody.Value;
         bool isRight = known.Matches(password);
-        services.SignInLimit.Note(login, isRight);
+        if (isRight) services.SignInLimit.NoteRight(login);
         return new(isRight);
     }
 

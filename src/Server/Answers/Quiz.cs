@@ -90,11 +90,12 @@ internal static class Quiz
         TellWait(question);
     }
 
-    private static bool Waits(Question question) => question.Now - question.Player.QuizAt < Minutes * 60;
+    /// <summary>Not for a quiz that is still to come: then the clock was set back.</summary>
+    private static bool Waits(Question question) => question.Now - question.Player.QuizAt is >= 0 and < Minutes * 60;
 
     /// <summary>The wait is over once this exceeds the minutes between two quizzes.</summary>
     private static void TellWait(Question question) =>
-        question.Answer.Put(Keys.Refill, Math.Min(question.Now - question.Player.QuizAt, Minutes * 60 + 1));
+        question.Answer.Put(Keys.Refill, Waits(question) ? question.Now - question.Player.QuizAt : Minutes * 60 + 1);
 
     /// <summary>Of the quiz that runs; it needn't be kept.</summary>
     private static string StampOf(Question question) =>

@@ -3,7 +3,9 @@ namespace Lockwork.Server;
 /// <summary>Guests, accounts with a name, and what the game is told when a player signs in.</summary>
 internal static class SignIn
 {
-    private const int ShortestName = 3, LongestName = 24, LongestAddress = 254;
+    public const int LongestName = 24;
+
+    private const int ShortestName = 3, LongestAddress = 254;
     private const string GuestName = "Guest ";
 
     /// <summary>How the range's touch pad is set.</summary>

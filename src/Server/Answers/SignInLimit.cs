@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Lockwork.Server;
 
 /// <summary>Whoever guesses passwords has to wait.</summary>
@@ -8,17 +6,25 @@ internal sealed class SignInLimit(TimeProvider clock)
     private const int FreeTries = 5;
     private static readonly TimeSpan between = TimeSpan.FromMinutes(1), forgotten = TimeSpan.FromHours(1);
 
-    private readonly ConcurrentDictionary<string, (int Wrong, DateTimeOffset Last)> tries = [];
+    /// <summary>By login; times are the clock's own, which nobody sets back.</summary>
+    private readonly Dictionary<string, (int Wrong, long Last)> tries = [];
 
-    public bool MayTry(string login) =>
-        !tries.TryGetValue(login, out var before) || before.Wrong < FreeTries || clock.GetUtcNow() - before.Last >= between;
-
-    public void Note(string login, bool right)
+    /// <summary>Each try counts as a wrong one until it turns out right: many may run at once.</summary>
+    public bool MayTry(string login)
     {
-        DateTimeOffset now = clock.GetUtcNow();
-        if (right) tries.TryRemove(login, out _);
-        else tries.AddOrUpdate(login, (1, now), (_, before) => (before.Wrong + 1, now));
-        foreach ((string other, var before) in tries)
-            if (now - before.Last > forgotten) tries.TryRemove(other, out _);
+        lock (tries)
+        {
+            (int wrong, long last) = tries.GetValueOrDefault(login);
+            if (wrong >= FreeTries && clock.GetElapsedTime(last) < between) return false;
+            foreach ((string other, var before) in tries)
+                if (clock.GetElapsedTime(before.Last) > forgotten) tries.Remove(other);
+            tries[login] = (wrong + 1, clock.GetTimestamp());
+            return true;
+        }
+    }
+
+    public void NoteRight(string login)
+    {
+        lock (tries) tries.Remove(login);
     }
 }

@@ -41,10 +41,10 @@ internal static class Tutorial
         TellAll(question);
     }
 
-    /// <summary>The first firearm of a player who begins anew is his to choose.</summary>
+    /// <summary>The first firearm of a player who begins anew is his to choose. He may ask for it again when the answer got lost.</summary>
     public static void TakeFirstItem(Question question)
     {
-        if (question.Item is not { IsBrowsable: true } item || question.Player.Tutorial > 0 && question.Player.Owned.Length > 0)
+        if (question.Item is not { IsBrowsable: true } item || question.Player.Owned.Length > 0 && !question.Player.Owns(item.Id))
         {
             question.Refuse(Sentence.NoSuchItem);
             return;

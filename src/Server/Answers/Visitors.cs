@@ -75,8 +75,10 @@ internal static class Visitors
         Account player = question.Player;
         long passed = question.Now / Day - player.Seen / Day;
         if (player.Days > 0 && passed == 0) return;
+        player.Seen = question.Now;
+        // A clock that was set back ends no row of days.
+        if (player.Days > 0 && passed < 0) return;
         player.Days++;
         player.DaysInRow = passed == 1 ? player.DaysInRow + 1 : 1;
-        player.Seen = question.Now;
     }
 }

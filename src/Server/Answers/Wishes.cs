@@ -87,7 +87,7 @@ internal static class Wishes
         return string.Concat(record.Select(static line => line + "\n"));
     }));
 
-    /// <summary>What players wish for, in the same form.</summary>
+    /// <summary>What players wish for, in the same form. Its second line names a picture, which no wish has.</summary>
     public static string Suggestions(Query database) => string.Join(RecordSeparator + "\n", database.Rows(
         """
         SELECT id, title, text, (SELECT coalesce(sum(votes), 0) FROM wish_vote WHERE wish = wish.id) AS votes FROM wish
@@ -95,7 +95,7 @@ internal static class Wishes
         """,
         static row => string.Concat(new[]
         {
-            Pairs.Text(row.GetInt64(0)), Line(row.GetString(1)), "0", Pairs.Text(row.GetInt64(3)), Line(row.GetString(1)), Line(row.GetString(2)),
+            Pairs.Text(row.GetInt64(0)), Keys.None, "0", Pairs.Text(row.GetInt64(3)), Line(row.GetString(1)), Line(row.GetString(2)),
             Keys.None, Keys.None, "0", Keys.None,
         }.Select(static line => line + "\n")), MostListed));
 

@@ -15,6 +15,9 @@ internal sealed class SentFiles(string folder, ServerKeys keys)
 
     private readonly ConcurrentDictionary<string, (DateTime Written, string Version)> versions = [];
 
+    /// <summary>Archives on their way. All who fetch one at the same time get the same bytes.</summary>
+    private readonly Dictionary<string, (DateTime Written, WeakReference<byte[]> Bytes)> underway = [];
+
     /// <summary>The items, read when they are first asked for.</summary>
     public Catalogue Catalogue => catalogue.Value;
 
@@ -39,8 +42,15 @@ internal sealed class SentFiles(string folder, ServerKeys keys)
     public byte[]? Archive(string name)
     {
         if (FileOf(name) is not { } path) return null;
-        byte[] bytes = File.ReadAllBytes(path);
-        return IsModel(path) ? Wrap(Path.GetFileNameWithoutExtension(name), bytes) : bytes;
+        lock (underway)
+        {
+            DateTime written = File.GetLastWriteTimeUtc(path);
+            if (underway.TryGetValue(path, out var known) && known.Written == written && known.Bytes.TryGetTarget(out byte[]? bytes)) return bytes;
+            bytes = File.ReadAllBytes(path);
+            if (IsModel(path)) bytes = Wrap(Path.GetFileNameWithoutExtension(name), bytes);
+            underway[path] = (written, new(bytes));
+            return bytes;
+        }
     }
 
     /// <summary>A digest of the archive: 32 digits.</summary>

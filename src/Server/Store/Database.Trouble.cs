@@ -13,8 +13,6 @@ internal sealed partial class Database
     /// <summary>So often something may go wrong in another way before a request is given up.</summary>
     private const int MostTries = 4;
 
-    private readonly Lock mending = new();
-
     /// <summary>Takes the file's place once that can't be written.</summary>
     private volatile SqliteConnection? memory;
 
@@ -56,7 +54,7 @@ internal sealed partial class Database
     {
         bool isDamaged = damaged.Contains(problem.SqliteErrorCode);
         if (!isDamaged && !cantWrite.Contains(problem.SqliteErrorCode)) return false;
-        lock (mending)
+        lock (turn)
         {
             // Another request met the same, and has mended it.
             if (mended != before) return true;
@@ -106,8 +104,8 @@ internal sealed partial class Database
         {
             System.IO.File.Move(File, kept);
             if (System.IO.File.Exists(File + "-wal")) System.IO.File.Move(File + "-wal", kept + "-wal");
-            // Old connections remove the files beside them when they end, which must not be the new ones.
-            using (var any = new SqliteConnection(connectionText)) SqliteConnection.ClearPool(any);
+            // The old connection removes the files beside it when it ends, which must not be the new ones.
+            Close();
             System.IO.File.Delete(File + "-shm");
             MakePrivate();
         }

@@ -12,12 +12,18 @@ internal sealed partial class Database : IDisposable
     private readonly TimeProvider clock;
     private readonly string connectionText;
 
+    /// <summary>Requests take turns: each may write, and only one can. The package's own store of connections may give one to two of them.</summary>
+    private readonly Lock turn = new();
+
+    /// <summary>Null until it is needed.</summary>
+    private SqliteConnection? open;
+
     /// <param name="folder">Made when it is missing.</param>
     public Database(string folder, TimeProvider clock)
     {
         this.folder = folder;
         this.clock = clock;
-        connectionText = new SqliteConnectionStringBuilder { DataSource = File, ForeignKeys = true }.ToString();
+        connectionText = new SqliteConnectionStringBuilder { DataSource = File, ForeignKeys = true, Pooling = false }.ToString();
         try
         {
             MakePrivate();
@@ -35,22 +41,17 @@ internal sealed partial class Database : IDisposable
     private string File => $"{folder}/{FileName}";
 
     /// <summary>Does something as a whole or not at all. It may come twice, when the first time was in vain.</summary>
-    public T Run<T>(Func<Query, T> work) => Repeat(() => memory is { } copy ? RunInMemory(copy, work) : RunInFile(work));
+    public T Run<T>(Func<Query, T> work) => Repeat(() => memory is { } copy ? RunInMemory(copy, work) : Use(connection => Run(connection, work)));
 
     public void Dispose()
     {
         memory?.Dispose();
-        using var any = new SqliteConnection(connectionText);
-        SqliteConnection.ClearPool(any);
+        Close();
     }
 
     private ServerKeys Begin()
     {
-        if (memory == null)
-        {
-            using SqliteConnection connection = Open();
-            new Query(connection, null).Do("PRAGMA journal_mode = WAL");
-        }
+        if (memory == null) Use(static connection => new Query(connection, null).Do("PRAGMA journal_mode = WAL"));
         return Run(database =>
         {
             Schema.Create(database);
@@ -58,19 +59,29 @@ internal sealed partial class Database : IDisposable
         });
     }
 
-    private T RunInFile<T>(Func<Query, T> work)
+    private T Use<T>(Func<SqliteConnection, T> work)
     {
-        using SqliteConnection connection = Open();
-        return Run(connection, work);
+        lock (turn) return work(open ?? Open());
     }
 
     private SqliteConnection Open()
     {
         var connection = new SqliteConnection(connectionText);
         connection.Open();
+        open = connection;
         // Safe when the game is killed; only a failing machine can lose the last answers.
-        new Query(connection, null).Do("PRAGMA synchronous = NORMAL");
+        // And for some milliseconds another game may write: the package alone would sleep much longer before it tries again.
+        new Query(connection, null).Do("PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 1000");
         return connection;
+    }
+
+    private void Close()
+    {
+        lock (turn)
+        {
+            open?.Dispose();
+            open = null;
+        }
     }
 
     private static T Run<T>(SqliteConnection connection, Func<Query, T> work)

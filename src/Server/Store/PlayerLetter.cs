@@ -9,7 +9,7 @@ internal static class PlayerLetter
     /// <summary>Has read the first notice.</summary>
     public const string Welcomed = "0";
 
-    /// <summary>Only what is owned can be opened.</summary>
+    /// <summary>What is not owned has a price, and can only be tried.</summary>
     public const string Collector = "a";
 
     /// <summary>Signs in with a name and a password of his own, and needn't confirm them.</summary>

@@ -66,6 +66,13 @@ public sealed class DamagedFileTests : IDisposable
     }
 
     [Fact]
+    public void A_sound_with_a_piece_as_long_as_can_be_has_an_end()
+    {
+        byte[] file = [.. "RIFF    WAVEjunk"u8, 0xF8, 0xFF, 0xFF, 0xFF, .. new byte[20]];
+        Assert.True(Ends(() => Assert.Null(AudioClip.Decode(file, "junk"))));
+    }
+
+    [Fact]
     public void A_small_archive_unpacks_to_no_more_than_there_may_be()
     {
         byte[] huge = BlackPicture(8192, 8191);

@@ -76,6 +76,21 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void What_plays_by_itself_begins_once_and_anew_when_it_is_switched_on_again()
+    {
+        AudioSource music = new SceneObject("music") { Active = false }.Add<AudioSource>();
+        (music.Clip, music.PlaysByItself) = (AudioClip.Decode(Wave(5), "tune"), true);
+        host.Step(TestHost.Frame);
+        music.Object.Active = true;
+        Assert.False(music.IsPlaying);
+        host.Step(TestHost.Frame);
+        Assert.True(music.IsPlaying);
+        music.Object.Active = false;
+        music.Object.Active = true;
+        Assert.True(music.IsPlaying);
+    }
+
+    [Fact]
     public void Without_a_sound_device_everything_goes_on_silently()
     {
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "no such driver"u8);

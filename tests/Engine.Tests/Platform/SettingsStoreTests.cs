@@ -76,6 +76,18 @@ public sealed class SettingsStoreTests : IDisposable
     }
 
     [Fact]
+    public void Two_games_that_begin_at_once_agree()
+    {
+        SettingsStore first = SettingsStore.Open(Settings), second = SettingsStore.Open(Settings);
+        Assert.Equal(("a", "a"), (first.Agree("salt", "a"), second.Agree("salt", "b")));
+        second.Save();
+        // One that isn't as it should be gives way.
+        SettingsStore next = SettingsStore.Open(Settings);
+        Assert.Equal(("a", "c", "c"), (next.GetText("salt"), next.Agree("salt", "c"), SettingsStore.Open(Settings).GetText("salt")));
+        Assert.Equal("d", new SettingsStore().Agree("salt", "d"));
+    }
+
+    [Fact]
     public void Games_that_save_in_the_same_moment_lose_nothing()
     {
         const int games = 4, changes = 15;

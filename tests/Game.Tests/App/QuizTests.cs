@@ -74,7 +74,12 @@ public sealed class QuizTests
         map.Game.Click(ElementId.Quiz);
         map.Game.Wait(1);
         Assert.Equal(ScreenId.QuizOffer, App.CurrentScreen);
-        map.Game.Wait(2);
+        // Both buttons begin it.
+        map.Game.Strike(Engine.Input.Key.Escape);
+        map.Game.Wait(1);
+        Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
+        map.Game.Click(ElementId.Quiz);
+        map.Game.Wait(3);
         map.Game.TakePicture("quiz_offer");
         map.Game.Click(map.Game.Gui.ControlOfCurrentLayer(1)!);
         map.Game.Await(() => App.CurrentScreen == ScreenId.Quiz);

@@ -78,6 +78,7 @@ public sealed class SessionTests
     {
         using var map = new MapGame();
         App.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
+        App.GetItem(6)!.AnswerTexts[0] = "1,000";
         App.ResetSession(ScreenId.ChooseSignIn, forget: false);
         map.Game.Wait(0.5f);
         Player.Press(map.Game, "As a guest");
@@ -85,6 +86,7 @@ public sealed class SessionTests
         map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
         map.Game.Wait(1);
         Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (App.CurrentScreen, map.Game.Gui.CurrentLayer));
+        Assert.Equal("", App.GetItem(6)!.AnswerTexts[0]);
     }
 
     [Fact]

@@ -24,12 +24,8 @@ public sealed class SlideshowTests
         game.Click(ElementId.OptionToggle);
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
 
-        // It asks before it puts the firearm together, and tells how long all took.
-        game.Await(() =>
-        {
-            if (App.CurrentScreen is ScreenId.Scene && game.Gui.ControlOfCurrentLayer(0) is { Kind: ControlKind.Button } button) game.Click(button);
-            return App.SelectedItemId != first && App.CurrentScreen == ScreenId.Scene;
-        });
+        // Nobody presses anything: the firearm comes apart, goes together, and the next one follows.
+        game.Await(() => App.SelectedItemId != first && App.CurrentScreen == ScreenId.Scene);
         Assert.Equal((SceneActivity.Challenge, 1), (ModelScene.Instance!.StartActivity, App.SlideshowCount));
         Assert.NotEqual(3, SettingsModule.BackgroundMode.GetInt());
 

@@ -27,7 +27,10 @@ public sealed class MapEditingTests : IDisposable
     [Fact]
     public void An_item_goes_where_it_is_dropped_unless_another_lies_there()
     {
-        WeaponModel pistol = App.GetItem(1)!, home = App.GetItem(6)!;
+        WeaponModel pistol = App.GetItem(1)!, home = App.GetItem(6)!, unseen = App.GetItem(3)!;
+        Vector2 unseenPlace = new(unseen.MapX, unseen.MapY);
+        unseen.AccessFlags |= ItemAccess.Owners;
+        ShowMapAnew();
         Vector2 place = new(pistol.MapX, pistol.MapY), cell = new(App.ZoomedLength(512), App.ZoomedLength(412));
         Drop(pistol, new Vector2(0, -2) * cell);
         Assert.Equal(place + new Vector2(0, -2), new(pistol.MapX, pistol.MapY));
@@ -36,9 +39,9 @@ public sealed class MapEditingTests : IDisposable
         Drop(home, (pistol.MapTile!.Rect.Position - home.MapTile!.Rect.Position));
         Assert.Equal((0, 0), (home.MapX, home.MapY));
         // The next map is the same.
-        game.Gui.ClearAllControls();
-        App.ShowScreen(ScreenId.Catalogue, force: true);
+        ShowMapAnew();
         Assert.Equal(place + new Vector2(0, -2), new(pistol.MapX, pistol.MapY));
+        Assert.Equal(unseenPlace, new(unseen.MapX, unseen.MapY));
     }
 
     [Fact]
@@ -64,6 +67,13 @@ public sealed class MapEditingTests : IDisposable
         float place = pistol.MapY;
         Drop(pistol, new(0, -200));
         Assert.Equal(place, pistol.MapY);
+    }
+
+    private void ShowMapAnew()
+    {
+        game.Gui.ClearAllControls();
+        App.ShowScreen(ScreenId.Catalogue, force: true);
+        game.Step();
     }
 
     private void Drop(WeaponModel item, Vector2 way)

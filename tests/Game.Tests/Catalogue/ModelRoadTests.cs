@@ -90,8 +90,7 @@ public class ModelRoadTests
         files.Put("half.zip", new string('x', 100_000));
         using var map = new MapGame();
         TestGame game = map.Game;
-        App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
-        game.Wait(1);
+        Choose(game, 6);
         var answer = new KeyValueArg { Request = new ServerRequest(App.MainScreen, ServerRequestKind.OpenItem, 0, MessageSubId.None, "", [], []) };
         answer.Set(Keys.Archive, files.Address + "half.zip");
         App.ApplyOpenItemResponse(answer);
@@ -112,8 +111,7 @@ public class ModelRoadTests
         using var map = new MapGame();
         TestGame game = map.Game;
         App.PostServerRequest(ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs], ["6", "{}"]);
-        App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
-        game.Wait(1);
+        Choose(game, 6);
         App.ImageArchiveAddress = files.Address + path;
         files.Gate.Reset();
         game.Click(ElementId.ViewPaint);
@@ -126,12 +124,98 @@ public class ModelRoadTests
     }
 
     [Fact]
+    public void Who_cannot_pay_for_a_firearm_can_try_it()
+    {
+        using var server = new TestServer(hasEverything: false);
+        using TestGame game = server.Play();
+        CatalogueGame.SignIn(game, mapShows: false);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        App.SkipTutorial();
+        App.LeaveModelView(endTemporaryMode: true);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        Choose(game, 4);
+        game.Click(ElementId.Buy);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ConfirmTryItem);
+        game.Wait(1);
+        game.Click(game.Gui.ControlOfCurrentLayer(1)!);
+        game.WaitUntil(() => game.Gui.FindControl(ElementId.ViewStripAndAssemble) != null);
+        game.Wait(1);
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        Assert.False(App.Profile.HasBlobBit(4));
+    }
+
+    /// <summary>The one that was on its way still arrives.</summary>
+    [Fact]
+    public void Fetching_all_firearms_can_be_ended()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        map.Open(ElementId.BrowseOrReturn, ScreenId.Browser);
+        LayerId list = game.Gui.CurrentLayer;
+        game.Click(ElementId.CountUsableItems);
+        game.WaitUntil(() => game.Gui.FindControl(ElementId.CancelBatch) != null);
+        game.Click(ElementId.CancelBatch);
+        game.Await(() => App.Catalogue!.Values.First(App.IsForBatch) is var item && !App.IsDownloadActive(item.Key + ArchiveNames.Extension) && IsStored(item));
+        game.Wait(1);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Wait(1);
+        Assert.Equal((ScreenId.Browser, list), (App.CurrentScreen, game.Gui.CurrentLayer));
+
+        static bool IsStored(WeaponModel item)
+        {
+            item.ForgetBundle();
+            return item.IsBundleCached;
+        }
+    }
+
+    [Fact]
+    public void Who_is_signed_out_while_a_model_comes_never_sees_it()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        Choose(game, 6);
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => App.CurrentScreen == ScreenId.LoadingModel);
+        App.ResetSession(ScreenId.SessionEnded, forget: false);
+        for (int i = 0; i < 100; i++)
+        {
+            game.Step();
+            Thread.Sleep(10);
+        }
+        Assert.Equal(ScreenId.SessionEnded, App.CurrentScreen);
+        Assert.Null(ModelScene.Instance);
+        Assert.Empty(App.LoadedArchives);
+    }
+
+    /// <summary>Its archive would be the first of the next model's, and sounds are looked for in that.</summary>
+    [Fact]
+    public void A_model_that_cannot_be_set_up_leaves_nothing_behind()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        Choose(game, 6);
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => ModelScene.Instance != null);
+        ModelScene.Instance!.Object.Active = false;
+        game.Await(() => App.CurrentScreen == ScreenId.ModelFailed);
+        Assert.Null(ModelScene.Instance);
+        Assert.Empty(App.LoadedArchives);
+    }
+
+    private static void Choose(TestGame game, int item)
+    {
+        App.SelectItem(item, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+    }
+
+    [Fact]
     public void A_model_that_cannot_be_read_costs_one_message()
     {
         using var map = new MapGame();
         TestGame game = map.Game;
-        App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
-        game.Wait(1);
+        Choose(game, 6);
         App.DownloadItem(ElementId.None, "service_pistol", SceneActivity.StripAndAssemble);
         game.Await(() => App.OpenItemAnswer != null && App.CurrentScreen == ScreenId.Scene);
         KeyValueArg answer = App.OpenItemAnswer!;

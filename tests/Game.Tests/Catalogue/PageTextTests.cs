@@ -40,4 +40,25 @@ public class PageTextTests
         Assert.Null(game.Gui.FindControl(ElementId.FirstPanelText));
         Assert.Equal(1, game.Gui.FindControl(ElementId.PictureCarousel)!.GetColor().A);
     }
+
+    [Fact]
+    public void Texts_that_dont_come_are_promised_no_longer()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        game.Click(CatalogueGame.Tile(6));
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        map.Server.Stop();
+        App.HandleLinkCommand("panels");
+        game.Await(() => App.CurrentScreen == ScreenId.ItemPageFailed);
+        game.Wait(1);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Wait(1);
+        game.TakePicture("texts_failed");
+        game.Click(ElementId.CloseTextPanels);
+        game.Wait(1);
+        Assert.Equal((ScreenId.ItemPage, LayerId.Screen), (App.CurrentScreen, game.Gui.CurrentLayer));
+        Assert.NotNull(game.Gui.FindControl(ElementId.Description));
+    }
 }

@@ -1,5 +1,6 @@
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Screens;
 using Lockwork.Game.Tests.Server;
 
 namespace Lockwork.Game.Tests.Catalogue;
@@ -35,6 +36,35 @@ public class TutorialTests
         Assert.Equal(LayerId.Screen, again.Gui.CurrentLayer);
     }
 
+    /// <summary>On a small screen the explanations are behind a list, which goes before the tutorial does.</summary>
+    [Fact]
+    public void The_list_of_a_small_screen_lies_over_no_hint()
+    {
+        using var map = new MapGame(1280, 720, 2);
+        TestGame game = map.Game;
+        App.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+        App.TutorialStep = 10;
+        App.OnTutorialHintClosed();
+        game.Click(game.Find(ElementId.StatisticGrid).Rect.Position + new System.Numerics.Vector2(10, 10));
+        for (int row = 0; row < 3; row++)
+        {
+            game.Await(() => App.CurrentScreen == ScreenId.Statistics);
+            game.Wait(1);
+            UiControl list = game.Gui.Controls.Find(control => control.Widget is WeaponStatsList)!;
+            game.Click(list.Rect.Position + new System.Numerics.Vector2(60, 20 + 39 * row));
+            game.WaitUntil(() => App.CurrentScreen == ScreenId.Statistic);
+            game.Wait(1);
+            game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        }
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.TutorialHint);
+        game.Wait(2);
+        Assert.Equal(11, App.TutorialStep);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Wait(1);
+        Assert.Equal((ScreenId.ItemPage, LayerId.Screen), (App.CurrentScreen, game.Gui.CurrentLayer));
+    }
+
     [Fact]
     public void A_new_player_is_led_through_all_sixteen_steps()
     {
@@ -49,6 +79,13 @@ public class TutorialTests
             Await(() => App.TutorialStep == running && App.CurrentScreen == ScreenId.Scene && game.Gui.CurrentLayer != 0);
             game.Wait(1);
             while (game.Gui.CurrentLayer != 0) Press("begin");
+            if (step < 2)
+            {
+                game.Wait(1.5f);
+                game.TakePicture($"tutorial_{step}_led");
+                ModelScene scene = ModelScene.Instance!;
+                Assert.Equal((step == 0, step == 1), (scene.CurrentPartDetachable, scene.HasViewFlag(ViewFlags.ShowsRemovable)));
+            }
             if (step < 3) App.SubmitActivityResult();
             else App.GrantCurrentItem();
         }
@@ -69,6 +106,8 @@ public class TutorialTests
         ReadHint(7);
         Look(7);
         Assert.Null(game.Gui.FindControl(ElementId.ViewStripAndAssemble));
+        // Whoever is curious now must be able to do it again later.
+        ReadIcons();
         game.Click(ElementId.Buy);
         ReadHint(8);
         Look(8);
@@ -85,12 +124,7 @@ public class TutorialTests
         // Its page
         ReadHint(10);
         Look(10);
-        for (int icon = 0; icon < 3; icon++)
-        {
-            game.Click(game.Find(ElementId.StatisticGrid).Rect.Position + new System.Numerics.Vector2(17 + 35 * icon, 17));
-            Await(() => App.CurrentScreen == ScreenId.Statistic);
-            Press("ok");
-        }
+        ReadIcons();
         ReadHint(11);
         Look(11);
         App.HandleLinkCommand("panels");
@@ -137,6 +171,16 @@ public class TutorialTests
             {
                 game.TakePicture("tutorial_stuck");
                 throw new InvalidOperationException($"Step {App.TutorialStep}, screen {App.CurrentScreen}, layer {game.Gui.CurrentLayer}", e);
+            }
+        }
+
+        void ReadIcons()
+        {
+            for (int icon = 0; icon < 3; icon++)
+            {
+                game.Click(game.Find(ElementId.StatisticGrid).Rect.Position + new System.Numerics.Vector2(17 + 35 * icon, 17));
+                Await(() => App.CurrentScreen == ScreenId.Statistic);
+                Press("ok");
             }
         }
 

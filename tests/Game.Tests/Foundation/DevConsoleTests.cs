@@ -178,6 +178,8 @@ public sealed class DevConsoleTests : IDisposable
         Assert.True(DevConsole.CheckFileWrite(game.Folder + "/test.txt", verbose: true));
         Assert.True(DevConsole.CheckFileWrite(game.Folder + "/test.txt", verbose: false));
         Assert.False(DevConsole.CheckFileWrite(game.Folder + "/test.txt/test.txt", verbose: false));
+        // Two games may ask at once.
+        Parallel.For(0, 200, _ => Assert.True(DevConsole.CheckFileWrite(game.Folder + "/test.txt", verbose: false)));
     }
 
     [Fact]

@@ -76,6 +76,10 @@ public sealed class KeyTests : PlayedTests
         game.Strike(Key.V, Key.LeftControl);
         game.Strike(Key.Return);
         Assert.Equal(expected, field.Text);
+        // A whole log, copied by mistake: laying it out would hold the game for seconds.
+        Host.Input.Clipboard = new string('x', 1_000_000);
+        game.Strike(Key.V, Key.LeftControl);
+        Assert.InRange(field.Text.Length, 2000, 20_000);
     }
 
     [Fact]

@@ -39,6 +39,23 @@ public sealed class TwoGamesTests
         }
     }
 
+    /// <summary>As when the very first start is a double click too many.</summary>
+    [Fact]
+    public void Two_first_starts_make_one_guest()
+    {
+        using var server = new TestServer();
+        SettingsStore first = SettingsIn(server.Folder), second = SettingsIn(server.Folder);
+        foreach (SettingsStore settings in (SettingsStore[])[first, second])
+        {
+            using TestGame game = server.Play(settings);
+            Player.SignIn(game);
+            Assert.Equal(1, App.Profile.PlayerId);
+        }
+        using TestGame next = server.Play(SettingsIn(server.Folder));
+        Player.AwaitMap(next);
+        Assert.Equal(1, App.Profile.PlayerId);
+    }
+
     [Fact(Explicit = true)]
     public void Plays_beside_another()
     {

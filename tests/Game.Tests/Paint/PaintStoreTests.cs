@@ -95,15 +95,17 @@ public sealed class PaintStoreTests
         Assert.EndsWith("no store at all", File.ReadAllText(aside));
         Assert.NotEmpty(bench.Game.Errors);
 
-        // A part that this model hasn't, a type that nobody knows, and one that is fine.
+        // Parts that this model hasn't, a type that nobody knows, and one that is fine.
         var job = (JsonObject)JsonNode.Parse("""
             { "zones": [
                 { "name": "a", "type": "colour", "colour": "1 0 0 1", "layer": "0", "renderer": "wheel" },
                 { "name": "b", "type": "colour", "colour": "1 0 0 1", "layer": "0", "renderer": "slide" },
-                { "name": "c", "type": "glow" } ] }
+                { "name": "c", "type": "glow" },
+                { "name": "d", "type": "projection", "colour": "1 0 0 1", "layer": "0", "pose": "0 0 10 0 0 0", "view": "1 0 0 0 0 1 0 0 0 0 1 0 0 0 0 1",
+                  "screen_width": "1280", "screen_height": "720", "rectangle": "0 0 100 100", "flip": "0", "decal": "animals/wolf", "renderers": [{ "name": "wheel" }] } ] }
             """)!;
         shop.LoadJobJson(job);
         Assert.Equal("b", Assert.Single(shop.Zones).Name);
-        Assert.Equal(["a", "b", "c"], shop.BuildJobJson()["zones"]!.AsArray().Select(zone => (string)zone!["name"]!));
+        Assert.Equal(["a", "b", "c", "d"], shop.BuildJobJson()["zones"]!.AsArray().Select(zone => (string)zone!["name"]!));
     }
 }

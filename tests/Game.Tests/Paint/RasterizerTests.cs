@@ -32,6 +32,16 @@ public sealed class RasterizerTests
         }
     }
 
+    /// <summary>In a design of somebody else, triangles may cross a grid of any height and hardly touch a cell.</summary>
+    [Fact]
+    public void Endless_triangles_end()
+    {
+        const int height = 8_000_000;
+        var grid = new MinDepthGrid(2, height);
+        for (int i = 0; i < 30; i++) grid.FillTriangleFloat(new(0, 0), new(height, height), new(height + 2, height), 1, 1, 1);
+        Assert.False(grid.FillTriangleUntil(new(0, 0), new(2, 0), new(0, 2), 1, 1, 1));
+    }
+
     [Fact]
     public void Paint_mixes_wraps_and_covers()
     {

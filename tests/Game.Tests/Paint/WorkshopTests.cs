@@ -107,4 +107,45 @@ public sealed class WorkshopTests
             Assert.Equal(before, again.TextureOf("slide", PaintLayer.Engraving).Pixels.ToArray());
         }
     }
+
+    /// <summary>Beside the model it would be gone at the next start.</summary>
+    [Fact]
+    public void A_decal_that_is_moved_stays_on_the_model_and_can_become_another()
+    {
+        using var bench = new PaintBench();
+        bench.Place("wolf", new(560, 160, 110, 110));
+        bench.Game.Click(ElementId.ApplyProjection);
+        bench.Rest();
+        string before = bench.Shop.BuildJobJson().ToJsonString();
+        bench.Game.Click(ElementId.EditRectangle);
+        bench.Rest();
+        bench.Shop.Editor.Place = new(300, 20, 60, 60);
+        bench.Game.Click(ElementId.ApplyRectangle);
+        Assert.Equal(before, bench.Shop.BuildJobJson().ToJsonString());
+
+        DecalTexture fox = DecalCatalogue.FindDecal(PaintNames.Decals, "fox")!;
+        bench.Shop.SetProjectionDecal(fox);
+        bench.Shop.Editor.Place = new(600, 160, 110, 110);
+        bench.Game.Click(ElementId.ApplyRectangle);
+        bench.Rest();
+        Assert.Equal(fox, Assert.IsType<DecalProjectionLayer>(Assert.Single(bench.Shop.Zones)).Decal);
+        Assert.NotEqual(before, bench.Shop.BuildJobJson().ToJsonString());
+    }
+
+    /// <summary>When all controls are made anew, as for a window of another size.</summary>
+    [Fact]
+    public void The_rectangle_is_there_as_long_as_somebody_paints()
+    {
+        using var bench = new PaintBench();
+        bench.Place("wolf", new(560, 160, 110, 110));
+        Assert.True(IsThereAnew());
+        bench.Scene.Activity = SceneActivity.Disassemble;
+        Assert.False(IsThereAnew());
+
+        bool IsThereAnew()
+        {
+            UiManager.CurrentModule!.RebuildScreens(reset: true);
+            return bench.Game.Gui.FindControl(ElementId.RectangleEditor) != null;
+        }
+    }
 }

@@ -140,10 +140,7 @@ public class DrillTests
     {
         using var bench = new Workbench(SceneActivity.Challenge, challenge: kind);
         ModelScene scene = bench.Scene;
-        bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished, seconds: 60);
-        bench.Game.Wait(0.5f);
-        bench.Press("put_together");
-        bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.Results, seconds: 60);
+        bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.Results, seconds: 120);
         bench.Game.Wait(0.5f);
         bench.Game.TakePicture($"challenge_{kind}");
         Assert.Equal((9, 0), (bench.Attached, scene.DrillMisses.Get()));
@@ -152,9 +149,10 @@ public class DrillTests
     }
 
     [Fact]
-    public void A_slow_machine_shows_no_misses()
+    public void Neither_a_slow_machine_nor_a_hidden_dial_spoils_the_show()
     {
-        using var bench = new Workbench(SceneActivity.Challenge, challenge: SceneActivity.TimingDrill);
+        using var bench = new Workbench(SceneActivity.Challenge, challenge: SceneActivity.TimingDrill,
+            prepare: () => SettingsModule.SceneToggleC.SetFromText(ConsoleVariable.Off, store: false));
         for (int i = 0; i < 200 && bench.Attached > 0; i++) bench.Game.StepBy(0.2f);
         Assert.Equal((0, 9, 0), (bench.Attached, bench.Scene.DrillHits.Get(), bench.Scene.DrillMisses.Get()));
     }

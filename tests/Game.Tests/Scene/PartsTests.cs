@@ -55,7 +55,7 @@ public class PartsTests
         string[] proposable = [.. Pistol.Rows.Select(row => row.Split(' ')).Select(row => string.Join(' ', [.. row[..3], row[3] + "k", .. row[4..]]))];
         ModelScene scene = Pistol.Open<ModelScene>(proposable);
         game.Wait(1);
-        game.Click(ElementId.AutoNext);
+        Assert.True(scene.AutoNext);
         game.Strike(Key.H);
         game.Wait(0.6f);
         game.Strike(Key.Space);

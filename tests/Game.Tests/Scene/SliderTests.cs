@@ -76,6 +76,20 @@ public sealed class SliderTests : IDisposable
         }
     }
 
+    /// <summary>The cylinder comes to rest while another action is held: that one must still come to its end.</summary>
+    [Fact]
+    public void An_action_whose_place_another_takes_isn_t_held_any_more()
+    {
+        ModelScene scene = PistolView.Open(game, firearm: "revolver", controls: true);
+        scene.SetSlowMotion(ViewFlags.SlowMotion4);
+        game.Click(ElementId.SpinCylinder);
+        game.WaitUntil(() => scene.Runs.Count == 0);
+        game.Click(ElementId.Barrel);
+        game.Click(ElementId.ActionPause);
+        Assert.Equal(1, scene.ActionRun!.Hold);
+        game.WaitUntil(() => scene.Runs.Count == 0, 30);
+    }
+
     /// <summary>Everything that shows, where it is, and what flies.</summary>
     private static string Describe(ModelScene scene)
     {

@@ -46,6 +46,17 @@ public class StudioTests
     }
 
     [Fact]
+    public void Whoever_leaves_while_aiming_leaves_the_usual_lens()
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        float lens = ViewerCamera.Instance!.Camera!.FieldOfView;
+        bench.Scene.PressFromModel(ElementId.BackdropFiring, ActivationKind.Clicked);
+        Assert.NotEqual(lens, ViewerCamera.Instance.Camera.FieldOfView, 1f);
+        bench.Scene.Release();
+        Assert.Equal(lens, ViewerCamera.Instance.Camera.FieldOfView, 0.01f);
+    }
+
+    [Fact]
     public void The_photo_studio_moves_the_lights_and_saves_pictures()
     {
         using var game = new TestGame();

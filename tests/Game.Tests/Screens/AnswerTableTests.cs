@@ -34,6 +34,17 @@ public sealed class AnswerTableTests
 
     private static AppController App => AppController.Instance!;
 
+    [Fact]
+    public void What_fails_behind_the_players_back_takes_no_banner_away()
+    {
+        using var map = new MapGame();
+        App.PushScreen(ScreenId.OpeningItem);
+        var answer = new KeyValueArg { Request = new ServerRequest(App.MainScreen, ServerRequestKind.Heartbeat, 0, MessageSubId.None, "", [], []) };
+        App.HandleMessage(MessageId.TransportFailed, MessageSubId.None, null, 0, answer);
+        map.Game.Wait(0.5f);
+        Assert.NotNull(map.Game.Gui.FindControl(ElementId.Spinner));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -51,6 +51,31 @@ public sealed class InformationTests
     }
 
     [Fact]
+    public void News_of_a_firearm_lead_to_its_page()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        InfoTopicsPage.ShowTopic(ElementId.NewsTopic);
+        map.Open(ElementId.Information, ScreenId.Information);
+        game.Await(() => MainDialogs.NewsEntries.Count > 1 && MapGame.App.CurrentScreen == ScreenId.Information);
+        game.Wait(0.5f);
+        UiControl list = game.Gui.Controls.Find(control => control.Widget is AnnouncementList)!;
+        // The first row names the month.
+        game.Click(new System.Numerics.Vector2(list.Rect.Right - 30, list.Rect.Y + 36));
+        game.Await(() => game.Gui.FindControl(ElementId.OpenAnnouncedItem) != null);
+        game.Wait(0.5f);
+        game.TakePicture("information_news_item");
+        game.Click(ElementId.OpenAnnouncedItem);
+        game.Await(() => MapGame.App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        game.TakePicture("information_news_page");
+        Assert.Equal((MainDialogs.NewsEntries[1].ItemKey, LayerId.Screen), (MapGame.App.GetSelectedItem()!.Key, game.Gui.CurrentLayer));
+        game.Click(ElementId.BackToCatalogue);
+        game.Wait(1);
+        Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (MapGame.App.CurrentScreen, game.Gui.CurrentLayer));
+    }
+
+    [Fact]
     public void A_list_that_didnt_come_isnt_called_empty()
     {
         using var map = new MapGame();

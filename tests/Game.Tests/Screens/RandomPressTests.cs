@@ -20,12 +20,12 @@ public sealed class RandomPressTests
     private static AppController App => AppController.Instance!;
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Every_way_leads_back(int seed)
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Every_way_leads_back(int seed, bool resizes)
     {
         using var map = new MapGame();
-        Play(map, seed, _ => { });
+        Play(map, seed, _ => { }, resizes);
     }
 
     [Fact]
@@ -54,7 +54,8 @@ public sealed class RandomPressTests
     }
 
     /// <param name="setMood">The server refuses questions while the player presses, and answers while he starts the game again.</param>
-    private static void Play(MapGame map, int seed, Action<bool> setMood)
+    /// <param name="resizes">Now and then the window gets another size.</param>
+    private static void Play(MapGame map, int seed, Action<bool> setMood, bool resizes = false)
     {
         int inScene = 0;
         var random = new Random(seed);
@@ -62,6 +63,7 @@ public sealed class RandomPressTests
         for (int i = 1; i <= Presses; i++)
         {
             steps.Add($"{i} {App.CurrentScreen}: {PressSomething(map.Game, random)}");
+            if (resizes && random.Next(3) == 0) Resize(map.Game, random, steps);
             Settle(map, steps);
             StartAgain();
             inScene = App.CurrentScreen == ScreenId.Scene ? inScene + 1 : 0;
@@ -85,6 +87,16 @@ public sealed class RandomPressTests
 
     /// <summary>Screens that are no dialogs.</summary>
     private static readonly ScreenId[] withoutDialog = [ScreenId.Catalogue, ScreenId.ItemPage, ScreenId.Scene, ScreenId.Range, ScreenId.None];
+
+    /// <summary>While the last press still takes effect.</summary>
+    private static void Resize(TestGame game, Random random, List<string> steps)
+    {
+        (int width, int height) = (random.Next(800, 2000), random.Next(540, 1200));
+        game.Step(random.Next(20));
+        if (!game.IsRunning) return;
+        Host.Display.SetResolution(width, height, fullScreen: false);
+        steps.Add($"{width} x {height}");
+    }
 
     /// <summary>Any enabled control of the open layer, or a key.</summary>
     private static string PressSomething(TestGame game, Random random)

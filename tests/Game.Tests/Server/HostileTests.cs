@@ -57,6 +57,13 @@ public sealed class HostileTests : IDisposable
         Assert.InRange(desk.Ask(ServerRequestKind.Profile).Int(Keys.PlaySeconds), 0, 0);
     }
 
+    [Fact]
+    public void Only_news_that_there_are_can_be_seen()
+    {
+        Assert.Equal("0", desk.Ask(ServerRequestKind.NewsSeen, (Keys.News, string.Join(' ', Enumerable.Range(1, 2000))))[Keys.Result]);
+        Assert.Equal(desk.Ask(ServerRequestKind.News).Keys.Count(static key => key.StartsWith(Keys.NewsRow, StringComparison.Ordinal)), desk.Number("SELECT count(*) FROM news_seen"));
+    }
+
     /// <summary>Rights are the server's to check, whatever the game shows.</summary>
     [Fact]
     public void Developers_commands_are_for_developers()

@@ -73,7 +73,9 @@ public sealed class PlayerTests : IDisposable
         // What a player wrote ends no record.
         Assert.DoesNotContain("---", records);
         string[] record = records.TrimEnd('\n').Split('\n');
-        Assert.Equal((10, "1001", "A musket", "101"), (record.Length, record[0], record[1], record[3]));
+        Assert.Equal((10, "1001", "A musket", "101"), (record.Length, record[0], record[4], record[3]));
+        // Of the name, the game would make the address of a picture, and ask there.
+        Assert.Equal(Keys.None, record[1]);
     }
 
     [Fact]
@@ -102,6 +104,37 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal("0", Code(ServerRequestKind.StartQuiz));
         desk.Clock.Advance(4 * 3600);
         Assert.Equal("0", Code(ServerRequestKind.StartQuiz));
+    }
+
+    [Fact]
+    public void A_clock_that_was_set_back_keeps_nobody_from_the_quiz()
+    {
+        desk.Clock.Advance(365 * Day);
+        Assert.Equal("0", Code(ServerRequestKind.StartQuiz));
+        desk.Clock.Advance(-365 * Day);
+        Assert.Equal("0", Code(ServerRequestKind.StartQuiz));
+        Assert.Equal("9", Code(ServerRequestKind.StartQuiz));
+    }
+
+    [Fact]
+    public void A_clock_that_was_set_back_ends_no_row_of_days()
+    {
+        foreach (int days in (int[])[1, 1, -1, 1, 1])
+        {
+            desk.Clock.Advance(days * Day);
+            Code(ServerRequestKind.Profile);
+        }
+        Assert.InRange(desk.Number("SELECT days_in_row FROM account"), 4, 5);
+    }
+
+    [Fact]
+    public void Only_the_first_firearm_is_free()
+    {
+        using var first = new Desk(hasEverything: false);
+        first.EnterAsGuest();
+        // The question comes again when its answer got lost.
+        for (int i = 0; i < 2; i++) Assert.Equal("1", first.Ask(ServerRequestKind.TakeFirstItem, (Keys.Item, "1"))[Keys.CurrentItem]);
+        Assert.Equal("9", first.Ask(ServerRequestKind.TakeFirstItem, (Keys.Item, "2"))[Keys.Result]);
     }
 
     [Fact]
@@ -147,7 +180,6 @@ public sealed class PlayerTests : IDisposable
         using var first = new Desk(hasEverything: false);
         Dictionary<string, string> fresh = first.EnterAsGuest();
         Assert.Equal(("0", "G0a", true, false, false), (fresh[Keys.Tutorial], fresh[Keys.Letters], Owns(fresh, 6), Owns(fresh, 1), fresh.ContainsKey("done6")));
-        Assert.Equal("-911", first.Ask(ServerRequestKind.OpenItem, (Keys.Item, "pocket_pistol"))[Keys.Result]);
         Assert.Equal("0", first.Ask(ServerRequestKind.OpenItem, (Keys.Item, "service_pistol"))[Keys.Result]);
         foreach (string activity in (string[])["strip", "disassemble", "assemble", "operate"])
             first.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, activity));

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -67,6 +68,22 @@ public sealed class RouteTests : IDisposable
     [InlineData("/usage?ids=1,&platform=400&signature=0")]
     [InlineData("/nowhere")]
     public void Nothing_else_is_sent(string path) => Assert.Equal(HttpStatusCode.NotFound, Ask(path).Code);
+
+    /// <summary>Each holds a connection, but not an archive of its own.</summary>
+    [Fact]
+    public void Who_asks_for_archives_and_never_reads_takes_little_memory()
+    {
+        const int visitors = 30;
+        string path = ArchiveNames.Folder + ArchiveNames.Catalogue + ArchiveNames.Extension;
+        int size = Ask(path).Body.Length;
+        long before = GC.GetTotalMemory(forceFullCollection: true);
+        TcpClient[] idle = [.. Enumerable.Range(0, visitors).Select(_ => new TcpClient("127.0.0.1", new Uri(access.Address).Port))];
+        foreach (TcpClient visitor in idle) visitor.GetStream().Write(Encoding.ASCII.GetBytes($"GET {path} HTTP/1.1\r\nHost: x\r\n\r\n"));
+        foreach (TcpClient visitor in idle) Assert.Equal('H', visitor.GetStream().ReadByte());
+        Thread.Sleep(500);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, visitors * size / 4);
+        foreach (TcpClient visitor in idle) visitor.Dispose();
+    }
 
     [Fact]
     public void Reports_need_the_games_signature()

@@ -81,6 +81,19 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void Who_guesses_at_many_places_at_once_gets_no_more_tries()
+    {
+        desk.Ask(ServerRequestKind.CreateAccount, Form("Anna"));
+        int tried = 0;
+        Parallel.For(0, 30, new() { MaxDegreeOfParallelism = 10 }, i =>
+        {
+            string answer = desk.SendAsked(ServerRequestKind.AccountLogin, (Keys.Name, "anna"), (Keys.Password, Pairs.Text(i)));
+            if (answer.Contains("result=2&")) Interlocked.Increment(ref tried);
+        });
+        Assert.Equal(5, tried);
+    }
+
+    [Fact]
     public void Passwords_are_kept_nowhere()
     {
         desk.Ask(ServerRequestKind.CreateAccount, Form("Anna"));

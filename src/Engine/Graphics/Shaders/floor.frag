@@ -20,5 +20,5 @@ void main()
     vec3 ground = texture(mainTexture, uv * tiles).rgb * tint.rgb;
     float flatness = 1 - abs(normalize(fromEye).y);
     float strength = 0.18 + 0.5 * flatness * flatness;
-    pixel = vec4(mix(ground, image, strength), tint.a * smoothstep(0.5, 0.12, length(place)));
+    pixel = vec4(mix(ground, image, strength), tint.a * (1 - smoothstep(0.12, 0.5, length(place))));
 }

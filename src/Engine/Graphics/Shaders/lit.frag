@@ -52,8 +52,8 @@ vec3 studio(vec3 direction, float blur)
     float soft = 0.05 + 0.9 * blur;
     float steep = direction.y * direction.y;
     float ceiling = smoothstep(0.33 - soft, 0.33 + soft, direction.y) * (1 - 0.7 * steep * steep);
-    float ground = smoothstep(soft * 0.6, -soft, direction.y);
-    float left = smoothstep(0.45, -0.65, direction.x);
+    float ground = 1 - smoothstep(-soft, soft * 0.6, direction.y);
+    float left = 1 - smoothstep(-0.65, 0.45, direction.x);
     return (vec3(0.13) + vec3(0.96, 1.02, 1.08) * ceiling + vec3(0.36, 0.34, 0.32) * ground) * (0.65 + 0.75 * left);
 }
 

@@ -20,7 +20,6 @@ public sealed partial class DevConsole
         LogIf(verbose, "Testing " + path);
         try
         {
-            File.Delete(path);
             SafeFile.Write(path, Encoding.UTF8.GetBytes(line + "\n"));
             string read = File.ReadLines(path).FirstOrDefault("");
             LogIf(verbose, "Read back: " + read);

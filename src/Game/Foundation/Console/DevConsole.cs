@@ -49,6 +49,9 @@ public sealed partial class DevConsole : CommandModule
     /// <summary>Started so, variables keep their defaults.</summary>
     public static bool IgnoreSavedValues => running is { ignoreSaved: true };
 
+    /// <summary>Frames in the last whole second; 0 before there was one.</summary>
+    public double MeasuredFps => stats.Fps;
+
     /// <summary>Above 0 the frame rate stands in the corner of the screen.</summary>
     public int FpsBox { get; set; }
 

@@ -25,13 +25,15 @@ public static partial class Util
         {
             string salt = XorFromBase64(Host.Settings.GetText(SaltKey), Host.Device.Id);
             if (salt.Length > 0) return salt;
-            salt = RandomChars(32);
-            Host.Settings.Set(SaltKey, XorToBase64(salt, Host.Device.Id));
-            return salt;
+            // With another salt than the file's, all that this game keeps would be lost.
+            return XorFromBase64(Host.Settings.Agree(SaltKey, XorToBase64(RandomChars(32), Host.Device.Id)), Host.Device.Id);
         }
     }
 
     public static void SetString(string key, string value) => Host.Settings.Set(HashKey(key), Scramble(value));
+
+    /// <summary>Keeps a text at once, unless another game has kept one since this one began: then that holds here too.</summary>
+    public static void Agree(string key, string value) => Host.Settings.Agree(HashKey(key), Scramble(value));
 
     public static string GetString(string key, string missing = "") => Stored(key) ?? missing;
 

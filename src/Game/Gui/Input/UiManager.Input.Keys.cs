@@ -9,6 +9,9 @@ public sealed partial class UiManager
     /// <summary>What the arrow keys type.</summary>
     public const char TypedUp = '\uF700', TypedDown = '\uF701';
 
+    /// <summary>Of what is pasted. Nobody takes longer texts, and each key would have all of it laid out anew.</summary>
+    private const int MostPasted = 10_000;
+
     private static bool IsControlHeld => InputFacade.IsKeyHeld(Key.LeftControl) || InputFacade.IsKeyHeld(Key.RightControl);
 
     private void StepKeys()
@@ -42,7 +45,7 @@ public sealed partial class UiManager
 
     private void Paste(UiControl field, string text)
     {
-        text = text.ReplaceLineEndings("\n");
+        text = text[..Math.Min(text.Length, MostPasted)].ReplaceLineEndings("\n");
         int lineEnd = text.IndexOf('\n');
         Append(field, lineEnd < 0 || field.Has(ControlFlags.MultiLine) ? text : text[..lineEnd]);
     }

@@ -81,6 +81,8 @@ public sealed partial class BitmapFont
     public void DrawTextBlockInRect(in Rect rect, TextBlock? block, Color color, ControlFlags flags)
     {
         if (block == null || !DrawsTexts) return;
+        // Callers may double it, but stronger letters would be ragged.
+        color = color with { A = MathF.Min(color.A, 1) };
         Vector2 place = Align(rect, new(block.Width, block.Height), flags);
         bool underlined = (flags & ControlFlags.Underline) != 0;
         if (HasShadow(flags))

@@ -56,12 +56,13 @@ public sealed class Panel : Component
         stage = 0;
         foreach (Touch touch in Host.Input.Touches)
         {
-            if (!Pan.Contains(touch_pad_t.ToGui(touch.Position))) continue;
-            if (touch.Phase == TouchPhase.Began && finger_id == -1) (finger_id, stage) = (touch.Id, 1);
+            bool isInside = Pan.Contains(touch_pad_t.ToGui(touch.Position));
+            if (touch.Phase == TouchPhase.Began && finger_id == -1 && isInside) (finger_id, stage) = (touch.Id, 1);
             else if (touch.Id != finger_id) continue;
-            else if (touch.Phase == TouchPhase.Stationary) stage = 2;
-            else if (touch.Phase == TouchPhase.Ended) (finger_id, stage) = (-1, 3);
-            else if (touch.Phase == TouchPhase.Cancelled) finger_id = -1;
+            else if (touch.Phase == TouchPhase.Stationary && isInside) stage = 2;
+            // Also beside it: else nobody could press it any more.
+            else if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+                (finger_id, stage) = (-1, isInside && touch.Phase == TouchPhase.Ended ? 3 : 0);
         }
         if (gaz) gazStage = stage;
         if (gear) gearStage = stage;

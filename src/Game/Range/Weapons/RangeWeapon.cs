@@ -91,8 +91,8 @@ public abstract partial class RangeWeapon : Component
         if (Mlook.zoom_disabled && actionCounter == Aimed) Lower();
         bool fires = LevelManager.ShotsLeft >= 1 && WantsShot(fire);
         if (fires && actionCounter == Ready) Fire(isAimed: false);
-        // A reload isn't broken off by a shot.
-        else if (actionCounter > 4 && actionCounter != Reloading && Mlook.zoom_activated)
+        // A shot breaks off neither a reload nor the shooter who works the action.
+        else if (actionCounter == Aimed && Mlook.zoom_activated)
         {
             if (Mlook.get_btn_state(Mlook.BTN.BREATH) == TOUCH_BTN_STATE.PRESS) HoldStill();
             if (fires) Fire(isAimed: true);

@@ -107,6 +107,8 @@ public partial class ModelScene
                 PrepareOperating();
                 break;
         }
+        LeadFirstTime();
+        if (Activity == SceneActivity.Disassemble && HasProposableParts()) SetAutoNext(true);
         UpdatePartCounter();
     }
 

@@ -1,5 +1,3 @@
-using Lockwork.Engine.Platform;
-
 namespace Lockwork.Game.Scene;
 
 // The scene performs an activity by itself, and the player watches.
@@ -8,13 +6,13 @@ public partial class ModelScene
     private const int MostParallel = 10, FewParallel = 3;
 
     /// <summary>Frames a second below which fewer parts move at once.</summary>
-    private const float SlowMachine = 15;
+    private const double SlowMachine = 15;
 
     /// <summary>Seconds until the next step.</summary>
     private float challengeCountdown;
 
-    /// <summary>How many parts a speed challenge keeps moving.</summary>
-    public int MaxMovingParts { get; private set; } = MostParallel;
+    /// <summary>How many parts a speed challenge keeps moving. A single slow frame, as after loading, changes nothing for long.</summary>
+    public static int MaxMovingParts => DevConsole.Instance.MeasuredFps is > 0 and < SlowMachine ? FewParallel : MostParallel;
 
     private void StepChallenge()
     {
@@ -31,7 +29,6 @@ public partial class ModelScene
 
     private void MoveManyParts()
     {
-        if (MaxMovingParts > FewParallel && Host.Clock.FrameTime > 1 / SlowMachine) MaxMovingParts = FewParallel;
         if (MovingParts.Count >= MaxMovingParts) return;
         foreach (ModelPart part in Parts)
         {

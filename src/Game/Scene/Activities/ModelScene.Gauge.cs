@@ -37,13 +37,13 @@ public partial class ModelScene
         dial.Draw(place, progress, part.GetLeadFraction(), gaugeStopTime < 0 ? null : StoppedAtMark, GaugeValue * SettingsModule.GetOverlayOpacity());
     }
 
-    /// <summary>Makes the dial in the timing drill, if the player wants to see it, and takes it away otherwise.</summary>
+    /// <summary>Makes the dial in the timing drill, and takes it away otherwise. Players may do without it; who watches a challenge sees it always.</summary>
     private void BuildDrillGauge()
     {
         UiManager gui = UiManager.Instance;
         gui.RemoveControlTree(ElementId.DrillGauge);
         Viewport = null;
-        if (!IsTimingDrill() || !SettingsModule.SceneToggleC.GetBool()) return;
+        if (!IsTimingDrill() || Activity != SceneActivity.Challenge && !SettingsModule.SceneToggleC.GetBool()) return;
         // It takes no room: clicks belong to the part below it.
         gui.CreateWidgetControl(ElementId.DrillGauge, (0, 0, 1, 1), Viewport = new ViewportWidget(), layer: LayerId.SceneHud);
     }

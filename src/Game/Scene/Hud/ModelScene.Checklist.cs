@@ -22,8 +22,8 @@ public partial class ModelScene
 
     private static readonly SceneTask[] taskOrder =
     [
-        SceneTask.Fire, SceneTask.FireAutomatic, SceneTask.FireBurst, SceneTask.FireLastRound, SceneTask.Reload, SceneTask.TakeRoundOut,
-        SceneTask.CycleByHand, SceneTask.SpinCylinder, SceneTask.CockHammer, SceneTask.Hold, SceneTask.Release,
+        SceneTask.Fire, SceneTask.FireAutomatic, SceneTask.CycleByHand, SceneTask.FireBurst, SceneTask.TakeRoundOut, SceneTask.FireLastRound,
+        SceneTask.Reload, SceneTask.SpinCylinder, SceneTask.CockHammer, SceneTask.Hold, SceneTask.Release,
     ];
 
     /// <summary>In the order of the tasks' numbers.</summary>

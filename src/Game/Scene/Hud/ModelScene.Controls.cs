@@ -137,6 +137,7 @@ public partial class ModelScene
         switch (element)
         {
             case ElementId.MenuButton:
+                if (!IsPaused()) UiManager.Instance.PlayClickSound();
                 OpenStartMenu();
                 return true;
             case ElementId.SlowMotionMenu:

@@ -118,7 +118,7 @@ public partial class ModelScene
         if (IsTimed()) BuildDrillHud();
     }
 
-    /// <summary>The first time that a firearm is taken apart there are fewer, and the scene leads.</summary>
+    /// <summary>There are fewer while the scene leads.</summary>
     private HudButtons PartsButtons()
     {
         const HudButtons always = HudButtons.Menu | HudButtons.Gestures;
@@ -134,6 +134,7 @@ public partial class ModelScene
         }
         HudButtons buttons = always | paint | HudButtons.Hint | HudButtons.Undo | HudButtons.Xray | HudButtons.Colours
             | HudButtons.ShowRemovable | HudButtons.LinkedPart;
+        if (HasViewFlag(ViewFlags.GuidesOn)) buttons &= ~(HudButtons.ShowRemovable | HudButtons.LinkedPart);
         if (Activity == SceneActivity.Disassemble && HasProposableParts()) buttons |= HudButtons.AutoNext;
         return buttons;
     }

@@ -9,7 +9,7 @@ public partial class ModelScene
 {
     private const float BrightestPercent = 12.5f;
 
-    private static readonly (float Yaw, float Pitch)[] presets = [(270, 0), (90, 0), (225, 20)];
+    private static readonly (float Yaw, float Pitch)[] presets = [(320, 25), (270, 0), (90, 0)];
 
     private static readonly (ElementId Element, string Caption)[] studioButtons =
     [
@@ -111,7 +111,7 @@ public partial class ModelScene
                 return true;
             case ElementId.KeyLightColour or ElementId.FillLightColour:
                 Light light = element == ElementId.KeyLightColour ? key : fill;
-                light.Color = light.Color with { B = percent / 100 };
+                light.Color = new(1, 0.75f + 0.25f * percent / 100, percent / 100);
                 return true;
             default:
                 return false;

@@ -44,6 +44,8 @@ public partial class ModelScene
 
     public void EndActionRun()
     {
+        // Another one takes its place, as when the cylinder comes to rest: nothing else would ever let go of it.
+        if (ActionRun is { Hold: > 0 } held) HoldAction(held, 0);
         PartStates.Clear();
         ActionRun = null;
         chamberShotTaken = false;

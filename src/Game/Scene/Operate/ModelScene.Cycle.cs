@@ -19,13 +19,15 @@ public partial class ModelScene
         if (Description.CyclesChambers || feedingNodes.Length == 0 || ActionRun is not { Next: null } action) return;
         bool full = kind == ActionCycleKind.Full || Rounds == 0 && kind != ActionCycleKind.Partial;
         bool other = key.Contains(RuleWords.OtherCycle, StringComparison.Ordinal);
-        int length = full || key == ActionKeys.ReloadEmpty ? Description.FullCycleLength
+        int length = full ? Description.FullCycleLength
             : other && Description.AltCycleLength > 0 ? Description.AltCycleLength
             : Description.PartialCycleLength;
-        if (length <= 0) return;
         int start = full ? Description.FullCycleStart
             : (other && Description.AltCycleStart > 0 ? Description.AltCycleStart : Description.PartialCycleStart)
                 + length * (Description.GetCapacity() - Rounds - 1);
+        // From wherever it begins, after the last round it goes all the way.
+        if (key == ActionKeys.ReloadEmpty) length = Description.FullCycleLength;
+        if (length <= 0) return;
         float before = FeedingFrame();
         if (StartRun(AnimationTrack.Cycle, feedingNodes, start, start + length, -1, 1, GetCycleSpeed(length), MessageSubId.None, GameDefs.CycleSender)
             is not { } cycle) return;

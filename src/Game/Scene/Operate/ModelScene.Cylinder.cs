@@ -78,6 +78,12 @@ public partial class ModelScene
     private void PlaceCylinder(float angle)
     {
         if (CylinderNode == null) return;
+        (PartPoseRecord before, float angleBefore) = (FirearmState, CylinderNode.SpinAngle);
+        AddPartState(() =>
+        {
+            SetCylinderAngle(angleBefore);
+            FirearmState = before;
+        });
         SetCylinderAngle(angle);
         ResetTurn();
         FirearmState = FirearmState with { Index = Math.Max(0, Description.GetCapacity() - 1) };

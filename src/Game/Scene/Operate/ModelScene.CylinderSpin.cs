@@ -21,11 +21,11 @@ public partial class ModelScene
         spinPassed = spinClicks = 0;
     }
 
-    /// <summary>Once a frame. It slows down, and clicks at each chamber.</summary>
-    private void StepCylinderSpin(float seconds)
+    /// <summary>Once a frame, as fast in slow motion as ever, as nobody can fire meanwhile. It slows down, and clicks at each chamber.</summary>
+    private void StepCylinderSpin()
     {
         if (CylinderNode == null || FirearmState.SpinRate <= 0) return;
-        spinPassed += seconds;
+        spinPassed += Util.ClockDelta();
         float left = Math.Max(0, 1 - spinPassed / FirearmState.SpinRate), angle = (1 - left * left) * FirearmState.TurnEndAngle;
         int clicks = (int)(angle * Math.Max(1, Description.GetCapacity()) / 360);
         if (clicks != spinClicks && left > 0) UiManager.Instance.PlayUiSound(SoundNames.Click);

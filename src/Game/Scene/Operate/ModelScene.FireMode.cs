@@ -59,6 +59,7 @@ public partial class ModelScene
         if (variant >= Description.Variants.Length) return "";
         string key = "form_" + Description.Variants[variant].Name;
         string name = UiManager.Instance.LookupString(key, forceCaption: false, out bool found);
-        return found ? name : GetRoundsText(Description.Variants[variant].Capacity).Trim('\u00A0');
+        int capacity = Description.Variants[variant].Capacity;
+        return found ? name : GetRoundsText(capacity, capacity).Trim('\u00A0');
     }
 }

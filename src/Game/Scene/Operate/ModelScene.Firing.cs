@@ -48,7 +48,7 @@ public partial class ModelScene
     {
         if (!IsShotDue(seconds))
         {
-            StepCylinderSpin(seconds);
+            StepCylinderSpin();
             return;
         }
         FireShot();

@@ -8,11 +8,16 @@ public partial class ModelScene
     /// <summary>From so many on they never end.</summary>
     public const int Unlimited = 1000;
 
+    /// <summary>Of the magazine that is in: a newly chosen one comes a moment later.</summary>
+    private int magazineSize;
+
     public int Rounds { get; set; }
 
     public void FillMagazine()
     {
-        Rounds = Description.GetCapacity();
+        (int rounds, int size, PartPoseRecord chambers) = (Rounds, magazineSize, FirearmState);
+        AddPartState(() => (Rounds, magazineSize, FirearmState) = (rounds, size, chambers));
+        Rounds = magazineSize = Description.GetCapacity();
         FirearmState = FirearmState with { Mask = uint.MaxValue };
         RefreshHud();
     }
@@ -32,13 +37,12 @@ public partial class ModelScene
         }
     }
 
-    public void UpdateRoundsLabel() => UiManager.Instance.FindControl(ElementId.RoundsLabel)?.SetText(GetRoundsText(Rounds));
+    public void UpdateRoundsLabel() => UiManager.Instance.FindControl(ElementId.RoundsLabel)?.SetText(GetRoundsText(Rounds, magazineSize));
 
     /// <summary>For the label.</summary>
-    public string GetRoundsText(int rounds)
+    public string GetRoundsText(int rounds, int capacity)
     {
         UiManager gui = UiManager.Instance;
-        int capacity = Description.GetCapacity();
         string count = capacity >= Unlimited ? gui.Translate("rounds_unlimited") : string.Create(CultureInfo.InvariantCulture, $"{rounds} / {capacity}");
         return $"{Pad}{gui.Translate("rounds")} {count}{Pad}";
     }

@@ -47,9 +47,23 @@ public partial class ModelScene
         if (IsCleanRun()) FlashBadge(ElementId.CleanRunBadge);
         if (IsBelowTapWarning()) FlashBadge(ElementId.CalmRunBadge);
         HintsUsed.Add(1);
-        if (costsTime) (IsDisassemblyDirection() ? DisassemblyTime : AssemblyTime).Add(HintSeconds);
+        if (costsTime)
+        {
+            (IsDisassemblyDirection() ? DisassemblyTime : AssemblyTime).Add(HintSeconds);
+            LogActivityEvent("hint");
+        }
         ClearSelection();
         SelectPart(next, focus: focus);
+    }
+
+    /// <summary>Whoever takes this firearm apart for the first time sees the next part pointed out, or all that can come off.</summary>
+    private void LeadFirstTime()
+    {
+        if (!IsNoRangeLoaded() || AppController.Instance is not { } controller || controller.GetItem(ItemId) is not { } item) return;
+        if (Activity == SceneActivity.StripAndAssemble)
+            SetViewFlag(ViewFlags.GuidesOn, !item.HasProgressBit(Statistic.Stripped) || controller.TutorialStep == 0);
+        else if (Activity == SceneActivity.Disassemble)
+            SetViewFlag(ViewFlags.ShowsRemovable, !item.HasInfoFlag20 && (!item.HasProgressBit(Statistic.Disassembled) || controller.TutorialStep == 1));
     }
 
     /// <summary>Goes on to a part that holds the current one.</summary>

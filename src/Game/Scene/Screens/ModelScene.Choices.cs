@@ -35,6 +35,7 @@ public partial class ModelScene
             case SceneScreen.ConfirmHint:
                 PopScreens(1);
                 if (button == 0) GiveHint(focus: true);
+                else LogActivityEvent("no hint");
                 break;
             case SceneScreen.WrongPartNotice or SceneScreen.RunEndedRepeat:
                 PopScreens(1);

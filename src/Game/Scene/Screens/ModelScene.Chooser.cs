@@ -68,7 +68,8 @@ public partial class ModelScene
     /// <summary>The next activity can be chosen from now on.</summary>
     private void StoreProgress()
     {
-        if (GetProgressLevel() <= chosenItem) Util.SetInt(ProgressKey + ModelKey, chosenItem + 1);
+        int next = Array.IndexOf(optionActivities, Activity) + 1;
+        if (GetProgressLevel() < next) Util.SetInt(ProgressKey + ModelKey, next);
     }
 
     private void ReturnToChooser()

@@ -104,10 +104,10 @@ public partial class ModelScene
         if (Activity != SceneActivity.Disassemble)
         {
             AppendActivityLogLine("putting together");
+            LogActivityEvent("putting together");
             MoveHistory.Clear();
             challengeCountdown = GetFollowDelay();
             ShowView(SceneScreen.AssembleView);
-            if (HasViewFlag(ViewFlags.GuidesOn)) GiveHint();
         }
         else if (IsNoRangeLoaded()) FinishRun();
         else

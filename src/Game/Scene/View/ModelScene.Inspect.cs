@@ -14,6 +14,7 @@ public partial class ModelScene
     {
         SetInspectSeeThrough(true, node);
         InspectStack.Push(node);
+        UpdateRoundNodes();
         RefreshHud();
     }
 

@@ -56,6 +56,8 @@ public partial class ModelScene
             default:
                 return false;
         }
+        // Whoever looks inside sees what rounds hide otherwise.
+        UpdateRoundNodes();
         UiManager.Instance.PlayClickSound();
         return true;
     }

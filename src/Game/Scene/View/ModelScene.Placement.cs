@@ -96,7 +96,7 @@ public partial class ModelScene
 
     private void PostOnce(MessageSubId what)
     {
-        if (!IsMessageQueued(what)) PostMessage(PlacementDelay, what);
+        if (!RestartPendingMessage(what)) PostMessage(PlacementDelay, what);
     }
 
     /// <summary>Tells the server where the model is to stand from now on.</summary>

@@ -69,12 +69,12 @@ public partial class AppController
         if (request.Kind == ServerRequestKind.NewGuest) ForgetStoredLogin();
         // Its banner stays until the catalogue is there, as after a login.
         if (reason == MessageId.TransportFailed && IsLogin(request.Kind) && ResponseCache != null && StartOffline(request)) return;
-        Gui.CloseBanner();
         if (IsQuietRequestKind(request.Kind))
         {
             DevConsole.LogPlain($"{request.Kind}: {reason}");
             return;
         }
+        Gui.CloseBanner();
         if (request.GetValue(Keys.Logged).Length > 0)
         {
             if (reason == MessageId.TransportFailed) LeaveStoredRequests();

@@ -77,7 +77,7 @@ public partial class AppController
         ApplyItemStats(answer);
         if (CurrentScreen != ScreenId.LoadingStatistics) return;
         Back();
-        if (GetSelectedItem() != null) PushScreen(MainDialogs.IsCompactScreen() ? ScreenId.Statistics : ScreenId.Statistic);
+        if (GetSelectedItem() != null) PushScreen(ItemStatGridWidget.IsSmall ? ScreenId.Statistics : ScreenId.Statistic);
     }
 
     /// <summary>The three best runs of an item, for its page.</summary>

@@ -61,6 +61,6 @@ public partial class AppController
         else if (CurrentScreen == ScreenId.PendingNews && Announcements.Count > 0) Announcements.RemoveAt(0);
         Back();
         Gui.PopLayer();
-        if (item != null) ReturnToOwnProfile(new ShowCatalogueAction(item.Id));
+        if (item != null) SelectItemFromMap(item.Id);
     }
 }

@@ -3,9 +3,6 @@ namespace Lockwork.Game.App;
 // Dialogs about items: search, prices, statistics, the week's pairs.
 public partial class AppController
 {
-    /// <summary>The step of the tutorial that asks for the statistics.</summary>
-    private const int StatisticStep = 10;
-
     private static DialogRow[] itemDialogs =>
     [
         Always(ScreenId.Search, Way.Back, Do(app => app.OpenFoundItem())),
@@ -15,6 +12,7 @@ public partial class AppController
         new(ScreenId.FriendsMissing, (0, [Way.Back, Way.Push(ScreenId.AddFriend)])),
         Always(ScreenId.ActivityRewards, Way.Back, Do(app => app.RewardsSeen())),
         Always(ScreenId.Statistic, Way.Back, Do(app => app.StatisticSeen())),
+        Always(ScreenId.Statistics, Way.Back, Do(app => app.StatisticSeen())),
         Always(ScreenId.TutorialHint, Way.Back, Do(app => app.OnTutorialHintClosed())),
         new(ScreenId.ConfirmPaidUnlock, (0, [Way.Back, Do(app => app.BuyPendingUnlock())])),
         new(ScreenId.ConfirmFreeUnlock, (0, [Way.Back, Do(app => app.ActivatePendingControl())])),
@@ -52,7 +50,13 @@ public partial class AppController
 
     private void StatisticSeen()
     {
-        if (TutorialStep != StatisticStep || !HintSuppressed) return;
+        if (TutorialStep != IconsStep || !HintSuppressed) return;
+        // What comes next is on the page.
+        if (CurrentScreen == ScreenId.Statistics)
+        {
+            Gui.FinishDialog(null, animate: false, 0);
+            return;
+        }
         NextTutorialStep();
         ShowTutorialHint();
     }

@@ -30,7 +30,7 @@ public sealed class DatedRecordList : SeparatedList
         Gui.DrawTextBlockAt(area.X + NameX, area.Y, record.NameBlock, main, Head);
         Gui.DrawTextBlockInRect(area, record.ScoreBlock, main, Head | ControlFlags.Right);
         Rect lower = area with { Y = area.Y + SecondLineOffset };
-        Gui.DrawTextBlockAt(area.X + NameX, lower.Y, record.TextBlock, second, Line);
+        Gui.DrawTextBlockInRect(lower, record.TextBlock, second, Line);
         Gui.DrawTextBlockInRect(lower, record.DateBlock, second, Line | ControlFlags.Right);
     }
 
