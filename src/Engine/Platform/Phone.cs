@@ -14,9 +14,8 @@ public sealed class Phone
         title = options.Title;
         // Tests leave the player's own folders and passwords alone.
         secrets = options.OnScreen ? null : [];
-        // Unverified, as a folder that is still missing would have no name, and the pictures would go wherever the game was started.
-        string folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
-        pictures = options.OnScreen ? Path.Combine(folder, title) : device.DataFolder + "/pictures";
+        pictures = !options.OnScreen ? device.DataFolder + "/pictures"
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), title);
     }
 
     public LocalNotifications Notifications { get; } = new();

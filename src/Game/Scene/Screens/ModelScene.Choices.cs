@@ -72,6 +72,8 @@ public partial class ModelScene
         AppController.Instance?.LeaveModelView(endTemporaryMode: true);
     }
 
+    private string LeaveText() => IsTutorialTargetDone() ? "leave_text_tutorial" : Activity == SceneActivity.Paint ? "leave_text_painting" : "leave_text";
+
     /// <summary>Whoever leaves the tutorial's firearm doesn't want to be led on.</summary>
     private bool IsTutorialTargetDone() => AppController.Instance is { IsTutorialRunning: true } controller && controller.GetTutorialItemId() == ItemId
         && (Activity == SceneActivity.Operate ? ChecklistState == ChecklistState.Open : Activity != SceneActivity.Paint);
