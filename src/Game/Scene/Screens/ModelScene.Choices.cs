@@ -72,6 +72,13 @@ public partial class ModelScene
         AppController.Instance?.LeaveModelView(endTemporaryMode: true);
     }
 
+    /// <summary>What leaving costs. Who only watches loses nothing, nor who has tried all.</summary>
+    private string LeavingText()
+    {
+        if (IsTutorialTargetDone()) return "leave_text_tutorial";
+        return Activity == SceneActivity.Challenge || Activity == SceneActivity.Operate && ChecklistState != ChecklistState.Open ? "leave_text_free" : "leave_text";
+    }
+
     /// <summary>Whoever leaves the tutorial's firearm doesn't want to be led on.</summary>
     private bool IsTutorialTargetDone() => AppController.Instance is { IsTutorialRunning: true } controller && controller.GetTutorialItemId() == ItemId
         && (Activity == SceneActivity.Operate ? ChecklistState == ChecklistState.Open : Activity != SceneActivity.Paint);

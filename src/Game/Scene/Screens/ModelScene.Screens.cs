@@ -81,7 +81,7 @@ public partial class ModelScene
                 Ask(DialogIcon.Question, "restart_title", "restart_text", ["restart", "cancel"], red: 0);
                 return true;
             case SceneScreen.ConfirmLeave:
-                Ask(DialogIcon.Exit, "leave_title", IsTutorialTargetDone() ? "leave_text_tutorial" : "leave_text", ["leave", "stay"], red: 0);
+                Ask(DialogIcon.Exit, "leave_title", LeavingText(), ["leave", "stay"], red: 0);
                 return true;
             case SceneScreen.ConfirmHint:
                 Ask(DialogIcon.Stopwatch, "hint_title", "hint_text", ["take_hint", "cancel"], red: -1);
