@@ -20,7 +20,7 @@ internal static class ShaderTable
         new("gui/textured", "flat", OnTop),
         new("gui/grey", "flat", OnTop, "GREY"),
         new("lines/overlay", "flat", OnTop),
-        // Faint, where many lie over each other.
+        // Each adds a little light: many over each other glow.
         new("lines/outline", "flat", new(Blend.Add, DepthUse.Test), lineWidth: 1.25f),
         new("lines/outline-tested", "flat", AmongModels, lineWidth: 1.25f, lift: 0.004f),
 

@@ -14,7 +14,8 @@ public sealed class Phone
         title = options.Title;
         // Tests leave the player's own folders and passwords alone.
         secrets = options.OnScreen ? null : [];
-        pictures = options.OnScreen ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures), title) : device.DataFolder + "/pictures";
+        pictures = !options.OnScreen ? device.DataFolder + "/pictures"
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), title);
     }
 
     public LocalNotifications Notifications { get; } = new();

@@ -60,8 +60,11 @@ public sealed class SettingsStore
     public void Set(string key, int value) => Put(key, value);
     public void Set(string key, float value) => Put(key, value);
 
-    /// <summary>Writes a text at once and returns it, unless another game has set one since this one began: then both go on with that.</summary>
-    public string Agree(string key, string value)
+    /// <summary>
+    /// Writes texts that belong together at once, unless another game has set the first one since this game began: then both
+    /// go on with the other's.
+    /// </summary>
+    public void Agree(params (string Key, string Text)[] texts)
     {
         lock (writing)
         {
@@ -70,8 +73,9 @@ public sealed class SettingsStore
                 using IDisposable? turn = file == null ? null : SafeFile.TakeTurn(file);
                 Dictionary<string, object> all = [];
                 if (File.Exists(file)) Read(File.ReadAllLines(file), all);
-                if (all.GetValueOrDefault(key) is string other && other != GetText(key)) value = other;
-                all[key] = value;
+                if (all.GetValueOrDefault(texts[0].Key) is string other && other != GetText(texts[0].Key))
+                    texts = [.. texts.Select(own => (own.Key, all.GetValueOrDefault(own.Key) as string ?? own.Text))];
+                foreach ((string key, string text) in texts) all[key] = text;
                 if (file != null) SafeFile.Write(file, Encoding.UTF8.GetBytes(Format(all)), secret: true);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -79,8 +83,7 @@ public sealed class SettingsStore
                 // The next save tells.
             }
         }
-        Set(key, value);
-        return value;
+        foreach ((string key, string text) in texts) Set(key, text);
     }
 
     public void Delete(string key)

@@ -20,7 +20,7 @@ public partial class AppController
     /// <summary>No further item is asked for.</summary>
     public void CancelBatch() => batchCancelled = BatchStepDue = true;
 
-    /// <summary>Not for the range, and one that the server lets this player open.</summary>
+    /// <summary>Not for the range, and no firearm that the player can only try.</summary>
     public bool IsForBatch(WeaponModel item) =>
         !item.IsFree && !item.HasInfoFlag40 && !item.IsUnavailable && CanUseItem(ownProfileOnly: true, item.Id, allowUnlockSwitch: true, force: false);
 

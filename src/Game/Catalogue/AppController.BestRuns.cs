@@ -2,7 +2,7 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.App;
 
-// The picker bar's third page: who was best with this firearm. The server is asked once in a quarter of an hour.
+// The picker bar's third page: who was best with this firearm today. The server is asked once in a quarter of an hour.
 public partial class AppController
 {
     private const double RunsKeptSeconds = 900;

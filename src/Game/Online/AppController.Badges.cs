@@ -23,6 +23,9 @@ public partial class AppController
         UiControl? badge = gui.CreateSizedSpriteByName(element, (control.Rect.Right + offsetX, y, size.X, size.Y), atlas, sprite, layer: control.LayerId);
         if (badge == null) return null;
         badge.ParentElement = control.ElementId;
+        // It goes where the control is, and hides with it: another page may be open.
+        badge.CopyVisibility(control);
+        if (gui.Controls[gui.Controls.IndexOf(control) + 1] is var next && next != badge) gui.MoveControlBefore(badge, next);
         return badge;
     }
 
@@ -42,13 +45,17 @@ public partial class AppController
         gui.RemoveChildren(ElementId.PlayerCaption);
         if (gui.FindControl(ElementId.PlayerCaption) is not { } caption || caption.Text.Split('|') is not [var name, var rank, var points, ..]) return;
         caption.SetText(name.Trim());
-        // The parts go where the caption is: another page may lie over the header.
+        // The parts go where the caption is, and hide with it: another page may be open.
         int first = gui.Controls.Count, place = gui.Controls.IndexOf(caption) + 1;
         float x = caption.Rect.Right + CaptionGap, middle = caption.Rect.Y + caption.Rect.Height / 2;
         if (rank.Length > 0) x = AddPart(ElementId.PlayerCaptionStart, rank, Palette.White50);
         if (DrawRankProgress(GetProfile(), (x, middle - RankBarHeight / 2, RankBarWidth, RankBarHeight), caption.LayerId)) x += RankBarWidth + CaptionGap;
         AddPart(ElementId.PlayerCaptionEnd, points, Palette.White75);
-        if (place < first) foreach (UiControl part in gui.Controls[first..]) gui.MoveControlBefore(part, gui.Controls[place++]);
+        foreach (UiControl part in gui.Controls[first..])
+        {
+            part.CopyVisibility(caption);
+            if (place < first) gui.MoveControlBefore(part, gui.Controls[place++]);
+        }
 
         float AddPart(ElementId element, string text, Color color)
         {

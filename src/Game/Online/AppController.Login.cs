@@ -69,11 +69,10 @@ public partial class AppController
         switch (answer.GetInt(Keys.Result))
         {
             case AnswerCode.Done:
-                // A login that was just forgotten.
+                // Else the file might still hold a login that was just forgotten, and it would count as the other game's.
                 Host.Settings.Save();
                 // Another game may have made a guest since this one began: then both play for that one.
-                Util.Agree(StoredNameKey, answer.GetString(Keys.Name));
-                Util.Agree(StoredHashKey, answer.GetString(Keys.PasswordHash));
+                Util.Agree((StoredNameKey, answer.GetString(Keys.Name)), (StoredHashKey, answer.GetString(Keys.PasswordHash)));
                 if (!LoginWithStoredCredentials()) ShowStoredLoginFailed();
                 break;
             case AnswerCode.OtherServer when SetServerBaseUrl(answer.GetString(Keys.Address)):

@@ -17,7 +17,7 @@ public sealed partial class PaintWorkshop
         foreach (ColorZone zone in zones) zone.CollectTextures(textures);
         if (Directory.Exists(FolderPath))
         {
-            // With the masks, the pixels were taken and cleared.
+            // Meanwhile bare textures are cleared: what is read from a file would go with them.
             masks?.Wait();
             textures.RemoveAll(LoadTexture);
         }

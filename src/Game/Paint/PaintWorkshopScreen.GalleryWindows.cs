@@ -77,7 +77,8 @@ public sealed partial class PaintWorkshopScreen
     {
         int columns = Math.Clamp((ScreenRenderer.ScreenWidth - 50) / GalleryStrip.Cell, 1, 5), rows = Math.Clamp((ScreenRenderer.ScreenHeight - 130) / GalleryStrip.Cell, 1, 3);
         float width = columns * GalleryStrip.Cell + 12, top = 24;
-        if (!Gui.OpenDialogFrame(0, 2, "gallery_title", ["gallery_load", "gallery_details", "close"], ControlFlags.FinishesDialog, LayerId.Gallery)) return;
+        string[] buttons = entries.Count == 0 ? ["close"] : ["gallery_load", "gallery_details", "close"];
+        if (!Gui.OpenDialogFrame(0, buttons.Length - 1, "gallery_title", buttons, ControlFlags.FinishesDialog, LayerId.Gallery)) return;
         AddChoices(sorts, 0, ["gallery_newest", "gallery_best", "gallery_most_used"], sort);
         AddChoices(filters, width / 2, ["gallery_all", "gallery_own"], filter);
         Gui.CreateButton(ElementId.GalleryPreviousPage, (width - 104, 0, 20, 18), UiManager.Finished("<"), layer: LayerId.Gallery);
@@ -89,7 +90,7 @@ public sealed partial class PaintWorkshopScreen
         designs.CurrentIndex = entries.Count == 0 ? -1 : Math.Max(0, entries.FindIndex(entry => entry.Id == (selectedId != 0 ? selectedId : Workshop.GalleryId)));
         if (entries.Count == 0)
             Gui.CreateLabel(ElementId.Automatic, (0, top, width, 60), "gallery_empty", Palette.White60, ControlFlags.Centred, LayerId.Gallery);
-        Gui.CloseDialogFrame(green: 0);
+        Gui.CloseDialogFrame(green: entries.Count == 0 ? -1 : 0);
     }
 
     private static void AddChoices(ElementId[] elements, float x, string[] captions, ElementId current)

@@ -84,8 +84,7 @@ public partial class ModelScene
                 break;
             case MessageSubId.TakenApart when Activity == SceneActivity.Challenge && IsNoRangeLoaded():
                 // Nobody is asked: the player only watches.
-                challengeCountdown = GetFollowDelay();
-                ShowView(SceneScreen.AssembleView);
+                TurnToAssembly();
                 break;
             case MessageSubId.TakenApart:
                 PushScreen();

@@ -8,13 +8,14 @@ public sealed class GalleryEntry
     private const int FieldCount = 15, NameWidth = 128, MostStars = 5;
     private const ControlFlags Font = ControlFlags.Small;
 
-    private GalleryEntry(ulong id, string name)
+    /// <param name="published">Another text after each time: then the picture is another one, too.</param>
+    private GalleryEntry(ulong id, string name, string published)
     {
         UiManager gui = UiManager.Instance;
         Id = id;
         NameBlock = gui.CreateTextBlock(name, Font, NameWidth);
         PictureKey = ImageStore.RegisterImageUrl(string.Create(CultureInfo.InvariantCulture,
-            $"{AppController.Instance?.GetServerBaseUrl()}{GalleryWords.Thumbs}{GalleryWords.Folder}/{id}{GalleryWords.PictureSuffix}"), highResolution: false);
+            $"{AppController.Instance?.GetServerBaseUrl()}{GalleryWords.Thumbs}{GalleryWords.Folder}/{id}{GalleryWords.PictureSuffix}#{published}"), highResolution: false);
     }
 
     public ulong Id { get; }
@@ -60,7 +61,7 @@ public sealed class GalleryEntry
         string[] fields = row.Split('|');
         if (fields.Length < FieldCount || !Util.TryParseULong(fields[0], out ulong id)
             || !Util.TryParseInt(fields[1], out int up) || !Util.TryParseInt(fields[2], out int down)) return null;
-        return new(id, fields[3])
+        return new(id, fields[3], fields[9])
         {
             UpVotes = up,
             DownVotes = down,

@@ -63,7 +63,7 @@ internal static class Rankings
             "SELECT count(*) FROM run WHERE item = $1 AND activity = $2 AND account = $3", item.Id, ActivityOf(item), question.Player.Id));
     }
 
-    /// <summary>The best run of all, the best without hints and misses, and the best without hints and hasty taps.</summary>
+    /// <summary>Today's best run of all, the best without hints and misses, and the best without hints and hasty taps.</summary>
     public static void TellBest(Question question)
     {
         question.Done();
@@ -78,7 +78,7 @@ internal static class Rankings
         question.Database.Rows(
             $"""
             SELECT name, run.score, seconds, at FROM run JOIN account ON account.id = account
-            WHERE item = $1 AND activity = $2 AND run.score > 0 AND {choices[choice]} ORDER BY run.score DESC, at LIMIT 1
+            WHERE item = $1 AND activity = $2 AND run.score > 0 AND {choices[choice]} AND at >= $3 ORDER BY run.score DESC, at LIMIT 1
             """,
             row =>
             {
@@ -91,7 +91,7 @@ internal static class Rankings
                 question.Answer[Keys.Note + number] = Keys.None;
                 return true;
             },
-            item.Id, ActivityOf(item));
+            item.Id, ActivityOf(item), Since("today", question.Now));
     }
 
     /// <summary>Players by their points: those of all time, or what they gained lately.</summary>

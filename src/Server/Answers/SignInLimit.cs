@@ -14,10 +14,10 @@ internal sealed class SignInLimit(TimeProvider clock)
     {
         lock (tries)
         {
-            (int wrong, long last) = tries.GetValueOrDefault(login);
-            if (wrong >= FreeTries && clock.GetElapsedTime(last) < between) return false;
             foreach ((string other, var before) in tries)
                 if (clock.GetElapsedTime(before.Last) > forgotten) tries.Remove(other);
+            (int wrong, long last) = tries.GetValueOrDefault(login);
+            if (wrong >= FreeTries && clock.GetElapsedTime(last) < between) return false;
             tries[login] = (wrong + 1, clock.GetTimestamp());
             return true;
         }

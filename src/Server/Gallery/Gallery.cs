@@ -91,7 +91,7 @@ internal sealed partial class Gallery(Services services)
         string date = DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(3)).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         string item = services.Files.Catalogue.Find(row.GetInt32(6))?.Key ?? "";
         return string.Join('|', Number(0), Number(9), Number(10), row.GetString(1), row.GetString(2), date, "",
-            Pairs.Text(Rankings.RankOf(row.GetInt64(4))), Number(5), "", item, Number(6), Number(7), Number(11), Number(8));
+            Pairs.Text(Rankings.RankOf(row.GetInt64(4))), Number(5), Number(3), item, Number(6), Number(7), Number(11), Number(8));
 
         string Number(int column) => Pairs.Text(row.GetInt64(column));
     }

@@ -102,10 +102,11 @@ internal sealed partial class Database
         Host.Log.Warning($"The server's database is damaged. It is kept as {Path.GetFileName(kept)}.");
         try
         {
-            System.IO.File.Move(File, kept);
-            if (System.IO.File.Exists(File + "-wal")) System.IO.File.Move(File + "-wal", kept + "-wal");
-            // The old connection removes the files beside it when it ends, which must not be the new ones.
+            // The file beside it goes when the connection ends, and Windows moves no file that is open.
+            if (System.IO.File.Exists(File + "-wal")) System.IO.File.Copy(File + "-wal", kept + "-wal");
             Close();
+            System.IO.File.Move(File, kept);
+            System.IO.File.Delete(File + "-wal");
             System.IO.File.Delete(File + "-shm");
             MakePrivate();
         }

@@ -79,12 +79,17 @@ public sealed class SettingsStoreTests : IDisposable
     public void Two_games_that_begin_at_once_agree()
     {
         SettingsStore first = SettingsStore.Open(Settings), second = SettingsStore.Open(Settings);
-        Assert.Equal(("a", "a"), (first.Agree("salt", "a"), second.Agree("salt", "b")));
+        first.Agree(("name", "a"), ("hash", "of a"));
+        second.Agree(("name", "b"), ("hash", "of b"));
+        Assert.Equal(("a", "of a"), (second.GetText("name"), second.GetText("hash")));
         second.Save();
         // One that isn't as it should be gives way.
-        SettingsStore next = SettingsStore.Open(Settings);
-        Assert.Equal(("a", "c", "c"), (next.GetText("salt"), next.Agree("salt", "c"), SettingsStore.Open(Settings).GetText("salt")));
-        Assert.Equal("d", new SettingsStore().Agree("salt", "d"));
+        SettingsStore next = SettingsStore.Open(Settings), memory = new();
+        Assert.Equal("a", next.GetText("name"));
+        next.Agree(("name", "c"));
+        Assert.Equal(("c", "c"), (next.GetText("name"), SettingsStore.Open(Settings).GetText("name")));
+        memory.Agree(("name", "d"));
+        Assert.Equal("d", memory.GetText("name"));
     }
 
     [Fact]

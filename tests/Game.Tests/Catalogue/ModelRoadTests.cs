@@ -173,20 +173,32 @@ public class ModelRoadTests
     [Fact]
     public void Who_is_signed_out_while_a_model_comes_never_sees_it()
     {
+        using var files = new FileServer();
         using var map = new MapGame();
         TestGame game = map.Game;
-        Choose(game, 6);
-        game.Click(ElementId.ViewStripAndAssemble);
-        game.Await(() => App.CurrentScreen == ScreenId.LoadingModel);
-        App.ResetSession(ScreenId.SessionEnded, forget: false);
-        for (int i = 0; i < 100; i++)
+        KeyValueArg answer = OpenAndLeave(game);
+        using (WebJob archive = Host.Web.Get(answer.GetString(Keys.Archive)))
         {
-            game.Step();
-            Thread.Sleep(10);
+            game.Await(() => archive.Done);
+            files.Files["late.zip"] = archive.Body;
         }
-        Assert.Equal(ScreenId.SessionEnded, App.CurrentScreen);
+        answer.Set(Keys.Archive, files.Address + "late.zip");
+        files.Gate.Reset();
+        App.ApplyOpenItemResponse(answer);
+        game.Await(() => files.Asked().Length > 0);
+        App.ResetSession(ScreenId.ChooseSignIn, forget: false);
+        files.Gate.Set();
+        game.Wait(0.5f);
+        Online.Player.Press(game, "As a guest");
+        Online.Player.AwaitMap(game);
         Assert.Null(ModelScene.Instance);
-        Assert.Empty(App.LoadedArchives);
+
+        // Only the next one is there then.
+        Choose(game, 2);
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        Assert.Equal(2, ModelScene.Instance!.ItemId);
+        Assert.Single(App.LoadedArchives);
     }
 
     /// <summary>Its archive would be the first of the next model's, and sounds are looked for in that.</summary>
@@ -204,25 +216,12 @@ public class ModelRoadTests
         Assert.Empty(App.LoadedArchives);
     }
 
-    private static void Choose(TestGame game, int item)
-    {
-        App.SelectItem(item, immediate: true, centreOnMap: true, record: true, mode: false);
-        game.Wait(1);
-    }
-
     [Fact]
     public void A_model_that_cannot_be_read_costs_one_message()
     {
         using var map = new MapGame();
         TestGame game = map.Game;
-        Choose(game, 6);
-        App.DownloadItem(ElementId.None, "service_pistol", SceneActivity.StripAndAssemble);
-        game.Await(() => App.OpenItemAnswer != null && App.CurrentScreen == ScreenId.Scene);
-        KeyValueArg answer = App.OpenItemAnswer!;
-        App.LeaveModelView(endTemporaryMode: false);
-        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
-        game.Wait(1);
-
+        KeyValueArg answer = OpenAndLeave(game);
         answer.Set(Keys.Seed, "another");
         App.ApplyOpenItemResponse(answer);
         game.Await(() => App.CurrentScreen == ScreenId.ModelFailed);
@@ -235,5 +234,23 @@ public class ModelRoadTests
 
         game.Click(ElementId.ViewStripAndAssemble);
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
+    }
+
+    private static void Choose(TestGame game, int item)
+    {
+        App.SelectItem(item, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+    }
+
+    /// <summary>Returns what the server said of the model.</summary>
+    private static KeyValueArg OpenAndLeave(TestGame game)
+    {
+        Choose(game, 6);
+        App.DownloadItem(ElementId.None, "service_pistol", SceneActivity.StripAndAssemble);
+        game.Await(() => App.OpenItemAnswer != null && App.CurrentScreen == ScreenId.Scene);
+        App.LeaveModelView(endTemporaryMode: false);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        return App.OpenItemAnswer!;
     }
 }

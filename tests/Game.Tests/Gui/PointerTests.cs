@@ -18,6 +18,25 @@ public sealed class PointerTests : PlayedTests
         Assert.DoesNotContain(listener.Heard(), message => message.Contains("Link") || message.Contains("Clicked"));
     }
 
+    /// <summary>Each has room for a finger around it, and here they share it.</summary>
+    [Fact]
+    public void Of_two_texts_one_below_the_other_only_that_lights_up_which_a_press_chooses()
+    {
+        UiControl upper = AddText(Button, 100), lower = AddText(Other, 128);
+        game.PointAt(lower);
+        Assert.True(upper.IsUnderPointer() && lower.IsUnderPointer());
+        Assert.Equal((false, true), (IsLit(upper), IsLit(lower)));
+
+        UiControl AddText(ElementId id, int y) =>
+            game.Gui.CreateHighlightLabel(id, 100, y, 20, HorizontalAnchor.Left, UiManager.Finished("MMMM"), Color.White, new(1, 0, 0));
+
+        bool IsLit(UiControl text)
+        {
+            using Texture seen = game.Look(text.Rect with { Y = ScreenRenderer.ScreenHeight - text.Rect.Bottom });
+            return Enumerable.Range(0, seen.Width * seen.Height).Any(i => Color.FromPacked(seen.GetPixel(i % seen.Width, i / seen.Width)) is { R: > 0.6f, G: < 0.3f });
+        }
+    }
+
     [Fact]
     public void A_button_is_clicked_where_the_pointer_is_let_go()
     {

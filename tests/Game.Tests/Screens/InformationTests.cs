@@ -87,6 +87,24 @@ public sealed class InformationTests
         _ = map.Game.Errors;
     }
 
+    /// <summary>Others go on playing meanwhile, and a vote costs coins.</summary>
+    [Fact]
+    public void What_changes_on_the_map_shows_only_there()
+    {
+        using var map = new MapGame();
+        map.Open(ElementId.Information, ScreenId.Information);
+        map.Server.Change("INSERT INTO account SELECT 2, 'other', salt, hash, rounds, email, 'Other', letters, 0, 0, 0, 0, 0, 0, tutorial, 6, owned, '', 0, 0, 0, 0, 0, 0, 0, 0, 0, 0 FROM account");
+        map.Server.Change("INSERT INTO run VALUES (2, 6, 2, 100, 50, 0, 0, 0, 0, 1)");
+        MapGame.App.PostServerRequest(ServerRequestKind.Heartbeat, [], []);
+        map.Game.Await(() => map.Game.Gui.FindControl(ElementId.FeedBadge) != null);
+        MapGame.App.RefreshProfileCaption();
+        ElementId[] changed = [ElementId.FeedBadge, ElementId.PlayerCaptionStart, ElementId.PlayerCaptionEnd];
+        Assert.All(changed, element => Assert.False(map.Game.Find(element).IsVisible()));
+        map.Game.Strike(Key.Escape);
+        map.Game.Wait(1.5f);
+        Assert.All(changed, element => Assert.True(map.Game.Find(element).IsVisible()));
+    }
+
     /// <summary>Tab and Return belong to forms.</summary>
     [Fact]
     public void The_list_of_keys_is_true() =>

@@ -85,7 +85,11 @@ public sealed class GalleryTests : IDisposable
     public void Only_the_author_replaces_a_design()
     {
         Publish(anna);
+        string published = List(boris).Single();
+        desk.Clock.Advance(1);
         Assert.Equal("ok\nid=1", Publish(anna, "1"));
+        // By this the game knows that there is a new picture.
+        Assert.NotEqual(published.Split('|')[9], List(boris).Single().Split('|')[9]);
         Assert.Equal("ok\nid=2", Publish(boris, "1"));
         Assert.StartsWith("Sign in", Publish((anna.Player, boris.Secret)));
         Assert.StartsWith(GalleryWords.ErrorMarker, Command((anna.Player, boris.Secret), GalleryWords.One, (GalleryWords.Id, "1")));

@@ -81,6 +81,10 @@ public sealed class ResultTests : IDisposable
         Dictionary<string, string> best = desk.Ask(ServerRequestKind.ItemRecords, (Keys.Item, "6"));
         Assert.Equal(("Guest 1", "Guest 1", "Guest 2"), (best["title1"], best["title2"], best["title3"]));
 
+        // The cards of the item page lead to the list of today, and show who leads there.
+        desk.Clock.Advance(24 * 3600);
+        Assert.DoesNotContain("title1", desk.Ask(ServerRequestKind.ItemRecords, (Keys.Item, "6")).Keys);
+
         string[] Ranking(string choice) =>
         [
             .. desk.Ask(ServerRequestKind.ItemLeaderboard, (Keys.Item, "6"), (Keys.Topic, "alltime"), (Keys.Choice, choice))[Keys.Rows]

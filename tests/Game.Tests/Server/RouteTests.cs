@@ -80,7 +80,6 @@ public sealed class RouteTests : IDisposable
         TcpClient[] idle = [.. Enumerable.Range(0, visitors).Select(_ => new TcpClient("127.0.0.1", new Uri(access.Address).Port))];
         foreach (TcpClient visitor in idle) visitor.GetStream().Write(Encoding.ASCII.GetBytes($"GET {path} HTTP/1.1\r\nHost: x\r\n\r\n"));
         foreach (TcpClient visitor in idle) Assert.Equal('H', visitor.GetStream().ReadByte());
-        Thread.Sleep(500);
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, visitors * size / 4);
         foreach (TcpClient visitor in idle) visitor.Dispose();
     }

@@ -73,8 +73,12 @@ public sealed class SignInTests : IDisposable
     {
         desk.Ask(ServerRequestKind.CreateAccount, Form("Anna"));
         (string, string)[] wrong = [(Keys.Name, "anna"), (Keys.Password, "wrong")], right = [(Keys.Name, "Anna"), (Keys.Password, Digest)];
-        string[] codes = [.. Enumerable.Range(0, 6).Select(_ => desk.Ask(ServerRequestKind.AccountLogin, wrong)[Keys.Result])];
-        Assert.Equal(["2", "2", "2", "2", "2", "5"], codes);
+        for (int hour = 0; hour < 2; hour++)
+        {
+            desk.Clock.Advance(3601);
+            string[] codes = [.. Enumerable.Range(0, 6).Select(_ => desk.Ask(ServerRequestKind.AccountLogin, wrong)[Keys.Result])];
+            Assert.Equal(["2", "2", "2", "2", "2", "5"], codes);
+        }
         Assert.Equal("5", desk.Ask(ServerRequestKind.StoredLogin, (Keys.Name, "anna"), (Keys.PasswordHash, Digest))[Keys.Result]);
         desk.Clock.Advance(61);
         Assert.Equal("0", desk.Ask(ServerRequestKind.AccountLogin, right)[Keys.Result]);

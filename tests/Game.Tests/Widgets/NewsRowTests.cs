@@ -3,11 +3,20 @@ using Lockwork.Game.Tests.Gui;
 
 namespace Lockwork.Game.Tests.Widgets;
 
-/// <summary>Rows that tell what may come one day.</summary>
+/// <summary>Rows that tell what may come one day, and what others have painted.</summary>
 public sealed class NewsRowTests : PlayedTests
 {
     [Fact]
     public void A_row_that_is_too_short_is_none() => Assert.Null(NewsItem.Read("1\nname\n0"));
+
+    [Fact]
+    public void A_design_that_is_published_again_has_a_new_picture()
+    {
+        Assert.Equal(PictureOf("100"), PictureOf("100"));
+        Assert.NotEqual(PictureOf("100"), PictureOf("101"));
+
+        static string PictureOf(string published) => GalleryEntry.Parse($"1|0|0|Red|Anna|2026-01-01||1|1|{published}|pistol|6|1|0|0")!.PictureKey;
+    }
 
     [Fact]
     public void A_tap_that_stops_the_list_opens_nothing()

@@ -26,14 +26,16 @@ public static partial class Util
             string salt = XorFromBase64(Host.Settings.GetText(SaltKey), Host.Device.Id);
             if (salt.Length > 0) return salt;
             // With another salt than the file's, all that this game keeps would be lost.
-            return XorFromBase64(Host.Settings.Agree(SaltKey, XorToBase64(RandomChars(32), Host.Device.Id)), Host.Device.Id);
+            Host.Settings.Agree((SaltKey, XorToBase64(RandomChars(32), Host.Device.Id)));
+            return XorFromBase64(Host.Settings.GetText(SaltKey), Host.Device.Id);
         }
     }
 
     public static void SetString(string key, string value) => Host.Settings.Set(HashKey(key), Scramble(value));
 
-    /// <summary>Keeps a text at once, unless another game has kept one since this one began: then that holds here too.</summary>
-    public static void Agree(string key, string value) => Host.Settings.Agree(HashKey(key), Scramble(value));
+    /// <summary>Keeps texts that belong together at once, unless another game has kept others since this one began: then those hold here too.</summary>
+    public static void Agree(params (string Key, string Text)[] texts) =>
+        Host.Settings.Agree([.. texts.Select(static one => (HashKey(one.Key), Scramble(one.Text)))]);
 
     public static string GetString(string key, string missing = "") => Stored(key) ?? missing;
 

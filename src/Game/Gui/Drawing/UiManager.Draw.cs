@@ -126,7 +126,7 @@ public sealed partial class UiManager
     {
         if (control.Has(ControlFlags.Backing)) ShadeRect(control.Rect, BackingAlpha);
         bool lit = control.Has(ControlFlags.Highlightable) && control.IsUnderPointer() && InputEnabled
-            && (HotControl == null || HotControl == control) && IsOnCurrentLayer(control);
+            && (HotControl == null ? IsFirstUnderPointer(control) : HotControl == control) && IsOnCurrentLayer(control);
         Color color = lit ? control.GetHighlightColor() : control.GetColor();
         int shown = control.VisibleLength;
         if (shown < 0) DrawTextBlockInRect(control.Rect, control.TextBlock, color, control.Flags);

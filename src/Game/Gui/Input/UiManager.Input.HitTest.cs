@@ -49,6 +49,14 @@ public sealed partial class UiManager
         TopCandidate = candidates.Count > 0 ? candidates[0].Control : null;
     }
 
+    /// <summary>Whether a press would choose it: small texts have room for a finger around them, and share some of it.</summary>
+    private bool IsFirstUnderPointer(UiControl control)
+    {
+        foreach (UiControl other in hovered)
+            if (other.IsUnderPointer() && other.HoverIndex < control.HoverIndex && other.IsHighlightable()) return false;
+        return true;
+    }
+
     /// <summary>So are most tiles of a large map: asked first, as it costs least.</summary>
     private static bool IsFar(UiControl control, Vector2 point)
     {

@@ -73,10 +73,16 @@ public partial class ModelScene
     }
 
     /// <summary>What leaving costs. Who only watches loses nothing, nor who has tried all.</summary>
-    private string LeavingText()
+    private string LeaveText()
     {
         if (IsTutorialTargetDone()) return "leave_text_tutorial";
-        return Activity == SceneActivity.Challenge || Activity == SceneActivity.Operate && ChecklistState != ChecklistState.Open ? "leave_text_free" : "leave_text";
+        return Activity switch
+        {
+            SceneActivity.Paint => "leave_text_painting",
+            SceneActivity.Challenge => "leave_text_free",
+            SceneActivity.Operate when ChecklistState != ChecklistState.Open => "leave_text_free",
+            _ => "leave_text",
+        };
     }
 
     /// <summary>Whoever leaves the tutorial's firearm doesn't want to be led on.</summary>

@@ -101,20 +101,22 @@ public partial class ModelScene
     private void CloseFinished(int button)
     {
         PopScreens(1);
-        if (Activity != SceneActivity.Disassemble)
-        {
-            AppendActivityLogLine("putting together");
-            LogActivityEvent("putting together");
-            MoveHistory.Clear();
-            challengeCountdown = GetFollowDelay();
-            ShowView(SceneScreen.AssembleView);
-        }
+        if (Activity != SceneActivity.Disassemble) TurnToAssembly();
         else if (IsNoRangeLoaded()) FinishRun();
         else
         {
             StoreProgress();
             ChooseNext(button, SceneActivity.Assemble);
         }
+    }
+
+    private void TurnToAssembly()
+    {
+        AppendActivityLogLine("putting together");
+        LogActivityEvent("putting together");
+        MoveHistory.Clear();
+        challengeCountdown = GetFollowDelay();
+        ShowView(SceneScreen.AssembleView);
     }
 
     private void CloseResults(int button)

@@ -78,10 +78,10 @@ public partial class ModelScene
         switch (screen)
         {
             case SceneScreen.ConfirmRestart:
-                Ask(DialogIcon.Question, "restart_title", "restart_text", ["restart", "cancel"], red: 0);
+                Ask(DialogIcon.Question, "restart_title", Activity == SceneActivity.Paint ? "restart_text_painting" : "restart_text", ["restart", "cancel"], red: 0);
                 return true;
             case SceneScreen.ConfirmLeave:
-                Ask(DialogIcon.Exit, "leave_title", LeavingText(), ["leave", "stay"], red: 0);
+                Ask(DialogIcon.Exit, "leave_title", LeaveText(), ["leave", "stay"], red: 0);
                 return true;
             case SceneScreen.ConfirmHint:
                 Ask(DialogIcon.Stopwatch, "hint_title", "hint_text", ["take_hint", "cancel"], red: -1);

@@ -52,7 +52,6 @@ public partial class AppController
         if (Gui.FindControl(ElementId.PlayerCaption) is not { } caption) return;
         caption.SetText(GetProfile().DescriptionText);
         DrawSplitCaption();
-        Gui.MoveLayerBehindDialog(headerLayer);
     }
 
     /// <summary>Picture, name, rank and points; both parts open the profile. Returns where they end.</summary>
