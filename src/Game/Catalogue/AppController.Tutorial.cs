@@ -69,7 +69,7 @@ public partial class AppController
                 HintKind = OwnRunStep;
                 HandleControl(ElementId.BackToCatalogue, ActivationKind.Clicked);
                 return;
-            case RunsStep when PanelsShown:
+            case RunsStep when CurrentScreen == ScreenId.ItemPage && PanelsShown:
                 HandleControl(ElementId.CloseTextPanels, ActivationKind.Clicked);
                 break;
         }

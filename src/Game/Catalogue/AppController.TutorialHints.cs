@@ -34,13 +34,15 @@ public partial class AppController
         WeaponModel.HintedItem = null;
         if (VisitedPlayerId >= 0 || HintKind < 0) return;
         bool onPage = gui.FindControlOfLayer(LayerId.Page) != null;
-        if (HintKind is FindStep or BuyStep or FirstViewStep) SetHintedItem(TutorialItem);
+        // What a page has to press can't be pressed on the map: there the way to the page comes first.
+        bool findsPage = CurrentScreen == ScreenId.Catalogue && HintKind is >= IconsStep and <= RunsStep;
+        if (findsPage || HintKind is FindStep or BuyStep or FirstViewStep) SetHintedItem(TutorialItem);
         else if (HintKind == OwnRunStep) SetHintedItem(Profile.CurrentItemId);
         HintSuppressed = false;
         // Another firearm's page has nothing to press for this.
         if (HintKind == FirstViewStep && onPage && SelectedItemId != TutorialItem) return;
         (int x, int y) = PlaceHint(gui);
-        gui.CreateTextBox(ElementId.HintBox, x, y, HintWidth, 10, 10, TranslateText($"tutorial_hint_{HintKind}"), hintColor,
+        gui.CreateTextBox(ElementId.HintBox, x, y, HintWidth, 10, 10, TranslateText($"tutorial_hint_{(findsPage ? FindStep : HintKind)}"), hintColor,
             background: true, shadow: true, ControlFlags.Bold, LayerId.Header);
     }
 

@@ -65,6 +65,32 @@ public class TutorialTests
         Assert.Equal((ScreenId.ItemPage, LayerId.Screen), (App.CurrentScreen, game.Gui.CurrentLayer));
     }
 
+    /// <summary>The next step takes place on a page again.</summary>
+    [Fact]
+    public void Whoever_goes_to_the_map_from_a_text_is_led_back_to_the_page()
+    {
+        using var map = new MapGame(1280, 720);
+        TestGame game = map.Game;
+        App.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, mode: false);
+        game.Wait(1);
+        App.TutorialStep = 11;
+        App.OnTutorialHintClosed();
+        App.HandleLinkCommand("panels");
+        game.Wait(1);
+        game.Click(ElementId.BackToCatalogue);
+        game.Await(() => App.CurrentScreen == ScreenId.TutorialHint);
+        game.Wait(2);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Wait(1);
+        game.TakePicture("tutorial_12_map");
+        Assert.Equal((ScreenId.Catalogue, Sold), (App.CurrentScreen, WeaponModel.HintedItem?.Id));
+        Assert.Null(game.Gui.FindControl(ElementId.DescriptionPanel));
+
+        game.Click(CatalogueGame.Tile(Sold));
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        Assert.Null(WeaponModel.HintedItem);
+    }
+
     [Fact]
     public void A_new_player_is_led_through_all_sixteen_steps()
     {

@@ -78,6 +78,10 @@ public sealed class FeatureTests : IDisposable
             Press(ElementId.Reload);
         }
         Assert.True(scene.ChecklistState != ChecklistState.Open, $"Left to do: {string.Join(", ", scene.Description.DescribeStates().Where(line => !line.Done).Select(line => line.Caption))}; {string.Join(", ", Enum.GetValues<SceneTask>().Where(task => !scene.IsTaskDone(task)))}");
+        // Nothing of it is lost any more.
+        scene.ShowScreen(SceneScreen.ConfirmLeave);
+        string free = game.Gui.Translate("leave_text_free");
+        Assert.Contains(game.Gui.Controls, control => control.Text == free);
 
         void Press(ElementId element)
         {

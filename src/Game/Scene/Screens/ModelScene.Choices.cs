@@ -72,7 +72,18 @@ public partial class ModelScene
         AppController.Instance?.LeaveModelView(endTemporaryMode: true);
     }
 
-    private string LeaveText() => IsTutorialTargetDone() ? "leave_text_tutorial" : Activity == SceneActivity.Paint ? "leave_text_painting" : "leave_text";
+    /// <summary>What leaving costs. Who only watches loses nothing, nor who has tried all.</summary>
+    private string LeaveText()
+    {
+        if (IsTutorialTargetDone()) return "leave_text_tutorial";
+        return Activity switch
+        {
+            SceneActivity.Paint => "leave_text_painting",
+            SceneActivity.Challenge => "leave_text_free",
+            SceneActivity.Operate when ChecklistState != ChecklistState.Open => "leave_text_free",
+            _ => "leave_text",
+        };
+    }
 
     /// <summary>Whoever leaves the tutorial's firearm doesn't want to be led on.</summary>
     private bool IsTutorialTargetDone() => AppController.Instance is { IsTutorialRunning: true } controller && controller.GetTutorialItemId() == ItemId
