@@ -81,7 +81,7 @@ public partial class AppController
             request.ErrorText = error ?? "";
         }, request, OnDownloadStatus, verbose: true);
         yield return Wait.Until(() => answered || download is not { Running: true });
-        UiManager.Instance.ClosePopup(force: true);
+        if (!request.Abandoned) UiManager.Instance.ClosePopup(force: true);
 
         if (outer != null)
         {
@@ -89,9 +89,14 @@ public partial class AppController
             // Mostly it is done before anybody would have read a notice.
             double patience = Host.Clock.Time + 1;
             yield return Wait.Until(() => reading.IsCompleted || Host.Clock.Time > patience);
-            ProgressNotice? notice = reading.IsCompleted ? null : new("model_unpacking", "", 0.1);
-            for (; !reading.IsCompleted; notice!.Update()) yield return Wait.NextFrame;
-            if (notice != null) UiManager.Instance.CloseBanner();
+            ProgressNotice? notice = null;
+            while (!reading.IsCompleted)
+            {
+                if (!request.Abandoned) (notice ??= new("model_unpacking", "", 0.1)).Update();
+                yield return Wait.NextFrame;
+            }
+            // Else the banner is gone, or somebody else's.
+            if (notice != null && !request.Abandoned) UiManager.Instance.CloseBanner();
             request.InnerArchive = reading.IsCompletedSuccessfully ? reading.Result : null;
             request.Model = request.InnerArchive?.FirstModel();
             if (request.Model == null) Refuse(request, address, outer);
