@@ -9,7 +9,7 @@ namespace Lockwork.Bench;
 /// <summary>How long a player waits on the way from the desktop to a firearm, and what is left behind when the way is gone often.</summary>
 internal static class RoadMeasures
 {
-    private const int Tries = 5, Openings = 20;
+    private const int Tries = 5, Openings = 20, Compared = 7;
 
     /// <summary>Seconds; a fade takes no longer steps.</summary>
     private const float LongFrame = 0.1f;
@@ -164,9 +164,9 @@ internal static class RoadMeasures
         public void Note(Host host, int visit, double opening, double whole)
         {
             Opening = Math.Min(Opening, opening);
-            // One visit may come at a bad moment; of three, the best counts.
-            if (visit <= 4) (Early, MemoryEarly) = (Math.Min(Early, whole), Math.Min(MemoryEarly, Memory(host)));
-            if (visit > Openings - 3) (Late, MemoryLate) = (Math.Min(Late, whole), Math.Min(MemoryLate, Memory(host)));
+            // Some come at a bad moment, when the driver holds a picture more; the best counts.
+            if (visit <= Compared) (Early, MemoryEarly) = (Math.Min(Early, whole), Math.Min(MemoryEarly, Memory(host)));
+            if (visit > Openings - Compared) (Late, MemoryLate) = (Math.Min(Late, whole), Math.Min(MemoryLate, Memory(host)));
         }
 
         [DllImport("libc", EntryPoint = "malloc_trim")]
