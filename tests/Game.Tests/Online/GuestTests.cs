@@ -114,12 +114,7 @@ public sealed class GuestTests
     {
         var settings = new SettingsStore();
         using var server = new TestServer(hasEverything: false);
-        using (TestGame game = server.Play(settings))
-        {
-            Player.ChooseHow(game);
-            Player.Press(game, "As a guest");
-            game.Await(() => ModelScene.Instance is { IsStarted: true });
-        }
+        BeginTutorial(server, settings);
         server.Change("UPDATE account SET tutorial = 999");
         using (TestGame game = server.Play(settings))
         {
@@ -153,12 +148,7 @@ public sealed class GuestTests
     {
         var settings = new SettingsStore();
         using var server = new TestServer(hasEverything: false);
-        using (TestGame game = server.Play(settings))
-        {
-            Player.ChooseHow(game);
-            Player.Press(game, "As a guest");
-            game.Await(() => ModelScene.Instance is { IsStarted: true });
-        }
+        BeginTutorial(server, settings);
         server.Stop();
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
@@ -402,6 +392,15 @@ public sealed class GuestTests
         game.TakePicture("online_full_disk");
         Finish(game, SceneActivity.Disassemble);
         Assert.Single(game.Errors);
+    }
+
+    /// <summary>A new guest's first firearm is open, and the game is closed again.</summary>
+    private static void BeginTutorial(TestServer server, SettingsStore settings)
+    {
+        using TestGame game = server.Play(settings);
+        Player.ChooseHow(game);
+        Player.Press(game, "As a guest");
+        game.Await(() => ModelScene.Instance is { IsStarted: true });
     }
 
     private static void FetchAll(TestGame game)
