@@ -43,10 +43,10 @@ internal static class BrowserMeasures
     internal static void Open(AssetArchive catalogue)
     {
         UiManager.Instance.ClearAllControls();
-        App.SetSessionState(SessionState.SignedIn);
-        App.LoadSharedPictures();
+        App.SignIn.SetSessionState(SessionState.SignedIn);
+        App.Pictures.LoadSharedPictures();
         UiManager.CurrentModule = App.MainScreen;
-        App.TakeCatalogue(catalogue);
+        App.Pictures.TakeCatalogue(catalogue);
     }
 
     private static double ShippedGarbage() => InGame(host =>
@@ -56,7 +56,7 @@ internal static class BrowserMeasures
         double tiles = GarbageOf(80, _ => host.Step(0.3f));
         Host.Input.MovePointer(new(500, 300));
         double map = GarbageOf(60, frame => Scroll(host, frame));
-        App.SelectItem(1, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(1, immediate: true, centreOnMap: true, record: true, mode: false);
         double page = GarbageOf(80, _ => host.Step(0.3f));
         return Math.Max(map, Math.Max(tiles, page));
     });
@@ -103,7 +103,7 @@ internal static class BrowserMeasures
     private static double SearchTime()
     {
         // The search passes over higher ones.
-        foreach (WeaponModel item in App.Catalogue!.Values) item.Id %= WeaponModel.FirstSpecialId;
+        foreach (WeaponModel item in App.Items.Catalogue!.Values) item.Id %= WeaponModel.FirstSpecialId;
         Page.OpenSearchWindow();
         double time = Measure.Time(10, 1, () =>
         {
@@ -124,7 +124,7 @@ internal static class BrowserMeasures
 
     private static double SortTime()
     {
-        string[] names = [.. App.Catalogue!.Values.Select(item => item.DisplayName)], sorted = new string[names.Length];
+        string[] names = [.. App.Items.Catalogue!.Values.Select(item => item.DisplayName)], sorted = new string[names.Length];
         return Measure.Time(10, 1, () =>
         {
             names.CopyTo(sorted, 0);

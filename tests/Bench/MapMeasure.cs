@@ -33,20 +33,20 @@ internal static class MapMeasure
     private static double Build(int count) => InMap(count, 640, 480, _ => Measure.Time(60, 1, () =>
     {
         UiManager.Instance.ClearAllControls();
-        AppController.Instance!.BuildItemMap();
+        AppController.Instance!.Map.BuildItemMap();
     }));
 
     private static double Frame(int count, int level, int width, int height) => InMap(count, width, height, host =>
     {
         AppController app = AppController.Instance!;
-        app.MapZoomLevel = level;
-        app.RefreshCatalogueStates(refreshWidgets: true);
+        app.Map.ZoomLevel = level;
+        app.Map.RefreshCatalogueStates(refreshWidgets: true);
         int frame = 0;
         Vector2 middle = new(width / 2, height / 2);
         Host.Input.MovePointer(middle);
         while (frame < WarmUp) Step();
         var window = new Rect(0, 0, width, height);
-        tiles = [.. app.Catalogue!.Values.Where(item => item.MapTile is { Visible: true } tile && Util.RectsOverlap(tile.Rect, window)).Select(static item => item.MapTile!.Rect)];
+        tiles = [.. app.Items.Catalogue!.Values.Where(item => item.MapTile is { Visible: true } tile && Util.RectsOverlap(tile.Rect, window)).Select(static item => item.MapTile!.Rect)];
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++) Step();
         garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;
@@ -73,16 +73,16 @@ internal static class MapMeasure
             host.Step(1 / 60f);
             AppController app = AppController.Instance!;
             UiManager.Instance.ClearAllControls();
-            app.SetSessionState(SessionState.SignedIn);
+            app.SignIn.SetSessionState(SessionState.SignedIn);
             app.Profile.AddFlag('0');
-            app.LoadSharedPictures();
+            app.Pictures.LoadSharedPictures();
             UiManager.CurrentModule = app.MainScreen;
             AssetArchive archive = ManyItems.Archive(count, pictures: true);
-            app.TakeCatalogue(archive);
+            app.Pictures.TakeCatalogue(archive);
             app.ShowScreen(ScreenId.Catalogue);
             // Without bars and panels.
             UiManager.Instance.ClearAllControls();
-            app.BuildItemMap();
+            app.Map.BuildItemMap();
             host.Step(1 / 60f);
             return measure(host);
         }

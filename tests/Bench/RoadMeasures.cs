@@ -55,7 +55,7 @@ internal static class RoadMeasures
         ComeToMap(host);
         AppController game = AppController.Instance!;
         found.Garbage[0] = Garbage(host);
-        game.SelectItem(game.FindItemByName(ModelNames.ServicePistol)!.Id, immediate: true, centreOnMap: false, record: false, mode: false);
+        game.Items.SelectItem(game.Items.FindItemByName(ModelNames.ServicePistol)!.Id, immediate: true, centreOnMap: false, record: false, mode: false);
         StepUntil(host, () => game.CurrentScreen == ScreenId.ItemPage);
         found.Garbage[1] = Garbage(host);
 
@@ -67,7 +67,7 @@ internal static class RoadMeasures
             double opening = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             if (visit == Openings) found.Garbage[2] = Garbage(host);
             long leaving = Stopwatch.GetTimestamp();
-            game.LeaveModelView(endTemporaryMode: false);
+            game.Models.LeaveModelView(endTemporaryMode: false);
             StepUntil(host, () => game.CurrentScreen == ScreenId.ItemPage);
             // The first one fetches the archive.
             if (visit > 1) found.Note(host, visit, opening, opening + Stopwatch.GetElapsedTime(leaving).TotalMilliseconds);
@@ -124,7 +124,7 @@ internal static class RoadMeasures
     private static void ComeToMap(Host host)
     {
         long last = Stopwatch.GetTimestamp();
-        while (AppController.Instance is not { CurrentScreen: ScreenId.Catalogue, SessionState: SessionState.SignedIn } || ScreenRenderer.IsTransitionActive)
+        while (AppController.Instance is not { CurrentScreen: ScreenId.Catalogue, SignIn.State: SessionState.SignedIn } || ScreenRenderer.IsTransitionActive)
         {
             long now = Stopwatch.GetTimestamp();
             host.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);

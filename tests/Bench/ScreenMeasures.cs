@@ -76,8 +76,8 @@ internal static class ScreenMeasures
     private static void Fill(int entries)
     {
         var news = new KeyValueArg();
-        App.FeedEntries.Clear();
-        int item = App.Catalogue!.Values.First().Id;
+        App.News.FeedEntries.Clear();
+        int item = App.Items.Catalogue!.Values.First().Id;
         for (int i = 0; i < entries; i++)
         {
             news.Set(Keys.NewsRow + i.ToString(CultureInfo.InvariantCulture), $"{i + 1}||{2026 - i / 300}-{12 - i / 25 % 12:00}-01||A new range with ten lanes is open");
@@ -95,7 +95,7 @@ internal static class ScreenMeasures
                 """);
             ConfigListItem entry = ConfigListItem.Create(run);
             if (!entry.Load(run)) throw new InvalidOperationException("A run can't be read.");
-            App.FeedEntries.Add(entry);
+            App.News.FeedEntries.Add(entry);
         }
         MainDialogs.BuildNewsList(news);
     }

@@ -61,7 +61,7 @@ internal sealed class Road(TestGame game, string name = "road", bool finger = fa
 
     public UiControl Tile(string item)
     {
-        UiControl? tile = App.FindItemByName(item)?.MapTile;
+        UiControl? tile = App.Items.FindItemByName(item)?.MapTile;
         Assert.True(tile != null, $"{item} isn't on the map.");
         return tile;
     }
@@ -69,7 +69,7 @@ internal sealed class Road(TestGame game, string name = "road", bool finger = fa
     /// <summary>Every item has a tile that can be clicked.</summary>
     public void MapIsClear()
     {
-        foreach (WeaponModel item in App.Catalogue!.Values)
+        foreach (WeaponModel item in App.Items.Catalogue!.Values)
         {
             UiControl tile = Tile(item.Key);
             Assert.Same(tile, UnderPointer(tile));

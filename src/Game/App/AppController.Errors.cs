@@ -42,7 +42,7 @@ public partial class AppController
             + ServerPaths.AndPlayer + "{2}", code, steps, Profile.PlayerId);
         string signature = SignedQuery.SignatureOf(query[1..], server.SigningText);
         DevConsole.Log($"Reporting error {code}: {text}", 0, ReportColor);
-        using WebJob job = Host.Web.Post(GetServerBaseUrl() + ServerPaths.Errors + query + ServerPaths.AndSignature + signature,
+        using WebJob job = Host.Web.Post(Server.GetServerBaseUrl() + ServerPaths.Errors + query + ServerPaths.AndSignature + signature,
             [new FormPart(ServerPaths.ErrorReport, Encoding.UTF8.GetBytes(DescribeSituation() + text))]);
         yield return Wait.Until(() => job.Done);
         // An error here is only logged: to report it would lead to the next one.

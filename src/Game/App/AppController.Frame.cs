@@ -33,7 +33,7 @@ public partial class AppController
     protected override void OnQuit()
     {
         Util.FlushStats();
-        FinishRequests();
+        Server.FinishRequests();
     }
 
     /// <summary>The player comes back to the game's window. Whoever was away for a while has rated the game.</summary>
@@ -49,12 +49,12 @@ public partial class AppController
 
     private void RunFrame()
     {
-        if (CurrentScreen == ScreenId.ItemPage && TemporaryMode != TemporaryMode.None && InputFacade.ButtonWentDown(0)) EndTemporaryMode();
-        if (!StepSession()) return;
-        StepMap();
+        if (CurrentScreen == ScreenId.ItemPage && Slides.TemporaryMode != TemporaryMode.None && InputFacade.ButtonWentDown(0)) Slides.EndTemporaryMode();
+        if (!SignIn.Step()) return;
+        Map.Step();
         WebRequestQueue.Instance.Poll();
         if (CurrentScreen != ScreenId.Scene) StepMainScreens();
-        Heartbeat();
+        Server.Heartbeat();
     }
 
     private void StepMainScreens()
@@ -62,11 +62,11 @@ public partial class AppController
         if (CurrentScreen != ScreenId.Range)
         {
             MessageQueue.Instance.Tick(Util.ClockDelta(), MessageQueue.ControllerGroup);
-            UpdateRefillTimerText();
-            UpdateItemCountdownText();
+            Quiz.UpdateRefillTimerText();
+            Bars.UpdateItemCountdownText();
         }
-        if (CurrentScreen == ScreenId.Range && Host.Settings.GetInt(RangeKeys.Ended) == 1) SubmitLevelResult();
-        bool reading = CurrentScreen == ScreenId.ItemPage && PanelsShown;
+        if (CurrentScreen == ScreenId.Range && Host.Settings.GetInt(RangeKeys.Ended) == 1) Results.SubmitLevelResult();
+        bool reading = CurrentScreen == ScreenId.ItemPage && Page.PanelsShown;
         if (CurrentScreen is ScreenId.Catalogue or ScreenId.DailyPairs or ScreenId.ItemPage && !reading && !ScreenRenderer.IsTransitionActive)
         {
             ScreenCountdown -= Util.ClockDelta();
@@ -76,7 +76,7 @@ public partial class AppController
                 AnnounceNext();
             }
         }
-        if (CurrentScreen == ScreenId.UsableItems) StepOfflineBatch();
+        if (CurrentScreen == ScreenId.UsableItems) Batch.StepOfflineBatch();
         if (CurrentScreen == ScreenId.ItemHistory && !DevConsole.IsActive) MoveThroughHistory();
     }
 
@@ -90,18 +90,18 @@ public partial class AppController
     /// <summary>One thing at a time, the best first.</summary>
     private void AnnounceNext()
     {
-        SayThatNothingIsKept();
-        if (PendingAchievements != 0)
+        SignIn.SayThatNothingIsKept();
+        if (Players.PendingAchievements != 0)
         {
-            DevConsole.LogPlain($"Achievements to announce: {PendingAchievements:X}");
+            DevConsole.LogPlain($"Achievements to announce: {Players.PendingAchievements:X}");
             PushScreen(ScreenId.Achievement);
         }
-        else if (RankChanged && Notices.Count == 0)
+        else if (Results.RankChanged && News.Notices.Count == 0)
         {
-            RankChanged = false;
+            Results.RankChanged = false;
             PushScreen(ScreenId.LevelReached);
         }
-        else if (Notices.Count > 0 && CurrentScreen is ScreenId.ItemPage or ScreenId.Catalogue) ShowQueuedMessages();
+        else if (News.Notices.Count > 0 && CurrentScreen is ScreenId.ItemPage or ScreenId.Catalogue) News.ShowQueuedMessages();
         else if (!OfflineMode && !Profile.HasFlag('0')) PushScreen(ScreenId.FirstNotice);
     }
 }

@@ -6,27 +6,27 @@ public partial class AppController
     internal void BuildCatalogue()
     {
         AppLog.RecordCheckpoint(4015);
-        Util.SetInt(ItemPageOpenKey, 0);
+        Util.SetInt(ItemStore.ItemPageOpenKey, 0);
         // Under the map an item's page would still be found, and hide the buttons that both have.
         if (UiManager.Instance.FindControlOfLayer(LayerId.Page) != null) UiManager.Instance.ClearAllControls();
-        BuildItemMap();
+        Map.BuildItemMap();
         AppLog.RecordCheckpoint(4017);
         UiManager.Instance.CloseLayer(LayerId.ItemPage);
         AppLog.RecordCheckpoint(4019);
-        BuildHeaderBar();
+        Bars.BuildHeaderBar();
         AppLog.RecordCheckpoint(4023);
         AppLog.RecordCheckpoint(4034);
     }
 
     internal void BuildItemPage()
     {
-        Util.SetInt(ItemPageOpenKey, 1);
-        if (GetSelectedItem() == null)
+        Util.SetInt(ItemStore.ItemPageOpenKey, 1);
+        if (Items.GetSelectedItem() == null)
         {
             ShowScreen(ScreenId.Catalogue);
             return;
         }
-        ShowItemPage(addToHistory: true);
+        Page.ShowItemPage(addToHistory: true);
         AppLog.RecordCheckpoint(4008);
     }
 }

@@ -21,7 +21,7 @@ public sealed class CloseModelViewAction : ScreenAction
     {
         try
         {
-            Controller.CloseModelView(flag);
+            Controller.Models.CloseModelView(flag);
         }
         finally
         {

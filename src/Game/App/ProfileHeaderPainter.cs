@@ -17,6 +17,6 @@ internal static class ProfileHeaderPainter
         title.Width -= profile.HasFlagG ? MarkRoom : 4;
         UiControl label = gui.CreateLabel(ElementId.Automatic, title, UiManager.Finished(text), gui.Dialog.TextColor,
             ControlFlags.Right | ControlFlags.Bold | ControlFlags.Shadow, layer);
-        if (profile.HasFlagG) gui.CreateSpriteByName(ElementId.ProfileBadge, label.Rect.Right + 4, label.Rect.Centre.Y - 10, app.SignInAtlas, SignInSprites.GuestMark, layer: layer);
+        if (profile.HasFlagG) gui.CreateSpriteByName(ElementId.ProfileBadge, label.Rect.Right + 4, label.Rect.Centre.Y - 10, app.Pictures.SignInAtlas, SignInSprites.GuestMark, layer: layer);
     }
 }

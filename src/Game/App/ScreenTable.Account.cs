@@ -14,10 +14,10 @@ public static partial class ScreenTable
         WithoutPlatform(ScreenId.PlatformMissing),
         WithoutPlatform(ScreenId.PlatformUnavailable) with { TitleOf = ScreenId.PlatformMissing },
 
-        Window(ScreenId.AccountForm, app => app.BuildAccountForm()),
+        Window(ScreenId.AccountForm, app => app.Account.BuildForm()),
         Dialog(ScreenId.AccountFormIncomplete, DialogIcon.Warning),
         Dialog(ScreenId.PasswordsDiffer, DialogIcon.Warning) with { TitleOf = ScreenId.AccountFormIncomplete },
-        Dialog(ScreenId.AccountCreated, DialogIcon.Account) with { Values = app => [app.AccountFieldB] },
+        Dialog(ScreenId.AccountCreated, DialogIcon.Account) with { Values = app => [app.Account.Email] },
         Dialog(ScreenId.AccountRefused, DialogIcon.Warning) with { Values = app => [app.LastAnswerText] },
 
         Window(ScreenId.LinkAccount, _ => MainDialogs.ShowLoginForm()),
@@ -45,9 +45,9 @@ public static partial class ScreenTable
         [ScreenSubMode.Refused4] = Refusal(),
         [ScreenSubMode.TooManyTries] = Refusal(),
         [ScreenSubMode.WrongNameOrPassword] = Refusal() with { Icon = DialogIcon.Account },
-        [ScreenSubMode.Failed] = Refusal(app => [app.LoginErrorCode, app.LoginErrorText]) with { Green = 0 },
+        [ScreenSubMode.Failed] = Refusal(app => [app.SignIn.LoginErrorCode, app.SignIn.LoginErrorText]) with { Green = 0 },
         [ScreenSubMode.Locked] = Refusal() with { Buttons = ["quit"], Red = 0 },
-        [ScreenSubMode.Closed] = Refusal(app => [app.LoginErrorText]) with { Buttons = ["quit"], Red = 0 },
+        [ScreenSubMode.Closed] = Refusal(app => [app.SignIn.LoginErrorText]) with { Buttons = ["quit"], Red = 0 },
     };
 
     public static IReadOnlyDictionary<ScreenSubMode, ScreenRow> Refusals => refusals;
@@ -57,10 +57,10 @@ public static partial class ScreenTable
 
     private static void ShowRefusal(AppController app, ScreenTexts texts)
     {
-        if (refusals.TryGetValue(app.ScreenSubMode, out ScreenRow? row)) ShowDialog(app, row with { TextEnding = app.ScreenSubMode.ToString() }, texts);
+        if (refusals.TryGetValue(app.SignIn.ScreenSubMode, out ScreenRow? row)) ShowDialog(app, row with { TextEnding = app.SignIn.ScreenSubMode.ToString() }, texts);
     }
 
     /// <summary>No game services are to be had; Return and Escape lead back.</summary>
     private static ScreenRow WithoutPlatform(ScreenId screen) => new(screen, static (app, row, texts) =>
-        Gui.ShowNamedSpriteDialog(row.Return, row.Escape, row.TitleKey, row.TextFor(app, texts), app.SignInAtlas, SignInSprites.Unavailable, row.Buttons));
+        Gui.ShowNamedSpriteDialog(row.Return, row.Escape, row.TitleKey, row.TextFor(app, texts), app.Pictures.SignInAtlas, SignInSprites.Unavailable, row.Buttons));
 }

@@ -8,15 +8,15 @@ public static partial class ScreenTable
         Window(ScreenId.Catalogue, app => app.BuildCatalogue()),
         Window(ScreenId.ItemPage, app => app.BuildItemPage()),
         OneMoment(ScreenId.OpeningItem) with { Build = ShowOpeningBanner },
-        Window(ScreenId.LoadingModel, app => app.BuildLoadingScreen()),
-        Window(ScreenId.Scene, app => app.BuildSceneScreen()),
+        Window(ScreenId.LoadingModel, app => app.Models.BuildLoadingScreen()),
+        Window(ScreenId.Scene, app => app.Models.BuildSceneScreen()),
         Window(ScreenId.Settings, _ => SettingsModule.BuildPages()),
         Dialog(ScreenId.ConfirmQuit, DialogIcon.Exit) with { Buttons = ["quit", "cancel"], Escape = 1, Green = 1, Red = 0 },
     ];
 
     private static void ShowOpeningBanner(AppController app, ScreenRow row, ScreenTexts texts)
     {
-        if (app.IsTutorialRunning) Gui.ClearAllControls();
+        if (app.Tutorial.IsRunning) Gui.ClearAllControls();
         ShowBanner(app, row, texts);
     }
 }

@@ -5,15 +5,15 @@ public static partial class ScreenTable
 {
     private static ScreenRow[] PlayerRows =>
     [
-        Window(ScreenId.Profile, app => app.BuildProfileScreen()),
-        Window(ScreenId.ProfileMenu, app => app.ShowMenuChoice()),
+        Window(ScreenId.Profile, app => app.Players.BuildProfileScreen()),
+        Window(ScreenId.ProfileMenu, app => app.Players.ShowMenuChoice()),
         Dialog(ScreenId.ProfileMenuHelp),
-        Window(ScreenId.Achievements, app => app.ShowAchievementsWindow()),
-        Window(ScreenId.Achievement, app => app.ShowAchievementNotice()),
+        Window(ScreenId.Achievements, app => app.Results.ShowAchievementsWindow()),
+        Window(ScreenId.Achievement, app => app.Results.ShowAchievementNotice()),
         Window(ScreenId.LevelReached, _ => MainDialogs.ShowLevelMessage()),
         Window(ScreenId.ChooseFirstItem, _ => MainDialogs.ShowItemRowWindow()),
 
-        Window(ScreenId.AddFriend, app => app.ShowFriendForm()),
+        Window(ScreenId.AddFriend, app => app.Players.ShowFriendForm()),
         Friend(ScreenId.FriendAdded),
         Friend(ScreenId.FriendUnknown),
         Friend(ScreenId.FriendAlreadyThere),
@@ -23,16 +23,16 @@ public static partial class ScreenTable
 
         Warning(ScreenId.ConfirmReset, DialogIcon.Warning, "profile_reset") with { Return = 1 },
         Warning(ScreenId.ConfirmDeleteAccount, DialogIcon.Warning, "account_delete"),
-        Window(ScreenId.MergeProfiles, app => app.ShowAccountTierDialog()),
+        Window(ScreenId.MergeProfiles, app => app.Account.ShowAccountTierDialog()),
         Notice(ScreenId.ProfilesNotSearched, DialogIcon.Warning) with { Values = app => [app.LastAnswerText] },
-        Window(ScreenId.ProfilesFound, app => app.ShowRewardGrid()),
+        Window(ScreenId.ProfilesFound, app => app.Results.ShowRewardGrid()),
         Dialog(ScreenId.NoOtherProfiles, DialogIcon.Success) with { Values = app => [app.Profile.DisplayName] },
         Notice(ScreenId.ProfilesNotMerged, DialogIcon.Warning) with { Values = app => [app.LastAnswerText] },
         Notice(ScreenId.ProfilesMerged, DialogIcon.Success),
 
-        new(ScreenId.AccountNotice, (app, row, _) => app.ShowNoticeDialog(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Bulletin },
-        new(ScreenId.RewardClaimed, (app, row, _) => app.ShowNoticeDialog(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Bulletin },
-        new(ScreenId.ValuesChanged, (app, row, _) => app.ShowValuesChanged(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Info, Green = 0 },
+        new(ScreenId.AccountNotice, (app, row, _) => app.Players.ShowNoticeDialog(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Bulletin },
+        new(ScreenId.RewardClaimed, (app, row, _) => app.Players.ShowNoticeDialog(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Bulletin },
+        new(ScreenId.ValuesChanged, (app, row, _) => app.Players.ShowValuesChanged(row)) { Words = ScreenWords.Title, Icon = DialogIcon.Info, Green = 0 },
         Window(ScreenId.RewardTasks, _ => PlatformServices.Instance?.ShowRewardDialog()),
         Notice(ScreenId.FirstNotice, DialogIcon.Guide),
         new(ScreenId.Rating, ShowRating) { Icon = DialogIcon.Rating, Buttons = ["rating_never", "rating_later", "rating_send"], Return = 2, Green = 2 },

@@ -19,50 +19,50 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
     public override bool OnPress()
     {
         pressed = Gui.PressedThisFrame;
-        return !pressed && Controller.IsMapEditable && Edit();
+        return !pressed && Controller.Map.IsEditable && Edit();
     }
 
     /// <summary>With the second button: Shift joins the item with the chosen one, S changes their places, else it can be dragged.</summary>
     private bool Edit()
     {
         DevConsole.PrintForced(item.Key);
-        WeaponModel? chosen = Controller.GetSelectedItem();
+        WeaponModel? chosen = Controller.Items.GetSelectedItem();
         bool joins = InputFacade.IsKeyHeld(Key.LeftShift) || InputFacade.IsKeyHeld(Key.RightShift);
         if (joins || InputFacade.IsKeyHeld(Key.S))
         {
             if (chosen == null || chosen == item) AppLog.LogError("Choose another item first");
-            else if (joins) Controller.ToggleMapLink(item, chosen);
-            else Controller.SwapItems(item, chosen);
+            else if (joins) Controller.Map.ToggleMapLink(item, chosen);
+            else Controller.Map.SwapItems(item, chosen);
             return false;
         }
-        Controller.ShowCatalogue(item.Id, pan: true, centre: false, flag: false);
+        Controller.Items.ShowCatalogue(item.Id, pan: true, centre: false, flag: false);
         draggedFrom = new(item.MapX, item.MapY);
         return true;
     }
 
     public override void OnDrag(Vector2 delta)
     {
-        if (draggedFrom != null) Controller.DragItem(item, ScreenRenderer.PointerPosition);
+        if (draggedFrom != null) Controller.Map.DragItem(item, ScreenRenderer.PointerPosition);
     }
 
     private void Drop(Vector2 from)
     {
         draggedFrom = null;
-        if (Controller.FindItemAtMapCell(item.MapX, item.MapY, item, item.IsAltCatalogue) != null) Controller.PlaceItemAt(item, from.X, from.Y);
-        else if (from != new Vector2(item.MapX, item.MapY)) Controller.TakeEditedMap();
+        if (Controller.Map.FindItemAtMapCell(item.MapX, item.MapY, item, item.IsAltCatalogue) != null) Controller.Map.PlaceItemAt(item, from.X, from.Y);
+        else if (from != new Vector2(item.MapX, item.MapY)) Controller.Map.TakeEditedMap();
     }
 
     public override void OnRelease()
     {
         if (draggedFrom is { } from) Drop(from);
-        if (!pressed || Gui.DragDistanceMm >= GameDefs.TapThreshold || !item.IsAccessible || Controller.PressStoppedMap) return;
+        if (!pressed || Gui.DragDistanceMm >= GameDefs.TapThreshold || !item.IsAccessible || Controller.Map.StoppedByPress) return;
         switch (item.Id)
         {
             case WeaponModel.ToSecondMap or WeaponModel.ToFirstMap:
                 ScreenRenderer.StartTransition(new CatalogueTileAction(item.Id == WeaponModel.ToSecondMap));
                 break;
             case < WeaponModel.FirstSpecialId:
-                Controller.SelectItemFromMap(item.Id);
+                Controller.Items.SelectItemFromMap(item.Id);
                 break;
         }
     }
@@ -73,9 +73,9 @@ public sealed class CatalogueTileAction(bool second) : ScreenAction
 {
     public override void RunAction()
     {
-        Controller.SecondMapShown = second;
+        Controller.Map.SecondShown = second;
         if (second) Util.QueueStat(UsageStatId.SecondMapOpened);
-        Controller.ShowCatalogue(-1, pan: true, centre: false, flag: false);
+        Controller.Items.ShowCatalogue(-1, pan: true, centre: false, flag: false);
         Controller.MainScreen.RebuildScreens(reset: true);
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class WeaponModel
         {
             if (shadow && mode == CardDrawMode.Card) DrawShadow(app, ground, square, thumbnail, part, alpha);
             Color groundColor = thumbnail == null ? Color.White with { A = alpha } : frame * groundTint;
-            if (mode != CardDrawMode.Dimmed) app.GroupAtlas?.DrawSprite(ground, PictureSprite, thumbnail == null ? groundColor : groundColor.WithAlphaScale(alpha), material);
+            if (mode != CardDrawMode.Dimmed) app.Pictures.GroupAtlas?.DrawSprite(ground, PictureSprite, thumbnail == null ? groundColor : groundColor.WithAlphaScale(alpha), material);
         }
         if (thumbnail != null && (parts & CardParts.Picture) != 0) ScreenRenderer.DrawQuad(square, part, material, thumbnail, picture.WithAlphaScale(alpha));
         AppLog.RecordCheckpoint(1481);
@@ -69,11 +69,11 @@ public sealed partial class WeaponModel
         if (detail <= MostDetail && (look > 2 || visiting)) DrawDetails(app, ground, detail, mode, extras, alpha, selected, look, visiting, barGap, parts);
         if ((parts & CardParts.Signs) == 0) return;
         DrawWayToOtherMap(app, square);
-        if (mode == CardDrawMode.MapTile && this == HintedItem) app.DrawGuideArrowLeft(ground.X - 5, ground.Y + ground.Height / 2);
-        if (rangeBadge && (mode == CardDrawMode.Card || detail == 1 && !app.MapZooming && mode != CardDrawMode.Dimmed))
+        if (mode == CardDrawMode.MapTile && this == HintedItem) app.Tutorial.DrawGuideArrowLeft(ground.X - 5, ground.Y + ground.Height / 2);
+        if (rangeBadge && (mode == CardDrawMode.Card || detail == 1 && !app.Map.Zooming && mode != CardDrawMode.Dimmed))
             DrawRangeBadge(ground.X + 2, ground.Y + 2, alpha);
         if (mode == CardDrawMode.MapTile && Flagged) DrawStar(app, ground);
-        if (mode == CardDrawMode.MapTile && app.ShowsCardDetails) DrawDeveloperNumber(app, ground);
+        if (mode == CardDrawMode.MapTile && app.Map.ShowsCardDetails) DrawDeveloperNumber(app, ground);
         AppLog.RecordCheckpoint(1559);
     }
 
@@ -90,11 +90,11 @@ public sealed partial class WeaponModel
     }
 
     /// <summary>Something beside the card that shows at any size.</summary>
-    internal bool HasFarSigns => Flagged || this == HintedItem || Id >= FirstSpecialId || AppController.Instance!.ShowsCardDetails;
+    internal bool HasFarSigns => Flagged || this == HintedItem || Id >= FirstSpecialId || AppController.Instance!.Map.ShowsCardDetails;
 
     private static void DrawStar(AppController app, in Rect ground)
     {
-        float scale = 1.5f * app.MapScale();
+        float scale = 1.5f * app.Map.Scale();
         app.InterfaceAtlas?.DrawSpriteAtByName(ground.X - 30 * scale, ground.Y - 30 * scale, SpriteNames.Favourite, Color.White, 2 * scale);
     }
 
@@ -110,10 +110,10 @@ public sealed partial class WeaponModel
     /// <summary>Around the ground. Returns how much farther the bar beside it is.</summary>
     private static float DrawFrame(AppController app, Rect ground, CardParts parts)
     {
-        float line = app.ZoomedLength(16);
+        float line = app.Map.ZoomedLength(16);
         Util.InflateRef(ref ground, 4 * line);
         Rect frame = ScreenRenderer.IsDoubleDensity ? ground : ground.RoundRect();
-        if ((parts & CardParts.Ground) != 0 && (app.GlowCornerTexture ?? ScreenRenderer.CornerTexture) is { } corners)
+        if ((parts & CardParts.Ground) != 0 && (app.Pictures.GlowCornerTexture ?? ScreenRenderer.CornerTexture) is { } corners)
             ScreenRenderer.DrawRoundedRect(frame, corners, app.VisitedPlayerId < 0 ? Palette.Amber : Palette.Azure, 4 * line, RectPieces.Border);
         return 2 * line;
     }
@@ -122,17 +122,17 @@ public sealed partial class WeaponModel
     {
         const int offset = 6;
         Color color = GameDefs.ShadowColor.WithAlphaScale(alpha);
-        app.GroupAtlas?.DrawSprite(ground with { X = ground.X + offset, Y = ground.Y + offset }, PictureSprite, color);
+        app.Pictures.GroupAtlas?.DrawSprite(ground with { X = ground.X + offset, Y = ground.Y + offset }, PictureSprite, color);
         if (thumbnail != null) ScreenRenderer.DrawQuad(square with { X = square.X + offset, Y = square.Y + offset }, part, null, thumbnail, color);
     }
 
     private void DrawDetails(AppController app, in Rect ground, int detail, CardDrawMode mode, bool extras, float alpha,
         bool selected, int look, bool visiting, float barGap, CardParts parts)
     {
-        bool still = mode == CardDrawMode.Card || !app.MapZooming;
+        bool still = mode == CardDrawMode.Card || !app.Map.Zooming;
         if (still && (parts & CardParts.Signs) != 0)
         {
-            float scale = 2 * app.MapScale();
+            float scale = 2 * app.Map.Scale();
             if (extras && IsBundleCached)
                 app.InterfaceAtlas?.DrawSpriteAtByName(ground.Right - 20 * scale, ground.Bottom - 25 * scale, SpriteNames.Stored,
                     Color.White with { A = (look < 4 ? 0.4f : 0.8f) * alpha }, scale);
@@ -152,7 +152,7 @@ public sealed partial class WeaponModel
         if (done == 0 || AppController.Instance?.SharedAtlas is not { } atlas) return;
         if (!ScreenRenderer.IsDoubleDensity) (rect.X, rect.Y) = (MathF.Round(rect.X), MathF.Round(rect.Y));
         bool lying = rect.Width >= rect.Height;
-        int sprite = AppController.Instance.ProgressSprite(lying, total);
+        int sprite = AppController.Instance.Pictures.ProgressSprite(lying, total);
         if (!atlas.GetSpriteSize(sprite, out int width, out int height)) return;
         float scaleY = rect.Height / height, scaleX = lying ? rect.Width / width : scaleY;
         if (HasProgressBit(Statistic.Complete))

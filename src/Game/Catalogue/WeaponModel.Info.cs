@@ -124,7 +124,7 @@ public sealed partial class WeaponModel
         Sections = new ItemSection[names.Length];
         for (int i = 0; i < names.Length; i++)
         {
-            Sections[i] = AppController.Instance!.FindItemGroup(names[i], create: true)!;
+            Sections[i] = AppController.Instance!.Items.FindItemGroup(names[i], create: true)!;
             Sections[i].Add(this);
             ApplyGroup(names[i]);
         }
@@ -144,9 +144,9 @@ public sealed partial class WeaponModel
         ArchiveIndex? archive = HasInfoFlag40 ? null : ScreenRenderer.DefaultArchive;
         Thumbnail = ScreenRenderer.HasTexture(name, archive) ? LazyTexture.FindOrCreate(name, archive) : null;
         AppController app = AppController.Instance!;
-        SmallThumbnail = HasInfoFlag40 ? null : app.FindCardPicture(Key);
-        IconSprite = app.BadgeSprites?.FindSprite(Key + CatalogueNames.IconSuffix) ?? -1;
+        SmallThumbnail = HasInfoFlag40 ? null : app.Pictures.FindCardPicture(Key);
+        IconSprite = app.Page.BadgeSprites?.FindSprite(Key + CatalogueNames.IconSuffix) ?? -1;
         MarkSprite = app.CatalogueAtlas?.FindSprite(Key) ?? -1;
-        PictureSprite = app.FindAtlasSprite(PictureName);
+        PictureSprite = app.Pictures.FindAtlasSprite(PictureName);
     }
 }

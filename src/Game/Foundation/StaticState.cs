@@ -22,8 +22,8 @@ public static class StaticState
         WebRequestQueue.Reset();
         ServerResponseVerifier.Reset();
         PlatformServices.Reset();
-        AppController.ResetStores();
-        AppController.ForgetLaunch();
+        ServerTalk.ResetStores();
+        News.ForgetLaunch();
         ModelScene.Reset();
         ModelPart.Reset();
         ModelNode.VisibilityChanges = 0;

@@ -11,19 +11,19 @@ public sealed class ActionTimer
     public ActionTimer(string name)
     {
         Name = name;
-        if (Listener is { } controller) controller.PostServerRequest(ServerRequestKind.ActionStarted, [Keys.Name], [Name]);
+        if (Listener is { } controller) controller.Server.PostServerRequest(ServerRequestKind.ActionStarted, [Keys.Name], [Name]);
     }
 
     public string Name { get; }
 
-    private static AppController? Listener => AppController.Instance is { HasSession: true } controller ? controller : null;
+    private static AppController? Listener => AppController.Instance is { Server.HasSession: true } controller ? controller : null;
 
     /// <summary>May be called again as long as nobody was signed in.</summary>
     public void Finish()
     {
         if (startedAt < 0 || Listener is not { } controller) return;
         string seconds = ((float)(Util.UnixTimeNow() - startedAt)).ToString(CultureInfo.InvariantCulture);
-        controller.PostServerRequest(ServerRequestKind.ActionFinished, [Keys.Name, Keys.Seconds], [Name, seconds]);
+        controller.Server.PostServerRequest(ServerRequestKind.ActionFinished, [Keys.Name, Keys.Seconds], [Name, seconds]);
         startedAt = -1;
     }
 }

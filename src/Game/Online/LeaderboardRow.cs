@@ -77,7 +77,7 @@ public sealed class LeaderboardRow
     /// <summary>Today's rows say how long ago, others on which day.</summary>
     private static string WhenOf(double stamp)
     {
-        if (AppController.Instance is not { LeaderboardTopic: ItemRequestTopic.Today })
+        if (AppController.Instance is not { Lists.LeaderboardTopic: ItemRequestTopic.Today })
             return Util.FromUnixTime(stamp).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         Util.SplitSeconds(Math.Max(0, Util.UnixTimeNow() - stamp), out _, out int hours, out int minutes, out _, out _);
         return Util.FormatText(UiManager.Instance.Translate(hours == 0 ? "ranking_minutes" : "ranking_hours"), minutes, hours);

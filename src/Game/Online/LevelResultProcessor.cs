@@ -9,9 +9,9 @@ public static class LevelResultProcessor
     /// <summary>The answer that the server would give. Null for an item that the game doesn't know.</summary>
     public static KeyValueArg? Process(ServerRequestKind kind, string[] keys, string[] values)
     {
-        if (AppController.Instance is not { Catalogue: { } catalogue } controller) return null;
+        if (AppController.Instance is not { Items.Catalogue: { } catalogue } controller) return null;
         var run = new KeyValueArg(keys, values);
-        if (controller.GetItem(run.GetInt(Keys.Item)) is not { } item) return null;
+        if (controller.Items.GetItem(run.GetInt(Keys.Item)) is not { } item) return null;
         UserProfile profile = controller.Profile;
         LevelGains gains = LevelRules.Judge(kind, FactsOf(item), item.ProgressBits, profile.Achievements, run.Pairs, GameDefs.TapRatioLimit);
 

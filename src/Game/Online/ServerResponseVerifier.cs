@@ -68,7 +68,7 @@ public sealed class ServerResponseVerifier : CommandModule
         }
         MessageId result = VerifySignedResponse(answer, strict: true, web.Bytes);
         // A refusal mustn't take the place of what was good before, as after a password that was mistyped.
-        if (result == MessageId.AnswerAccepted && answer.GetInt(Keys.Result) == AnswerCode.Done) AppController.StoreAnswer(request, web.Bytes);
+        if (result == MessageId.AnswerAccepted && answer.GetInt(Keys.Result) == AnswerCode.Done) ServerTalk.StoreAnswer(request, web.Bytes);
         return result;
     }
 

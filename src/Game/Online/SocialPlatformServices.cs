@@ -67,7 +67,7 @@ public class SocialPlatformServices : PlatformServicesCommon
             DevConsole.LogPlain("The platform has no picture of the player");
             return;
         }
-        WebRequestQueue.Instance.EnqueuePostForm(AppController.Instance!.MainScreen, AppController.Instance.GetServerBaseUrl() + ServerPaths.Pictures,
+        WebRequestQueue.Instance.EnqueuePostForm(AppController.Instance!.MainScreen, AppController.Instance.Server.GetServerBaseUrl() + ServerPaths.Pictures,
             MessageSubId.PlayerPictureSent,
             [FormPart.Text(Keys.Platform, PlatformCode), FormPart.Text(Keys.Player, PlayerId), new(Keys.Picture, picture.EncodeJpeg(PictureQuality), "player.jpg", "image/jpeg")]);
     }

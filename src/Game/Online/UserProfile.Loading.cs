@@ -16,7 +16,7 @@ public sealed partial class UserProfile
         Points = answer.GetInt(Keys.Score);
         if (isOwn) PlatformServices.Instance?.ReportScore(Points);
         LoadRank(answer);
-        if (isOwn && answer.GetInt(Keys.Promoted) == 1) AppController.Instance!.RankChanged = true;
+        if (isOwn && answer.GetInt(Keys.Promoted) == 1) AppController.Instance!.Results.RankChanged = true;
         LoadCollection(answer);
         LoadFriendList(answer);
         LoadFacts(answer);
@@ -165,6 +165,6 @@ public sealed partial class UserProfile
 
     private static void KeepPicture(string address)
     {
-        if (address.Length > 0) AppController.Instance?.OpenInImageStore(address);
+        if (address.Length > 0) AppController.Instance?.Buying.OpenInImageStore(address);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class UserProfile
     /// <summary>A number by which players and makers can name this account.</summary>
     public string DisplayId => string.Create(CultureInfo.InvariantCulture, $"{IdGroup + 1}{PlayerId:000000}");
 
-    /// <summary>A line for the header, its parts between '|': see <see cref="AppController.DrawSplitCaption"/>.</summary>
+    /// <summary>A line for the header, its parts between '|': see <see cref="Results.DrawSplitCaption"/>.</summary>
     public string DescriptionText
     {
         get
@@ -47,6 +47,6 @@ public sealed partial class UserProfile
 
     /// <summary>Tells the server who of the platform's friends plays too; its answer brings them as a list.</summary>
     public void SendFriendsUpdate(IReadOnlyList<FriendEntry> friends) =>
-        AppController.Instance?.PostServerRequest(ServerRequestKind.FriendsUpdate, [Keys.Id, Keys.Name],
+        AppController.Instance?.Server.PostServerRequest(ServerRequestKind.FriendsUpdate, [Keys.Id, Keys.Name],
             [string.Join(',', friends.Select(friend => friend.FriendId)), string.Join(',', friends.Select(friend => friend.FriendName.Replace(';', '_')))]);
 }

@@ -104,7 +104,7 @@ public static partial class Util
         if (ServerLink.Instance?.Access is not { } access || AppController.Instance is not { } controller) return;
         string query = ServerPaths.UsageIds + ids + ServerPaths.AndPlatform + StoreCode().ToString(Invariant);
         string signature = SignedQuery.SignatureOf(query[1..], access.SigningText);
-        WebRequestQueue.Instance.EnqueueGet(null, controller.GetServerBaseUrl() + ServerPaths.Usage + query + ServerPaths.AndSignature + signature,
+        WebRequestQueue.Instance.EnqueueGet(null, controller.Server.GetServerBaseUrl() + ServerPaths.Usage + query + ServerPaths.AndSignature + signature,
             MessageSubId.None);
     }
 

@@ -51,7 +51,7 @@ public sealed partial class PaintWorkshop
             DevConsole.PrintForced("The designs can't be packed: the server doesn't get them.");
             return;
         }
-        app.SendServerRequest(app.MainScreen, ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs, Keys.Length], [Text(Scene.ItemId), packed, Text(packed.Length)]);
+        app.Server.SendServerRequest(app.MainScreen, ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs, Keys.Length], [Text(Scene.ItemId), packed, Text(packed.Length)]);
         uploaded = true;
         lastUpload = Util.SecondsSinceClockStart();
     }

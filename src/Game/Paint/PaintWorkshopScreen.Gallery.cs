@@ -82,7 +82,7 @@ public sealed partial class PaintWorkshopScreen
     {
         if (AppController.Instance is not { } app) return;
         string player = Number(app.Profile.PlayerId), platform = PlatformServices.PlatformCode;
-        string signature = GalleryWords.SignCommand(platform, player, fields.Select(static field => KeyValuePair.Create(field.Key, field.Value)), app.SessionSecret.Get());
+        string signature = GalleryWords.SignCommand(platform, player, fields.Select(static field => KeyValuePair.Create(field.Key, field.Value)), app.SignIn.SessionSecret.Get());
         Scene.ShowScreen(SceneScreen.GalleryRequest);
         Post(GalleryWords.Command, MessageSubId.GalleryCommand, 0,
         [
@@ -200,7 +200,7 @@ public sealed partial class PaintWorkshopScreen
     private IEnumerable<Wait> DownloadThumbnailTask(ulong id)
     {
         Scene.ShowScreen(SceneScreen.LoadingDesignPicture);
-        string address = $"{AppController.Instance!.GetServerBaseUrl()}{GalleryWords.Shots}{GalleryWords.Folder}/{id}{GalleryWords.PictureSuffix}";
+        string address = $"{AppController.Instance!.Server.GetServerBaseUrl()}{GalleryWords.Shots}{GalleryWords.Folder}/{id}{GalleryWords.PictureSuffix}";
         using (WebJob job = Host.Web.Get(address))
         {
             yield return Wait.Until(() => job.Done);

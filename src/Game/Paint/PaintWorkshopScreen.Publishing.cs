@@ -112,7 +112,7 @@ public sealed partial class PaintWorkshopScreen
             FormPart.Text(GalleryWords.Platform, PlatformServices.PlatformCode), FormPart.Text(GalleryWords.Client, AppControllerBase.ClientTag),
             FormPart.Text(GalleryWords.Player, player), FormPart.Text(GalleryWords.Id, id), FormPart.Text(GalleryWords.Model, Number(Scene.ItemId)),
             FormPart.Text(GalleryWords.Name, PaintWorkshop.SlotName(Workshop.CurrentSlot)),
-            FormPart.Text(GalleryWords.Signature, GalleryWords.SignDesign(player, id, app.SessionSecret.Get())),
+            FormPart.Text(GalleryWords.Signature, GalleryWords.SignDesign(player, id, app.SignIn.SessionSecret.Get())),
             new(GalleryWords.Thumb, thumb.EncodeJpeg(JpegQuality), "thumb.jpg", "image/jpeg"), new(GalleryWords.Shot, shot.EncodeJpeg(JpegQuality), "shot.jpg", "image/jpeg"),
             new(GalleryWords.Job, Packing.Pack(design.ToJsonString()), "design", "application/octet-stream"),
         ]);
@@ -143,5 +143,5 @@ public sealed partial class PaintWorkshopScreen
     private static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static void Post(string path, MessageSubId tag, float timeout, FormPart[] form) =>
-        WebRequestQueue.Instance.EnqueuePostForm(module, AppController.Instance!.GetServerBaseUrl() + path, tag, form, timeout: timeout);
+        WebRequestQueue.Instance.EnqueuePostForm(module, AppController.Instance!.Server.GetServerBaseUrl() + path, tag, form, timeout: timeout);
 }

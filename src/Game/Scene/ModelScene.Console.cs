@@ -30,7 +30,7 @@ public partial class ModelScene
             ("placement", CommandId.PlacementValue), ("part_skip", CommandId.SkipPart), ("part_keep", CommandId.KeepPart), ("parts_unskip", CommandId.ClearSkippedParts),
         ];
 
-    private static bool HasRuleRight => AppController.Instance is { IsDeveloperSwitchOn: true };
+    private static bool HasRuleRight => AppController.Instance is { Items.IsDeveloperSwitchOn: true };
 
     public void ExecuteConsoleCommand(ConsoleCommand command, string[] arguments)
     {

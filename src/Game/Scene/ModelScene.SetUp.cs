@@ -61,13 +61,13 @@ public partial class ModelScene
 
     private void AddParts()
     {
-        if (AppController.Instance is not { OpenItemAnswer: { } answer } controller) return;
+        if (AppController.Instance is not { Models.OpenItemAnswer: { } answer } controller) return;
         int count = Math.Min(answer.GetInt(PartRows.CountKey + VariantSuffix), answer.Pairs.Count);
         for (int row = 1; row <= count; row++)
         {
             try
             {
-                AddPart(answer, row, controller.OpenItemValue);
+                AddPart(answer, row, controller.Models.OpenItemValue);
             }
             catch (Exception e)
             {

@@ -6,7 +6,7 @@ namespace Lockwork.Game.Scene;
 public partial class ModelScene
 {
     /// <summary>The model's name, over menus and notices, in the language of now.</summary>
-    public string TitleText => AppController.Instance?.GetItem(ItemId)?.DisplayName ?? ItemName;
+    public string TitleText => AppController.Instance?.Items.GetItem(ItemId)?.DisplayName ?? ItemName;
 
     /// <summary>The start has come to its end; before, no frame is stepped.</summary>
     public bool IsStarted { get; private set; }
@@ -98,6 +98,6 @@ public partial class ModelScene
         PaintScreen = Object.Add<PaintWorkshopScreen>();
         Workshop.Scene = PaintScreen.Scene = this;
         PaintWorkshopCommands.Register();
-        Workshop.LoadJobs(AppController.Instance?.OpenItemImageKey ?? "");
+        Workshop.LoadJobs(AppController.Instance?.Models.OpenItemImageKey ?? "");
     }
 }

@@ -8,9 +8,9 @@ public partial class AppController
 
     /// <summary>Where the way back ends when nothing is left of it: the map, or the ways to sign in.</summary>
     protected override ScreenId HomeScreen =>
-        SessionState is SessionState.Start or SessionState.LoadingConfig or SessionState.ConfigLoaded ? ScreenId.None
-        : SessionId == 0 ? ScreenId.ChooseSignIn
-        : Catalogue != null ? ScreenId.Catalogue
+        SignIn.State is SessionState.Start or SessionState.LoadingConfig or SessionState.ConfigLoaded ? ScreenId.None
+        : Server.SessionId == 0 ? ScreenId.ChooseSignIn
+        : Items.Catalogue != null ? ScreenId.Catalogue
         : ScreenId.None;
 
     private void EscapePressed()
@@ -27,7 +27,7 @@ public partial class AppController
             case ScreenId.Leaderboard: Click(ElementId.CloseLeaderboard); break;
             case ScreenId.Records: Click(ElementId.CloseRecords); break;
             case ScreenId.ItemPage: Click(ElementId.BackToCatalogue); break;
-            case ScreenId.UsableItems: CancelBatch(); break;
+            case ScreenId.UsableItems: Batch.CancelBatch(); break;
             // Both buttons of the quiz's offer begin it.
             case ScreenId.ChooseSignIn or ScreenId.QuizOffer: LeaveWithoutButton(); break;
         }
@@ -35,7 +35,7 @@ public partial class AppController
 
     private static void LeaveWithoutButton() => Gui.FinishDialog(null, animate: true, LeaveCode);
 
-    private void Click(ElementId element) => HandleControl(element, ActivationKind.Clicked);
+    internal void Click(ElementId element) => HandleControl(element, ActivationKind.Clicked);
 
     /// <summary>Some dialogs stay whatever is pressed; others leave the screen dark for the one that follows.</summary>
     private bool DialogMayClose(int button)

@@ -14,7 +14,7 @@ public partial class AppController
     ];
 
     /// <summary>The first item whose title is exactly this.</summary>
-    public WeaponModel? FindItemByTitle(string title) => Catalogue?.Values.FirstOrDefault(item => item.GetTitle() == title);
+    public WeaponModel? FindItemByTitle(string title) => Items.Catalogue?.Values.FirstOrDefault(item => item.GetTitle() == title);
 
     /// <summary>Follows a link of the game's own texts to somewhere in the game.</summary>
     public void HandleLinkCommand(string text)
@@ -23,12 +23,12 @@ public partial class AppController
         switch (words)
         {
             case [LinkWords.Panels, ..]:
-                PanelsShown = true;
+                Page.PanelsShown = true;
                 Util.QueueStat(UsageStatId.TextPanelsOpened);
-                ShowDescriptionOrPanels();
-                SetMenuControlsEnabled(false);
+                Page.ShowDescriptionOrPanels();
+                Page.SetMenuControlsEnabled(false);
                 break;
-            case [LinkWords.Open, var key, ..] when FindItemByName(key) is { } item:
+            case [LinkWords.Open, var key, ..] when Items.FindItemByName(key) is { } item:
                 ScreenRenderer.StartTransition(new ControllerAction(item.Id));
                 break;
             case [LinkWords.Leaderboard, ..]: Click(ElementId.OpenLeaderboard); break;
@@ -59,6 +59,6 @@ public partial class AppController
         Back();
         if (FindItemByTitle((arg as TextList)?.SelectedText() ?? "") is not { } item) return;
         if (CurrentScreen == ScreenId.ItemPage) ScreenRenderer.StartTransition(new ControllerAction(item.Id));
-        else SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, mode: false);
+        else Items.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, mode: false);
     }
 }

@@ -8,7 +8,7 @@ public partial class AppController
     /// <summary>Owns the main screens, their commands, and the answers to their requests.</summary>
     public MainScreenMode MainScreen { get; } = new();
 
-    private static UiManager Gui => UiManager.Instance;
+    internal static UiManager Gui => UiManager.Instance;
 
     /// <summary>Non-zero claims the message, and keeps a dialog open that asks whether it may close.</summary>
     public int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)
@@ -32,17 +32,17 @@ public partial class AppController
     {
         switch (id)
         {
-            case MessageId.QueuedTimer: TimerFired(subId); break;
+            case MessageId.QueuedTimer: Slides.TimerFired(subId); break;
             case MessageId.ListItemChosen or MessageId.DialogClosed: HandleDialogResult(value); break;
-            case MessageId.TextEntered: FriendNameEntered(value, ((TextArg)arg!).Text); break;
-            case MessageId.SignInEntered: return SignInEntered(value, (TwoStringArg)arg!);
-            case MessageId.EmptySpaceReleased: MapTapped(); break;
+            case MessageId.TextEntered: SignIn.FriendNameEntered(value, ((TextArg)arg!).Text); break;
+            case MessageId.SignInEntered: return SignIn.SignInEntered(value, (TwoStringArg)arg!);
+            case MessageId.EmptySpaceReleased: Map.Tapped(); break;
             case MessageId.ModalEmptySpaceReleased: TapBesideMenu(); break;
             case MessageId.DialogClosing: return DialogMayClose(value) ? 0 : 1;
 
-            case MessageId.WebRequestFinished: DownloadArrived(((WebReplyArg)arg!).Request); break;
+            case MessageId.WebRequestFinished: Batch.DownloadArrived(((WebReplyArg)arg!).Request); break;
             case MessageId.AnswerAccepted: AnswerAccepted((KeyValueArg)arg!); break;
-            case MessageId.AnswerRejected or MessageId.TransportFailed or MessageId.AnswerChecksFailed: AnswerFailed(id, (KeyValueArg)arg!); break;
+            case MessageId.AnswerRejected or MessageId.TransportFailed or MessageId.AnswerChecksFailed: Server.AnswerFailed(id, (KeyValueArg)arg!); break;
 
             case MessageId.SearchTextEntered or MessageId.TouchKeyboardDone when (ElementId)value == ElementId.SearchField: SearchPage.RunSearch(ElementId.SearchField); break;
             case MessageId.TouchKeyboardDone when (ElementId)value == ElementId.MessageSubject: Gui.FocusNextTextField(); break;
@@ -71,18 +71,11 @@ public partial class AppController
 
     private void SettingsChanged(SettingsChange changes)
     {
-        PageItemId = -1;
+        Page.PageItemId = -1;
         if ((changes & SettingsChange.Language) != 0) RebuildMainScreens();
         if ((changes & SettingsChange.NeedsRestart) != 0) PushScreen(ScreenId.RestartNeeded);
     }
 
     /// <summary>Of what is heard in the 3D view. The music has a source of its own on the same object, which came later.</summary>
     private static void SetSceneVolume() => ViewerCamera.Instance?.Object.Get<AudioSource>()?.Volume = SettingsModule.GetSoundVolume();
-
-    /// <summary>On the open map, where there is no tile.</summary>
-    private void MapTapped()
-    {
-        if (CurrentScreen == ScreenId.Catalogue && Gui.DragDistanceMm < GameDefs.TapThreshold)
-            ShowCatalogue(-1, pan: false, centre: true, flag: true);
-    }
 }

@@ -47,7 +47,7 @@ internal sealed class MainScreenHeader
         gui.DrawText(subtitleRect, subtitle, Brass, ControlFlags.Shadow | ControlFlags.Centred | ControlFlags.DeepShadow);
         Rect box = infoRect.InflateBy(small ? 4 : 8);
         if (edition.Length > 0) DrawInfo(gui, box);
-        if (!narrow) AppController.Instance?.DrawNamedTextures((int)box.Width, (int)box.X, (int)(1.2f * box.Height));
+        if (!narrow) AppController.Instance?.Pictures.DrawNamedTextures((int)box.Width, (int)box.X, (int)(1.2f * box.Height));
         // The block stays bright behind the dialogs.
         ModalOverlay.Suppress();
     }

@@ -28,7 +28,7 @@ public sealed partial class MainScreenMode : DownloadProgressModule
         AppController.Instance?.HandleControl(element, kind);
 
     public override void ExecuteCommand(ConsoleCommand command, string[] arguments) =>
-        AppController.Instance?.HandleConsoleCommand(command, arguments);
+        AppController.Instance?.Commands.HandleConsoleCommand(command, arguments);
 
     public override void RebuildScreens(bool reset, bool flag = false)
     {
@@ -73,7 +73,7 @@ public sealed partial class MainScreenMode : DownloadProgressModule
             or ScreenId.NoRoomForCatalogue or ScreenId.PlatformMissing or ScreenId.CreatingGuest or ScreenId.StoredLoginFailed => true,
         // Before the map or a page has shown, nothing else is behind them.
         ScreenId.TransportFailed or ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed
-            when app.SessionState != SessionState.SignedIn || app.Catalogue == null => true,
+            when app.SignIn.State != SessionState.SignedIn || app.Items.Catalogue == null => true,
         _ => false,
     } || app.IsScreenInHistory(ScreenId.SignInForm) || app.IsScreenInHistory(ScreenId.ChooseSignIn) || app.IsScreenInHistory(ScreenId.ResumeSignIn));
 
@@ -92,8 +92,8 @@ public sealed partial class MainScreenMode : DownloadProgressModule
         Vector2 origin = Vector2.Zero;
         if (MapGrid.GetBool() && !ShowsList(app))
         {
-            cell = MapCell * app.MapScale();
-            origin = app.GetMapOrigin();
+            cell = MapCell * app.Map.Scale();
+            origin = app.Map.Origin;
             origin = new(Wrap(origin.X, cell), Wrap(origin.Y, cell));
         }
         Gui.DrawGrid(new(origin.X - cell, origin.Y - cell, screen.Width + 2 * cell, screen.Height + 2 * cell), cell, Palette.Black10);

@@ -35,7 +35,7 @@ public sealed class AchievementList : ListBox
 
     public override void DrawItem(int row, in Rect rect)
     {
-        if (AppController.Instance?.ButtonAtlas is not { } atlas) return;
+        if (AppController.Instance?.Pictures.ButtonAtlas is not { } atlas) return;
         bool has = (earned >> row & 1) != 0;
         float alpha = OwnerControl.GetColor().A;
         Color text = (has ? Palette.White75 : Palette.White50).WithAlphaScale(alpha);

@@ -21,7 +21,7 @@ public sealed class AnimatedItemRowWidget(WeaponModel item) : UiWidget
         float step = 2 * Util.ClockDelta(), alpha = OwnerControl.GetColor().A;
         fade = Util.Clamp(fade + (Util.PointerInRect(rect) ? step : -step), 0, 1);
         ItemGroup.DrawItemCell(item, (int)rect.X, (int)rect.Y, grey: false, alpha: 2 * alpha, badge: false, progress: false);
-        if (fade <= 0 || (AppController.Instance!.GlowCornerTexture ?? ScreenRenderer.CornerTexture) is not { } corners) return;
+        if (fade <= 0 || (AppController.Instance!.Pictures.GlowCornerTexture ?? ScreenRenderer.CornerTexture) is not { } corners) return;
         Rect frame = rect.InflateBy(8);
         ScreenRenderer.DrawRoundedRect(frame with { Y = frame.Y + 1 }, corners, Palette.Yellow.WithAlphaScale(alpha * fade), 10, RectPieces.Border);
     }

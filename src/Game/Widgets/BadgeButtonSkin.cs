@@ -74,8 +74,8 @@ public sealed class BadgeButtonSkin : ControlSkin
         DrawSeparators(control, menuRow, alpha);
         DrawCaption(control, textColor, textFlags);
         if (locked && MainDialogs.ContentWidth > 200) DrawLock(control.Rect, textColor);
-        if ((marks & MenuRowMarks.Guide) != 0 && AppController.Instance is { HintSuppressed: false, TutorialStep: <= LastGuidedStep } guide)
-            guide.DrawGuideArrowLeft(control.Rect.X, control.Rect.Centre.Y);
+        if ((marks & MenuRowMarks.Guide) != 0 && AppController.Instance is { Tutorial.HintSuppressed: false, Tutorial.Step: <= LastGuidedStep } guide)
+            guide.Tutorial.DrawGuideArrowLeft(control.Rect.X, control.Rect.Centre.Y);
         AppLog.RecordCheckpoint(199);
     }
 
@@ -137,7 +137,7 @@ public sealed class BadgeButtonSkin : ControlSkin
     {
         ref readonly Rect rect = ref control.Rect;
         if (!menuRow || control.Has(ControlFlags.TopSeparator)) DrawSeparator(rect.X, rect.Y, rect.Width, alpha);
-        if (menuRow || AppController.Instance?.SeparatedControl == control) DrawSeparator(rect.X, rect.Bottom, rect.Width, alpha);
+        if (menuRow || AppController.Instance?.Page.SeparatedControl == control) DrawSeparator(rect.X, rect.Bottom, rect.Width, alpha);
     }
 
     private static void DrawCaption(UiControl control, Color color, ControlFlags flags)

@@ -29,7 +29,7 @@ public sealed class BannerCarouselWidget : PagedImageWidget
         ownerId = owner;
     }
 
-    private static SpriteAtlas? Atlas => AppController.Instance?.ItemPageAtlas;
+    private static SpriteAtlas? Atlas => AppController.Instance?.Page.ItemPageAtlas;
 
     /// <summary>The picture that shows.</summary>
     public static int CurrentPage => page;
@@ -78,7 +78,7 @@ public sealed class BannerCarouselWidget : PagedImageWidget
         if (dot == Label)
         {
             Util.QueueStat(UsageStatId.CarouselOpened);
-            AppController.Instance!.StartItemPageDownload();
+            AppController.Instance!.Page.StartItemPageDownload();
         }
         else if (dot != page && CanPage()) TurnTo(dot, Turn.Fade);
     }
@@ -86,9 +86,9 @@ public sealed class BannerCarouselWidget : PagedImageWidget
     public override void Draw()
     {
         if (Atlas is not { } atlas || AppController.Instance is not { } controller) return;
-        FindHover(controller.PanelsShown);
+        FindHover(controller.Page.PanelsShown);
         // The first picture also waits behind open texts, so that the page comes to life.
-        if (page == 0 || Gui.CurrentLayer == 0 && !controller.PanelsShown) elapsed += Util.ClockDelta();
+        if (page == 0 || Gui.CurrentLayer == 0 && !controller.Page.PanelsShown) elapsed += Util.ClockDelta();
         float t = turn == Turn.None ? 0 : Util.EaseInOut(MathF.Min(1, elapsed / TurnSeconds));
         if (turn == Turn.Slide) Slide(atlas, atlas, page, next, t);
         else if (turn == Turn.Fade) CrossFade(atlas, atlas, page, next, t);
@@ -96,8 +96,8 @@ public sealed class BannerCarouselWidget : PagedImageWidget
         Step(atlas.SpriteCount);
         if (atlas.SpriteCount > 1) DrawArrows(controller);
         if (ScreenRenderer.SizeClass > ScreenSizeClass.Phone)
-            DrawPageDots(atlas.SpriteCount, controller.ItemPageLoaded ? null : "page_more_pictures", DotBottom, page, turn == Turn.None ? page : next, t, DotSize);
-        controller.DrawPageHint();
+            DrawPageDots(atlas.SpriteCount, controller.Page.ItemPageLoaded ? null : "page_more_pictures", DotBottom, page, turn == Turn.None ? page : next, t, DotSize);
+        controller.Tutorial.DrawPageHint();
     }
 
     private static void Step(int count)

@@ -17,7 +17,7 @@ public sealed partial class CatalogueSearchPage
     private SearchResultList? results;
 
     /// <summary>The firearm that is chosen in it.</summary>
-    public WeaponModel? FoundItem => results is { Selected: >= 0 and var row } list && row < list.Rows.Count ? App.GetItem(list.Rows[row].Value) : null;
+    public WeaponModel? FoundItem => results is { Selected: >= 0 and var row } list && row < list.Rows.Count ? App.Items.GetItem(list.Rows[row].Value) : null;
 
     public void OpenSearchWindow()
     {
@@ -55,10 +55,10 @@ public sealed partial class CatalogueSearchPage
         lines.Clear();
         found.Clear();
         int chosen = -1;
-        for (int i = App.PageHistory.Count - 1; i >= 0; i--)
+        for (int i = App.Page.PageHistory.Count - 1; i >= 0; i--)
         {
-            if (App.GetItem(App.PageHistory[i]) is not { } item) continue;
-            if (i == App.PageHistoryIndex) chosen = found.Count;
+            if (App.Items.GetItem(App.Page.PageHistory[i]) is not { } item) continue;
+            if (i == App.Page.PageHistoryIndex) chosen = found.Count;
             lines.Add(ItemIndex.LineOf(item));
             found.Add(item);
         }

@@ -59,7 +59,7 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
     /// <summary>The catalogue by name.</summary>
     internal ItemIndex Index
     {
-        get => field?.IsOf(App.Catalogue) == true ? field : field = new(App.Catalogue);
+        get => field?.IsOf(App.Items.Catalogue) == true ? field : field = new(App.Items.Catalogue);
         private set;
     }
 
@@ -91,7 +91,7 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
     public void ShowMode(ElementId mode, int section = -1)
     {
         SaveMode(mode);
-        wanted = section >= 0 && App.GetSelectedItem() is { } item ? (item, section) : null;
+        wanted = section >= 0 && App.Items.GetSelectedItem() is { } item ? (item, section) : null;
     }
 
     /// <summary>The texts of items have changed.</summary>
@@ -167,7 +167,7 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
         if (atlas is not { SpriteCount: > 0 }) return false;
         sprite = Util.RandomInt() % atlas.SpriteCount;
         string key = atlas.GetSprite(sprite)?.Name ?? "";
-        HeaderItem = App.FindItemByName(key);
+        HeaderItem = App.Items.FindItemByName(key);
         if (HeaderItem == null) DevConsole.LogPlain("There is a header of an unknown item: " + key);
         caption = HeaderItem == null ? "" : HeaderItem.DisplayName.Length <= LongestHeaderName ? HeaderItem.DisplayName : HeaderItem.Caption;
         return HeaderItem != null;
@@ -175,7 +175,7 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
 
     private SpriteAtlas? OpenHeaders()
     {
-        if (App.CatalogueArchive is not { } archive) return null;
+        if (App.Pictures.CatalogueArchive is not { } archive) return null;
         if (headers == null || headersArchive != archive)
             (headers, headersArchive) = (ScreenRenderer.LoadFrom(archive, () => new SpriteAtlas(CatalogueNames.Header, -1, -1, lazy: false)), archive);
         return headers;

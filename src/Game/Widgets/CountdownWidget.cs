@@ -76,12 +76,12 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
         if (Finished.Get() != 0) return true;
         if (left < -LongOver)
         {
-            AppController.Instance!.OpenNotificationScreen();
+            AppController.Instance!.News.OpenNotificationScreen();
             return false;
         }
         Finished.Set(1);
         DevConsole.LogPlain($"The quiz is over, {-left:0.000} s late");
-        AppController.Instance!.OnCountdownFinished(Counter.Get());
+        AppController.Instance!.Quiz.OnCountdownFinished(Counter.Get());
         return true;
     }
 

@@ -15,7 +15,7 @@ public sealed class CounterButtonSkin : ControlSkin
 
     public override void DrawButton(ControlState state, UiControl control)
     {
-        double seconds = AppController.Instance?.SecondsUntilRefill() ?? -1;
+        double seconds = AppController.Instance?.Quiz.SecondsUntilRefill() ?? -1;
         if (seconds < 0)
         {
             Gui.GreenButtonSkin.DrawButton(state, control);

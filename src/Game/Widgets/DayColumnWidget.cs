@@ -33,7 +33,7 @@ public sealed class DayColumnWidget : UiWidget
     {
         AppController app = AppController.Instance!;
         (this.scale, this.day, this.today, this.ahead, this.done) = (scale, day, today, ahead, done);
-        (first, second) = (app.GetItem(pair.First), app.GetItem(pair.Second));
+        (first, second) = (app.Items.GetItem(pair.First), app.Items.GetItem(pair.Second));
         if (@new) stampLeft = StampSeconds + WaitSeconds;
     }
 
@@ -75,7 +75,7 @@ public sealed class DayColumnWidget : UiWidget
             bool waited = stampLeft < StampSeconds;
             stampLeft -= Util.ClockDelta();
             if (!waited && stampLeft < StampSeconds) Gui.PlayUiSound(SoundNames.Reward);
-            if (stampLeft <= 0) app.ShowPendingGains();
+            if (stampLeft <= 0) app.Buying.ShowPendingGains();
             if (stampLeft >= StampSeconds) return;
             size *= 1 + 2 * Util.EaseInOut(MathF.Max(0, stampLeft / StampSeconds));
         }

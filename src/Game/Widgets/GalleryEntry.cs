@@ -15,7 +15,7 @@ public sealed class GalleryEntry
         Id = id;
         NameBlock = gui.CreateTextBlock(name, Font, NameWidth);
         PictureKey = ImageStore.RegisterImageUrl(string.Create(CultureInfo.InvariantCulture,
-            $"{AppController.Instance?.GetServerBaseUrl()}{GalleryWords.Thumbs}{GalleryWords.Folder}/{id}{GalleryWords.PictureSuffix}#{published}"), highResolution: false);
+            $"{AppController.Instance?.Server.GetServerBaseUrl()}{GalleryWords.Thumbs}{GalleryWords.Folder}/{id}{GalleryWords.PictureSuffix}#{published}"), highResolution: false);
     }
 
     public ulong Id { get; }

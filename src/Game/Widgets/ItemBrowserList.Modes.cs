@@ -79,7 +79,7 @@ public sealed partial class ItemBrowserList
     private static void PlaceByKind(ItemBrowserList list, WeaponModel item)
     {
         int kind = item.GetCategory();
-        if (kind > 0 && kind < App.CategoryAtlas?.SpriteCount) list.AddToGroup(ItemCategories.TextKey(kind), item, kind);
+        if (kind > 0 && kind < App.Pictures.CategoryAtlas?.SpriteCount) list.AddToGroup(ItemCategories.TextKey(kind), item, kind);
         else list.AddToGroup("", item);
     }
 

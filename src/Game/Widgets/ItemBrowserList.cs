@@ -81,7 +81,7 @@ public sealed partial class ItemBrowserList : ListBox
     {
         int group = Util.GetInt(KeyOf("_group")) - 1, id = Util.GetInt(KeyOf("_item"));
         if (group < 0 || group >= Groups.Count) return;
-        SelectedItem = id > 0 ? App.GetItem(id) : null;
+        SelectedItem = id > 0 ? App.Items.GetItem(id) : null;
         Select(firstRows[group] + Math.Max(0, Groups[group].RowOfItem(SelectedItem)));
         UpdateSelectedItem();
     }
@@ -124,7 +124,7 @@ public sealed partial class ItemBrowserList : ListBox
         SaveSelection();
     }
 
-    internal static bool IsUsable(WeaponModel item) => App.CanUseItem(true, item.Id, true, false);
+    internal static bool IsUsable(WeaponModel item) => App.Items.CanUseItem(true, item.Id, true, false);
 
     /// <summary>How to get some, below the text that there are none.</summary>
     private void DrawFavouriteHint()
@@ -173,8 +173,8 @@ public sealed partial class ItemBrowserList : ListBox
     /// <summary>In the server's order. What it names and the catalogue doesn't have is left out.</summary>
     private void ListPopular()
     {
-        string[] keys = App.GetListingText().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-        ListInOne(keys.Select(key => App.Catalogue?.GetValueOrDefault(key)).OfType<WeaponModel>());
+        string[] keys = App.Lists.GetListingText().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        ListInOne(keys.Select(key => App.Items.Catalogue?.GetValueOrDefault(key)).OfType<WeaponModel>());
     }
 
     private void ListInOne(IEnumerable<WeaponModel> items)

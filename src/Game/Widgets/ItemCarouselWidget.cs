@@ -74,7 +74,7 @@ public sealed class ItemCarouselWidget : PagedImageWidget
     private static SpriteAtlas? OpenPicture(WeaponModel item)
     {
         AppController app = AppController.Instance!;
-        if (ScreenRenderer.LoadTextureFrom(app.CatalogueArchive, CatalogueNames.PagePrefix + item.Key + CatalogueNames.SlidesSuffix) is not { } page) return null;
+        if (ScreenRenderer.LoadTextureFrom(app.Pictures.CatalogueArchive, CatalogueNames.PagePrefix + item.Key + CatalogueNames.SlidesSuffix) is not { } page) return null;
         var atlas = new SpriteAtlas();
         atlas.AddPageWithGrid(page, 0, 0);
         atlas.AddGridFractional(1, 2);

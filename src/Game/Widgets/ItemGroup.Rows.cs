@@ -62,7 +62,7 @@ public sealed partial class ItemGroup
         switch (list.CurrentMode)
         {
             case ElementId.ByMaker:
-                if (!IsOther) App.CategoryAtlas?.DrawSprite(new(r.X + 14, (int)(r.Y + (r.Height - KindSize) / 2), KindSize, KindSize), OrderKey, Palette.White85);
+                if (!IsOther) App.Pictures.CategoryAtlas?.DrawSprite(new(r.X + 14, (int)(r.Y + (r.Height - KindSize) / 2), KindSize, KindSize), OrderKey, Palette.White85);
                 x += LinkIndent;
                 break;
             case ElementId.ByCountry when SettingsModule.DrawIcon(Key, x, (int)(r.Y + (r.Height - TypeSize) / 2), TypeSize, Color.White):
@@ -135,7 +135,7 @@ public sealed partial class ItemGroup
     {
         const int iconX = 4, nameX = 74;
         var icon = new Rect(r.X + iconX, y + 1, 60, 16);
-        App.BadgeSprites?.DrawSpriteAt(icon.X, icon.Y, item.IconSprite, color);
+        App.Page.BadgeSprites?.DrawSpriteAt(icon.X, icon.Y, item.IconSprite, color);
         DrawMarks(icon, item, scale: 0.6f);
         Gui.DrawTextBlockAt((int)r.X + nameX, y, TextOf(list, item, ItemText.ListName, ControlFlags.Bold, NameRoom(list, r, nameX, item, usable)), color, ControlFlags.Bold);
     }
@@ -165,8 +165,8 @@ public sealed partial class ItemGroup
     /// <summary>Both prices, if there are two.</summary>
     private static string PriceOf(WeaponModel item)
     {
-        string price = App.ItemPriceText("row_price", item, item.SpecA, variant: false, item.IsBrowsableOrFree);
-        string other = App.ItemPriceText("row_price", item, item.SpecB, variant: true, item.IsBrowsableOrFree);
+        string price = App.Page.ItemPriceText("row_price", item, item.SpecA, variant: false, item.IsBrowsableOrFree);
+        string other = App.Page.ItemPriceText("row_price", item, item.SpecB, variant: true, item.IsBrowsableOrFree);
         return other.Length > 0 ? $"{price}  \u00B7  {other}" : price;
     }
 
@@ -182,7 +182,7 @@ public sealed partial class ItemGroup
             return;
         }
         if (!HasReachedAny(item)) return;
-        int first = App.PickAtlasForSize(17.5f, out float scale);
+        int first = App.Pictures.PickAtlasForSize(17.5f, out float scale);
         int[] layout = item.GetStatLayout();
         float x = right;
         for (int i = layout.Length - 1; i >= 0; i--)
@@ -192,7 +192,7 @@ public sealed partial class ItemGroup
             StatDefinition statistic = GameDefs.Statistics[layout[i]];
             int column = item.IsBrowsable ? statistic.Column : statistic.AltColumn;
             Color color = item.HasProgressBit(Statistic.Complete) ? Palette.Amber75 : item.HasProgressBit(statistic.Index) ? Palette.Green75 : Palette.White65;
-            App.IconAtlases[statistic.Flag]?.DrawSpriteAt(x, y, first + column, color, scale);
+            App.Pictures.IconAtlases[statistic.Flag]?.DrawSpriteAt(x, y, first + column, color, scale);
         }
     }
 

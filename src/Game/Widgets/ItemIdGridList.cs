@@ -31,7 +31,7 @@ public sealed class ItemIdGridList(int[] ids) : ListBox
         int spare = ((int)rect.Width - columns * ItemGroup.CardPitch) / columns;
         float alpha = 1.2f * OwnerControl.GetColor().A;
         for (int column = 0, i = row * columns; column < columns && i < ids.Length; column++, i++)
-            if (AppController.Instance?.GetItem(ids[i]) is { } item)
+            if (AppController.Instance?.Items.GetItem(ids[i]) is { } item)
                 ItemGroup.DrawItemCell(item, (int)rect.X + 3 + spare / 2 + column * (ItemGroup.CardPitch + spare), (int)rect.Y + 2, grey: false, alpha: alpha, progress: false);
     }
 }

@@ -43,7 +43,7 @@ public sealed class ItemStatGridWidget : UiWidget
     public override void Draw()
     {
         AppController controller = AppController.Instance!;
-        int first = controller.PickAtlasForSize(iconScale * LargestIcon, out float scale);
+        int first = controller.Pictures.PickAtlasForSize(iconScale * LargestIcon, out float scale);
         for (int i = 0; i < layout.Length; i++)
         {
             if (layout[i] < 0) continue;
@@ -51,7 +51,7 @@ public sealed class ItemStatGridWidget : UiWidget
             int column = item.IsBrowsable ? statistic.Column : statistic.AltColumn;
             Color color = item.HasProgressBit(Statistic.Complete) ? completeColor : item.HasProgressBit(statistic.Index) ? reachedColor : openColor;
             Rect cell = CellOf(i);
-            controller.IconAtlases[statistic.Flag]?.DrawSpriteAt(cell.X, cell.Y, first + column, OwnerControl.WithControlAlpha(color), scale);
+            controller.Pictures.IconAtlases[statistic.Flag]?.DrawSpriteAt(cell.X, cell.Y, first + column, OwnerControl.WithControlAlpha(color), scale);
         }
     }
 
@@ -77,6 +77,6 @@ public sealed class ItemStatGridWidget : UiWidget
             return;
         }
         controller.PushScreen(ScreenId.LoadingStatistics);
-        controller.PostServerRequest(ServerRequestKind.ItemStatistics, [Keys.Item], [item.Id.ToString(CultureInfo.InvariantCulture)]);
+        controller.Server.PostServerRequest(ServerRequestKind.ItemStatistics, [Keys.Item], [item.Id.ToString(CultureInfo.InvariantCulture)]);
     }
 }

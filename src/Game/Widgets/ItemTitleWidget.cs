@@ -9,18 +9,18 @@ public sealed class ItemTitleWidget : BlinkingTitleWidget
 
     private static AppController App => AppController.Instance!;
 
-    protected override int ItemCount => App.SidePanelItems.Count;
-    protected override int IndexStep => App.SidePanelRows;
-    protected override SpriteAtlas? Atlas => App.CatalogueSprites;
+    protected override int ItemCount => App.Bars.SidePanelItems.Count;
+    protected override int IndexStep => App.Bars.SidePanelRows;
+    protected override SpriteAtlas? Atlas => App.Page.CatalogueSprites;
 
     public override bool ClickActivates()
     {
-        if (CurrentItem is { } item) App.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, mode: false);
+        if (CurrentItem is { } item) App.Items.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, mode: false);
         Util.QueueStat(UsageStatId.NewItemOpened);
         return true;
     }
 
-    protected override WeaponModel? GetItem(int index) => App.SidePanelItems.ElementAtOrDefault(index);
+    protected override WeaponModel? GetItem(int index) => App.Bars.SidePanelItems.ElementAtOrDefault(index);
 
     protected override int SpriteOf(int index)
     {

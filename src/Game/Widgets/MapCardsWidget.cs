@@ -19,7 +19,7 @@ public sealed class MapCardsWidget : UiWidget
     public override void Draw()
     {
         AppController controller = AppController.Instance!;
-        int level = controller.MapZoomLevel;
+        int level = controller.Map.ZoomLevel;
         ShowsMany = cards.Count >= Many;
         foreach (CardParts parts in layers)
         {
@@ -30,7 +30,7 @@ public sealed class MapCardsWidget : UiWidget
             foreach (WeaponModel item in cards)
             {
                 if (few && !item.HasFarSigns) continue;
-                item.DrawCard(item.Id == controller.SelectedItemId, item.MapTile!.Rect, level, CardDrawMode.MapTile, parts: parts);
+                item.DrawCard(item.Id == controller.Items.SelectedItemId, item.MapTile!.Rect, level, CardDrawMode.MapTile, parts: parts);
             }
         }
         cards.Clear();

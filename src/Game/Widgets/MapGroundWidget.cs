@@ -17,10 +17,10 @@ public sealed class MapGroundWidget : UiWidget
     {
         AppController controller = AppController.Instance!;
         gradient.DrawAlongHeight(OwnerControl.Rect, Color.White);
-        float step = controller.ZoomedLength(512);
+        float step = controller.Map.ZoomedLength(512);
         while (step >= 2 * LeastStep) step /= 2;
         while (step < LeastStep) step *= 2;
-        Vector2 origin = controller.GetMapOrigin();
+        Vector2 origin = controller.Map.Origin;
         DrawLines(origin, step, LineAlpha);
         // Those between them come and go while the map zooms.
         DrawLines(origin + new Vector2(step / 2), step, LineAlpha * (step / LeastStep - 1));

@@ -94,7 +94,7 @@ public sealed class NewsItem
     /// <summary>Such records have a '-' where there is nothing.</summary>
     private static string TextOf(string line) => line == Keys.None ? "" : line;
 
-    private static string PictureKey(string file) => ImageStore.RegisterImageUrl(AppController.Instance!.PictureAddress(file), highResolution: false);
+    private static string PictureKey(string file) => ImageStore.RegisterImageUrl(AppController.Instance!.Buying.PictureAddress(file), highResolution: false);
 
     private string PictureFile(int number) => Pairs.Key(name + "_", number) + PictureEnding;
 
@@ -115,7 +115,7 @@ public sealed class NewsItem
         AppController app = AppController.Instance!;
         pictureRect = new(rect.X, rect.Y, PictureWidth, RowHeight);
         Color color = Color.White with { A = alpha * (Util.PointerInRect(pictureRect) ? 1 : 0.95f) };
-        if (app.GroupAtlas is { } groups && groups.FindSprite(icon) is >= 0 and var group) groups.DrawSpriteCropped(pictureRect, group, 0.5f, color);
+        if (app.Pictures.GroupAtlas is { } groups && groups.FindSprite(icon) is >= 0 and var group) groups.DrawSpriteCropped(pictureRect, group, 0.5f, color);
         else
         {
             Gui.FillRect(pictureRect, Palette.White05.WithAlphaScale(alpha));

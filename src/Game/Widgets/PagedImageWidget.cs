@@ -105,7 +105,7 @@ public abstract class PagedImageWidget : UiWidget
         float width = count * size + (text == null ? 0 : text.Width + 10);
         dots = new((int)(area.X + (area.Width - width) / 2), (int)(area.Bottom - bottom), width, size);
         (dotCount, dotSize) = (count, size);
-        if ((AppController.Instance?.DarkCornerTexture ?? ScreenRenderer.CornerTexture) is { } corners)
+        if ((AppController.Instance?.Pictures.DarkCornerTexture ?? ScreenRenderer.CornerTexture) is { } corners)
             ScreenRenderer.DrawRoundedRect(dots.Inflate(15, 7), corners, OwnerControl.WithControlAlpha(barColor), 15);
         Color color = OwnerControl.WithControlAlpha(dotColor);
         for (int i = 0; i < count; i++)

@@ -17,13 +17,13 @@ public sealed class RecordRowList(bool showMarks) : SeparatedList
     public override void OnRegistered()
     {
         base.OnRegistered();
-        Count = App.LeaderboardRows.Count;
+        Count = App.Lists.LeaderboardRows.Count;
     }
 
     public override void DrawItem(int row, in Rect rect)
     {
-        if (row >= App.LeaderboardRows.Count) return;
-        LeaderboardRow run = App.LeaderboardRows[row];
+        if (row >= App.Lists.LeaderboardRows.Count) return;
+        LeaderboardRow run = App.Lists.LeaderboardRows[row];
         var area = new Rect(rect.X + 2, rect.Y + 1, rect.Width - ScrollbarWidth - 4, rect.Height - 2);
         DrawSeparator(row, area);
         bool own = run.Marked || run.Highlighted;

@@ -15,7 +15,7 @@ public sealed class SearchResultList : IconTextList
     /// <param name="lines">Names, each with '#' and the item's id behind it.</param>
     public void Show(List<string> lines, List<WeaponModel> items)
     {
-        SpriteAtlas? outlines = AppController.Instance!.BadgeSprites;
+        SpriteAtlas? outlines = AppController.Instance!.Page.BadgeSprites;
         usable.Clear();
         Icons.Clear();
         foreach (WeaponModel item in items)
@@ -46,7 +46,7 @@ public sealed class SearchResultList : IconTextList
     {
         chosen = null;
         base.Draw();
-        if (chosen is not { } row || AppController.Instance?.GetItem(Rows[Selected].Value) is not { } item) return;
+        if (chosen is not { } row || AppController.Instance?.Items.GetItem(Rows[Selected].Value) is not { } item) return;
         // Not over the text that is being typed.
         int y = Math.Max((int)row.Y - PictureAbove, (int)ContentRect().Y);
         ItemGroup.DrawItemCell(item, PictureX(row), y, grey: false, alpha: 2.5f * OwnerControl.GetColor().A, badge: false, name: false, progress: false, mark: 0.4f);

@@ -17,8 +17,8 @@ public sealed class WeaponStatsList : ListBox
     public override void OnRegistered()
     {
         base.OnRegistered();
-        if (App.GetSelectedItem() is not { } item) return;
-        firstIcon = App.PickAtlasForSize(IconSize, out _);
+        if (App.Items.GetSelectedItem() is not { } item) return;
+        firstIcon = App.Pictures.PickAtlasForSize(IconSize, out _);
         statistics = [.. item.GetProgressLayout()];
         rewards = [.. statistics.Select(statistic => Gui.CreateTextBlock(item.GetStatReward(statistic).TrimStart(), ControlFlags.None))];
         captions = [.. statistics.Select((statistic, i) => LayOut(item.GetStatName(statistic), (int)OwnerControl.Rect.Width - 80 - (rewards[i]?.Width ?? 0)))];
@@ -38,12 +38,12 @@ public sealed class WeaponStatsList : ListBox
 
     public override void DrawItem(int row, in Rect rect)
     {
-        if (App.GetSelectedItem() is not { } item || App.ButtonAtlas is not { } plates) return;
+        if (App.Items.GetSelectedItem() is not { } item || App.Pictures.ButtonAtlas is not { } plates) return;
         StatDefinition statistic = GameDefs.Statistics[statistics[row]];
         Color color = OwnerControl.WithControlAlpha(item.HasProgressBit(statistic.Index) ? Palette.Green : Palette.White90);
         int column = item.IsBrowsable ? statistic.Column : statistic.AltColumn;
         AchievementList.DrawPlate(plates, new(rect.X + IconSize + 4, rect.Y, rect.Width - IconSize - 14, 0), 0.55f, color.WithAlphaScale(0.35f));
-        App.IconAtlases[statistic.Flag]?.DrawSprite(new(rect.X, rect.Y, IconSize, IconSize), firstIcon + column, color);
+        App.Pictures.IconAtlases[statistic.Flag]?.DrawSprite(new(rect.X, rect.Y, IconSize, IconSize), firstIcon + column, color);
         if (captions[row] is { } caption)
             Gui.DrawTextBlockAt(rect.X + IconSize + 14, rect.Y + (IconSize - caption.Height) / 2, caption, color, ControlFlags.None);
         if (rewards[row] is { } reward)

@@ -11,9 +11,9 @@ public sealed class ControllerTests
     public void The_sharpest_icons_that_fit_are_picked()
     {
         using var map = new MapGame();
-        int[] picked = [.. new[] { 70, 53, 52, 35, 34, 21, 20, 17.5f }.Select(size => Array.IndexOf(App.IconSizeBases, App.PickAtlasForSize(size, out _)))];
+        int[] picked = [.. new[] { 70, 53, 52, 35, 34, 21, 20, 17.5f }.Select(size => Array.IndexOf(App.Pictures.IconSizeBases, App.Pictures.PickAtlasForSize(size, out _)))];
         Assert.Equal([0, 0, 1, 2, 2, 3, 3, 4], picked);
-        App.PickAtlasForSize(35, out float scale);
+        App.Pictures.PickAtlasForSize(35, out float scale);
         Assert.Equal(1, scale);
     }
 
@@ -21,15 +21,15 @@ public sealed class ControllerTests
     public void A_locked_button_asks_once()
     {
         using var map = new MapGame();
-        App.SelectedItemId = App.FindItemByName("service_pistol")!.Id;
+        App.Items.SelectedItemId = App.Items.FindItemByName("service_pistol")!.Id;
         UiControl button = map.Game.Find(ElementId.Settings);
         button.UserFlags = (uint)MenuRowMarks.Locked;
-        Assert.False(App.CheckControlAllowed(ElementId.Settings));
-        Assert.Equal((ElementId.Settings, true), (App.PendingElement, App.CurrentScreen is ScreenId.ConfirmFreeUnlock or ScreenId.ConfirmPaidUnlock));
-        App.ConfirmedOnce = true;
-        Assert.True(App.CheckControlAllowed(ElementId.Settings));
-        Assert.False(App.CheckControlAllowed(ElementId.Settings));
-        Assert.False(App.CheckControlAllowed(ElementId.ClosePage));
+        Assert.False(App.Buying.CheckControlAllowed(ElementId.Settings));
+        Assert.Equal((ElementId.Settings, true), (App.Buying.PendingElement, App.CurrentScreen is ScreenId.ConfirmFreeUnlock or ScreenId.ConfirmPaidUnlock));
+        App.Buying.ConfirmedOnce = true;
+        Assert.True(App.Buying.CheckControlAllowed(ElementId.Settings));
+        Assert.False(App.Buying.CheckControlAllowed(ElementId.Settings));
+        Assert.False(App.Buying.CheckControlAllowed(ElementId.ClosePage));
     }
 
     /// <summary>One bad frame is no reason to end; a game that does nothing else is.</summary>

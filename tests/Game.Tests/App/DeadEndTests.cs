@@ -62,7 +62,7 @@ public sealed class DeadEndTests
                 ToMap(game);
                 FillIn();
                 // On the map they would come by themselves.
-                App.PendingAchievements = row.Screen == ScreenId.Achievement ? 1 << 3 : 0u;
+                App.Players.PendingAchievements = row.Screen == ScreenId.Achievement ? 1 << 3 : 0u;
                 App.PushScreen(row.Screen, "Somebody");
                 game.Step(2);
                 LayerId layer = game.Gui.CurrentLayer;
@@ -83,9 +83,9 @@ public sealed class DeadEndTests
     /// <summary>What the windows tell of.</summary>
     private static void FillIn()
     {
-        App.SelectedItemId = App.FindItemByName("service_pistol")!.Id;
-        App.NoticeItem = App.GetSelectedItem();
-        App.RewardText = "300|points|a";
+        App.Items.SelectedItemId = App.Items.FindItemByName("service_pistol")!.Id;
+        App.NoticeItem = App.Items.GetSelectedItem();
+        App.Account.RewardText = "300|points|a";
         App.DialogText = "Points: 120";
     }
 
@@ -103,13 +103,13 @@ public sealed class DeadEndTests
         if (App.CurrentScreen == ScreenId.LoadingModel)
         {
             game.Await(() => App.CurrentScreen == ScreenId.Scene && ModelScene.Instance is { IsStarted: true });
-            App.LeaveModelView(endTemporaryMode: true);
+            App.Models.LeaveModelView(endTemporaryMode: true);
             game.Await(() => ModelScene.Instance == null && !ScreenRenderer.IsTransitionActive);
         }
         // Whoever was signed out comes back as a guest, past a notice or two.
         game.Await(() =>
         {
-            if (App.SessionState == SessionState.SignedIn) return true;
+            if (App.SignIn.State == SessionState.SignedIn) return true;
             if (App.CurrentScreen == ScreenId.ChooseSignIn) game.Click(game.Gui.ControlOfCurrentLayer(0)!);
             else if (ScreenTable.Find(App.CurrentScreen)?.Words != ScreenWords.Text) game.Strike(Key.Escape);
             return false;

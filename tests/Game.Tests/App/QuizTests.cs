@@ -17,13 +17,13 @@ public sealed class QuizTests
         game.TakePicture("quiz");
         for (int i = 0; i < 8; i++)
         {
-            game.Click(game.Gui.ControlOfCurrentLayer(App.QuizAnswerIndex)!);
+            game.Click(game.Gui.ControlOfCurrentLayer(App.Quiz.AnswerIndex)!);
             game.Wait(1.1f);
         }
-        Assert.Equal((8, false), (App.Quiz!.Counter.Get(), App.Quiz.IsOver));
+        Assert.Equal((8, false), (App.Quiz.Questions!.Counter.Get(), App.Quiz.Questions.IsOver));
         game.Wait(80);
-        game.Await(() => App.RefillResult >= 0);
-        Assert.Equal((ScreenId.Quiz, true), (App.CurrentScreen, App.Quiz.IsOver));
+        game.Await(() => App.Quiz.RefillResult >= 0);
+        Assert.Equal((ScreenId.Quiz, true), (App.CurrentScreen, App.Quiz.Questions.IsOver));
         game.TakePicture("quiz_over");
 
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
@@ -42,18 +42,18 @@ public sealed class QuizTests
         using MapGame map = Open();
         TestGame game = map.Game;
         int points = App.Profile.ThirdCounter;
-        game.Click(game.Gui.ControlOfCurrentLayer(App.QuizAnswerIndex)!);
+        game.Click(game.Gui.ControlOfCurrentLayer(App.Quiz.AnswerIndex)!);
         game.Wait(2);
-        int wrong = (App.QuizAnswerIndex + 1) % 6;
+        int wrong = (App.Quiz.AnswerIndex + 1) % 6;
         game.Click(game.Gui.ControlOfCurrentLayer(wrong)!);
-        game.Await(() => App.RefillResult >= 0);
+        game.Await(() => App.Quiz.RefillResult >= 0);
         game.Wait(1);
         game.TakePicture("quiz_lost");
         // The header tells of the wait now, and lies below the quiz still.
         Assert.True(game.Find(ElementId.Quiz).Rect.X >= game.Find(ElementId.DailyPairs).Rect.Right);
         Assert.True(game.Gui.Controls.FindLastIndex(control => control.LayerId == LayerId.Header) < game.Gui.Controls.FindIndex(control => control.LayerId == LayerId.Quiz));
         Assert.Equal(game.Gui.RedButtonSkin, game.Gui.ControlOfCurrentLayer(wrong)!.Skin);
-        Assert.Equal(game.Gui.GreenButtonSkin, game.Gui.ControlOfCurrentLayer(App.QuizAnswerIndex)!.Skin);
+        Assert.Equal(game.Gui.GreenButtonSkin, game.Gui.ControlOfCurrentLayer(App.Quiz.AnswerIndex)!.Skin);
 
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
         Assert.Equal((ScreenId.QuizResult, points), (App.CurrentScreen, App.Profile.ThirdCounter));
@@ -64,12 +64,12 @@ public sealed class QuizTests
     private static MapGame Open()
     {
         var map = new MapGame();
-        App.TakeCatalogue(ManyItems.Archive(8, pictures: true));
+        App.Pictures.TakeCatalogue(ManyItems.Archive(8, pictures: true));
         App.ShowScreen(ScreenId.Catalogue);
         var rules = new KeyValueArg();
         rules.Set(Keys.Quiz, "0,10,240");
-        App.TakeQuizRules(rules);
-        App.BuildHeaderBar();
+        App.Quiz.TakeQuizRules(rules);
+        App.Bars.BuildHeaderBar();
         map.Game.Wait(1);
         map.Game.Click(ElementId.Quiz);
         map.Game.Wait(1);

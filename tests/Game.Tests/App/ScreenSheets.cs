@@ -69,10 +69,10 @@ public sealed class ScreenSheets
     /// <summary>What the windows tell of.</summary>
     private static void FillIn()
     {
-        WeaponModel pistol = App.FindItemByName("service_pistol")!;
-        App.SelectedItemId = pistol.Id;
+        WeaponModel pistol = App.Items.FindItemByName("service_pistol")!;
+        App.Items.SelectedItemId = pistol.Id;
         App.NoticeItem = pistol;
-        App.RewardText = "300|points|a\n2|tokens|a\n2|firearm|a";
+        App.Account.RewardText = "300|points|a\n2|tokens|a\n2|firearm|a";
         App.DialogText = "Points: 120\nCoins: 10";
     }
 
@@ -84,7 +84,7 @@ public sealed class ScreenSheets
         game.Gui.ClearAllControls();
         game.Gui.CloseBanner();
         game.Gui.AnimateDialogs = false;
-        App.PendingAchievements = row.Screen == ScreenId.Achievement ? 1 << 3 : 0u;
+        App.Players.PendingAchievements = row.Screen == ScreenId.Achievement ? 1 << 3 : 0u;
         if (row.Values is { } values) row = row with { Values = app => [.. values(app).Select(value => value is "" or null ? "Anna" : value)] };
         row.Build(App, row, new("Anna", "Anna"));
         // Long texts are typed out.

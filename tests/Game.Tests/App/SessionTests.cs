@@ -31,7 +31,7 @@ public sealed class SessionTests
         server.StartAgain(access);
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
         game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
-        Assert.Equal(SessionState.SignedIn, App.SessionState);
+        Assert.Equal(SessionState.SignedIn, App.SignIn.State);
     }
 
     [Theory]
@@ -47,7 +47,7 @@ public sealed class SessionTests
         server.Put("configuration.zip.version", "1");
         using var game = new TestGame(server: () => new ServerAccess(server.Address.TrimEnd('/'), "", ""));
         game.Await(() => App.CurrentScreen == ScreenId.FirstRun);
-        Assert.Null(App.ConfigArchive);
+        Assert.Null(App.SignIn.ConfigArchive);
         Assert.Contains("start", server.Asked().Select(path => path.Split('?')[0]));
         Assert.All(game.Errors, error => Assert.Contains("archive of 17 bytes is damaged", error));
     }
@@ -77,16 +77,16 @@ public sealed class SessionTests
     public void What_the_last_player_asked_is_answered_to_nobody()
     {
         using var map = new MapGame();
-        App.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
-        App.GetItem(6)!.AnswerTexts[0] = "1,000";
-        App.ResetSession(ScreenId.ChooseSignIn, forget: false);
+        App.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
+        App.Items.GetItem(6)!.AnswerTexts[0] = "1,000";
+        App.SignIn.ResetSession(ScreenId.ChooseSignIn, forget: false);
         map.Game.Wait(0.5f);
         Player.Press(map.Game, "As a guest");
         map.Game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
         map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
         map.Game.Wait(1);
         Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (App.CurrentScreen, map.Game.Gui.CurrentLayer));
-        Assert.Equal("", App.GetItem(6)!.AnswerTexts[0]);
+        Assert.Equal("", App.Items.GetItem(6)!.AnswerTexts[0]);
     }
 
     [Fact]

@@ -13,10 +13,10 @@ public sealed class SlideshowTests
         using var map = new MapGame();
         TestGame game = map.Game;
         SettingsModule.BackgroundMode.SetFromText("3", store: true);
-        game.Click(App.FindItemByName("service_pistol")!.MapTile!);
+        game.Click(App.Items.FindItemByName("service_pistol")!.MapTile!);
         game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
-        int first = App.SelectedItemId;
+        int first = App.Items.SelectedItemId;
         game.Click(ElementId.WatchDrills);
         game.Wait(0.5f);
         game.Click(ElementId.WatchSpinningDrill);
@@ -25,13 +25,13 @@ public sealed class SlideshowTests
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
 
         // Nobody presses anything: the firearm comes apart, goes together, and the next one follows.
-        game.Await(() => App.SelectedItemId != first && App.CurrentScreen == ScreenId.Scene);
-        Assert.Equal((SceneActivity.Challenge, 1), (ModelScene.Instance!.StartActivity, App.SlideshowCount));
+        game.Await(() => App.Items.SelectedItemId != first && App.CurrentScreen == ScreenId.Scene);
+        Assert.Equal((SceneActivity.Challenge, 1), (ModelScene.Instance!.StartActivity, App.Slides.SlideshowCount));
         Assert.NotEqual(3, SettingsModule.BackgroundMode.GetInt());
 
-        App.LeaveModelView(endTemporaryMode: false);
+        App.Models.LeaveModelView(endTemporaryMode: false);
         game.Await(() => App.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive);
         game.Click(500, 300);
-        Assert.Equal((TemporaryMode.None, 3), (App.TemporaryMode, SettingsModule.BackgroundMode.GetInt()));
+        Assert.Equal((TemporaryMode.None, 3), (App.Slides.TemporaryMode, SettingsModule.BackgroundMode.GetInt()));
     }
 }

@@ -10,12 +10,12 @@ public sealed class WindowTests
     [
         (ScreenId.Profile, () => App.PushScreen(ScreenId.Profile)),
         (ScreenId.Achievements, () => App.PushScreen(ScreenId.Achievements)),
-        (ScreenId.Records, () => App.RequestRecordList(first: true)),
-        (ScreenId.Leaderboard, () => App.RequestItemLeaderboard()),
+        (ScreenId.Records, () => App.Lists.RequestRecordList(first: true)),
+        (ScreenId.Leaderboard, () => App.Lists.RequestItemLeaderboard()),
         (ScreenId.Statistic, () =>
         {
             App.PushScreen(ScreenId.LoadingStatistics);
-            App.PostServerRequest(ServerRequestKind.ItemStatistics, [Keys.Item], [Pairs.Text(App.SelectedItemId)]);
+            App.Server.PostServerRequest(ServerRequestKind.ItemStatistics, [Keys.Item], [Pairs.Text(App.Items.SelectedItemId)]);
         }),
         (ScreenId.Statistics, () => App.PushScreen(ScreenId.Statistics)),
         (ScreenId.KeepProfileForm, () => App.PushScreen(ScreenId.KeepProfileForm)),
@@ -33,8 +33,8 @@ public sealed class WindowTests
         TestGame game = map.Game;
         AddPlayers(map);
         App.DialogText = "Taken apart: +20 points\nYou now have 20 points";
-        App.RewardText = "300|points|a\n2|tokens|a\n2|firearm|a";
-        App.SelectedItemId = App.FindItemByName("service_pistol")!.Id;
+        App.Account.RewardText = "300|points|a\n2|tokens|a\n2|firearm|a";
+        App.Items.SelectedItemId = App.Items.FindItemByName("service_pistol")!.Id;
         foreach ((ScreenId screen, Action open) in windows)
         {
             open();
@@ -63,8 +63,8 @@ public sealed class WindowTests
     {
         using var map = new MapGame();
         AddPlayers(map);
-        App.OwnRowIndex = 20;
-        App.RequestRecordList(first: true);
+        App.Lists.OwnRowIndex = 20;
+        App.Lists.RequestRecordList(first: true);
         map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
         Assert.Equal(-1, ((ListBox)map.Game.Find(ElementId.RecordsList).Widget!).Selected);
     }

@@ -25,9 +25,9 @@ public class BadContentTests
             .. CatalogueGame.EmptyAtlases(),
         ]));
         game.Wait(1);
-        Assert.Equal("Good", App.GetItem(1)!.DisplayName);
-        Assert.Contains(App.GetItem(2)!.MapTile!, game.Gui.Controls);
-        Assert.InRange(App.GetItem(2)!.MapX, -10, 10);
+        Assert.Equal("Good", App.Items.GetItem(1)!.DisplayName);
+        Assert.Contains(App.Items.GetItem(2)!.MapTile!, game.Gui.Controls);
+        Assert.InRange(App.Items.GetItem(2)!.MapX, -10, 10);
         // Pictures are read beside the game.
         game.Await(() => Array.Exists(game.Errors, error => error.Contains("good.png")));
 
@@ -44,20 +44,20 @@ public class BadContentTests
         using var files = new FileServer();
         using var game = new TestGame();
         CatalogueGame.Open(game);
-        App.CatalogueArchiveAddress = files.Address + "archives/catalogue.zip";
-        App.LanguageArchiveAddress = files.Address + "archives/none.zip";
+        App.Pictures.CatalogueArchiveAddress = files.Address + "archives/catalogue.zip";
+        App.Pictures.LanguageArchiveAddress = files.Address + "archives/none.zip";
 
         files.Files["archives/catalogue.zip"] = whole[..(whole.Length / 2)];
-        App.StartContentDownloads();
+        App.Pictures.StartContentDownloads();
         game.Await(() => App.CurrentScreen == ScreenId.CatalogueFailed);
         game.Wait(0.5f);
         game.TakePicture("catalogue_failed");
 
         files.Files["archives/catalogue.zip"] = whole;
-        var before = App.Catalogue;
+        var before = App.Items.Catalogue;
         game.Click(game.Gui.ControlOfCurrentLayer(1)!);
-        game.Await(() => App.Catalogue != before);
-        Assert.NotNull(App.GetItem(6));
+        game.Await(() => App.Items.Catalogue != before);
+        Assert.NotNull(App.Items.GetItem(6));
         Assert.NotEmpty(game.Errors);
     }
 

@@ -14,12 +14,12 @@ internal static class CatalogueGame
     public static void Open(TestGame game, AssetArchive? archive = null)
     {
         game.Gui.ClearAllControls();
-        App.SetSessionState(SessionState.SignedIn);
+        App.SignIn.SetSessionState(SessionState.SignedIn);
         // Or the notice for new players lies over the map.
         App.Profile.AddFlag('0');
-        App.LoadSharedPictures();
+        App.Pictures.LoadSharedPictures();
         UiManager.CurrentModule = App.MainScreen;
-        App.TakeCatalogue(archive ?? Shipped);
+        App.Pictures.TakeCatalogue(archive ?? Shipped);
         App.ShowScreen(ScreenId.Catalogue);
         game.Step(30);
     }
@@ -46,5 +46,5 @@ internal static class CatalogueGame
     }
 
     /// <summary>The tile of an item on the map.</summary>
-    public static UiControl Tile(int id) => App.GetItem(id)!.MapTile!;
+    public static UiControl Tile(int id) => App.Items.GetItem(id)!.MapTile!;
 }

@@ -13,14 +13,14 @@ public class ComparisonRoadTests
         using var map = new MapGame();
         TestGame game = map.Game;
         int objects = Lockwork.Engine.Platform.Host.Scene.Objects.Count();
-        App.PostServerRequest(ServerRequestKind.Comparison, [Keys.Slot], ["0"]);
+        App.Server.PostServerRequest(ServerRequestKind.Comparison, [Keys.Slot], ["0"]);
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
         game.Wait(1);
         game.TakePicture("comparison");
         Assert.Equal(2, App.LoadedArchives.Count);
         Assert.NotEqual(ModelScene.Instance!.ItemId, ModelScene.Instance.ComparisonPartner!.ItemId);
 
-        App.LeaveModelView(endTemporaryMode: false);
+        App.Models.LeaveModelView(endTemporaryMode: false);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.DailyPairs);
         game.Wait(1);
         game.TakePicture("comparison_left");
@@ -38,7 +38,7 @@ public class ComparisonRoadTests
     {
         using var map = new MapGame();
         TestGame game = map.Game;
-        game.Click(App.FindItemByName("service_pistol")!.MapTile!);
+        game.Click(App.Items.FindItemByName("service_pistol")!.MapTile!);
         game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         map.Open(ElementId.DailyPairs, ScreenId.DailyPairs);
@@ -80,7 +80,7 @@ public class ComparisonRoadTests
         var answer = new KeyValueArg();
         answer.Set(Keys.Item + "1", "service_pistol");
         answer.Set(Keys.Item + "2", "nothing");
-        App.StartComparison(answer);
+        App.Models.StartComparison(answer);
         game.Await(() => App.CurrentScreen == ScreenId.ModelFailed);
         Assert.Empty(App.LoadedArchives);
         Assert.Null(ModelScene.Instance);

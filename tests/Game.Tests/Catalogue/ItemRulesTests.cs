@@ -15,7 +15,7 @@ public sealed class ItemRulesTests : IDisposable
     public void Years_and_ranges_fall_into_their_classes()
     {
         Open("id = 1");
-        WeaponModel item = App.GetItem(1)!;
+        WeaponModel item = App.Items.GetItem(1)!;
         foreach ((int year, ProductionPeriod period) in new[]
         {
             (1899, ProductionPeriod.Before1900), (1900, ProductionPeriod.From1900), (1929, ProductionPeriod.From1900), (1930, ProductionPeriod.From1930),
@@ -37,7 +37,7 @@ public sealed class ItemRulesTests : IDisposable
     public void A_text_gives_names_dates_cartridges_and_facts()
     {
         Open("id = 1\nname = One\ndate = 2026 1 5\ncalibre = _9x19, nothing\nlink = a/b\nstat0 = Length|20 mm\nstat1 = half a pair\nname.ru = Один");
-        WeaponModel item = App.GetItem(1)!;
+        WeaponModel item = App.Items.GetItem(1)!;
         Assert.Equal(("One", "2026-01-05", GameDefs.HomePage + "a/b"), (item.DisplayName, item.DateText, item.GetLinkUrl()));
         Assert.Equal([new StringPair("Length", "20 mm")], item.StatPairs);
         Assert.Equal("9x19", KR_Ammo.get_ammo_str(Assert.Single(item.Calibres!)));
@@ -51,12 +51,12 @@ public sealed class ItemRulesTests : IDisposable
         App.Profile.GiveItem(1);
         for (int id = 1; id < 5; id++)
         {
-            App.GetItem(id)!.SpecA = new("10");
-            App.GetItem(id)!.MapLinks = [id + 1];
+            App.Items.GetItem(id)!.SpecA = new("10");
+            App.Items.GetItem(id)!.MapLinks = [id + 1];
         }
-        App.GetItem(5)!.SpecA = new("10");
-        App.RefreshCatalogueStates(refreshWidgets: false);
-        ItemState[] states = [.. Enumerable.Range(1, 5).Select(id => App.GetItem(id)!.State)];
+        App.Items.GetItem(5)!.SpecA = new("10");
+        App.Map.RefreshCatalogueStates(refreshWidgets: false);
+        ItemState[] states = [.. Enumerable.Range(1, 5).Select(id => App.Items.GetItem(id)!.State)];
         Assert.Equal(ItemState.Usable, states[0]);
         Assert.Equal([.. states.OrderDescending()], states);
         Assert.Equal(ItemState.Open, states[1]);
@@ -68,13 +68,13 @@ public sealed class ItemRulesTests : IDisposable
     {
         Open("id = 20");
         App.Profile.AddFlag('a');
-        App.GetItem(20)!.SpecA = new("10");
+        App.Items.GetItem(20)!.SpecA = new("10");
         var answer = new KeyValueArg();
         answer.Set(Keys.Owned, "000010");
-        App.ApplyItemUnlockChanges("rank 2", answer);
+        App.Map.ApplyItemUnlockChanges("rank 2", answer);
         Assert.False(App.Profile.HasBlobBit(20));
-        App.ApplyItemUnlockChanges("rank 2; unlock 20", answer);
-        Assert.Equal(ItemState.Usable, App.GetItem(20)!.State);
+        App.Map.ApplyItemUnlockChanges("rank 2; unlock 20", answer);
+        Assert.Equal(ItemState.Usable, App.Items.GetItem(20)!.State);
     }
 
     [Fact]
@@ -83,12 +83,12 @@ public sealed class ItemRulesTests : IDisposable
         Open("id = 20\nname = Dear", "id = 21\nname = Friendly");
         UserProfile player = App.Profile;
         player.AddFlag('a');
-        WeaponModel dear = App.GetItem(20)!, friendly = App.GetItem(21)!;
+        WeaponModel dear = App.Items.GetItem(20)!, friendly = App.Items.GetItem(21)!;
         // The price shown is rounded, the one that is taken is cut off.
         dear.SpecA = new("15,2");
         dear.State = ItemState.Locked;
-        App.PriceFactor = 0.5f;
-        Assert.Contains("8", App.ItemPriceText("price", dear, dear.SpecA, variant: false, waived: false));
+        App.Page.PriceFactor = 0.5f;
+        Assert.Contains("8", App.Page.ItemPriceText("price", dear, dear.SpecA, variant: false, waived: false));
         (player.ThirdCounter, player.SecondCounter) = (6, 2);
         Refused(dear, ScreenId.TooLittleCurrency);
         (player.ThirdCounter, player.SecondCounter) = (7, 1);
@@ -98,13 +98,13 @@ public sealed class ItemRulesTests : IDisposable
         player.Players.Add(new(1, "One", "", 5, "", 0, "", 0, ""));
         player.Players.Add(new(2, "Two", "", -1, "", 0, "", 0, ""));
         Refused(friendly, ScreenId.FriendsMissing);
-        Assert.Equal(2, App.MissingFriends);
+        Assert.Equal(2, App.Buying.MissingFriends);
         Assert.Equal((7, 1), (player.ThirdCounter, player.SecondCounter));
         Assert.False(player.HasBlobBit(20));
 
         void Refused(WeaponModel item, ScreenId screen)
         {
-            App.BuyItemForCurrency(item, variant: false);
+            App.Buying.BuyItemForCurrency(item, variant: false);
             Assert.Equal(screen, App.CurrentScreen);
             game.Gui.ClearAllControls();
             App.ShowScreen(ScreenId.Catalogue, force: true);
@@ -115,7 +115,7 @@ public sealed class ItemRulesTests : IDisposable
     public void Every_shipped_firearm_has_a_kind_with_an_icon_and_texts()
     {
         CatalogueGame.Open(game);
-        foreach (WeaponModel item in App.Catalogue!.Values.Where(item => !item.IsFree))
+        foreach (WeaponModel item in App.Items.Catalogue!.Values.Where(item => !item.IsFree))
         {
             Assert.True(item.GetCategory() > 0, item.Key);
             Assert.NotNull(item.Calibres);
@@ -123,7 +123,7 @@ public sealed class ItemRulesTests : IDisposable
             Assert.True(item.PictureSprite >= 0 && item.MarkSprite >= 0 && item.IconSprite >= 0 && item.SmallThumbnail != null, item.Key);
             Assert.NotEqual("", item.SecondDescription);
         }
-        foreach (int category in ItemCategories.All) Assert.True(App.CategoryAtlas!.GetSpriteWidth(category) > 0);
+        foreach (int category in ItemCategories.All) Assert.True(App.Pictures.CategoryAtlas!.GetSpriteWidth(category) > 0);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class MapEditingTests : IDisposable
     {
         game = map.Game;
         App.TesterRight.Set(1);
-        App.DeveloperSwitch.Set(1);
+        App.Items.DeveloperSwitch.Set(1);
     }
 
     private static AppController App => AppController.Instance!;
@@ -27,11 +27,11 @@ public sealed class MapEditingTests : IDisposable
     [Fact]
     public void An_item_goes_where_it_is_dropped_unless_another_lies_there()
     {
-        WeaponModel pistol = App.GetItem(1)!, home = App.GetItem(6)!, unseen = App.GetItem(3)!;
+        WeaponModel pistol = App.Items.GetItem(1)!, home = App.Items.GetItem(6)!, unseen = App.Items.GetItem(3)!;
         Vector2 unseenPlace = new(unseen.MapX, unseen.MapY);
         unseen.AccessFlags |= ItemAccess.Owners;
         ShowMapAnew();
-        Vector2 place = new(pistol.MapX, pistol.MapY), cell = new(App.ZoomedLength(512), App.ZoomedLength(412));
+        Vector2 place = new(pistol.MapX, pistol.MapY), cell = new(App.Map.ZoomedLength(512), App.Map.ZoomedLength(412));
         Drop(pistol, new Vector2(0, -2) * cell);
         Assert.Equal(place + new Vector2(0, -2), new(pistol.MapX, pistol.MapY));
         Assert.Contains($"\n1 {pistol.MapX:0.##} {pistol.MapY:0.##} ", "\n" + File.ReadAllText(Host.Device.DataFolder + "/map.txt"));
@@ -47,9 +47,9 @@ public sealed class MapEditingTests : IDisposable
     [Fact]
     public void Keys_join_two_items_and_change_their_places()
     {
-        WeaponModel one = App.GetItem(1)!, two = App.GetItem(2)!;
+        WeaponModel one = App.Items.GetItem(1)!, two = App.Items.GetItem(2)!;
         Vector2 first = new(one.MapX, one.MapY), second = new(two.MapX, two.MapY);
-        App.SelectedItemId = 1;
+        App.Items.SelectedItemId = 1;
         Press(two, Key.LeftShift);
         Assert.Contains(1, two.MapLinks);
         Press(two, Key.LeftShift);
@@ -63,7 +63,7 @@ public sealed class MapEditingTests : IDisposable
     public void Players_cannot()
     {
         App.TesterRight.Set(0);
-        WeaponModel pistol = App.GetItem(1)!;
+        WeaponModel pistol = App.Items.GetItem(1)!;
         float place = pistol.MapY;
         Drop(pistol, new(0, -200));
         Assert.Equal(place, pistol.MapY);

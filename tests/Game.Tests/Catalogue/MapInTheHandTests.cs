@@ -22,12 +22,12 @@ public class MapInTheHandTests
 
     private static void Zoom(TestGame game, int level)
     {
-        App.MapZoomLevel = level;
-        App.RefreshCatalogueStates(refreshWidgets: true);
+        App.Map.ZoomLevel = level;
+        App.Map.RefreshCatalogueStates(refreshWidgets: true);
         game.Wait(2);
     }
 
-    private static Vector2 Origin => App.GetMapOrigin();
+    private static Vector2 Origin => App.Map.Origin;
 
     [Fact]
     public void A_drag_moves_the_map_pixel_for_pixel_and_opens_nothing()
@@ -131,15 +131,15 @@ public class MapInTheHandTests
         using TestGame game = OpenLargeMap();
         game.PointAt(400, 300);
         game.Scroll(-1);
-        Assert.Equal(2, App.MapZoomLevel);
-        Assert.True(App.MapZooming);
+        Assert.Equal(2, App.Map.ZoomLevel);
+        Assert.True(App.Map.Zooming);
         game.Wait(0.26f);
-        Assert.False(App.MapZooming);
+        Assert.False(App.Map.Zooming);
         game.Scroll(1);
         game.Wait(0.3f);
-        Assert.Equal(1, App.MapZoomLevel);
+        Assert.Equal(1, App.Map.ZoomLevel);
         game.Scroll(1);
-        Assert.Equal(1, App.MapZoomLevel);
+        Assert.Equal(1, App.Map.ZoomLevel);
     }
 
     [Fact]
@@ -147,10 +147,10 @@ public class MapInTheHandTests
     {
         using TestGame game = OpenLargeMap();
         App.HandleControl(ElementId.ZoomOut, ActivationKind.Clicked);
-        Assert.Equal(2, App.MapZoomLevel);
+        Assert.Equal(2, App.Map.ZoomLevel);
         game.Wait(0.3f);
         App.HandleControl(ElementId.ZoomIn, ActivationKind.Clicked);
-        Assert.Equal(1, App.MapZoomLevel);
+        Assert.Equal(1, App.Map.ZoomLevel);
     }
 
     [Fact]
@@ -159,10 +159,10 @@ public class MapInTheHandTests
         using TestGame game = OpenLargeMap();
         game.PointAt(400, 300);
         for (int i = 0; i < 40; i++) game.Scroll(-0.15f);
-        Assert.Equal(2, App.MapZoomLevel);
+        Assert.Equal(2, App.Map.ZoomLevel);
         game.Wait(0.3f);
         for (int i = 0; i < 40; i++) game.Scroll(-0.15f);
-        Assert.Equal(3, App.MapZoomLevel);
+        Assert.Equal(3, App.Map.ZoomLevel);
     }
 
     [Fact]
@@ -179,14 +179,14 @@ public class MapInTheHandTests
             Host.Input.MoveTouch(1, Pixel(450 + step * i / 2, 300));
             game.Step();
         }
-        Assert.Equal(1, App.MapZoomLevel);
+        Assert.Equal(1, App.Map.ZoomLevel);
         for (int i = 3; i >= 0; i--)
         {
             Host.Input.MoveTouch(0, Pixel(400 - step * i / 2, 300));
             Host.Input.MoveTouch(1, Pixel(450 + step * i / 2, 300));
             game.Step();
         }
-        Assert.Equal(2, App.MapZoomLevel);
+        Assert.Equal(2, App.Map.ZoomLevel);
         game.Wait(0.3f);
         Host.Input.ReleaseTouch(0);
         game.Step(2);
@@ -215,13 +215,13 @@ public class MapInTheHandTests
         using TestGame game = OpenLargeMap();
         UiControl tile = CatalogueGame.Tile(6);
         game.Click(tile);
-        Assert.Equal(6, App.SelectedItemId);
+        Assert.Equal(6, App.Items.SelectedItemId);
         game.Press();
         game.Release();
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
-        Assert.Equal([6], App.PageHistory);
+        Assert.Equal([6], App.Page.PageHistory);
     }
 
     [Fact]
@@ -239,7 +239,7 @@ public class MapInTheHandTests
 
         static (float, float) CellInTheMiddle()
         {
-            Rect view = App.GetMapViewport(), cell = App.MapCellRect(0, 0);
+            Rect view = App.Map.GetViewport(), cell = App.Map.CellRect(0, 0);
             return ((view.Width / 2 - cell.X) / cell.Width, (view.Height / 2 - cell.Y) / cell.Height);
         }
     }
@@ -249,15 +249,15 @@ public class MapInTheHandTests
     {
         using TestGame game = OpenLargeMap();
         Zoom(game, 2);
-        UiControl tile = App.Catalogue!.Values.Select(item => item.MapTile!).First(tile => tile.Rect.X > 100 && tile.Rect.Right < 500 && tile.Rect.Y > 50 && tile.Rect.Bottom < 500);
+        UiControl tile = App.Items.Catalogue!.Values.Select(item => item.MapTile!).First(tile => tile.Rect.X > 100 && tile.Rect.Right < 500 && tile.Rect.Y > 50 && tile.Rect.Bottom < 500);
         game.Click(tile);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(0.5f);
         game.Click(ElementId.BackToCatalogue);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
         game.Wait(0.5f);
-        Assert.Equal(2, App.MapZoomLevel);
-        Rect view = App.GetMapViewport(), now = App.GetSelectedItem()!.MapTile!.Rect;
+        Assert.Equal(2, App.Map.ZoomLevel);
+        Rect view = App.Map.GetViewport(), now = App.Items.GetSelectedItem()!.MapTile!.Rect;
         Assert.Equal(view.Width / 2, now.Centre.X, 2f);
         Assert.Equal(view.Height / 2, now.Centre.Y, 2f);
     }
@@ -268,15 +268,15 @@ public class MapInTheHandTests
         using var map = new MapGame();
         TestGame game = map.Game;
         Rect own = CatalogueGame.Tile(6).Rect;
-        Assert.Equal(App.GetMapViewport().Size / 2, own.Centre);
+        Assert.Equal(App.Map.GetViewport().Size / 2, own.Centre);
         game.PointAt(400, 300);
         // All is in sight: farther off the cards would only be smaller.
         game.Scroll(-1);
-        Assert.Equal(2, App.MapZoomLevel);
+        Assert.Equal(2, App.Map.ZoomLevel);
         Assert.False(game.Gui.IsControlEnabled(ElementId.ZoomOut));
         game.Scroll(1);
         game.Wait(0.5f);
-        Assert.Equal(1, App.MapZoomLevel);
+        Assert.Equal(1, App.Map.ZoomLevel);
         Assert.Equal(own.Centre, CatalogueGame.Tile(6).Rect.Centre);
         Assert.True(game.Gui.IsControlEnabled(ElementId.ZoomOut));
         Assert.False(game.Gui.IsControlEnabled(ElementId.ZoomIn));
@@ -297,17 +297,17 @@ public class MapInTheHandTests
         game.PointAt(400, 300);
         game.Scroll(1);
         game.Wait(0.5f);
-        App.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], [Pairs.Text(friend)]);
+        App.Server.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], [Pairs.Text(friend)]);
         game.Await(() => App.VisitedPlayerId == friend);
         game.Wait(2);
         game.TakePicture("map_visited");
-        Rect view = App.GetMapViewport();
-        Assert.All(App.Catalogue!.Values, item => Assert.True(view.Contains(item.MapTile!.Rect.Centre), item.Key));
+        Rect view = App.Map.GetViewport();
+        Assert.All(App.Items.Catalogue!.Values, item => Assert.True(view.Contains(item.MapTile!.Rect.Centre), item.Key));
 
         game.Click(CatalogueGame.Tile(6));
         game.Await(() => App.VisitedPlayerId < 0);
         game.Wait(1);
-        Assert.Equal((2, ScreenId.Catalogue), (App.MapZoomLevel, App.CurrentScreen));
-        Assert.Equal(App.ZoomedLength(512), CatalogueGame.Tile(6).Rect.Width);
+        Assert.Equal((2, ScreenId.Catalogue), (App.Map.ZoomLevel, App.CurrentScreen));
+        Assert.Equal(App.Map.ZoomedLength(512), CatalogueGame.Tile(6).Rect.Width);
     }
 }

@@ -12,8 +12,8 @@ public class MapPictures
         CatalogueGame.Open(game);
         for (int level = 1; level <= 4; level++)
         {
-            CatalogueGame.App.MapZoomLevel = level;
-            CatalogueGame.App.RefreshCatalogueStates(true);
+            CatalogueGame.App.Map.ZoomLevel = level;
+            CatalogueGame.App.Map.RefreshCatalogueStates(true);
             game.Step(60);
             game.TakePicture($"map_level{level}");
         }
@@ -26,11 +26,11 @@ public class MapPictures
     {
         using var game = new TestGame(width, height);
         CatalogueGame.Open(game);
-        CatalogueGame.App.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
+        CatalogueGame.App.Items.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
         game.Wait(1);
         game.TakePicture(name);
         LookAtPickers("");
-        CatalogueGame.App.SelectItem(9, immediate: true, centreOnMap: true, record: true, mode: false);
+        CatalogueGame.App.Items.SelectItem(9, immediate: true, centreOnMap: true, record: true, mode: false);
         game.Wait(1);
         LookAtPickers("_range");
 
@@ -38,8 +38,8 @@ public class MapPictures
         {
             foreach (ElementId picker in (ReadOnlySpan<ElementId>)[ElementId.SectionsPicker, ElementId.StatisticsPicker, ElementId.RelatedItemsPicker])
             {
-                CatalogueGame.App.PagePicker = picker;
-                CatalogueGame.App.RefreshPickerLayer();
+                CatalogueGame.App.Page.PagePicker = picker;
+                CatalogueGame.App.Page.RefreshPickerLayer();
                 game.Wait(0.5f);
                 game.TakePicture($"{name}{item}_{picker}");
             }
@@ -56,14 +56,14 @@ public class MapPictures
         using var map = new MapGame(width, height, 1, language);
         for (int level = 1; level <= 3; level++)
         {
-            CatalogueGame.App.MapZoomLevel = level;
-            CatalogueGame.App.RefreshCatalogueStates(true);
+            CatalogueGame.App.Map.ZoomLevel = level;
+            CatalogueGame.App.Map.RefreshCatalogueStates(true);
             map.Game.Wait(1);
             map.Game.TakePicture($"{language}{width}_level{level}");
         }
         for (int id = 1; id <= 9; id++)
         {
-            CatalogueGame.App.SelectItem(id, immediate: true, centreOnMap: true, record: true, mode: false);
+            CatalogueGame.App.Items.SelectItem(id, immediate: true, centreOnMap: true, record: true, mode: false);
             map.Game.Wait(1.5f);
             map.Game.TakePicture($"{language}{width}_page{id}");
         }
@@ -76,14 +76,14 @@ public class MapPictures
         map.Game.TakePicture("dense_map");
         foreach (int level in (ReadOnlySpan<int>)[1, 3, 4, 2])
         {
-            CatalogueGame.App.MapZoomLevel = level;
-            CatalogueGame.App.RefreshCatalogueStates(true);
+            CatalogueGame.App.Map.ZoomLevel = level;
+            CatalogueGame.App.Map.RefreshCatalogueStates(true);
             map.Game.Wait(1);
             map.Game.TakePicture($"dense_level{level}");
         }
         map.Game.Click(CatalogueGame.Tile(6));
         map.Game.WaitUntil(() => CatalogueGame.App.CurrentScreen == ScreenId.ItemPage);
-        map.Game.Await(() => CatalogueGame.App.HighResItemSprites != null);
+        map.Game.Await(() => CatalogueGame.App.Page.HighResItemSprites != null);
         map.Game.Wait(1);
         map.Game.TakePicture("dense_page");
     }

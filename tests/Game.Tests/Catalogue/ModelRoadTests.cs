@@ -17,7 +17,7 @@ public class ModelRoadTests
         CatalogueGame.SignIn(game);
         game.Click(CatalogueGame.Tile(6));
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
-        game.Await(() => App.GetSelectedItem()!.Entries[0] != null);
+        game.Await(() => App.Items.GetSelectedItem()!.Entries[0] != null);
         game.Wait(1);
         game.TakePicture("road_page");
         int objects = Lockwork.Engine.Platform.Host.Scene.Objects.Count();
@@ -32,7 +32,7 @@ public class ModelRoadTests
         game.TakePicture("road_model");
         Assert.Single(App.LoadedArchives);
 
-        App.LeaveModelView(endTemporaryMode: false);
+        App.Models.LeaveModelView(endTemporaryMode: false);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         Assert.Null(ModelScene.Instance);
@@ -54,7 +54,7 @@ public class ModelRoadTests
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         App.HandleLinkCommand("panels");
-        game.Await(() => App.ItemPageLoaded);
+        game.Await(() => App.Page.ItemPageLoaded);
         game.Click(ElementId.ViewStripAndAssemble);
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
         game.Wait(1);
@@ -93,7 +93,7 @@ public class ModelRoadTests
         Choose(game, 6);
         var answer = new KeyValueArg { Request = new ServerRequest(App.MainScreen, ServerRequestKind.OpenItem, 0, MessageSubId.None, "", [], []) };
         answer.Set(Keys.Archive, files.Address + "half.zip");
-        App.ApplyOpenItemResponse(answer);
+        App.Models.ApplyOpenItemResponse(answer);
         game.Await(() => App.CurrentScreen == ScreenId.ModelFailed);
         game.Wait(1);
         game.TakePicture("road_broken_off");
@@ -110,9 +110,9 @@ public class ModelRoadTests
         files.Files[path] = File.ReadAllBytes($"{AppContext.BaseDirectory}resources/server/archives/{ArchiveNames.Image}.zip");
         using var map = new MapGame();
         TestGame game = map.Game;
-        App.PostServerRequest(ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs], ["6", "{}"]);
+        App.Server.PostServerRequest(ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs], ["6", "{}"]);
         Choose(game, 6);
-        App.ImageArchiveAddress = files.Address + path;
+        App.Pictures.ImageArchiveAddress = files.Address + path;
         files.Gate.Reset();
         game.Click(ElementId.ViewPaint);
         game.Click(ElementId.ViewStripAndAssemble);
@@ -130,8 +130,8 @@ public class ModelRoadTests
         using TestGame game = server.Play();
         CatalogueGame.SignIn(game, mapShows: false);
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
-        App.SkipTutorial();
-        App.LeaveModelView(endTemporaryMode: true);
+        App.Tutorial.SkipTutorial();
+        App.Models.LeaveModelView(endTemporaryMode: true);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         Choose(game, 4);
@@ -157,7 +157,7 @@ public class ModelRoadTests
         game.Click(ElementId.CountUsableItems);
         game.WaitUntil(() => game.Gui.FindControl(ElementId.CancelBatch) != null);
         game.Click(ElementId.CancelBatch);
-        game.Await(() => App.Catalogue!.Values.First(App.IsForBatch) is var item && !App.IsDownloadActive(item.Key + ArchiveNames.Extension) && IsStored(item));
+        game.Await(() => App.Items.Catalogue!.Values.First(App.Batch.IsForBatch) is var item && !App.IsDownloadActive(item.Key + ArchiveNames.Extension) && IsStored(item));
         game.Wait(1);
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
         game.Wait(1);
@@ -184,9 +184,9 @@ public class ModelRoadTests
         }
         answer.Set(Keys.Archive, files.Address + "late.zip");
         files.Gate.Reset();
-        App.ApplyOpenItemResponse(answer);
+        App.Models.ApplyOpenItemResponse(answer);
         game.Await(() => files.Asked().Length > 0);
-        App.ResetSession(ScreenId.ChooseSignIn, forget: false);
+        App.SignIn.ResetSession(ScreenId.ChooseSignIn, forget: false);
         files.Gate.Set();
         game.Wait(0.5f);
         Online.Player.Press(game, "As a guest");
@@ -223,7 +223,7 @@ public class ModelRoadTests
         TestGame game = map.Game;
         KeyValueArg answer = OpenAndLeave(game);
         answer.Set(Keys.Seed, "another");
-        App.ApplyOpenItemResponse(answer);
+        App.Models.ApplyOpenItemResponse(answer);
         game.Await(() => App.CurrentScreen == ScreenId.ModelFailed);
         game.Wait(0.5f);
         Assert.Empty(App.LoadedArchives);
@@ -238,7 +238,7 @@ public class ModelRoadTests
 
     private static void Choose(TestGame game, int item)
     {
-        App.SelectItem(item, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(item, immediate: true, centreOnMap: true, record: true, mode: false);
         game.Wait(1);
     }
 
@@ -246,11 +246,11 @@ public class ModelRoadTests
     private static KeyValueArg OpenAndLeave(TestGame game)
     {
         Choose(game, 6);
-        App.DownloadItem(ElementId.None, "service_pistol", SceneActivity.StripAndAssemble);
-        game.Await(() => App.OpenItemAnswer != null && App.CurrentScreen == ScreenId.Scene);
-        App.LeaveModelView(endTemporaryMode: false);
+        App.Models.DownloadItem(ElementId.None, "service_pistol", SceneActivity.StripAndAssemble);
+        game.Await(() => App.Models.OpenItemAnswer != null && App.CurrentScreen == ScreenId.Scene);
+        App.Models.LeaveModelView(endTemporaryMode: false);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
-        return App.OpenItemAnswer!;
+        return App.Models.OpenItemAnswer!;
     }
 }

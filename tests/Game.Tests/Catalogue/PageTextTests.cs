@@ -17,13 +17,13 @@ public class PageTextTests
         game.Click(CatalogueGame.Tile(6));
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
-        int pictures = App.ItemPageAtlas!.SpriteCount;
+        int pictures = App.Page.ItemPageAtlas!.SpriteCount;
 
         App.HandleLinkCommand("panels");
-        game.Await(() => App.ItemPageLoaded);
+        game.Await(() => App.Page.ItemPageLoaded);
         game.Wait(1);
         game.TakePicture($"texts_{width}");
-        Assert.Equal(pictures + 3, App.ItemPageAtlas!.SpriteCount);
+        Assert.Equal(pictures + 3, App.Page.ItemPageAtlas!.SpriteCount);
         Assert.Equal(width >= 1000, game.Gui.FindControl(ElementId.SecondPanelText) != null);
         Assert.Null(game.Gui.FindControl(ElementId.Description));
         if (width < 1000)

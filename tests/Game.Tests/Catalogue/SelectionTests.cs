@@ -16,14 +16,14 @@ public sealed class SelectionTests : IDisposable
     {
         Open("", "id = 1\n" + Browsable);
         OpenPage(1);
-        App.RememberLastItem(777);
-        App.ShowCatalogueAtStart();
+        App.Items.RememberLastItem(777);
+        App.Items.ShowCatalogueAtStart();
         game.Wait(1);
         Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
 
         OpenPage(1);
-        App.RememberLastItem(1);
-        App.ShowCatalogueAtStart();
+        App.Items.RememberLastItem(1);
+        App.Items.ShowCatalogueAtStart();
         game.Wait(1);
         Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
     }
@@ -33,14 +33,14 @@ public sealed class SelectionTests : IDisposable
     {
         Open("", "id = 1\n" + Browsable, "id = 2\n" + Other, "id = 3\n" + Browsable);
         OpenPage(1);
-        App.SimilarItemIds = [1, 2, 3];
-        App.ShowNextSimilarItem();
-        game.WaitUntil(() => App.SelectedItemId == 3);
+        App.Slides.SimilarItemIds = [1, 2, 3];
+        App.Slides.ShowNextSimilarItem();
+        game.WaitUntil(() => App.Items.SelectedItemId == 3);
         game.Wait(1);
-        App.SimilarItemIds = [2, 99];
-        App.ShowNextSimilarItem();
+        App.Slides.SimilarItemIds = [2, 99];
+        App.Slides.ShowNextSimilarItem();
         game.Wait(1);
-        Assert.Equal((ScreenId.ItemPage, 3), (App.CurrentScreen, App.SelectedItemId));
+        Assert.Equal((ScreenId.ItemPage, 3), (App.CurrentScreen, App.Items.SelectedItemId));
     }
 
     [Fact]
@@ -48,12 +48,12 @@ public sealed class SelectionTests : IDisposable
     {
         Open("", "id = 1\n" + Other);
         App.Profile.AddFlag('a');
-        App.GetItem(1)!.SpecA = new("10");
-        App.RefreshCatalogueStates(refreshWidgets: true);
+        App.Items.GetItem(1)!.SpecA = new("10");
+        App.Map.RefreshCatalogueStates(refreshWidgets: true);
         OpenPage(1);
         game.Find(ElementId.Buy);
         App.Profile.GiveItem(1);
-        App.RefreshCatalogueStates(refreshWidgets: true);
+        App.Map.RefreshCatalogueStates(refreshWidgets: true);
         OpenPage(1);
         Assert.Null(game.Gui.FindControl(ElementId.Buy));
         game.Find(ElementId.ViewStripAndAssemble);
@@ -64,9 +64,9 @@ public sealed class SelectionTests : IDisposable
     public void A_new_star_takes_no_other_away()
     {
         Open("", "id = 1\n" + Browsable, "id = 2\n" + Browsable, "id = 3\n" + Browsable);
-        App.ApplyFlaggedItems(new KeyValueArg([Keys.Favourites], ["1 2"]));
-        App.GetItem(3)!.ToggleFlagged();
-        App.GetItem(2)!.ToggleFlagged();
+        App.Items.ApplyFlaggedItems(new KeyValueArg([Keys.Favourites], ["1 2"]));
+        App.Items.GetItem(3)!.ToggleFlagged();
+        App.Items.GetItem(2)!.ToggleFlagged();
         Assert.Equal(["1", "3"], WeaponModel.GetFlaggedIds());
     }
 
@@ -76,13 +76,13 @@ public sealed class SelectionTests : IDisposable
         Open("1 3 1", "id = 1\n" + Browsable);
         Open("1 -2 0", "id = 1\n" + Browsable);
         App.ShowScreen(ScreenId.Catalogue, force: true);
-        Assert.Equal((-2, 0), (App.GetItem(1)!.MapX, App.GetItem(1)!.MapY));
-        Assert.Equal([App.GetItem(1)!], Assert.Single(App.ItemGroups).Items);
+        Assert.Equal((-2, 0), (App.Items.GetItem(1)!.MapX, App.Items.GetItem(1)!.MapY));
+        Assert.Equal([App.Items.GetItem(1)!], Assert.Single(App.Items.ItemGroups).Items);
     }
 
     private void OpenPage(int id)
     {
-        App.SelectItem(id, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(id, immediate: true, centreOnMap: true, record: true, mode: false);
         game.Wait(0.5f);
     }
 

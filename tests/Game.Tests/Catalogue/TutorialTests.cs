@@ -22,17 +22,17 @@ public class TutorialTests
         {
             CatalogueGame.SignIn(game, mapShows: false);
             game.Await(() => App.CurrentScreen == ScreenId.Scene);
-            App.SkipTutorial();
-            App.LeaveModelView(endTemporaryMode: true);
+            App.Tutorial.SkipTutorial();
+            App.Models.LeaveModelView(endTemporaryMode: true);
             game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
             game.Wait(3);
-            Assert.Equal((ScreenId.ItemPage, -1), (App.CurrentScreen, App.GetTutorialItemId()));
+            Assert.Equal((ScreenId.ItemPage, -1), (App.CurrentScreen, App.Tutorial.GetTutorialItemId()));
         }
 
         using TestGame again = server.Play(settings);
         again.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage);
         again.Wait(3);
-        Assert.False(App.IsTutorialRunning);
+        Assert.False(App.Tutorial.IsRunning);
         Assert.Equal(LayerId.Screen, again.Gui.CurrentLayer);
     }
 
@@ -42,10 +42,10 @@ public class TutorialTests
     {
         using var map = new MapGame(1280, 720, 2);
         TestGame game = map.Game;
-        App.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, mode: false);
         game.Wait(1);
-        App.TutorialStep = 10;
-        App.OnTutorialHintClosed();
+        App.Tutorial.Step = 10;
+        App.Tutorial.OnTutorialHintClosed();
         game.Click(game.Find(ElementId.StatisticGrid).Rect.Position + new System.Numerics.Vector2(10, 10));
         for (int row = 0; row < 3; row++)
         {
@@ -59,7 +59,7 @@ public class TutorialTests
         }
         game.WaitUntil(() => App.CurrentScreen == ScreenId.TutorialHint);
         game.Wait(2);
-        Assert.Equal(11, App.TutorialStep);
+        Assert.Equal(11, App.Tutorial.Step);
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
         game.Wait(1);
         Assert.Equal((ScreenId.ItemPage, LayerId.Screen), (App.CurrentScreen, game.Gui.CurrentLayer));
@@ -71,10 +71,10 @@ public class TutorialTests
     {
         using var map = new MapGame(1280, 720);
         TestGame game = map.Game;
-        App.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, mode: false);
         game.Wait(1);
-        App.TutorialStep = 11;
-        App.OnTutorialHintClosed();
+        App.Tutorial.Step = 11;
+        App.Tutorial.OnTutorialHintClosed();
         App.HandleLinkCommand("panels");
         game.Wait(1);
         game.Click(ElementId.BackToCatalogue);
@@ -102,7 +102,7 @@ public class TutorialTests
         for (int step = 0; step < 4; step++)
         {
             int running = step;
-            Await(() => App.TutorialStep == running && App.CurrentScreen == ScreenId.Scene && game.Gui.CurrentLayer != 0);
+            Await(() => App.Tutorial.Step == running && App.CurrentScreen == ScreenId.Scene && game.Gui.CurrentLayer != 0);
             game.Wait(1);
             while (game.Gui.CurrentLayer != 0) Press("begin");
             if (step < 2)
@@ -112,8 +112,8 @@ public class TutorialTests
                 ModelScene scene = ModelScene.Instance!;
                 Assert.Equal((step == 0, step == 1), (scene.CurrentPartDetachable, scene.HasViewFlag(ViewFlags.ShowsRemovable)));
             }
-            if (step < 3) App.SubmitActivityResult();
-            else App.GrantCurrentItem();
+            if (step < 3) App.Results.SubmitActivityResult();
+            else App.Results.GrantCurrentItem();
         }
         Await(() => App.CurrentScreen == ScreenId.ChecklistResult);
         Press("continue");
@@ -142,7 +142,7 @@ public class TutorialTests
         game.Click(ElementId.ViewStripAndAssemble);
         Await(() => App.CurrentScreen == ScreenId.Scene);
         game.Wait(0.5f);
-        App.SubmitActivityResult();
+        App.Results.SubmitActivityResult();
         Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
         Press("close");
         ReadHint(9);
@@ -155,9 +155,9 @@ public class TutorialTests
         Look(11);
         App.HandleLinkCommand("panels");
         // Nothing disturbs whoever reads.
-        game.Await(() => App.ItemPageLoaded);
+        game.Await(() => App.Page.ItemPageLoaded);
         game.Wait(5);
-        Assert.Equal((12, ScreenId.ItemPage), (App.TutorialStep, App.CurrentScreen));
+        Assert.Equal((12, ScreenId.ItemPage), (App.Tutorial.Step, App.CurrentScreen));
         game.Click(ElementId.CloseTextPanels);
         ReadHint(12);
         Look(12);
@@ -178,13 +178,13 @@ public class TutorialTests
         game.Click(ElementId.ViewTimedStrip);
         Await(() => App.CurrentScreen == ScreenId.Scene);
         game.Wait(0.5f);
-        App.SubmitActivityResult();
+        App.Results.SubmitActivityResult();
         Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
         Press("close");
         ReadHint(14);
         ReadHint(15);
-        Assert.Equal(16, App.TutorialStep);
-        Assert.False(App.IsTutorialRunning);
+        Assert.Equal(16, App.Tutorial.Step);
+        Assert.False(App.Tutorial.IsRunning);
         Assert.Null(game.Gui.FindControl(ElementId.HintBox));
 
         void Await(Func<bool> happened)
@@ -196,7 +196,7 @@ public class TutorialTests
             catch (Exception e)
             {
                 game.TakePicture("tutorial_stuck");
-                throw new InvalidOperationException($"Step {App.TutorialStep}, screen {App.CurrentScreen}, layer {game.Gui.CurrentLayer}", e);
+                throw new InvalidOperationException($"Step {App.Tutorial.Step}, screen {App.CurrentScreen}, layer {game.Gui.CurrentLayer}", e);
             }
         }
 
@@ -212,7 +212,7 @@ public class TutorialTests
 
         void ReadHint(int step)
         {
-            Await(() => App.TutorialStep == step && App.CurrentScreen == ScreenId.TutorialHint && game.Gui.CurrentLayer != 0);
+            Await(() => App.Tutorial.Step == step && App.CurrentScreen == ScreenId.TutorialHint && game.Gui.CurrentLayer != 0);
             game.Wait(1);
             game.TakePicture($"tutorial_{step}_text");
             Press("continue");

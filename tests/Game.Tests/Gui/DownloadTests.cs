@@ -214,6 +214,6 @@ public sealed class DownloadTests : IDisposable
 
         public void GoOffline() => OfflineMode = true;
 
-        protected override void RewriteUrl(ref string address) => address = Rewrite(address);
+        protected internal override void RewriteUrl(ref string address) => address = Rewrite(address);
     }
 }

@@ -15,17 +15,17 @@ public sealed class NotificationTests : IDisposable
         var received = new List<(int Id, string Title)>();
         Host.Phone.Notifications.Received += (id, title, _) => received.Add((id, title));
         AppController controller = AppController.Instance!;
-        Assert.True(controller.SecondsUntilRefill() < 0);
+        Assert.True(controller.Quiz.SecondsUntilRefill() < 0);
 
-        controller.ScheduleRefillNotification(Util.UnixTimeNow() + 3);
-        controller.ScheduleRefillNotification(Util.UnixTimeNow() + 5);
+        controller.Quiz.ScheduleRefillNotification(Util.UnixTimeNow() + 3);
+        controller.Quiz.ScheduleRefillNotification(Util.UnixTimeNow() + 5);
         game.Step(4);
         Assert.Empty(received);
         game.Step(2);
         Assert.Equal([(1, "The quiz has new questions")], received);
 
-        controller.ScheduleRefillNotification(Util.UnixTimeNow() + 3);
-        controller.ScheduleRefillNotification(Util.UnixTimeNow() - 1);
+        controller.Quiz.ScheduleRefillNotification(Util.UnixTimeNow() + 3);
+        controller.Quiz.ScheduleRefillNotification(Util.UnixTimeNow() - 1);
         game.Step(5);
         Assert.Single(received);
     }

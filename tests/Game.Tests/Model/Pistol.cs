@@ -20,14 +20,14 @@ internal static class Pistol
     public static T Open<T>(string[]? rows = null, string firearm = ModelNames.ServicePistol, SceneActivity activity = SceneActivity.Disassemble)
         where T : ModelScene, new()
     {
-        AppController.Instance!.OpenItemAnswer = new KeyValueArg();
+        AppController.Instance!.Models.OpenItemAnswer = new KeyValueArg();
         return Place<T>(rows, firearm, activity, "");
     }
 
     /// <summary>Both stand side by side. Their first frames set them up.</summary>
     public static ModelScene OpenPair(string left, string right)
     {
-        AppController.Instance!.OpenItemAnswer = new KeyValueArg();
+        AppController.Instance!.Models.OpenItemAnswer = new KeyValueArg();
         ModelScene partner = Place<ModelScene>(null, right, SceneActivity.Compare, Keys.ComparisonSuffixes[1]);
         ModelScene scene = Place<ModelScene>(null, left, SceneActivity.Compare, Keys.ComparisonSuffixes[0]);
         scene.ComparisonPartner = partner;
@@ -47,10 +47,10 @@ internal static class Pistol
         scene.EdgePackAsset = Host.Resources.Bytes(ModelNames.Folder + firearm + ModelNames.EdgesSuffix);
         scene.PartListText = Text(firearm, ModelNames.StretchedSuffix);
         AppController game = AppController.Instance!;
-        if (game.SharedAtlas == null) game.LoadSharedPictures();
-        game.TutorialStep = int.MaxValue;
-        game.OpenItemValue = 1_700_000_000;
-        Tell(game.OpenItemAnswer!, rows ?? Text(firearm, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries), scene.ItemId, game.OpenItemValue, suffix);
+        if (game.SharedAtlas == null) game.Pictures.LoadSharedPictures();
+        game.Tutorial.Step = int.MaxValue;
+        game.Models.OpenItemValue = 1_700_000_000;
+        Tell(game.Models.OpenItemAnswer!, rows ?? Text(firearm, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries), scene.ItemId, game.Models.OpenItemValue, suffix);
         ModelScene.Instance = scene;
         return scene;
     }

@@ -57,13 +57,13 @@ public sealed class AccountTests
         game.Wait(0.5f);
         game.Strike(Key.Return);
         game.Wait(0.5f);
-        App.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], ["2"]);
+        App.Server.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], ["2"]);
         game.Await(() => App.VisitedPlayerId == 2);
         // What he has reached isn't kept as the player's own.
-        uint own = AppController.ProfileStore!.GetUInt("done6");
-        App.GetItem(Player.ServicePistol)!.ProgressBits = own | 1;
-        App.RefreshProfile();
-        Assert.Equal(own, AppController.ProfileStore.GetUInt("done6"));
+        uint own = ServerTalk.ProfileStore!.GetUInt("done6");
+        App.Items.GetItem(Player.ServicePistol)!.ProgressBits = own | 1;
+        App.Server.RefreshProfile();
+        Assert.Equal(own, ServerTalk.ProfileStore.GetUInt("done6"));
         game.Wait(1);
         game.Click(ElementId.RemoveFriend);
         game.Wait(0.5f);
@@ -85,7 +85,7 @@ public sealed class AccountTests
         game.Click(ElementId.Information);
         game.Await(() => App.CurrentScreen == ScreenId.Information && game.Gui.FindControl(ElementId.ConnectServices) != null);
         game.Wait(0.5f);
-        App.RefreshProfileCaption();
+        App.Bars.RefreshProfileCaption();
         int page = game.Gui.Controls.FindLastIndex(control => control.LayerId == LayerId.Topics);
         Assert.True(game.Gui.Controls.IndexOf(game.Find(ElementId.PlayerCaptionEnd)) < page, "The player's points lie on the page.");
         game.Click(ElementId.ConnectServices);

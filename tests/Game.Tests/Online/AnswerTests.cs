@@ -91,7 +91,7 @@ public sealed class AnswerTests : IDisposable
             Controller.ShowScreen(ScreenId.LoadingProfile, force: true);
             Assert.Contains(UiManager.Instance.Controls, control => control.Text.StartsWith(wait, StringComparison.Ordinal));
             server.Files["game"] = body;
-            Controller.PostServerRequest(ServerRequestKind.Profile);
+            Controller.Server.PostServerRequest(ServerRequestKind.Profile);
             WaitFor(() => Controller.CurrentScreen is ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed);
             Assert.DoesNotContain(UiManager.Instance.Controls, control => control.Text.StartsWith(wait, StringComparison.Ordinal));
         }
@@ -116,13 +116,13 @@ public sealed class AnswerTests : IDisposable
     [Fact]
     public void The_server_is_told_who_asks_and_that_nobody_changed_it()
     {
-        Controller.SendServerRequest(asker, ServerRequestKind.Profile, ["id", "name", "empty"], ["7", "A & B", ""]);
-        Assert.False(Controller.SendServerRequest(asker, ServerRequestKind.Profile, ["id", "name"], ["7"]));
-        Assert.False(Controller.SendServerRequest(asker, ServerRequestKind.Profile, [Keys.Player], ["8"]));
+        Controller.Server.SendServerRequest(asker, ServerRequestKind.Profile, ["id", "name", "empty"], ["7", "A & B", ""]);
+        Assert.False(Controller.Server.SendServerRequest(asker, ServerRequestKind.Profile, ["id", "name"], ["7"]));
+        Assert.False(Controller.Server.SendServerRequest(asker, ServerRequestKind.Profile, [Keys.Player], ["8"]));
         Assert.Equal(1, game.Errors);
         WaitFor(() => asker.Heard.Count == 1);
 
-        string query = SignedQuery.Sign(AppController.BuildRequestQuery(ServerRequestKind.Profile, ["name", "empty"], ["A & B", ""]), SigningText);
+        string query = SignedQuery.Sign(ServerTalk.BuildRequestQuery(ServerRequestKind.Profile, ["name", "empty"], ["A & B", ""]), SigningText);
         Assert.StartsWith("kind=26&name=A%20%26%20B&signature=", query);
         Assert.Equal("A & B", SignedQuery.Read(query, SigningText)!["name"]);
     }
@@ -130,12 +130,12 @@ public sealed class AnswerTests : IDisposable
     [Fact]
     public void A_server_may_only_lead_to_another_path_of_its_own()
     {
-        string home = Controller.GetServerBaseUrl();
+        string home = Controller.Server.GetServerBaseUrl();
         foreach (string stranger in (string[])["http://127.0.0.1:1", "https://elsewhere.example", home.Replace("http", "https"), home])
-            Assert.False(Controller.SetServerBaseUrl(stranger), stranger);
-        Assert.Equal(home, Controller.GetServerBaseUrl());
-        Assert.True(Controller.SetServerBaseUrl(home["http://".Length..] + "/second/"));
-        Assert.Equal(home + "/second", Controller.GetServerBaseUrl());
+            Assert.False(Controller.Server.SetServerBaseUrl(stranger), stranger);
+        Assert.Equal(home, Controller.Server.GetServerBaseUrl());
+        Assert.True(Controller.Server.SetServerBaseUrl(home["http://".Length..] + "/second/"));
+        Assert.Equal(home + "/second", Controller.Server.GetServerBaseUrl());
     }
 
     [Fact]
@@ -168,7 +168,7 @@ public sealed class AnswerTests : IDisposable
     {
         asker.Heard.Clear();
         server.Files["game"] = body();
-        Assert.True(Controller.SendServerRequest(asker, ServerRequestKind.Profile));
+        Assert.True(Controller.Server.SendServerRequest(asker, ServerRequestKind.Profile));
         WaitFor(() => asker.Heard.Count > 0);
         return (asker.Heard[0].Id, (KeyValueArg)asker.Heard[0].Arg!);
     }

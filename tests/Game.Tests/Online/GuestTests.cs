@@ -42,7 +42,7 @@ public sealed class GuestTests
             Player.LeaveModel(game);
             Finish(game, SceneActivity.Disassemble);
             Assert.Equal(20, App.Profile.Points);
-            App.GetItem(1)!.ToggleFlagged();
+            App.Items.GetItem(1)!.ToggleFlagged();
             game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
         }
 
@@ -58,21 +58,21 @@ public sealed class GuestTests
             Finish(game, SceneActivity.Assemble);
             Assert.Equal(42, App.Profile.Points);
             Assert.True(App.Profile.HasAchievement(AchievementKind.Assembled));
-            App.GetItem(ServicePistol)!.ToggleFlagged();
+            App.Items.GetItem(ServicePistol)!.ToggleFlagged();
             game.TakePicture("online_offline");
         }
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
             Player.AwaitMap(game);
-            Assert.Equal((42, 2), (App.Profile.Points, AppController.RequestLog!.Count));
+            Assert.Equal((42, 2), (App.Profile.Points, ServerTalk.RequestLog!.Count));
         }
 
         using (TestGame game = server.Play(settings))
         {
             Player.AwaitMap(game);
-            game.Await(() => AppController.RequestLog!.Count == 0);
+            game.Await(() => ServerTalk.RequestLog!.Count == 0);
             game.Await(() => App.Profile.Points == 42);
-            Assert.True(App.GetItem(ServicePistol)!.Flagged);
+            Assert.True(App.Items.GetItem(ServicePistol)!.Flagged);
         }
         using (TestGame game = server.Play(settings))
         {
@@ -131,7 +131,7 @@ public sealed class GuestTests
         using TestGame game = server.Play();
         Player.SignIn(game);
         server.Change("DELETE FROM session");
-        App.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
+        App.Results.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
             [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30"]);
         game.Await(() => App.CurrentScreen == ScreenId.SignedInElsewhere);
         game.Wait(0.5f);
@@ -158,7 +158,7 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             game.Await(() => ModelScene.Instance is { IsStarted: true });
-            Assert.Equal((20, 0), (App.Profile.Points, AppController.RequestLog!.Count));
+            Assert.Equal((20, 0), (App.Profile.Points, ServerTalk.RequestLog!.Count));
         }
     }
 
@@ -173,7 +173,7 @@ public sealed class GuestTests
         string[] keys = [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Hints, Keys.Blocked, Keys.Hasty],
             values = [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.TimedStripAndAssemble), "30.5", "0", "1", "0"];
         KeyValueArg own = LevelResultProcessor.Process(ServerRequestKind.ActivityResult, keys, values)!;
-        App.SendResult(ServerRequestKind.ActivityResult, keys, values);
+        App.Results.SendResult(ServerRequestKind.ActivityResult, keys, values);
         game.Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
         game.Wait(5);
         game.TakePicture("online_result_timed");
@@ -181,7 +181,7 @@ public sealed class GuestTests
         // The best run of all, and of the day.
         const uint best = 1 << 5 | 1 << 11;
         Assert.Equal((own.GetInt(Keys.Score) + 140, own.GetInt(Keys.Tokens) + 7), (App.Profile.Points, App.Profile.SecondCounter));
-        Assert.Equal(own.GetUInt(Pairs.Key(Keys.Done, ServicePistol)) | best, App.GetItem(ServicePistol)!.ProgressBits);
+        Assert.Equal(own.GetUInt(Pairs.Key(Keys.Done, ServicePistol)) | best, App.Items.GetItem(ServicePistol)!.ProgressBits);
         Assert.Equal(Ranks.Of(App.Profile.Points, 1).Rank, App.Profile.Rank);
 
         // Whoever beats his own best run sees the new one, and so does who first makes no mistake.
@@ -189,16 +189,16 @@ public sealed class GuestTests
         {
             (values[2], values[4]) = (seconds, misses);
             App.Back();
-            App.SendResult(ServerRequestKind.ActivityResult, keys, values);
-            game.Await(() => App.GetItem(ServicePistol)!.Entries[run]?.Text2 == Util.FormatDuration(Util.ParseInt(seconds)));
+            App.Results.SendResult(ServerRequestKind.ActivityResult, keys, values);
+            game.Await(() => App.Items.GetItem(ServicePistol)!.Entries[run]?.Text2 == Util.FormatDuration(Util.ParseInt(seconds)));
         }
 
         // A refused result shows nothing of the last one.
         values[0] = "999";
         App.Back();
-        App.SendResult(ServerRequestKind.ActivityResult, keys, values);
+        App.Results.SendResult(ServerRequestKind.ActivityResult, keys, values);
         game.Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
-        Assert.Empty(App.RewardSprites);
+        Assert.Empty(App.Results.RewardSprites);
     }
 
     [Fact]
@@ -224,7 +224,7 @@ public sealed class GuestTests
                 game.WaitUntil(() => scene.MovingParts.Count == 0);
             }
             Player.LeaveModel(game);
-            App.PostServerRequest(ServerRequestKind.Refresh);
+            App.Server.PostServerRequest(ServerRequestKind.Refresh);
             game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
             game.Wait(1);
             Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
@@ -232,7 +232,7 @@ public sealed class GuestTests
             game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
             game.Wait(1);
 
-            App.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
+            App.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
             game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
             game.Wait(0.5f);
             game.TakePicture("online_no_answer");
@@ -242,9 +242,9 @@ public sealed class GuestTests
             App.Back();
 
             server.Stop();
-            App.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
+            App.Results.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
                 [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30"]);
-            game.Await(() => AppController.RequestLog!.Count == 1);
+            game.Await(() => ServerTalk.RequestLog!.Count == 1);
             game.Wait(0.5f);
             game.TakePicture("online_result_unsent");
             // The player closes the window.
@@ -253,7 +253,7 @@ public sealed class GuestTests
         {
             Player.AwaitMap(game);
             game.Await(() => App.Profile.Points == 20);
-            Assert.Equal(0, AppController.RequestLog!.Count);
+            Assert.Equal(0, ServerTalk.RequestLog!.Count);
         }
     }
 
@@ -286,7 +286,7 @@ public sealed class GuestTests
         {
             Player.AwaitMap(game);
             game.Await(() => App.Profile.Points > 0);
-            Assert.Equal(0, AppController.RequestLog!.Count);
+            Assert.Equal(0, ServerTalk.RequestLog!.Count);
         }
     }
 
@@ -298,28 +298,28 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.ChooseHow(game);
-            App.PostServerRequest(ServerRequestKind.CreateAccount, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
+            App.Server.PostServerRequest(ServerRequestKind.CreateAccount, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
                 ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
             game.Await(() => App.CurrentScreen == ScreenId.AccountCreated);
-            App.LoginWithAccount("Anna", "wrong one");
+            App.SignIn.LoginWithAccount("Anna", "wrong one");
             game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
-            Assert.Equal(ScreenSubMode.WrongNameOrPassword, App.ScreenSubMode);
-            App.LoginWithAccount("Anna", "right one");
+            Assert.Equal(ScreenSubMode.WrongNameOrPassword, App.SignIn.ScreenSubMode);
+            App.SignIn.LoginWithAccount("Anna", "right one");
             Player.AwaitMap(game);
             Assert.Equal("Anna", App.Profile.DisplayName);
             Assert.DoesNotContain(game.Lines, line => line.Text.Contains("right one") || line.Text.Contains(Util.Md5Hex("right one")));
             // A slip of the hand costs nothing of what is kept.
-            App.LoginWithAccount("Anna", "wrong one");
+            App.SignIn.LoginWithAccount("Anna", "wrong one");
             game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
         }
         server.Stop();
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
-            game.Await(() => App.SessionState == SessionState.ChooseSignIn);
-            App.LoginWithAccount("Anna", "wrong one");
+            game.Await(() => App.SignIn.State == SessionState.ChooseSignIn);
+            App.SignIn.LoginWithAccount("Anna", "wrong one");
             game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
             Assert.False(App.OfflineMode);
-            App.LoginWithAccount("Anna", "right one");
+            App.SignIn.LoginWithAccount("Anna", "right one");
             Player.AwaitMap(game);
             Assert.True(App.OfflineMode);
         }
@@ -343,10 +343,10 @@ public sealed class GuestTests
             Finish(game, SceneActivity.Disassemble);
             player = App.Profile.PlayerId;
             // A run that the server hasn't heard of yet.
-            App.LogOfflineRequest(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Once],
-                [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30", AppController.NewOnce()]);
-            App.AccountPassword = "right one";
-            App.PostServerRequest(ServerRequestKind.KeepProfile, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
+            App.Server.LogOfflineRequest(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Once],
+                [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30", Results.NewOnce()]);
+            App.Account.Password = "right one";
+            App.Server.PostServerRequest(ServerRequestKind.KeepProfile, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
                 ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
             game.Await(() => App.CurrentScreen == ScreenId.ProfileKept);
             game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
@@ -355,14 +355,14 @@ public sealed class GuestTests
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
             game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
-            App.LoginWithAccount("Anna", "right one");
+            App.SignIn.LoginWithAccount("Anna", "right one");
             Player.AwaitMap(game);
             Assert.Equal((true, "Anna"), (App.OfflineMode, App.Profile.DisplayName));
         }
         using (TestGame game = server.Play(settings))
         {
             game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
-            App.LoginWithAccount("Anna", "right one");
+            App.SignIn.LoginWithAccount("Anna", "right one");
             Player.AwaitMap(game);
             Assert.Equal((player, "Anna"), (App.Profile.PlayerId, App.Profile.DisplayName));
             game.Await(() => App.Profile.Points == 40);
@@ -387,7 +387,7 @@ public sealed class GuestTests
         Directory.CreateDirectory(server.Folder + "/write_test.txt");
         using TestGame game = server.Play();
         Player.SignIn(game);
-        Assert.Null(AppController.ResponseCache);
+        Assert.Null(ServerTalk.ResponseCache);
         Assert.Single(game.Gui.Toasts);
         game.TakePicture("online_full_disk");
         Finish(game, SceneActivity.Disassemble);
@@ -416,8 +416,8 @@ public sealed class GuestTests
     private static void Finish(TestGame game, SceneActivity activity)
     {
         int points = App.Profile.Points;
-        App.SelectedItemId = ServicePistol;
-        App.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
+        App.Items.SelectedItemId = ServicePistol;
+        App.Results.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds],
             [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(activity), "30"]);
         game.Await(() => App.Profile.Points > points && App.CurrentScreen == ScreenId.ActivityRewards);
         game.Wait(0.5f);

@@ -20,7 +20,7 @@ public sealed class PeriodicTests
 
         Player.OpenModel(game);
         Assert.Equal(0, BeatsIn(600));
-        App.LeaveModelView(endTemporaryMode: false);
+        App.Models.LeaveModelView(endTemporaryMode: false);
         Assert.Equal(1, BeatsIn(3));
         Assert.Equal(0, BeatsIn(280));
 
@@ -47,10 +47,10 @@ public sealed class PeriodicTests
         using var server = new TestServer();
         using TestGame game = server.Play();
         Player.SignIn(game);
-        Assert.Equal("", App.GetListingText());
+        Assert.Equal("", App.Lists.GetListingText());
         Assert.Equal(ScreenId.LoadingList, App.CurrentScreen);
         game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
-        Assert.Contains("service_pistol", App.GetListingText().Split('\n'));
+        Assert.Contains("service_pistol", App.Lists.GetListingText().Split('\n'));
     }
 
     [Fact]
@@ -59,14 +59,14 @@ public sealed class PeriodicTests
         using var server = new TestServer();
         using TestGame game = server.Play();
         Player.SignIn(game);
-        App.SelectedItemId = 6;
-        WeaponModel other = App.GetItem(1)!;
-        App.RankRelatedItems();
-        int score = App.RelatedItems.Single(entry => entry.Item == other).Score;
-        Assert.DoesNotContain(App.RelatedItems, entry => entry.Item.Id == 6);
+        App.Items.SelectedItemId = 6;
+        WeaponModel other = App.Items.GetItem(1)!;
+        App.Page.RankRelatedItems();
+        int score = App.Page.RelatedItems.Single(entry => entry.Item == other).Score;
+        Assert.DoesNotContain(App.Page.RelatedItems, entry => entry.Item.Id == 6);
 
         other.PageShownTime = Util.SecondsSinceClockStart();
-        App.RankRelatedItems();
-        Assert.Equal((int)Math.Round(score / 4.0), App.RelatedItems.Single(entry => entry.Item == other).Score);
+        App.Page.RankRelatedItems();
+        Assert.Equal((int)Math.Round(score / 4.0), App.Page.RelatedItems.Single(entry => entry.Item == other).Score);
     }
 }

@@ -29,7 +29,7 @@ internal static class Player
 
     public static void AwaitMap(TestGame game)
     {
-        game.Await(() => App.Catalogue != null && (App.IsScreenInHistory(ScreenId.Catalogue) || App.IsScreenInHistory(ScreenId.ItemPage)));
+        game.Await(() => App.Items.Catalogue != null && (App.IsScreenInHistory(ScreenId.Catalogue) || App.IsScreenInHistory(ScreenId.ItemPage)));
         game.Wait(1.5f);
         // Notices lie over it, or the page that was open last.
         for (int i = 0; App.CurrentScreen != ScreenId.Catalogue; i++)
@@ -45,7 +45,7 @@ internal static class Player
     /// <summary>From the map to the pistol in the 3D view.</summary>
     public static void OpenModel(TestGame game)
     {
-        game.Click(App.GetItem(ServicePistol)!.MapTile!);
+        game.Click(App.Items.GetItem(ServicePistol)!.MapTile!);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         game.Click(ElementId.ViewDisassemble);
@@ -55,7 +55,7 @@ internal static class Player
 
     public static void LeaveModel(TestGame game)
     {
-        App.LeaveModelView(endTemporaryMode: false);
+        App.Models.LeaveModelView(endTemporaryMode: false);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
     }

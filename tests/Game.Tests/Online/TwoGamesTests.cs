@@ -35,7 +35,7 @@ public sealed class TwoGamesTests
         using (TestGame game = server.Play(SettingsIn(server.Folder)))
         {
             Player.AwaitMap(game);
-            Assert.Equal((2 * Reward, 0), (App.Profile.Points, AppController.RequestLog!.Count));
+            Assert.Equal((2 * Reward, 0), (App.Profile.Points, ServerTalk.RequestLog!.Count));
         }
     }
 
@@ -86,7 +86,7 @@ public sealed class TwoGamesTests
         game.Await(() => road.Screen == ScreenId.ActivityRewards);
         MeetTheOther("done");
 
-        App.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
+        App.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
         game.Await(() => road.Screen == ScreenId.Profile);
         road.Look("profile");
         Assert.Equal(2 * Reward, App.Profile.Points);

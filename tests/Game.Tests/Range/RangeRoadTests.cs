@@ -37,7 +37,7 @@ public class RangeRoadTests
 
         // A level that arrives damaged: its page is one click away.
         road.App.PushScreen(ScreenId.LoadingRange);
-        road.App.OnSceneBundleLoaded("http://localhost/range01_std.zip", null, null, "cut off");
+        road.App.Results.OnSceneBundleLoaded("http://localhost/range01_std.zip", null, null, "cut off");
         game.WaitUntil(() => road.Screen == ScreenId.RangeFailed);
         road.Press("close");
         Assert.Equal(ScreenId.ItemPage, road.Screen);
@@ -72,9 +72,9 @@ public class RangeRoadTests
             Score(game);
             server.Stop();
             Leave(game);
-            game.Await(() => road.Screen == ScreenId.ItemPage && AppController.RequestLog!.Count == 1);
+            game.Await(() => road.Screen == ScreenId.ItemPage && ServerTalk.RequestLog!.Count == 1);
             // What an exercise brings is known all the same.
-            Assert.NotNull(road.App.GetSelectedItem()!.StatTexts);
+            Assert.NotNull(road.App.Items.GetSelectedItem()!.StatTexts);
             game.Wait(1);
             game.TakePicture("range_road_no_server");
         }
@@ -85,7 +85,7 @@ public class RangeRoadTests
     {
         using TestGame game = server.Play(settings);
         Player.AwaitMap(game);
-        game.Await(() => AppController.RequestLog!.Count == 0);
+        game.Await(() => ServerTalk.RequestLog!.Count == 0);
         Assert.Equal(1, server.Count("SELECT COUNT(*) FROM run WHERE score = 10"));
     }
 

@@ -150,7 +150,7 @@ public class VisitTests
     private static void Leave(RangeGame range)
     {
         Escape(range);
-        AppController.Instance!.SubmitLevelResult();
+        AppController.Instance!.Results.SubmitLevelResult();
         range.Game.Step(3);
     }
 }

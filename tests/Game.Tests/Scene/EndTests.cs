@@ -34,18 +34,18 @@ public class EndTests
     {
         using var map = new MapGame();
         Play(map, ElementId.ViewSpeedDrill, map.Server.Stop);
-        map.Game.Await(() => AppController.RequestLog!.Count > 0);
+        map.Game.Await(() => ServerTalk.RequestLog!.Count > 0);
         map.Game.Wait(0.5f);
         map.Game.TakePicture("end_without_server");
         if (App.CurrentScreen == ScreenId.ActivityRewards) map.Game.Strike(Key.Escape);
         map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
-        Assert.Equal(1, AppController.RequestLog!.Count);
+        Assert.Equal(1, ServerTalk.RequestLog!.Count);
     }
 
     private static void Play(MapGame map, ElementId view, Action? before = null)
     {
         TestGame game = map.Game;
-        game.Click(App.FindItemByName("service_pistol")!.MapTile!);
+        game.Click(App.Items.FindItemByName("service_pistol")!.MapTile!);
         game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         game.Click(view);

@@ -52,7 +52,7 @@ public sealed class AnswerTableTests
     {
         var map = new MapGame();
         var faults = new List<string>();
-        foreach (ServerRequestKind kind in AppController.Answers.Keys.Except(logins))
+        foreach (ServerRequestKind kind in App.Answers.Keys.Except(logins))
             foreach (int code in noise ? [0] : new[] { 0, 1, 2, 3, 4, 5, 77, AnswerCode.NotUsable, AnswerCode.OtherServer })
             {
                 TestGame game = map.Game;
@@ -60,7 +60,7 @@ public sealed class AnswerTableTests
                 if (waiting.TryGetValue(kind, out ScreenId screen)) App.PushScreen(screen);
                 var answer = new KeyValueArg([Keys.Result], [Pairs.Text(code)]) { Request = new ServerRequest(App.MainScreen, kind, 0, MessageSubId.None, "", [], []) };
                 if (noise)
-                    foreach (string key in keys.Where(key => key != Keys.Result)) answer.Set(key, key == Keys.Archive ? App.GetServerBaseUrl() + "/archives/none.zip" : "7;|-x,=\n<b" + key);
+                    foreach (string key in keys.Where(key => key != Keys.Result)) answer.Set(key, key == Keys.Archive ? App.Server.GetServerBaseUrl() + "/archives/none.zip" : "7;|-x,=\n<b" + key);
                 App.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer);
                 game.Wait(0.3f);
                 game.Await(() => WebRequestQueue.Instance.Requests.Count == 0 && !ScreenRenderer.IsTransitionActive);
@@ -85,7 +85,7 @@ public sealed class AnswerTableTests
 
     private static string Belongings() =>
         $"{App.Profile.DisplayName}, {App.Profile.Points} points, {App.Profile.ThirdCounter} coins, {App.Profile.SecondCounter} tokens, {App.Profile.Players.Count} friends, "
-        + $"items {Convert.ToHexString(App.Profile.UnlockedItems ?? [])}, progress {App.Catalogue?.Values.Sum(item => item.ProgressBits)}";
+        + $"items {Convert.ToHexString(App.Profile.UnlockedItems ?? [])}, progress {App.Items.Catalogue?.Values.Sum(item => item.ProgressBits)}";
 
     private static bool IsHomeAgain(TestGame game)
     {

@@ -15,8 +15,8 @@ public sealed class CommandTests
         // As if the server had said so; it refuses what needs the right all the same.
         app.TesterRight.Set(1);
         app.AdministratorRight.Set(1);
-        app.UpdateConsoleFlags();
-        foreach (CommandRow row in AppController.Commands.Values.Where(row => !leaving.Contains(row.Id)))
+        app.Commands.UpdateConsoleFlags();
+        foreach (CommandRow row in app.Commands.Rows.Values.Where(row => !leaving.Contains(row.Id)))
             foreach (string words in new[] { "", " 1", " service_pistol pocket_pistol" })
             {
                 DevConsole.Instance.Submit(row.Name + words, echo: true);

@@ -2,7 +2,7 @@ using Lockwork.Game.Screens;
 
 namespace Lockwork.Game.Tests.Screens;
 
-/// <summary>The tables of the main screens, held against each other without a window.</summary>
+/// <summary>The tables of the main screens, held against each other.</summary>
 public sealed class DialogRowTests
 {
     /// <summary>Above it, a result is a code and not a button.</summary>
@@ -11,10 +11,11 @@ public sealed class DialogRowTests
     [Fact]
     public void Every_button_of_a_dialog_leads_somewhere_and_no_row_names_one_that_it_lacks()
     {
+        using var map = new MapGame();
         var wrong = new List<string>();
         foreach (ScreenRow row in ScreenTable.All)
         {
-            AppController.Dialogs.TryGetValue(row.Screen, out DialogRow? ways);
+            MapGame.App.Dialogs.TryGetValue(row.Screen, out DialogRow? ways);
             if (row.Icon != null && row.Buttons.Length > 1 && ways == null) wrong.Add($"{row.Screen} has no row");
             if (row.Icon != null && ways?.Buttons.Any(button => button.Button >= row.Buttons.Length && button.Button < LastButton) == true)
                 wrong.Add($"{row.Screen} lacks a button");
@@ -25,7 +26,8 @@ public sealed class DialogRowTests
     [Fact]
     public void Screens_that_ways_lead_to_are_built()
     {
-        IEnumerable<ScreenId> targets = AppController.Dialogs.Values.SelectMany(row => row.Buttons).SelectMany(button => button.Ways)
+        using var map = new MapGame();
+        IEnumerable<ScreenId> targets = MapGame.App.Dialogs.Values.SelectMany(row => row.Buttons).SelectMany(button => button.Ways)
             .Where(way => way.Screen != ScreenId.None).Select(way => way.Screen).Distinct();
         string missing = string.Join(", ", targets.Where(screen => ScreenTable.Find(screen) == null));
         Assert.True(missing == "", missing);

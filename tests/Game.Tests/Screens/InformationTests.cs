@@ -69,7 +69,7 @@ public sealed class InformationTests
         game.Await(() => MapGame.App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         game.TakePicture("information_news_page");
-        Assert.Equal((MainDialogs.NewsEntries[1].ItemKey, LayerId.Screen), (MapGame.App.GetSelectedItem()!.Key, game.Gui.CurrentLayer));
+        Assert.Equal((MainDialogs.NewsEntries[1].ItemKey, LayerId.Screen), (MapGame.App.Items.GetSelectedItem()!.Key, game.Gui.CurrentLayer));
         game.Click(ElementId.BackToCatalogue);
         game.Wait(1);
         Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (MapGame.App.CurrentScreen, game.Gui.CurrentLayer));
@@ -95,9 +95,9 @@ public sealed class InformationTests
         map.Open(ElementId.Information, ScreenId.Information);
         map.Server.Change("INSERT INTO account SELECT 2, 'other', salt, hash, rounds, email, 'Other', letters, 0, 0, 0, 0, 0, 0, tutorial, 6, owned, '', 0, 0, 0, 0, 0, 0, 0, 0, 0, 0 FROM account");
         map.Server.Change("INSERT INTO run VALUES (2, 6, 2, 100, 50, 0, 0, 0, 0, 1)");
-        MapGame.App.PostServerRequest(ServerRequestKind.Heartbeat, [], []);
+        MapGame.App.Server.PostServerRequest(ServerRequestKind.Heartbeat, [], []);
         map.Game.Await(() => map.Game.Gui.FindControl(ElementId.FeedBadge) != null);
-        MapGame.App.RefreshProfileCaption();
+        MapGame.App.Bars.RefreshProfileCaption();
         ElementId[] changed = [ElementId.FeedBadge, ElementId.PlayerCaptionStart, ElementId.PlayerCaptionEnd];
         Assert.All(changed, element => Assert.False(map.Game.Find(element).IsVisible()));
         map.Game.Strike(Key.Escape);

@@ -32,9 +32,9 @@ public sealed class OfflineTests
     {
         using var map = new MapGame();
         map.Server.Stop();
-        foreach (string item in new[] { "1", "2", "3" }) App.KeepUnanswered(Request(item, ""));
+        foreach (string item in new[] { "1", "2", "3" }) App.Server.KeepUnanswered(Request(item, ""));
         App.HandleMessage(MessageId.AnswerRejected, MessageSubId.None, null, 0, new KeyValueArg { Request = Request("1", Keys.Yes) });
-        Assert.Equal(["2", "3", "1"], AppController.RequestLog!.Items.Select(text => text.Split(Keys.Item + "=")[1][..1]));
+        Assert.Equal(["2", "3", "1"], ServerTalk.RequestLog!.Items.Select(text => text.Split(Keys.Item + "=")[1][..1]));
         Assert.Contains(WebRequestQueue.Instance.Requests, sent => sent.Url.Contains("/game"));
         _ = map.Game.Errors;
     }
@@ -44,22 +44,22 @@ public sealed class OfflineTests
     {
         using var map = new MapGame();
         map.Server.Stop();
-        App.KeepUnanswered(Request("1", ""));
-        App.KeepUnanswered(Request("2", ""));
-        App.Notices.Add(new(TextEntryKind.StoredResults, ""));
-        App.ShowQueuedMessages();
+        App.Server.KeepUnanswered(Request("1", ""));
+        App.Server.KeepUnanswered(Request("2", ""));
+        App.News.Notices.Add(new(TextEntryKind.StoredResults, ""));
+        App.News.ShowQueuedMessages();
         Assert.Equal(ScreenId.SendingStoredResults, App.CurrentScreen);
         int points = App.Profile.Points;
         map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
         map.Game.Wait(0.5f);
-        Assert.Equal((ScreenId.Catalogue, 2, points), (App.CurrentScreen, AppController.RequestLog!.Count, App.Profile.Points));
+        Assert.Equal((ScreenId.Catalogue, 2, points), (App.CurrentScreen, ServerTalk.RequestLog!.Count, App.Profile.Points));
         Assert.Equal(LayerId.Screen, map.Game.Gui.CurrentLayer);
 
         // Something that says no more than that it was heard.
         var remark = new KeyValueArg { Request = Request("1", Keys.Yes) };
         remark.Set(Keys.Result, "1001");
         App.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, remark);
-        Assert.Equal(1, AppController.RequestLog.Count);
+        Assert.Equal(1, ServerTalk.RequestLog.Count);
         _ = map.Game.Errors;
     }
 

@@ -48,9 +48,9 @@ public sealed class WindowPictures
         Look("daily_pairs", () => App.PushScreen(ScreenId.DailyPairs));
         Look("item_pair", () => App.PushScreen(ScreenId.ItemPair));
         Look("level", () => App.PushScreen(ScreenId.LevelReached));
-        App.PendingAchievements = 1UL << (int)AchievementKind.FifthLevel;
+        App.Players.PendingAchievements = 1UL << (int)AchievementKind.FifthLevel;
         Look("achievement", () => App.PushScreen(ScreenId.Achievement));
-        App.PendingAchievements = 0;
+        App.Players.PendingAchievements = 0;
         Look("vote", () => MainDialogs.ChooseRecord((NewsItem)MainDialogs.RecordListB.Items[0]));
         Look("account", MainDialogs.ShowAccountNotice);
 
@@ -77,12 +77,12 @@ public sealed class WindowPictures
         for (int i = 0; i < 12; i++) news.Set(Pairs.Key(Keys.NewsRow, i), string.Join(NewsWords.RowSeparator, 100 + i, $"2026-{(i < 5 ? "02" : "01")}-{20 - i:00}", i % 2 == 0 ? "The range has a second hall" : $"{NewsWords.ItemRow} pump_shotgun"));
         MainDialogs.BuildNewsList(news);
         int run = 0;
-        foreach (WeaponModel item in App.Catalogue!.Values.Where(item => item.IsBrowsable))
+        foreach (WeaponModel item in App.Items.Catalogue!.Values.Where(item => item.IsBrowsable))
         {
             var config = new KeyValueConfig($"type={(run % 3 == 2 ? "quiet" : "run")}\norder={1_767_000_000 - run * 4000}\nitem={item.Id}\ncount=1\nmode={(int)SceneActivity.TimedStripAndAssemble}\nseconds={61.5 + run}\nstatus=0\n"
                 + $"text=Anna {run}\nkey=\npicture=\nhints={run % 2}\nmisses=0\ntaps=3");
             ConfigListItem entry = ConfigListItem.Create(config);
-            if (entry.Load(config)) App.FeedEntries.Add(entry);
+            if (entry.Load(config)) App.News.FeedEntries.Add(entry);
             run++;
         }
         FeedList.NewEntries = 2;

@@ -62,9 +62,9 @@ public sealed class EveryKindTests
         using var server = new TestServer();
         using TestGame game = server.Play();
         AppController app = AppController.Instance!;
-        game.Await(() => app.SessionState >= SessionState.SignedIn);
-        app.LoginOrRegister();
-        game.Await(() => app.Catalogue != null && app.CurrentScreen == ScreenId.Catalogue);
+        game.Await(() => app.SignIn.State >= SessionState.SignedIn);
+        app.SignIn.LoginOrRegister();
+        game.Await(() => app.Items.Catalogue != null && app.CurrentScreen == ScreenId.Catalogue);
         server.Change("UPDATE account SET tester = 1, administrator = 1, score = 700, currency = 5000, tokens = 70");
 
         List<string> faults = [];
@@ -73,13 +73,13 @@ public sealed class EveryKindTests
             var pairs = asked.GetValueOrDefault(kind, []);
             app.ShowScreen(ScreenId.Catalogue, force: true);
             // A model that is only to be kept comes behind a window of its own.
-            if (!AppController.IsQuietRequestKind(kind) && kind != ServerRequestKind.OpenItem) app.PushScreen(ScreenId.LoadingProfile);
-            KeyValueArg? failed = app.FailedAnswer;
+            if (!ServerTalk.IsQuietRequestKind(kind) && kind != ServerRequestKind.OpenItem) app.PushScreen(ScreenId.LoadingProfile);
+            KeyValueArg? failed = app.Server.FailedAnswer;
             (string, int, int) before = (app.Profile.DisplayName, app.Profile.Points, app.Profile.PlayerId);
-            app.PostServerRequest(kind, [.. pairs.Select(pair => pair.Key)], [.. pairs.Select(pair => pair.Value)]);
+            app.Server.PostServerRequest(kind, [.. pairs.Select(pair => pair.Key)], [.. pairs.Select(pair => pair.Value)]);
             game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
             game.Wait(1);
-            if (app.FailedAnswer != failed) faults.Add($"{kind} failed: {app.FailedAnswer!.ErrorText}");
+            if (app.Server.FailedAnswer != failed) faults.Add($"{kind} failed: {app.Server.FailedAnswer!.ErrorText}");
             if (game.Gui.FindControl(ElementId.Spinner) != null && kind != ServerRequestKind.OpenItem) faults.Add($"{kind} leaves the player waiting on {app.CurrentScreen}");
             if (app.Profile.DisplayName != before.Item1 || app.Profile.PlayerId != before.Item3) faults.Add($"{kind} takes the name away");
             if (app.Profile.Points < before.Item2 && kind != ServerRequestKind.ResetProfile) faults.Add($"{kind} takes points away");

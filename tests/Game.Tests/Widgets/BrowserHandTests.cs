@@ -25,7 +25,7 @@ public sealed class BrowserHandTests : BrowsingTests
         Assert.Equal((5, ScreenId.Browser), (List.Selected, App.CurrentScreen));
         game.Click(ButtonAt(5));
         game.Wait(1);
-        Assert.Equal((ScreenId.ItemPage, 5), (App.CurrentScreen, App.SelectedItemId));
+        Assert.Equal((ScreenId.ItemPage, 5), (App.CurrentScreen, App.Items.SelectedItemId));
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public sealed class BrowserHandTests : BrowsingTests
         Assert.Equal((2, ScreenId.Browser), (List.Selected, App.CurrentScreen));
         game.Click(card.Centre);
         game.Wait(1);
-        Assert.Equal((ScreenId.ItemPage, 3), (App.CurrentScreen, App.SelectedItemId));
+        Assert.Equal((ScreenId.ItemPage, 3), (App.CurrentScreen, App.Items.SelectedItemId));
     }
 
     [Fact]
@@ -133,6 +133,6 @@ public sealed class BrowserHandTests : BrowsingTests
         game.Strike(Key.Down);
         game.Strike(Key.Return);
         game.Wait(1);
-        Assert.Equal((ScreenId.ItemPage, 1), (App.CurrentScreen, App.SelectedItemId));
+        Assert.Equal((ScreenId.ItemPage, 1), (App.CurrentScreen, App.Items.SelectedItemId));
     }
 }

@@ -20,8 +20,8 @@ public class BrowserPictures
         using var game = new TestGame(width, height, density);
         game.Gui.SetLanguage(language);
         CatalogueGame.Open(game);
-        CatalogueGame.App.GetItem(6)!.Flagged = true;
-        CatalogueGame.App.GetItem(6)!.ProgressBits = 0x137;
+        CatalogueGame.App.Items.GetItem(6)!.Flagged = true;
+        CatalogueGame.App.Items.GetItem(6)!.ProgressBits = 0x137;
         CatalogueGame.App.PushScreen(ScreenId.Browser);
         Page.SelectMode(ElementId.ByMaker);
         game.Wait(0.5f);
@@ -55,10 +55,10 @@ public class BrowserPictures
         using var game = new TestGame(width, height, density);
         CatalogueGame.Open(game);
         AppController app = CatalogueGame.App;
-        (app.GetItem(6)!.Flagged, app.GetItem(6)!.ProgressBits, app.GetItem(1)!.ProgressBits) = (true, 0x137, 1 << 12);
-        app.GetItem(2)!.DisplayName = app.GetItem(2)!.Caption = new string('W', 200);
-        app.GetItem(3)!.DisplayName = app.GetItem(3)!.Caption = "";
-        app.GetItem(4)!.MarkSprite = app.GetItem(4)!.IconSprite = -1;
+        (app.Items.GetItem(6)!.Flagged, app.Items.GetItem(6)!.ProgressBits, app.Items.GetItem(1)!.ProgressBits) = (true, 0x137, 1 << 12);
+        app.Items.GetItem(2)!.DisplayName = app.Items.GetItem(2)!.Caption = new string('W', 200);
+        app.Items.GetItem(3)!.DisplayName = app.Items.GetItem(3)!.Caption = "";
+        app.Items.GetItem(4)!.MarkSprite = app.Items.GetItem(4)!.IconSprite = -1;
         app.PushScreen(ScreenId.Browser);
         Page.SelectMode(ElementId.BySection);
         game.Step();

@@ -17,7 +17,7 @@ public sealed class BrowserTests : BrowsingTests
             ("secret", "name = Secret;type = testers;date = 2026 9 9;calibre = _9x19"),
             ("target", "name = Target;groups = range;date = 2026 2 2"),
             ("extra", "name = Extra;groups = others/pieces")));
-        App.GetItem(3)!.Flagged = true;
+        App.Items.GetItem(3)!.Flagged = true;
         var expected = new Dictionary<ElementId, string>
         {
             [ElementId.NewestItems] = "boxer target apex",
@@ -80,7 +80,7 @@ public sealed class BrowserTests : BrowsingTests
     public void A_section_of_a_firearms_page_leads_to_its_group()
     {
         CatalogueGame.Open(game, SmallCatalogue.Of(("a", "groups = model/firearms; duty"), ("b", ""), ("c", "groups = model/firearms; duty")));
-        App.SelectItem(3, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(3, immediate: true, centreOnMap: true, record: true, mode: false);
         game.Wait(1);
         App.HandleControl(ElementId.FirstCatalogueSection + 1, ActivationKind.Clicked);
         game.Wait(1);

@@ -47,8 +47,8 @@ public sealed class MapLinkTests : IDisposable
         CatalogueGame.Open(game, SmallCatalogue.OnMap("1 0 0 2,3,4,5\n2 1 1\n3 -1 1\n4 1 -1\n5 -1 -1 6\n6 -2 -1", [.. "abcdef".Select(key => ($"{key}", ""))]));
         for (int level = 1; level <= 4; level++)
         {
-            App.MapZoomLevel = level;
-            App.RefreshCatalogueStates(true);
+            App.Map.ZoomLevel = level;
+            App.Map.RefreshCatalogueStates(true);
             game.Wait(1);
             game.TakePicture($"map_links_{level}");
         }
@@ -57,7 +57,7 @@ public sealed class MapLinkTests : IDisposable
     /// <summary>Where its picture lies in the tile.</summary>
     private static Rect CardOf(int id)
     {
-        WeaponModel item = App.GetItem(id)!;
+        WeaponModel item = App.Items.GetItem(id)!;
         Vector2 corner = item.MapCellPosition(0, 0), end = item.MapCellPosition(4, 4);
         return new(corner.X, corner.Y, end.X - corner.X, end.Y - corner.Y);
     }

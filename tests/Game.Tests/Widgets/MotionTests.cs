@@ -13,8 +13,8 @@ public class MotionTests
         using var game = new TestGame();
         CatalogueGame.Open(game);
         AppController app = CatalogueGame.App;
-        app.SidePanelItems.AddRange(app.SidePanelItems.ToArray());
-        while (app.SidePanelItems.Count < 12) app.SidePanelItems.Add(app.GetItem(1)!);
+        app.Bars.SidePanelItems.AddRange(app.Bars.SidePanelItems.ToArray());
+        while (app.Bars.SidePanelItems.Count < 12) app.Bars.SidePanelItems.Add(app.Items.GetItem(1)!);
         ItemTitleWidget[] tiles = [.. game.Gui.Controls.Select(control => control.Widget).OfType<ItemTitleWidget>()];
         Assert.True(tiles.Length > 2);
         foreach (ItemTitleWidget tile in tiles) tile.OnRegistered();
@@ -29,7 +29,7 @@ public class MotionTests
         Assert.Equal(share, tiles[0].ShareOf(0));
         game.Gui.PopLayer();
 
-        app.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
+        app.Items.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
         Run(1);
         Assert.Equal(0, BannerCarouselWidget.CurrentPage);
         Assert.Equal(7.5f, 1 + Until(() => BannerCarouselWidget.CurrentPage == 1), 0.2f);
@@ -95,7 +95,7 @@ public class MotionTests
         var place = new Rect(100, 40, 128, DayColumnWidget.HeightFor(1));
         var today = new DateTime(2026, 1, 5);
         game.Gui.CreateWidgetControl((ElementId)1, place, new DayColumnWidget(1, new ProfilePair(1, 2), today, today: true, ahead: false, done: true, @new: true));
-        var quiz = new CountdownWidget(CatalogueGame.App.GetItem(3)!);
+        var quiz = new CountdownWidget(CatalogueGame.App.Items.GetItem(3)!);
         quiz.Duration.Set(2);
         game.Gui.CreateWidgetControl((ElementId)2, (300, 40, 300, 200), quiz);
         // A dialog stops neither.
@@ -123,7 +123,7 @@ public class MotionTests
     private static ItemTitleWidget ChangingTile(TestGame game)
     {
         CatalogueGame.Open(game);
-        CatalogueGame.App.SidePanelItems.AddRange(CatalogueGame.App.SidePanelItems.ToArray());
+        CatalogueGame.App.Bars.SidePanelItems.AddRange(CatalogueGame.App.Bars.SidePanelItems.ToArray());
         ItemTitleWidget tile = game.Gui.Controls.Select(control => control.Widget).OfType<ItemTitleWidget>().First();
         tile.OnRegistered();
         return tile;

@@ -43,7 +43,7 @@ public sealed class SearchTests : IDisposable
         Assert.Equal("Field P-12", Found());
         game.Strike(Key.Return);
         game.Wait(1);
-        Assert.Equal(1, App.SelectedItemId);
+        Assert.Equal(1, App.Items.SelectedItemId);
     }
 
     [Fact]
@@ -55,7 +55,7 @@ public sealed class SearchTests : IDisposable
         game.StepDrawn();
         game.Strike(Key.Return);
         game.Wait(1);
-        Assert.Equal(1, App.SelectedItemId);
+        Assert.Equal(1, App.Items.SelectedItemId);
     }
 
     [Fact]
@@ -70,25 +70,25 @@ public sealed class SearchTests : IDisposable
         int row = List.Selected;
         game.Click(place.Centre);
         game.Wait(1);
-        Assert.Equal((ScreenId.ItemPage, row + 1), (App.CurrentScreen, App.SelectedItemId));
+        Assert.Equal((ScreenId.ItemPage, row + 1), (App.CurrentScreen, App.Items.SelectedItemId));
     }
 
     [Fact]
     public void The_history_opens_the_chosen_page_also_when_others_are_gone()
     {
         CatalogueGame.Open(game, SmallCatalogue.Of(("a", ""), ("b", ""), ("c", "")));
-        App.SelectItem(2, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(2, immediate: true, centreOnMap: true, record: true, mode: false);
         game.Wait(1);
-        App.PageHistory.Clear();
-        App.PageHistory.AddRange([1, 99, 3, 2]);
-        App.PageHistoryIndex = 2;
+        App.Page.PageHistory.Clear();
+        App.Page.PageHistory.AddRange([1, 99, 3, 2]);
+        App.Page.PageHistoryIndex = 2;
         App.PushScreen(ScreenId.ItemHistory);
         game.Wait(0.5f);
         Assert.Equal(("b, c, a", "c"), (Found(), List.SelectedText()));
         List.Select(2);
         game.Strike(Key.Return);
         game.Wait(1);
-        Assert.Equal((ScreenId.ItemPage, 1), (App.CurrentScreen, App.SelectedItemId));
+        Assert.Equal((ScreenId.ItemPage, 1), (App.CurrentScreen, App.Items.SelectedItemId));
     }
 
     private string Found() => string.Join(", ", List.Rows.Select(row => row.Text));

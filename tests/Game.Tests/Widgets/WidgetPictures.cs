@@ -21,9 +21,9 @@ public class WidgetPictures
         CatalogueGame.Open(game);
         AppController app = CatalogueGame.App;
         app.Profile.Achievements = 0b1011_0110_1101;
-        app.SelectItem(6, immediate: true, centreOnMap: false, record: false, mode: false);
-        app.GetItem(6)!.ProgressBits = 0x137;
-        app.GetItem(6)!.StatTexts = [.. Enumerable.Repeat("40,1", GameDefs.Statistics.Length)];
+        app.Items.SelectItem(6, immediate: true, centreOnMap: false, record: false, mode: false);
+        app.Items.GetItem(6)!.ProgressBits = 0x137;
+        app.Items.GetItem(6)!.StatTexts = [.. Enumerable.Repeat("40,1", GameDefs.Statistics.Length)];
         string[] rows =
         [
             "Anna|1767000000|48210|61.5|-|0|de|0|0|0|-1|5", "Beat the clock|1766000000|47100|63.25|-|3|fr|0|0|0|-1|4", "Me|1765000000|46000|70|-|0|gb|1|-1|0|-1|3",
@@ -33,7 +33,7 @@ public class WidgetPictures
         {
             var row = new LeaderboardRow();
             Assert.Equal(0, row.Parse(rows[i], i, rows.Length));
-            app.LeaderboardRows.Add(row);
+            app.Lists.LeaderboardRows.Add(row);
         }
         foreach (ScreenId screen in (ReadOnlySpan<ScreenId>)[ScreenId.Achievements, ScreenId.Statistics, ScreenId.Leaderboard])
         {

@@ -9,10 +9,10 @@ public abstract class AfterLoginAction
 /// <param name="variant">Which of the item's two prices.</param>
 public sealed class BuyItemAction(WeaponModel item, bool variant) : AfterLoginAction
 {
-    public override void Run() => AppController.Instance?.BuyItemForCurrency(item, variant);
+    public override void Run() => AppController.Instance?.Buying.BuyItemForCurrency(item, variant);
 }
 
 public sealed class ShowCatalogueAction(int itemId) : AfterLoginAction
 {
-    public override void Run() => AppController.Instance?.ShowCatalogue(itemId, false, true, true);
+    public override void Run() => AppController.Instance?.Items.ShowCatalogue(itemId, false, true, true);
 }

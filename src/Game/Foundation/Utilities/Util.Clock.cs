@@ -73,7 +73,7 @@ public static partial class Util
     {
         if (AppController.Instance is not { } controller) return;
         string activity = ModelScene.Instance is { } scene ? GameDefs.SceneActivityName(scene.Activity) : "";
-        controller.PostServerRequest(ServerRequestKind.ClockWentBack, ["step", "screen", "activity"],
+        controller.Server.PostServerRequest(ServerRequestKind.ClockWentBack, ["step", "screen", "activity"],
             [step.ToString(Invariant), GameDefs.ScreenIdText(controller.CurrentScreen), activity]);
     }
 

@@ -7,9 +7,9 @@ namespace Lockwork.Game.Gui;
 public abstract partial class AppControllerBase
 {
     public SpriteAtlas? InterfaceAtlas { get; private set; }
-    public SpriteAtlas? CatalogueAtlas { get; protected set; }
+    public SpriteAtlas? CatalogueAtlas { get; internal set; }
     public SpriteAtlas? StripAtlas { get; private set; }
-    public SpriteAtlas? SharedAtlas { get; protected set; }
+    public SpriteAtlas? SharedAtlas { get; internal set; }
     public SpriteAtlas? SmallCellAtlas { get; private set; }
     public SpriteAtlas? BadgeAtlas { get; private set; }
     public SpriteAtlas? LargeCellAtlas { get; private set; }
@@ -17,7 +17,7 @@ public abstract partial class AppControllerBase
 
     /// <summary>Icons of dialogs.</summary>
     public SpriteAtlas? IconGridAtlas { get; private set; }
-    public SpriteAtlas? ConfigAtlas { get; protected set; }
+    public SpriteAtlas? ConfigAtlas { get; internal set; }
     public SpriteAtlas? PanelAtlas { get; private set; }
 
     /// <summary>In the interface atlas: the line between buttons.</summary>

@@ -27,11 +27,11 @@ public abstract partial class AppControllerBase
     private readonly HashSet<string> activeDownloads = [];
 
     /// <summary>The archive of newer texts, once it is loaded.</summary>
-    public ArchiveIndex? LanguageArchive { get; protected set; }
-    public int LanguageVersion { get; protected set; }
+    public ArchiveIndex? LanguageArchive { get; internal set; }
+    public int LanguageVersion { get; internal set; }
 
     /// <summary>Only archives that lie on disk are loaded.</summary>
-    public bool OfflineMode { get; protected set; }
+    public bool OfflineMode { get; internal set; }
 
     /// <summary>Loaded archives, in the order of loading.</summary>
     public List<AssetArchive> LoadedArchives { get; } = [];
@@ -106,7 +106,7 @@ public abstract partial class AppControllerBase
     }
 
     /// <summary>The last word on an archive's address.</summary>
-    protected virtual void RewriteUrl(ref string address) { }
+    protected internal virtual void RewriteUrl(ref string address) { }
 
     private IEnumerable<Wait> DownloadText(string address, string label, TextDownloadCallback callback, object? state,
         bool showProgress, bool describeErrors)

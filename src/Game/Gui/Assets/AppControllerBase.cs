@@ -21,10 +21,10 @@ public abstract partial class AppControllerBase : Component
     public override int StepOrder => StepOrders.Controller;
 
     /// <summary>The controller may set it without building the screen.</summary>
-    public ScreenId CurrentScreen { get; protected set; }
+    public ScreenId CurrentScreen { get; internal set; }
 
     /// <summary>Where the way back leads, the nearest screen at the end.</summary>
-    protected IReadOnlyList<ScreenId> History => history;
+    internal IReadOnlyList<ScreenId> History => history;
 
     public string CurrentScreenText => GameDefs.ScreenIdText(CurrentScreen);
 
@@ -93,7 +93,7 @@ public abstract partial class AppControllerBase : Component
             if (history[i] == old) history[i] = by;
     }
 
-    protected void ClearHistory() => history.Clear();
+    internal void ClearHistory() => history.Clear();
 
     public void LogScreenHistory() =>
         DevConsole.Log("Screens: " + string.Join(" > ", history.Append(CurrentScreen).Select(GameDefs.ScreenIdText)));

@@ -57,7 +57,7 @@ public sealed partial class AnnouncementEntry
         if (row.Split(NewsWords.RowSeparator) is not [string id, string date, string text]) return false;
         IdText = id;
         NewsId = Util.ParseInt(id);
-        Unread = AppController.Instance?.IsNewsPending(NewsId) == true;
+        Unread = AppController.Instance?.News.IsNewsPending(NewsId) == true;
         rowText = text;
         if (text.StartsWith(NewsWords.ItemRow, StringComparison.Ordinal) && !ParseItem(text)) return false;
         if (date.Split('-') is [string year, string month, _]) (DateA, DateB) = (Util.ParseInt(year), Util.ParseInt(month));
@@ -103,7 +103,7 @@ public sealed partial class AnnouncementEntry
         if (RowKind == AnnouncementField.Heading || !Util.PointerInRect(buttonRect) || AppController.Instance is not { } controller) return;
         if (Unread)
         {
-            controller.HandleNewsItem(this);
+            controller.News.HandleNewsItem(this);
             Unread = false;
         }
         if (RowKind == AnnouncementField.Plain && !string.IsNullOrEmpty(DetailText))
@@ -113,7 +113,7 @@ public sealed partial class AnnouncementEntry
         }
         controller.PushScreen(ScreenId.LoadingNewsEntry);
         int selected = MainDialogs.GetSelectedNewsEntry()?.NewsId ?? NewsId;
-        controller.PostServerRequest(ServerRequestKind.AnnouncementQuery, ["news", "language"],
+        controller.Server.PostServerRequest(ServerRequestKind.AnnouncementQuery, ["news", "language"],
             [selected.ToString(CultureInfo.InvariantCulture), SettingsModule.UiLanguage.GetString()]);
     }
 
@@ -124,7 +124,7 @@ public sealed partial class AnnouncementEntry
             DevConsole.PrintForced($"The news \"{text}\" names no item");
             return false;
         }
-        if (AppController.Instance?.FindItemByName(name) is not { } item)
+        if (AppController.Instance?.Items.FindItemByName(name) is not { } item)
         {
             DevConsole.PrintForced("News of an unknown item: " + name);
             return false;

@@ -51,7 +51,7 @@ public sealed partial class AnnouncementEntry
                 case NewsWords.Text: Text = value; break;
             }
         }
-        if (IsOfNoUse()) AppController.Instance?.HandleNewsItem(this);
+        if (IsOfNoUse()) AppController.Instance?.News.HandleNewsItem(this);
     }
 
     /// <summary>Of its own, else what it does.</summary>
@@ -81,7 +81,7 @@ public sealed partial class AnnouncementEntry
         switch (Kind)
         {
             case AnnouncementKind.OpenItem:
-                if (FindItem() is { } item) controller.SelectItem(item.Id, immediate: true, centreOnMap: true, record: true, mode: false);
+                if (FindItem() is { } item) controller.Items.SelectItem(item.Id, immediate: true, centreOnMap: true, record: true, mode: false);
                 else DevConsole.PrintForced("News of an unknown item: " + Argument);
                 break;
             case AnnouncementKind.OpenAddress:
@@ -134,7 +134,7 @@ public sealed partial class AnnouncementEntry
 
     private static bool HasFullAccount() => AppController.Instance?.Profile.HasFullAccount == true;
 
-    internal WeaponModel? FindItem() => AppController.Instance?.FindItemByName(Argument);
+    internal WeaponModel? FindItem() => AppController.Instance?.Items.FindItemByName(Argument);
 
     private static void ShowTopic(AppController controller, ElementId topic)
     {

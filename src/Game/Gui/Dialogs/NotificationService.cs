@@ -63,7 +63,7 @@ public sealed class NotificationService : Component
     private static void OnRegistered(string service, string id)
     {
         DevConsole.LogPlain($"Registered for notifications with {service} as {id}, {id.Length} characters");
-        AppController.OnNotificationLaunch(service, id);
+        News.OnNotificationLaunch(service, id);
     }
 
     private void OnClicked(string title)

@@ -37,7 +37,7 @@ public class TitleBarWidget : UiWidget
         SettingsModule.ResolveIcon(iconName, ref height, out iconAtlas, out icon, out float width, out float offsetY, IconAlign.Centre);
         int gap = iconName.Length > 0 ? IconGap : 0;
         int lead = gap + (int)width;
-        title = AppController.Instance!.GetCachedTextLayout(text, FontFlags, (int)(rect.Width - width - gap));
+        title = AppController.Instance!.Page.GetCachedTextLayout(text, FontFlags, (int)(rect.Width - width - gap));
 
         // Icon and title are centred together.
         int x = (int)(rect.X + (rect.Width - lead - (title?.Width ?? 0)) / 2);

@@ -40,7 +40,7 @@ public sealed class PopScreenAction : ScreenAction
     {
         Gui.PopLayer();
         Controller.Back();
-        Controller.ShowCatalogue(Controller.SelectedItemId, pan: true, centre: true, flag: false);
+        Controller.Items.ShowCatalogue(Controller.Items.SelectedItemId, pan: true, centre: true, flag: false);
         ContinueTutorial(TutorialStep);
     }
 }
@@ -85,10 +85,10 @@ public sealed class ShowScreenAction(ScreenId screen, string text1, string text2
     public override void FinishAction()
     {
         if (screen != ScreenId.ItemPage) return;
-        if (Controller.GetSelectedItem()?.Id == FirstItem) ContinueTutorial(TutorialStep);
+        if (Controller.Items.GetSelectedItem()?.Id == FirstItem) ContinueTutorial(TutorialStep);
         if (!RunPendingControl) return;
         RunPendingControl = false;
-        Controller.HandleControl(Controller.PendingElement, ActivationKind.Clicked);
+        Controller.HandleControl(Controller.Buying.PendingElement, ActivationKind.Clicked);
     }
 }
 
@@ -123,9 +123,9 @@ public sealed class OpenItemByIdAction(int item) : ScreenAction
     public override void RunAction()
     {
         CloseDialog();
-        Controller.BuildHeaderBar();
+        Controller.Bars.BuildHeaderBar();
         Controller.Back();
-        Controller.SelectItem(item, immediate: true, centreOnMap: true, record: true, mode: true);
+        Controller.Items.SelectItem(item, immediate: true, centreOnMap: true, record: true, mode: true);
         if (!ReturnToScreenAction.ShowItemPagePending) HomeScreenAction.PushAfterHome = true;
     }
 }
@@ -139,12 +139,12 @@ public sealed class OpenItemReplyAction : ScreenAction
     public OpenItemReplyAction(KeyValueArg answer)
     {
         this.answer = answer;
-        Controller.FetchModel(answer);
+        Controller.Models.FetchModel(answer);
     }
 
     public override void RunAction() => Controller.ShowScreen(ScreenId.LoadingModel);
 
-    public override void FinishAction() => Controller.ApplyOpenItemResponse(answer);
+    public override void FinishAction() => Controller.Models.ApplyOpenItemResponse(answer);
 }
 
 /// <summary>The page of an item, by its id.</summary>
@@ -156,10 +156,10 @@ public sealed class ControllerAction(int item, bool advance = false, bool share 
 {
     public override void RunAction()
     {
-        Controller.SelectedItemId = item;
-        Controller.RememberLastItem(item);
+        Controller.Items.SelectedItemId = item;
+        Controller.Items.RememberLastItem(item);
         if (clear) Gui.ClearAllControls();
-        Controller.ShowItemPage(page);
+        Controller.Page.ShowItemPage(page);
         AppLog.RecordCheckpoint(15883);
     }
 
@@ -167,10 +167,10 @@ public sealed class ControllerAction(int item, bool advance = false, bool share 
     {
         if (advance)
         {
-            Controller.NextTutorialStep();
-            Controller.ShowTutorialHint();
+            Controller.Tutorial.NextTutorialStep();
+            Controller.Tutorial.ShowTutorialHint();
         }
-        if (share) Controller.ShareItem(item, shareText);
+        if (share) Controller.Buying.ShareItem(item, shareText);
     }
 }
 
@@ -194,8 +194,8 @@ public abstract class ScreenAction : DeferredAction
     /// <summary>Goes on when the player has done what this step of the tutorial asked for.</summary>
     protected static void ContinueTutorial(int step)
     {
-        if (Controller.TutorialStep != step) return;
-        Controller.NextTutorialStep();
-        Controller.ShowTutorialHint();
+        if (Controller.Tutorial.Step != step) return;
+        Controller.Tutorial.NextTutorialStep();
+        Controller.Tutorial.ShowTutorialHint();
     }
 }

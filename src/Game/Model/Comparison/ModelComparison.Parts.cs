@@ -21,7 +21,7 @@ public sealed partial class ModelComparison
             return;
         }
         if (kind == ServerRequestKind.SkipPart) SendSkipped(sides[side], words[1], command == CommandId.SkipPart);
-        else AppController.Instance?.PostServerRequest(kind, [Keys.Model], [sides[side].ModelKey]);
+        else AppController.Instance?.Server.PostServerRequest(kind, [Keys.Model], [sides[side].ModelKey]);
     }
 
     /// <summary>A developer leaves the part in question out from now on.</summary>
@@ -46,7 +46,7 @@ public sealed partial class ModelComparison
         DevConsole.Log($"{model}: {skipped[side].Count} parts are left out");
     }
 
-    private static void SendSkipped(ModelScene scene, string part, bool skip) => AppController.Instance?.PostServerRequest(
+    private static void SendSkipped(ModelScene scene, string part, bool skip) => AppController.Instance?.Server.PostServerRequest(
         ServerRequestKind.SkipPart, [Keys.Model, Keys.Part, Keys.Marked], [scene.ModelKey, part, skip ? "1" : "0"]);
 
     private static List<int> ReadIds(string lines) => [.. lines.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => Util.ParseInt(line))];
@@ -84,7 +84,7 @@ public sealed partial class ModelComparison
         List<PartTransformChain> kept = [];
         foreach (PartTransformChain chain in chains.Values) (IsLeftOut(chain) ? left : kept).Add(chain);
         kept.Sort(static (a, b) => a.SizeKey.CompareTo(b.SizeKey));
-        int tooMany = Math.Max(0, kept.Count - (AppController.Instance?.ComparisonPartLimit.Get() ?? int.MaxValue));
+        int tooMany = Math.Max(0, kept.Count - (AppController.Instance?.Models.ComparisonPartLimit.Get() ?? int.MaxValue));
         left.AddRange(kept[..tooMany]);
         asked.AddRange(kept[tooMany..]);
     }

@@ -205,6 +205,6 @@ public sealed partial class ModelComparison
     {
         sides[0].PushScreen();
         sides[0].ShowScreen(SceneScreen.ComparisonBusy);
-        AppController.Instance?.ReportComparison(completed, livesLost.Get());
+        AppController.Instance?.Results.ReportComparison(completed, livesLost.Get());
     }
 }

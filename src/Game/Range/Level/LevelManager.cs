@@ -133,7 +133,7 @@ public sealed partial class LevelManager : Component
     {
         ShowMenu(true);
         langvage = Host.Settings.GetText(RangeKeys.Language);
-        weaponTitle = AppController.Instance?.FindItemByName(gunName)?.DisplayName ?? Util.Titleize(gunName)!;
+        weaponTitle = AppController.Instance?.Items.FindItemByName(gunName)?.DisplayName ?? Util.Titleize(gunName)!;
         StoreResults();
         TakeLight();
         if (Host.Settings.GetText(RangeKeys.Version) == "") return;

@@ -115,7 +115,7 @@ public partial class ModelScene
         RefreshChecklist();
         if (ChecklistReported) return;
         ChecklistReported = true;
-        AppController.Instance?.GrantCurrentItem();
+        AppController.Instance?.Results.GrantCurrentItem();
     }
 
     private int CountOpenTasks()

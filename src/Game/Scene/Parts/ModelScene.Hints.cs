@@ -59,11 +59,11 @@ public partial class ModelScene
     /// <summary>Whoever takes this firearm apart for the first time sees the next part pointed out, or all that can come off.</summary>
     private void LeadFirstTime()
     {
-        if (!IsNoRangeLoaded() || AppController.Instance is not { } controller || controller.GetItem(ItemId) is not { } item) return;
+        if (!IsNoRangeLoaded() || AppController.Instance is not { } controller || controller.Items.GetItem(ItemId) is not { } item) return;
         if (Activity == SceneActivity.StripAndAssemble)
-            SetViewFlag(ViewFlags.GuidesOn, !item.HasProgressBit(Statistic.Stripped) || controller.TutorialStep == 0);
+            SetViewFlag(ViewFlags.GuidesOn, !item.HasProgressBit(Statistic.Stripped) || controller.Tutorial.Step == 0);
         else if (Activity == SceneActivity.Disassemble)
-            SetViewFlag(ViewFlags.ShowsRemovable, !item.HasInfoFlag20 && (!item.HasProgressBit(Statistic.Disassembled) || controller.TutorialStep == 1));
+            SetViewFlag(ViewFlags.ShowsRemovable, !item.HasInfoFlag20 && (!item.HasProgressBit(Statistic.Disassembled) || controller.Tutorial.Step == 1));
     }
 
     /// <summary>Goes on to a part that holds the current one.</summary>

@@ -40,11 +40,11 @@ public partial class ModelScene
             case SceneScreen.WrongPartNotice or SceneScreen.RunEndedRepeat:
                 PopScreens(1);
                 if (button == 0) BeginActivity(Activity);
-                else if (IsNoRangeLoaded()) AppController.Instance?.LeaveModelView(endTemporaryMode: false);
+                else if (IsNoRangeLoaded()) AppController.Instance?.Models.LeaveModelView(endTemporaryMode: false);
                 else ReturnToChooser();
                 break;
             case SceneScreen.RunEnded:
-                AppController.Instance?.LeaveModelView(endTemporaryMode: false);
+                AppController.Instance?.Models.LeaveModelView(endTemporaryMode: false);
                 break;
             case SceneScreen.TakeApartView or SceneScreen.AssembleView or SceneScreen.ActivityChooser:
                 break;
@@ -68,8 +68,8 @@ public partial class ModelScene
     private void Leave()
     {
         ModalOverlay.Active = false;
-        if (IsTutorialTargetDone()) AppController.Instance?.SkipTutorial();
-        AppController.Instance?.LeaveModelView(endTemporaryMode: true);
+        if (IsTutorialTargetDone()) AppController.Instance?.Tutorial.SkipTutorial();
+        AppController.Instance?.Models.LeaveModelView(endTemporaryMode: true);
     }
 
     /// <summary>What leaving costs. Who only watches loses nothing, nor who has tried all.</summary>
@@ -86,6 +86,6 @@ public partial class ModelScene
     }
 
     /// <summary>Whoever leaves the tutorial's firearm doesn't want to be led on.</summary>
-    private bool IsTutorialTargetDone() => AppController.Instance is { IsTutorialRunning: true } controller && controller.GetTutorialItemId() == ItemId
+    private bool IsTutorialTargetDone() => AppController.Instance is { Tutorial.IsRunning: true } controller && controller.Tutorial.GetTutorialItemId() == ItemId
         && (Activity == SceneActivity.Operate ? ChecklistState == ChecklistState.Open : Activity != SceneActivity.Paint);
 }

@@ -21,7 +21,7 @@ public partial class ModelScene
     public int GetProgressLevel() => Util.GetInt(ProgressKey + ModelKey);
 
     /// <summary>Nothing else waits for the result but this model.</summary>
-    private static bool IsNoRangeLoaded() => AppController.Instance is { LevelSceneName.Length: 0 };
+    private static bool IsNoRangeLoaded() => AppController.Instance is { Results.LevelSceneName.Length: 0 };
 
     private bool HasOperateOption() => UsesFullOperateKeys() || Array.Exists(Description.Slots, slot => slot is { Disabled: false });
 

@@ -28,11 +28,11 @@ public partial class ModelScene
     private string IntroductionKey() => HelpShownKey + GameDefs.SceneActivityName(Activity);
 
     /// <summary>The tutorial has told it with the player's first firearm, a few minutes ago.</summary>
-    private bool WasIntroduced() => AppController.Instance is { IsTutorialRunning: true } && Util.GetInt(IntroductionKey()) != 0;
+    private bool WasIntroduced() => AppController.Instance is { Tutorial.IsRunning: true } && Util.GetInt(IntroductionKey()) != 0;
 
     private void Introduce()
     {
-        if (AppController.Instance is not { IsTutorialStart: true })
+        if (AppController.Instance is not { Tutorial.IsStart: true })
         {
             ShowFirstUseHelp();
             return;
@@ -50,7 +50,7 @@ public partial class ModelScene
         UiManager gui = UiManager.Instance;
         gui.InputEnabled = true;
         string activity = GameDefs.SceneActivityName(Activity);
-        string title = AppController.Instance?.GetTutorialStepText() is { Length: > 0 } step ? UiManager.Finished(step) : GetActivityTitleKey();
+        string title = AppController.Instance?.Tutorial.GetTutorialStepText() is { Length: > 0 } step ? UiManager.Finished(step) : GetActivityTitleKey();
         Ask(DialogIcon.Guide, title, "intro_" + activity, ["begin"], green: 0);
     }
 

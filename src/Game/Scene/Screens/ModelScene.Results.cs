@@ -154,5 +154,5 @@ public partial class ModelScene
     }
 
     private void FinishRun() =>
-        AppController.Instance?.FinishActivity(Activity, DisassemblyTime.Get() + AssemblyTime.Get(), HintsUsed.Get(), BlockedPartTaps.Get());
+        AppController.Instance?.Results.FinishActivity(Activity, DisassemblyTime.Get() + AssemblyTime.Get(), HintsUsed.Get(), BlockedPartTaps.Get());
 }

@@ -55,7 +55,7 @@ public partial class ModelScene
                 gui.ShowBanner("banner_sharing");
                 break;
             case SceneScreen.ShareFinished:
-                AppController.Instance?.ShowShareDialog(text);
+                AppController.Instance?.News.ShowShareDialog(text);
                 break;
             case SceneScreen.ComparisonBusy:
                 gui.ShowBanner("banner_comparison");

@@ -108,5 +108,5 @@ public partial class ModelScene
     }
 
     private void SendPlacementReport(string name, string value) =>
-        AppController.Instance?.PostServerRequest(ServerRequestKind.ModelPlacement, [Keys.Model, Keys.Name, Keys.Text], [ModelKey, name, value]);
+        AppController.Instance?.Server.PostServerRequest(ServerRequestKind.ModelPlacement, [Keys.Model, Keys.Name, Keys.Text], [ModelKey, name, value]);
 }

@@ -7,8 +7,8 @@ public partial class AppController
     private const int SessionOver = 1000, Remark = 1001;
 
     /// <summary>Every kind with an answer of its own.</summary>
-    internal static readonly Dictionary<ServerRequestKind, AnswerRow> Answers =
-        new AnswerRow[][] { accountAnswers, itemAnswers, listAnswers, newsAnswers, quizAnswers, developerAnswers }
+    internal Dictionary<ServerRequestKind, AnswerRow> Answers => field ??=
+        new AnswerRow[][] { Account.Answers, Models.Answers, Tutorial.Answers, Players.Answers, SignIn.Answers, Buying.Answers, Lists.Answers, News.Answers, Quiz.Answers, Commands.Answers }
             .SelectMany(rows => rows).ToDictionary(row => row.Kind);
 
     /// <summary>What the server said in words, in its last answer.</summary>
@@ -25,19 +25,19 @@ public partial class AppController
         LastAnswerText = answer.GetString(Keys.Message);
 
         // After a login the banner stays until the catalogue is there.
-        bool goesOn = CurrentScreen == ScreenId.LoadingCatalogue || login && code == AnswerCode.Done && Catalogue == null;
-        if (!stored && !goesOn && !IsQuietRequestKind(request.Kind)) Gui.CloseBanner();
+        bool goesOn = CurrentScreen == ScreenId.LoadingCatalogue || login && code == AnswerCode.Done && Items.Catalogue == null;
+        if (!stored && !goesOn && !ServerTalk.IsQuietRequestKind(request.Kind)) Gui.CloseBanner();
 
         if (login) DiagnosticsFlag.Set(answer.GetInt(Keys.Diagnostics));
         LogAnswer(request.Kind, code, answer);
         if (EndsHere(code, login, request))
         {
             // What comes behind it mustn't wait for ever.
-            if (stored && code == Remark) StoredRequestAnswered();
+            if (stored && code == Remark) Server.StoredRequestAnswered();
             return;
         }
 
-        ApplyProfileNames(answer);
+        Players.ApplyProfileNames(answer);
         try
         {
             if (Answers.TryGetValue(request.Kind, out AnswerRow? row)) row.Apply(this, answer);
@@ -46,10 +46,10 @@ public partial class AppController
         {
             ReportError(8501, $"{(int)request.Kind}: {e}");
         }
-        ApplyLevel(answer);
-        ApplyAchievements(answer);
+        Players.ApplyLevel(answer);
+        Players.ApplyAchievements(answer);
         PlatformServices.Instance?.OnServerAnswer(answer);
-        if (stored) StoredRequestAnswered();
+        if (stored) Server.StoredRequestAnswered();
     }
 
     /// <summary>The session may be over, or the code says nothing to the game.</summary>
@@ -59,11 +59,11 @@ public partial class AppController
         {
             case AnswerCode.SignedOut when !login:
                 // The next session tells the server of a run that came too late for this one.
-                KeepUnanswered(request);
-                ResetSession(ScreenId.SignedInElsewhere, forget: true);
+                Server.KeepUnanswered(request);
+                SignIn.ResetSession(ScreenId.SignedInElsewhere, forget: true);
                 return true;
             case SessionOver:
-                ResetSession(ScreenId.SessionEnded, forget: true);
+                SignIn.ResetSession(ScreenId.SessionEnded, forget: true);
                 return true;
             default:
                 return code == Remark;
@@ -80,31 +80,6 @@ public partial class AppController
         answer.Dump();
     }
 
-    private static bool IsLogin(ServerRequestKind kind) =>
+    internal static bool IsLogin(ServerRequestKind kind) =>
         kind is ServerRequestKind.AccountLogin or ServerRequestKind.GameServicesLogin or ServerRequestKind.StoredLogin;
-
-    // How most rows begin.
-
-    private static AnswerRow On(ServerRequestKind kind, Action<AppController, KeyValueArg> apply) => new(kind, apply);
-
-    /// <summary>Anything but success changes nothing; the server may say why.</summary>
-    private static AnswerRow OnSuccess(ServerRequestKind kind, Action<AppController, KeyValueArg> apply) =>
-        new(kind, (app, answer) =>
-        {
-            if (answer.GetInt(Keys.Result) == AnswerCode.Done) apply(app, answer);
-            else if (app.LastAnswerText.Length > 0 && !IsQuietRequestKind(kind)) ShowNotice(LayerId.PointsToast, app.LastAnswerText);
-        });
-
-    /// <summary>Leaves the banner's screen first, whatever the answer is.</summary>
-    private static AnswerRow BackThen(AnswerRow row) => row with
-    {
-        Apply = (app, answer) =>
-        {
-            Gui.CloseBanner();
-            app.Back();
-            row.Apply(app, answer);
-        },
-    };
-
-    private static AnswerRow Nothing(ServerRequestKind kind) => new(kind, (_, _) => { });
 }

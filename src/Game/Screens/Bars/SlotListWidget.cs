@@ -24,13 +24,13 @@ public sealed class SlotListWidget(int slot) : UiWidget
     {
         if (!OwnerControl.IsUnderPointer() || IsShown || !App.RequireOnline("needs_server")) return;
         Gui.PlayClickSound();
-        if (slot == 0) App.ReturnToOwnProfile(null);
+        if (slot == 0) App.Items.ReturnToOwnProfile(null);
         else if (Friend is not { } friend) App.PushScreen(ScreenId.AddFriend);
         else if (friend.Id < 0) PlatformServices.OpenLink(friend.Key);
         else
         {
             App.PushScreen(ScreenId.VisitingPlayer, friend.Name);
-            App.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id, Keys.Second], [Pairs.Text(friend.Id), Pairs.Text(friend.Extra)]);
+            App.Server.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id, Keys.Second], [Pairs.Text(friend.Id), Pairs.Text(friend.Extra)]);
         }
     }
 

@@ -1,16 +1,17 @@
+using static Lockwork.Game.Screens.ClickRow;
+
 namespace Lockwork.Game.App;
 
 // Clicks on the page of topics: wishes, letters to the makers, and the account.
 public partial class AppController
 {
-    private static ClickRow[] informationClicks =>
+    private ClickRow[] informationClicks =>
     [
         Push(ElementId.ExplainMilestones, ScreenId.MilestonesExplained),
         Push(ElementId.SuggestItem, ScreenId.SuggestItem),
-        On(ElementId.SendMessage, app => app.SendMessage()),
+        On(ElementId.SendMessage, SendMessage),
         Push(ElementId.ResetProfile, ScreenId.ConfirmReset),
-        On(ElementId.ConnectServices, app => app.AskForAccount()),
-        On(ElementId.CheckAccount, app => app.CheckAccount()),
+        On(ElementId.CheckAccount, CheckAccount),
         Push(ElementId.LeaveAccount, ScreenId.ConfirmLeaveAccount),
         On(ElementId.MoreTopics, _ => InfoTopicsPage.Instance.ShowExtraTopics()),
         On(ElementId.ReportFault, _ => InfoTopicsPage.Instance.WriteMessage(MessageForm.Fault)),
@@ -26,12 +27,12 @@ public partial class AppController
         }
         Gui.SetFocus(null);
         PushScreen(ScreenId.SendingMessage);
-        PostServerRequest(ServerRequestKind.Message, [Keys.Title, Keys.Text], [subject, text]);
+        Server.PostServerRequest(ServerRequestKind.Message, [Keys.Title, Keys.Text], [subject, text]);
     }
 
-    private void CheckAccount()
+    internal void CheckAccount()
     {
         PushScreen(ScreenId.CheckingAccount);
-        PostServerRequest(ServerRequestKind.CheckAccount, [Keys.Check], [Keys.Yes]);
+        Server.PostServerRequest(ServerRequestKind.CheckAccount, [Keys.Check], [Keys.Yes]);
     }
 }

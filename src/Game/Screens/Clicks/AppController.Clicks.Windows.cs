@@ -1,16 +1,17 @@
+using static Lockwork.Game.Screens.ClickRow;
+
 namespace Lockwork.Game.App;
 
 // Clicks inside dialogs and windows, and on the camera that shares a picture.
 public partial class AppController
 {
-    private static ClickRow[] windowClicks =>
+    private ClickRow[] windowClicks =>
     [
-        On(ElementId.ShareScreenshot, app => app.SharePicture()),
+        On(ElementId.ShareScreenshot, SharePicture),
         On(ElementId.Share, _ => PlatformServices.Instance?.StartAction(ElementId.Share, 0)),
-        On(ElementId.PopupLink, app => app.ShowNextTip()),
+        On(ElementId.PopupLink, ShowNextTip),
         On(ElementId.SignInLanguage, _ => Gui.FinishDialog(null, animate: true, LanguageCode)),
-        Each(ElementId.MilestoneForPoints, ElementId.Milestone1000, (app, id) => app.ClaimMilestone(id)),
-        On(ElementId.CancelBatch, app => app.CancelBatch()),
+        Each(ElementId.MilestoneForPoints, ElementId.Milestone1000, ClaimMilestone),
         Each(ElementId.FirstRatingMark, ElementId.LastRatingMark, (_, id) => MarkRating(id - ElementId.FirstRatingMark)),
         On(ElementId.PreviousTile, _ => ItemCarouselWidget.ShowPrevious()),
         On(ElementId.NextTile, _ => ItemCarouselWidget.ShowNext()),
@@ -19,7 +20,7 @@ public partial class AppController
     /// <summary>With a few words about what the picture shows.</summary>
     private void SharePicture()
     {
-        string title = GetSelectedItem()?.DisplayName ?? "";
+        string title = Items.GetSelectedItem()?.DisplayName ?? "";
         ScreenRenderer.ShareScreenshotWithText(CurrentScreen switch
         {
             ScreenId.Catalogue or ScreenId.Browser => Gui.Translate("share_catalogue"),
@@ -34,7 +35,7 @@ public partial class AppController
 
     private void ShowNextTip()
     {
-        if (Tips is not { Length: > 0 } tips) return;
+        if (News.Tips is not { Length: > 0 } tips) return;
         shownTip = (shownTip + 1) % tips.Length;
         Gui.SetPopupMessage(tips[shownTip]);
     }

@@ -4,13 +4,13 @@ namespace Lockwork.Game.App;
 public partial class AppController
 {
     /// <summary>Every control that does something, each id once.</summary>
-    internal static readonly Dictionary<ElementId, Action<AppController, ElementId>> Clicks = TableOf(
-        barClicks, mapClicks, pageClicks, listClicks, informationClicks, windowClicks);
+    internal Dictionary<ElementId, Action<AppController, ElementId>> Clicks => field ??= TableOf(
+        Bars.Clicks, Models.Clicks, Items.Clicks, News.Clicks, Map.Clicks, Quiz.Clicks, Players.Clicks, Batch.Clicks, Account.Clicks, Bars.MapClicks, Page.Clicks, Lists.Clicks, informationClicks, windowClicks);
 
-    private static CatalogueSearchPage SearchPage => CatalogueSearchPage.Instance;
+    internal static CatalogueSearchPage SearchPage => CatalogueSearchPage.Instance;
 
     /// <summary>Of the click that is being handled.</summary>
-    private uint clickFlags;
+    internal uint clickFlags;
 
     /// <param name="flags">Bits 0 and 1 are handed on to the server when the profile is asked for.</param>
     public void HandleControl(ElementId element, ActivationKind kind, uint flags = 0)
@@ -18,7 +18,7 @@ public partial class AppController
         if (kind != ActivationKind.Clicked) return;
         if (CurrentScreen == ScreenId.Quiz)
         {
-            AnswerQuiz(element);
+            Quiz.AnswerQuiz(element);
             return;
         }
         Util.QueueControlStat(element);
@@ -41,27 +41,4 @@ public partial class AppController
             for (ElementId id = row.First; id <= row.Last; id++) clicks.Add(id, row.Act);
         return clicks;
     }
-
-    // The words of the tables.
-
-    private static ClickRow On(ElementId id, Action<AppController> act) => new(id, id, (app, _) => act(app));
-
-    /// <summary>For controls with ids in a row.</summary>
-    private static ClickRow Each(ElementId first, ElementId last, Action<AppController, ElementId> act) => new(first, last, act);
-
-    private static ClickRow Push(ElementId id, ScreenId screen) => On(id, app => app.PushScreen(screen));
-
-    /// <summary>Behind a fade.</summary>
-    private static ClickRow PushWithFade(ElementId id, ScreenId screen) => On(id, app => app.PushScreenWithTransition(screen));
-
-    private static ClickRow Fade(ElementId id, Func<DeferredAction> action) => On(id, _ => ScreenRenderer.StartTransition(action()));
-
-    /// <summary>Only with a server; else a notice says so.</summary>
-    private static ClickRow Online(ClickRow row) => row with
-    {
-        Act = (app, id) =>
-        {
-            if (app.RequireOnline("needs_server")) row.Act(app, id);
-        },
-    };
 }

@@ -7,17 +7,17 @@ public partial class AppController
     public void RebuildTexts()
     {
         DevConsole.LogPlain("The language is now " + SettingsModule.UiLanguage.GetString());
-        ForgetCachedTexts();
-        foreach (WeaponModel item in Catalogue?.Values ?? Enumerable.Empty<WeaponModel>()) item.LoadTexts();
+        Page.ForgetCachedTexts();
+        foreach (WeaponModel item in Items.Catalogue?.Values ?? Enumerable.Empty<WeaponModel>()) item.LoadTexts();
         AppLog.RecordCheckpoint(10093);
-        foreach (ItemSection section in ItemGroups) section.UpdateCaption();
+        foreach (ItemSection section in Items.ItemGroups) section.UpdateCaption();
         SearchPage.ForgetTexts();
         AppLog.RecordCheckpoint(10099);
-        LoadTips();
+        News.LoadTips();
         ModelScene.Instance?.RefreshPartNames();
         AppLog.RecordCheckpoint(10108);
         MainDialogs.ForgetNews();
-        FeedEntries.Clear();
+        News.FeedEntries.Clear();
         MainScreen.ResetHeader();
         AppLog.RecordCheckpoint(10120);
     }

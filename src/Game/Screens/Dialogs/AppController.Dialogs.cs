@@ -4,12 +4,9 @@ namespace Lockwork.Game.App;
 public partial class AppController
 {
     /// <summary>Every dialog whose buttons do more than lead back.</summary>
-    internal static readonly Dictionary<ScreenId, DialogRow> Dialogs =
-        new DialogRow[][] { startDialogs, failureDialogs, itemDialogs, playerDialogs, accountDialogs, formDialogs, quizDialogs, newsDialogs, reminderDialogs }
+    internal Dictionary<ScreenId, DialogRow> Dialogs => field ??=
+        new DialogRow[][] { SignIn.Dialogs, Tutorial.Dialogs, Slides.Dialogs, Server.Dialogs, Buying.Dialogs, Players.Dialogs, Account.Dialogs, Account.FormDialogs, Quiz.Dialogs, News.Dialogs, News.ReminderDialogs }
             .SelectMany(rows => rows).ToDictionary(row => row.Screen);
-
-    /// <summary>Ends the game.</summary>
-    private static Way Quit => Way.Do(_ => Util.QuitApp());
 
     /// <param name="button">From 0 on; some dialogs have codes above 100.</param>
     public void HandleDialogResult(int button)
@@ -21,10 +18,10 @@ public partial class AppController
     }
 
     /// <summary>Of the dialog that has just closed, for ways that serve several buttons.</summary>
-    private int pressedButton;
+    internal int pressedButton;
 
     /// <summary>A button without a row leads back.</summary>
-    internal static Way[] WaysOf(ScreenId screen, int button)
+    internal Way[] WaysOf(ScreenId screen, int button)
     {
         if (!Dialogs.TryGetValue(screen, out DialogRow? row)) return [Way.Back];
         foreach ((int named, Way[] ways) in row.Buttons)
@@ -33,12 +30,4 @@ public partial class AppController
             if (named == DialogRow.Any) return ways;
         return [Way.Back];
     }
-
-    private static Way Do(Action<AppController> act) => Way.Do(act);
-
-    private static Way Send(ServerRequestKind kind) => Way.Do(app => app.PostServerRequest(kind));
-
-    private static Way Count(UsageStatId stat) => Way.Do(_ => Util.QueueStat(stat));
-
-    private static DialogRow Always(ScreenId screen, params Way[] ways) => new(screen, (DialogRow.Any, ways));
 }

@@ -56,7 +56,7 @@ public sealed partial class InfoTopicsPage
                 return;
             }
             app.PushScreen(ScreenId.LoadingNews);
-            app.PostServerRequest(ServerRequestKind.News, [Keys.Language], [SettingsModule.UiLanguage.GetString()]);
+            app.Server.PostServerRequest(ServerRequestKind.News, [Keys.Language], [SettingsModule.UiLanguage.GetString()]);
             return;
         }
         Rect place = Column();
@@ -81,7 +81,7 @@ public sealed partial class InfoTopicsPage
         {
             list.EmptyText = "wishes_empty";
             app.PushScreen(ScreenId.LoadingInformation);
-            WebRequestQueue.Instance.EnqueueGet(app.MainScreen, app.GetServerBaseUrl() + path, tag);
+            WebRequestQueue.Instance.EnqueueGet(app.MainScreen, app.Server.GetServerBaseUrl() + path, tag);
             return;
         }
         Rect place = Column();

@@ -62,7 +62,7 @@ public sealed partial class InfoTopicsPage : ModeMenuPage
         }
         if (!MainScreenMode.IsRebuilding) asked.Clear();
         MainDialogs.AddControlIcon(ElementId.MoreTopics, SpriteNames.Next, 5, Layer);
-        AppController.Instance!.ShowNewsCounter();
+        AppController.Instance!.News.ShowNewsCounter();
         frame = [.. Gui.ControlsOfLayer(Layer)!];
         SelectMode(CurrentMode, clickSound: false);
         return true;
@@ -76,7 +76,7 @@ public sealed partial class InfoTopicsPage : ModeMenuPage
         Gui.SetFocus(null);
         foreach (UiControl control in Gui.ControlsOfLayer(Layer) ?? [])
             if (!frame.Contains(control)) Gui.RemoveControlAndChildren(control);
-        if (NeedsServer(mode) && (AppController.Instance.OfflineMode || AppController.Instance.GetServerBaseUrl().Length == 0)) ShowOffline(mode);
+        if (NeedsServer(mode) && (AppController.Instance.OfflineMode || AppController.Instance.Server.GetServerBaseUrl().Length == 0)) ShowOffline(mode);
         else ShowTopicPanel(mode);
     }
 

@@ -13,13 +13,13 @@ public sealed class DatedRecordList : SeparatedList
     public override void OnRegistered()
     {
         base.OnRegistered();
-        Count = App.DatedRecords.Count;
+        Count = App.Lists.DatedRecords.Count;
     }
 
     public override void DrawItem(int row, in Rect rect)
     {
-        if (row >= App.DatedRecords.Count) return;
-        DatedRecord record = App.DatedRecords[row];
+        if (row >= App.Lists.DatedRecords.Count) return;
+        DatedRecord record = App.Lists.DatedRecords[row];
         var area = new Rect(rect.X + 2, rect.Y + 1, rect.Width - ScrollbarWidth - 4, rect.Height - 2);
         DrawSeparator(row, area);
         Color main = OwnerControl.WithControlAlpha(record.Flag ? Palette.Amber : Palette.White);

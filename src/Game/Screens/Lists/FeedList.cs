@@ -10,7 +10,7 @@ public sealed class FeedList : ListBox
     /// <summary>So many at the top the player hasn't seen.</summary>
     public static int NewEntries { get; set; }
 
-    private static List<ConfigListItem> Entries => AppController.Instance!.FeedEntries;
+    private static List<ConfigListItem> Entries => AppController.Instance!.News.FeedEntries;
 
     /// <summary>The entries are others.</summary>
     public void Refresh()

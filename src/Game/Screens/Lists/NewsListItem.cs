@@ -33,7 +33,7 @@ public class NewsListItem : ConfigListItem
             && config.TryGetInt(FeedWords.Mode, ref mode) && config.TryGetFloat(FeedWords.Seconds, ref seconds)
             && config.TryGetInt(FeedWords.Status, ref status) && config.TryGetString(FeedWords.Text, out player)
             && config.TryGetRawString(FeedWords.Key, out _) >= 0 && config.TryGetRawString(FeedWords.Picture, out _) >= 0;
-        item = AppController.Instance?.GetItem(id);
+        item = AppController.Instance?.Items.GetItem(id);
         if (!complete || item == null) return false;
         activity = (SceneActivity)mode;
         if (config.TryGetString(FeedWords.Link, out string link)) Link = link;
@@ -74,7 +74,7 @@ public class NewsListItem : ConfigListItem
 
     public override void Activate()
     {
-        if (item != null) AppController.Instance?.SelectItem(item.Id, immediate: true, centreOnMap: true, record: true, mode: false);
+        if (item != null) AppController.Instance?.Items.SelectItem(item.Id, immediate: true, centreOnMap: true, record: true, mode: false);
     }
 }
 

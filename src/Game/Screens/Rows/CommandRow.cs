@@ -37,4 +37,21 @@ internal sealed record CommandRow(CommandId Id, Action<AppController, string[]> 
             return name.ToString();
         }
     }
+
+    /// <summary>For commands that can't do without one.</summary>
+    public static CommandRow WithText(CommandId id, Action<AppController, string> run, CommandRight right = CommandRight.None, bool anywhere = false) =>
+        new(id, (app, words) =>
+        {
+            if (words.Length == 0) DevConsole.Log("Something is missing behind the command");
+            else run(app, string.Join(' ', words));
+        }, right, anywhere);
+
+    /// <summary>A question to the server about an item.</summary>
+    public static CommandRow AskAboutItem(CommandId id, ServerRequestKind kind, CommandRight right) => new(id, (app, words) =>
+    {
+        if (app.Commands.NamedItem(words) is { } item) app.Server.PostServerRequest(kind, [Keys.Item], [Pairs.Text(item.Id)]);
+    }, right);
+
+    public static CommandRow Ask(CommandId id, ServerRequestKind kind, CommandRight right = CommandRight.None) =>
+        new(id, (app, _) => app.Server.PostServerRequest(kind), right);
 }

@@ -5,4 +5,6 @@ internal sealed record DialogRow(ScreenId Screen, params (int Button, Way[] Ways
 {
     /// <summary>Stands for every button that isn't named.</summary>
     public const int Any = -1;
+
+    public static DialogRow Always(ScreenId screen, params Way[] ways) => new(screen, (Any, ways));
 }

@@ -20,6 +20,12 @@ internal readonly record struct Way(WayKind Kind, ScreenId Screen = ScreenId.Non
     public static Way Push(ScreenId screen) => new(WayKind.Push, screen);
     public static Way Show(ScreenId screen) => new(WayKind.Show, screen);
     public static Way Do(Action<AppController> act) => new(WayKind.Act, Act: act);
+    public static Way Do(Action act) => new(WayKind.Act, Act: _ => act());
+    public static Way Ask(ServerRequestKind kind) => Do(app => app.Server.PostServerRequest(kind));
+    public static Way Count(UsageStatId stat) => Do(_ => Util.QueueStat(stat));
+
+    /// <summary>Ends the game.</summary>
+    public static Way Quit => Do(_ => Util.QuitApp());
 
     public void Go(AppController app)
     {

@@ -38,8 +38,8 @@ public static partial class MainDialogs
     private static List<ItemTileModel> BuildItemTiles()
     {
         AppController app = AppController.Instance!;
-        IEnumerable<WeaponModel> named = app.Profile.ItemIds.Select(app.GetItem).OfType<WeaponModel>();
-        if (!named.Any()) named = app.Catalogue?.Values.Where(item => item.IsBrowsable && item.Id < WeaponModel.FirstSpecialId) ?? [];
+        IEnumerable<WeaponModel> named = app.Profile.ItemIds.Select(app.Items.GetItem).OfType<WeaponModel>();
+        if (!named.Any()) named = app.Items.Catalogue?.Values.Where(item => item.IsBrowsable && item.Id < WeaponModel.FirstSpecialId) ?? [];
         return [.. named.OrderBy(item => item.BadgeNumber).Select(item => new ItemTileModel(item, item.BadgeNumber, item.Caption))];
     }
 

@@ -46,7 +46,7 @@ public static partial class MainDialogs
             shown.Add(entry.NewsId);
         }
         newsList.Refresh();
-        AppController.Instance!.MarkNewsSeen(shown);
+        AppController.Instance!.News.MarkNewsSeen(shown);
     }
 
     /// <summary>They are asked for anew when the player next wants to see them.</summary>
@@ -71,7 +71,7 @@ public static partial class MainDialogs
     {
         FeedListBox.Refresh();
         FeedListBox.EmptyText = "feed_empty";
-        Gui.ShowPanelDialog(0, 0, "feed_title", AppController.Instance!.FeedText.Length > 0 ? UiManager.Finished(AppController.Instance.FeedText) : "",
+        Gui.ShowPanelDialog(0, 0, "feed_title", AppController.Instance!.News.FeedText.Length > 0 ? UiManager.Finished(AppController.Instance.News.FeedText) : "",
             NewsWidth, NewsHeight, FeedListBox, ["close"]);
     }
 

@@ -34,7 +34,7 @@ public static partial class MainDialogs
         {
             string key = picture[ItemPicture.Length..];
             sprite = PictureOf(key);
-            if (app.FindItemByName(key) == null) DevConsole.LogPlain("News of an unknown firearm: " + key);
+            if (app.Items.FindItemByName(key) == null) DevConsole.LogPlain("News of an unknown firearm: " + key);
             if (sprite.Sprite < 0) picture = "";
         }
         else if (picture.Length > 0 && !picture.StartsWith(IconPicture, StringComparison.Ordinal))
@@ -96,6 +96,6 @@ public static partial class MainDialogs
     {
         AppController app = AppController.Instance!;
         app.PushScreen(ScreenId.LoadingPicture);
-        WebRequestQueue.Instance.EnqueueGet(app.MainScreen, app.PictureAddress(name), tag);
+        WebRequestQueue.Instance.EnqueueGet(app.MainScreen, app.Buying.PictureAddress(name), tag);
     }
 }

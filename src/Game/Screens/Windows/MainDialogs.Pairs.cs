@@ -40,7 +40,7 @@ public static partial class MainDialogs
         const LayerId layer = LayerId.ItemPair;
         AppController app = AppController.Instance!;
         if (day < 0 || day >= app.Profile.Pairs.Length) return;
-        WeaponModel?[] items = [app.GetItem(app.Profile.Pairs[day].First), app.GetItem(app.Profile.Pairs[day].Second)];
+        WeaponModel?[] items = [app.Items.GetItem(app.Profile.Pairs[day].First), app.Items.GetItem(app.Profile.Pairs[day].Second)];
         if (items is not [{ }, { }] || !Gui.OpenDialogFrame(1, 0, "item_pair_title", ["back", "item_pair_compare"], ControlFlags.FinishesDialog, layer)) return;
         int width = ScreenRenderer.ScreenWidth < 600 ? 192 : 256, height = width / 2;
         for (int i = 0; i < items.Length; i++)

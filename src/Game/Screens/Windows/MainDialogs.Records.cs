@@ -81,8 +81,8 @@ public static partial class MainDialogs
         (_, int votes, int coins, int tokens) = Array.Find(offers, offer => offer.Button == button);
         if (app.Profile.ThirdCounter < coins || app.Profile.SecondCounter < tokens) return false;
         app.PushScreen(ScreenId.ClaimingMilestone);
-        app.PostServerRequest(ServerRequestKind.NewsQuery, [Keys.Row, Keys.Code, Keys.Once],
-            [Pairs.Text(chosenRecord.Id), votes > 0 ? Pairs.Text(votes) : "", AppController.NewOnce()]);
+        app.Server.PostServerRequest(ServerRequestKind.NewsQuery, [Keys.Row, Keys.Code, Keys.Once],
+            [Pairs.Text(chosenRecord.Id), votes > 0 ? Pairs.Text(votes) : "", Results.NewOnce()]);
         return true;
     }
 
@@ -100,7 +100,7 @@ public static partial class MainDialogs
             list.Items.Sort(NewsItemComparer.Instance);
             list.Refresh();
         }
-        app.TakeCounters(answer);
+        app.Players.TakeCounters(answer);
         app.Profile.LoadCounters(answer);
         Gui.SetControlText(ElementId.MilestoneCounter, FormatMilestoneCounter(record));
         EnableFirstVote(record);

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Catalogue;
+
+/// <summary>The catalogue as a map: its tiles and lines, where it lies and how large, and the hand that moves it.</summary>
+public sealed partial class CatalogueMap(AppController app)
+{
+    /// <summary>Of the nearest level there could be; the levels in use begin with half of it.</summary>
+    private const int CellWidth = 512, CellHeight = 412;
+    private const int NearestLevel = 1, FirstLevel = 2, FarthestLevel = 4;
+
+    private const float ZoomSeconds = 0.25f;
+
+    /// <summary>Where cell (0, 0) lies on the screen.</summary>
+    public Vector2 Origin { get; private set; }
+
+    private int zoomFrom = FirstLevel;
+    private float zoomProgress;
+    private Vector2 zoomStart;
+    private Vector2 zoomCentre;
+
+    /// <summary>The cells that the visible tiles cover; of negative size without any.</summary>
+    private Rect extent = new(0, 0, -1, -1);
+
+    /// <summary>The same with as much room on every side of the player's first firearm: a small map has that in its middle.</summary>
+    private Rect room = new(0, 0, -1, -1);
+
+    /// <summary>1 is the nearest, 4 the farthest.</summary>
+    public int ZoomLevel { get; set; } = FirstLevel;
+
+    /// <summary>The first that has the whole map in sight: beyond it the cards would only shrink to specks.</summary>
+    private int FarthestUsefulLevel
+    {
+        get
+        {
+            Rect view = GetViewport();
+            int level = FirstLevel;
+            while (level < FarthestLevel && !FitsInto(view, CellWidth >> level, CellHeight >> level)) level++;
+            return level;
+        }
+    }
+
+    public bool Zooming { get; private set; }
+
+    /// <summary>For developers: cards show a number. Asked for every card in every frame.</summary>
+    internal bool ShowsCardDetails => (cardDetails ??= AppController.CardDetailsVariable).GetBool();
+
+    private ConsoleVariable? cardDetails;
+
+    /// <summary>Special tiles lead from one map to the other.</summary>
+    public bool SecondShown { get; set; }
+
+    /// <summary>How long a length of full size is now, also while the map zooms.</summary>
+    public float ZoomedLength(int length) =>
+        Zooming ? Util.Lerp(length >> zoomFrom, length >> ZoomLevel, Util.EaseInOut(zoomProgress)) : length >> ZoomLevel;
+
+    /// <summary>A part of full size.</summary>
+    /// <param name="level">-1 is the one that shows.</param>
+    public float Scale(int level = -1) => level < 0 && Zooming ? ZoomedLength(CellWidth) / CellWidth : 1f / (1 << (level < 0 ? ZoomLevel : level));
+
+    /// <summary>With steps between two levels while the map zooms.</summary>
+    public float GetZoomLevel() => Zooming ? Util.Lerp(zoomFrom, ZoomLevel, Util.EaseInOut(zoomProgress)) : ZoomLevel;
+
+        public Rect CellRect(float x, float y)
+    {
+        float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
+        return new(width * x + Origin.X, height * y + Origin.Y, width, height);
+    }
+
+    /// <summary>Where the map is free of bars and panels.</summary>
+    public Rect GetViewport()
+    {
+        int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
+        if (app.Bars.SidePanelShown) width -= app.Bars.SidePanelWidth;
+        return new(0, MainDialogs.HeaderHeight, width, height - MainDialogs.HeaderHeight - MainDialogs.BottomBarHeight);
+    }
+
+    /// <summary>All that can be seen of the map, and some room around it.</summary>
+    private Rect Bounds
+    {
+        get
+        {
+            if (extent.Width < 0) return extent;
+            const int margin = 250;
+            float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
+            Rect cells = FitsInto(GetViewport(), width, height) ? room : extent;
+            return new Rect(Origin.X + width * cells.X, Origin.Y + height * cells.Y, width * cells.Width, height * cells.Height).InflateBy(margin);
+        }
+    }
+
+    private bool FitsInto(in Rect view, float cellWidth, float cellHeight) =>
+        extent.Width * cellWidth <= view.Width && extent.Height * cellHeight <= view.Height;
+
+    /// <summary>A notch of the wheel, or a button of the bottom bar. Nothing while the map zooms.</summary>
+    /// <param name="direction">Above 0 shows more of the map, below 0 less.</param>
+    public void ZoomMap(int direction)
+    {
+        if (Zooming) return;
+        int level = Math.Max(ZoomLevel + Math.Sign(direction), NearestLevel);
+        if (level == ZoomLevel || level > ZoomLevel && level > FarthestUsefulLevel) return;
+        tween.Complete();
+        zoomStart = Origin;
+        // Where a pan brings things, so that what is in the middle stays there.
+        zoomCentre = GetViewport().Size / 2;
+        (zoomFrom, ZoomLevel) = (ZoomLevel, level);
+        (Zooming, zoomProgress) = (true, 0);
+        RefreshZoomButtons();
+    }
+
+    /// <summary>Grey when there is nothing nearer, or nothing farther.</summary>
+    internal void RefreshZoomButtons()
+    {
+        UiManager.Instance.SetControlEnabled(ElementId.ZoomIn, ZoomLevel > NearestLevel);
+        UiManager.Instance.SetControlEnabled(ElementId.ZoomOut, ZoomLevel < FarthestUsefulLevel);
+    }
+
+    /// <summary>The map's part of each frame: hand and wheel, then the zoom.</summary>
+    internal void Step()
+    {
+        if (app.Items.Catalogue == null) return;
+        Settle();
+        HandleMapInput();
+        UpdateMapWidgets();
+    }
+
+    private void UpdateMapWidgets()
+    {
+        if (!Zooming) return;
+        zoomProgress += Host.Clock.FrameTime / ZoomSeconds;
+        if (zoomProgress >= 1) (zoomProgress, Zooming) = (1, false);
+        Origin = zoomCentre + (zoomStart - zoomCentre) * ZoomFactor;
+        PlaceTiles();
+    }
+
+    /// <summary>What the zoom has made of a length so far.</summary>
+    private float ZoomFactor => ZoomedLength(CellWidth) / (CellWidth >> zoomFrom);
+
+    /// <summary>To its end at once.</summary>
+    private void FinishZoom()
+    {
+        if (!Zooming) return;
+        zoomProgress = 1;
+        UpdateMapWidgets();
+    }
+
+    private void MoveOrigin(Vector2 by)
+    {
+        if (by == Vector2.Zero || app.Items.Catalogue == null) return;
+        Origin += by;
+        // The zoom goes on from where the hand has it.
+        if (Zooming) zoomStart += by / ZoomFactor;
+        if (controls.Count == 0) controls.AddRange(items.Select(static item => item.MapTile!).Concat(links.Select(static link => link.OwnerControl)));
+        foreach (UiControl control in controls)
+        {
+            control.Rect.X += by.X;
+            control.Rect.Y += by.Y;
+        }
+        UiManager.Instance.InvalidateLayout();
+    }
+
+    private void PlaceTiles()
+    {
+        foreach (WeaponModel item in items) item.MapTile!.Rect = CellRect(item.MapX, item.MapY);
+        foreach (MapLinkWidget link in links) link.BuildPath();
+        UiManager.Instance.InvalidateLayout();
+    }
+
+    /// <summary>On the open map, where there is no tile.</summary>
+    internal void Tapped()
+    {
+        if (app.CurrentScreen == ScreenId.Catalogue && UiManager.Instance.DragDistanceMm < GameDefs.TapThreshold)
+            app.Items.ShowCatalogue(-1, pan: false, centre: true, flag: true);
+    }
+
+    /// <summary>What is in the middle of the map moves into the middle of the view.</summary>
+    internal void Centre()
+    {
+        Rect map = GetViewport();
+        PanMapTo(map.Centre.X, map.Centre.Y, immediate: false);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Catalogue;
+
+// All pictures and texts of an item's page, in an archive that is fetched when somebody wants to see or read more.
+public sealed partial class ItemPage
+{
+    private const int ItemsInPageArchive = 10;
+
+    private static readonly char[] lineEnds = ['\n', '\r'], blanks = [' ', '\t'];
+
+    /// <summary>The archive with all pictures and texts of the open page.</summary>
+    public AssetArchive? ItemPageArchive { get; private set; }
+    public string ItemPageArchiveAddress { get; private set; } = "";
+
+    /// <summary>It is there.</summary>
+    public bool ItemPageLoaded { get; set; }
+
+    /// <summary>The archive with pictures and texts of the current item's page; empty while there is none.</summary>
+    public string BuildItemArchiveAddress()
+    {
+        if (app.SignIn.pageArchiveAddress.Length == 0 || app.Items.GetSelectedItem() is not { } item) return "";
+        string address = string.Create(CultureInfo.InvariantCulture, $"{app.SignIn.pageArchiveAddress}{item.Id / ItemsInPageArchive + 1:000}{ArchiveNames.Extension}");
+        app.RewriteUrl(ref address);
+        return address;
+    }
+
+    /// <summary>Fetches the archive of the page that is open, behind a screen that says so.</summary>
+    public void StartItemPageDownload()
+    {
+        app.PushScreen(ScreenId.DownloadingItemPage);
+        FetchItemPage(fromPage: false);
+    }
+
+    /// <param name="fromPage">The page stays open meanwhile.</param>
+    private void FetchItemPage(bool fromPage) =>
+        app.StartBundleDownload(BuildItemArchiveAddress(), "The pictures and texts of the page", OnItemPageBundleLoaded, state: fromPage, verbose: true, queued: true);
+
+    private void OnItemPageBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
+    {
+        bool fromPage = state is true;
+        UiManager gui = UiManager.Instance;
+        gui.ClosePopup(force: false);
+        if (!fromPage && app.CurrentScreen == ScreenId.DownloadingItemPage) app.PopScreen();
+        if (archive == null)
+        {
+            // Where the long text was to come, the short one has to do.
+            if (gui.FindControl(ElementId.FirstPanelText)?.Widget is RichTextWidget text) text.SetText(app.Items.GetSelectedItem()?.SecondDescription ?? "");
+            app.PushScreen(ScreenId.ItemPageFailed, error ?? "");
+            return;
+        }
+        if (archive != ItemPageArchive) ItemPageArchive?.Unload();
+        (ItemPageArchive, ItemPageArchiveAddress) = (archive, address);
+        // Another page may be open by now.
+        pagePictures = default;
+        LoadItemAssets(app.Items.GetSelectedItem(), forced: false);
+        if (!PanelsShown || gui.FindControlOfLayer(LayerId.PagePanels) == null) return;
+        ShowDescriptionOrPanels();
+        if (gui.CurrentLayer != 0) gui.MoveLayerBehind(LayerId.PagePanels, gui.CurrentLayer);
+    }
+
+    /// <summary>The first long text of an item: how it works. Empty without one.</summary>
+    public string LoadItemText(string key) => PageText(key, CatalogueNames.FirstTextSuffix) ?? "";
+
+    /// <summary>The second: how it comes apart.</summary>
+    public string LoadItemSecondText(string key) => PageText(key, CatalogueNames.SecondTextSuffix) ?? UiManager.Instance.Translate("page_no_text");
+
+    private string? PageText(string key, string suffix)
+    {
+        string name = CatalogueNames.PageTextPrefix + key + suffix;
+        return ItemPageArchive?.Text($"{name}.{UiManager.Instance.LanguageCode}.txt") ?? ItemPageArchive?.Text(name + ".txt");
+    }
+
+    /// <summary>The pictures that come with the texts.</summary>
+    private void LoadItemPageTextures()
+    {
+        if (ItemPageArchive is not { } archive || ItemPageAtlas is not { } atlas || app.Items.GetSelectedItem() is not { } item) return;
+        AddPicture(item.Key + CatalogueNames.PagePicturesSuffix, PageWidth, PageHeight);
+        foreach (string line in archive.Text(item.Key + CatalogueNames.PictureListSuffix)?.Split(lineEnds) ?? [])
+        {
+            if (line.Split(blanks, StringSplitOptions.RemoveEmptyEntries) is not [var name, var width, var height, ..]) continue;
+            if (Util.ParseInt(width) is > 0 and var cellWidth && Util.ParseInt(height) is > 0 and var cellHeight)
+                AddPicture(item.Key + "_" + name[(name.IndexOf('_') + 1)..], cellWidth, cellHeight);
+        }
+
+        void AddPicture(string name, int width, int height)
+        {
+            if (archive.Texture(name) is { } picture) atlas.AddPageTexture(picture, width, height);
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Catalogue;
+
+// What an item's page tells: a few lines over the pictures, or two long texts beside each other.
+public sealed partial class ItemPage
+{
+    /// <summary>Two lines of the description's font, and a hair.</summary>
+    private const int HighestDescription = 45;
+
+    /// <summary>The two long texts in place of the short one.</summary>
+    public bool PanelsShown { get; set; }
+
+    /// <summary>Which of them shows where there is room for one.</summary>
+    public int PanelsTab { get; set; }
+
+    /// <summary>The short text, or the two long ones.</summary>
+    public void ShowDescriptionOrPanels()
+    {
+        UiManager gui = UiManager.Instance;
+        gui.CloseLayer(PanelsShown ? LayerId.PageText : LayerId.PagePanels);
+        if (PanelsShown) ItemPagePanels();
+        else ItemDescriptionPanel();
+    }
+
+    private void ItemDescriptionPanel()
+    {
+        UiManager gui = UiManager.Instance;
+        if (app.Items.GetSelectedItem() is not { } item) return;
+        string text = item.SecondDescription.Length > 0 ? item.SecondDescription : LoadItemText(item.Key);
+        string more = item.IsFree ? "" : $"  <link {UiManager.CommandLink}panels>{TranslateCached("page_read_more")}</link>";
+        // The badge lies to the left of it.
+        int left = item.HasRangeBadge ? 85 : 10, width = MainDialogs.ContentWidth - 10 - left;
+        ControlFlags font = ControlFlags.Centre | (ScreenRenderer.ScreenWidth > NarrowFrom
+            ? ControlFlags.Small | ControlFlags.Bold | ControlFlags.Large | ControlFlags.Shadow : ControlFlags.None);
+        text = ShortenDescription(gui, text, more, font, width, out int height);
+        int top = Math.Max(HeaderTop + HeaderHeight + 1, ContentTop - 4);
+        gui.CreatePanel(ElementId.DescriptionPanel, (0, top, MainDialogs.ContentWidth, ContentTop + height + 8 - top), Palette.Black60, layer: LayerId.PageText);
+        gui.CreateRichText(ElementId.Description, (left, ContentTop, width, height), text, Palette.White75, flags: font, layer: LayerId.PageText);
+        if (app.Tutorial.IsRunning && Array.FindLast(gui.LayoutRichText(font, text, width, out _, out _, keepWidth: true) ?? [], run => run.Link != null) is { } link)
+            DescriptionAnchor = new(left + link.X + link.Width / 2, ContentTop + link.Y + link.Height);
+        if (gui.FindControl(ElementId.ItemIcon) is { } icon)
+        {
+            icon.Rect.Y = top + MathF.Round((ContentTop + height + 8 - top - icon.Rect.Height) / 2);
+            gui.BringToFront(icon);
+        }
+        RaiseSideButtons();
+    }
+
+    /// <summary>Whole words, as many as fit into two lines with what stands behind them.</summary>
+    private static string ShortenDescription(UiManager gui, string text, string more, ControlFlags font, int width, out int height)
+    {
+        string shown = text + more;
+        while (true)
+        {
+            gui.LayoutRichText(font, shown, width, out _, out height, keepWidth: true);
+            int cut = text.TrimEnd(' ', '.', ',').LastIndexOf(' ');
+            if (height < HighestDescription || cut <= 0) return shown;
+            text = text[..cut].TrimEnd(' ', '.', ',');
+            shown = text + " ..." + more;
+        }
+    }
+}

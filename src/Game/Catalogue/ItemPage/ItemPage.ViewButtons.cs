@@ -1,0 +1,136 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Catalogue;
+
+// The column of an item's page: its views, or its price.
+public sealed partial class ItemPage
+{
+    /// <summary>The item that the tutorial is played with: it can neither be painted nor drilled.</summary>
+    private const string TutorialItemKey = "pocket_pistol";
+
+    private static readonly ItemButtonSpec[] viewsWithoutOperating =
+    [
+        new(ElementId.ViewDisassemble, -1, Statistic.Disassembled), new(ElementId.ViewAssemble, Statistic.Disassembled, Statistic.Assembled),
+        new(ElementId.ViewTimedStrip, Statistic.Assembled, Statistic.TimedStrip), new(ElementId.ViewTimingDrill, Statistic.TimedStrip, Statistic.Timing),
+        new(ElementId.ViewSpeedDrill, Statistic.Timing, Statistic.Speed), new(ElementId.WatchDrills, -1, -1), new(ElementId.ItemWebPage, -1, -1),
+    ];
+
+    private static readonly ItemButtonSpec[] allViews =
+    [
+        new(ElementId.ViewStripAndAssemble, -1, Statistic.Stripped), new(ElementId.ViewDisassemble, Statistic.Stripped, Statistic.Disassembled),
+        new(ElementId.ViewAssemble, Statistic.Disassembled, Statistic.Assembled), new(ElementId.ViewOperate, Statistic.Stripped, Statistic.Operated),
+        new(ElementId.ViewTimedStrip, Statistic.Assembled, Statistic.TimedStrip), new(ElementId.ViewTimingDrill, Statistic.TimedStrip, Statistic.Timing),
+        new(ElementId.ViewSpeedDrill, Statistic.Timing, Statistic.Speed), new(ElementId.ViewPaint, Statistic.Operated, -1),
+        new(ElementId.WatchDrills, Statistic.Stripped, -1), new(ElementId.ItemWebPage, -1, -1),
+    ];
+
+    /// <summary>The tutorial leads through the views in another order.</summary>
+    private static readonly ItemButtonSpec operateInTutorial = new(ElementId.ViewOperate, Statistic.Assembled, Statistic.Operated),
+        timedInTutorial = new(ElementId.ViewTimedStrip, Statistic.Operated, Statistic.TimedStrip);
+
+    internal readonly List<UiControl> pageButtons = [];
+
+    private static ControlFlags PageButtonFlags => GameDefs.ControlTextFlags() | ControlFlags.FitToWidth | ControlFlags.Middle;
+
+    /// <summary>The last button of the column, which has a line beneath it.</summary>
+    public UiControl? LastPageButton { get; private set; }
+    public UiControl? SeparatedControl => LastPageButton;
+
+    /// <summary>Returns where the column ends.</summary>
+    /// <param name="noted">The page says below the column that the item can also be tried.</param>
+    public int ItemPageButtons(int x, int y, int width, int height, int bottom, LayerId layer, out bool noted)
+    {
+        noted = false;
+        pageButtons.Clear();
+        if (app.VisitedPlayerId >= 0 || app.Items.GetSelectedItem() is not { } item) return y;
+        if (!app.Items.CanUseItem(ownProfileOnly: false, item.Id, allowUnlockSwitch: true, force: false)) return PriceButtons(item, x, y, width, height, layer, out noted);
+        if (item.IsFree || item.IsSpecialItem)
+        {
+            AddPageButton(item.IsFree ? ElementId.PlayRange : ElementId.PlaySecondCatalogue, "page_play", x, y, width, height, layer);
+            return y + 2 * height;
+        }
+        foreach (ItemButtonSpec view in item.HasInfoFlag20 ? viewsWithoutOperating : allViews)
+        {
+            if (!IsOffered(view, item)) continue;
+            AddViewButton(WithTutorial(view), item, x, y, width, height, layer);
+            y += height;
+        }
+        app.Tutorial.MarkForTutorial(item);
+        return AddLinkButton(x, y, width, height, layer);
+    }
+
+    private bool IsOffered(in ItemButtonSpec view, WeaponModel item) => view.Element switch
+    {
+        ElementId.ViewTimingDrill or ElementId.ViewPaint => item.Key != TutorialItemKey,
+        ElementId.ItemWebPage => item.IsListedByServer,
+        _ => true,
+    };
+
+    private ItemButtonSpec WithTutorial(in ItemButtonSpec view) => !app.Tutorial.IsRunning ? view : view.Element switch
+    {
+        ElementId.ViewOperate => operateInTutorial,
+        ElementId.ViewTimedStrip => timedInTutorial,
+        _ => view,
+    };
+
+    private void AddViewButton(in ItemButtonSpec view, WeaponModel item, int x, int y, int width, int height, LayerId layer)
+    {
+        UiControl button = AddPageButton(view.Element, view.Caption, x, y, width, height, layer);
+        // Where everything is open anyway, nothing is new either.
+        bool allOpen = item.HasProgressBit(Statistic.Unlocked) || item.IsBrowsableOrFree && app.Profile.LacksFlagLowerA;
+        if (!allOpen && view.RequiredBit >= 0 && !item.HasProgressBit(view.RequiredBit)) button.UserFlags |= (uint)MenuRowMarks.Locked;
+        else if (!allOpen && !item.HasInfoFlag20 && view.GrantedBit >= 0 && !item.HasProgressBit(view.GrantedBit)) SparkleButton(button);
+        // The lock takes its place.
+        if (view.Element == ElementId.WatchDrills && (button.UserFlags & (uint)MenuRowMarks.Locked) == 0) AddPageIcon(button, SharedSprites.More);
+        if (view.Element == ElementId.ItemWebPage) AddPageIcon(button, SharedSprites.Web);
+    }
+
+    /// <summary>Sparks rise behind what is new.</summary>
+    private static void SparkleButton(UiControl button)
+    {
+        button.UserFlags |= (uint)MenuRowMarks.Sparks;
+        Rect area = button.Rect;
+        button.Tag = new ParticleRain((area.X + 1, area.Y - 10, area.Width - 2, area.Height + 20), 40, 3, -6);
+    }
+
+    private int AddLinkButton(int x, int y, int width, int height, LayerId layer)
+    {
+        AddPageIcon(AddPageButton(ElementId.ItemLink, "page_link", x, y, width, height, layer), SpriteNames.Next);
+        return y + height;
+    }
+
+    private UiControl AddPageButton(ElementId element, string caption, int x, int y, int width, int height, LayerId layer)
+    {
+        UiControl button = UiManager.Instance.CreateButton(element, (x, y, width, height), caption, PageButtonFlags, layer);
+        button.Skin = BadgeButtonSkin.Instance;
+        pageButtons.Add(button);
+        return LastPageButton = button;
+    }
+
+    /// <summary>A small sign at the right end of a button.</summary>
+    private void AddPageIcon(UiControl button, string sprite)
+    {
+        const int size = 16;
+        SpriteAtlas? atlas = app.SharedAtlas?.FindSprite(sprite) >= 0 ? app.SharedAtlas : app.InterfaceAtlas;
+        UiManager.Instance.CreateTintedSpriteByName(ElementId.Automatic,
+            (button.Rect.Right - size - 6, button.Rect.Y + (button.Rect.Height - size) / 2, size, size), atlas, sprite, Palette.White50, layer: button.LayerId);
+    }
+
+    /// <summary>All captions begin at the same place, which leaves the widest some room on both sides.</summary>
+    private void AlignPageButtons(UiManager gui, int width)
+    {
+        const int iconRoom = 23, least = 3;
+        float widest = 0;
+        foreach (UiControl button in pageButtons)
+        {
+            float icon = button.ElementId is ElementId.WatchDrills or ElementId.ItemWebPage ? iconRoom : 0;
+            ControlFlags font = button.Flags;
+            foreach (Range line in button.Text.AsSpan().Split('|'))
+            {
+                widest = MathF.Max(widest, gui.MeasureText(font, button.Text.AsSpan()[line]).X + icon);
+                font = ControlFlags.Tiny;
+            }
+        }
+        BadgeButtonSkin.SetTextIndent(Math.Max(least, (int)(width - widest) / 4), LayerId.Page);
+    }
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Catalogue;
+
+/// <summary>The page of one firearm, with its texts, pictures and lists.</summary>
+public sealed partial class ItemPage(AppController app)
+{
+    private static UiManager Gui => UiManager.Instance;
+
+    private const int NarrowFrom = 600, MiddleFrom = 700, WideFrom = 800;
+
+    private static readonly Color pageLineColor = Palette.White20, sideColor = Color.FromPacked(0xEE505050);
+
+    /// <summary>Whose page was built last; -1 builds it anew.</summary>
+    public int PageItemId { get; set; } = -1;
+
+    /// <summary>Ids of the pages shown, the oldest first.</summary>
+    public List<int> PageHistory { get; } = [];
+    public int PageHistoryIndex { get; set; }
+
+    /// <summary>A letter for each part of the page that a developer has switched off.</summary>
+    public string HiddenPageParts { get; set; } = "";
+
+    public string PageTitle { get; private set; } = "";
+
+    // Places, in GUI units
+    public int HeaderTop { get; private set; }
+    public int HeaderHeight { get; private set; }
+    public int HeaderWidth { get; private set; } = 100;
+    public int GridWidth { get; private set; }
+    public int ContentTop { get; private set; }
+    public int PickerBarTop { get; private set; }
+    public int PickerBarHeight { get; private set; }
+    public int PickerColumnWidth { get; private set; }
+    public int SectionAreaWidth { get; private set; }
+
+    // What the tutorial's arrows point at
+    public Vector2 GridAnchor { get; private set; }
+    public Vector2 PickerAnchor { get; private set; }
+    public Vector2 DescriptionAnchor { get; private set; }
+    public Vector2 StatsAnchor { get; private set; }
+
+    /// <summary>The page brought its own button for sharing a picture.</summary>
+    private bool pageBackButton;
+
+    public bool LacksFlagLetter(char letter) => !HiddenPageParts.Contains(letter);
+
+    /// <summary>Shows the selected item.</summary>
+    public void ShowItemPage(bool addToHistory)
+    {
+        UiManager gui = UiManager.Instance;
+        if (app.Items.GetSelectedItem() is not { } item) return;
+        AppLog.RecordCheckpoint(11947);
+        item.PageShownTime = Util.SecondsSinceClockStart();
+        if (IsPageBuilt(gui, item) && !app.Tutorial.ContinueTutorialOnPage(gui, item)) return;
+
+        PageItemId = item.Id;
+        PanelsShown = false;
+        Host.Scene.MainCamera?.Background = Color.Black;
+        gui.ClearAllControls();
+        if (addToHistory) RememberPage(item.Id);
+        bool wide = ScreenRenderer.ScreenWidth > WideFrom;
+        if (wide && LacksFlagLetter('C')) app.Bars.BuildHeaderBar();
+        // The page reaches down to where the map has its lower bar.
+        int top = wide ? MainDialogs.ContentTop : 0, width = MainDialogs.ContentWidth, bottom = ScreenRenderer.ScreenHeight;
+        AppLog.RecordCheckpoint(12004);
+
+        // Other screens may lie behind.
+        gui.CreatePanel(ElementId.Automatic, (0, top, width, bottom - top), Color.Black, layer: LayerId.Page);
+        ItemStatGridWidget grid = MeasurePage(item, top, width, bottom);
+        LoadItemAssets(item, forced: false);
+        BuildPageHeader(gui, item, grid, top, width);
+        AppLog.RecordCheckpoint(12070);
+        if (LacksFlagLetter('S') && ItemPageAtlas != null)
+            gui.CreateWidgetControl(ElementId.PictureCarousel, (0, top + HeaderHeight, width, PickerBarTop - top - HeaderHeight),
+                new BannerCarouselWidget(item.Id), ControlFlags.TakesPress, LayerId.Page);
+        BuildPageColumn(gui, item, width, top, bottom - top);
+        AppLog.RecordCheckpoint(12150);
+        BuildPageMiddle(gui, item, width);
+        if (LacksFlagLetter('W')) BuildPickerBar(gui, width);
+        AppLog.RecordCheckpoint(12220);
+        if (LacksFlagLetter('X')) ShowDescriptionOrPanels();
+        if (LacksFlagLetter('L')) PlaceSideButtons(gui);
+        BuildPageCamera(gui);
+        app.Tutorial.ShowHintText();
+        AppLog.RecordCheckpoint(12265);
+    }
+
+    private bool IsPageBuilt(UiManager gui, WeaponModel item) => item.Id == PageItemId && gui.FindControlOfLayer(LayerId.Page) != null;
+
+    private void RememberPage(int id)
+    {
+        PageHistory.Remove(id);
+        PageHistory.Add(id);
+        PageHistoryIndex = PageHistory.Count - 1;
+    }
+
+    /// <summary>The grid of statistics decides how high the row with the name is.</summary>
+    private ItemStatGridWidget MeasurePage(WeaponModel item, int top, int width, int bottom)
+    {
+        int screenWidth = ScreenRenderer.ScreenWidth, screenHeight = ScreenRenderer.ScreenHeight;
+        float scale = screenHeight < 500 || screenWidth < NarrowFrom ? 0.6f : screenHeight < 540 || screenWidth < MiddleFrom ? 0.75f : 1;
+        var grid = new ItemStatGridWidget(item, scale);
+        (GridWidth, HeaderHeight) = (grid.GridWidth, grid.CellSize);
+        float barScale = screenHeight < 540 || screenWidth < NarrowFrom ? 0.5f : screenWidth < MiddleFrom || screenHeight < 600 ? 0.7f : 1;
+        TitleBarWidget.SetLargeUi(barScale == 1);
+        PickerBarHeight = (int)MathF.Round(128 * barScale);
+        PickerBarTop = bottom - PickerBarHeight;
+        HeaderTop = top;
+        HeaderWidth = width - GridWidth;
+        GridAnchor = new(HeaderWidth, top + HeaderHeight / 2);
+        return grid;
+    }
+
+    /// <summary>The views at the right, and the way back to the map below them.</summary>
+    private void BuildPageColumn(UiManager gui, WeaponModel item, int x, int y, int height)
+    {
+        int width = MainDialogs.SidePanelWidth, button = ModeMenuPage.FitButtonWidth(11, height);
+        if (LacksFlagLetter('p')) gui.CreatePanel(ElementId.SidePanel, (x, y, width, height), sideColor, layer: LayerId.Page);
+        if (LacksFlagLetter('B'))
+        {
+            int end = ItemPageButtons(x, y, width, button, y + height - button, LayerId.Page, out bool noted);
+            if (noted) gui.CreateLabel(ElementId.Automatic, (x + 8, end + 6, width - 16, 40), "page_can_try", Palette.White65, ControlFlags.Small, LayerId.Page);
+            UiControl home = gui.CreateButton(ElementId.BackToCatalogue, (x, y + height - button, width, button), "page_to_map", PageButtonFlags, LayerId.Page);
+            home.Skin = BadgeButtonSkin.Instance;
+            AlignPageButtons(gui, width);
+        }
+        if (LacksFlagLetter('p')) MainDialogs.DrawVerticalDivider(x, y, height, LayerId.Page);
+    }
+
+    /// <summary>The line under the header, and the badge below it.</summary>
+    private void BuildPageMiddle(UiManager gui, WeaponModel item, int width)
+    {
+        if (LacksFlagLetter('T'))
+        {
+            ContentTop = HeaderTop + HeaderHeight + (ScreenRenderer.ScreenWidth < WideFrom ? 4 : 10);
+            gui.CreatePanel(ElementId.Automatic, (0, HeaderTop + HeaderHeight, width, 1), pageLineColor, layer: LayerId.Page);
+        }
+        if (LacksFlagLetter('D') && item.HasRangeBadge)
+            gui.CreateWidgetControl(ElementId.ItemIcon, (1, ContentTop - 1, 1, 1), new ItemIconWidget(item), layer: LayerId.Page);
+    }
+
+    /// <summary>Below the description, so that neither covers the other.</summary>
+    private void PlaceSideButtons(UiManager gui)
+    {
+        int y = gui.FindControl(ElementId.DescriptionPanel) is { } text ? (int)text.Rect.Bottom + 4 : ContentTop + 40;
+        app.Bars.DrawSideButtons(y, LayerId.Page, 0);
+    }
+
+    private void BuildPageCamera(UiManager gui)
+    {
+        pageBackButton = gui.FindControl(ElementId.ShareScreenshot) == null;
+        if (pageBackButton && gui.FindControl(ElementId.PictureCarousel) is { } pictures)
+            app.CreateBackButton((int)pictures.Rect.Right - 36, (int)pictures.Rect.Bottom - 33, 1, LayerId.Page);
+    }
+
+    public void RaiseSideButtons()
+    {
+        UiManager gui = UiManager.Instance;
+        foreach (ElementId button in (ReadOnlySpan<ElementId>)[ElementId.Search, ElementId.BrowseOrReturn, ElementId.Feed, ElementId.Milestones])
+            gui.BringControlToFront(button);
+    }
+}

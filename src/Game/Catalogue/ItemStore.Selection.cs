@@ -1,0 +1,192 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Catalogue;
+
+// The item that the player has chosen, on the map and on its page. The next start begins with it.
+public sealed partial class ItemStore
+{
+    internal const string LastItemKey = "last_item", ItemPageOpenKey = "item_page_open";
+
+    /// <summary>Added to an item's id in the usage statistics.</summary>
+    private const int OpenedItemStat = 10000;
+
+    /// <summary>-1 while none was chosen.</summary>
+    public int SelectedItemId { get; set; } = -1;
+
+    /// <summary>Waits for the own profile to come back.</summary>
+    public AfterLoginAction? PendingProfileAction { get; set; }
+
+    /// <summary>The frame in which a level of the shooting range was left: its last press must not choose an item.</summary>
+    public int LevelLeftFrame { get; set; } = -1;
+
+    public WeaponModel? GetSelectedItem() => GetItem(SelectedItemId);
+
+    public void SetHintedItem(int id) => WeaponModel.HintedItem = GetItem(id);
+
+    /// <summary>Opens the page of an item.</summary>
+    /// <param name="immediate">Without a fade.</param>
+    /// <param name="record">The next start opens it again.</param>
+    /// <param name="mode">The way home leads on to the list of all items.</param>
+    public void SelectItem(int itemId, bool immediate, bool centreOnMap, bool record, bool mode)
+    {
+        if (LevelLeftFrame == Host.Clock.Frame) return;
+        try
+        {
+            AppLog.RecordCheckpoint(11376);
+            if (record && app.VisitedPlayerId < 0) RememberLastItem(itemId);
+            if (itemId < 0) return;
+            WeaponModel item = GetItem(itemId) ?? throw new InvalidOperationException($"No item has the id {itemId}.");
+            SelectedItemId = itemId;
+            app.Map.SecondShown = item.IsAltCatalogue;
+            if (centreOnMap) CentreMapOn(item, immediate);
+            app.Page.PanelsShown = false;
+            AppLog.RecordCheckpoint(11395);
+            if (immediate) app.ShowScreen(ScreenId.ItemPage, force: true);
+            else app.ShowScreenWithTransition(ScreenId.ItemPage);
+            HomeScreenAction.PushAfterHome = mode;
+            AppLog.RecordCheckpoint(11405);
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(11410, e);
+        }
+    }
+
+    /// <summary>Opens an item's page behind a fade.</summary>
+    /// <param name="share">Offers to share it then.</param>
+    public WeaponModel? QueueOpenItem(int itemId, bool share, string text)
+    {
+        if (GetItem(itemId) is not { } item) return null;
+        SelectedItemId = itemId;
+        app.Map.RefreshCatalogueStates(refreshWidgets: true);
+        ScreenRenderer.StartTransition(new ControllerAction(itemId, advance: itemId == Tutorial.Item && app.Tutorial.Step == Tutorial.BuyStep, share, text));
+        return item;
+    }
+
+    /// <summary>A tile was clicked. On somebody else's map the own collection comes back first.</summary>
+    public void SelectItemFromMap(int itemId)
+    {
+        if (app.VisitedPlayerId < 0) SelectItem(itemId, immediate: false, centreOnMap: true, record: true, mode: false);
+        else ReturnToOwnProfile(new ShowCatalogueAction(itemId));
+    }
+
+    public void ReturnToOwnProfile(AfterLoginAction? action)
+    {
+        PendingProfileAction = action;
+        app.PushScreen(ScreenId.ReturningToOwnProfile);
+        app.Server.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], [OwnProfile]);
+    }
+
+    /// <summary>In place of another player's id.</summary>
+    private const string OwnProfile = "-1";
+
+    /// <summary>Moves the map to an item, or shows the map when there is no such item.</summary>
+    /// <param name="pan">At once, without a glide.</param>
+    /// <param name="flag">Without an item the next start opens none.</param>
+    public void ShowCatalogue(int itemId, bool pan, bool centre, bool flag)
+    {
+        if (LevelLeftFrame == Host.Clock.Frame) return;
+        try
+        {
+            SelectedItemId = itemId;
+            if (flag && itemId <= 0 && app.VisitedPlayerId < 0) RememberLastItem(itemId);
+            if (itemId < 0 || GetItem(itemId) is not { } item)
+            {
+                app.ShowScreen(ScreenId.Catalogue);
+                return;
+            }
+            if (item.IsAltCatalogue != app.Map.SecondShown)
+            {
+                app.Map.SecondShown = item.IsAltCatalogue;
+                app.MainScreen.RebuildScreens(reset: true);
+            }
+            if (centre) CentreMapOn(item, pan);
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(11370, e);
+        }
+    }
+
+    /// <summary>After signing in: the map, or the page that was open last.</summary>
+    public void ShowCatalogueAtStart()
+    {
+        AppLog.RecordCheckpoint(2413);
+        bool pageOpen = Util.GetInt(ItemPageOpenKey) == 1;
+        app.ShowScreen(ScreenId.Catalogue);
+        int last = Util.GetInt(LastItemKey);
+        // It may be gone since.
+        if (last > 0 && GetItem(last) != null)
+        {
+            Util.QueueStat((UsageStatId)(last + OpenedItemStat));
+            if (pageOpen) SelectItem(last, immediate: true, centreOnMap: true, record: false, mode: false);
+            else ShowCatalogue(last, pan: true, centre: true, flag: false);
+        }
+        AppLog.RecordCheckpoint(2432);
+        SayWhetherOffline();
+        app.SignIn.LoginAnswer = null;
+        app.MainScreen.ResetHeader();
+        app.ConfigAtlas?.Clear();
+        app.ConfigAtlas = null;
+        app.Pictures.ClearNamedTextures();
+        AppLog.RecordCheckpoint(2448);
+    }
+
+    public void OpenCatalogueOrIntro()
+    {
+        if (app.Tutorial.Step == 0 && app.Profile.CurrentItemId == 0)
+        {
+            app.PushScreen(ScreenId.ChooseFirstItem);
+            return;
+        }
+        ShowCatalogue(app.Profile.CurrentItemId, pan: true, centre: true, flag: true);
+        app.Results.StartTutorialItem();
+    }
+
+    /// <param name="itemId">0 or below: the next start opens none.</param>
+    public void RememberLastItem(int itemId)
+    {
+        if (itemId > 0 && itemId != Util.GetInt(LastItemKey)) Util.QueueStat((UsageStatId)(itemId + OpenedItemStat));
+        Util.SetInt(LastItemKey, itemId);
+    }
+
+    private void CentreMapOn(WeaponModel item, bool immediate)
+    {
+        if (item is not { IsAccessible: true, MapTile: { } tile }) return;
+        Rect rect = tile.Rect;
+        app.Map.PanMapTo(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, immediate);
+    }
+
+    /// <summary>Playing without a server needs the word of an earlier answer.</summary>
+    private void SayWhetherOffline()
+    {
+        if (!app.OfflineMode) return;
+        if (app.SignIn.LoginAnswer?.Contains(Keys.Offline) == true)
+        {
+            app.PushScreen(ScreenId.OfflineStarted);
+            return;
+        }
+        app.OfflineMode = false;
+        app.PushScreen(ScreenId.OnlineAgain);
+    }
+
+    /// <summary>For the next player.</summary>
+    internal void Forget()
+    {
+        PendingProfileAction = null;
+        DeveloperSwitch.Set(0);
+        UnlockAllSwitch.Set(0);
+        RememberLastItem(0);
+        Util.SetInt(ItemPageOpenKey, 0);
+        SelectedItemId = -1;
+        WeaponModel.HintedItem = null;
+        foreach (WeaponModel item in AllItems)
+        {
+            item.ClearServerStats();
+            item.Counter.Set(0);
+            // The player's best scores: the next one may have none.
+            Array.Fill(item.AnswerTexts, "");
+        }
+    }
+}

@@ -1,0 +1,102 @@
+namespace Lockwork.Game.Catalogue;
+
+/// <summary>Leads a new player through the first firearm, with hints and arrows.</summary>
+public sealed partial class Tutorial(AppController app)
+{
+    /// <summary>Until here the steps take place in a model, and no dialog leads on.</summary>
+    internal const int FirstHint = 4;
+
+    internal const int OperateStep = 3, FindStep = 6, BuyStep = 7, FirstViewStep = 8, ReadPageStep = 9, IconsStep = 10, TextsStep = 11, RunsStep = 12, OwnRunStep = 13;
+
+    /// <summary>Up to 15 the tutorial runs.</summary>
+    public int Step { get; set; }
+
+    /// <summary>The first steps take place in a model, before the map.</summary>
+    public bool IsStart => (uint)Step < FirstHint;
+    public bool IsRunning => (uint)Step < Beginning.TutorialSteps;
+
+    /// <summary>What the step is about; -1 when it is about no item.</summary>
+    public int GetTutorialItemId() => Step switch
+    {
+        >= 0 and < FirstHint or OwnRunStep or OwnRunStep + 1 => app.Profile.CurrentItemId,
+        >= FirstViewStep and <= RunsStep => Item,
+        _ => -1,
+    };
+
+    public string GetTutorialStepText() =>
+        IsRunning ? Util.FormatText(UiManager.Instance.Translate($"tutorial_{Step}_title"), Step + 1, Beginning.TutorialSteps) : "";
+
+    public void NextTutorialStep()
+    {
+        Step++;
+        HintSuppressed = false;
+        app.StatViews = 0;
+        app.Server.PostServerRequest(ServerRequestKind.TutorialStep, [Keys.Step, Keys.Of], [Pairs.Text(Step), Pairs.Text(Beginning.TutorialSteps)]);
+    }
+
+    public void SkipTutorial()
+    {
+        app.Server.PostServerRequest(ServerRequestKind.TutorialSkip);
+        ClearHintState();
+        Step = Beginning.TutorialSkipped;
+    }
+
+    /// <summary>False when the step has none.</summary>
+    public bool ShowTutorialHint()
+    {
+        ClearHintState();
+        if (!IsRunning || IsStart) return false;
+        app.PushScreen(ScreenId.TutorialHint);
+        return true;
+    }
+
+    /// <summary>Some steps were only to be read; for others the hint now shows where to press.</summary>
+    public void OnTutorialHintClosed()
+    {
+        DevConsole.LogPlain($"The hint of step {Step} is closed");
+        if (!IsRunning || IsStart) return;
+        switch (Step)
+        {
+            case FirstHint or FirstHint + 1 or ReadPageStep or OwnRunStep + 1:
+            case BuyStep when app.Items.CanUseItem(ownProfileOnly: true, Item, allowUnlockSwitch: true, force: false):
+                NextTutorialStep();
+                ShowTutorialHint();
+                return;
+            case Beginning.TutorialSteps - 1:
+                NextTutorialStep();
+                return;
+            case OwnRunStep when app.CurrentScreen == ScreenId.ItemPage && app.Items.SelectedItemId != app.Profile.CurrentItemId:
+                HintKind = OwnRunStep;
+                app.HandleControl(ElementId.BackToCatalogue, ActivationKind.Clicked);
+                return;
+            case RunsStep when app.CurrentScreen == ScreenId.ItemPage && app.Page.PanelsShown:
+                app.HandleControl(ElementId.CloseTextPanels, ActivationKind.Clicked);
+                break;
+        }
+        HintKind = Step;
+        ShowHintText();
+    }
+
+    /// <summary>The player has seen what a run has brought.</summary>
+    internal void ContinueTutorialAfterRun()
+    {
+        if (Step == FirstHint) app.ShowScreen(ScreenId.Catalogue);
+        else if (Step == FirstViewStep && app.Items.SelectedItemId == Item || Step == OwnRunStep && app.Items.SelectedItemId == app.Profile.CurrentItemId)
+            NextTutorialStep();
+        else return;
+        ShowTutorialHint();
+    }
+
+    internal const int Item = 1;
+
+    /// <summary>For the next player.</summary>
+    internal void Forget() => (Step, HintKind, HintSuppressed) = (0, -1, false);
+
+    internal void TutorialRestarted(KeyValueArg answer)
+    {
+        Step = 0;
+        HintKind = -1;
+        if (app.Items.FindAnsweredItem(answer) is { } item) item.ProgressBits = answer.GetUInt(Keys.Bits, item.ProgressBits);
+        app.Items.ShowProfileItem();
+    }
+}

@@ -1,0 +1,78 @@
+namespace Lockwork.Game.Online;
+
+/// <summary>The player's account: making one, linking it, and keeping a guest's profile.</summary>
+public sealed partial class Account(AppController app)
+{
+    private static UiManager Gui => UiManager.Instance;
+
+    /// <summary>Narrower screens have neither the icon nor room beside the labels.</summary>
+    private const int WideFormFrom = 551;
+
+    /// <summary>Name, address, password and the password again; null while no form is open.</summary>
+    private UiControl[]? fields;
+    private UiControl? toggle;
+
+    // What was typed; the password isn't kept.
+    public string Name { get; set; } = "";
+    public string Email { get; set; } = "";
+
+    /// <summary>The player has agreed to what the form's toggle says.</summary>
+    public bool Consent { get; private set; }
+
+    internal void BuildForm() => BuildForm("account_form_title");
+
+    /// <summary>Filled in as far as the profile tells.</summary>
+    internal void BuildKeepForm()
+    {
+        if (Name.Length == 0 && !app.Profile.HasFlagG) Name = app.Profile.DisplayName;
+        if (Email.Length == 0 && app.Profile.AccountName.Contains('@')) Email = app.Profile.AccountName;
+        BuildForm("keep_profile_form_title");
+    }
+
+    /// <summary>Takes what was typed. A mistake is told on a screen that leads back to the form.</summary>
+    public bool ValidateAccountForm()
+    {
+        if (fields is not [var name, var email, var password, var again]) return false;
+        Consent = toggle?.Checked == true;
+        return TakeAccountForm(name.Text, email.Text, password.Text, again.Text);
+    }
+
+    private void BuildForm(string title)
+    {
+        const ControlFlags kind = ControlFlags.FinishesDialog;
+        UiManager gui = UiManager.Instance;
+        DialogFrame frame = gui.Dialog;
+        if (!gui.OpenDialogFrame(1, 0, title, ["cancel", "create_account"], kind, LayerId.AccountForm, 400)) return;
+        frame.SetMargins(marginY: 15);
+        bool wide = ScreenRenderer.ScreenWidth >= WideFormFrom;
+        int x = wide ? 90 : 0, width = wide ? 500 : Math.Min(400, frame.MaxWidth()), y = 0;
+        if (wide) gui.CreateSprite(ElementId.Automatic, 0, 0, app.IconGridAtlas, (int)DialogIcon.Card, layer: LayerId.AccountForm);
+
+        string[] captions = ["account_form_name", "account_form_email", "account_form_password", "account_form_again"];
+        int[] rows = new int[captions.Length];
+        float widest = 0;
+        for (int i = 0; i < captions.Length; i++)
+        {
+            rows[i] = y;
+            UiControl label = gui.CreateLabel(ElementId.Automatic, x, y, captions[i], frame.TextColor, kind | ControlFlags.Shadow, LayerId.AccountForm);
+            widest = MathF.Max(widest, label.Rect.Width);
+            frame.AdvanceLines(ref y, 2);
+        }
+        int left = x + (int)widest + 10, room = width - left;
+        fields =
+        [
+            gui.CreateTextField(ElementId.Automatic, (left, rows[0], room, 18), Name, frame.TextColor, kind, LayerId.AccountForm),
+            gui.CreateTextField(ElementId.AccountMail, (left, rows[1], room, 18), Email, frame.TextColor, kind, LayerId.AccountForm),
+            gui.CreatePasswordField(ElementId.AccountPassword, (left, rows[2], room, 18), "", frame.TextColor, kind, LayerId.AccountForm),
+            gui.CreatePasswordField(ElementId.AccountPasswordAgain, (left, rows[3], room, 18), "", frame.TextColor, kind, LayerId.AccountForm),
+        ];
+        toggle = gui.CreateToggle(ElementId.AccountConsent, (x - 4, y, -1, -1), "account_form_consent", true, frame.TextColor,
+            kind | ControlFlags.Shadow, LayerId.AccountForm);
+        toggle.Skin = gui.DefaultSkin;
+        gui.SetFocus(fields[0]);
+        gui.CloseDialogFrame(green: 1);
+    }
+
+    /// <summary>For the next player.</summary>
+    internal void Forget() => Name = Email = Password = "";
+}

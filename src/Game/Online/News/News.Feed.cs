@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Lockwork.Game.Online;
+
+// What other players have done lately.
+public sealed partial class News
+{
+    private const float FeedInterval = 300;
+    private const int MostFeedEntries = 32;
+
+    /// <summary>How many entries the player hasn't seen.</summary>
+    public int FeedCounter { get; set; }
+
+    /// <summary>Until the server is asked again.</summary>
+    public float FeedPollSeconds { get; set; }
+    public string FeedText { get; private set; } = "";
+
+    /// <summary>The newest first.</summary>
+    public List<ConfigListItem> FeedEntries { get; } = [];
+
+    public void ApplyFeedCounts(KeyValueArg answer)
+    {
+        FeedPollSeconds = FeedInterval;
+        FeedText = answer.GetString(Keys.FeedText, FeedText);
+        FeedCounter = FeedList.NewEntries = answer.GetInt(Keys.FeedCount, FeedCounter);
+        ShowFeedCountToast();
+        if (FeedCounter > 0 && app.CurrentScreen == ScreenId.Feed) app.Server.RequestNews();
+
+        bool anyNew = false;
+        foreach (int id in answer.GetIntList(Keys.FeedIds, ','))
+        {
+            if (UnreadNewsIds.Contains(id)) continue;
+            UnreadNewsIds.Add(id);
+            anyNew = true;
+        }
+        if (!anyNew) return;
+        MainDialogs.ForgetNews();
+        ShowUnreadNewsToast();
+    }
+
+    /// <summary>The number on the feed's button.</summary>
+    public void ShowFeedCountToast() => ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, vertical: 1, offsetX: 0);
+
+    private void FeedArrived(KeyValueArg answer)
+    {
+        FeedEntries.Clear();
+        for (int i = 0; answer.GetString(Keys.Record + i.ToString(CultureInfo.InvariantCulture)) is { Length: > 0 } text; i++)
+        {
+            var config = new KeyValueConfig(text);
+            ConfigListItem entry = ConfigListItem.Create(config);
+            if (entry.Load(config)) FeedEntries.Add(entry);
+        }
+        FeedEntries.Sort(IntSettingComparer.Instance);
+        if (FeedEntries.Count > MostFeedEntries) FeedEntries.RemoveRange(MostFeedEntries, FeedEntries.Count - MostFeedEntries);
+        FeedCounter = 0;
+        ShowFeedCountToast();
+        if (app.CurrentScreen == ScreenId.Feed)
+        {
+            MainDialogs.FeedListBox.Refresh();
+            return;
+        }
+        app.Back();
+        app.PushScreen(ScreenId.Feed);
+    }
+}

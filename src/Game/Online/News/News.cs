@@ -1,0 +1,135 @@
+namespace Lockwork.Game.Online;
+
+/// <summary>News, notices and reminders, one after the other.</summary>
+public sealed partial class News(AppController app)
+{
+    private static UiManager Gui => UiManager.Instance;
+
+    private const char NewsSeparator = '|';
+
+    /// <summary>Of the notification that opened the game: its service, and what it gave the game to tell the server.</summary>
+    private static (string Service, string Payload) launch = ("", "");
+
+    /// <summary>Shown one after the other when the player comes to the map.</summary>
+    public List<AnnouncementEntry> Announcements { get; } = [];
+
+    public List<int> UnreadNewsIds { get; } = [];
+
+    /// <summary>Takes the announcements of a login's answer; without any, the old ones stay.</summary>
+    public void LoadAnnouncements(KeyValueArg answer)
+    {
+        string[] ids = answer.GetString(Keys.NewsIds).Split(NewsSeparator, StringSplitOptions.RemoveEmptyEntries);
+        if (ids.Length == 0) return;
+        Announcements.Clear();
+        foreach (string id in ids)
+        {
+            var entry = new AnnouncementEntry
+            {
+                NewsId = Util.ParseInt(id), IdText = id, Title = answer.GetString(Keys.NewsTitle + id), DetailText = answer.GetString(Keys.NewsText + id),
+            };
+            Announcements.Add(entry);
+            // One that is of no use to this player goes again.
+            entry.Parse(answer.GetString(Keys.NewsAction + id));
+        }
+        if (Announcements.Count > 0) QueueNotice(new(TextEntryKind.Announcements, ""));
+    }
+
+    internal static void ForgetLaunch() => launch = ("", "");
+
+    public static void OnNotificationLaunch(string service, string payload)
+    {
+        launch = (service, payload);
+        if (AppController.Instance is not { SignIn.State: SessionState.SignedIn } app) return;
+        app.News.ReportNotificationLaunch();
+    }
+
+    /// <summary>Tells the server that a notification has brought the player.</summary>
+    public void ReportNotificationLaunch()
+    {
+        if (launch is not ({ Length: > 0 }, { Length: > 0 })) return;
+        DevConsole.LogPlain($"Opened from a notification of {launch.Service}, {launch.Payload.Length} characters");
+        app.Server.PostServerRequest(ServerRequestKind.OpenedFromNotification, [Keys.Name, Keys.Text], [launch.Service, launch.Payload]);
+    }
+
+    /// <summary>What the list has no longer can't be read, so it counts as seen.</summary>
+    public void MarkNewsSeen(List<int> listed)
+    {
+        List<int> gone = UnreadNewsIds.FindAll(id => !listed.Contains(id));
+        if (gone.Count == 0) return;
+        UnreadNewsIds.RemoveAll(gone.Contains);
+        app.Server.PostServerRequest(ServerRequestKind.NewsSeen, [Keys.News], [string.Join(NewsSeparator, gone)]);
+    }
+
+    public bool IsNewsPending(int newsId) => UnreadNewsIds.Contains(newsId) || Announcements.Exists(entry => entry.NewsId == newsId);
+
+    /// <summary>The number on the header's button.</summary>
+    public void ShowUnreadNewsToast()
+    {
+        ShowCountToast(ElementId.Information, ElementId.InformationBadge, UnreadNewsIds.Count, vertical: -1, offsetX: -1);
+        ShowNewsCounter();
+    }
+
+    /// <summary>The same number on the page of information.</summary>
+    public void ShowNewsCounter() => ShowCountToast(ElementId.NewsTopic, ElementId.NewsTopicBadge, UnreadNewsIds.Count, vertical: 0, offsetX: -5);
+
+    /// <summary>A quiz has lapsed while nobody could play it.</summary>
+    public void OpenNotificationScreen()
+    {
+        app.Quiz.ScheduleRefillNotification(app.Quiz.RefillRequestTime);
+        UiManager.Instance.PopLayer();
+        app.Back();
+        app.PushScreen(ScreenId.QuizLapsed);
+        app.Quiz.Questions = null;
+    }
+
+    /// <summary>The entry that is chosen in the list of news.</summary>
+    internal void ShowNewsEntry()
+    {
+        if (app.CurrentScreen != ScreenId.NewsEntry || MainDialogs.GetSelectedNewsEntry() is not { } entry) return;
+        if (entry.Kind == AnnouncementKind.OpenItem) ShowItemPopup(entry.Argument);
+        else MainDialogs.ShowNewsItem(entry);
+    }
+
+    internal void ShowPicture() =>
+        UiManager.Instance.ShowImageDialog(0, 0, MainDialogs.ViewerTitle.Length > 0 ? UiManager.Finished(MainDialogs.ViewerTitle) : "picture_title", MainDialogs.ViewerPicture, ["ok"], green: 0);
+
+    /// <summary>What the player should hear of when there is time. During the tutorial only what belongs to it is kept, and that the server has yet to hear of runs.</summary>
+    public List<TextEntryRef> Notices { get; } = [];
+
+    public bool HasQueuedMessage(TextEntryKind kind) => Notices.Exists(notice => notice.Kind == kind);
+
+    public void QueueNotice(TextEntryRef notice)
+    {
+        if (!app.Tutorial.IsRunning || notice.Kind is TextEntryKind.StoredResults or TextEntryKind.TutorialHint or >= TextEntryKind.DensityHint) Notices.Add(notice);
+    }
+
+    /// <summary>For the next player.</summary>
+    internal void Forget()
+    {
+        Notices.Clear();
+        Announcements.Clear();
+        UnreadNewsIds.Clear();
+    }
+
+    internal void OpenFeed()
+    {
+        if (FeedEntries.Count > 0 && FeedCounter == 0)
+        {
+            app.PushScreen(ScreenId.Feed);
+            return;
+        }
+        app.Server.RequestNews();
+        app.PushScreen(ScreenId.LoadingFeed);
+    }
+
+    /// <summary>The item that a piece of news tells of.</summary>
+    internal void OpenAnnouncedItem()
+    {
+        WeaponModel? item = Gui.FindControl(ElementId.OpenAnnouncedItem)?.Tag as WeaponModel ?? MainDialogs.AnnouncedItem;
+        if (app.CurrentScreen == ScreenId.NewsEntry) app.PopScreen();
+        else if (app.CurrentScreen == ScreenId.PendingNews && Announcements.Count > 0) Announcements.RemoveAt(0);
+        app.Back();
+        Gui.PopLayer();
+        if (item != null) app.Items.SelectItemFromMap(item.Id);
+    }
+}

@@ -1,0 +1,97 @@
+using static Lockwork.Game.Screens.DialogRow;
+using static Lockwork.Game.Screens.Way;
+
+namespace Lockwork.Game.Online;
+
+// The profile, its menu, friends and achievements.
+public sealed partial class Players
+{
+    internal DialogRow[] Dialogs =>
+    [
+        new(ScreenId.Profile,
+            (0, [Way.Back, Count(UsageStatId.ProfileMenu), Way.Push(ScreenId.ProfileMenu)]),
+            (1, [Way.Back, Count(UsageStatId.AchievementsFromProfile), Way.Push(ScreenId.Achievements)])),
+        Always(ScreenId.Achievements, Way.Back, Way.Push(ScreenId.Profile)),
+        Always(ScreenId.ProfileMenu, Do(ProfileMenuChosen)),
+        Always(ScreenId.ProfileMenuHelp, Way.Back, Way.Push(ScreenId.ProfileMenu)),
+        Always(ScreenId.AccountNotice, Way.Back, Way.Push(ScreenId.ProfileMenu)),
+        new(ScreenId.ConfirmReset,
+            (0, [Way.Back, Count(UsageStatId.ProfileReset), Way.Push(ScreenId.ResettingProfile), Ask(ServerRequestKind.ResetProfile)]),
+            (1, [Way.Back, Way.Push(ScreenId.ProfileMenu)])),
+        new(ScreenId.ConfirmDeleteAccount,
+            (0, [Way.Back, Count(UsageStatId.AccountDeletionAsked), app.News.WriteToUs(MessageForm.DeleteAccount)]),
+            (1, [Way.Back, Way.Push(ScreenId.ProfileMenu)])),
+        new(ScreenId.MergeProfiles, (0, [Do(FindOtherProfiles)]), (1, [Way.Back, Way.Push(ScreenId.ProfileMenu)])),
+        Always(ScreenId.ProfilesNotSearched, Way.Show(ScreenId.ProfileMenu)),
+        Always(ScreenId.NoOtherProfiles, Way.Show(ScreenId.ProfileMenu)),
+        Always(ScreenId.ProfilesNotMerged, Way.Show(ScreenId.ProfileMenu)),
+        new(ScreenId.ProfilesFound, (0, [Way.Show(ScreenId.MergingProfiles), Ask(ServerRequestKind.MergeProfiles)]), (1, [Way.Show(ScreenId.ProfileMenu)])),
+        Always(ScreenId.ProfilesMerged, Way.Pop, Do(app => app.HandleControl(ElementId.PlayerCaption, ActivationKind.Clicked, flags: 3))),
+
+        new(ScreenId.ConfirmRemoveFriend, (0, [Way.Back, Do(RemoveVisitedFriend)])),
+        Always(ScreenId.Achievement, Way.Back, Do(AchievementSeen)),
+        new(ScreenId.ItemNotice, (ShareCode, [Way.Back, Do(app => app.Buying.ShareItem(app.Items.SelectedItemId, ""))])),
+        new(ScreenId.LevelReached, (ShareCode, [Way.Back, Do(app => PlatformServices.Instance?.ReportScore(app.Profile.HeaderCount))])),
+    ];
+
+    /// <summary>The button that shares what the dialog tells.</summary>
+    private const int ShareCode = (int)ElementId.ShareAchievement;
+
+    /// <summary>The lines of the profile's menu that the player has a use for now, by their text keys, and where they lead.</summary>
+    private static readonly (string Caption, bool Red, Way[] Ways)[] profileMenu =
+    [
+        ("profile_menu_keep", false, [Way.Push(ScreenId.KeepProfile)]),
+        ("profile_menu_merge", false, [Count(UsageStatId.MergeProfiles), Way.Push(ScreenId.MergeProfiles)]),
+        ("profile_menu_help", false, [Way.Push(ScreenId.ProfileMenuHelp)]),
+        ("profile_menu_reset", true, [Way.Push(ScreenId.ConfirmReset)]),
+        ("profile_menu_delete", true, [Way.Push(ScreenId.ConfirmDeleteAccount)]),
+        ("profile_menu_back", false, [Way.Push(ScreenId.Profile)]),
+    ];
+
+    /// <summary>Where a visited player's profile is shown, only the last line has a meaning; only a guest's can be kept.</summary>
+    private (string Caption, bool Red, Way[] Ways)[] ProfileMenuLines() =>
+        app.VisitedProfile != null ? profileMenu[^1..] : app.Profile.HasFlagG ? profileMenu : profileMenu[1..];
+
+    /// <summary>What can be done with the profile.</summary>
+    public void ShowMenuChoice()
+    {
+        (string Caption, bool Red, Way[])[] lines = ProfileMenuLines();
+        int last = lines.Length - 1;
+        if (!Gui.ShowChoiceDialog(last, last, "profile_menu_title", [.. lines.Select(line => line.Caption)], LayerId.ProfileMenu)) return;
+        for (int i = 0; i < lines.Length; i++)
+            if (lines[i].Red) Gui.ControlOfCurrentLayer(i)?.Skin = Gui.RedButtonSkin;
+    }
+
+    private void ProfileMenuChosen()
+    {
+        (string, bool, Way[] Ways)[] lines = ProfileMenuLines();
+        app.Back();
+        foreach (Way way in lines[Math.Clamp(app.pressedButton, 0, lines.Length - 1)].Ways) way.Go(app);
+    }
+
+    private void FindOtherProfiles()
+    {
+        app.Back();
+        if (!app.Profile.HasFullAccount)
+        {
+            app.Account.AskForAccount();
+            return;
+        }
+        app.PushScreen(ScreenId.FindingProfiles);
+        app.Server.PostServerRequest(ServerRequestKind.FindOtherProfiles);
+    }
+
+    private void RemoveVisitedFriend()
+    {
+        if (app.Profile.FindPlayerById(app.VisitedPlayerId) is not { } friend) return;
+        app.PushScreen(ScreenId.RemovingFriend, friend.Name);
+        app.Server.PostServerRequest(ServerRequestKind.RemoveFriend, [Keys.Id], [Pairs.Text(friend.Id)]);
+    }
+
+    /// <summary>The others follow, one at a time.</summary>
+    private void AchievementSeen()
+    {
+        if (PendingAchievements == 0) DevConsole.Log("There was no achievement to announce");
+        PendingAchievements &= PendingAchievements - 1;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Globalization;
+
+namespace Lockwork.Game.Online;
+
+// From a finished activity back to the item's page, with its result.
+public sealed partial class Results
+{
+    private static readonly string[] runKeys =
+        [Keys.Item, Keys.Activity, Keys.Stamp, Keys.Seconds, Keys.Hints, Keys.Blocked, Keys.Hasty, Keys.Moving, Keys.DrillHits, Keys.Log];
+
+    /// <summary>What the server is told of a finished run as soon as its model is gone.</summary>
+    private string[]? finishedRun;
+
+    /// <summary>Closes the model and tells the server of the run. What a challenge has shown counts only as watched.</summary>
+    /// <param name="seconds">Taking apart and putting together.</param>
+    /// <param name="hints">Used.</param>
+    /// <param name="blocked">Taps on parts that weren't free.</param>
+    public void FinishActivity(SceneActivity activity, double seconds, int hints, int blocked)
+    {
+        if (ModelScene.Instance is not { } scene) return;
+        if (activity == SceneActivity.Compare)
+        {
+            app.Models.LeaveModelView(endTemporaryMode: false);
+            return;
+        }
+        finishedRun = DescribeRun(scene, activity, seconds, hints, blocked);
+        ScreenRenderer.StartTransition(new ReportRun(app));
+    }
+
+    /// <summary>The same for the run that the open model is in.</summary>
+    public void SubmitActivityResult()
+    {
+        if (ModelScene.Instance is { } scene)
+            FinishActivity(scene.Activity, scene.DisassemblyTime.Get() + scene.AssemblyTime.Get(), scene.HintsUsed.Get(), scene.BlockedPartTaps.Get());
+    }
+
+    /// <summary>The game ends before the player has closed a run's result: the run counts all the same.</summary>
+    internal void KeepFinishedRun()
+    {
+        if (ModelScene.Instance is { HasResult: true } scene)
+            finishedRun = DescribeRun(scene, scene.Activity, scene.DisassemblyTime.Get() + scene.AssemblyTime.Get(), scene.HintsUsed.Get(), scene.BlockedPartTaps.Get());
+        if (finishedRun is not { } values) return;
+        finishedRun = null;
+        KeepResult(ServerRequestKind.ActivityResult, runKeys, values);
+    }
+
+    /// <summary>Everything on the checklist was tried. The model stays open.</summary>
+    public void GrantCurrentItem()
+    {
+        if (app.Models.ModelItem is not { } item) return;
+        string[] keys = [Keys.Item, Keys.Activity, Keys.Stamp, Keys.Once];
+        string[] values = [Pairs.Text(item.Id), GameDefs.SceneActivityName(SceneActivity.Operate), app.Models.OpenItemStamp.Get(), NewOnce()];
+        if (app.OfflineMode) CountWithoutServer(ServerRequestKind.ChecklistResult, keys, values);
+        else app.Server.PostServerRequest(ServerRequestKind.ChecklistResult, keys, values);
+    }
+
+    /// <summary>A comparison is over: all parts are placed, or no life is left.</summary>
+    public void ReportComparison(bool completed, int livesLost)
+    {
+        string quiz = app.Models.OpenItemAnswer?.GetString(Keys.Quiz) ?? "", answers = app.Models.OpenItemAnswer?.GetString(Keys.Answers) ?? "";
+        app.Server.PostServerRequest(ServerRequestKind.ComparisonResult, [Keys.Quiz, Keys.Answers, Keys.Finished, Keys.LivesLost],
+            [quiz, answers, completed ? "1" : "0", Pairs.Text(livesLost)]);
+    }
+
+    /// <summary>The values of <see cref="runKeys"/>.</summary>
+    private string[] DescribeRun(ModelScene scene, SceneActivity activity, double seconds, int hints, int blocked) =>
+    [
+        Pairs.Text(scene.ItemId), GameDefs.SceneActivityName(activity), app.Models.OpenItemStamp.Get(), seconds.ToString("0.00", CultureInfo.InvariantCulture),
+        Pairs.Text(hints), Pairs.Text(blocked), Pairs.Text(scene.GetHastyTaps()), Pairs.Text(scene.MostMovingAtOnce.Get()),
+        Pairs.Text(scene.DrillHits.Get()), PackLog(scene.GetActivityLog()),
+    ];
+
+    private static string PackLog(string log) => PackedText.Compress(log) is { } packed ? Convert.ToBase64String(packed) : "";
+
+    /// <summary>While the screen is covered the model goes; only then may an answer come.</summary>
+    private sealed class ReportRun(AppController controller) : DeferredAction
+    {
+        public override void RunAction()
+        {
+            // A quick answer begins the next screen change, which builds this one's screen once more.
+            if (controller.Results.finishedRun is not { } values) return;
+            controller.Results.finishedRun = null;
+            controller.Models.CloseModelView(false);
+            controller.Results.SendResult(ServerRequestKind.ActivityResult, runKeys, values);
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Lockwork.Engine.Assets;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+using Lockwork.Game.ShootingRange;
+
+namespace Lockwork.Game.Online;
+
+// Hands the screen over to a level of the shooting range, and takes it back.
+public sealed partial class Results
+{
+    /// <summary>Fair light for whatever a level shows before it has set its own.</summary>
+    private static readonly Color levelAmbient = new(0.9f, 0.9f, 0.9f);
+
+    private Level? level;
+
+    public string LevelSceneName { get; private set; } = "";
+
+    /// <summary>In Unix seconds.</summary>
+    public double LevelStartTime { get; private set; }
+
+    /// <summary>Ambient light of the model's view, while a level has its own.</summary>
+    public Color SavedAmbientColor { get; private set; }
+
+    /// <summary>The archive of a level has arrived, or hasn't.</summary>
+    public void OnSceneBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
+    {
+        UiManager gui = UiManager.Instance;
+        gui.ClosePopup(force: true);
+        if (app.SignIn.State == SessionState.SignedOut)
+        {
+            archive?.Unload();
+            return;
+        }
+        if (archive == null)
+        {
+            if (app.OfflineMode) app.ShowScreen(ScreenId.RangeNotOffline, app.Items.GetSelectedItem()?.DisplayName ?? "");
+            else app.ShowScreen(ScreenId.RangeFailed, error ?? "");
+            return;
+        }
+        string name = SceneNameOf(address);
+        DevConsole.LogPlain("Level: " + name);
+        HandOverSettings(gui);
+        level = archive.ScenePaths.Any(path => Path.GetFileNameWithoutExtension(path) == name) ? Host.Scene.Load(archive, name) : null;
+        if (level != null && !Host.Scene.Objects.Any(thing => thing.Get<LevelManager>() != null))
+        {
+            // Nobody would find out again.
+            Host.Log.Error($"{name}.scene, line {archive.SceneText(name)!.AsSpan().TrimEnd().Count('\n') + 1}: it has no LevelManager");
+            level.Unload();
+            level = null;
+        }
+        if (level == null)
+        {
+            archive.Unload();
+            app.ShowScreen(ScreenId.RangeFailed, "");
+            return;
+        }
+        app.LoadedArchives.Add(archive);
+        LevelSceneName = name;
+        gui.ClosePopup(force: false);
+        LevelStartTime = Util.UnixTimeNow();
+        app.ShowScreen(ScreenId.Range);
+        HideMainViewForLevel();
+    }
+
+    /// <summary>Camera and lights of the model's view are off until the level is left.</summary>
+    public void HideMainViewForLevel()
+    {
+        SwitchMainView(false);
+        SavedAmbientColor = Host.Graphics.Ambient;
+        Host.Graphics.Ambient = levelAmbient;
+    }
+
+    /// <summary>After a level: it goes, and the model's view is as it was.</summary>
+    public void RestoreSceneLights()
+    {
+        if (level == null) return;
+        // First: it gives back the light that it found.
+        level.Unload();
+        level = null;
+        Host.Graphics.Ambient = SavedAmbientColor;
+        SwitchMainView(true);
+    }
+
+    /// <summary>Between the last slash and the last line below: what follows that is the level's version.</summary>
+    private static string SceneNameOf(string address)
+    {
+        string file = Path.GetFileNameWithoutExtension(address[(address.LastIndexOf('/') + 1)..].Split('?')[0]);
+        return file.LastIndexOf('_') is var end and > 0 ? file[..end] : file;
+    }
+
+    private static void HandOverSettings(UiManager gui)
+    {
+        // A game that was killed on the range has left its own.
+        Host.Settings.Set(RangeKeys.Score, 0);
+        Host.Settings.Set(RangeKeys.Ended, 0);
+        Host.Settings.Set(RangeKeys.Results, "");
+        Host.Settings.Set(RangeKeys.Language, gui.LanguageCode);
+        Host.Settings.Set(RangeKeys.Sound, SettingsModule.GetSoundVolume());
+        Host.Settings.Set(RangeKeys.Music, SettingsModule.GetMusicVolume());
+        Host.Settings.Set(RangeKeys.Version, AppController.AppVersion);
+    }
+
+    private static void SwitchMainView(bool on)
+    {
+        Host.Scene.MainCamera?.Object.Active = on;
+        foreach (string light in (ReadOnlySpan<string>)[BootScene.MainLight, BootScene.SecondLight]) Host.Scene.Find(light)?.Active = on;
+    }
+}

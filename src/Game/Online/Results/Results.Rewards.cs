@@ -1,0 +1,84 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Online;
+
+// What runs, days and other profiles have brought.
+public sealed partial class Results
+{
+    /// <summary>The pictures of what a run has earned, a sprite for each atlas.</summary>
+    public List<SpriteAtlas> RewardAtlases { get; } = [];
+    public List<int> RewardSprites { get; } = [];
+
+    /// <summary>The first button points out that there is more.</summary>
+    public bool RewardHighlight { get; set; }
+
+    /// <summary>From 1 on: how many days in a row the player has come.</summary>
+    public int WeekDay { get; set; }
+
+    /// <summary>What each of the seven days gives.</summary>
+    public int[] WeekValues { get; set; } = new int[7];
+
+    internal void ShowRewardSprites(ScreenRow row)
+    {
+        if (row.Screen == ScreenId.ActivityRewards && (app.Tutorial.Step == Tutorial.FirstViewStep && app.Items.SelectedItemId == Tutorial.Item || app.Tutorial.Step == Tutorial.OwnRunStep && app.Items.SelectedItemId == app.Profile.CurrentItemId))
+            app.Tutorial.ClearHintState();
+        RewardHighlight = false;
+        UiManager gui = UiManager.Instance;
+        // Each picture beside its line.
+        int line = (int)gui.MeasureText(ControlFlags.Shadow, " ").Y;
+        gui.ShowSpriteRowDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(app.DialogText), [.. RewardAtlases], [.. RewardSprites],
+            0, line, 1, Palette.Amber, row.Buttons, row.Green, row.Red);
+        if (RewardHighlight) gui.ControlOfCurrentLayer(0)?.Skin = gui.AmberPulseSkin;
+    }
+
+    internal void ShowChecklistResult()
+    {
+        bool tutorial = app.Tutorial.Step == Tutorial.OperateStep;
+        string title = tutorial ? UiManager.Finished(app.Tutorial.GetTutorialStepText()) : "checklist_result_title";
+        if (tutorial) app.Tutorial.NextTutorialStep();
+        string text = tutorial ? UiManager.Finished(app.TranslateText("checklist_result_tutorial")) : UiManager.Finished(app.DialogText);
+        UiManager.Instance.ShowSpriteDialog(0, 1, title, text, app.IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
+            ["go_on", tutorial ? "continue" : "finish"], green: 1);
+    }
+
+    internal void ShowAchievementNotice()
+    {
+        if (app.Players.PendingAchievements == 0) return;
+        int number = BitOperations.TrailingZeroCount(app.Players.PendingAchievements);
+        UiManager gui = UiManager.Instance;
+        string name = "achievement_" + GameDefs.AchievementName((AchievementKind)number);
+        string text = Util.FormatText(gui.Translate("new_achievement_text"), gui.Translate(name), gui.Translate(name + "_text"));
+        if (GameDefs.AchievementReward > 0) text += Util.FormatText("\n+{0}", GameDefs.AchievementReward);
+        gui.ShowSpriteDialog(0, 0, "new_achievement_title", UiManager.Finished(text), app.Pictures.ButtonAtlas, number, ["ok"], green: 0);
+    }
+
+    /// <summary>The day, what it gives, and the whole week with the day marked.</summary>
+    internal object?[] WeekProgressValues()
+    {
+        int today = Math.Clamp(WeekDay, 1, WeekValues.Length) - 1;
+        return [WeekDay, WeekValues[today], string.Join("  ", WeekValues.Select((value, day) => day == today ? $"[{value}]" : Util.FormatPositive(value)))];
+    }
+
+    /// <summary>What another profile would bring into this one.</summary>
+    internal void ShowRewardGrid()
+    {
+        UiManager gui = UiManager.Instance;
+        var sprites = new List<int>();
+        var kinds = new List<string>();
+        foreach (string line in app.Account.RewardText.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (line.Split('|', StringSplitOptions.RemoveEmptyEntries) is not [var count, var kind, _, ..])
+            {
+                AppLog.LogWarning("A reward without its fields: " + line);
+                continue;
+            }
+            int sprite = app.Pictures.SignInAtlas?.FindSprite(kind + SignInSprites.LargeSuffix) ?? -1;
+            if (sprite >= 0) sprites.Add(sprite);
+            string key = "found_" + kind, name = gui.LookupString(key, false, out bool known);
+            kinds.Add(known ? Util.FormatText(name, Util.ParseInt(count)) : $"{count} {kind}");
+        }
+        string text = Util.FormatText(gui.Translate("profiles_found_text"), UiManager.EscapeRichText(string.Join(", ", kinds)));
+        gui.ShowWidgetDialog(0, 1, "profiles_found_title", UiManager.Finished(text), new SpriteGridPanel(app.Pictures.SignInAtlas, sprites), ["merge", "cancel"], green: 0);
+    }
+}

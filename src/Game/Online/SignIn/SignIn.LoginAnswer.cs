@@ -1,0 +1,158 @@
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Online;
+
+// What the server tells a player who has signed in.
+public sealed partial class SignIn
+{
+    private const float DenseDisplay = 200;
+
+    private bool unkeptIsToTell;
+
+    // Where the archives with the items' pages lie, up to their numbers.
+    internal string pageArchiveAddress = "";
+
+    /// <summary>Signs what goes to the online gallery.</summary>
+    public ProtectedString SessionSecret { get; } = new();
+
+    /// <summary>Null until somebody has signed in, and again once the map was shown.</summary>
+    public KeyValueArg? LoginAnswer { get; internal set; }
+
+    private void BeginSession(KeyValueArg answer)
+    {
+        AppLog.Checkpoint(8978);
+        LoginAnswer = answer;
+        storedLoginFailures = 0;
+        SetSessionState(SessionState.SignedIn);
+        app.Server.SessionId = answer.GetUInt(Keys.Session);
+        SessionSecret.Set(answer.GetString(Keys.Secret));
+        app.Server.ResetHeartbeat();
+        app.Tutorial.Step = app.OfflineMode ? Beginning.TutorialSkipped : answer.GetInt(Keys.Tutorial);
+        DevConsole.LogPlain($"Tutorial step {app.Tutorial.Step}");
+        NoteVersion(answer.GetString(Keys.Newest));
+        app.Profile.Load(answer);
+        foreach (int id in answer.GetIntList(Keys.ListedItems, ',')) app.Profile.AddListedId(id);
+        TakeRights(answer);
+        TakeTuning(answer);
+        app.ClearHistory();
+        if (!app.OfflineMode) Greet(answer);
+        AppLog.Checkpoint(9215);
+        TakeAddresses(answer);
+        if (app.Items.Catalogue != null) ApplyLoginContent();
+        else app.Pictures.StartContentDownloads();
+        if (ScreenRenderer.EffectiveDpi < DenseDisplay && ScreenRenderer.NativeDisplay.Dpi > DenseDisplay)
+        {
+            Util.QueueStat(UsageStatId.ScreenDensityHint);
+            app.News.QueueNotice(new(TextEntryKind.DensityHint, ""));
+        }
+        Util.QueueStat(UsageStatId.LoggedIn);
+    }
+
+    /// <summary>What needs the catalogue; runs when that is there.</summary>
+    public void ApplyLoginContent()
+    {
+        if (LoginAnswer is not { } answer) return;
+        ApplyItemFlags(answer, verbose: false);
+        app.Buying.ApplyItemSpecList(answer.GetString(Keys.Prices));
+        app.Items.ApplyFlaggedItems(answer);
+        foreach (int id in answer.GetIntList(Keys.ItemsWithPage, ' ')) app.Items.GetItem(id)?.SetListedByServer();
+        if (app.OfflineMode)
+        {
+            app.Items.RestoreItemTexts();
+            app.Server.RestoreProfileFromStore();
+        }
+        else app.Server.RefreshProfile();
+        app.Items.ShowCatalogueAtStart();
+        unkeptIsToTell = !app.Server.DataFolderWritable;
+        if (!app.Tutorial.IsStart) return;
+        // Some notices come first: on the map, not over an open firearm.
+        if (app.News.HasQueuedMessage(TextEntryKind.TermsOfUse) || app.News.HasQueuedMessage(TextEntryKind.StoredResults)) app.News.QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
+        else app.Items.OpenCatalogueOrIntro();
+    }
+
+    /// <summary>What was reached with each item. Items that the answer doesn't name have reached nothing, unless it says that it is a part.</summary>
+    public void ApplyItemFlags(KeyValueArg answer, bool verbose)
+    {
+        if (app.Items.Catalogue is not { } catalogue) return;
+        if (answer.GetInt(Keys.Partial) != 1 && answer.Contains(Keys.PlayerId))
+            foreach (WeaponModel item in catalogue.Values) item.ClearProgress();
+        foreach ((string key, string value) in answer.Pairs)
+        {
+            if (!key.StartsWith(Keys.Done, StringComparison.Ordinal) || !Util.TryParseInt(key.AsSpan(Keys.Done.Length), out int id)
+                || app.Items.GetItem(id) is not { } item) continue;
+            uint before = item.ProgressBits;
+            item.ProgressBits = Util.ParseUInt(value);
+            if (verbose) DevConsole.LogPlain($"Item {id} ({item.Key}): {before:x} becomes {item.ProgressBits:x}");
+        }
+    }
+
+    /// <summary>On the map or a page: an opening model takes all notices away.</summary>
+    internal void SayThatNothingIsKept()
+    {
+        if (!unkeptIsToTell) return;
+        unkeptIsToTell = false;
+        const float seconds = 12;
+        UiManager gui = UiManager.Instance;
+        gui.ShowToast(gui.Translate("files_not_kept"), HorizontalAnchor.Centre, -1, 60, ScreenRenderer.ScreenWidth / 2, ControlFlags.None, seconds,
+            LayerId.FilesToast, mode: ToastMode.Replace);
+    }
+
+    private void NoteVersion(string newest)
+    {
+        app.NewestVersion = newest;
+        if (newest.Length > 0 && AnnouncementEntry.CompareVersions(AppController.AppVersion, newest) < 0)
+            DevConsole.Instance.SetStatusText($"{AppController.AppVersion}, newest {newest}");
+    }
+
+    private void TakeRights(KeyValueArg answer)
+    {
+        app.TesterRight.Set(answer.GetInt(Keys.Tester));
+        app.AdministratorRight.Set(answer.GetInt(Keys.Administrator));
+        if (app.Profile.HasFlag('#')) DevConsole.EnableDebug();
+        app.Commands.UpdateConsoleFlags();
+    }
+
+    private void TakeTuning(KeyValueArg answer)
+    {
+        GameDefs.Tune(answer);
+        app.Page.PriceFactor = answer.GetFloat(Keys.PriceFactor, 1);
+        for (int group = 1; group < Words.NameGroups.Length; group++)
+            foreach (string pair in answer.GetString(Keys.NameGroup + Words.NameGroups[group]).Split('|'))
+                if (pair.Split(';') is [var name, var value]) GameDefs.RegisterGroupEntry(name, value, group);
+        for (int i = 0; i < RangeKeys.TouchPad.Length; i++)
+            if (answer.Contains(Pairs.Key(Keys.Pad, i + 1))) Host.Settings.Set(RangeKeys.TouchPad[i], answer.GetFloat(Pairs.Key(Keys.Pad, i + 1)));
+        app.Quiz.TakeQuizRules(answer);
+        app.Bars.ItemCountdownKey = answer.GetString(Keys.NextItem);
+        app.Bars.ItemCountdownEnd = app.Bars.ItemCountdownKey.Length > 0 ? (float)Host.Clock.Time + answer.GetInt(Keys.NextItemIn) : 0;
+        if (answer.Contains(Keys.Refill)) app.Quiz.ScheduleRefillNotification(Util.UnixTimeNow() - answer.GetDouble(Keys.Refill));
+    }
+
+    /// <summary>Notices for the map, and what only a server can tell.</summary>
+    private void Greet(KeyValueArg answer)
+    {
+        if (ServerTalk.RequestLog is { Count: > 0 }) app.News.QueueNotice(new(TextEntryKind.StoredResults, ""));
+        app.News.ApplyFeedCounts(answer);
+        app.News.LoadAnnouncements(answer);
+        if (app.Tutorial.IsRunning && app.Tutorial.Step >= Tutorial.FirstHint || app.Tutorial.Step < 0) app.News.QueueNotice(new(TextEntryKind.TutorialHint, ""));
+        PlatformServices.Instance?.LoadFriends();
+        app.Server.PostServerRequest(ServerRequestKind.Refresh);
+        app.News.QueueNotice(new(TextEntryKind.RatingRequest, ""));
+        app.News.ReportNotificationLaunch();
+        Util.QueueStat(answer.Request?.Kind switch
+        {
+            ServerRequestKind.StoredLogin => UsageStatId.StoredLogin,
+            ServerRequestKind.AccountLogin => UsageStatId.AccountLogin,
+            _ => UsageStatId.OtherMethodLogin,
+        });
+    }
+
+    private void TakeAddresses(KeyValueArg answer)
+    {
+        app.Pictures.LanguageArchiveAddress = answer.GetString(Keys.LanguageArchive);
+        app.Pictures.CatalogueArchiveAddress = answer.GetString(Keys.CatalogueArchive);
+        app.Pictures.AtlasArchiveAddress = answer.GetString(Keys.AtlasArchive);
+        app.Pictures.MusicArchiveAddress = answer.GetString(Keys.MusicArchive);
+        app.Pictures.ImageArchiveAddress = answer.GetString(Keys.ImageArchive);
+        pageArchiveAddress = answer.GetString(Keys.PageArchive);
+    }
+}

@@ -1,0 +1,47 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Online;
+
+// What the player sees before the map.
+public sealed partial class SignIn
+{
+    /// <summary>From the form to sign in, the way back leads to the choice.</summary>
+    public bool LeadsBack { get; private set; }
+
+    /// <summary>In the middle of the window; with a server above it, so that a banner fits below.</summary>
+    internal void ShowLogo()
+    {
+        UiManager gui = UiManager.Instance;
+        SpriteAtlas atlas = TOV.BootAtlas;
+        if (gui.Controls.Exists(control => control.Atlas == atlas)) return;
+        atlas.GetSpriteSizeByName(SpriteNames.Logo, out int width, out int height);
+        int x = (ScreenRenderer.ScreenWidth - width) / 2, y = (ScreenRenderer.ScreenHeight - height) / 2;
+        if (ServerLink.Instance != null) y = Math.Max(0, y - height / 2 - 40);
+        gui.CreateSpriteByName(ElementId.Automatic, x, y, atlas, SpriteNames.Logo);
+        gui.CreateSpriteByName(ElementId.Automatic, x, y + height, atlas, SpriteNames.LogoStrip);
+    }
+
+    internal void ShowSignInChoice(ScreenRow row)
+    {
+        Options = [SignInOption.Guest, SignInOption.Account, SignInOption.GameService];
+        string size = Account.LargePictures ? SignInSprites.LargeSuffix : "";
+        string[] methods = [.. Options.Select(SignInMethods.NameOf)], captions = [.. methods.Select(method => "sign_in_" + method)];
+        UiManager.Instance.Dialog.TitlePainter = LanguageLabelPainter.Paint;
+        UiManager.Instance.ShowNamedImageDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, app.IconGridAtlas,
+            GridPage.DialogIcons.Cells[(int)row.Icon!], captions, app.Pictures.SignInAtlas, [.. methods.Select(method => method + size)],
+            Color.White, touchMargin: 4, extraHeight: Account.LargePictures ? 6 : 2);
+    }
+
+    internal void ShowSignInForm()
+    {
+        LeadsBack = ScreenRenderer.IsHandheld || app.PeekScreen() == ScreenId.ChooseSignIn;
+        UiManager.Instance.ShowSignInDialog(0, ScreenRenderer.IsHandheld ? 2 : -1, "sign_in_form_title",
+            ["sign_in", "new_account", LeadsBack ? "cancel" : "quit"]);
+    }
+
+    /// <summary>After another language was chosen: signs in, unless its letters are still on their way.</summary>
+    internal void ResumeUnlessWaiting()
+    {
+        if (!UiManager.Instance.IsUiRequestPending) ResumeStoredSignIn();
+    }
+}

@@ -1,0 +1,126 @@
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Screens;
+
+/// <summary>The lists of best runs, best players and friends.</summary>
+public sealed partial class BestLists(AppController app)
+{
+    private static UiManager Gui => UiManager.Instance;
+
+    private const int CaptionHeight = 32, OptionHeight = 26, ListWidth = 480;
+
+    private static readonly Color listBand = new(0.05f, 0.05f, 0.05f, 0.5f);
+
+    /// <summary>The row that is selected again after the window was built anew; -1 for none.</summary>
+    public int ListRowIndex { get; set; } = -1;
+
+    internal void ShowListWindow(LayerId layer)
+    {
+        if (UiManager.Instance.FindControlOfLayer(layer) == null)
+        {
+            if (layer == LayerId.Leaderboard) BuildBestRuns();
+            else BuildBestPlayers();
+        }
+        MarkChosenOptions();
+    }
+
+    /// <summary>Lights the buttons of what the open list shows.</summary>
+    public void MarkChosenOptions()
+    {
+        Mark(ElementId.LeaderboardAllRuns, 3, (int)LeaderboardChoice);
+        Mark(ElementId.LeaderboardAllTime, 6, (int)LeaderboardTopic);
+        Mark(ElementId.RecordsAllTime, 5, (int)RecordScope);
+        Mark(ElementId.RecordsEverybody, 2, (int)RecordFilter);
+
+        static void Mark(ElementId first, int count, int chosen)
+        {
+            for (int i = 0; i < count; i++)
+                if (UiManager.Instance.FindControl(first + i) is { } button) button.Color = i == chosen ? Palette.Green : GamePictures.SoftWhite;
+        }
+    }
+
+    private void BuildBestRuns()
+    {
+        WeaponModel? item = app.Items.GetSelectedItem();
+        bool options = item?.IsFree == false;
+        Rect list = OpenListWindow(LayerId.Leaderboard, options);
+        // Among runs of one kind all would have them.
+        var rows = new RecordRowList(showMarks: options && LeaderboardChoice == ItemRequestChoice.All);
+        AddList(ElementId.LeaderboardList, list, rows, "best_runs_empty", LayerId.Leaderboard);
+        if (ListRowIndex < 0) rows.Select(OwnRowIndex);
+        string title = $"{UiManager.Instance.Translate("best_runs")}: {item?.DisplayName}";
+        AddCaption(list, options, UiManager.Finished(title), [ElementId.RefreshLeaderboard, ElementId.CloseLeaderboard], ["refresh", "close"], LayerId.Leaderboard);
+        if (options) AddOptions(list.Y - 22, list, [ElementId.LeaderboardAllRuns, ElementId.LeaderboardCleanRuns, ElementId.LeaderboardCalmRuns],
+            ["runs_all", "runs_clean", "runs_calm"], LayerId.Leaderboard);
+        AddOptions(list.Bottom + 8, list, [ElementId.LeaderboardToday, ElementId.LeaderboardWeek, ElementId.LeaderboardMonth, ElementId.LeaderboardAllTime, ElementId.LeaderboardOwn],
+            ["list_today", "list_week", "list_month", "list_all_time", "list_own"], LayerId.Leaderboard);
+    }
+
+    private void BuildBestPlayers()
+    {
+        bool options = RecordScope is not (ListRequestScope.Countries or ListRequestScope.OwnCountry);
+        Rect list = OpenListWindow(LayerId.Records, options);
+        AddList(ElementId.RecordsList, list, new DatedRecordList(), "best_players_empty", LayerId.Records);
+        bool fromFirst = RecordScope == ListRequestScope.AllTime;
+        AddCaption(list, options, "best_players",
+            fromFirst ? [ElementId.RecordsFromFirst, ElementId.RefreshRecords, ElementId.CloseRecords] : [ElementId.RefreshRecords, ElementId.CloseRecords],
+            fromFirst ? ["list_from_first", "refresh", "close"] : ["refresh", "close"], LayerId.Records);
+        if (options) AddOptions(list.Y - 22, list, [ElementId.RecordsEverybody, ElementId.RecordsFriends], ["list_everybody", "list_friends"], LayerId.Records);
+        ElementId[] scopes = [ElementId.RecordsAllTime, ElementId.RecordsMonth, ElementId.RecordsPlatform, ElementId.RecordsCountries, ElementId.RecordsOwnCountry];
+        string[] captions = ["list_all_time", "list_month", "list_platform", "list_countries", "list_own_country"];
+        if (!PlatformServices.HasCapabilities(1)) (scopes, captions) = ([.. scopes.Where((_, i) => i != 2)], [.. captions.Where((_, i) => i != 2)]);
+        AddOptions(list.Bottom + 8, list, scopes, captions, LayerId.Records);
+    }
+
+    /// <summary>Clears the screen and lays the bands behind the buttons. Returns where the list belongs.</summary>
+    private Rect OpenListWindow(LayerId layer, bool options)
+    {
+        UiManager gui = UiManager.Instance;
+        gui.ClearAllControls();
+        app.Tutorial.ClearHintState();
+        gui.PushLayer(layer, overlay: false);
+        bool small = ScreenRenderer.SizeClass < ScreenSizeClass.Tablet;
+        int margin = ScreenRenderer.IsHandheld || small ? 0 : 30, width = small ? ScreenRenderer.ScreenWidth : ListWidth;
+        int top = margin + CaptionHeight + (options ? OptionHeight : 0), bottom = ScreenRenderer.ScreenHeight - margin - CaptionHeight;
+        float x = (ScreenRenderer.ScreenWidth - width) / 2;
+        gui.CreatePanel(ElementId.Automatic, (x, margin, width, top - margin), listBand, layer: layer);
+        gui.CreatePanel(ElementId.Automatic, (x, bottom, width, CaptionHeight), listBand, layer: layer);
+        foreach (int line in (ReadOnlySpan<int>)[margin + CaptionHeight - 1, top - 1, bottom])
+            gui.CreatePanel(ElementId.Automatic, (x, line, width, 1), Palette.White15, layer: layer);
+        return new(x, top, width, bottom - top);
+    }
+
+    /// <param name="empty">What stands there in place of rows.</param>
+    private void AddList(ElementId element, Rect rect, ListBox list, string empty, LayerId layer)
+    {
+        (list.BackgroundAlpha, list.ScrollbarShiftX, list.EmptyText) = (0.5f, 4, empty);
+        UiManager.Instance.CreateListControl(element, rect, list, ControlFlags.NaturalRows, layer);
+        list.Select(ListRowIndex);
+    }
+
+    private static void AddCaption(Rect list, bool options, string title, ElementId[] buttons, string[] captions, LayerId layer)
+    {
+        float y = list.Y - (options ? OptionHeight : 0) - CaptionHeight + 8;
+        UiControl[] row = UiManager.Instance.CreateButtonRow(buttons, (list.X + 5, y, list.Width - 10, 0), HorizontalAnchor.Right, 12, captions,
+            GamePictures.SoftWhite, GamePictures.AccentColor, ControlFlags.Shadow, layer);
+        UiManager.Instance.CreateLabel(ElementId.Automatic, (list.X + 6, y, row[0].Rect.X - list.X - 18, 20), title, Palette.White90,
+            ControlFlags.Shadow | ControlFlags.Bold | ControlFlags.FitToWidth, layer);
+    }
+
+    private static void AddOptions(float y, Rect list, ElementId[] buttons, string[] captions, LayerId layer) =>
+        UiManager.Instance.CreateButtonRow(buttons, (list.X + 5, y, list.Width - 10, 0), HorizontalAnchor.Centre, 12, captions, GamePictures.SoftWhite, GamePictures.AccentColor, ControlFlags.Shadow, layer);
+
+    /// <summary>What can be reached with the selected item.</summary>
+    public void ShowItemStatsWindow()
+    {
+        if (app.Items.GetSelectedItem() is not { } item) return;
+        UiManager gui = UiManager.Instance;
+        string title = $"{gui.Translate("item_statistics")}: {item.DisplayName}";
+        if (!gui.OpenDialogFrame(0, 0, UiManager.Finished(title), ["ok"], ControlFlags.FinishesDialog, LayerId.Statistics, 400)) return;
+        gui.CreateLabel(ElementId.Automatic, 3, 0, app.Tutorial.Step == Tutorial.IconsStep ? "item_statistics_tutorial" : "item_statistics_text", gui.Dialog.TextColor, Players.WindowText, LayerId.Statistics);
+        int width = Math.Min(400, ScreenRenderer.ScreenWidth - 20), height = Math.Min(300, ScreenRenderer.ScreenHeight - 100);
+        gui.CreateListControl(ElementId.Automatic, (0, 20, width, height), new WeaponStatsList { BackgroundAlpha = 0.5f, ScrollbarShiftX = 4 },
+            ControlFlags.NaturalRows, LayerId.Statistics);
+        gui.CloseDialogFrame();
+    }
+}

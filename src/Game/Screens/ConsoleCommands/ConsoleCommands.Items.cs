@@ -1,0 +1,96 @@
+using static Lockwork.Game.Screens.CommandRow;
+
+namespace Lockwork.Game.Screens;
+
+// Commands about the catalogue and what it shows.
+public sealed partial class ConsoleCommands
+{
+    private CommandRow[] itemCommands =>
+    [
+        new(CommandId.View, (app, words) => OpenView(words)),
+        new(CommandId.TestDrill, (app, words) => TestDrill(words)),
+        new(CommandId.CompareItems, (app, words) => CompareItems(words)),
+        new(CommandId.ItemReport, (app, _) => ReportItem()),
+        new(CommandId.ResetItemTexts, (app, _) => ResetItemTexts()),
+        WithText(CommandId.ItemPageText, (app, text) => ShowPageText(text)),
+        WithText(CommandId.MapDebug, (_, word) => AppController.CardDetailsVariable.SetFromText(word == ConsoleVariable.On ? ConsoleVariable.On : ConsoleVariable.Off, store: false)),
+        WithText(CommandId.MapList, (app, word) => SwitchMap(word == ConsoleVariable.On)),
+        WithText(CommandId.MapGrid, (_, word) =>
+        {
+            MainScreenMode.MapGrid.SetFromText(word == ConsoleVariable.On ? ConsoleVariable.On : ConsoleVariable.Off, store: true);
+            DevConsole.Log(MainScreenMode.MapGrid.Describe());
+        }),
+        new(CommandId.Stars, (_, _) => StarfieldEffect.CreateStars()),
+        new(CommandId.RebuildScreens, (app, _) => app.RebuildMainScreens()),
+        new(CommandId.ClearDialogCaches, (app, _) =>
+        {
+            MainDialogs.ForgetNews();
+            app.News.Announcements.Clear();
+            DevConsole.Log("The news are forgotten");
+        }),
+    ];
+
+    /// <summary>The buttons of a firearm's page, by the word of their activity.</summary>
+    private static readonly (string Word, ElementId Button)[] views =
+    [
+        ("strip", ElementId.ViewStripAndAssemble), ("apart", ElementId.ViewDisassemble), ("together", ElementId.ViewAssemble), ("operate", ElementId.ViewOperate),
+        ("time", ElementId.ViewTimedStrip), ("timing", ElementId.ViewTimingDrill), ("speed", ElementId.ViewSpeedDrill), ("paint", ElementId.ViewPaint),
+    ];
+
+    private void OpenView(string[] words)
+    {
+        if (words is [var word, ..] && Array.Find(views, view => view.Word == word).Button is not 0 and var button) app.Click(button);
+        else DevConsole.Log("One of: " + string.Join(", ", views.Select(view => view.Word)));
+    }
+
+    private void TestDrill(string[] words)
+    {
+        if (words is not [var word, ..] || app.Items.GetSelectedItem() is not { } item)
+        {
+            DevConsole.Log("Choose an item, then: test_drill speed, or test_drill timing");
+            return;
+        }
+        DevConsole.Deactivate();
+        app.Models.DownloadItem(ElementId.None, item.Key, word == "speed" ? SceneActivity.SpeedDrill : SceneActivity.TimingDrill);
+    }
+
+    private void CompareItems(string[] words)
+    {
+        if (words is not [var first, var second, ..])
+        {
+            DevConsole.Log("Give two items");
+            return;
+        }
+        if (NamedItem([first]) is not { } one || NamedItem([second]) is not { } other) return;
+        DevConsole.Deactivate();
+        app.PushScreen(ScreenId.Waiting);
+        app.Server.PostServerRequest(ServerRequestKind.Comparison, [Keys.First, Keys.Second], [one.Key, other.Key]);
+    }
+
+    private void ReportItem()
+    {
+        if (app.Items.GetSelectedItem() is { } item) app.Server.PostServerRequest(ServerRequestKind.ItemReport, [Keys.Item], [Pairs.Text(item.Id)]);
+    }
+
+    private void ResetItemTexts()
+    {
+        if (app.Items.GetSelectedItem() is not { } item) return;
+        Array.Clear(item.Entries);
+        item.ClearServerStats();
+        if (app.Page.PagePicker == ElementId.StatisticsPicker) app.Page.RefreshPickerLayer();
+    }
+
+    private void ShowPageText(string text)
+    {
+        app.Items.GetSelectedItem()?.ExtraText = text;
+        if (app.CurrentScreen == ScreenId.ItemPage) app.RebuildMainScreens();
+        AppLog.RecordCheckpoint(4893);
+    }
+
+    private void SwitchMap(bool second)
+    {
+        app.Map.SecondShown = second;
+        app.Map.RefreshCatalogueStates(refreshWidgets: true);
+        DevConsole.Log(second ? "The second map" : "The first map");
+    }
+}

@@ -1,0 +1,119 @@
+using Lockwork.Engine.Platform;
+using Lockwork.Engine.Scenes;
+using System.Globalization;
+using static Lockwork.Game.Screens.CommandRow;
+
+namespace Lockwork.Game.Screens;
+
+// Commands about the machine, the network and the platform.
+public sealed partial class ConsoleCommands
+{
+    private const double Megabyte = 1024 * 1024;
+
+    private CommandRow[] machineCommands =>
+    [
+        WithText(CommandId.TestArchive, (app, address) => FetchTestArchive(address), anywhere: true),
+        WithText(CommandId.TestText, (app, address) => app.StartTextDownload(Util.WithScheme("https://", address), "test", static (_, text, _, error) =>
+            DevConsole.Log(error ?? text ?? "")), anywhere: true),
+        new(CommandId.CollectMemory, (_, _) => CollectMemory(), Anywhere: true),
+        new(CommandId.UnloadAssets, (_, _) => Gui.PurgeBundleClips(), Anywhere: true),
+        new(CommandId.CountObjects, (_, words) => CountObjects(words), Anywhere: true),
+        new(CommandId.ListObjects, (_, words) => ListObjects(words.Length > 0), Anywhere: true),
+        new(CommandId.ShaderReport, (_, words) => AppController.SetShaderForAllMaterials(words), Anywhere: true),
+        WithText(CommandId.ShaderVariant, (_, variant) => AppController.ApplyShaderVariant(variant, verbose: true), anywhere: true),
+        new(CommandId.TimeScale, (_, words) =>
+        {
+            if (words is [var word, ..] && Util.TryParseFloat(word, out float factor)) Util.SetTimeScale(Math.Clamp(factor, 0.01f, 100));
+            DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"Time runs {Util.TimeScale()} times as fast"));
+        }, Anywhere: true),
+        new(CommandId.ProbeServers, (app, _) => ProbeServer(), Anywhere: true),
+        new(CommandId.SaveVariables, (app, _) => SaveVariables(), Anywhere: true),
+    ];
+
+    private CommandRow[] platformCommands =>
+    [
+        WithText(CommandId.PlatformText, (_, text) => WithPlatform(platform => platform.ShareContent("text", "", text))),
+        new(CommandId.PlatformAction, (_, _) => WithPlatform(platform => platform.StartAction(ElementId.None, 0)), Anywhere: true),
+        new(CommandId.PlatformCommandA, (_, _) => WithPlatform(platform => platform.LoadFriends()), Anywhere: true),
+        new(CommandId.PlatformCommandB, (_, _) => WithPlatform(platform => platform.UploadAvatar()), Anywhere: true),
+        new(CommandId.PlatformCommandC, (_, _) => WithPlatform(platform => platform.ShowLeaderboardUI()), Anywhere: true),
+        new(CommandId.PlatformSignIn, (_, _) => WithPlatform(platform => platform.OnSignInDialogResult(0)), Anywhere: true),
+        new(CommandId.PlatformAchievements, (app, _) =>
+        {
+            if (PlatformServices.HasCapabilities(256)) PlatformServices.Instance!.ShowAchievementsUI();
+            else app.PushScreen(ScreenId.LinkAccount);
+        }, Anywhere: true),
+    ];
+
+    private static void WithPlatform(Action<PlatformServices> run)
+    {
+        if (PlatformServices.Instance is { } platform) run(platform);
+        else DevConsole.Log("This computer isn't signed in to a game service");
+    }
+
+    private void FetchTestArchive(string address)
+    {
+        address = Util.WithScheme(app.Server.GetServerBaseUrl() + ArchiveNames.Folder, address);
+        if (!address.EndsWith(ArchiveNames.Extension, StringComparison.Ordinal)) address += ArchiveNames.Extension;
+        app.StartBundleDownload(address, "test", GamePictures.UnloadArchiveCallback);
+    }
+
+    private static void CollectMemory()
+    {
+        DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"The machine has {Host.Device.MemoryMegabytes} MB; {GC.GetTotalMemory(false) / Megabyte:0.0} MB are in use"));
+        DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"{GC.GetTotalMemory(true) / Megabyte:0.0} MB after tidying up"));
+    }
+
+    /// <summary>By the kinds of their components; with a word, the names of those that have one of that kind.</summary>
+    private static void CountObjects(string[] words)
+    {
+        SceneObject[] all = [.. AllObjects(Host.Scene.Objects)];
+        DevConsole.Log($"{all.Length} objects");
+        foreach (var kind in all.SelectMany(thing => thing.Components.Select(part => (thing, Kind: part.GetType().Name))).GroupBy(pair => pair.Kind).OrderBy(kind => kind.Key))
+        {
+            if (words is [var wanted, ..] && !kind.Key.Equals(wanted, StringComparison.OrdinalIgnoreCase)) continue;
+            DevConsole.Log($"{kind.Key}: {kind.Count()}");
+            if (words.Length > 0)
+                foreach (string name in kind.Select(pair => pair.thing.Name).Order(StringComparer.Ordinal)) DevConsole.Log("  " + name);
+        }
+    }
+
+    private static IEnumerable<SceneObject> AllObjects(IEnumerable<SceneObject> roots) => roots.SelectMany(root => AllObjects(root.Children).Prepend(root));
+
+    private static void ListObjects(bool whole)
+    {
+        foreach (SceneObject root in Host.Scene.Objects.Where(thing => thing.Parent == null).OrderBy(thing => thing.Name, StringComparer.Ordinal)) List(root, "");
+
+        void List(SceneObject thing, string indent)
+        {
+            DevConsole.Log(indent + thing.Name);
+            if (!whole) return;
+            foreach (SceneObject child in thing.Children) List(child, indent + "  ");
+        }
+    }
+
+    private void ProbeServer()
+    {
+        double begun = Host.Clock.RealTime;
+        string address = app.Server.GetServerBaseUrl() + ServerPaths.List;
+        DevConsole.Log("Asking " + address);
+        app.StartTextDownload(address, "probe", (_, _, _, error) =>
+            DevConsole.Log(error ?? string.Create(CultureInfo.InvariantCulture, $"Answered after {1000 * (Host.Clock.RealTime - begun):0} ms")));
+    }
+
+    /// <summary>For the next start too, and for whoever looks for a fault.</summary>
+    private void SaveVariables()
+    {
+        var report = new List<string>();
+        foreach (ConsoleVariable variable in DevConsole.Instance.Variables)
+        {
+            if (variable.Key.StartsWith('$')) continue;
+            string value = variable.Format();
+            variable.SetFromText(value, store: true);
+            if (Util.GetString(variable.Key) != value) DevConsole.Log(variable.Key + " couldn't be kept");
+            report.Add(variable.Describe());
+        }
+        DevConsole.Log($"{report.Count} variables are kept");
+        if (!app.OfflineMode) app.Server.PostServerRequest(ServerRequestKind.SettingsReport, [Keys.Text], [string.Join('\n', report)]);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using static Lockwork.Game.Screens.CommandRow;
+
+namespace Lockwork.Game.Screens;
+
+// Commands that only tell something.
+public sealed partial class ConsoleCommands
+{
+    private CommandRow[] reportCommands =>
+    [
+        new(CommandId.About, (app, _) => TellVersion(), Anywhere: true),
+        new(CommandId.ListSections, (app, _) => ListSections()),
+        new(CommandId.DescribeItem, (app, words) => NamedItem(words)?.DumpToConsole()),
+        new(CommandId.ListArchive, (app, _) => ListArchive(), Anywhere: true),
+        new(CommandId.ListUsableItems, (app, _) => app.Buying.LogUsableItems()),
+        new(CommandId.ListFeatured, (app, _) => ListFeatured()),
+        new(CommandId.Census, (app, _) => CountItems(), Anywhere: true),
+        new(CommandId.Credits, (_, _) => DevConsole.Log("Lockwork: models, sounds, music, pictures and texts were made for it"), Anywhere: true),
+    ];
+
+    private void TellVersion()
+    {
+        DevConsole.Log($"Lockwork {AppController.AppVersion}, screen {app.CurrentScreen}");
+        DevConsole.Log("Server: " + app.Server.GetServerBaseUrl());
+        DevConsole.Log("Player: " + PlatformServices.PlayerId);
+    }
+
+    private void ListSections()
+    {
+        foreach (ItemSection section in app.Items.ItemGroups)
+        {
+            DevConsole.Log($"{section.Caption}: {section.Count}");
+            foreach (WeaponModel item in section.Items) DevConsole.Log("  " + item.DisplayName);
+        }
+    }
+
+    private void ListArchive()
+    {
+        if (app.LoadedArchives.FirstOrDefault() is not { } archive)
+        {
+            DevConsole.Log("No archive is open");
+            return;
+        }
+        foreach (string name in archive.AssetNames) DevConsole.Log(name);
+    }
+
+    private void ListFeatured()
+    {
+        for (int i = 0; i < app.Bars.SidePanelItems.Count; i++) DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"{i}: {app.Bars.SidePanelItems[i].Key} {app.Bars.SidePanelItems[i].DisplayName}"));
+    }
+
+    private void CountItems()
+    {
+        IEnumerable<WeaponModel> all = app.Items.Catalogue?.Values ?? Enumerable.Empty<WeaponModel>();
+        foreach ((string kind, Func<WeaponModel, bool> belongs) in new (string, Func<WeaponModel, bool>)[]
+            {
+                ("built in", item => item.HasInfoFlag40), ("free", item => item.IsFree), ("for owners", item => item.RequiresOwnership),
+                ("on the second map", item => item.IsAltCatalogue), ("firearms", item => item.IsBrowsable),
+            })
+        {
+            WeaponModel[] items = [.. all.Where(belongs)];
+            DevConsole.Log($"{items.Length} {kind}, {items.Sum(item => item.SpecA?.First ?? 0)} coins together");
+        }
+        foreach (ItemSection section in app.Items.ItemGroups) DevConsole.Log($"{section.Caption}: {section.Count}, {section.Total} parts");
+    }
+}

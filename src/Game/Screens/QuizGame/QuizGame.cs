@@ -1,0 +1,152 @@
+using System.Globalization;
+
+namespace Lockwork.Game.Screens;
+
+/// <summary>The quiz, and the wait until the next one.</summary>
+public sealed partial class QuizGame(AppController app)
+{
+    private static UiManager Gui => UiManager.Instance;
+
+    private const int ButtonCount = 6;
+
+    /// <summary>Seconds for a whole quiz.</summary>
+    private const double Duration = 90;
+
+    /// <summary>What the score begins with; null when the server has no quiz.</summary>
+    public int? QuizCounterA { get; set; }
+    public ProtectedInt PointsPerAnswer { get; } = new(0);
+
+    /// <summary>The running quiz, or the last one.</summary>
+    public CountdownWidget? Questions { get; internal set; }
+
+    /// <summary>The items that may still be asked for.</summary>
+    public List<WeaponModel> Candidates { get; } = [];
+
+    /// <summary>Of the six buttons.</summary>
+    public string[] Captions { get; } = new string[ButtonCount];
+
+    /// <summary>The right one of the six buttons.</summary>
+    public int AnswerIndex { get; private set; }
+
+    /// <summary>The one that was pressed last.</summary>
+    public int Choice { get; private set; }
+
+    /// <summary>Takes the rules from a server's answer: the first score, the points for an answer, and the minutes between two quizzes.</summary>
+    public void TakeQuizRules(KeyValueArg answer)
+    {
+        QuizCounterA = null;
+        if (answer.GetString(Keys.Quiz).Split(',') is not [var score, var points, var minutes]) return;
+        QuizCounterA = Util.ParseInt(score);
+        PointsPerAnswer.Set(Util.ParseInt(points));
+        RefillMinutes.Set(Util.ParseInt(minutes));
+    }
+
+    /// <summary>False when there is nothing to ask about.</summary>
+    private bool StartQuiz()
+    {
+        Candidates.Clear();
+        FillQuizCandidates();
+        if (Candidates.Count == 0) return false;
+        Questions = new CountdownWidget(Candidates[0]);
+        Questions.Duration.Set(Duration);
+        AddQuizScore(QuizCounterA ?? 0);
+        DrawQuizQuestion();
+        return true;
+    }
+
+    /// <summary>Only among items of one section are the answers hard enough, and only many of them give six.</summary>
+    private void FillQuizCandidates()
+    {
+        foreach (WeaponModel item in app.Items.AllItems)
+            if (!item.IsUnavailable && item.Sections is [{ Count: >= ButtonCount } section, ..] && section.Key.Contains(ItemKeys.BrowsableGroup)) Candidates.Add(item);
+    }
+
+    /// <summary>Another picture, and six names for it. When all were asked, they come again.</summary>
+    public void DrawQuizQuestion()
+    {
+        if (Candidates.Count == 0) FillQuizCandidates();
+        WeaponModel right = TakeRandom(Candidates);
+        List<WeaponModel> others = [.. right.Sections[0].Items];
+        others.Remove(right);
+        AnswerIndex = Util.RandomInt() % ButtonCount;
+        Captions[AnswerIndex] = right.Caption;
+        for (int i = 1; i < ButtonCount; i++) Captions[(AnswerIndex + i) % ButtonCount] = TakeRandom(others).Caption;
+        Questions!.Item = right;
+
+        static WeaponModel TakeRandom(List<WeaponModel> items)
+        {
+            int index = Util.RandomBelow(items.Count);
+            WeaponModel item = items[index];
+            items.RemoveAt(index);
+            return item;
+        }
+    }
+
+    /// <summary>One of the six buttons was pressed.</summary>
+    public void AnswerQuiz(ElementId element)
+    {
+        try
+        {
+            TakeQuizAnswer(element - UiManager.Instance.ElementBase);
+        }
+        catch (Exception e)
+        {
+            app.ReportError(3227, e.ToString());
+        }
+    }
+
+    private void TakeQuizAnswer(int choice)
+    {
+        UiManager gui = UiManager.Instance;
+        if (Questions is not { } quiz || choice is < 0 or >= ButtonCount) return;
+        if (quiz.IsOver)
+        {
+            gui.PlayClickSound();
+            if (RefillResult >= 0) ShowRefillResult();
+            // The server couldn't be reached the first time.
+            else OnCountdownFinished(quiz.IsLost ? 0 : quiz.Counter.Get());
+            return;
+        }
+        Choice = choice;
+        if (choice == AnswerIndex)
+        {
+            gui.PlayUiSound(SoundNames.Success);
+            quiz.Counter.Set(quiz.Counter.Get() + 1);
+            AddQuizScore(PointsPerAnswer.Get());
+            DrawQuizQuestion();
+            SetQuizCaptions();
+            return;
+        }
+        gui.PlayUiSound(SoundNames.Failure);
+        quiz.Stopped.Set(1);
+        gui.ControlOfCurrentLayer(choice)?.Skin = gui.RedButtonSkin;
+        OnCountdownFinished(0);
+    }
+
+    private void AddQuizScore(int points)
+    {
+        Questions!.Spare.Set(Questions.Spare.Get() + points);
+        Questions.Caption = Util.FormatPositive(Questions.Spare.Get());
+    }
+
+    /// <summary>Has the server count what was reached; once a quiz.</summary>
+    public void OnCountdownFinished(int rightAnswers)
+    {
+        if (RefillResult >= 0) return;
+        app.PushScreen(ScreenId.SendingQuizResult);
+        app.Server.PostServerRequest(ServerRequestKind.QuizResult, [Keys.Stamp, Keys.Right], [app.Models.OpenItemStamp.Get(), rightAnswers.ToString(CultureInfo.InvariantCulture)]);
+    }
+
+    internal void OpenQuiz()
+    {
+        if (SecondsUntilRefill() >= 0) app.PushScreen(ScreenId.QuizWait);
+        else if (Util.GetInt(QuizAtOnceKey) == 1) StartRefillRequest();
+        else app.PushScreen(ScreenId.QuizOffer);
+    }
+
+    /// <summary>1: the quiz begins without a question first.</summary>
+    internal const string QuizAtOnceKey = "quiz_at_once";
+
+    /// <summary>The right one of the quiz's six buttons turns green.</summary>
+    public void RevealCorrectChoice() => Gui.ControlOfCurrentLayer(AnswerIndex)?.Skin = Gui.GreenButtonSkin;
+}

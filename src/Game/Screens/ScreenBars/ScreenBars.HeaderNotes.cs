@@ -1,0 +1,71 @@
+using System.Globalization;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Screens;
+
+// Buttons of the header that only some players see: a newer version, an item that comes soon, and the locks for testers.
+public sealed partial class ScreenBars
+{
+    private const string UnitGap = "  ";
+
+    /// <summary>What the countdown shows: minutes, or seconds in its last hour; -1 until it shows something.</summary>
+    private int shownCountdown = -1;
+
+    /// <summary>In engine time; 0 while no item is announced.</summary>
+    public float ItemCountdownEnd { get; set; }
+
+    /// <summary>The item that is announced.</summary>
+    public string ItemCountdownKey { get; set; } = "";
+
+    public void AddRoomButton() => AddHeaderButton(ElementId.UpdateAvailable, "header_update", UiManager.Instance.GreenButtonSkin);
+
+    /// <summary>For those who may open everything, and want to see the map as others do.</summary>
+    public void AddModeToggleButton()
+    {
+        if (app.AdministratorRight.Get() == 0 && app.TesterRight.Get() == 0) return;
+        AddHeaderButton(ElementId.LockToggle, app.Profile.LacksFlagLowerA ? "header_all_items" : "header_own_items", UiManager.Instance.GreyGradientSkin);
+    }
+
+    public void AddItemCountdownButton()
+    {
+        if (app.OfflineMode || ItemCountdownEnd == 0) return;
+        if (ItemCountdownKey.Length > 0)
+        {
+            bool isThere = app.Items.FindItemByName(ItemCountdownKey) is { IsHidden: false };
+            ItemCountdownKey = "";
+            if (isThere)
+            {
+                ItemCountdownEnd = 0;
+                return;
+            }
+        }
+        // The button is made as wide as its longest text.
+        const double longestWait = 99 * 86_400;
+        UiManager gui = UiManager.Instance;
+        bool waits = ItemCountdownEnd > Host.Clock.Time;
+        shownCountdown = -1;
+        AddHeaderButton(ElementId.ItemCountdown, waits ? UiManager.Finished(CountdownText(longestWait)) : "header_item_ready", waits ? gui.TranslucentAmberSkin : gui.GreenButtonSkin);
+        UpdateItemCountdownText();
+    }
+
+    /// <summary>Called in each frame; the text changes once a minute, and in the last hour once a second.</summary>
+    public void UpdateItemCountdownText()
+    {
+        if (app.CurrentScreen == ScreenId.Scene || ItemCountdownEnd == 0) return;
+        double left = Math.Max(0, ItemCountdownEnd - Host.Clock.Time);
+        int shows = left == 0 ? 0 : left >= 3660 ? 3660 + (int)(left / 60) : 1 + (int)left;
+        if (shows == shownCountdown || UiManager.Instance.FindControl(ElementId.ItemCountdown) is not { } button) return;
+        shownCountdown = shows;
+        button.SetText(left > 0 ? CountdownText(left) : UiManager.Instance.Translate("header_item_ready"));
+        if (left == 0) button.Skin = UiManager.Instance.GreenButtonSkin;
+    }
+
+    private static string CountdownText(double seconds)
+    {
+        UiManager gui = UiManager.Instance;
+        Util.SplitSeconds(seconds, out int days, out int hours, out int minutes, out int rest, out _);
+        string time = hours > 0 || days > 0 ? string.Create(CultureInfo.InvariantCulture, $"{hours:00}:{minutes:00}") : string.Create(CultureInfo.InvariantCulture, $"{minutes:00}:{rest:00}");
+        if (days > 0) time = $"{Util.FormatText(gui.Translate("header_days"), days)} {time}";
+        return gui.Translate("header_item_coming") + UnitGap + time;
+    }
+}

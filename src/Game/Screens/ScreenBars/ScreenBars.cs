@@ -1,0 +1,103 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Lockwork.Game.Screens;
+
+/// <summary>The bars and panels along the edges.</summary>
+public sealed partial class ScreenBars(AppController app)
+{
+    private static UiManager Gui => UiManager.Instance;
+
+    private const int HeaderButtonPadding = -20, HeaderButtonHeight = 22;
+
+    /// <summary>Blanks behind a caption, under the number.</summary>
+    private const string RoomForCount = "     ";
+
+    private CounterButtonSkin? quizSkin;
+
+    /// <summary>Every button of the header has them.</summary>
+    public ControlFlags ControlFlags { get; private set; }
+
+    /// <summary>How many items there are, and what they hold.</summary>
+    public string CatalogueTotalText { get; private set; } = "";
+    public int CatalogueTotalWidth { get; private set; }
+
+    /// <param name="alpha">0 to 255.</param>
+    public void BuildHeaderParts(int alpha)
+    {
+        if (app.CurrentScreen == ScreenId.LoginBanner) return;
+        ControlFlags = ScreenRenderer.IsHandheld ? ControlFlags.NoSkinShadow : ControlFlags.None;
+        UiManager gui = UiManager.Instance;
+        bool own = app.VisitedPlayerId < 0;
+        if (app.OfflineMode) AddHeaderButton(ElementId.OfflineNote, "header_offline", gui.RedButtonSkin);
+        if (own)
+        {
+            AddLevelButton();
+            AddRefillButton();
+            AddExtraButton();
+            AddItemCountdownButton();
+        }
+        else if (PlatformServices.HasCapabilities(2)) AddHeaderButton(ElementId.VisitedPlayer, "header_visited", gui.GreenButtonSkin);
+        if (app.NewestVersion.Length > 0 && AnnouncementEntry.CompareVersions(AppController.AppVersion, app.NewestVersion) < 0) AddRoomButton();
+        if (own) AddModeToggleButton();
+    }
+
+    /// <summary>Places a button in the header's row.</summary>
+    public UiControl AddHeaderButton(ElementId element, string text, ControlSkin skin)
+    {
+        UiManager gui = UiManager.Instance;
+        gui.RemoveControlAndChildren(gui.FindControl(element));
+        UiControl button = gui.CreateButton(element, (0, 0, HeaderButtonPadding, HeaderButtonHeight), text, ControlFlags, LayerId.Header);
+        button.Skin = skin;
+        FlowLayoutControl(button);
+        return button;
+    }
+
+    /// <summary>Over all items that a player can unlock.</summary>
+    public void UpdateCatalogueTotalText()
+    {
+        int count = 0;
+        double sum = 0;
+        foreach (WeaponModel item in app.Items.AllItems)
+        {
+            if (item.IsHidden || item.RequiresOwnership || item.HasInfoFlag40 || item.IsFree) continue;
+            count++;
+            sum += item.BadgeNumber;
+        }
+        UiManager gui = UiManager.Instance;
+        string total = (Math.Round(sum / 100) * 100).ToString("N0", CultureInfo.InvariantCulture);
+        CatalogueTotalText = Util.FormatText(gui.Translate("catalogue_total"), count, total);
+        CatalogueTotalWidth = (int)gui.MeasureText(ControlFlags.None, CatalogueTotalText).X;
+    }
+
+    private void AddLevelButton()
+    {
+        int open = app.Profile.Pairs.Length - BitOperations.PopCount(app.Profile.PairsValue);
+        string caption = UiManager.Instance.Translate("header_pairs");
+        AddHeaderButton(ElementId.DailyPairs, UiManager.Finished(open > 0 ? caption + RoomForCount : caption), UiManager.Instance.TranslucentAmberSkin);
+        app.News.ShowCountToast(ElementId.DailyPairs, ElementId.DailyPairsBadge, open, vertical: 0, offsetX: -22);
+    }
+
+    /// <summary>The quiz, and how long until it has new questions.</summary>
+    private void AddRefillButton()
+    {
+        if (app.Quiz.QuizCounterA == null) return;
+        UiManager gui = UiManager.Instance;
+        if (ScreenRenderer.SizeClass >= ScreenSizeClass.LargePhone)
+        {
+            string caption = gui.Translate("header_quiz");
+            quizSkin ??= new CounterButtonSkin();
+            // Room for the time, which the skin writes behind the caption.
+            AddHeaderButton(ElementId.Quiz, UiManager.Finished(HasNoPendingTimer() ? caption : caption + CounterButtonSkin.WidestTime), quizSkin).SetText(caption);
+        }
+        else AddHeaderButton(ElementId.Quiz, "header_quiz", HasNoPendingTimer() ? gui.GreenButtonSkin : gui.GreyGradientSkin);
+    }
+
+    public bool HasNoPendingTimer() => app.Quiz.SecondsUntilRefill() < 0;
+
+    private void AddExtraButton()
+    {
+        if (PlatformServices.Instance?.HasExtraButton() == true)
+            AddHeaderButton(ElementId.PlatformExtra, "header_extra", UiManager.Instance.GreenButtonSkin);
+    }
+}
