@@ -9,12 +9,12 @@ internal static class SceneMeasures
 {
     private const int Frames = 30, Rounds = 5, Cases = 30;
 
-    public static Measure Xray() => Compare("frame in x-ray", 1.2, static (scene, on) => scene.SetXray(on));
+    public static Measure Xray() => Compare("frame in x-ray", 1.2, static (scene, on) => scene.Looks.SetXray(on));
 
     public static Measure MirrorFloor() => Compare("frame with a mirroring floor", 2, static (scene, on) =>
     {
         SettingsModule.Reflection.SetFromText(on ? ConsoleVariable.On : ConsoleVariable.Off, store: true);
-        scene.PlaceMirrorFloor();
+        scene.Looks.PlaceMirrorFloor();
     });
 
     public static Measure Sky() => Compare("frame with a sky", 1.2, static (_, on) =>

@@ -65,11 +65,11 @@ public sealed class MainRoadTests : IDisposable
         FindThePistol();
         OpenModel(ElementId.ViewStripAndAssemble);
         ModelScene scene = ModelScene.Instance!;
-        MoveAllParts(() => scene.PartsAttached.Get() == 0);
+        MoveAllParts(() => scene.Run.PartsAttached.Get() == 0);
         game.Wait(4);
         road.Look("taken_apart");
         road.Press("put_together");
-        MoveAllParts(() => scene.PartsAttached.Get() == scene.PartTotal.Get());
+        MoveAllParts(() => scene.Run.PartsAttached.Get() == scene.Run.PartTotal.Get());
         game.Wait(4);
         road.Look("well_done");
         road.Press("ok");
@@ -141,20 +141,20 @@ public sealed class MainRoadTests : IDisposable
     private void TakeMagazineOffAndPutItBack()
     {
         ModelScene scene = ModelScene.Instance!;
-        int parts = scene.PartTotal.Get();
-        Assert.Equal(parts, scene.PartsAttached.Get());
+        int parts = scene.Run.PartTotal.Get();
+        Assert.Equal(parts, scene.Run.PartsAttached.Get());
         ModelPart magazine = scene.Parts.First(part => part.Object.Name.EndsWith("magazine"));
         road.Tap(road.PlaceOf(magazine));
-        Assert.Same(magazine, scene.GetCurrentPart());
+        Assert.Same(magazine, scene.Moves.GetCurrentPart());
         game.Wait(1);
         road.Look("part_chosen");
 
         road.Tap(road.PlaceOf(magazine));
-        game.WaitUntil(() => scene.PartsAttached.Get() == parts - 1 && scene.MovingParts.Count == 0);
+        game.WaitUntil(() => scene.Run.PartsAttached.Get() == parts - 1 && scene.Moves.MovingParts.Count == 0);
         road.Look("part_off");
 
         road.Tap(ElementId.Undo);
-        game.WaitUntil(() => scene.PartsAttached.Get() == parts && scene.MovingParts.Count == 0);
+        game.WaitUntil(() => scene.Run.PartsAttached.Get() == parts && scene.Moves.MovingParts.Count == 0);
         road.Look("part_back");
     }
 
@@ -165,28 +165,28 @@ public sealed class MainRoadTests : IDisposable
             road.Tap(ElementId.Hint);
             game.Wait(0.7f);
             road.Tap(ElementId.MovePart);
-            game.WaitUntil(() => ModelScene.Instance!.MovingParts.Count == 0);
+            game.WaitUntil(() => ModelScene.Instance!.Moves.MovingParts.Count == 0);
         }
     }
 
     private void FireUntilEmptyAndReload()
     {
         ModelScene scene = ModelScene.Instance!;
-        int full = scene.Rounds;
+        int full = scene.Operation.Rounds;
         for (int left = full - 1; left >= 0; left--)
         {
             Fire();
-            Assert.Equal(left, scene.Rounds);
+            Assert.Equal(left, scene.Operation.Rounds);
         }
         road.Look("empty");
         Fire();
-        Assert.Equal(0, scene.Rounds);
+        Assert.Equal(0, scene.Operation.Rounds);
 
         road.Tap(ElementId.Reload);
         game.WaitUntil(() => scene.Runs.Count == 0);
-        Assert.Equal(full, scene.Rounds);
+        Assert.Equal(full, scene.Operation.Rounds);
         Fire();
-        Assert.Equal(full - 1, scene.Rounds);
+        Assert.Equal(full - 1, scene.Operation.Rounds);
         road.Look("fired_again");
 
         void Fire()

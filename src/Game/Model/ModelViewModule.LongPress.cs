@@ -46,8 +46,8 @@ public sealed partial class ModelViewModule
     public static void LongPressFocus()
     {
         if (LongPress != LongPressState.TargetShown || !target.Exists()) return;
-        ModelScene.CancelPendingTap(force: true);
-        if (target.Get<MeshRenderer>() is { } renderer) Scene?.FocusCameraOnRenderer(renderer);
+        PartMoves.CancelPendingTap(force: true);
+        if (target.Get<MeshRenderer>() is { } renderer) Scene?.Camera.FocusCameraOnRenderer(renderer);
         LongPress = LongPressState.Used;
     }
 
@@ -60,12 +60,12 @@ public sealed partial class ModelViewModule
     {
         if (LongPress == LongPressState.Idle || Scene is not { } scene) return;
         bool cancelled = LongPress == LongPressState.Cancelled;
-        if (!cancelled && (Host.Input.Touches.Count > 1 || !ModelScene.IsTapStill()))
+        if (!cancelled && (Host.Input.Touches.Count > 1 || !PartMoves.IsTapStill()))
         {
             EndLongPress();
             return;
         }
-        float time = (float)Host.Clock.Time - ModelScene.PointerDownTime;
+        float time = (float)Host.Clock.Time - PartMoves.PointerDownTime;
         if (time < RingStart) return;
         if (time > RingEnd || LongPress == LongPressState.Pressed && !PickTarget(scene))
         {
@@ -84,9 +84,9 @@ public sealed partial class ModelViewModule
     /// <summary>False when the finger is on no part.</summary>
     private static bool PickTarget(ModelScene scene)
     {
-        target = scene.PickPartAtPointer(resolve: false, direct: false, 0xFFFF);
+        target = scene.Moves.PickPartAtPointer(resolve: false, direct: false, 0xFFFF);
         if (target == null || target.Get<PartHighlight>() != null) return false;
-        pressedPoint = ModelScene.PickPoint;
+        pressedPoint = PartMoves.PickPoint;
         LongPress = LongPressState.TargetShown;
         return true;
     }
@@ -122,8 +122,8 @@ public sealed partial class ModelViewModule
     /// <summary>Who lets go too early may not know what the ring is for.</summary>
     private static void ShowHintOnce()
     {
-        if ((ModelScene.GestureHints & GestureHints.LongPress) != 0) return;
-        ModelScene.GestureHints |= GestureHints.LongPress;
+        if ((SceneCamera.GestureHints & GestureHints.LongPress) != 0) return;
+        SceneCamera.GestureHints |= GestureHints.LongPress;
         string hint = Gui.LookupString("hint_long_press", forceCaption: false, out bool found);
         if (!found || hint == NoHint) return;
         Gui.ShowToast(hint, HorizontalAnchor.Centre, -1, 30, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, 5, HintToast, 20, 10, ToastMode.Replace);

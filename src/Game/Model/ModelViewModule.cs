@@ -19,7 +19,7 @@ public sealed partial class ModelViewModule : CommandModule
     public override bool AllowsFindShortcut() => Scene?.CurrentScreen is SceneScreen.TakeApartView or SceneScreen.AssembleView;
 
     public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false) =>
-        Scene?.HandleControl(element, kind, flag);
+        Scene?.Hud.HandleControl(element, kind, flag);
 
     public override void ExecuteCommand(ConsoleCommand command, string[] arguments) => Scene?.ExecuteConsoleCommand(command, arguments);
 
@@ -36,16 +36,16 @@ public sealed partial class ModelViewModule : CommandModule
             Gui.ClearAllControls();
             // The settings' window covers the others.
             if (scene.CurrentScreen != SceneScreen.SettingsPage)
-                for (int i = 0; i < scene.StackDepth; i++) scene.BuildScreen(scene.ScreenStack[i], "");
+                for (int i = 0; i < scene.StackDepth; i++) scene.Windows.BuildScreen(scene.ScreenStack[i], "");
         }
-        scene.BuildScreen(scene.CurrentScreen, "");
+        scene.Windows.BuildScreen(scene.CurrentScreen, "");
         if (scene.Activity == SceneActivity.Compare) scene.Comparison?.FitCamera();
     }
 
     public override void DrawOverlay()
     {
         if (DevConsole.DebugKeysEnabled) DrawScreenNumbers();
-        if (SettingsModule.ShowsCaptureFrame && ModelScene.CaptureWidth > 0) DrawCaptureFrame();
+        if (SettingsModule.ShowsCaptureFrame && SceneLooks.CaptureWidth > 0) DrawCaptureFrame();
         if (Gui.IsPopupOpen && AppController.Instance is { } controller) Gui.SetProgress(controller.DownloadProgress * 100);
         DrawLongPressRing();
     }
@@ -64,7 +64,7 @@ public sealed partial class ModelViewModule : CommandModule
     /// <summary>Around the middle of the screen. Pictures are measured in pixels, whatever the display.</summary>
     private static void DrawCaptureFrame()
     {
-        float scale = ScreenRenderer.UiScale, width = (ModelScene.CaptureWidth + 2) / scale, height = (CaptureHeight + 2) / scale;
+        float scale = ScreenRenderer.UiScale, width = (SceneLooks.CaptureWidth + 2) / scale, height = (CaptureHeight + 2) / scale;
         Gui.DrawOutlineXYWH((ScreenRenderer.ScreenWidth - width) / 2, (ScreenRenderer.ScreenHeight - height) / 2, width, height, 1, Palette.White50);
     }
 }

@@ -134,7 +134,7 @@ public class PlatformServices : Component
 
     private static void ShowActionResult(string text)
     {
-        if (ModelScene.Instance is { CurrentScreen: not SceneScreen.ShareFinished } scene) scene.ShowScreen(SceneScreen.ShareFinished, text);
+        if (ModelScene.Instance is { CurrentScreen: not SceneScreen.ShareFinished } scene) scene.Windows.ShowScreen(SceneScreen.ShareFinished, text);
         else if (AppController.Instance is { CurrentScreen: not ScreenId.ShareFinished } controller) controller.ShowScreen(ScreenId.ShareFinished, text);
     }
 
@@ -144,7 +144,7 @@ public class PlatformServices : Component
         if (ModelScene.Instance is { } scene)
         {
             scene.PushScreen();
-            scene.ShowScreen(SceneScreen.Sharing, "");
+            scene.Windows.ShowScreen(SceneScreen.Sharing, "");
         }
         else AppController.Instance!.PushScreen(ScreenId.Sharing);
     }

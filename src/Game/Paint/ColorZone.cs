@@ -90,11 +90,11 @@ public abstract partial class ColorZone(PaintWorkshop workshop, string name, Col
     {
         if (layer == Layer) return;
         (PaintLayer before, Layer) = (Layer, layer);
-        foreach (Material material in Materials) Workshop.Scene.MakeDetailTexture(material, (int)layer);
+        foreach (Material material in Materials) Workshop.Scene.Looks.MakeDetailTexture(material, (int)layer);
         var moved = new Dictionary<Texture, PixelCanvas>();
         foreach ((Texture texture, PixelCanvas painter) in Painters)
         {
-            if (Workshop.Scene.MapTextureBetweenSets(texture, (int)before, (int)layer) is not { } counterpart) return;
+            if (Workshop.Scene.Looks.MapTextureBetweenSets(texture, (int)before, (int)layer) is not { } counterpart) return;
             moved.Add(counterpart, painter);
         }
         Painters.Clear();
@@ -105,13 +105,13 @@ public abstract partial class ColorZone(PaintWorkshop workshop, string name, Col
         }
     }
 
-    protected Texture? LayerTexture(Material material) => material.GetTexture(ModelScene.PaintProperty((int)Layer));
+    protected Texture? LayerTexture(Material material) => material.GetTexture(SceneLooks.PaintProperty((int)Layer));
 
     /// <summary>Gives the material a texture for this layer, when it can be painted.</summary>
     protected bool AcceptMaterial(Material material)
     {
         if (Materials.Contains(material)) return true;
-        if (!PaintWorkshop.IsPaintableMaterial(material) || !Workshop.Scene.MakeDetailTexture(material, (int)Layer)) return false;
+        if (!PaintWorkshop.IsPaintableMaterial(material) || !Workshop.Scene.Looks.MakeDetailTexture(material, (int)Layer)) return false;
         Materials.Add(material);
         return true;
     }

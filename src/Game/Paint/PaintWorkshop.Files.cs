@@ -38,7 +38,7 @@ public sealed partial class PaintWorkshop
     /// <summary>Another design, or another model, has other names.</summary>
     private string PathOf(Texture texture)
     {
-        int layer = Enumerable.Range(0, 3).First(one => Scene.GetTextureSet(one)!.ContainsValue(texture));
+        int layer = Enumerable.Range(0, 3).First(one => Scene.Looks.GetTextureSet(one)!.ContainsValue(texture));
         return $"{FolderPath}/{Util.Md5Hex($"{Scene.ModelKey} {texture.Name} {layer} {CurrentSlot} {BuildJobJson().ToJsonString()}")}.png";
     }
 

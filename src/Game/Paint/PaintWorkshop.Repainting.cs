@@ -243,11 +243,11 @@ public sealed partial class PaintWorkshop
         }
         backups.Clear();
         PaintSheet[] bare = [.. textures.Select(SheetOf)];
-        Scene.ClearPaintTextures(bare.Where(static sheet => sheet.IsPainted).Select(static sheet => sheet.Texture), apply: false);
+        Scene.Looks.ClearPaintTextures(bare.Where(static sheet => sheet.IsPainted).Select(static sheet => sheet.Texture), apply: false);
         foreach (PaintSheet sheet in bare) sheet.Clear();
     }
 
-    private IEnumerable<Texture> AllTextures() => Enum.GetValues<PaintLayer>().SelectMany(one => Scene.GetTextureSet((int)one)!.Values);
+    private IEnumerable<Texture> AllTextures() => Enum.GetValues<PaintLayer>().SelectMany(one => Scene.Looks.GetTextureSet((int)one)!.Values);
 
     private PaintSheet SheetOf(Texture texture)
     {

@@ -109,7 +109,7 @@ public sealed partial class PaintWorkshopScreen
             case ElementId.DeselectZone:
                 Workshop.SelectZone(null);
                 tool = WorkshopTool.Browse;
-                Scene.FrameModel(FocusSeconds);
+                Scene.Camera.FrameModel(FocusSeconds);
                 break;
             case ElementId.EraseZones:
                 LeaveInspecting();
@@ -146,6 +146,6 @@ public sealed partial class PaintWorkshopScreen
     private bool Open(SceneScreen screen, string text = "")
     {
         Scene.PushScreen();
-        return Scene.ShowScreen(screen, text);
+        return Scene.Windows.ShowScreen(screen, text);
     }
 }

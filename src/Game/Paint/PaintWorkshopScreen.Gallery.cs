@@ -83,7 +83,7 @@ public sealed partial class PaintWorkshopScreen
         if (AppController.Instance is not { } app) return;
         string player = Number(app.Profile.PlayerId), platform = PlatformServices.PlatformCode;
         string signature = GalleryWords.SignCommand(platform, player, fields.Select(static field => KeyValuePair.Create(field.Key, field.Value)), app.SignIn.SessionSecret.Get());
-        Scene.ShowScreen(SceneScreen.GalleryRequest);
+        Scene.Windows.ShowScreen(SceneScreen.GalleryRequest);
         Post(GalleryWords.Command, MessageSubId.GalleryCommand, 0,
         [
             FormPart.Text(GalleryWords.CommandField, command), FormPart.Text(GalleryWords.Platform, platform), FormPart.Text(GalleryWords.Player, player),
@@ -120,7 +120,7 @@ public sealed partial class PaintWorkshopScreen
         {
             case GalleryWords.List:
                 ParseGalleryList(rows);
-                Scene.ShowScreen(SceneScreen.Gallery);
+                Scene.Windows.ShowScreen(SceneScreen.Gallery);
                 break;
             case GalleryWords.One:
                 ParseGalleryList(rows);
@@ -130,7 +130,7 @@ public sealed partial class PaintWorkshopScreen
             case GalleryWords.Up or GalleryWords.Down or GalleryWords.Report:
                 if (rows.Length > 1 && GalleryEntry.Parse(rows[1]) is { } voted && entries.FindIndex(entry => entry.Id == voted.Id) is >= 0 and var index) entries[index] = voted;
                 Gui.CloseModalLayer(LayerId.DesignDetails);
-                Scene.ShowScreen(SceneScreen.DesignDetails);
+                Scene.Windows.ShowScreen(SceneScreen.DesignDetails);
                 break;
             default:
                 DevConsole.LogPlain("The gallery says " + text);
@@ -149,7 +149,7 @@ public sealed partial class PaintWorkshopScreen
     private void FetchDesign()
     {
         if (SelectedEntry is not { } entry) return;
-        Scene.ShowScreen(SceneScreen.LoadingDesign);
+        Scene.Windows.ShowScreen(SceneScreen.LoadingDesign);
         Post(GalleryWords.Design, MessageSubId.FetchDesign, 0,
             [FormPart.Text(GalleryWords.Id, entry.Id.ToString(System.Globalization.CultureInfo.InvariantCulture)), FormPart.Text(GalleryWords.Platform, GalleryWords.Folder)]);
     }
@@ -199,7 +199,7 @@ public sealed partial class PaintWorkshopScreen
 
     private IEnumerable<Wait> DownloadThumbnailTask(ulong id)
     {
-        Scene.ShowScreen(SceneScreen.LoadingDesignPicture);
+        Scene.Windows.ShowScreen(SceneScreen.LoadingDesignPicture);
         string address = $"{AppController.Instance!.Server.GetServerBaseUrl()}{GalleryWords.Shots}{GalleryWords.Folder}/{id}{GalleryWords.PictureSuffix}";
         using (WebJob job = Host.Web.Get(address))
         {
@@ -209,13 +209,13 @@ public sealed partial class PaintWorkshopScreen
         }
         Gui.CloseBanner();
         if (detailPicture == null) ShowWorkshopError(Gui.Translate("gallery_no_answer"));
-        else Scene.ShowScreen(SceneScreen.DesignDetails);
+        else Scene.Windows.ShowScreen(SceneScreen.DesignDetails);
     }
 
     private void ShowWorkshopError(string text)
     {
         Gui.CloseBanner();
         if (Scene.IsInActivityView()) Scene.PushScreen();
-        Scene.ShowScreen(SceneScreen.GalleryError, text);
+        Scene.Windows.ShowScreen(SceneScreen.GalleryError, text);
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class PaintWorkshopScreen
                 RequestGalleryList();
                 break;
             case SceneScreen.PublishPreview when button == 0:
-                Scene.ShowScreen(SceneScreen.Publishing);
+                Scene.Windows.ShowScreen(SceneScreen.Publishing);
                 PublishDesign();
                 break;
             case SceneScreen.Gallery when button < 2 && designs is { CurrentIndex: >= 0 } && designs.CurrentIndex < entries.Count:
@@ -65,7 +65,7 @@ public sealed partial class PaintWorkshopScreen
                 else RequestThumbnail(selectedId, list: true);
                 break;
             case SceneScreen.DesignDetails when fromList:
-                Scene.ShowScreen(SceneScreen.Gallery);
+                Scene.Windows.ShowScreen(SceneScreen.Gallery);
                 break;
             default:
                 Scene.PopScreens(1);

@@ -40,7 +40,7 @@ public sealed partial class PaintWorkshopScreen
     private IEnumerable<Wait> TakePictures()
     {
         int slot = Workshop.CurrentSlot;
-        Scene.FrameModel(FocusSeconds, scale: Scene.GetHeightPercent() < LongHeightPercent ? LongPictureDistance : PictureDistance);
+        Scene.Camera.FrameModel(FocusSeconds, scale: Scene.Camera.GetHeightPercent() < LongHeightPercent ? LongPictureDistance : PictureDistance);
         double arrived = Host.Clock.Time + FocusSeconds + 0.1;
         yield return Wait.Until(() => Host.Clock.Time > arrived);
         Texture? picture = null;
@@ -66,7 +66,7 @@ public sealed partial class PaintWorkshopScreen
                 Gui.DrawGui = true;
             }
         }
-        Scene.FrameModel(FocusSeconds);
+        Scene.Camera.FrameModel(FocusSeconds);
         if (picture == null)
         {
             ShowWorkshopError(Gui.Translate("gallery_no_picture"));
@@ -129,7 +129,7 @@ public sealed partial class PaintWorkshopScreen
         }
         foreach (string line in lines)
             if (line.Split('=') is [GalleryWords.Id, var number] && Util.TryParseULong(number, out ulong id)) Workshop.SetGalleryId(id);
-        Scene.ShowScreen(SceneScreen.Published);
+        Scene.Windows.ShowScreen(SceneScreen.Published);
         RedrawWorkshop();
     }
 

@@ -54,12 +54,12 @@ public sealed partial class PaintWorkshopScreen : Component
     /// <summary>A tap on the model.</summary>
     public void PickOnModel()
     {
-        if (!ModelScene.IsTapStill() || Gui.IsPointOverGui(ScreenRenderer.PointerPosition.X, ScreenRenderer.PointerPosition.Y)
+        if (!PartMoves.IsTapStill() || Gui.IsPointOverGui(ScreenRenderer.PointerPosition.X, ScreenRenderer.PointerPosition.Y)
             || Host.Scene.MainCamera is not { } camera) return;
         if (!Host.Physics.Cast(camera.RayThrough(Host.Input.Pointer), out RayHit hit, 1 << ModelLayers.Solid)) LeaveZone();
         else if (Scene.HasViewFlag(ViewFlags.Inspect))
         {
-            if (hit.Object.Get<ModelNode>() is { } node) Scene.PushInspectedPart(node);
+            if (hit.Object.Get<ModelNode>() is { } node) Scene.Camera.PushInspectedPart(node);
         }
         else if (!Workshop.IsForeign && !(tab == ElementId.ProjectedDecalsTab && tool is WorkshopTool.NewZone or WorkshopTool.EditRectangle)) Tap(hit);
     }
@@ -125,6 +125,6 @@ public sealed partial class PaintWorkshopScreen : Component
 
     private void LeaveInspecting()
     {
-        if (Scene.HasViewFlag(ViewFlags.Inspect)) Scene.HandleControl(ElementId.Inspect, ActivationKind.Clicked);
+        if (Scene.HasViewFlag(ViewFlags.Inspect)) Scene.Hud.HandleControl(ElementId.Inspect, ActivationKind.Clicked);
     }
 }

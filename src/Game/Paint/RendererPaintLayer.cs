@@ -20,7 +20,7 @@ public abstract class RendererPaintLayer(PaintWorkshop workshop, string name, Co
 
     public override void FocusCamera()
     {
-        if (Renderer != null) Workshop.Scene.FocusCameraOnRenderer(Renderer);
+        if (Renderer != null) Workshop.Scene.Camera.FocusCameraOnRenderer(Renderer);
     }
 
     public override void CollectTextures(List<Texture> textures)

@@ -7,7 +7,7 @@ namespace Lockwork.Game.Scene;
 // What developers can ask an open model, and change about it.
 public partial class ModelScene
 {
-    private const string Usage = "Usage: ";
+    internal const string Usage = "Usage: ";
 
     private static readonly (string Name, CommandId Id)[]
         // They change nothing that outlasts the model: its own description may use them too.
@@ -37,18 +37,18 @@ public partial class ModelScene
         string[] words = arguments.Length > 0 ? arguments[1..] : [];
         if (Array.Exists(ruleCommands, row => row.Id == command.Id))
         {
-            if (HasRuleRight) ExecuteRuleCommand(command.Id, words);
+            if (HasRuleRight) Rules.ExecuteRuleCommand(command.Id, words);
             else DevConsole.Log("Only developers may do that");
             return;
         }
         switch (command.Id)
         {
             case CommandId.ListTasks:
-                foreach (SceneTask task in Enum.GetValues<SceneTask>()) DevConsole.Log($"{task}: {IsTaskDone(task)}");
+                foreach (SceneTask task in Enum.GetValues<SceneTask>()) DevConsole.Log($"{task}: {Hud.IsTaskDone(task)}");
                 Description.LogStates();
                 break;
             case CommandId.ActivityState:
-                DevConsole.Log($"{GameDefs.SceneActivityName(Activity)}: {HintsUsed.Get()} hints, {BlockedPartTaps.Get()} wrong parts");
+                DevConsole.Log($"{GameDefs.SceneActivityName(Activity)}: {Run.HintsUsed.Get()} hints, {Run.BlockedPartTaps.Get()} wrong parts");
                 break;
             case CommandId.PartList:
                 foreach (string line in PartListText is { Length: > 0 } text ? text.Split('\n') : ["There is none"]) DevConsole.Log("  " + line);
@@ -60,7 +60,7 @@ public partial class ModelScene
                 ListParts(command.Id);
                 break;
             case CommandId.CubeBuilder:
-                OpenCubes();
+                Hud.OpenCubes();
                 break;
             case CommandId.ListMaterials:
                 ListMaterials(words);
@@ -69,12 +69,12 @@ public partial class ModelScene
                 DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"From {camera.Near} to {camera.Far}"));
                 break;
             case CommandId.ProgressLevel:
-                Util.SetInt(ProgressKey + ModelKey, words.Length > 0 ? Util.ParseInt(words[0]) : 999);
-                if (CurrentScreen == SceneScreen.ActivityChooser) BuildScreen(CurrentScreen);
+                Util.SetInt(SceneWindows.ProgressKey + ModelKey, words.Length > 0 ? Util.ParseInt(words[0]) : 999);
+                if (CurrentScreen == SceneScreen.ActivityChooser) Windows.BuildScreen(CurrentScreen);
                 break;
             case CommandId.RuleSwitch:
-                if (words.Length > 0) RuleShowSwitch = words[0] != "0";
-                DevConsole.Log(RuleShowSwitch ? "Rules show what they switch" : "Rules hide what they switch");
+                if (words.Length > 0) Rules.RuleShowSwitch = words[0] != "0";
+                DevConsole.Log(Rules.RuleShowSwitch ? "Rules show what they switch" : "Rules hide what they switch");
                 break;
             case CommandId.ListTracks:
                 Animations.LogTracks();
@@ -87,7 +87,7 @@ public partial class ModelScene
             case CommandId.PlacementValue:
                 if (AppController.Instance?.IsDeveloperMode() != true) DevConsole.Log("Only developers may do that");
                 else if (words.Length < 2) DevConsole.Log(Usage + "placement NAME VALUE");
-                else SendPlacementReport(words[0], words[1]);
+                else Camera.SendPlacementReport(words[0], words[1]);
                 break;
             default:
                 Comparison?.ExecuteCommand(command.Id, words);
@@ -116,7 +116,7 @@ public partial class ModelScene
         else
         {
             action.Disabled = words[1] == "0";
-            RefreshHud();
+            Hud.RefreshHud();
         }
     }
 

@@ -27,29 +27,29 @@ public partial class ModelScene
     {
         float seconds = GetScaledDeltaTime();
         // What flies stands in the air as long as the action stands.
-        if (ActionRun is not { } run || run.Hold <= 0 && !IsPaused()) SceneTime += seconds;
+        if (Operation.ActionRun is not { } run || run.Hold <= 0 && !IsPaused()) SceneTime += seconds;
         AppLog.RecordCheckpoint(1566);
-        if (Renderers.Length > 0 && Util.SecondsSinceClockStart() - lastClipFitTime > ClipFitPause) FitCameraClipPlanes();
+        if (Renderers.Length > 0 && Util.SecondsSinceClockStart() - Camera.lastClipFitTime > SceneCamera.ClipFitPause) Camera.FitCameraClipPlanes();
         if (!IsSetUp) return;
-        StepTapRate();
+        Run.StepTapRate();
         AppLog.RecordCheckpoint(1599);
         UpdateFrame();
         if (EnterPending && ComparisonPartner is null or { IsSetUp: true }) EnterStartActivity();
-        StepPointer();
+        Moves.StepPointer();
         AppLog.RecordCheckpoint(1637);
         HandleShortcutKeys();
-        StepPermissionWait();
-        HoldCamera();
+        Looks.StepPermissionWait();
+        Camera.HoldCamera();
         AppLog.RecordCheckpoint(1705);
         StepClocks(seconds);
-        StepMovingParts();
+        Moves.StepMovingParts();
         AppLog.RecordCheckpoint(1719);
         if (IsInActivityView()) StepActivity(seconds);
         AppLog.RecordCheckpoint(1779);
         StepLooks();
-        AnnounceChecklist();
+        Hud.AnnounceChecklist();
         AppLog.RecordCheckpoint(1815);
-        MeshGhostRegistry.Instance.DrawAll(removeFinished: ActionRun == null, SceneTime);
+        MeshGhostRegistry.Instance.DrawAll(removeFinished: Operation.ActionRun == null, SceneTime);
         if (Activity == SceneActivity.Compare) Comparison?.UpdateComparison();
     }
 
@@ -57,27 +57,27 @@ public partial class ModelScene
     private void StepClocks(float seconds)
     {
         if (IsPaused() || PaintScreen?.IsBusy == true) return;
-        double passed = IsTimingDrill() ? seconds : seconds * TimeScale.Get();
-        if (CurrentScreen == SceneScreen.TakeApartView) DisassemblyTime.Add(passed);
-        else if (CurrentScreen == SceneScreen.AssembleView) AssemblyTime.Add(passed);
+        double passed = IsTimingDrill() ? seconds : seconds * Moves.TimeScale.Get();
+        if (CurrentScreen == SceneScreen.TakeApartView) Run.DisassemblyTime.Add(passed);
+        else if (CurrentScreen == SceneScreen.AssembleView) Run.AssemblyTime.Add(passed);
     }
 
     private void StepActivity(float seconds)
     {
-        if (IsTimed()) UpdateDrillHud();
-        if (Activity == SceneActivity.Challenge) StepChallenge();
-        else if (Activity == SceneActivity.Operate) StepFiring(seconds);
+        if (IsTimed()) Moves.UpdateDrillHud();
+        if (Activity == SceneActivity.Challenge) Moves.StepChallenge();
+        else if (Activity == SceneActivity.Operate) Operation.StepFiring(seconds);
     }
 
     private void StepLooks()
     {
         if (HasViewFlag(ViewFlags.Xray))
         {
-            float glow = GetPulse(moving: true) * 0.45f;
-            XrayTintMaterial.Color = new(glow + 0.1f, glow + 0.2f, 0);
+            float glow = Looks.GetPulse(moving: true) * 0.45f;
+            Looks.XrayTintMaterial.Color = new(glow + 0.1f, glow + 0.2f, 0);
         }
-        if (!lightsApplied) ApplyLightSettings();
-        lightsApplied = true;
-        ApplySceneLighting();
+        if (!Looks.lightsApplied) SceneLooks.ApplyLightSettings();
+        Looks.lightsApplied = true;
+        Looks.ApplySceneLighting();
     }
 }

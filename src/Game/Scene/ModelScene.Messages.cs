@@ -22,19 +22,19 @@ public partial class ModelScene
         switch (id)
         {
             case MessageId.CameraMoveDone:
-                if (AutoNext && ProposedPartObject != null && ProposedPartObject == CurrentPartObject && !IsPaused()) DetachCurrentPart(instant: false);
+                if (Moves.AutoNext && Moves.ProposedPartObject != null && Moves.ProposedPartObject == Moves.CurrentPartObject && !IsPaused()) Moves.DetachCurrentPart(instant: false);
                 break;
             case MessageId.QueuedTimer:
                 HandleTimer(subId, value);
                 break;
             case MessageId.ListItemChosen when CurrentScreen == SceneScreen.StartMenu:
-                ChooseFromMenu(value);
+                Windows.ChooseFromMenu(value);
                 break;
             case MessageId.ListItemChosen when CurrentScreen == SceneScreen.ActivityChooser:
-                ChooseActivity(value);
+                Windows.ChooseActivity(value);
                 break;
             case MessageId.DialogClosed:
-                HandleDialogResult(value);
+                Windows.HandleDialogResult(value);
                 break;
             case MessageId.EscapeUnclaimed:
                 HandleEscape();
@@ -56,18 +56,18 @@ public partial class ModelScene
                 PopScreens(1);
                 break;
             case MessageId.RebuildRequested:
-                BuildScreen(CurrentScreen);
+                Windows.BuildScreen(CurrentScreen);
                 break;
             case MessageId.PictureSaved:
-                if (arg is TextArg path) ShowPictureSaved(path.Text);
+                if (arg is TextArg path) Looks.ShowPictureSaved(path.Text);
                 break;
             case MessageId.AnswerAccepted when arg is KeyValueArg answer:
                 Comparison?.ApplySkipList(answer);
                 break;
-            case MessageId.SliderMoved when HandleLightSlider((ElementId)value):
+            case MessageId.SliderMoved when SceneHud.HandleLightSlider((ElementId)value):
                 break;
             default:
-                HandleRunMessage(id, subId, value, arg);
+                Operation.HandleRunMessage(id, subId, value, arg);
                 break;
         }
     }
@@ -80,38 +80,38 @@ public partial class ModelScene
                 PlayOpeningAction();
                 break;
             case MessageSubId.Undo:
-                FinishUndo();
+                Moves.FinishUndo();
                 break;
-            case MessageSubId.TakenApart when Activity == SceneActivity.Challenge && IsNoRangeLoaded():
+            case MessageSubId.TakenApart when Activity == SceneActivity.Challenge && SceneWindows.IsNoRangeLoaded():
                 // Nobody is asked: the player only watches.
-                TurnToAssembly();
+                Windows.TurnToAssembly();
                 break;
             case MessageSubId.TakenApart:
                 PushScreen();
-                ShowScreen(SceneScreen.ActivityFinished);
+                Windows.ShowScreen(SceneScreen.ActivityFinished);
                 break;
             case MessageSubId.Assembled when Activity == SceneActivity.Challenge && SpinningChallenge:
                 // The show goes on to the next firearm.
-                FinishRun();
+                Windows.FinishRun();
                 break;
             case MessageSubId.Assembled:
                 PushScreen();
-                ShowScreen(SceneScreen.Results);
+                Windows.ShowScreen(SceneScreen.Results);
                 break;
             case MessageSubId.Introduction:
-                ShowIntroduction();
+                Windows.ShowIntroduction();
                 break;
             case MessageSubId.PressCutaway:
-                PressFromModel(ElementId.Cutaway, ActivationKind.Clicked);
+                Hud.PressFromModel(ElementId.Cutaway, ActivationKind.Clicked);
                 break;
             case MessageSubId.PressFoldOutMenu:
-                PressFromModel(ElementId.FoldOutMenu, ActivationKind.Clicked);
+                Hud.PressFromModel(ElementId.FoldOutMenu, ActivationKind.Clicked);
                 break;
             case MessageSubId.PlacementSettled or MessageSubId.OffsetSettled or MessageSubId.TurnSettled:
-                ReportPlacement(subId);
+                Camera.ReportPlacement(subId);
                 break;
             default:
-                HandleOperateTimer(subId, value);
+                Operation.HandleOperateTimer(subId, value);
                 break;
         }
     }
@@ -119,40 +119,40 @@ public partial class ModelScene
     /// <summary>A firearm may have something to show before it is taken apart.</summary>
     private void PlayOpeningAction()
     {
-        SetMarkerNodes(show: true);
-        if (PlayAction(Description.NamedAction, MessageSubId.OpeningAction) != null) SetViewFlag(ViewFlags.Blocked, true);
+        Rules.SetMarkerNodes(show: true);
+        if (Operation.PlayAction(Description.NamedAction, MessageSubId.OpeningAction) != null) SetViewFlag(ViewFlags.Blocked, true);
         else FinishOpening();
     }
 
     /// <summary>Now parts can be moved.</summary>
-    private void FinishOpening()
+    internal void FinishOpening()
     {
         SetViewFlag(ViewFlags.Blocked, false);
-        SetMarkerNodes(show: false);
-        if (HasViewFlag(ViewFlags.GuidesOn)) GiveHint();
-        if (HasViewFlag(ViewFlags.ShowsRemovable)) RefreshOutlines();
+        Rules.SetMarkerNodes(show: false);
+        if (HasViewFlag(ViewFlags.GuidesOn)) Moves.GiveHint();
+        if (HasViewFlag(ViewFlags.ShowsRemovable)) Moves.RefreshOutlines();
     }
 
     /// <summary>With a part pointed out, its key lets go of it first.</summary>
     private void HandleEscape()
     {
-        if (CurrentScreen == SceneScreen.StartMenu) ResumeFromMenu();
-        else if (IsInActivityView() && (CurrentPartObject == null || Activity is SceneActivity.Operate or SceneActivity.Challenge or SceneActivity.Paint))
-            HandleControl(ElementId.MenuButton, ActivationKind.Clicked);
+        if (CurrentScreen == SceneScreen.StartMenu) Windows.ResumeFromMenu();
+        else if (IsInActivityView() && (Moves.CurrentPartObject == null || Activity is SceneActivity.Operate or SceneActivity.Challenge or SceneActivity.Paint))
+            Hud.HandleControl(ElementId.MenuButton, ActivationKind.Clicked);
     }
 
     private void FollowSettings(SettingsChange changes)
     {
-        if (Has(SettingsChange.CameraFollow)) SetControlBadge(ElementId.CameraFollow, SettingsModule.SceneToggleA.GetBool());
-        if (Has(SettingsChange.FastMotion)) SetControlBadge(ElementId.FastMotion, SettingsModule.SceneToggleB.GetBool());
+        if (Has(SettingsChange.CameraFollow)) SceneHud.SetControlBadge(ElementId.CameraFollow, SettingsModule.SceneToggleA.GetBool());
+        if (Has(SettingsChange.FastMotion)) SceneHud.SetControlBadge(ElementId.FastMotion, SettingsModule.SceneToggleB.GetBool());
         if (Has(SettingsChange.Language))
         {
             UiManager.Instance.CloseLayer(LayerId.SceneHud);
             RefreshPartNames();
         }
-        if (Has(SettingsChange.Reflection)) PlaceMirrorFloor();
-        if (Has(SettingsChange.Background) && HasViewFlag(ViewFlags.Xray)) ApplyBackground();
-        if (Has(SettingsChange.DrillGauge)) BuildDrillGauge();
+        if (Has(SettingsChange.Reflection)) Looks.PlaceMirrorFloor();
+        if (Has(SettingsChange.Background) && HasViewFlag(ViewFlags.Xray)) SceneLooks.ApplyBackground();
+        if (Has(SettingsChange.DrillGauge)) Moves.BuildDrillGauge();
 
         bool Has(SettingsChange change) => (changes & change) != 0;
     }

@@ -17,7 +17,7 @@ public partial class ModelScene
     {
         AddParts();
         AppLog.Checkpoint(866);
-        LoadPartMeshPack();
+        Looks.LoadPartMeshPack();
         AppLog.Checkpoint(869);
         LinkParts();
         AppLog.Checkpoint(953);
@@ -32,7 +32,7 @@ public partial class ModelScene
         AppLog.Checkpoint(985);
         LoadDescription();
         AppLog.Checkpoint(988);
-        LoadRuleTextures();
+        Rules.LoadRuleTextures();
         AppLog.Checkpoint(1015);
         RootRenderer = FindNodeRenderer(Description.MainNodeName) ?? Renderers.MaxBy(r => r.Object.FindAll<MeshRenderer>().Count);
         AppLog.Checkpoint(1039, "Root: " + RootRenderer?.Object.Name);

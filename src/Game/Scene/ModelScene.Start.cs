@@ -45,7 +45,7 @@ public partial class ModelScene
     protected override void OnPause(bool paused)
     {
         if (!paused || IsPaused() || Activity is SceneActivity.Challenge or SceneActivity.Paint) return;
-        OpenStartMenu();
+        Windows.OpenStartMenu();
     }
 
     /// <summary>The model is closed; its objects go next.</summary>
@@ -53,21 +53,21 @@ public partial class ModelScene
     {
         base.Release();
         Workshop?.UploadJobs();
-        ReleasePaintTextures();
+        Looks.ReleasePaintTextures();
         // The camera stays: whoever leaves while aiming hands its lens on to the next model.
-        BackdropFlags = BackdropFlags.None;
-        ShowInspectView();
-        MovingParts.Clear();
-        MoveHistory.Clear();
-        InstantTakenParts.Clear();
-        OutlinedNodes.Clear();
-        PartStates.Clear();
+        Looks.BackdropFlags = BackdropFlags.None;
+        Camera.ShowInspectView();
+        Moves.MovingParts.Clear();
+        Moves.MoveHistory.Clear();
+        Moves.InstantTakenParts.Clear();
+        Looks.OutlinedNodes.Clear();
+        Operation.PartStates.Clear();
         // What was to come later would meet the next model.
         MessageQueue.Instance.CancelGroups(MessageQueue.SceneGroup | MessageQueue.SceneDialogGroup);
         NamedFlagList.Instance.Clear();
-        LastPickHit = default;
-        CurrentPartObject = null;
-        ActionRun = FireRun = null;
+        PartMoves.LastPickHit = default;
+        Moves.CurrentPartObject = null;
+        Operation.ActionRun = Operation.FireRun = null;
         PaintScreen = null;
         Workshop = null;
         SettingsModule.UpdateMirrorFloor(on: false);
@@ -80,7 +80,7 @@ public partial class ModelScene
     private void StartUp()
     {
         // Of a press on the model before.
-        TapPending = false;
+        PartMoves.TapPending = false;
         Initialize();
         Activity = SceneActivity.FreeView;
         Object.Get<AnimationPlayer>()?.Stop();

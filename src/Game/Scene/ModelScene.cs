@@ -3,7 +3,34 @@ namespace Lockwork.Game.Scene;
 /// <summary>The scene around one open firearm.</summary>
 public partial class ModelScene : ScreenNavigator
 {
-    public ModelScene() => Description = new ModelDescription(this);
+    public RuleRunner Rules { get; }
+
+    public FirearmOperation Operation { get; }
+
+    public SceneWindows Windows { get; }
+
+    public SceneHud Hud { get; }
+
+    public PartMoves Moves { get; }
+
+    public RunRecord Run { get; }
+
+    public SceneCamera Camera { get; }
+
+    public SceneLooks Looks { get; }
+
+    public ModelScene()
+    {
+        Looks = new(this);
+        Camera = new(this);
+        Run = new(this);
+        Moves = new(this);
+        Hud = new(this);
+        Windows = new(this);
+        Operation = new(this);
+        Rules = new(this);
+        Description = new ModelDescription(this);
+    }
 
     /// <summary>Null while no model is open. Two are open while they are compared: this is the first.</summary>
     public static ModelScene? Instance { get; set; }
@@ -62,14 +89,14 @@ public partial class ModelScene : ScreenNavigator
     internal static void Reset()
     {
         Instance = null;
-        CaptureWidth = 1024;
-        PointerDownTime = -1;
+        SceneLooks.CaptureWidth = 1024;
+        PartMoves.PointerDownTime = -1;
         MessageTarget = null;
         SpinningChallenge = false;
-        GestureHints = GestureHints.None;
-        TapPending = false;
-        (PickPoint, LastPickHit) = (default, default);
-        lightDefaults = null;
+        SceneCamera.GestureHints = GestureHints.None;
+        PartMoves.TapPending = false;
+        (PartMoves.PickPoint, PartMoves.LastPickHit) = (default, default);
+        SceneHud.lightDefaults = null;
         ChallengeKind = SceneActivity.FreeView;
         MeshGhostRegistry.Instance.Clear();
         NamedFlagList.Instance.Clear();
@@ -81,4 +108,28 @@ public partial class ModelScene : ScreenNavigator
     }
 
     private bool IsDrill(SceneActivity drill) => Activity == drill || Activity == SceneActivity.Challenge && ChallengeKind == drill;
+
+    public override int RunPartRules(int value, string key, bool forced, float amount, bool log)
+    {
+        Rules.ruleResult = 0;
+        int soundShift = Rules.SoundShift();
+        PartRule? outer = Rules.CurrentRule;
+        try
+        {
+            // The console may change the list while a rule runs one of its commands.
+            for (int i = 0; i < Description.Rules.Count; i++)
+            {
+                PartRule rule = Description.Rules[i];
+                if (!Rules.IsMeant(rule, value, key, soundShift) || !Rules.TakesTurn(rule)) continue;
+                Rules.CurrentRule = rule;
+                if (log) Rules.LogRule(rule, value, key);
+                Rules.Apply(rule, amount, forced);
+            }
+        }
+        finally
+        {
+            Rules.CurrentRule = outer;
+        }
+        return Rules.ruleResult;
+    }
 }

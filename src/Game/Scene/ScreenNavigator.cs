@@ -12,7 +12,7 @@ public abstract class ScreenNavigator : ModelRig
     public SceneScreen[] ScreenStack { get; } = new SceneScreen[8];
 
     /// <summary>How many places of the stack are taken.</summary>
-    public int StackDepth { get; protected set; }
+    public int StackDepth { get; internal set; }
 
     /// <summary>Hears for the scene what controls, runs and the queue tell.</summary>
     public static CommandModule GetViewModule() => MessageTarget ??= new ModelViewModule();

@@ -110,7 +110,7 @@ public class TutorialTests
                 game.Wait(1.5f);
                 game.TakePicture($"tutorial_{step}_led");
                 ModelScene scene = ModelScene.Instance!;
-                Assert.Equal((step == 0, step == 1), (scene.CurrentPartDetachable, scene.HasViewFlag(ViewFlags.ShowsRemovable)));
+                Assert.Equal((step == 0, step == 1), (scene.Moves.CurrentPartDetachable, scene.HasViewFlag(ViewFlags.ShowsRemovable)));
             }
             if (step < 3) App.Results.SubmitActivityResult();
             else App.Results.GrantCurrentItem();

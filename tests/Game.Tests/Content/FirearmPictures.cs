@@ -28,8 +28,8 @@ public class FirearmPictures
         TakePicture("xray2");
         foreach (ModelNode node in scene.Nodes) node.SetSeeThrough(false);
 
-        scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
-        scene.FrameModel(0);
+        scene.ApplyAnimationFrame(scene.Moves.MaxPartOrder, null, null, AnimationTrack.Default);
+        scene.Camera.FrameModel(0);
         TakePicture("laid_out");
         Assert.Empty(game.Errors);
 

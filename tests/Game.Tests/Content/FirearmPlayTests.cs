@@ -18,9 +18,9 @@ public class FirearmPlayTests
         var random = new Random(firearm.Length);
         using var bench = new Workbench(activity, firearm: firearm);
         ModelScene scene = bench.Scene;
-        int total = scene.PartTotal.Get();
+        int total = scene.Run.PartTotal.Get();
         if (activity != SceneActivity.StripAndAssemble) Assert.InRange(total, 8, 25);
-        bool off = scene.IsDisassemblyDirection();
+        bool off = scene.Moves.IsDisassemblyDirection();
         for (int moved = 0; moved < total; moved++)
         {
             Assert.Equal(off ? total - moved : moved, bench.Attached);
@@ -28,10 +28,10 @@ public class FirearmPlayTests
             Assert.True(free.Length > 0, $"Nothing can move, with {bench.Attached} parts on");
             ModelPart part = free[random.Next(free.Length)];
             Assert.DoesNotContain('_', part.DisplayName);
-            scene.SelectPart(part.Object);
+            scene.Moves.SelectPart(part.Object);
             bench.Game.Step();
             bench.Game.Strike(Key.Space);
-            for (int i = 0; scene.MovingParts.Count > 0; i++)
+            for (int i = 0; scene.Moves.MovingParts.Count > 0; i++)
             {
                 bench.Game.StepBy(0.25f);
                 Assert.True(i < 60, $"{part.Object.Name} never arrives");

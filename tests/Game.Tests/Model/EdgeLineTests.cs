@@ -15,7 +15,7 @@ public class EdgeLineTests
         _ = game.Errors;
         SmallModel model = SmallModel.Build("frame", "slide");
         model.EdgePackAsset = Write(Pack, 3u, Record("gone", 2, 0, 1), Record("frame", 1), Record("slide", 3, 0, 1, 1, 7, 1, 2));
-        model.LoadPartMeshPack();
+        model.Looks.LoadPartMeshPack();
         // The cube's lowest corner, wherever the point was.
         Assert.Equal([new Vector3(-0.5f)], model["frame"].EdgeVertices);
         // The line to a point that isn't there is gone, and the next one still has its own two ends.
@@ -40,7 +40,7 @@ public class EdgeLineTests
         {
             SmallModel model = SmallModel.Build("frame", "slide");
             model.EdgePackAsset = pack;
-            model.LoadPartMeshPack();
+            model.Looks.LoadPartMeshPack();
             Assert.Empty(model["slide"].EdgeIndices);
             model.Object.DestroyNow();
         }

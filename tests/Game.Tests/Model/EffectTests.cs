@@ -57,11 +57,11 @@ public class EffectTests
 
         // While an action is shown the strip is only hidden.
         model.SceneTime = 0.6f;
-        model.ActionRun = new MessageTimer(null);
+        model.Operation.ActionRun = new MessageTimer(null);
         tasks.StepAll();
         Assert.False(strip.Active);
         Assert.NotNull(tasks.Find(TextureScroller.TaskName));
-        model.ActionRun = null;
+        model.Operation.ActionRun = null;
         tasks.StepAll();
         Assert.Null(tasks.Find(TextureScroller.TaskName));
     }

@@ -14,16 +14,16 @@ public sealed class FramingTests
         // In a narrower window it steps back farther, for the buttons.
         using var game = new TestGame(1280, 720);
         ModelScene scene = Pistol.Open<ModelScene>();
-        scene.Transform.Position = new(0, ModelScene.ParkedHeight, 0);
+        scene.Transform.Position = new(0, SceneCamera.ParkedHeight, 0);
         scene.Transform.LocalScale = new(2, 2 * height, 2);
         game.Step();
-        scene.MeasureModel();
-        BoundsBox box = scene.FrameModel(0, new Vector2(-71, 31));
-        Assert.Equal(scene.ModelBounds!.Radius * distances, box.Radius, 0.01f);
+        scene.Camera.MeasureModel();
+        BoundsBox box = scene.Camera.FrameModel(0, new Vector2(-71, 31));
+        Assert.Equal(scene.Camera.ModelBounds!.Radius * distances, box.Radius, 0.01f);
         OrbitCamera orbit = ViewerCamera.Instance!.Orbit;
-        Assert.Equal((scene.ModelBounds.Centre, box.Radius, -71f), (orbit.Target, orbit.Distance, orbit.Yaw));
+        Assert.Equal((scene.Camera.ModelBounds.Centre, box.Radius, -71f), (orbit.Target, orbit.Distance, orbit.Yaw));
         Assert.InRange(box.Centre.Y, -10, 10);
-        Assert.True(scene.TakenApartBounds!.Radius > scene.ModelBounds.Radius);
+        Assert.True(scene.Camera.TakenApartBounds!.Radius > scene.Camera.ModelBounds.Radius);
     }
 
     [Fact]
@@ -51,13 +51,13 @@ public sealed class FramingTests
         scene.Object.Active = false;
         OrbitCamera orbit = ViewerCamera.Instance!.Orbit;
         ViewerCamera.Instance!.Orbit.SetGridPlacement(0, Vector3.Zero);
-        scene.FrameModel(0);
+        scene.Camera.FrameModel(0);
         Assert.Equal((Vector3.Zero, scene.Description.CameraDistanceRange[0]), (orbit.Target, orbit.Distance));
-        scene.FitCameraClipPlanes();
+        scene.Camera.FitCameraClipPlanes();
         Assert.Equal(10_000, Host.Scene.MainCamera!.Far);
 
         scene.Object.Active = true;
-        BoundsBox box = scene.FrameModel(0.5f);
+        BoundsBox box = scene.Camera.FrameModel(0.5f);
         game.Wait(0.6f);
         Assert.Equal((box.Centre, box.Radius), (orbit.Target, orbit.Distance));
     }

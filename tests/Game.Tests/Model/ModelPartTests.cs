@@ -19,7 +19,7 @@ public class ModelPartTests
         // Nothing lies under it, so the camera rests while it moves.
         Assert.Equal(PartFlags.GroupOwner | PartFlags.HasTakeApartAngles | PartFlags.HasOrder | PartFlags.DefaultCamera | PartFlags.TakeOffCameraRests, pin.Flags);
         Assert.True(pin.HasStateFlag(NodeFlags.XrayLayer2));
-        Assert.Equal(2, model.XrayLayerCount);
+        Assert.Equal(2, model.Looks.XrayLayerCount);
         Assert.Same(pin, pin.Highlight?.Part);
         Assert.Equal("_pin_off", pin.SecondHighlight?.Object.Name);
 
@@ -28,7 +28,7 @@ public class ModelPartTests
         // The description stretches and shifts the frames.
         SmallModel stretched = SmallModel.Describe("scale 1.5\nframe_offset 5", "pin: 1 10;20 -");
         Assert.Equal((10, 25, 1.5f), (stretched.Part("pin").StartFrame, stretched.Part("pin").EndFrame, stretched.Part("pin").Speed));
-        Assert.Equal(25, stretched.MaxPartOrder);
+        Assert.Equal(25, stretched.Moves.MaxPartOrder);
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public class ModelPartTests
         SmallModel model = SmallModel.Build("a: - 1;2 SH - 2", "b: - 1;2 SH - 1", "c: 5 1;2 k", "d: 3 1;2 k", "e: 4 1;2 k");
         Assert.Contains(game.Errors, line => line.Contains("block each other"));
         Assert.NotNull(ModelPart.FindSelectableAncestor(model["a"].Object));
-        model.AutoNext = true;
+        model.Moves.AutoNext = true;
         // The link that would have closed the circle is gone, so one of them has nothing to wait for.
         Assert.Single(model.Parts, part => part.BlockerIds != null && part.BlockingParts.Count == 0);
         foreach (string name in (string[])["c", "d", "e"]) Assert.NotNull(ModelPart.ResolvePickTarget(model[name].Object));
@@ -86,7 +86,7 @@ public class ModelPartTests
     {
         using var game = new TestGame();
         SmallModel model = SmallModel.Build("frame: - - -", "magazine: 1 1;2 k", "slide: 2 3;4 k", "barrel: 3 5;6 k");
-        model.AutoNext = true;
+        model.Moves.AutoNext = true;
         Assert.Equal("magazine", ModelPart.ResolvePickTarget(model["barrel"].Object)?.Name);
         model.Part("magazine").MarkMoved(1);
         Assert.Equal("slide", ModelPart.ResolvePickTarget(model["barrel"].Object)?.Name);
@@ -122,7 +122,7 @@ public class ModelPartTests
     {
         using var game = new TestGame();
         SmallModel model = SmallModel.Build("pin: - 1;2 -", "pin_on");
-        model.ResetModel();
+        model.Moves.ResetModel();
         PartHighlight place = model.Part("pin").Highlight!;
         Assert.False(place.Object.Active);
 

@@ -8,11 +8,11 @@ public class ModelPictures
     {
         using var game = new TestGame();
         ModelScene scene = PistolView.Open(game, SceneActivity.Disassemble);
-        scene.MarkPartOutline(Node("slide"), EdgeBits.Selected);
-        scene.MarkPartOutline(Node("magazine"), EdgeBits.Pulsing);
-        scene.MarkPartOutline(Node("grip_left"), EdgeBits.None);
+        scene.Looks.MarkPartOutline(Node("slide"), EdgeBits.Selected);
+        scene.Looks.MarkPartOutline(Node("magazine"), EdgeBits.Pulsing);
+        scene.Looks.MarkPartOutline(Node("grip_left"), EdgeBits.None);
         TakePicture("outlined");
-        scene.OutlinedNodes.Clear();
+        scene.Looks.OutlinedNodes.Clear();
 
         Node("slide").SetStateFlag(NodeFlags.Highlighted, true);
         TakePicture("highlighted");
@@ -21,8 +21,8 @@ public class ModelPictures
         foreach (ModelNode node in scene.Nodes) node.SetSeeThrough(false);
         Node("slide").SetStateFlag(NodeFlags.Highlighted, false);
 
-        scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
-        scene.FrameModel(0);
+        scene.ApplyAnimationFrame(scene.Moves.MaxPartOrder, null, null, AnimationTrack.Default);
+        scene.Camera.FrameModel(0);
         TakePicture("laid_out");
         foreach (ModelPart part in scene.Parts) part.SetHighlightState(true);
         game.Wait(0.4f);

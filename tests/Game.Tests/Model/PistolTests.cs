@@ -27,7 +27,7 @@ public sealed class PistolTests : IDisposable
             Assert.True(scene.NodesNamed(rule.Target.Split('|', '/')[0]).Any(), $"{rule} has no node");
 
         Assert.Equal("frame", scene.RootRenderer?.Object.Name);
-        Assert.Equal(740, scene.MaxPartOrder);
+        Assert.Equal(740, scene.Moves.MaxPartOrder);
         Assert.Equal("Recoil spring", scene.Parts.Single(part => part.NodeName == "recoil_spring").DisplayName);
         Assert.All(scene.Parts, part => Assert.True(scene.LookupPartDisplayName(part, out bool found) != "" && found, $"{part.Path} has no name"));
         Assert.Equal(["Safety", "Suppressor", "Light", "Decock"], description.DescribeStates().Select(line => line.Caption));
@@ -39,7 +39,7 @@ public sealed class PistolTests : IDisposable
     public void Each_action_runs_through_its_frames_and_leaves_the_pistol_whole()
     {
         ListeningScene scene = Open();
-        scene.ResetModel();
+        scene.Moves.ResetModel();
         foreach (ModelAction action in scene.Description.Actions)
         {
             var ear = new Ear(scene);
@@ -80,17 +80,17 @@ public sealed class PistolTests : IDisposable
     {
         ListeningScene scene = Open();
         Assert.Equal(["mag_spring", "recoil_coil"], scene.FindStretchedNodes().Select(node => node.Name).Order());
-        scene.ResetModel();
+        scene.Moves.ResetModel();
         Matrix4x4[] rest = Poses(scene);
-        scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
-        scene.SetMovedBits(true);
+        scene.ApplyAnimationFrame(scene.Moves.MaxPartOrder, null, null, AnimationTrack.Default);
+        scene.Moves.SetMovedBits(true);
         foreach (ModelNode node in scene.Nodes)
         {
             node.SetStateFlag(NodeFlags.Highlighted, true);
             node.SetVisible(!node.Object.Active);
         }
         scene.RuleFrames.Clear();
-        scene.ResetModel();
+        scene.Moves.ResetModel();
         Assert.Equal([(0, 1)], scene.RuleFrames);
         Assert.Equal(rest, Poses(scene));
         Assert.DoesNotContain(scene.Nodes, node => node.HasStateFlag(NodeFlags.Highlighted));
@@ -106,15 +106,15 @@ public sealed class PistolTests : IDisposable
         // Its rules take off what can be screwed on.
         ModelScene scene = Pistol.Open<ModelScene>();
         game.Step();
-        scene.ResetModel();
+        scene.Moves.ResetModel();
         var ray = new Ray(new Vector3(-3, 4.9f, -30), Vector3.UnitZ);
         Assert.Equal("slide", Hit());
-        scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
+        scene.ApplyAnimationFrame(scene.Moves.MaxPartOrder, null, null, AnimationTrack.Default);
         Assert.NotEqual("slide", Hit());
 
         var whole = new BoundsBox();
         game.Step();
-        scene.ResetModel();
+        scene.Moves.ResetModel();
         // A rule takes it off otherwise.
         scene.SetNodesVisible("suppressor", false);
         ModelScene.AccumulateNodeBounds(scene.Object, whole);
@@ -130,37 +130,37 @@ public sealed class PistolTests : IDisposable
         ModelScene scene = Open();
         ModelNode slide = scene.NodesNamed("slide").First(), magazine = scene.NodesNamed("magazine").First(), trigger = scene.NodesNamed("trigger").First();
         Vector3 slideAtRest = slide.Transform.LocalPosition, magazineAtRest = magazine.Transform.LocalPosition;
-        scene.ApplyAnimationFrame(scene.MaxPartOrder, [slide.Object], null, "slide");
+        scene.ApplyAnimationFrame(scene.Moves.MaxPartOrder, [slide.Object], null, "slide");
         Assert.NotEqual(slideAtRest, slide.Transform.LocalPosition);
         Assert.Equal(magazineAtRest, magazine.Transform.LocalPosition);
 
         // The same frame again isn't posed again, unless the track is one for the whole model.
         slide.Transform.LocalPosition = slideAtRest;
-        scene.ApplyAnimationFrame(scene.MaxPartOrder, [slide.Object], null, "slide");
+        scene.ApplyAnimationFrame(scene.Moves.MaxPartOrder, [slide.Object], null, "slide");
         Assert.Equal(slideAtRest, slide.Transform.LocalPosition);
         foreach (int _ in (int[])[1, 2])
         {
             slide.Transform.LocalPosition = slideAtRest;
-            scene.ApplyAnimationFrame(scene.MaxPartOrder, null, null, AnimationTrack.Default);
+            scene.ApplyAnimationFrame(scene.Moves.MaxPartOrder, null, null, AnimationTrack.Default);
             Assert.NotEqual(slideAtRest, slide.Transform.LocalPosition);
         }
 
         // A part moves with what lies on it, but for what moves by itself; the model as a whole takes all of it along.
-        scene.ResetModel();
+        scene.Moves.ResetModel();
         var slidePart = (ModelPart)slide;
         ModelNode barrel = scene.NodesNamed("barrel").First();
         Vector3 barrelAtRest = barrel.Transform.LocalPosition;
         barrel.SetStateFlag(NodeFlags.OwnBranch, true);
-        scene.SamplePartTrack(slidePart.EndFrame, slidePart, "part1");
+        scene.Moves.SamplePartTrack(slidePart.EndFrame, slidePart, "part1");
         Assert.NotEqual(slideAtRest, slide.Transform.LocalPosition);
         Assert.Equal(magazineAtRest, magazine.Transform.LocalPosition);
-        scene.SamplePartTrack(scene.MaxPartOrder, null);
+        scene.Moves.SamplePartTrack(scene.Moves.MaxPartOrder, null);
         Assert.NotEqual(barrelAtRest, barrel.Transform.LocalPosition);
 
         // A node that is to stay where it is doesn't let the whole model go instead.
-        scene.ResetModel();
+        scene.Moves.ResetModel();
         trigger.SetStateFlag(NodeFlags.Unmixed, true);
-        scene.ApplyAnimationFrame(scene.MaxPartOrder, [trigger.Object], null, "trigger");
+        scene.ApplyAnimationFrame(scene.Moves.MaxPartOrder, [trigger.Object], null, "trigger");
         Assert.Equal(slideAtRest, slide.Transform.LocalPosition);
         Assert.Null(scene.Animations.GetOrCreateTrack(ModelNames.Clip));
     }

@@ -16,12 +16,12 @@ public class TakeApartTests
         Assert.Empty(game.Errors);
         Assert.True(scene.IsSetUp);
         scene.Activity = activity;
-        scene.ResetModel();
+        scene.Moves.ResetModel();
         Vector3[] whole = Places(scene);
         var random = new Random(5);
         for (int round = 0; round < 100; round++)
         {
-            scene.SetMovedBits(false);
+            scene.Moves.SetMovedBits(false);
             scene.CurrentScreen = SceneScreen.TakeApartView;
             int attached = scene.Parts.Count(part => part.IsFixedSubpart());
             Assert.Equal(parts, attached);
@@ -43,16 +43,16 @@ public class TakeApartTests
 
     private static int TakeOff(ModelScene scene, ModelPart part)
     {
-        part.MarkMoved(++scene.MoveCount);
-        scene.SamplePartTrack(part.EndFrame, part, "part");
-        return scene.MarkChildrenTaken(part.Object);
+        part.MarkMoved(++scene.Moves.MoveCount);
+        scene.Moves.SamplePartTrack(part.EndFrame, part, "part");
+        return scene.Moves.MarkChildrenTaken(part.Object);
     }
 
     private static int PutOn(ModelScene scene, ModelPart part)
     {
         part.Flags &= ~PartFlags.Moved;
-        scene.MoveCount++;
-        scene.SamplePartTrack(part.StartFrame, part, "part");
+        scene.Moves.MoveCount++;
+        scene.Moves.SamplePartTrack(part.StartFrame, part, "part");
         return part.CountWeight;
     }
 

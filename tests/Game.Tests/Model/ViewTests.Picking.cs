@@ -11,18 +11,18 @@ public sealed partial class ViewTests
     public void A_click_selects_the_part_that_it_meets_or_nearly_meets()
     {
         game.Click(320, 10);
-        Assert.Null(scene.CurrentPartObject);
+        Assert.Null(scene.Moves.CurrentPartObject);
         game.Click(PlaceOf("slide"));
-        Assert.Equal("slide", scene.CurrentPartObject?.Name);
+        Assert.Equal("slide", scene.Moves.CurrentPartObject?.Name);
 
         // The grip can come off now, the frame beside it can't.
         Vector2 beside = EdgeOf("grip_left", new(0, -1)) - new Vector2(0, 6);
         Assert.Equal("frame", Hit(beside)?.Name);
         game.Click(beside);
-        Assert.Equal("grip_left", scene.CurrentPartObject?.Name);
+        Assert.Equal("grip_left", scene.Moves.CurrentPartObject?.Name);
 
         game.Click(EdgeOf("slide", new(0, -1)) - new Vector2(0, 6));
-        Assert.Equal("slide", scene.CurrentPartObject?.Name);
+        Assert.Equal("slide", scene.Moves.CurrentPartObject?.Name);
         game.TakePicture("view_selected");
     }
 
@@ -34,7 +34,7 @@ public sealed partial class ViewTests
         for (int i = 0; i < 4; i++)
         {
             game.Click(between);
-            met.Add(scene.CurrentPartObject!.Name);
+            met.Add(scene.Moves.CurrentPartObject!.Name);
         }
         Assert.Equal(["frame", "slide"], met.Order());
     }
@@ -44,10 +44,10 @@ public sealed partial class ViewTests
     {
         Vector2 between = EdgeOf("mag_floor", new(0, -1));
         game.Click(between);
-        string first = scene.CurrentPartObject!.Name, other = first == "magazine" ? "grip_left" : "magazine";
-        scene.SelectPart(scene.NodesNamed(other).First().Object);
+        string first = scene.Moves.CurrentPartObject!.Name, other = first == "magazine" ? "grip_left" : "magazine";
+        scene.Moves.SelectPart(scene.NodesNamed(other).First().Object);
         game.Click(between);
-        Assert.Equal(other, scene.CurrentPartObject.Name);
+        Assert.Equal(other, scene.Moves.CurrentPartObject.Name);
         Assert.Contains(Orbit.Hits, hit => hit.Accepted && hit.Object.Name == first);
     }
 
@@ -59,8 +59,8 @@ public sealed partial class ViewTests
         Vector2 beside = EdgeOf("trigger", new(1, 0)) + new Vector2(6, 0);
         game.PointAt(beside);
         trigger.Tag = "trigger";
-        Assert.Equal(trigger.Object, scene.PickPartAtPointer(resolve: true, direct: false, 0xFFFF));
-        Assert.NotEqual(trigger.Object, scene.PickPartAtPointer(resolve: true, direct: true, 0xFFFF));
+        Assert.Equal(trigger.Object, scene.Moves.PickPartAtPointer(resolve: true, direct: false, 0xFFFF));
+        Assert.NotEqual(trigger.Object, scene.Moves.PickPartAtPointer(resolve: true, direct: true, 0xFFFF));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed partial class ViewTests
         game.Wait(1);
         Assert.True(Orbit.Distance < distance * 0.9f, "The camera stayed where it was");
         game.Release();
-        Assert.Null(scene.CurrentPartObject);
+        Assert.Null(scene.Moves.CurrentPartObject);
 
         // Let go too early it was a click; the ring turns red, and the player is told what it is for.
         game.Wait(1);
@@ -85,7 +85,7 @@ public sealed partial class ViewTests
         game.TakePicture("view_long_press_cancelled");
         game.Wait(1);
         game.TakePicture("view_long_press_hint");
-        Assert.NotNull(scene.CurrentPartObject);
+        Assert.NotNull(scene.Moves.CurrentPartObject);
         Assert.Single(game.Gui.Toasts);
     }
 

@@ -41,7 +41,7 @@ public sealed partial class ViewTests : IDisposable
         yaw = Orbit.Yaw;
         game.Step(5);
         Assert.Equal(yaw, Orbit.Yaw);
-        Assert.Null(scene.CurrentPartObject);
+        Assert.Null(scene.Moves.CurrentPartObject);
     }
 
     /// <summary>The machine was busy for a moment.</summary>

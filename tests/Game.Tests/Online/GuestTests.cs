@@ -216,12 +216,12 @@ public sealed class GuestTests
             // The open model, its page and the map don't need it, and nobody waits for what the game asks by itself.
             ModelScene scene = ModelScene.Instance!;
             new Road(game).Press("begin");
-            while (scene.PartsAttached.Get() == scene.PartTotal.Get())
+            while (scene.Run.PartsAttached.Get() == scene.Run.PartTotal.Get())
             {
                 game.Click(ElementId.Hint);
                 game.Wait(0.7f);
                 game.Click(ElementId.MovePart);
-                game.WaitUntil(() => scene.MovingParts.Count == 0);
+                game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
             }
             Player.LeaveModel(game);
             App.Server.PostServerRequest(ServerRequestKind.Refresh);
@@ -271,12 +271,12 @@ public sealed class GuestTests
             Player.OpenModel(game);
             new Road(game).Press("begin");
             ModelScene scene = ModelScene.Instance!;
-            while (scene.PartsAttached.Get() > 0)
+            while (scene.Run.PartsAttached.Get() > 0)
             {
                 game.Click(ElementId.Hint);
                 game.Wait(0.7f);
                 game.Click(ElementId.MovePart);
-                game.WaitUntil(() => scene.MovingParts.Count == 0);
+                game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
             }
             if (readsIt) game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished);
             if (readsIt) game.Wait(0.5f);

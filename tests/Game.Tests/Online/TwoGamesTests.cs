@@ -74,12 +74,12 @@ public sealed class TwoGamesTests
         MeetTheOther("playing");
 
         ModelScene scene = ModelScene.Instance!;
-        while (scene.PartsAttached.Get() != (comesApart ? 0 : scene.PartTotal.Get()))
+        while (scene.Run.PartsAttached.Get() != (comesApart ? 0 : scene.Run.PartTotal.Get()))
         {
             road.Tap(ElementId.Hint);
             game.Wait(0.7f);
             road.Tap(ElementId.MovePart);
-            game.WaitUntil(() => scene.MovingParts.Count == 0);
+            game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
         }
         game.Wait(4);
         road.Press("ok");

@@ -36,7 +36,7 @@ internal sealed class PaintBench : IDisposable
 
     /// <summary>The last texture of a layer that the part wears.</summary>
     public Texture TextureOf(string part, PaintLayer layer) =>
-        PaintWorkshop.MaterialsOf(Shop.FindRenderer(part)!).Select(material => material.GetTexture(ModelScene.PaintProperty((int)layer))).OfType<Texture>().Last();
+        PaintWorkshop.MaterialsOf(Shop.FindRenderer(part)!).Select(material => material.GetTexture(SceneLooks.PaintProperty((int)layer))).OfType<Texture>().Last();
 
     /// <summary>Chooses a decal, and lays its rectangle there.</summary>
     public void Place(string decal, Rect place, PaintLayer layer = PaintLayer.Paint, DecalPlacement placement = default)

@@ -46,14 +46,14 @@ public sealed class PaintRoadTests : IDisposable
         road.Press("begin");
         game.Await(() => !Shop.IsPainting);
         Assert.Empty(Shop.Zones);
-        Assert.Contains(ModelScene.Instance!.GetTextureSet(0)!.Values, texture => texture.Pixels.ContainsAnyExcept(0u));
+        Assert.Contains(ModelScene.Instance!.Looks.GetTextureSet(0)!.Values, texture => texture.Pixels.ContainsAnyExcept(0u));
         game.Wait(1);
         game.Click(ElementId.PaintVariants);
         road.Look("operated");
         Assert.Equal("Design 1", game.Find(ElementId.FirstPaintVariant + 1).Text);
         game.Click(ElementId.FirstPaintVariant);
         game.Await(() => !Shop.IsPainting);
-        Assert.DoesNotContain(ModelScene.Instance.GetTextureSet(0)!.Values, texture => texture.Pixels.ContainsAnyExcept(0u));
+        Assert.DoesNotContain(ModelScene.Instance.Looks.GetTextureSet(0)!.Values, texture => texture.Pixels.ContainsAnyExcept(0u));
         Leave();
         game.Dispose();
 

@@ -65,7 +65,7 @@ public sealed class RandomPaintTests
     {
         Dictionary<string, uint[]> found = [];
         for (int layer = 0; layer < 3; layer++)
-            foreach ((string name, Texture texture) in scene.GetTextureSet(layer)!)
+            foreach ((string name, Texture texture) in scene.Looks.GetTextureSet(layer)!)
                 if (texture.Pixels.ContainsAnyExcept(0u)) found.Add($"{layer} {name}", texture.Pixels.ToArray());
         return found;
     }

@@ -71,13 +71,13 @@ public sealed class ComparisonTests : IDisposable
         Answer(right: true);
         ModelPart second = round.Current!.Part;
         // Only what is still to come is inked.
-        Assert.Equal((false, true), (scene.OutlinedNodes.Contains(first), scene.OutlinedNodes.Contains(second)));
+        Assert.Equal((false, true), (scene.Looks.OutlinedNodes.Contains(first), scene.Looks.OutlinedNodes.Contains(second)));
         int left = round.PartsLeft;
         round.StepBack();
         round.StepBack();
         game.Wait(0.6f);
         Assert.Equal((first, left + 1), (round.Current.Part, round.PartsLeft));
-        Assert.Contains(first, scene.OutlinedNodes);
+        Assert.Contains(first, scene.Looks.OutlinedNodes);
         Answer(right: true);
         Assert.Equal((second, left), (round.Current.Part, round.PartsLeft));
     }

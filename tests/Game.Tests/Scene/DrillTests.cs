@@ -12,18 +12,18 @@ public class DrillTests
         using var bench = new Workbench(SceneActivity.TimingDrill);
         ModelScene scene = bench.Scene;
         StopAt(bench, "magazine", 0);
-        Assert.True(scene.StoppedAtMark);
-        Assert.Equal((1, 0), (scene.DrillHits.Get(), scene.DrillMisses.Get()));
+        Assert.True(scene.Moves.StoppedAtMark);
+        Assert.Equal((1, 0), (scene.Run.DrillHits.Get(), scene.Run.DrillMisses.Get()));
         Assert.Equal("Hit \u2013 Magazine", bench.TextOf(ElementId.PartName));
-        bench.Game.WaitUntil(() => scene.MovingParts.Count == 0);
+        bench.Game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
 
         StopAt(bench, "slide", 0.15f);
-        Assert.False(scene.StoppedAtMark);
-        Assert.Equal((1, 1), (scene.DrillHits.Get(), scene.DrillMisses.Get()));
+        Assert.False(scene.Moves.StoppedAtMark);
+        Assert.Equal((1, 1), (scene.Run.DrillHits.Get(), scene.Run.DrillMisses.Get()));
         // A second press can't make up for it.
         bench.Game.Strike(Key.Space);
-        Assert.Equal((1, 1), (scene.DrillHits.Get(), scene.DrillMisses.Get()));
-        bench.Game.WaitUntil(() => scene.MovingParts.Count == 0);
+        Assert.Equal((1, 1), (scene.Run.DrillHits.Get(), scene.Run.DrillMisses.Get()));
+        bench.Game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
         Assert.Equal("Hits 50% \u2013 1 of 2", bench.TextOf(ElementId.DrillResult));
     }
 
@@ -36,7 +36,7 @@ public class DrillTests
         bench.Game.Click(ElementId.MovePart);
         Assert.Equal(SceneScreen.WrongPartNotice, bench.Scene.CurrentScreen);
         bench.Press("start_over");
-        Assert.Equal((SceneScreen.TakeApartView, 0), (bench.Scene.CurrentScreen, bench.Scene.BlockedPartTaps.Get()));
+        Assert.Equal((SceneScreen.TakeApartView, 0), (bench.Scene.CurrentScreen, bench.Scene.Run.BlockedPartTaps.Get()));
     }
 
     [Fact]
@@ -44,20 +44,20 @@ public class DrillTests
     {
         using var bench = new Workbench(SceneActivity.TimedStripAndAssemble);
         ModelScene scene = bench.Scene;
-        Assert.True(scene.IsBelowTapWarning());
+        Assert.True(scene.Moves.IsBelowTapWarning());
         bench.Game.Strike(Key.H);
         Assert.Equal(SceneScreen.ConfirmHint, scene.CurrentScreen);
-        double before = scene.DisassemblyTime.Get();
+        double before = scene.Run.DisassemblyTime.Get();
         bench.Game.Wait(2);
-        Assert.Equal(before, scene.DisassemblyTime.Get());
+        Assert.Equal(before, scene.Run.DisassemblyTime.Get());
         bench.Press("cancel");
-        Assert.Equal(0, scene.HintsUsed.Get());
+        Assert.Equal(0, scene.Run.HintsUsed.Get());
 
         bench.Game.Strike(Key.H);
         bench.Press("take_hint");
-        Assert.Equal((1, "magazine"), (scene.HintsUsed.Get(), scene.CurrentPartObject?.Name));
-        Assert.InRange(scene.DisassemblyTime.Get() - before, 30, 33);
-        Assert.False(scene.IsBelowTapWarning());
+        Assert.Equal((1, "magazine"), (scene.Run.HintsUsed.Get(), scene.Moves.CurrentPartObject?.Name));
+        Assert.InRange(scene.Run.DisassemblyTime.Get() - before, 30, 33);
+        Assert.False(scene.Moves.IsBelowTapWarning());
     }
 
     [Fact]
@@ -65,15 +65,15 @@ public class DrillTests
     {
         using var bench = new Workbench(SceneActivity.SpeedDrill);
         bench.Click("grip_left");
-        Assert.Single(bench.Scene.MovingParts);
+        Assert.Single(bench.Scene.Moves.MovingParts);
         bench.Game.Wait(0.2f);
         ModelPart magazine = bench.Part("magazine");
-        bench.Scene.SelectPart(magazine.Object);
-        bench.Scene.ActOnCurrentPart(rememberPointer: false);
+        bench.Scene.Moves.SelectPart(magazine.Object);
+        bench.Scene.Moves.ActOnCurrentPart(rememberPointer: false);
         bench.Game.Step(2);
         Assert.Equal("Moving 2 \u2013 at most 2", bench.TextOf(ElementId.SpeedDrillNote));
-        bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
-        Assert.Equal((7, 2), (bench.Attached, bench.Scene.MostMovingAtOnce.Get()));
+        bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
+        Assert.Equal((7, 2), (bench.Attached, bench.Scene.Run.MostMovingAtOnce.Get()));
     }
 
     [Fact]
@@ -82,11 +82,11 @@ public class DrillTests
         using var bench = new Workbench(SceneActivity.SpeedDrill);
         ModelScene scene = bench.Scene;
         ModelPart magazine = bench.Part("magazine");
-        scene.SelectPart(magazine.Object);
-        scene.ActOnCurrentPart(rememberPointer: false);
+        scene.Moves.SelectPart(magazine.Object);
+        scene.Moves.ActOnCurrentPart(rememberPointer: false);
         bench.Game.Wait(0.2f);
-        scene.SelectPart(bench.Part("frame").Object);
-        bench.Game.WaitUntil(() => scene.MovingParts.Count == 0);
+        scene.Moves.SelectPart(bench.Part("frame").Object);
+        bench.Game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
         Assert.DoesNotContain(magazine.Object.FindAll<ModelNode>(), node => node.HasStateFlag(NodeFlags.Highlighted));
         Assert.True(bench.Part("frame").HasStateFlag(NodeFlags.Highlighted));
     }
@@ -100,19 +100,19 @@ public class DrillTests
         ModelScene scene = bench.Scene;
         for (int way = 0; way < 2; way++)
         {
-            while (way == 0 ? bench.Attached > 0 : bench.Attached < scene.PartTotal.Get())
+            while (way == 0 ? bench.Attached > 0 : bench.Attached < scene.Run.PartTotal.Get())
             {
-                scene.SelectPart(scene.CollectAvailablePart());
-                scene.ActOnCurrentPart(rememberPointer: false);
-                bench.Game.WaitUntil(() => scene.MovingParts.Count == 0);
+                scene.Moves.SelectPart(scene.Moves.CollectAvailablePart());
+                scene.Moves.ActOnCurrentPart(rememberPointer: false);
+                bench.Game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
             }
             bench.Game.WaitUntil(() => scene.CurrentScreen is SceneScreen.ActivityFinished or SceneScreen.Results);
             bench.Game.Wait(0.5f);
             bench.Game.TakePicture($"result_{activity}_{way}");
             if (way == 0) bench.Press("put_together");
         }
-        Assert.Equal(scene.DisassemblyTime.Get() + scene.AssemblyTime.Get(), scene.TotalTime.Get(), 0.001);
-        Assert.InRange(scene.DisassemblyTime.Get(), 10, 30);
+        Assert.Equal(scene.Run.DisassemblyTime.Get() + scene.Run.AssemblyTime.Get(), scene.Run.TotalTime.Get(), 0.001);
+        Assert.InRange(scene.Run.DisassemblyTime.Get(), 10, 30);
     }
 
     [Fact]
@@ -121,13 +121,13 @@ public class DrillTests
         using var bench = new Workbench(SceneActivity.TimedStripAndAssemble);
         bench.Game.Strike(Key.P);
         Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);
-        double time = bench.Scene.DisassemblyTime.Get();
+        double time = bench.Scene.Run.DisassemblyTime.Get();
         bench.Press("continue");
         Assert.Equal(SceneScreen.ResumeCountdown, bench.Scene.CurrentScreen);
         bench.Game.Wait(1);
         bench.Game.TakePicture("scene_countdown");
         bench.Game.WaitUntil(() => bench.Scene.CurrentScreen == SceneScreen.TakeApartView);
-        Assert.Equal(time, bench.Scene.DisassemblyTime.Get(), 0.1);
+        Assert.Equal(time, bench.Scene.Run.DisassemblyTime.Get(), 0.1);
         Assert.Equal((LayerId)0, bench.Gui.CurrentLayer);
     }
 
@@ -143,9 +143,9 @@ public class DrillTests
         bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.Results, seconds: 120);
         bench.Game.Wait(0.5f);
         bench.Game.TakePicture($"challenge_{kind}");
-        Assert.Equal((9, 0), (bench.Attached, scene.DrillMisses.Get()));
-        Assert.True(kind != SceneActivity.SpeedDrill || scene.MostMovingAtOnce.Get() > 2);
-        if (kind == SceneActivity.TimingDrill) Assert.Equal(18, scene.DrillHits.Get());
+        Assert.Equal((9, 0), (bench.Attached, scene.Run.DrillMisses.Get()));
+        Assert.True(kind != SceneActivity.SpeedDrill || scene.Run.MostMovingAtOnce.Get() > 2);
+        if (kind == SceneActivity.TimingDrill) Assert.Equal(18, scene.Run.DrillHits.Get());
     }
 
     [Fact]
@@ -154,14 +154,14 @@ public class DrillTests
         using var bench = new Workbench(SceneActivity.Challenge, challenge: SceneActivity.TimingDrill,
             prepare: () => SettingsModule.SceneToggleC.SetFromText(ConsoleVariable.Off, store: false));
         for (int i = 0; i < 200 && bench.Attached > 0; i++) bench.Game.StepBy(0.2f);
-        Assert.Equal((0, 9, 0), (bench.Attached, bench.Scene.DrillHits.Get(), bench.Scene.DrillMisses.Get()));
+        Assert.Equal((0, 9, 0), (bench.Attached, bench.Scene.Run.DrillHits.Get(), bench.Scene.Run.DrillMisses.Get()));
     }
 
     /// <summary>Sends the part off and stops it so far behind its mark.</summary>
     private static void StopAt(Workbench bench, string name, float late)
     {
         ModelPart part = bench.Part(name);
-        bench.Scene.SelectPart(part.Object);
+        bench.Scene.Moves.SelectPart(part.Object);
         bench.Game.Strike(Key.Space);
         bench.Game.PointAt(bench.Game.Find(ElementId.StopPart));
         bench.Game.WaitUntil(() => part.Progress >= part.GetLeadFraction() + late);

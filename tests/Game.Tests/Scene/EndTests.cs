@@ -56,11 +56,11 @@ public class EndTests
         before?.Invoke();
         for (int way = 0; way < 2 && game.Gui.CurrentLayer == 0; way++)
         {
-            while (Scene.CollectAvailablePart() is { } next)
+            while (Scene.Moves.CollectAvailablePart() is { } next)
             {
-                Scene.SelectPart(next);
-                Scene.ActOnCurrentPart(rememberPointer: false);
-                game.WaitUntil(() => Scene.MovingParts.Count == 0);
+                Scene.Moves.SelectPart(next);
+                Scene.Moves.ActOnCurrentPart(rememberPointer: false);
+                game.WaitUntil(() => Scene.Moves.MovingParts.Count == 0);
             }
             game.WaitUntil(() => Scene.CurrentScreen is SceneScreen.ActivityFinished or SceneScreen.Results);
             game.Wait(0.5f);

@@ -32,10 +32,10 @@ public sealed class FeatureTests : IDisposable
             if (game.Gui.FindControl(feature.CaptionId) is not { } button || feature.CaptionId == ElementId.FireMode || !button.IsEnabled()) return;
             var mask = (SceneFeatures)feature.MaskB;
             ActionFlags flags = scene.Description.Slots[GameDefs.Features.IndexOf(feature)]!.Flags;
-            bool on = (scene.FeatureMask & mask) != 0, switches = (flags & ActionFlags.OnlyPlays) == 0;
+            bool on = (scene.Operation.FeatureMask & mask) != 0, switches = (flags & ActionFlags.OnlyPlays) == 0;
             string before = Looks(scene);
             Press(feature.CaptionId);
-            Assert.True((switches ? !on : on) == ((scene.FeatureMask & mask) != 0), $"{feature.CaptionId} can't be switched");
+            Assert.True((switches ? !on : on) == ((scene.Operation.FeatureMask & mask) != 0), $"{feature.CaptionId} can't be switched");
             game.TakePicture($"feature_{firearm}_{feature.CaptionId}");
             Assert.True(mask == SceneFeatures.ManualCycling || before != Looks(scene), $"{feature.CaptionId} changes nothing");
             Press(feature.CaptionId);
@@ -63,13 +63,13 @@ public sealed class FeatureTests : IDisposable
             ElementId.XrayDepth, ElementId.XrayDepth, ElementId.XrayDepth, ElementId.XrayDepth, ElementId.Cutaway,
         ];
         ElementId[] features = [.. GameDefs.Features.ToArray().Select(feature => feature.CaptionId).Where(element => element != 0)];
-        for (int round = 0; round < 6 && scene.ChecklistState == ChecklistState.Open; round++)
+        for (int round = 0; round < 6 && scene.Hud.ChecklistState == ChecklistState.Open; round++)
         {
-            scene.SetSlowMotion(round == 1 ? ViewFlags.SlowMotion4 : ViewFlags.None);
+            scene.Looks.SetSlowMotion(round == 1 ? ViewFlags.SlowMotion4 : ViewFlags.None);
             foreach (ElementId button in buttons) Press(button);
             // Some need others to be on.
             foreach (ElementId feature in features) Press(feature);
-            if (scene.Rounds > 4 && !scene.Description.CyclesChambers) scene.Rounds = 4;
+            if (scene.Operation.Rounds > 4 && !scene.Description.CyclesChambers) scene.Operation.Rounds = 4;
             for (int shot = 0; shot < 8; shot++)
             {
                 Press(ElementId.Trigger);
@@ -77,18 +77,18 @@ public sealed class FeatureTests : IDisposable
             }
             Press(ElementId.Reload);
         }
-        Assert.True(scene.ChecklistState != ChecklistState.Open, $"Left to do: {string.Join(", ", scene.Description.DescribeStates().Where(line => !line.Done).Select(line => line.Caption))}; {string.Join(", ", Enum.GetValues<SceneTask>().Where(task => !scene.IsTaskDone(task)))}");
+        Assert.True(scene.Hud.ChecklistState != ChecklistState.Open, $"Left to do: {string.Join(", ", scene.Description.DescribeStates().Where(line => !line.Done).Select(line => line.Caption))}; {string.Join(", ", Enum.GetValues<SceneTask>().Where(task => !scene.Hud.IsTaskDone(task)))}");
         // Nothing of it is lost any more.
-        scene.ShowScreen(SceneScreen.ConfirmLeave);
+        scene.Windows.ShowScreen(SceneScreen.ConfirmLeave);
         string free = game.Gui.Translate("leave_text_free");
         Assert.Contains(game.Gui.Controls, control => control.Text == free);
 
         void Press(ElementId element)
         {
-            scene.HandleControl(element, ActivationKind.Pressed);
-            scene.HandleControl(element, ActivationKind.Clicked);
+            scene.Hud.HandleControl(element, ActivationKind.Pressed);
+            scene.Hud.HandleControl(element, ActivationKind.Clicked);
             if (element == ElementId.HoldStart) game.Wait(1);
-            else game.WaitUntil(() => scene.Runs.Count == 0 && (scene.OptionFlags & OptionFlags.CylinderSpins) == 0, 60);
+            else game.WaitUntil(() => scene.Runs.Count == 0 && (scene.Operation.OptionFlags & OptionFlags.CylinderSpins) == 0, 60);
         }
     }
 
@@ -98,18 +98,18 @@ public sealed class FeatureTests : IDisposable
         ModelScene scene = PistolView.Open(game, firearm: "assault_rifle", controls: true);
         foreach ((int held, int shots) in ((int, int)[])[(1, 1), (1, 3), (20, 4)])
         {
-            int before = scene.Rounds;
+            int before = scene.Operation.Rounds;
             Host.Input.PressKey(Key.Space);
             // At 700 a minute the next shot comes after five frames.
             game.Step(held);
             Host.Input.ReleaseKey(Key.Space);
             game.Wait(1);
-            Assert.Equal(before - shots, scene.Rounds);
+            Assert.Equal(before - shots, scene.Operation.Rounds);
             Assert.Empty(scene.Runs);
             game.Click(ElementId.FireMode);
             game.WaitUntil(() => scene.Runs.Count == 0);
         }
-        Assert.Equal(SceneFeatures.None, scene.FeatureMask & SceneFeatures.FiresOn);
+        Assert.Equal(SceneFeatures.None, scene.Operation.FeatureMask & SceneFeatures.FiresOn);
     }
 
     /// <summary>A stock in three forms: of those that exclude each other one is on, of the others as many as one likes. They stand for the safety's places.</summary>
@@ -147,8 +147,8 @@ public sealed class FeatureTests : IDisposable
             game.WaitUntil(() => scene.Runs.Count == 0);
             Assert.Equal(step[1], $"{scene.Animations.FindTrack("option_stock")!.CurrentFrame}");
         }
-        Assert.Equal(first == 0 ? 1u : 4u, scene.FeatureVariantChoices[GameDefs.FeatureIndex("stock")]);
-        Assert.Equal(first != 0, (scene.FeatureMask & SceneFeatures.Stock) != 0);
+        Assert.Equal(first == 0 ? 1u : 4u, scene.Operation.FeatureVariantChoices[GameDefs.FeatureIndex("stock")]);
+        Assert.Equal(first != 0, (scene.Operation.FeatureMask & SceneFeatures.Stock) != 0);
 
         string Offered() => string.Join(", ", Enumerable.Range((int)ElementId.FirstFeatureVariant, 8).Select(id => game.Gui.FindControl((ElementId)id))
             .OfType<UiControl>().Select(button => button.Text.ToLowerInvariant() + (button.Color.R < 0.5f ? "*" : "")));
@@ -165,21 +165,21 @@ public sealed class FeatureTests : IDisposable
         }
         Host.Input.PressKey(Key.Space);
         game.Step(10);
-        Assert.True(scene.TriggerHeld);
+        Assert.True(scene.Operation.TriggerHeld);
         game.Click(ElementId.MenuButton);
         Host.Input.ReleaseKey(Key.Space);
-        int left = scene.Rounds;
+        int left = scene.Operation.Rounds;
         game.Wait(2);
-        scene.ResumeFromMenu();
+        scene.Windows.ResumeFromMenu();
         game.Wait(2);
-        Assert.Equal(left, scene.Rounds);
+        Assert.Equal(left, scene.Operation.Rounds);
 
         Host.Input.PressKey(Key.Space);
         game.Wait(5);
-        Assert.Equal(0, scene.Rounds);
+        Assert.Equal(0, scene.Operation.Rounds);
         Host.Input.ReleaseKey(Key.Space);
         game.Wait(0.5f);
-        Assert.False(scene.TriggerHeld);
+        Assert.False(scene.Operation.TriggerHeld);
     }
 
     [Fact]
@@ -189,14 +189,14 @@ public sealed class FeatureTests : IDisposable
         string rest = Looks(scene);
         game.Click(ElementId.HoldStart);
         game.Wait(3);
-        Assert.True(scene.HoldActive && scene.IsTaskDone(SceneTask.Hold) && !scene.IsTaskDone(SceneTask.Release));
+        Assert.True(scene.Operation.HoldActive && scene.Hud.IsTaskDone(SceneTask.Hold) && !scene.Hud.IsTaskDone(SceneTask.Release));
         Assert.NotEqual(rest, Looks(scene));
         game.TakePicture("held");
         game.Strike(Key.Space);
-        Assert.Equal(100, scene.Rounds);
+        Assert.Equal(100, scene.Operation.Rounds);
         game.Click(ElementId.HoldEnd);
         game.WaitUntil(() => scene.Runs.Count == 0);
-        Assert.True(scene.IsTaskDone(SceneTask.Release) && scene.CanFire());
+        Assert.True(scene.Hud.IsTaskDone(SceneTask.Release) && scene.Operation.CanFire());
     }
 
     [Fact]
@@ -208,18 +208,18 @@ public sealed class FeatureTests : IDisposable
         for (int i = 0; i < 5; i++)
         {
             game.Click(ElementId.SpinCylinder);
-            Assert.False(scene.CanFire());
-            game.WaitUntil(() => scene.CanFire() && scene.Runs.Count == 0);
+            Assert.False(scene.Operation.CanFire());
+            game.WaitUntil(() => scene.Operation.CanFire() && scene.Runs.Count == 0);
             AssertInLine();
             game.Click(ElementId.CockHammer);
             game.WaitUntil(() => scene.Runs.Count == 0);
             AssertInLine();
-            Assert.False(scene.CanReload());
-            bool loaded = !scene.FirearmState.IsBitClear;
-            int before = scene.Rounds;
+            Assert.False(scene.Operation.CanReload());
+            bool loaded = !scene.Operation.FirearmState.IsBitClear;
+            int before = scene.Operation.Rounds;
             game.Strike(Key.Space);
             game.WaitUntil(() => scene.Runs.Count == 0);
-            Assert.Equal(loaded ? before - 1 : before, scene.Rounds);
+            Assert.Equal(loaded ? before - 1 : before, scene.Operation.Rounds);
             AssertInLine();
         }
 
@@ -227,7 +227,7 @@ public sealed class FeatureTests : IDisposable
         void AssertInLine()
         {
             ModelNode[] chambers = [.. Enumerable.Range(1, 6).Select(number => scene.NodesNamed(ModelNames.ChamberRound + number).First())];
-            Assert.Same(chambers[scene.FirearmState.Index], chambers.MaxBy(chamber => chamber.Transform.Position.Y));
+            Assert.Same(chambers[scene.Operation.FirearmState.Index], chambers.MaxBy(chamber => chamber.Transform.Position.Y));
         }
     }
 
@@ -254,13 +254,13 @@ public sealed class FeatureTests : IDisposable
         {
             game.Click(ElementId.VariantSelector);
             game.WaitUntil(() => scene.Runs.Count == 0);
-            Assert.Equal(capacity, scene.Rounds);
+            Assert.Equal(capacity, scene.Operation.Rounds);
             Assert.Equal(capacity, scene.Nodes.Count(node => node.IsVisible()
                 && (node.NodeName == "fx_round" || node.NodeName.StartsWith("round") && char.IsAsciiDigit(node.NodeName[^1]))));
             game.TakePicture($"form_{capacity}");
             game.Strike(Key.Space);
             game.WaitUntil(() => scene.Runs.Count == 0);
-            Assert.Equal(capacity - 1, scene.Rounds);
+            Assert.Equal(capacity - 1, scene.Operation.Rounds);
         }
     }
 

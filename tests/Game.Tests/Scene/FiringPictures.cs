@@ -16,7 +16,7 @@ public sealed class FiringPictures
         ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
         game.TakePicture($"fire_{firearm}_0");
         Shoot(Key.Space, [10, 25, 45, 75]);
-        for (int depth = 1; depth <= scene.XrayLayerCount; depth++)
+        for (int depth = 1; depth <= scene.Looks.XrayLayerCount; depth++)
         {
             game.Strike(Key.X);
             game.Wait(0.2f);
@@ -33,20 +33,20 @@ public sealed class FiringPictures
         void Shoot(Key key, int[] moments)
         {
             string look = scene.HasViewFlag(ViewFlags.Xray) ? "inside" : "outside";
-            scene.SetSlowMotion(ViewFlags.SlowMotion4);
+            scene.Looks.SetSlowMotion(ViewFlags.SlowMotion4);
             game.Strike(key);
             game.Step(3);
             foreach (int percent in moments)
             {
-                if (scene.ActionRun is not { } run) break;
+                if (scene.Operation.ActionRun is not { } run) break;
                 run.Hold = 1;
-                scene.ScrubActionRun(percent);
+                scene.Operation.ScrubActionRun(percent);
                 game.Step(2);
                 game.TakePicture($"fire_{firearm}_{look}_{key}_{percent}");
             }
-            scene.ActionRun?.Hold = 0;
+            scene.Operation.ActionRun?.Hold = 0;
             game.WaitUntil(() => scene.Runs.Count == 0, 60);
-            scene.SetSlowMotion(ViewFlags.None);
+            scene.Looks.SetSlowMotion(ViewFlags.None);
             game.Wait(0.5f);
         }
     }

@@ -19,20 +19,20 @@ public sealed class FiringTests : IDisposable
         for (int left = 6; left >= 0; left--)
         {
             shot.Watch(() => game.Strike(Key.Space));
-            Assert.Equal((left, 3, 1, 1), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+            Assert.Equal((left, 3, 1, 1), (scene.Operation.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
             Assert.Equal(left, shot.VisibleRounds());
         }
 
         // Empty, nothing fires.
         Assert.False(game.Find(ElementId.Trigger).IsEnabled());
         shot.Watch(() => game.Strike(Key.Space));
-        Assert.Equal((0, 0, 0, 0), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+        Assert.Equal((0, 0, 0, 0), (scene.Operation.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
 
         game.Click(ElementId.Reload);
         game.WaitUntil(() => scene.Runs.Count == 0);
-        Assert.Equal((7, 7), (scene.Rounds, shot.VisibleRounds()));
+        Assert.Equal((7, 7), (scene.Operation.Rounds, shot.VisibleRounds()));
         shot.Watch(() => game.Click(ElementId.Trigger));
-        Assert.Equal((6, 3, 1, 1), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+        Assert.Equal((6, 3, 1, 1), (scene.Operation.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
     }
 
     [Fact]
@@ -43,11 +43,11 @@ public sealed class FiringTests : IDisposable
         {
             game.Click(ElementId.Safety);
             game.WaitUntil(() => scene.Runs.Count == 0);
-            Assert.Equal(safe, (scene.FeatureMask & SceneFeatures.Safety) != 0);
-            Assert.Equal((!safe, !safe, !safe), (scene.CanFire(), scene.CanReload(), scene.CanUnloadRound()));
+            Assert.Equal(safe, (scene.Operation.FeatureMask & SceneFeatures.Safety) != 0);
+            Assert.Equal((!safe, !safe, !safe), (scene.Operation.CanFire(), scene.Operation.CanReload(), scene.Operation.CanUnloadRound()));
             game.Strike(Key.Space);
             game.Wait(1);
-            Assert.Equal(safe ? 7 : 6, scene.Rounds);
+            Assert.Equal(safe ? 7 : 6, scene.Operation.Rounds);
         }
     }
 
@@ -67,20 +67,20 @@ public sealed class FiringTests : IDisposable
         var shot = new Witness(game, scene);
         Assert.Equal(Shown(scene.Description.GetCapacity()), shot.VisibleRounds());
         // An open bolt is drawn back for the first shot and then stays there.
-        if (scene.UsesRoundCounting())
+        if (scene.Operation.UsesRoundCounting())
             foreach (ElementId element in (ElementId[])[ElementId.Trigger, ElementId.Reload]) shot.Watch(() => Press(element));
         Dictionary<ModelNode, Vector3> rest = Places(scene);
         foreach (int rate in (int[])[60, 7, 24, 240])
         {
             shot.Rate = rate;
             // All but the last few of a large magazine are alike.
-            if (scene.Rounds > 8) scene.Rounds = 8;
-            while (scene.Rounds > 0)
+            if (scene.Operation.Rounds > 8) scene.Operation.Rounds = 8;
+            while (scene.Operation.Rounds > 0)
             {
-                int left = scene.Rounds - 1;
+                int left = scene.Operation.Rounds - 1;
                 shot.Watch(() => Press(ElementId.Trigger));
-                Assert.Equal((left, sounds, 1, cases), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
-                if (scene.MustCycleAction())
+                Assert.Equal((left, sounds, 1, cases), (scene.Operation.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+                if (scene.Operation.MustCycleAction())
                 {
                     // The empty case still lies in the barrel, and all others where they lay.
                     Assert.Equal(Shown(left + 1), shot.VisibleRounds());
@@ -90,8 +90,8 @@ public sealed class FiringTests : IDisposable
                 Assert.Equal(Shown(left), shot.VisibleRounds());
             }
             shot.Watch(() => Press(ElementId.Reload));
-            Assert.Equal(scene.Description.GetCapacity(), scene.Rounds);
-            Assert.Equal(Shown(scene.Rounds), shot.VisibleRounds());
+            Assert.Equal(scene.Description.GetCapacity(), scene.Operation.Rounds);
+            Assert.Equal(Shown(scene.Operation.Rounds), shot.VisibleRounds());
             foreach ((ModelNode node, Vector3 place) in Places(scene)) Assert.True(Vector3.Distance(rest[node], place) < 0.01f, $"{node.NodeName} is left at {place}, not {rest[node]}");
         }
 
@@ -100,8 +100,8 @@ public sealed class FiringTests : IDisposable
 
         void Press(ElementId element)
         {
-            scene.HandleControl(element, ActivationKind.Pressed);
-            scene.HandleControl(element, ActivationKind.Clicked);
+            scene.Hud.HandleControl(element, ActivationKind.Pressed);
+            scene.Hud.HandleControl(element, ActivationKind.Clicked);
         }
     }
 
@@ -118,8 +118,8 @@ public sealed class FiringTests : IDisposable
             // The next frame takes as long as this one.
             game.StepBy(0.0001f);
             Dictionary<ModelNode, Vector3> before = Places(scene);
-            scene.HandleControl(element, ActivationKind.Pressed);
-            scene.HandleControl(element, ActivationKind.Clicked);
+            scene.Hud.HandleControl(element, ActivationKind.Pressed);
+            scene.Hud.HandleControl(element, ActivationKind.Clicked);
             game.StepBy(0.0001f);
             foreach ((ModelNode node, Vector3 place) in Places(scene))
                 if (before.TryGetValue(node, out Vector3 old)) Assert.True(Vector3.Distance(old, place) < 0.5f, $"{element}: {node.NodeName} jumps from {old} to {place}");
@@ -140,24 +140,24 @@ public sealed class FiringTests : IDisposable
         for (int left = 4; left >= 0; left--)
         {
             shot.Watch(() => game.Strike(Key.Space));
-            Assert.Equal((left, sounds, 1, 1), (scene.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+            Assert.Equal((left, sounds, 1, 1), (scene.Operation.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
             Assert.Equal(left, shot.VisibleRounds());
         }
-        Assert.True(scene.CanReload());
+        Assert.True(scene.Operation.CanReload());
     }
 
     [Fact]
     public void A_magazine_that_never_ends_loses_nothing()
     {
         ModelScene scene = PistolView.Open(game, controls: true);
-        scene.Rounds = ModelScene.Unlimited;
+        scene.Operation.Rounds = FirearmOperation.Unlimited;
         foreach (ElementId element in (ElementId[])[ElementId.UnloadRound, ElementId.Trigger])
         {
             game.Click(element);
             Assert.NotEmpty(scene.Runs);
             game.WaitUntil(() => scene.Runs.Count == 0);
         }
-        Assert.Equal(ModelScene.Unlimited, scene.Rounds);
+        Assert.Equal(FirearmOperation.Unlimited, scene.Operation.Rounds);
     }
 
     [Fact]
@@ -186,9 +186,9 @@ public sealed class FiringTests : IDisposable
     {
         ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
         Vector3 emptied = default;
-        while (scene.Rounds > 0)
+        while (scene.Operation.Rounds > 0)
         {
-            if (scene.Rounds == 1) emptied = Follower();
+            if (scene.Operation.Rounds == 1) emptied = Follower();
             game.Click(ElementId.UnloadRound);
             game.WaitUntil(() => scene.Runs.Count == 0);
         }
@@ -202,11 +202,11 @@ public sealed class FiringTests : IDisposable
     public void A_cycle_that_ends_before_it_begins_is_left_out()
     {
         ModelScene scene = PistolView.Open(game, controls: true);
-        scene.SetCycleFrames("100,-5,100,-5,0,0");
-        scene.FireShot();
-        scene.FireShot();
+        scene.Operation.SetCycleFrames("100,-5,100,-5,0,0");
+        scene.Operation.FireShot();
+        scene.Operation.FireShot();
         game.WaitUntil(() => scene.Runs.Count == 0);
-        Assert.Equal(5, scene.Rounds);
+        Assert.Equal(5, scene.Operation.Rounds);
     }
 
     private static Dictionary<ModelNode, Vector3> Places(ModelScene scene) =>

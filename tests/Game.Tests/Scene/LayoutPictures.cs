@@ -32,7 +32,7 @@ public class LayoutPictures
             foreach (SceneScreen screen in screens)
             {
                 scene.PushScreen();
-                scene.ShowScreen(screen, "3");
+                scene.Windows.ShowScreen(screen, "3");
                 game.Wait(0.4f);
                 game.TakePicture($"dialog_{height}_{activity}_{screen}");
                 game.Gui.ClearAllControls();
@@ -54,11 +54,11 @@ public class LayoutPictures
     public void Columns(string firearm, int width, int height)
     {
         using var bench = new Workbench(SceneActivity.Operate, width, height, firearm);
-        bench.Scene.SetSlowMotion(ViewFlags.SlowMotion50);
+        bench.Scene.Looks.SetSlowMotion(ViewFlags.SlowMotion50);
         bench.Game.Strike(Engine.Input.Key.Space);
         bench.Game.Wait(0.5f);
         bench.Game.TakePicture($"columns_{firearm}_{height}");
-        bench.Scene.SetSlowMotion(ViewFlags.None);
+        bench.Scene.Looks.SetSlowMotion(ViewFlags.None);
         bench.Game.WaitUntil(() => bench.Scene.Runs.Count == 0);
         if (firearm != "service_pistol") return;
         bench.Game.Click(ElementId.Suppressor);

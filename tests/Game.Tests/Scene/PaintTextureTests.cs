@@ -12,17 +12,17 @@ public class PaintTextureTests
         ModelScene scene = PistolView.Open(game);
         using var paint = new Texture(4, 4) { Name = "steel" };
         using var stain = new Texture(4, 4) { Name = "steel" };
-        scene.GetTextureSet(0)!.Add("steel", paint);
-        scene.GetTextureSet(1)!.Add("steel", stain);
-        Assert.Same(stain, scene.MapTextureBetweenSets(paint, 0, 1));
-        Assert.Same(paint, scene.MapTextureBetweenSets(stain, 1, 0));
-        Assert.Null(scene.MapTextureBetweenSets(paint, 1, 0));
-        Assert.Null(scene.MapTextureBetweenSets(paint, 0, 2));
-        Assert.Null(scene.MapTextureBetweenSets(paint, 0, 3));
+        scene.Looks.GetTextureSet(0)!.Add("steel", paint);
+        scene.Looks.GetTextureSet(1)!.Add("steel", stain);
+        Assert.Same(stain, scene.Looks.MapTextureBetweenSets(paint, 0, 1));
+        Assert.Same(paint, scene.Looks.MapTextureBetweenSets(stain, 1, 0));
+        Assert.Null(scene.Looks.MapTextureBetweenSets(paint, 1, 0));
+        Assert.Null(scene.Looks.MapTextureBetweenSets(paint, 0, 2));
+        Assert.Null(scene.Looks.MapTextureBetweenSets(paint, 0, 3));
 
         stain.SetPixel(1, 1, uint.MaxValue);
-        scene.ClearPaintTextures();
+        scene.Looks.ClearPaintTextures();
         Assert.Equal(0u, stain.GetPixel(1, 1));
-        Assert.False(scene.MakeDetailTexture(Material.Create("floor/grid")!, 0));
+        Assert.False(scene.Looks.MakeDetailTexture(Material.Create("floor/grid")!, 0));
     }
 }

@@ -16,23 +16,23 @@ public class PartsTests
         ModelPart grip = bench.Part("grip_left");
         Vector3 place = grip.Transform.Position;
         bench.Click("grip_left");
-        Assert.Equal((grip.Object, "Left grip panel"), (bench.Scene.CurrentPartObject, bench.TextOf(ElementId.PartName)));
+        Assert.Equal((grip.Object, "Left grip panel"), (bench.Scene.Moves.CurrentPartObject, bench.TextOf(ElementId.PartName)));
         Assert.Equal(place, grip.Transform.Position);
         bench.Game.Wait(0.6f);
 
         bench.Click("grip_left");
-        bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+        bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
         Assert.Equal("Parts 8 / 9", bench.TextOf(ElementId.PartCounter));
         Assert.True(Vector3.Distance(place, grip.Transform.Position) > 2);
 
         bench.Game.Click(ElementId.Undo);
-        Assert.Equal(grip.Object, bench.Scene.CurrentPartObject);
-        Assert.Empty(bench.Scene.MovingParts);
-        bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count > 0);
-        bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+        Assert.Equal(grip.Object, bench.Scene.Moves.CurrentPartObject);
+        Assert.Empty(bench.Scene.Moves.MovingParts);
+        bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count > 0);
+        bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
         Assert.Equal("Parts 9 / 9", bench.TextOf(ElementId.PartCounter));
         Assert.True(Vector3.Distance(place, grip.Transform.Position) < 0.001f);
-        Assert.Empty(bench.Scene.MoveHistory);
+        Assert.Empty(bench.Scene.Moves.MoveHistory);
     }
 
     /// <summary>The camera goes to what the first click has chosen.</summary>
@@ -44,7 +44,7 @@ public class PartsTests
         bench.Game.Click(place);
         bench.Game.Wait(1);
         bench.Game.Click(place);
-        Assert.Equal([bench.Part("magazine")], bench.Scene.MovingParts);
+        Assert.Equal([bench.Part("magazine")], bench.Scene.Moves.MovingParts);
     }
 
     /// <summary>What was proposed and is off isn't proposed any more: the camera's way back to it mustn't take it off again.</summary>
@@ -55,23 +55,23 @@ public class PartsTests
         string[] proposable = [.. Pistol.Rows.Select(row => row.Split(' ')).Select(row => string.Join(' ', [.. row[..3], row[3] + "k", .. row[4..]]))];
         ModelScene scene = Pistol.Open<ModelScene>(proposable);
         game.Wait(1);
-        Assert.True(scene.AutoNext);
+        Assert.True(scene.Moves.AutoNext);
         game.Strike(Key.H);
         game.Wait(0.6f);
         game.Strike(Key.Space);
-        game.WaitUntil(() => scene.PartsAttached.Get() == 8);
+        game.WaitUntil(() => scene.Run.PartsAttached.Get() == 8);
         game.Click(ElementId.AutoNext);
-        ModelPart proposed = scene.GetCurrentPart()!;
+        ModelPart proposed = scene.Moves.GetCurrentPart()!;
         game.Wait(0.6f);
-        Assert.Equal(8, scene.PartsAttached.Get());
+        Assert.Equal(8, scene.Run.PartsAttached.Get());
         game.Strike(Key.Space);
-        game.WaitUntil(() => scene.MovingParts.Count == 0);
-        Assert.Equal((7, true), (scene.PartsAttached.Get(), proposed.IsMoved));
+        game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
+        Assert.Equal((7, true), (scene.Run.PartsAttached.Get(), proposed.IsMoved));
 
         game.Click(ElementId.AutoNext);
         game.Strike(Key.Backspace);
         game.Wait(3);
-        Assert.Equal((8, false), (scene.PartsAttached.Get(), proposed.IsMoved));
+        Assert.Equal((8, false), (scene.Run.PartsAttached.Get(), proposed.IsMoved));
     }
 
     /// <summary>Hands tremble; and whoever types into the console doesn't mean the model behind it.</summary>
@@ -81,19 +81,19 @@ public class PartsTests
         using var bench = new Workbench(SceneActivity.Disassemble);
         Vector2 place = bench.PlaceOf("grip_left");
         bench.Game.Drag(place, place + new Vector2(3, 0), frames: 3);
-        Assert.Equal("grip_left", bench.Scene.CurrentPartObject?.Name);
+        Assert.Equal("grip_left", bench.Scene.Moves.CurrentPartObject?.Name);
         bench.Game.Click(ElementId.ClearSelection);
         bench.Game.Drag(place, place + new Vector2(12, 0));
-        Assert.Null(bench.Scene.CurrentPartObject);
+        Assert.Null(bench.Scene.Moves.CurrentPartObject);
 
         bench.Game.Wait(1);
         bench.Game.Strike(Key.BackQuote);
         Assert.True(DevConsole.IsActive);
         bench.Click("grip_left");
-        Assert.Null(bench.Scene.CurrentPartObject);
+        Assert.Null(bench.Scene.Moves.CurrentPartObject);
         bench.Game.Strike(Key.BackQuote);
         bench.Click("grip_left");
-        Assert.NotNull(bench.Scene.CurrentPartObject);
+        Assert.NotNull(bench.Scene.Moves.CurrentPartObject);
     }
 
     [Fact]
@@ -103,10 +103,10 @@ public class PartsTests
         bench.Click("slide");
         Assert.False(bench.Gui.IsControlVisible(ElementId.MovePart));
         bench.Game.Click(ElementId.LinkedPart);
-        Assert.Equal("magazine", bench.Scene.CurrentPartObject?.Name);
+        Assert.Equal("magazine", bench.Scene.Moves.CurrentPartObject?.Name);
         Assert.True(bench.Gui.IsControlVisible(ElementId.MovePart));
         bench.Game.Click(ElementId.ClearSelection);
-        Assert.Null(bench.Scene.CurrentPartObject);
+        Assert.Null(bench.Scene.Moves.CurrentPartObject);
         Assert.Equal("", bench.TextOf(ElementId.PartName));
     }
 
@@ -133,9 +133,9 @@ public class PartsTests
         Vector2 place = bench.PlaceOf("grip_left");
         bench.Game.Click(place);
         bench.Game.Click(place);
-        Assert.True(bench.Scene.TimeScale.Get() > 5);
+        Assert.True(bench.Scene.Moves.TimeScale.Get() > 5);
         bench.Game.Wait(0.5f);
-        Assert.Empty(bench.Scene.MovingParts);
+        Assert.Empty(bench.Scene.Moves.MovingParts);
     }
 
     /// <summary>The counter is right and no part hangs in the air, whatever is done and however fast.</summary>
@@ -157,11 +157,11 @@ public class PartsTests
             string story = string.Join(", ", done.TakeLast(40));
             ModelScene scene = bench.Scene;
             int off = scene.Parts.Where(part => part.IsMoved && part.HasFrameRange).Sum(part => part.CountWeight);
-            Assert.True(scene.PartTotal.Get() - off == bench.Attached, $"{bench.Attached} parts are counted after {story}");
+            Assert.True(scene.Run.PartTotal.Get() - off == bench.Attached, $"{bench.Attached} parts are counted after {story}");
             Vector3[] places = [.. scene.Parts.Select(part => part.Transform.LocalPosition)];
             // Carriers come first: they take along what lies in them.
             foreach (ModelPart part in scene.Parts.Where(part => part.HasFrameRange))
-                scene.SamplePartTrack(part.IsMoved ? part.EndFrame : part.StartFrame, part);
+                scene.Moves.SamplePartTrack(part.IsMoved ? part.EndFrame : part.StartFrame, part);
             for (int i = 0; i < places.Length; i++)
                 Assert.True(Vector3.Distance(places[i], scene.Parts[i].Transform.LocalPosition) < 0.01f, $"{scene.Parts[i].Object.Name} hangs in the air after {story}");
         }
@@ -200,11 +200,11 @@ public class PartsTests
     {
         ModelScene scene = bench.Scene;
         bench.Game.Wait(4);
-        for (int i = 0; i < 20 && (scene.CurrentScreen is not (SceneScreen.TakeApartView or SceneScreen.AssembleView) || scene.MovingParts.Count > 0); i++)
+        for (int i = 0; i < 20 && (scene.CurrentScreen is not (SceneScreen.TakeApartView or SceneScreen.AssembleView) || scene.Moves.MovingParts.Count > 0); i++)
         {
             bench.Game.Strike(Key.Escape);
             bench.Game.Wait(3);
         }
-        Assert.Empty(scene.MovingParts);
+        Assert.Empty(scene.Moves.MovingParts);
     }
 }

@@ -19,7 +19,7 @@ public class ReachTests
         var order = new List<string>();
         foreach (bool off in (bool[])[true, false])
         {
-            while (bench.Attached != (off ? 0 : scene.PartTotal.Get()))
+            while (bench.Attached != (off ? 0 : scene.Run.PartTotal.Get()))
             {
                 Dictionary<ModelPart, Vector3> places = scene.Parts.ToDictionary(part => part, part => part.Transform.Position);
                 ModelPart[] free = [.. scene.Parts.Where(part => ModelPart.CanDetach(part.Object)).OrderBy(_ => random.Next())];
@@ -27,13 +27,13 @@ public class ReachTests
                 ModelPart? moved = free.FirstOrDefault(part => Tap(bench, part));
                 Assert.True(moved != null, $"None of {string.Join(", ", free.Select(part => part.NodeName))} can be tapped after {string.Join(", ", order)}");
                 order.Add(moved.NodeName);
-                bench.Game.WaitUntil(() => scene.MovingParts.Count == 0);
+                bench.Game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
                 Assert.True(off == moved.IsMoved && Vector3.Distance(places[moved], moved.Transform.Position) > 1, $"{moved.NodeName} stays where it was after {string.Join(", ", order)}");
             }
             bench.Game.WaitUntil(() => scene.CurrentScreen is SceneScreen.ActivityFinished or SceneScreen.Results);
             if (off) bench.Press("put_together");
         }
-        Assert.Equal(0, scene.BlockedPartTaps.Get());
+        Assert.Equal(0, scene.Run.BlockedPartTaps.Get());
     }
 
     /// <summary>Turns the model until something of the part shows, and taps there. False when it can't be seen from anywhere.</summary>
@@ -56,7 +56,7 @@ public class ReachTests
                     if (!Host.Physics.Cast(eye.RayThrough(new(pixel.X, pixel.Y)), out var hit) || ModelPart.ResolvePickTarget(hit.Object) != part.Object
                         || bench.Gui.IsPointOverGui(place.X, place.Y)) continue;
                     bench.Game.Click(place);
-                    if (bench.Scene.MovingParts.Contains(part)) return true;
+                    if (bench.Scene.Moves.MovingParts.Contains(part)) return true;
                 }
             }
         return false;

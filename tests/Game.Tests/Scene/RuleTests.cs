@@ -47,10 +47,10 @@ public sealed class RuleTests : IDisposable
     public void Rounds_decide_what_shows(string rule, string shown)
     {
         RuleScene scene = Describe("capacity 7\n#5 = " + rule);
-        for (scene.Rounds = 0; scene.Rounds <= 7; scene.Rounds++)
+        for (scene.Operation.Rounds = 0; scene.Operation.Rounds <= 7; scene.Operation.Rounds++)
         {
             Run(scene, 5, '+');
-            Assert.Equal(shown.Contains((char)('0' + scene.Rounds)), scene["it"].IsVisible());
+            Assert.Equal(shown.Contains((char)('0' + scene.Operation.Rounds)), scene["it"].IsVisible());
         }
     }
 
@@ -80,7 +80,7 @@ public sealed class RuleTests : IDisposable
         Assert.False(scene["it"].IsVisible());
         Run(scene, 5, '+');
         Assert.True(scene["it"].IsVisible());
-        scene.SelectorPosition = 2;
+        scene.Operation.SelectorPosition = 2;
         Run(scene, 5, '+');
         Assert.True(scene["it"].IsVisible());
     }
@@ -115,7 +115,7 @@ public sealed class RuleTests : IDisposable
         RuleScene scene = Describe($"#5 = {rule}\n#5 = switch it");
         Run(scene, 5, '+');
         Assert.False(scene["it"].IsVisible());
-        Assert.Null(scene.CurrentRule);
+        Assert.Null(scene.Rules.CurrentRule);
     }
 
     [Fact]
@@ -130,15 +130,15 @@ public sealed class RuleTests : IDisposable
     public void Rules_remember_numbers_and_reckon_with_them()
     {
         RuleScene scene = Describe("capacity 7\n#1 = set $a|$a+rounds\n#2 = set $a|0|$a>10\n#3 = set b|1");
-        scene.Rounds = 7;
+        scene.Operation.Rounds = 7;
         Run(scene, 1, '+');
         Run(scene, 2, '+');
-        Assert.Equal(7, scene.GetVariable("$a"));
+        Assert.Equal(7, scene.Rules.GetVariable("$a"));
         Run(scene, 1, '+');
-        Assert.Equal(14, scene.GetVariable("$a"));
+        Assert.Equal(14, scene.Rules.GetVariable("$a"));
         Run(scene, 2, '+');
         Run(scene, 3, '+');
-        Assert.Equal((0, 0), (scene.GetVariable("$a"), scene.GetVariable("b")));
+        Assert.Equal((0, 0), (scene.Rules.GetVariable("$a"), scene.Rules.GetVariable("b")));
     }
 
     [Fact]
@@ -154,7 +154,7 @@ public sealed class RuleTests : IDisposable
             seen.Add(paint.Color);
         }
         Assert.Equal([new(1, 0, 0), new(0, 1, 0), Color.White, new(1, 0, 0)], seen);
-        scene.ResetModel();
+        scene.Moves.ResetModel();
         Assert.Equal(Color.White, paint.Color);
     }
 

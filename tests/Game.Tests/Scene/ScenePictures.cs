@@ -10,13 +10,13 @@ public class ScenePictures
     {
         using var game = new TestGame();
         ModelScene scene = PistolView.Open(game, SceneActivity.Disassemble, controls: true);
-        for (int i = 0; scene.PartsAttached.Get() > 0; i++)
+        for (int i = 0; scene.Run.PartsAttached.Get() > 0; i++)
         {
             game.Click(ElementId.Hint);
             game.Wait(1);
             game.TakePicture($"scene_{i}_chosen");
             game.Click(ElementId.MovePart);
-            game.WaitUntil(() => scene.MovingParts.Count == 0);
+            game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
             game.Wait(0.3f);
             game.TakePicture($"scene_{i}_off");
         }
@@ -26,13 +26,13 @@ public class ScenePictures
         scene.Object.Destroy();
         scene = PistolView.Open(game, SceneActivity.Assemble, controls: true);
         game.TakePicture("scene_end2");
-        for (int i = 0; scene.PartsAttached.Get() < scene.PartTotal.Get(); i++)
+        for (int i = 0; scene.Run.PartsAttached.Get() < scene.Run.PartTotal.Get(); i++)
         {
             game.Click(ElementId.Hint);
             game.Wait(1);
             game.TakePicture($"scene_{i}_on");
             game.Click(ElementId.MovePart);
-            game.WaitUntil(() => scene.MovingParts.Count == 0);
+            game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
             game.Wait(0.3f);
         }
     }
@@ -73,18 +73,18 @@ public class ScenePictures
         ModelScene scene = PistolView.Open(game, SceneActivity.TimingDrill, controls: true);
         foreach (string name in (string[])["mag_floor", "slide"])
         {
-            scene.SelectPart(scene.NodesNamed(name == "mag_floor" ? "magazine" : name).First().Object);
+            scene.Moves.SelectPart(scene.NodesNamed(name == "mag_floor" ? "magazine" : name).First().Object);
             game.Wait(0.5f);
             game.TakePicture($"dial_{name}_a");
             game.Click(ElementId.MovePart);
-            game.WaitUntil(() => scene.MovingParts[0].Progress > 0.2f);
+            game.WaitUntil(() => scene.Moves.MovingParts[0].Progress > 0.2f);
             game.TakePicture($"dial_{name}_b");
-            float goal = scene.MovingParts[0].GetLeadFraction() + (name == "slide" ? 0.2f : 0);
-            game.WaitUntil(() => scene.MovingParts[0].Progress > goal);
+            float goal = scene.Moves.MovingParts[0].GetLeadFraction() + (name == "slide" ? 0.2f : 0);
+            game.WaitUntil(() => scene.Moves.MovingParts[0].Progress > goal);
             game.Click(ElementId.StopPart);
             game.Step(5);
             game.TakePicture($"dial_{name}_c");
-            game.WaitUntil(() => scene.MovingParts.Count == 0);
+            game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
         }
         game.Wait(1);
         game.TakePicture("dial_z");
@@ -130,7 +130,7 @@ public class ScenePictures
             SettingsModule.BackgroundMode.SetFromText(background.ToString(), store: true);
             ModelScene scene = PistolView.Open(game, n % 2 == 0 ? SceneActivity.Operate : SceneActivity.Disassemble, controls: true);
             SettingsModule.ApplyBackground();
-            scene.PlaceMirrorFloor();
+            scene.Looks.PlaceMirrorFloor();
             if (n == 2) game.Click(ElementId.XrayDepth);
             if (n == 3) game.Drag(new(300, 600), new(420, 560));
             game.Wait(1);
@@ -185,7 +185,7 @@ public class ScenePictures
                 for (int k = 0; k < 20 && !scene.IsPaused(); k++)
                 {
                     game.Strike(Engine.Input.Key.H); game.Wait(0.6f); game.Strike(Engine.Input.Key.Space);
-                    game.WaitUntil(() => scene.MovingParts.Count == 0);
+                    game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
                 }
                 game.Wait(3);
             }
@@ -238,7 +238,7 @@ public class ScenePictures
             bench.Game.Wait(0.7f);
             if (i % 3 == 1) bench.Game.TakePicture($"arm_{firearm}_{i}");
             bench.Game.Strike(Engine.Input.Key.Space);
-            bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+            bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
         }
         bench.Game.Wait(1);
         bench.Game.TakePicture($"arm_{firearm}_z");

@@ -34,7 +34,7 @@ public class SceneTests
         using var bench = new Workbench(SceneActivity.StripAndAssemble);
         float yaw = ViewerCamera.Instance!.Orbit.Yaw;
         bench.Scene.PushScreen();
-        bench.Scene.ShowScreen(SceneScreen.ActivityIntro);
+        bench.Scene.Windows.ShowScreen(SceneScreen.ActivityIntro);
         bench.Game.Wait(8);
         Assert.NotEqual(yaw, ViewerCamera.Instance.Orbit.Yaw, 10f);
         bench.Press("begin");
@@ -91,8 +91,8 @@ public class SceneTests
         foreach (ElementId button in (ElementId[])[ElementId.VariantSelector, .. GameDefs.Features.ToArray().Select(feature => feature.CaptionId), ElementId.Trigger, ElementId.CockHammer])
         {
             if (button == 0) continue;
-            bench.Scene.HandleControl(button, ActivationKind.Pressed);
-            bench.Scene.HandleControl(button, ActivationKind.Clicked);
+            bench.Scene.Hud.HandleControl(button, ActivationKind.Pressed);
+            bench.Scene.Hud.HandleControl(button, ActivationKind.Clicked);
             bench.Game.WaitUntil(() => bench.Scene.Runs.Count == 0, 60);
         }
         bench.Game.Strike(Key.P);
@@ -111,12 +111,12 @@ public class SceneTests
         bench.Game.Strike(Key.H);
         bench.Game.Strike(Key.Space);
         bench.Game.Wait(0.3f);
-        float frame = bench.Scene.MovingParts[0].Frame;
+        float frame = bench.Scene.Moves.MovingParts[0].Frame;
         bench.LookAway();
         bench.Game.Wait(2);
-        Assert.Equal((SceneScreen.StartMenu, frame), (bench.Scene.CurrentScreen, bench.Scene.MovingParts[0].Frame));
+        Assert.Equal((SceneScreen.StartMenu, frame), (bench.Scene.CurrentScreen, bench.Scene.Moves.MovingParts[0].Frame));
         bench.Press("continue");
-        bench.Game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+        bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
         Assert.Equal(8, bench.Attached);
     }
 
@@ -125,7 +125,7 @@ public class SceneTests
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
         bench.Touch("grip_left");
-        Assert.Equal("grip_left", bench.Scene.CurrentPartObject?.Name);
+        Assert.Equal("grip_left", bench.Scene.Moves.CurrentPartObject?.Name);
         bench.Game.Wait(0.6f);
         bench.Touch("grip_left");
         bench.Game.WaitUntil(() => bench.Attached == 8);
@@ -214,11 +214,11 @@ public class SceneTests
         if (activity == SceneActivity.SpeedDrill)
         {
             // Else those that still move would hold the others.
-            bench.Scene.DetachCheckLevel = 1;
-            while (bench.Scene.MovingParts.Count < 8)
+            bench.Scene.Moves.DetachCheckLevel = 1;
+            while (bench.Scene.Moves.MovingParts.Count < 8)
             {
-                bench.Scene.SelectPart(bench.Scene.CollectAvailablePart());
-                bench.Scene.ActOnCurrentPart(rememberPointer: false);
+                bench.Scene.Moves.SelectPart(bench.Scene.Moves.CollectAvailablePart());
+                bench.Scene.Moves.ActOnCurrentPart(rememberPointer: false);
             }
         }
         bench.Game.Step(31);

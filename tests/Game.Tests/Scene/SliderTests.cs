@@ -32,12 +32,12 @@ public sealed class SliderTests : IDisposable
         {
             game.Strike(Key.Space);
             game.WaitUntil(() => scene.Runs.Count == 0);
-            if (!scene.MustCycleAction()) continue;
+            if (!scene.Operation.MustCycleAction()) continue;
             game.Click(ElementId.CycleAction);
             game.WaitUntil(() => scene.Runs.Count == 0);
         }
         game.Wait(2);
-        scene.SetSlowMotion(ViewFlags.SlowMotion10);
+        scene.Looks.SetSlowMotion(ViewFlags.SlowMotion10);
         game.Strike(key);
         game.Wait(0.3f);
 
@@ -59,7 +59,7 @@ public sealed class SliderTests : IDisposable
         {
             Place(percent);
             game.Step(2);
-            Assert.Equal(percent, scene.ActionRun!.Percent, 0.5f);
+            Assert.Equal(percent, scene.Operation.ActionRun!.Percent, 0.5f);
             return Describe(scene);
         }
 
@@ -81,12 +81,12 @@ public sealed class SliderTests : IDisposable
     public void An_action_whose_place_another_takes_isn_t_held_any_more()
     {
         ModelScene scene = PistolView.Open(game, firearm: "revolver", controls: true);
-        scene.SetSlowMotion(ViewFlags.SlowMotion4);
+        scene.Looks.SetSlowMotion(ViewFlags.SlowMotion4);
         game.Click(ElementId.SpinCylinder);
         game.WaitUntil(() => scene.Runs.Count == 0);
         game.Click(ElementId.Barrel);
         game.Click(ElementId.ActionPause);
-        Assert.Equal(1, scene.ActionRun!.Hold);
+        Assert.Equal(1, scene.Operation.ActionRun!.Hold);
         game.WaitUntil(() => scene.Runs.Count == 0, 30);
     }
 

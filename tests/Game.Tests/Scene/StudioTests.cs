@@ -50,7 +50,7 @@ public class StudioTests
     {
         using var bench = new Workbench(SceneActivity.Operate);
         float lens = ViewerCamera.Instance!.Camera!.FieldOfView;
-        bench.Scene.PressFromModel(ElementId.BackdropFiring, ActivationKind.Clicked);
+        bench.Scene.Hud.PressFromModel(ElementId.BackdropFiring, ActivationKind.Clicked);
         Assert.NotEqual(lens, ViewerCamera.Instance.Camera.FieldOfView, 1f);
         bench.Scene.Release();
         Assert.Equal(lens, ViewerCamera.Instance.Camera.FieldOfView, 0.01f);

@@ -24,7 +24,7 @@ internal sealed class Workbench : IDisposable
     public ModelScene Scene { get; private set; }
     public UiManager Gui => Game.Gui;
 
-    public int Attached => Scene.PartsAttached.Get();
+    public int Attached => Scene.Run.PartsAttached.Get();
 
     public ModelPart Part(string name) => (ModelPart)Scene.NodesNamed(name).First();
 
@@ -58,13 +58,13 @@ internal sealed class Workbench : IDisposable
         Game.Strike(Engine.Input.Key.H);
         Game.Wait(0.6f);
         Game.Strike(Engine.Input.Key.Space);
-        Game.WaitUntil(() => Scene.MovingParts.Count == 0);
+        Game.WaitUntil(() => Scene.Moves.MovingParts.Count == 0);
     }
 
     public void MoveAll()
     {
-        bool off = Scene.IsDisassemblyDirection();
-        while (off ? Attached > 0 : Attached < Scene.PartTotal.Get()) MoveNext();
+        bool off = Scene.Moves.IsDisassemblyDirection();
+        while (off ? Attached > 0 : Attached < Scene.Run.PartTotal.Get()) MoveNext();
     }
 
     /// <summary>A button of the open dialog or menu.</summary>

@@ -57,7 +57,7 @@ public sealed class SettingEffectTests
     {
         using var bench = new Workbench(SceneActivity.TimingDrill);
         TestGame game = bench.Game;
-        bench.Scene.SelectPart(bench.Part("magazine").Object);
+        bench.Scene.Moves.SelectPart(bench.Part("magazine").Object);
         game.Wait(1);
         uint[] before = Look(game);
         // Its size, its strength, and whether there is one.
@@ -70,7 +70,7 @@ public sealed class SettingEffectTests
         }
         Set(bench, Hand.Mouse, ElementId.SceneTab, 2);
         Assert.True(StopsByPress(bench, "magazine"));
-        game.WaitUntil(() => bench.Scene.MovingParts.Count == 0);
+        game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
         Set(bench, Hand.Mouse, ElementId.SceneTab, 3);
         Assert.False(StopsByPress(bench, "slide"));
     }
@@ -116,7 +116,7 @@ public sealed class SettingEffectTests
         var window = new SettingsHand(bench.Game, hand);
         SceneScreen view = bench.Scene.CurrentScreen;
         bench.Scene.PushScreen();
-        bench.Scene.ShowScreen(SceneScreen.SettingsPage);
+        bench.Scene.Windows.ShowScreen(SceneScreen.SettingsPage);
         bench.Game.Wait(0.5f);
         if (tab != ElementId.DisplayTab) window.Press(tab);
         window.Change(window.Settings[setting]);
@@ -161,7 +161,7 @@ public sealed class SettingEffectTests
     private static float WayOfCamera(Workbench bench, string part)
     {
         Vector3 before = Eye;
-        bench.Scene.SelectPart(bench.Part(part).Object);
+        bench.Scene.Moves.SelectPart(bench.Part(part).Object);
         bench.Game.Wait(1.5f);
         return Vector3.Distance(before, Eye);
     }
@@ -172,19 +172,19 @@ public sealed class SettingEffectTests
         bench.Game.Wait(1);
         bench.Game.Strike(Key.Space);
         int frames = 0;
-        for (; bench.Scene.MovingParts.Count > 0; frames++) bench.Game.Step();
+        for (; bench.Scene.Moves.MovingParts.Count > 0; frames++) bench.Game.Step();
         return frames;
     }
 
     /// <summary>A press beside the firearm, in the right moment.</summary>
     private static bool StopsByPress(Workbench bench, string part)
     {
-        int before = bench.Scene.DrillHits.Get() + bench.Scene.DrillMisses.Get();
-        bench.Scene.SelectPart(bench.Part(part).Object);
+        int before = bench.Scene.Run.DrillHits.Get() + bench.Scene.Run.DrillMisses.Get();
+        bench.Scene.Moves.SelectPart(bench.Part(part).Object);
         bench.Game.Strike(Key.Space);
         bench.Game.WaitUntil(() => bench.Part(part).Progress > 0.2f);
         bench.Game.Click(400, 640);
-        return bench.Scene.DrillHits.Get() + bench.Scene.DrillMisses.Get() > before;
+        return bench.Scene.Run.DrillHits.Get() + bench.Scene.Run.DrillMisses.Get() > before;
     }
 
     private static Vector3 Eye => Host.Scene.MainCamera!.Transform.Position;

@@ -76,7 +76,7 @@ public sealed partial class ItemBuying
             else pendingGains = (currency, points);
         }
         Gui.CloseBanner();
-        ModelScene.Instance?.ShowScreen(answer.GetInt(Keys.Final) == 1 ? SceneScreen.RunEnded : SceneScreen.RunEndedRepeat, "");
+        ModelScene.Instance?.Windows.ShowScreen(answer.GetInt(Keys.Final) == 1 ? SceneScreen.RunEnded : SceneScreen.RunEndedRepeat, "");
         app.Server.PostServerRequest(ServerRequestKind.Refresh);
     }
 

@@ -122,7 +122,7 @@ public sealed partial class ModelOpening(AppController app)
         SceneObject model = request.Model!.Place(key);
         foreach (Camera camera in model.FindAll<Camera>()) camera.Enabled = false;
         AppLog.RecordCheckpoint(9794);
-        model.Transform.Position = new Vector3(0, ModelScene.ParkedHeight, 0);
+        model.Transform.Position = new Vector3(0, SceneCamera.ParkedHeight, 0);
         ModelScene scene = model.Add<ModelScene>();
         scene.ModelKey = key;
         (scene.ItemName, scene.ItemSecondName, scene.ItemId) = (item.DisplayName, item.Caption, item.Id);

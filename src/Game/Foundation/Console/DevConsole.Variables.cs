@@ -80,7 +80,7 @@ public sealed partial class DevConsole
         else if (Set(variable, arguments[1]))
         {
             if (scriptDepth == 0 && !variable.Key.StartsWith('$')) RunBuiltInScript();
-            else if (variable.Key is LightTemperature or LightIntensity) ModelScene.ApplyLightSettings();
+            else if (variable.Key is LightTemperature or LightIntensity) SceneLooks.ApplyLightSettings();
         }
     }
 

@@ -78,7 +78,7 @@ public class OrbitCamera
         {
             AppLog.RecordCheckpoint(292);
             Recompute();
-            ModelScene.Instance?.RequestClipPlaneFit();
+            ModelScene.Instance?.Camera.RequestClipPlaneFit();
             if (!IsMoving) ModelScene.Instance?.HandleMessage(MessageId.CameraMoveDone, MessageSubId.None, null, 0, null);
         }
         AppLog.RecordCheckpoint(299);
@@ -140,7 +140,7 @@ public class OrbitCamera
             distance = Nearest;
         }
         if (!PoseTween.State.Done) glideZoom *= factor;
-        if (factor > 1) ModelScene.Instance?.RequestClipPlaneFit();
+        if (factor > 1) ModelScene.Instance?.Camera.RequestClipPlaneFit();
         SetDistance(distance);
     }
 

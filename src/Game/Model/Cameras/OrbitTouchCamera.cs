@@ -102,12 +102,12 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
     public void HandleWheel(float amount)
     {
         if ((GestureMask & Gestures.Pinch) == 0) return;
-        float near = Nearest, far = ModelScene.Instance?.TakenApartBounds is { } model ? WheelReach * model.Radius : Farthest;
+        float near = Nearest, far = ModelScene.Instance?.Camera.TakenApartBounds is { } model ? WheelReach * model.Radius : Farthest;
         if (Host.Physics.Cast(new Ray(Position, Forward), out RayHit hit, 1 << ModelLayers.Solid))
             near = MathF.Max(near, Distance - hit.Distance + Clearance);
         wheelZoom = Math.Clamp(wheelZoom - WheelGain * amount,
             MathF.Min(0, MathF.Log(near / Distance)), MathF.Max(0, MathF.Log(far / Distance)));
-        ModelScene.CancelPendingTap(force: true);
+        PartMoves.CancelPendingTap(force: true);
     }
 
     private void Remember(ReadOnlySpan<TouchPoint> touches) => touches.CopyTo(previousTouches);
@@ -123,7 +123,7 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         if (move == Vector2.Zero) return GestureKind.None;
 
         SetTurnVelocity(-move * MathF.Sqrt(Util.ClockDelta() * 30) * 0.5f * TurnGain * Speed);
-        ModelScene.CancelPendingTap(force: false);
+        PartMoves.CancelPendingTap(force: false);
         return GestureKind.Turn;
     }
 
@@ -139,7 +139,7 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
                 break;
             case GestureKind.Pinch when (GestureMask & Gestures.Pinch) != 0:
                 SetZoomInertia(value.X);
-                ModelScene.CancelPendingTap(force: true);
+                PartMoves.CancelPendingTap(force: true);
                 break;
             default:
                 return GestureKind.None;
@@ -160,6 +160,6 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         if (velocity.Length() > 10)
             DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"A very fast pan: {velocity} after {back} in {Util.ClockDelta()} s"));
         SetPanVelocity(velocity);
-        ModelScene.CancelPendingTap(force: true);
+        PartMoves.CancelPendingTap(force: true);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class ViewerCamera
 
     private void HandleInput()
     {
-        bool allowed = ModelScene.Instance?.AllowsCameraGestures() == true;
+        bool allowed = ModelScene.Instance?.Camera.AllowsCameraGestures() == true;
         if (allowed) HandleTouches();
         else DragDistance = 0;
         HandleMouse(allowed);
@@ -109,7 +109,7 @@ public sealed partial class ViewerCamera
         Vector2 place = ScreenRenderer.ScreenToGui(Host.Input.Pointer.X, Host.Input.Pointer.Y), move = place - mousePlace;
         mousePlace = place;
         bool onView = allowed && !gui.IsPointOverGui(place.X, place.Y, strict: true);
-        if (IsAny(PointerButtonState.Pressed)) draggedModel = onView ? ModelScene.Instance!.Measure() : null;
+        if (IsAny(PointerButtonState.Pressed)) draggedModel = onView ? ModelScene.Instance!.Camera.Measure() : null;
         else if (!allowed || !IsAny(PointerButtonState.Held)) draggedModel = null;
         else if (draggedModel != null && move != Vector2.Zero) DragModel(draggedModel, move);
 
@@ -126,7 +126,7 @@ public sealed partial class ViewerCamera
         float halfHeight = Orbit.Distance * MathF.Tan(float.DegreesToRadians(Camera!.FieldOfView) / 2);
         move *= 2 * halfHeight / ScreenRenderer.ScreenHeight;
         Orbit.Pan(Limit(Orbit.Right, move.X, halfHeight * Camera.Aspect), Limit(Orbit.Up, move.Y, halfHeight));
-        ModelScene.CancelPendingTap(force: true);
+        PartMoves.CancelPendingTap(force: true);
 
         float Limit(Vector3 axis, float way, float halfPicture)
         {

@@ -81,7 +81,7 @@ public sealed partial class ViewerCamera
 
     private void BakeGroundShadow(ModelScene scene)
     {
-        BoundsBox box = scene.Measure();
+        BoundsBox box = scene.Camera.Measure();
         DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"The shadow's model has the radius {box.HorizontalRadius}"));
         int size = box.HorizontalRadius < 10 ? 128 : 256;
         box.HorizontalRadius *= ShadowMargin;
@@ -124,7 +124,7 @@ public sealed partial class ViewerCamera
     private void DrawShadowQuad()
     {
         if (ShadowBounds is not { } box || ModelScene.Instance is not { } scene) return;
-        float height = box.Min.Y + scene.Description.Offsets[scene.GetTurnIndex()];
+        float height = box.Min.Y + scene.Description.Offsets[scene.Camera.GetTurnIndex()];
         if (Transform.Position.Y < height) return;
         shadowMaterial.Color = Palette.White60;
         Drawing draw = Host.Draw;

@@ -111,7 +111,7 @@ public sealed partial class ViewerCamera : CameraRenderHook
         base.AfterRender();
         try
         {
-            ModelScene.Instance?.DrawPartOutlines();
+            ModelScene.Instance?.Looks.DrawPartOutlines();
         }
         catch (Exception e)
         {

@@ -116,7 +116,7 @@ public sealed partial class ModelComparison
         void Open(ModelPart part)
         {
             Cover(part);
-            sides[0].MarkPartOutline(part, EdgeBits.None);
+            sides[0].Looks.MarkPartOutline(part, EdgeBits.None);
         }
     }
 
@@ -127,7 +127,7 @@ public sealed partial class ModelComparison
 
         void Settle(ModelPart part)
         {
-            sides[0].OutlinedNodes.Remove(part);
+            sides[0].Looks.OutlinedNodes.Remove(part);
             part.SetSeeThrough(false);
             part.ApplyMaterialSet(MaterialMode.PaintPreview);
             Color own = part.PaintPreviewColor;

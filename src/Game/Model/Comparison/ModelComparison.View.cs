@@ -46,10 +46,10 @@ public sealed partial class ModelComparison
             ModelScene scene = sides[side];
             scene.Activity = SceneActivity.Compare;
             scene.Transform.Position = Vector3.Zero;
-            scene.ResetModel();
-            scene.AssignRandomPartColours();
+            scene.Moves.ResetModel();
+            scene.Looks.AssignRandomPartColours();
             lengths[side] = (scene.Description.Length > 0 ? scene.Description.Length : UsualLength) * 0.1f;
-            boxes[side] = scene.Measure();
+            boxes[side] = scene.Camera.Measure();
             scales[side] = lengths[side] / boxes[side].Size.X;
             height = MathF.Max(height, (boxes[side].Centre.Y - boxes[side].Min.Y) * scales[side]);
             radius = MathF.Max(radius, boxes[side].HorizontalRadius * scales[side]);

@@ -204,7 +204,7 @@ public sealed partial class ModelComparison
     private void FinishRound(bool completed)
     {
         sides[0].PushScreen();
-        sides[0].ShowScreen(SceneScreen.ComparisonBusy);
+        sides[0].Windows.ShowScreen(SceneScreen.ComparisonBusy);
         AppController.Instance?.Results.ReportComparison(completed, livesLost.Get());
     }
 }

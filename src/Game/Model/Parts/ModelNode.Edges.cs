@@ -49,7 +49,7 @@ public partial class ModelNode
         draw.Push();
         draw.Multiply(Transform.LocalToWorld);
         draw.Begin(Shape.Lines);
-        draw.Color(Scene.GetOutlineColor(EdgeBits, EdgeAlpha));
+        draw.Color(Scene.Looks.GetOutlineColor(EdgeBits, EdgeAlpha));
         foreach (ushort end in EdgeIndices) draw.Vertex(EdgeVertices[end]);
         draw.End();
         draw.Pop();

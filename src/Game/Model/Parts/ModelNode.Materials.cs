@@ -99,7 +99,7 @@ public partial class ModelNode
     private void ShowHighlight(bool on)
     {
         if (!on) SelectionStamp = 0;
-        else if (!Scene.IsPartMoving(Object)) SelectionStamp = Scene.SelectionCount;
+        else if (!Scene.Moves.IsPartMoving(Object)) SelectionStamp = Scene.Moves.SelectionCount;
         // Who watches a spinning challenge isn't shown which part is next.
         if (Scene.Activity == SceneActivity.Challenge && ModelScene.SpinningChallenge) return;
 
@@ -149,9 +149,9 @@ public partial class ModelNode
         switch (mode)
         {
             case MaterialMode.SeeThrough:
-                return own => own.Shader.Name == ModelShaders.Marker ? Scene.MarkerSeeThroughMaterial : Scene.SeeThroughMaterial;
+                return own => own.Shader.Name == ModelShaders.Marker ? Scene.Looks.MarkerSeeThroughMaterial : Scene.Looks.SeeThroughMaterial;
             case MaterialMode.HighlightedSeeThrough:
-                return _ => Scene.XrayTintMaterial;
+                return _ => Scene.Looks.XrayTintMaterial;
             case MaterialMode.PaintPreview when Material.Create(ModelShaders.PaintPreview) is { } preview:
                 preview.SetFloat("fill", 0.75f);
                 preview.SetColor("sheen", Palette.White25);

@@ -14,7 +14,7 @@ public sealed partial class ModelPart
     {
         if (thing?.Get<ModelPart>() is not { } part || part.IsHeldByDrill) return false;
         walk++;
-        if (!part.Scene.IsDisassemblyDirection()) return part.CanPlayAnimation() && part.AreLinkedPartsFree();
+        if (!part.Scene.Moves.IsDisassemblyDirection()) return part.CanPlayAnimation() && part.AreLinkedPartsFree();
         // What nothing blocks is the piece that carries the others.
         if (part.BlockingParts.Count == 0 || part.StartFrame == 0 && part.EndFrame == 0 || part.IsMoved) return false;
         return !part.IsLeftInFieldStrip && part.BlockingParts.TrueForAll(blocker => blocker.HasLetGo());
@@ -38,7 +38,7 @@ public sealed partial class ModelPart
         SceneObject target = hit;
         if ((part.Flags & PartFlags.FollowsParent) == 0 || part.IsMoved) target = FindSelectableAncestor(hit) ?? hit;
         if (target != hit && !CanDetach(target)) target = FindFreePiece(hit, target) ?? target;
-        return part.Scene.AutoNext && part.Scene.IsDisassemblyDirection() ? ProposeBlocker(target) : target;
+        return part.Scene.Moves.AutoNext && part.Scene.Moves.IsDisassemblyDirection() ? ProposeBlocker(target) : target;
     }
 
     /// <summary>A piece that holds the owner of its own group must come off before it: nobody could choose it if its owner took the tap.</summary>
@@ -66,7 +66,7 @@ public sealed partial class ModelPart
             if ((part.Flags & PartFlags.GroupOwner) != 0)
             {
                 found = thing;
-                if ((part.Flags & PartFlags.FollowsParent) != 0 && !(part.Scene.IsDisassemblyDirection() && part.IsMoved)) break;
+                if ((part.Flags & PartFlags.FollowsParent) != 0 && !(part.Scene.Moves.IsDisassemblyDirection() && part.IsMoved)) break;
             }
             if ((part.Flags & PartFlags.GroupMember) != 0) thing = FindGroupOwner(thing);
             else if (thing.Parent == null) break;
@@ -138,16 +138,16 @@ public sealed partial class ModelPart
     {
         if (lastWalk == walk) return true;
         lastWalk = walk;
-        if (Scene.DetachCheckLevel <= 1 && Scene.IsPartMoving(Object)) return false;
+        if (Scene.Moves.DetachCheckLevel <= 1 && Scene.Moves.IsPartMoving(Object)) return false;
         return BlockedParts.TrueForAll(blocked => !blocked.IsMoved && blocked.AreLinkedPartsFree());
     }
 
-    private bool IsHeldByDrill => Scene.DetachCheckLevel <= 0 && Scene.IsSpeedDrill() && Scene.IsPartMoving(Object);
+    private bool IsHeldByDrill => Scene.Moves.DetachCheckLevel <= 0 && Scene.IsSpeedDrill() && Scene.Moves.IsPartMoving(Object);
 
     private bool PassesTapOn()
     {
         bool follows = (Flags & PartFlags.FollowsParent) != 0;
-        return Scene.IsDisassemblyDirection()
+        return Scene.Moves.IsDisassemblyDirection()
             ? !IsMoved || follows || (Flags & PartFlags.GroupMember) != 0
             : follows && IsMoved || !HasPlayableChild(Object);
     }

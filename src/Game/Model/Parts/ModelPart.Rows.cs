@@ -144,7 +144,7 @@ public sealed partial class ModelPart
     private void SetNodeLetter(NodeFlags state)
     {
         SetStateFlag(state, true);
-        Scene.RegisterXrayLayer(Array.IndexOf(ModelScene.XrayLayers, state) + 1);
+        Scene.Looks.RegisterXrayLayer(Array.IndexOf(SceneLooks.XrayLayers, state) + 1);
     }
 
     private float[]? ParseAngles(string text, PartFlags flag)

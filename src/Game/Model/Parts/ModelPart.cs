@@ -94,7 +94,7 @@ public sealed partial class ModelPart : ModelNode
     /// <summary>How far the camera stands from the part, as against others.</summary>
     public float GetCameraDistanceFactor()
     {
-        ReadOnlySpan<PartFlags> flags = Scene.IsDisassemblyDirection()
+        ReadOnlySpan<PartFlags> flags = Scene.Moves.IsDisassemblyDirection()
             ? [PartFlags.TakeApartFar, PartFlags.TakeApartFarther, PartFlags.TakeApartNear, PartFlags.TakeApartNearer, PartFlags.TakeApartNearest]
             : [PartFlags.AssembleFar, PartFlags.AssembleFarther, PartFlags.AssembleNear, PartFlags.AssembleNearer, PartFlags.AssembleNearest];
         ReadOnlySpan<float> factors = [1.5f, 2.5f, 0.7f, 0.5f, 0.25f];
@@ -159,7 +159,7 @@ public sealed partial class ModelPart : ModelNode
     {
         foreach (ModelPart part in AttachedParts)
         {
-            Scene.MarkPartOutline(part, EdgeBits.Selected);
+            Scene.Looks.MarkPartOutline(part, EdgeBits.Selected);
             part.MarkAttachedOutlines();
         }
     }

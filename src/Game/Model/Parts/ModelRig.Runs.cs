@@ -16,7 +16,7 @@ public abstract partial class ModelRig
     public MessageTimer? CurrentRun { get; private set; }
 
     /// <summary>The frame that the whole model was posed at last.</summary>
-    public float BaseFrame { get; protected set; }
+    public float BaseFrame { get; internal set; }
 
     /// <summary>Null when a run of this name still goes on.</summary>
     /// <param name="triggerFrame">Passing it sends a message and holds the run; -1 for none.</param>

@@ -34,7 +34,7 @@ public sealed class TextureScroller : FrameTask
         SetOffset(0);
         strip.Object.Active = false;
         hidden = true;
-        return scene.IsAnimationIdle();
+        return scene.Operation.IsAnimationIdle();
     }
 
     private void SetOffset(float offset)

@@ -31,14 +31,14 @@ public sealed partial class Results
     public void SubmitActivityResult()
     {
         if (ModelScene.Instance is { } scene)
-            FinishActivity(scene.Activity, scene.DisassemblyTime.Get() + scene.AssemblyTime.Get(), scene.HintsUsed.Get(), scene.BlockedPartTaps.Get());
+            FinishActivity(scene.Activity, scene.Run.DisassemblyTime.Get() + scene.Run.AssemblyTime.Get(), scene.Run.HintsUsed.Get(), scene.Run.BlockedPartTaps.Get());
     }
 
     /// <summary>The game ends before the player has closed a run's result: the run counts all the same.</summary>
     internal void KeepFinishedRun()
     {
-        if (ModelScene.Instance is { HasResult: true } scene)
-            finishedRun = DescribeRun(scene, scene.Activity, scene.DisassemblyTime.Get() + scene.AssemblyTime.Get(), scene.HintsUsed.Get(), scene.BlockedPartTaps.Get());
+        if (ModelScene.Instance is { Windows.HasResult: true } scene)
+            finishedRun = DescribeRun(scene, scene.Activity, scene.Run.DisassemblyTime.Get() + scene.Run.AssemblyTime.Get(), scene.Run.HintsUsed.Get(), scene.Run.BlockedPartTaps.Get());
         if (finishedRun is not { } values) return;
         finishedRun = null;
         KeepResult(ServerRequestKind.ActivityResult, runKeys, values);
@@ -66,8 +66,8 @@ public sealed partial class Results
     private string[] DescribeRun(ModelScene scene, SceneActivity activity, double seconds, int hints, int blocked) =>
     [
         Pairs.Text(scene.ItemId), GameDefs.SceneActivityName(activity), app.Models.OpenItemStamp.Get(), seconds.ToString("0.00", CultureInfo.InvariantCulture),
-        Pairs.Text(hints), Pairs.Text(blocked), Pairs.Text(scene.GetHastyTaps()), Pairs.Text(scene.MostMovingAtOnce.Get()),
-        Pairs.Text(scene.DrillHits.Get()), PackLog(scene.GetActivityLog()),
+        Pairs.Text(hints), Pairs.Text(blocked), Pairs.Text(scene.Moves.GetHastyTaps()), Pairs.Text(scene.Run.MostMovingAtOnce.Get()),
+        Pairs.Text(scene.Run.DrillHits.Get()), PackLog(scene.Run.GetActivityLog()),
     ];
 
     private static string PackLog(string log) => PackedText.Compress(log) is { } packed ? Convert.ToBase64String(packed) : "";

@@ -14,7 +14,7 @@ public partial class ModelScene
     private const float UsualPitch = 25;
 
     /// <summary>Seconds between the steps of a challenge, so that the camera can follow; else 0.</summary>
-    private float GetFollowDelay() => IsCameraFollowOn() ? 0.5f : 0;
+    internal float GetFollowDelay() => Camera.IsCameraFollowOn() ? 0.5f : 0;
 
     private void EnterStartActivity()
     {
@@ -32,8 +32,8 @@ public partial class ModelScene
             ResetActivity();
             // Other cores do that while this one makes the screen.
             Workshop?.BeginMasks();
-            BuildScreen(CurrentScreen, "");
-            if (!chooses) Introduce();
+            Windows.BuildScreen(CurrentScreen, "");
+            if (!chooses) Windows.Introduce();
             SettingsModule.ApplyBackground();
             PlaceFloor();
         }
@@ -44,52 +44,52 @@ public partial class ModelScene
     public void ResetActivity()
     {
         ViewFlags before = ViewFlags;
-        ResetModel();
-        ComparisonPartner?.ResetModel();
-        if (Activity != SceneActivity.Compare) MeasureModel();
-        ResetCounters();
+        Moves.ResetModel();
+        ComparisonPartner?.Moves.ResetModel();
+        if (Activity != SceneActivity.Compare) Camera.MeasureModel();
+        Run.ResetCounters();
         ResetMoves();
-        ResetFiring();
-        ResetFeatures();
-        if ((before & ViewFlags.PaintPreview) != 0) SetPaintPreview(false);
-        if ((before & ViewFlags.Xray) != 0) SetXray(false);
+        Operation.ResetFiring();
+        Operation.ResetFeatures();
+        if ((before & ViewFlags.PaintPreview) != 0) Looks.SetPaintPreview(false);
+        if ((before & ViewFlags.Xray) != 0) Looks.SetXray(false);
         ViewFlags = ViewFlags.None;
-        if ((before & ViewFlags.Cutaway) != 0) ApplyVariantMeshes();
-        ChecklistState = ChecklistState.Open;
-        StopSpin();
-        BeginActivityLog();
+        if ((before & ViewFlags.Cutaway) != 0) Looks.ApplyVariantMeshes();
+        Hud.ChecklistState = ChecklistState.Open;
+        Camera.StopSpin();
+        Run.BeginActivityLog();
 
         PrepareActivity();
         ApplyActivityTextAsset(ActivityTextAsset);
         ApplyActivityTextAsset(GetActivityScript());
         if (Activity == SceneActivity.Compare) Comparison?.PreparePartList();
         else FrameAtStart();
-        PlaceMirrorFloor();
-        RefreshHud(checklist: true);
-        AppendActivityLogLine("start", withCamera: true);
+        Looks.PlaceMirrorFloor();
+        Hud.RefreshHud(checklist: true);
+        Run.AppendActivityLogLine("start", withCamera: true);
     }
 
     private void ResetMoves()
     {
-        MovingParts.Clear();
-        MoveHistory.Clear();
-        OutlinedNodes.Clear();
-        CurrentPartObject = ProposedPartObject = null;
-        CurrentPartDetachable = false;
-        verdict = null;
-        AutoNext = false;
-        MoveCount = SelectionCount = 0;
-        MoveDirection = 0;
-        TimeScale.Set(1);
-        StopTimer.Set(0);
-        ResetGauge();
+        Moves.MovingParts.Clear();
+        Moves.MoveHistory.Clear();
+        Looks.OutlinedNodes.Clear();
+        Moves.CurrentPartObject = Moves.ProposedPartObject = null;
+        Moves.CurrentPartDetachable = false;
+        Moves.verdict = null;
+        Moves.AutoNext = false;
+        Moves.MoveCount = Moves.SelectionCount = 0;
+        Moves.MoveDirection = 0;
+        Moves.TimeScale.Set(1);
+        Moves.StopTimer.Set(0);
+        Moves.ResetGauge();
         MessageQueue.Instance.Clear();
         NamedFlagList.Instance.Clear();
     }
 
     private void PrepareActivity()
     {
-        if (Activity != SceneActivity.Operate) SetMarkerNodes(show: false);
+        if (Activity != SceneActivity.Operate) Rules.SetMarkerNodes(show: false);
         switch (Activity)
         {
             case SceneActivity.TimedStripAndAssemble or SceneActivity.Challenge or SceneActivity.TimingDrill or SceneActivity.SpeedDrill
@@ -97,44 +97,44 @@ public partial class ModelScene
                 PostMessage(StartDelay, MessageSubId.ActivityStart);
                 if (CurrentScreen == SceneScreen.AssembleView) CurrentScreen = SceneScreen.TakeApartView;
                 if (Activity != SceneActivity.Challenge) break;
-                challengeCountdown = GetFollowDelay();
+                Moves.challengeCountdown = GetFollowDelay();
                 SetViewFlag(ViewFlags.Spins, SpinningChallenge);
                 break;
             case SceneActivity.Assemble:
-                DisassembleAll();
+                Moves.DisassembleAll();
                 break;
             case SceneActivity.Operate or SceneActivity.Paint:
-                PrepareOperating();
+                Operation.PrepareOperating();
                 break;
         }
-        LeadFirstTime();
-        if (Activity == SceneActivity.Disassemble && HasProposableParts()) SetAutoNext(true);
-        UpdatePartCounter();
+        Moves.LeadFirstTime();
+        if (Activity == SceneActivity.Disassemble && Hud.HasProposableParts()) Hud.SetAutoNext(true);
+        Hud.UpdatePartCounter();
     }
 
     /// <summary>A few drills lay out more than the model: their view takes that in from the start, as the camera doesn't follow.</summary>
     private void FrameAtStart()
     {
-        LeaveParkingPlace();
+        Camera.LeaveParkingPlace();
         if (Activity == SceneActivity.Challenge && SpinningChallenge) FrameForChallenge();
         else FrameForActivity(assembled: Activity is not (SceneActivity.Assemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill), 0);
-        FitCameraClipPlanes();
+        Camera.FitCameraClipPlanes();
     }
 
     /// <summary>Moves the camera to where it sees the whole model, or all its parts laid out.</summary>
     public void FrameForActivity(bool assembled, float duration, float scale = 1)
     {
-        if (ModelBounds is not { } whole || TakenApartBounds is not { } apart) return;
-        bool flat = GetHeightPercent() < FlatPercent;
+        if (Camera.ModelBounds is not { } whole || Camera.TakenApartBounds is not { } apart) return;
+        bool flat = Camera.GetHeightPercent() < SceneCamera.FlatPercent;
         float radius = assembled ? whole.Radius * 1.2f : MathF.Min(apart.Radius * 0.8f, whole.Radius * 2);
-        if (flat) radius *= FlatDistance * NearEndRoom * GetRoomForButtons();
+        if (flat) radius *= SceneCamera.FlatDistance * SceneCamera.NearEndRoom * SceneCamera.GetRoomForButtons();
         float yaw = !flat ? Description.ViewAngles[0] : assembled ? 110 : 70;
         ViewerCamera.Instance?.Orbit.MoveTo((assembled ? whole : apart).Centre, 2 * radius * scale, duration, new Vector2(yaw, UsualPitch));
     }
 
     private void FrameForChallenge()
     {
-        if (ModelBounds is not { } whole || TakenApartBounds is not { } apart) return;
+        if (Camera.ModelBounds is not { } whole || Camera.TakenApartBounds is not { } apart) return;
         ViewerCamera.Instance?.Orbit.MoveTo(whole.Centre, 2 * MathF.Min(apart.Radius * 0.8f, whole.Radius * 2), 0,
             new Vector2(Description.ViewAngles[0], UsualPitch));
     }
@@ -142,9 +142,9 @@ public partial class ModelScene
     private void PlaceFloor()
     {
         if (ViewerCamera.Instance is not { } view) return;
-        GetFloorPlacement(out float size, out Vector3 centre);
-        view.Orbit.BuildGrid(GridCell, GridSize, GridSize, Palette.White50);
-        view.Orbit.SetGridPlacement(size / GridSize, centre);
+        Camera.GetFloorPlacement(out float size, out Vector3 centre);
+        view.Orbit.BuildGrid(GridCell, SceneCamera.GridSize, SceneCamera.GridSize, Palette.White50);
+        view.Orbit.SetGridPlacement(size / SceneCamera.GridSize, centre);
         view.SetShadowState(on: true);
     }
 }

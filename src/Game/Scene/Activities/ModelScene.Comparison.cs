@@ -16,38 +16,38 @@ public partial class ModelScene
         Comparison = new ModelComparison(this, partner);
         CurrentScreen = SceneScreen.TakeApartView;
         SettingsModule.ApplyBackground();
-        PlaceMirrorFloor();
-        BuildScreen(CurrentScreen);
+        Looks.PlaceMirrorFloor();
+        Windows.BuildScreen(CurrentScreen);
         Comparison.SetupComparison();
-        FitCameraClipPlanes();
+        Camera.FitCameraClipPlanes();
     }
 
-    private void BuildComparisonHud()
+    internal void BuildComparisonHud()
     {
         UiManager gui = UiManager.Instance;
-        int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight, size = ButtonSize;
-        hudFlags = HudButtons.None;
+        int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight, size = SceneHud.ButtonSize;
+        Hud.hudFlags = HudButtons.None;
         gui.BeginMenu(width, 0, size, size + 2, HorizontalAnchor.Right, LayerId.SceneHud);
-        gui.AddMenuEntry(ElementId.MenuButton, "button_menu", ButtonLook);
+        gui.AddMenuEntry(ElementId.MenuButton, "button_menu", SceneHud.ButtonLook);
         if (AppController.Instance?.IsDeveloperMode() == true)
         {
-            gui.AddMenuEntry(ElementId.SkipPart, "comparison_skip", ButtonLook);
-            gui.AddMenuEntry(ElementId.PauseComparison, "comparison_pause", ButtonLook);
-            gui.AddMenuEntry(ElementId.PassPart, "comparison_pass", ButtonLook);
-            gui.AddMenuEntry(ElementId.PreviousPart, "button_inspect_less", ButtonLook);
+            gui.AddMenuEntry(ElementId.SkipPart, "comparison_skip", SceneHud.ButtonLook);
+            gui.AddMenuEntry(ElementId.PauseComparison, "comparison_pause", SceneHud.ButtonLook);
+            gui.AddMenuEntry(ElementId.PassPart, "comparison_pass", SceneHud.ButtonLook);
+            gui.AddMenuEntry(ElementId.PreviousPart, "button_inspect_less", SceneHud.ButtonLook);
         }
         gui.BuildMenu(size);
         NameSide(0, TitleText);
         NameSide(width / 2, ComparisonPartner?.ItemName ?? "");
         gui.CreateWidgetControl(ElementId.Automatic, (width / 4, height - StatusHeight, width / 2, StatusHeight), new ProgressWidget(), layer: LayerId.SceneHud);
-        gui.CreateLabel(ElementId.LivesLabel, 0, height - LabelHeight, "", Palette.White90, LabelLook & ~ControlFlags.Centred, LayerId.SceneHud);
+        gui.CreateLabel(ElementId.LivesLabel, 0, height - SceneHud.LabelHeight, "", Palette.White90, SceneHud.LabelLook & ~ControlFlags.Centred, LayerId.SceneHud);
         Comparison?.ShowLives();
 
-        void NameSide(int x, string name) => gui.CreateLabel(ElementId.Automatic, (x, 0, width / 2, LabelHeight), name, Palette.Amber,
-            BottomLook, LayerId.SceneHud);
+        void NameSide(int x, string name) => gui.CreateLabel(ElementId.Automatic, (x, 0, width / 2, SceneHud.LabelHeight), name, Palette.Amber,
+            SceneHud.BottomLook, LayerId.SceneHud);
     }
 
-    private bool HandleComparisonControl(ElementId element)
+    internal bool HandleComparisonControl(ElementId element)
     {
         if (Comparison is not { } comparison) return false;
         switch (element)

@@ -28,7 +28,7 @@ public partial class ModelScene
 
     private void ShowTrees(string name, bool show)
     {
-        foreach (ModelNode node in NodesNamed(name)) ShowPartTree(node.Object, !show, HideReasons.Scene, recursive: true);
+        foreach (ModelNode node in NodesNamed(name)) PartMoves.ShowPartTree(node.Object, !show, HideReasons.Scene, recursive: true);
     }
 
     private void SetNodeFlag(string name, string word, bool on, string line)
@@ -36,7 +36,7 @@ public partial class ModelScene
         if (word == RuleWords.Outline)
         {
             foreach (ModelNode node in NodesNamed(name))
-                if (on) MarkPartOutline(node, EdgeBits.Pulsing);
+                if (on) Looks.MarkPartOutline(node, EdgeBits.Pulsing);
                 else node.ClearEdgeBits(EdgeBits.Pulsing);
             return;
         }
@@ -47,6 +47,6 @@ public partial class ModelScene
             return;
         }
         SetFlagOnNodes(name, flag, on, recursive: false);
-        RegisterXrayLayer(Array.IndexOf(XrayLayers, flag) + 1);
+        Looks.RegisterXrayLayer(Array.IndexOf(SceneLooks.XrayLayers, flag) + 1);
     }
 }

@@ -35,12 +35,12 @@ public partial class ModelScene
         var found = new List<SceneObject>();
         for (int frame = 0; frame < Animations.FrameCount; frame++)
         {
-            SamplePartTrack(frame, null);
+            Moves.SamplePartTrack(frame, null);
             for (int i = 0; i < Renderers.Length; i++)
                 if (Vector3.DistanceSquared(Renderers[i].Transform.WorldScale, sizes[i]) >= 1e-10f && !found.Contains(Renderers[i].Object))
                     found.Add(Renderers[i].Object);
         }
-        SamplePartTrack(shown, null);
+        Moves.SamplePartTrack(shown, null);
         return found;
     }
 

@@ -57,8 +57,8 @@ public partial class ModelScene
         if (DevConsole.IsActive || !IsInActivityView()) return;
         foreach ((Key key, ElementId element) in KeyMap())
         {
-            if (InputFacade.KeyWentDown(key)) HandleControl(element, ActivationKind.Pressed);
-            if (InputFacade.KeyWentUp(key)) HandleControl(element, ActivationKind.Clicked);
+            if (InputFacade.KeyWentDown(key)) Hud.HandleControl(element, ActivationKind.Pressed);
+            if (InputFacade.KeyWentUp(key)) Hud.HandleControl(element, ActivationKind.Clicked);
         }
     }
 }

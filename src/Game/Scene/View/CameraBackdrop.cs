@@ -42,7 +42,7 @@ public sealed class CameraBackdrop
         {
             Instance!.CloseLive();
             SettingsModule.ApplyBackground();
-            ModelScene.Instance?.PlaceMirrorFloor();
+            ModelScene.Instance?.Looks.PlaceMirrorFloor();
             return true;
         }
         (int width, int height) = WantedSize();

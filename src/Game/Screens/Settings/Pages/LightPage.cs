@@ -32,7 +32,7 @@ internal sealed class LightPage : SettingsPage
         if (MathF.Abs(temperature.Value - ValueOf(SettingsModule.LightTemperature)) > 0.01f)
             changes |= Take(KelvinOf(temperature.Value), SettingsModule.LightTemperatureSetting, SettingsChange.LightTemperature);
         changes |= Take(IntensityOf(intensity.Value), SettingsModule.LightIntensitySetting, SettingsChange.LightIntensity);
-        if (changes != 0) ModelScene.ApplyLightSettings();
+        if (changes != 0) SceneLooks.ApplyLightSettings();
         return changes;
     }
 

@@ -1,0 +1,51 @@
+namespace Lockwork.Game.Scene;
+
+// The scene performs an activity by itself, and the player watches.
+public partial class PartMoves
+{
+    private const int MostParallel = 10, FewParallel = 3;
+
+    /// <summary>Frames a second below which fewer parts move at once.</summary>
+    private const double SlowMachine = 15;
+
+    /// <summary>Seconds until the next step.</summary>
+    internal float challengeCountdown;
+
+    /// <summary>How many parts a speed challenge keeps moving. A single slow frame, as after loading, changes nothing for long.</summary>
+    public static int MaxMovingParts => DevConsole.Instance.MeasuredFps is > 0 and < SlowMachine ? FewParallel : MostParallel;
+
+    internal void StepChallenge()
+    {
+        if (scene.HasViewFlag(ViewFlags.Blocked) || ModelScene.IsMessageQueued(MessageSubId.ActivityStart) || scene.IsPaused()) return;
+        if (ModelScene.ChallengeKind == SceneActivity.SpeedDrill) MoveManyParts();
+        else if (MovingParts.Count > 0) StopAtMark();
+        else if ((challengeCountdown -= Util.ClockDelta()) < 0)
+        {
+            challengeCountdown = scene.GetFollowDelay();
+            if (CurrentPartObject == null) GiveHint();
+            else ActOnCurrentPart(rememberPointer: false);
+        }
+    }
+
+    private void MoveManyParts()
+    {
+        if (MovingParts.Count >= MaxMovingParts) return;
+        foreach (ModelPart part in scene.Parts)
+        {
+            if (!ModelPart.CanDetach(part.Object)) continue;
+            SelectPart(part.Object, quiet: true);
+            ActOnCurrentPart(rememberPointer: false);
+            return;
+        }
+    }
+
+    private void StopAtMark()
+    {
+        if (ModelScene.ChallengeKind != SceneActivity.TimingDrill || TimeScale.Get() != 1 || GetTimedPart() is not { } part) return;
+        float mark = MarkOf(part), late = (part.Frame - mark) * MoveDirection, near = part.GetPlaybackRate() / 2;
+        if (late < -near) return;
+        // A slow machine's frame leads past the mark.
+        if (late > near) part.Frame = mark;
+        CheckTimingStop();
+    }
+}

@@ -1,0 +1,73 @@
+namespace Lockwork.Game.Scene;
+
+// What is counted while an activity runs. Results are reported from these, so the plain numbers never stay in memory.
+public partial class RunRecord(ModelScene scene)
+{
+    /// <summary>Parts that the activity takes off.</summary>
+    public ProtectedInt PartTotal { get; } = new(0);
+
+    /// <summary>Parts that are still on.</summary>
+    public ProtectedInt PartsAttached { get; } = new(0);
+
+    public ProtectedInt HintsUsed { get; } = new(0);
+
+    /// <summary>Taps on parts that weren't free to move.</summary>
+    public ProtectedInt BlockedPartTaps { get; } = new(0);
+
+    public ProtectedInt TapsWhileMoving { get; } = new(0);
+    public ProtectedInt MostMovingAtOnce { get; } = new(0);
+
+    /// <summary>Stops in the timing drill, at the mark and beside it.</summary>
+    public ProtectedInt DrillHits { get; } = new(0);
+
+    /// <inheritdoc cref="DrillHits"/>
+    public ProtectedInt DrillMisses { get; } = new(0);
+
+    // Seconds
+    public ProtectedDouble DisassemblyTime { get; } = new(0);
+    public ProtectedDouble AssemblyTime { get; } = new(0);
+    public ProtectedDouble TotalTime { get; } = new(0);
+
+    // How fast the player taps: releases since the start, and in the last two seconds.
+    public ProtectedInt TapCount { get; } = new(0);
+    public ProtectedInt RateWindowTaps { get; } = new(0);
+    public ProtectedDouble RateWindowTime { get; } = new(0);
+
+    /// <summary>The most taps a second.</summary>
+    public ProtectedDouble PeakTapRate { get; } = new(0);
+
+    /// <summary>How often an activity was begun in this scene.</summary>
+    public ProtectedInt ActivityRuns { get; } = new(0);
+
+    private const double RateWindow = 2;
+
+    /// <summary>At the beginning of each activity.</summary>
+    internal void ResetCounters()
+    {
+        PartTotal.Set(CountParts());
+        PartsAttached.Set(PartTotal.Get());
+        foreach (ProtectedInt counter in (ReadOnlySpan<ProtectedInt>)
+            [HintsUsed, BlockedPartTaps, TapsWhileMoving, MostMovingAtOnce, DrillHits, DrillMisses, TapCount, RateWindowTaps]) counter.Set(0);
+        foreach (ProtectedDouble clock in (ReadOnlySpan<ProtectedDouble>)
+            [DisassemblyTime, AssemblyTime, TotalTime, RateWindowTime, PeakTapRate]) clock.Set(0);
+        ActivityRuns.Add(1);
+    }
+
+    /// <summary>Those that the activity takes off the whole model.</summary>
+    private int CountParts()
+    {
+        int count = 0;
+        foreach (ModelPart part in scene.Parts)
+            if (part.IsFixedSubpart()) count++;
+        return count;
+    }
+
+    internal void StepTapRate()
+    {
+        if (RateWindowTime.Add(Util.ClockDelta()) <= RateWindow) return;
+        double rate = RateWindowTaps.Get() * 0.5 / RateWindowTime.Get();
+        if (rate > PeakTapRate.Get()) PeakTapRate.Set(rate);
+        RateWindowTaps.Set(0);
+        RateWindowTime.Set(0);
+    }
+}

@@ -1,0 +1,181 @@
+using System.Text;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Scene;
+
+/// <summary>How far the player has come with what there is to try.</summary>
+public enum ChecklistState
+{
+    Open = 0,
+    Done = 1,
+
+    /// <summary>The player has heard of it.</summary>
+    Announced = 2,
+}
+
+// What there is to try with a firearm, and what was tried.
+public partial class SceneHud
+{
+    private const string DoneMark = "\u2713  ", OpenMark = "\u2022  ";
+
+    private const int ListPadding = 4;
+
+    private static readonly SceneTask[] taskOrder =
+    [
+        SceneTask.Fire, SceneTask.FireAutomatic, SceneTask.CycleByHand, SceneTask.FireBurst, SceneTask.TakeRoundOut, SceneTask.FireLastRound,
+        SceneTask.Reload, SceneTask.SpinCylinder, SceneTask.CockHammer, SceneTask.Hold, SceneTask.Release,
+    ];
+
+    /// <summary>In the order of the tasks' numbers.</summary>
+    private static readonly string[] taskKeys =
+    [
+        "task_fire", "task_fire_automatic", "task_fire_burst", "task_take_round_out", "task_cycle", "task_reload", "task_spin_cylinder",
+        "task_cock", "task_fire_last", "task_hold", "task_release", "task_xray", "task_cutaway", "task_fire_slowly",
+    ];
+
+    private readonly bool[] taskFlags = new bool[Enum.GetValues<SceneTask>().Length];
+
+    /// <summary>Tasks that this firearm has.</summary>
+    private readonly bool[] taskApplies = new bool[Enum.GetValues<SceneTask>().Length];
+
+    public ChecklistState ChecklistState { get; internal set; }
+
+    /// <summary>The server knows of it.</summary>
+    public bool ChecklistReported { get; private set; }
+
+    public bool IsTaskDone(SceneTask task) => taskFlags[(int)task];
+
+    /// <summary>Ticks it, the first time.</summary>
+    public void CompleteTask(SceneTask task)
+    {
+        if (scene.Activity != SceneActivity.Operate || taskFlags[(int)task]) return;
+        taskFlags[(int)task] = true;
+        CheckTasks();
+    }
+
+    /// <summary>Call it when something of the description's own list was tried. Gives how many are left.</summary>
+    public int CheckTasks()
+    {
+        if (ChecklistState != ChecklistState.Open || scene.Activity != SceneActivity.Operate) return 0;
+        int open = CountOpenTasks();
+        if (open == 0) ChecklistState = ChecklistState.Done;
+        RefreshChecklist();
+        return open;
+    }
+
+    /// <summary>Writes the list on the view, as long as something is left of it. A phone has room for the numbers alone.</summary>
+    private void RefreshChecklist()
+    {
+        UiManager gui = UiManager.Instance;
+        if (scene.Activity != SceneActivity.Operate || CubeBuilder.Instance != null || gui.CountControlsOfLayer(LayerId.SceneHud) == 0 || (scene.Looks.BackdropFlags & BackdropFlags.Bare) != 0) return;
+        gui.RemoveControlTree(ElementId.Checklist);
+        if (ChecklistState != ChecklistState.Announced)
+        {
+            List<string> lines = [.. BuildChecklistText().Split('\n')];
+            if (ScreenRenderer.IsDoubleDensity && ScreenRenderer.SizeClass < ScreenSizeClass.Desktop) ShowTaskCount(lines);
+            else ShowTasks(lines);
+        }
+        scene.Camera.PlaceGestureButtons();
+    }
+
+    private static void ShowTaskCount(List<string> lines)
+    {
+        int done = lines.Count(IsDone), all = done + lines.Count(line => line.StartsWith(OpenMark, StringComparison.Ordinal));
+        UiManager.Instance.CreateLabel(ElementId.Checklist, 0, 0, $"{Pad}{UiManager.Instance.Translate("checklist_short")} {done} / {all}{Pad}", activeColor,
+            LabelLook & ~ControlFlags.Centred, LayerId.SceneHud);
+    }
+
+    /// <summary>The list never reaches further down than the bar of buttons, nor into those of features: what was done gives way first.</summary>
+    private void ShowTasks(List<string> lines)
+    {
+        UiManager gui = UiManager.Instance;
+        float bottom = MathF.Min(barBottom, FirearmOperation.FeatureButtonsCorner().Y);
+        while (lines.Count > 0)
+        {
+            UiControl list = gui.CreateTextBox(ElementId.Checklist, 0, 0, 1000, ListPadding, ListPadding, UiManager.Finished(string.Join('\n', lines)), activeColor,
+                background: false, shadow: true, layer: LayerId.SceneHud);
+            if (list.Rect.Bottom <= bottom || lines.Count == 1) return;
+            gui.RemoveControlTree(ElementId.Checklist);
+            int last = lines.FindLastIndex(IsDone);
+            lines.RemoveAt(last >= 0 ? last : lines.Count - 1);
+            for (int i = lines.Count - 1; i >= 0; i--)
+                if (IsHeading(lines[i]) && (i == lines.Count - 1 || IsHeading(lines[i + 1]))) lines.RemoveAt(i);
+        }
+    }
+
+    private static bool IsDone(string line) => line.StartsWith(DoneMark, StringComparison.Ordinal);
+
+    private static bool IsHeading(string line) => !IsDone(line) && !line.StartsWith(OpenMark, StringComparison.Ordinal);
+
+    /// <summary>When all was tried and the last action has ended, the player hears of it, and the server the first time.</summary>
+    internal void AnnounceChecklist()
+    {
+        if (ChecklistState != ChecklistState.Done || scene.Runs.Count > 0) return;
+        ChecklistState = ChecklistState.Announced;
+        RefreshChecklist();
+        if (ChecklistReported) return;
+        ChecklistReported = true;
+        AppController.Instance?.Results.GrantCurrentItem();
+    }
+
+    private int CountOpenTasks()
+    {
+        int open = scene.Description.CountOpenStates();
+        for (int i = 0; i < taskFlags.Length; i++)
+            if (taskApplies[i] && !taskFlags[i]) open++;
+        return open;
+    }
+
+    /// <summary>Only what this firearm can do stands on the list.</summary>
+    internal void PrepareChecklist()
+    {
+        Array.Clear(taskFlags);
+        ModelFeatures features = scene.Description.FeatureFlags;
+        ModelFeatures2 features2 = scene.Description.FeatureFlags2;
+        bool fires = scene.UsesFullOperateKeys(), chambers = scene.Description.CyclesChambers, repeats = (features & ModelFeatures.RepeatsShots) != 0;
+        bool bursts = (features & ModelFeatures.FiresBursts) != 0;
+        Set(SceneTask.Fire, fires && scene.Description.GroupOne.IsValid);
+        Set(SceneTask.FireAutomatic, fires && (features & ModelFeatures.HasFireMode) != 0 && (features2 & ModelFeatures2.FireModeKnown) == 0
+            && !(bursts && scene.Description.SettingD == 2));
+        Set(SceneTask.FireBurst, fires && bursts);
+        Set(SceneTask.TakeRoundOut, fires && scene.Description.ExtraActionThree != null);
+        Set(SceneTask.CycleByHand, fires && scene.Description.ExtraActionFour != null);
+        Set(SceneTask.Reload, fires && !repeats);
+        Set(SceneTask.FireLastRound, fires && !repeats && !chambers && scene.Description.GetCapacity() > 1);
+        Set(SceneTask.SpinCylinder, fires && chambers && (features2 & ModelFeatures2.NoSpinButton) == 0);
+        Set(SceneTask.CockHammer, fires && chambers && (features2 & ModelFeatures2.NoCockButton) == 0);
+        Set(SceneTask.Hold, (features2 & ModelFeatures2.HasHoldActions) != 0);
+        Set(SceneTask.Release, (features2 & ModelFeatures2.HasHoldActions) != 0);
+        Set(SceneTask.StepXray, true);
+        Set(SceneTask.Cutaway, scene.VariantNodeCount > 0);
+        Set(SceneTask.FireSlowly, fires);
+
+        void Set(SceneTask task, bool applies) => taskApplies[(int)task] = applies;
+    }
+
+    /// <summary>A line for each thing, with a tick before what was done.</summary>
+    internal string BuildChecklistText()
+    {
+        var text = new StringBuilder();
+        foreach (SceneTask task in taskOrder) AppendTask(text, task);
+        foreach (StateLine line in scene.Description.DescribeStates()) AppendInfoLine(text, line.Caption, line.Done, line.IsHeading);
+        AppendTask(text, SceneTask.StepXray);
+        AppendTask(text, SceneTask.Cutaway);
+        AppendTask(text, SceneTask.FireSlowly);
+        return text.ToString();
+    }
+
+    private void AppendTask(StringBuilder text, SceneTask task)
+    {
+        if (taskApplies[(int)task]) AppendInfoLine(text, UiManager.Instance.Translate(taskKeys[(int)task]), taskFlags[(int)task]);
+    }
+
+    /// <summary>A caption without words adds no line.</summary>
+    private static void AppendInfoLine(StringBuilder text, string caption, bool done, bool isHeading = false)
+    {
+        if (caption.Length == 0) return;
+        if (text.Length > 0) text.Append('\n');
+        if (!isHeading) text.Append(done ? DoneMark : OpenMark);
+        text.Append(char.ToUpper(caption[0], System.Globalization.CultureInfo.InvariantCulture)).Append(caption.AsSpan(1));
+    }
+}

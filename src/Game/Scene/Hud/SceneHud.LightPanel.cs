@@ -1,0 +1,120 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Scenes;
+
+namespace Lockwork.Game.Scene;
+
+// The photo studio: lights to move and pictures to take, when a setting asks for it.
+public partial class SceneHud
+{
+    private const float BrightestPercent = 12.5f;
+
+    private static readonly (float Yaw, float Pitch)[] presets = [(320, 25), (270, 0), (90, 0)];
+
+    private static readonly (ElementId Element, string Caption)[] studioButtons =
+    [
+        (ElementId.FoldLighting, "studio_fold"), (ElementId.ResetLighting, "studio_reset"), (ElementId.CaptureCentre, "studio_centre"),
+        (ElementId.CaptureAtlas, "studio_four"), (ElementId.CaptureScreen, "studio_screen"), (ElementId.StartAssembling, "studio_parts"),
+        (ElementId.MirrorFloor, "studio_floor"), (ElementId.CameraPreset, "studio_side"), (ElementId.CaptureSize, "studio_frame"),
+    ];
+
+    /// <summary>Where the lights were when the panel opened first; null until then.</summary>
+    internal static LightState? lightDefaults;
+
+    private int presetIndex;
+
+    internal readonly record struct LightState(float Side, float Height, float Aim, float Key, float Fill, Color KeyColor, Color FillColor);
+
+    private void BuildLightingPanel()
+    {
+        if (!SettingsModule.ShowsCaptureFrame || ViewerCamera.Instance is not { MainLight: { } key, SecondLight: { } fill } view) return;
+        lightDefaults ??= new(view.GetLightSidePercent(), view.GetLightHeightPercent(), view.GetLightAimPercent(), key.Intensity, fill.Intensity, key.Color, fill.Color);
+        int width = ScreenRenderer.ScreenWidth, column = (width - 400) / 2 - 60, half = column / 2, middle = width / 2;
+        AddSlider(ElementId.LightSide, "studio_light_side", 250, 20, column, view.GetLightSidePercent());
+        AddSlider(ElementId.LightHeight, "studio_light_height", 250, 40, column, view.GetLightHeightPercent());
+        AddSlider(ElementId.LightAim, "studio_light_aim", 250, 60, column, view.GetLightAimPercent());
+        AddSlider(ElementId.KeyLightIntensity, "studio_key", middle + 50, 20, half, key.Intensity * BrightestPercent);
+        AddSlider(ElementId.KeyLightColour, "", middle + half + 100, 20, half, key.Color.B * 100);
+        AddSlider(ElementId.FillLightIntensity, "studio_fill", middle + 50, 40, half, fill.Intensity * BrightestPercent);
+        AddSlider(ElementId.FillLightColour, "", middle + half + 100, 40, half, fill.Color.B * 100);
+        float button = (2 * half + 100 - 16) / (float)studioButtons.Length;
+        for (int i = 0; i < studioButtons.Length; i++)
+            UiManager.Instance.CreateButton(studioButtons[i].Element, (middle + i * (button + 2), 60, button, 20), studioButtons[i].Caption, ButtonLook, LayerId.SceneHud);
+    }
+
+    private static void AddSlider(ElementId element, string caption, int x, int y, int width, float percent)
+    {
+        UiManager gui = UiManager.Instance;
+        if (caption.Length > 0)
+            gui.CreateLabel(ElementId.Automatic, (x - 104, y, 100, LabelHeight), caption, Palette.White, ControlFlags.Right | ControlFlags.Shadow, LayerId.SceneHud);
+        gui.CreateSlider(element, (x, y, width, LabelHeight), 8, 8, Math.Clamp(percent, 0, 100), Palette.White60, Palette.White75, Palette.Amber, layer: LayerId.SceneHud);
+    }
+
+    private bool HandleDeveloperControl(ElementId element)
+    {
+        if (scene.Camera.NudgeModel(element)) return true;
+        switch (element)
+        {
+            case ElementId.FoldLighting:
+                foreach ((ElementId other, _) in studioButtons)
+                    if (other != element) UiManager.Instance.SetControlVisible(other, !UiManager.Instance.IsControlVisible(other));
+                return true;
+            case ElementId.ResetLighting when lightDefaults is { } lights && ViewerCamera.Instance is { MainLight: { } key, SecondLight: { } fill } view:
+                view.SetLightSidePercent(lights.Side);
+                view.SetLightHeightPercent(lights.Height);
+                view.SetLightAimPercent(lights.Aim);
+                (key.Intensity, fill.Intensity, key.Color, fill.Color) = (lights.Key, lights.Fill, lights.KeyColor, lights.FillColor);
+                UiManager.Instance.ClearAllControls();
+                scene.Windows.BuildScreen(scene.CurrentScreen);
+                return true;
+            case ElementId.CaptureCentre or ElementId.CaptureAtlas or ElementId.CaptureScreen:
+                scene.Looks.StartCapture(element);
+                return true;
+            case ElementId.StartAssembling:
+                scene.Windows.BeginActivity(SceneActivity.Assemble);
+                return true;
+            case ElementId.MirrorFloor:
+                scene.Looks.PlaceMirrorFloor();
+                return true;
+            case ElementId.CameraPreset when ViewerCamera.Instance is { Orbit: var orbit }:
+                (float yaw, float pitch) = presets[presetIndex];
+                presetIndex = (presetIndex + 1) % presets.Length;
+                orbit.MoveTo(orbit.Target, orbit.Distance, 0, new Vector2(yaw, pitch));
+                return true;
+            case ElementId.CaptureSize:
+                SceneLooks.CaptureWidth = SceneLooks.CaptureWidth > 0 ? -1 : 1024;
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>False for a slider that has nothing to do with light.</summary>
+    internal static bool HandleLightSlider(ElementId element)
+    {
+        if (UiManager.Instance.FindControl(element) is not { Kind: ControlKind.Slider } slider
+            || ViewerCamera.Instance is not { MainLight: { } key, SecondLight: { } fill } view) return false;
+        float percent = slider.Value;
+        switch (element)
+        {
+            case ElementId.LightSide:
+                view.SetLightSidePercent(percent);
+                return true;
+            case ElementId.LightHeight:
+                view.SetLightHeightPercent(percent);
+                return true;
+            case ElementId.LightAim:
+                view.SetLightAimPercent(percent);
+                return true;
+            case ElementId.KeyLightIntensity or ElementId.FillLightIntensity:
+                (element == ElementId.KeyLightIntensity ? key : fill).Intensity = percent / BrightestPercent;
+                return true;
+            case ElementId.KeyLightColour or ElementId.FillLightColour:
+                Light light = element == ElementId.KeyLightColour ? key : fill;
+                light.Color = new(1, 0.75f + 0.25f * percent / 100, percent / 100);
+                return true;
+            default:
+                return false;
+        }
+    }
+}

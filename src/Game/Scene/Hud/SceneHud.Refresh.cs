@@ -1,0 +1,118 @@
+using System.Globalization;
+using Lockwork.Engine.Graphics;
+
+namespace Lockwork.Game.Scene;
+
+// Keeping the controls over the model in step with the scene.
+public partial class SceneHud
+{
+    // What a button's colour says.
+    internal static readonly Color onColor = Palette.Green, activeColor = new(1, 0.92f, 0.016f), impossibleColor = Palette.Red, restingColor = Palette.White50,
+        normalColor = Palette.White;
+
+    /// <summary>Grows below the part counter.</summary>
+    private UiControl? partsLine;
+
+    /// <summary>Brings the controls up to date. Call it after whatever they show has changed.</summary>
+    /// <param name="checklist">Also the list of what there is to try.</param>
+    public void RefreshHud(bool checklist = false)
+    {
+        if (scene.StackDepth == 0 || UiManager.Instance.CountControlsOfLayer(LayerId.SceneHud) == 0) return;
+        RefreshLookButtons();
+        if (scene.Activity is SceneActivity.Operate or SceneActivity.Paint) RefreshOperateButtons();
+        else RefreshPartButtons();
+        if (checklist && scene.Activity == SceneActivity.Operate) RefreshChecklist();
+    }
+
+    private void RefreshLookButtons()
+    {
+        Paint(ElementId.AutoNext, scene.Moves.AutoNext ? onColor : normalColor);
+        Paint(ElementId.AutoSpin, scene.HasViewFlag(ViewFlags.Spins) ? activeColor : normalColor);
+        Paint(ElementId.ShowRemovable, scene.HasViewFlag(ViewFlags.ShowsRemovable) ? activeColor : normalColor);
+        Paint(ElementId.Xray, scene.HasViewFlag(ViewFlags.Xray) ? onColor : normalColor);
+        Paint(ElementId.PaintPreview, scene.HasViewFlag(ViewFlags.PaintPreview) ? onColor : normalColor);
+        Paint(ElementId.PaintVariants, UiManager.Instance.FindControl(ElementId.FirstPaintVariant) != null ? onColor : normalColor);
+        Paint(ElementId.FoldOutMenu, IsHudFoldOutOpen() ? onColor : IsLookChanged() ? activeColor : normalColor);
+        Paint(ElementId.CameraMenu, IsCameraMenuOpen() ? onColor : normalColor);
+        RefreshSlowMotionButtons();
+        scene.Looks.RefreshBackdropButtons();
+    }
+
+    private bool IsLookChanged() => scene.Camera.InspectStack.Count > 0 || scene.HasViewFlag(ViewFlags.Xray | ViewFlags.ShowsRemovable | ViewFlags.GroupView
+        | ViewFlags.Cutaway | ViewFlags.Inspect | ViewFlags.PaintPreview);
+
+    private void RefreshSlowMotionButtons()
+    {
+        ViewFlags speed = scene.ViewFlags & ViewFlags.SlowMotion;
+        Paint(ElementId.SlowMotionMenu, IsSlowMotionMenuOpen() ? onColor : speed != 0 ? activeColor : normalColor);
+        foreach ((ElementId element, _, ViewFlags flag) in speeds) Paint(element, speed == flag ? onColor : normalColor);
+    }
+
+    private void RefreshPartButtons()
+    {
+        UiManager gui = UiManager.Instance;
+        ModelPart? part = scene.Moves.GetCurrentPart();
+        bool still = scene.Moves.MovingParts.Count == 0 && !ModelScene.IsMessageQueued(MessageSubId.Undo), canMove = part != null && ModelPart.CanDetach(part.Object);
+        bool hurries = gui.IsControlVisible(ElementId.StopPart);
+        gui.SetControlVisible(ElementId.MovePart, still && !hurries && (canMove || scene.IsTimingDrill() && part != null));
+        gui.SetControlVisible(ElementId.ClearSelection, still && !hurries && part != null);
+        gui.SetControlVisible(ElementId.LinkedPart, still && !hurries && part != null && !canMove && !scene.IsTimingDrill());
+        gui.SetControlText(ElementId.MovePart, gui.Translate(scene.Moves.IsDisassemblyDirection() ? "button_take_off" : "button_put_on"));
+        Paint(ElementId.MovePart, onColor);
+        Paint(ElementId.Undo, scene.Moves.MoveHistory.Count > 0 ? normalColor : restingColor);
+        gui.SetControlText(ElementId.PartName, scene.Moves.verdict ?? part?.DisplayName ?? "");
+        Paint(ElementId.PartName, scene.Moves.verdict == null ? Palette.Amber : scene.Moves.StoppedAtMark ? Palette.Green : Palette.Red);
+        UpdatePartCounter();
+    }
+
+    private void RefreshOperateButtons()
+    {
+        Paint(ElementId.GroupView, scene.HasViewFlag(ViewFlags.GroupView) ? onColor : normalColor);
+        Paint(ElementId.Cutaway, scene.HasViewFlag(ViewFlags.Cutaway) ? onColor : normalColor);
+        bool blocked = scene.HasViewFlag(ViewFlags.Xray | ViewFlags.GroupView);
+        Paint(ElementId.Inspect, blocked ? impossibleColor : scene.HasViewFlag(ViewFlags.Inspect) ? onColor : normalColor);
+        Color stacked = blocked || scene.Camera.InspectStack.Count == 0 ? restingColor : normalColor;
+        Paint(ElementId.InspectNothing, stacked);
+        Paint(ElementId.InspectOneLess, stacked);
+        UpdateXrayDepthCaption();
+        scene.Operation.RefreshFeatureButtons();
+
+        Enable(ElementId.Trigger, scene.Operation.CanFire());
+        Enable(ElementId.Reload, scene.Operation.CanReload());
+        Enable(ElementId.UnloadRound, scene.Operation.CanUnloadRound());
+        Enable(ElementId.CockHammer, scene.Operation.CanCycleChamber());
+        Enable(ElementId.SpinCylinder, !scene.Operation.IsActionBlocked() && (scene.Operation.OptionFlags & OptionFlags.Cocked) == 0);
+        Enable(ElementId.CycleAction, scene.Operation.MustCycleAction());
+        Enable(ElementId.HoldStart, !scene.Operation.HoldActive);
+        Enable(ElementId.HoldEnd, scene.Operation.HoldActive);
+        scene.Operation.UpdateRoundsLabel();
+    }
+
+    /// <summary>Says how deep the view goes.</summary>
+    private void UpdateXrayDepthCaption()
+    {
+        if (UiManager.Instance.FindControl(ElementId.XrayDepth) is not { } button) return;
+        bool on = scene.HasViewFlag(ViewFlags.Xray);
+        string caption = UiManager.Instance.Translate("button_xray");
+        button.SetText(on ? string.Create(CultureInfo.InvariantCulture, $"{caption} {Math.Max(1, scene.Looks.XrayDepth)}") : caption);
+        button.Color = on ? onColor : normalColor;
+    }
+
+    internal void UpdatePartCounter()
+    {
+        UiManager gui = UiManager.Instance;
+        if (gui.FindControl(ElementId.PartCounter) is not { } counter) return;
+        int attached = scene.Run.PartsAttached.Get(), total = scene.Run.PartTotal.Get();
+        counter.SetText(PartCounterText(attached));
+        partsLine?.Rect.Width = total == 0 ? 0 : counter.Rect.Width * (total - attached) / total;
+    }
+
+    private string PartCounterText(int attached) => string.Create(CultureInfo.InvariantCulture,
+        $"\u00A0{UiManager.Instance.Translate("parts_attached")} {attached} / {scene.Run.PartTotal.Get()}\u00A0");
+
+    internal static void Paint(ElementId element, Color color) => UiManager.Instance.SetControlColor(element, color);
+
+    /// <summary>What can't be done now is red.</summary>
+    private static void Enable(ElementId element, bool possible) =>
+        UiManager.Instance.SetControlEnabledColored(element, possible, normalColor, impossibleColor);
+}

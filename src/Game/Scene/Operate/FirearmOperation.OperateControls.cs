@@ -1,0 +1,137 @@
+namespace Lockwork.Game.Scene;
+
+// The buttons that work the firearm.
+public partial class FirearmOperation
+{
+    /// <summary>False for a control that has nothing to do with it.</summary>
+    /// <param name="openSlot">The slot whose forms were offered when it was pressed; -1 for none.</param>
+    internal bool HandleOperateControl(ElementId element, ActivationKind kind, int openSlot)
+    {
+        switch (element)
+        {
+            case ElementId.Trigger:
+                MoveTrigger(kind);
+                return true;
+            case ElementId.ActionPause:
+                TogglePause();
+                return true;
+            case ElementId.Reload:
+                Reload();
+                return true;
+            case ElementId.UnloadRound:
+                TakeRoundOut();
+                return true;
+            case ElementId.HoldStart:
+                HoldFirearm();
+                return true;
+            case ElementId.HoldEnd:
+                HoldActive = false;
+                return true;
+            case ElementId.VariantSelector:
+                StepVariant();
+                return true;
+            case >= ElementId.FirstFeatureVariant and <= ElementId.LastFeatureVariant:
+                ChooseFeatureVariant(element - ElementId.FirstFeatureVariant, openSlot);
+                return true;
+            case ElementId.SpinCylinder:
+                SpinCylinder();
+                return true;
+            case ElementId.CockHammer:
+                CockHammer();
+                return true;
+            case ElementId.CycleAction:
+                CycleByHand();
+                return true;
+            default:
+                return HandleFeatureControl(element, openSlot);
+        }
+    }
+
+    private void MoveTrigger(ActivationKind kind)
+    {
+        if (kind == ActivationKind.Clicked && (FeatureMask & SceneFeatures.Burst) == 0) TriggerHeld = false;
+        if (kind != ActivationKind.Pressed || scene.Runs.Count > 0 || !CanFire()) return;
+        bool firesOn = UsesRoundCounting(), repeats = (scene.Description.FeatureFlags & ModelFeatures.RepeatsShots) != 0;
+        if ((firesOn || repeats) && TriggerHeld) return;
+        if (firesOn && PlayAction(scene.Description.ActionThree, MessageSubId.Cocked) != null) scene.SetViewFlag(ViewFlags.Cocking, true);
+        else FireShot();
+        if (firesOn)
+        {
+            if ((FeatureMask & SceneFeatures.Burst) != 0)
+                PlayAction(scene.Description.Slots[GameDefs.FeatureIndex("repeat")], MessageSubId.AutomaticCycle, sender: GameDefs.FiringSender);
+            AutoFireTimer = 0;
+            BurstCount = 1;
+        }
+        TriggerHeld = firesOn || repeats;
+    }
+
+    private void Reload()
+    {
+        if (scene.Runs.Count > 0)
+        {
+            FindWaitingReload()?.TriggerFired = false;
+            return;
+        }
+        if (!CanReload()) return;
+        PlayReadyAction();
+        if (scene.Description.ActionOne is { } reload) MarkTried(reload, 0);
+        scene.Hud.CompleteTask(SceneTask.Reload);
+    }
+
+    private void TakeRoundOut()
+    {
+        if (scene.Runs.Count > 0 || !CanUnloadRound()) return;
+        if (Rounds < Unlimited) Rounds--;
+        FireRun = PlayAction(GetUnloadAction(), MessageSubId.None);
+        OptionFlags |= OptionFlags.RoundTakenOut;
+        scene.Hud.CompleteTask(SceneTask.TakeRoundOut);
+    }
+
+    /// <summary>Some firearms have another movement for the last round, or for every other one.</summary>
+    private ModelAction? GetUnloadAction()
+    {
+        ModelActionGroup group = RuleMode == 0 ? scene.Description.GroupThree : scene.Description.GroupFive;
+        int slot = Rounds == 0 ? 2 : (scene.Description.GetCapacity() - Rounds) % 2 == 0 ? 4 : 1;
+        return group[slot] is { IsCopy: false, HasFrameRange: true } own ? own : scene.Description.ExtraActionThree;
+    }
+
+    private void SpinCylinder()
+    {
+        const OptionFlags busy = OptionFlags.CylinderSpins | OptionFlags.Cocked;
+        if (scene.Runs.Count > 0 || !scene.Description.CyclesChambers || IsActionBlocked() || (OptionFlags & busy) != 0) return;
+        OptionFlags |= OptionFlags.CylinderSpins;
+        if (PlayAction(scene.Description.ChamberActions[0], MessageSubId.CylinderSpin) == null) SpinCylinderRandom();
+        scene.Hud.CompleteTask(SceneTask.SpinCylinder);
+    }
+
+    private void CockHammer()
+    {
+        if (scene.Runs.Count > 0 || !CanCycleChamber()) return;
+        ResetTurn();
+        ModelAction?[] actions = scene.Description.ChamberActions;
+        bool full = Rounds == scene.Description.GetCapacity() && actions[3] is { HasFrameRange: true };
+        FireRun = PlayAction(actions[full ? 3 : 2], MessageSubId.ChamberStep);
+        scene.Hud.CompleteTask(SceneTask.CockHammer);
+    }
+
+    private void CycleByHand()
+    {
+        if (scene.Runs.Count > 0 || !MustCycleAction()) return;
+        scene.SetViewFlag(ViewFlags.MustCycle, false);
+        PlayAction(Rounds == 0 && scene.Description.ActionFour is { HasFrameRange: true } empty ? empty : scene.Description.ExtraActionFour, MessageSubId.None);
+        scene.Hud.CompleteTask(SceneTask.CycleByHand);
+    }
+
+    private bool HandleFeatureControl(ElementId element, int openSlot)
+    {
+        for (int slot = 0; slot < scene.Description.Slots.Length; slot++)
+        {
+            if (GameDefs.Features[slot].CaptionId != element || element == 0) continue;
+            if (scene.Runs.Count > 0) return true;
+            if (slot == modeSlot) StepFireMode(openSlot);
+            else ToggleFeatureOption(slot, openSlot);
+            return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Lockwork.Engine.Physics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Scene;
+
+// Which part the player points at.
+public partial class PartMoves
+{
+    /// <summary>How far around the pointer a part may lie: rings of rays, and the radius of the outermost in GUI units.</summary>
+    private const int PickRings = 6;
+
+    /// <inheritdoc cref="PickRings"/>
+    private const float PickRadius = 10.5f;
+
+    // Where the last pick met something.
+    public static Vector3 PickPoint { get; internal set; }
+    public static RayHit LastPickHit { get; internal set; }
+
+    /// <param name="resolve">Gives what a tap there selects, else the very thing that was hit.</param>
+    /// <param name="direct">Only what lies exactly under the pointer.</param>
+    /// <param name="layers">One bit each.</param>
+    public SceneObject? PickPartAtPointer(bool resolve, bool direct, int layers)
+    {
+        layers &= ~(1 << ModelLayers.Untouched);
+        SceneObject? picked = direct ? PickDirectly(resolve, layers) : PickTolerantly(resolve, layers);
+        if (scene.PickDebugSwitch?.GetBool() == true) DevConsole.Log($"Picked {picked?.Name ?? "nothing"}");
+        return picked;
+    }
+
+    private static SceneObject? PickDirectly(bool resolve, int layers)
+    {
+        if (Host.Scene.MainCamera?.RayThrough(Host.Input.Pointer) is not { } ray) return null;
+        if (!Host.Physics.Cast(ray, out RayHit hit, layers) || ModelNode.WarnIfHidden(hit.Object)) return null;
+        (PickPoint, LastPickHit) = (hit.Point, hit);
+        return resolve ? ModelPart.ResolvePickTarget(hit.Object) : hit.Object;
+    }
+
+    private SceneObject? PickTolerantly(bool resolve, int layers)
+    {
+        TouchHit? best = ViewerCamera.Instance?.Orbit.PickAround(Host.Input.Pointer, PickRings, PickRadius,
+            resolve ? PartHitFilter.Instance : null, layers, maxDistance: 4 * (scene.Camera.TakenApartBounds?.Radius ?? 0));
+        if (best == null) return null;
+        (PickPoint, LastPickHit) = (best.Hit.Point, best.Hit);
+        return best.Object;
+    }
+}

@@ -1,0 +1,119 @@
+namespace Lockwork.Game.Scene;
+
+// Pointing a part out: it is marked, and a green shape shows where it will go.
+public partial class PartMoves
+{
+    /// <summary>The part that is pointed out; null for none.</summary>
+    public SceneObject? CurrentPartObject { get; internal set; }
+
+    /// <summary>It could move when it was selected. In the timing drill it never says so.</summary>
+    public bool CurrentPartDetachable { get; internal set; }
+
+    /// <summary>Parts selected since the activity began.</summary>
+    public uint SelectionCount { get; set; }
+
+    /// <summary>Chosen by the scene when the last part had come off.</summary>
+    public SceneObject? ProposedPartObject { get; internal set; }
+
+    public ModelPart? GetCurrentPart() => CurrentPartObject?.Get<ModelPart>();
+
+    /// <param name="quiet">Only marks it: nothing else shows that it was chosen.</param>
+    /// <param name="clearOthers">False leaves what was marked before.</param>
+    /// <param name="focus">The camera goes there whatever is set.</param>
+    public void SelectPart(SceneObject? thing, bool quiet = false, bool clearOthers = true, bool focus = false)
+    {
+        if (thing == CurrentPartObject) return;
+        if (thing != null) ShowPartTree(thing, hide: false, HideReasons.Scene, recursive: ModelPart.IsEmptyGroupObject(thing));
+        if (clearOthers) ClearSelection(keepCurrent: quiet);
+        if (thing?.Get<ModelPart>() is not { } part) return;
+        SetCurrentPart(thing);
+        SelectionCount++;
+        MarkPart(part);
+        if (quiet) return;
+
+        if (CurrentPartDetachable && (focus || scene.Camera.IsCameraFollowOn())) scene.Camera.FocusCurrentPart();
+        if (CurrentPartDetachable) DestinationOf(part)?.SetShown(true);
+        RefreshOutlines();
+        scene.Hud.RefreshHud();
+        scene.Run.AppendActivityLogLine($"select {part.Id}", withCamera: true);
+    }
+
+    /// <param name="keepCurrent">The green shape of the current part stays, and the HUD as it is.</param>
+    public void ClearSelection(bool keepCurrent = false)
+    {
+        foreach (ModelNode node in scene.Nodes)
+            if (node.HasStateFlag(NodeFlags.Highlighted) && !MovesWithSelection(node.SelectionStamp)) node.SetStateFlag(NodeFlags.Highlighted, false);
+        if (!keepCurrent && GetCurrentPart() is { } part)
+        {
+            part.SetHighlightState(false);
+            part.SetSecondHighlightState(false);
+        }
+        SetCurrentPart(null);
+        if (keepCurrent) return;
+        RefreshOutlines();
+        scene.Hud.RefreshHud();
+    }
+
+    /// <summary>Shows or hides an object, and with it what lies below it if asked to. Other forms of nodes are left alone.</summary>
+    public static void ShowPartTree(SceneObject thing, bool hide, HideReasons reason, bool recursive)
+    {
+        if (thing.Get<ModelNode>() is { } node && !node.HasStateFlag(NodeFlags.Variant)) node.SetVisible(!hide, reason);
+        if (!recursive) return;
+        IReadOnlyList<SceneObject> children = thing.Children;
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].Get<MeshRenderer>() != null) ShowPartTree(children[i], hide, reason, recursive);
+    }
+
+    /// <summary>Inks the edges of what is pointed out and, when the player asks for it, of all parts that can move now.</summary>
+    internal void RefreshOutlines()
+    {
+        foreach (ModelNode node in scene.Looks.OutlinedNodes) node.ClearEdgeBits(EdgeBits.Pulsing | EdgeBits.Selected);
+        scene.Looks.OutlinedNodes.Clear();
+        if (scene.HasViewFlag(ViewFlags.ShowsRemovable) && MovingParts.Count == 0)
+        {
+            foreach (ModelPart part in scene.Parts)
+                if (ModelPart.CanDetach(part.Object)) scene.Looks.MarkPartOutline(part, EdgeBits.Pulsing);
+        }
+        if (GetCurrentPart() is not { } current) return;
+        scene.Looks.MarkPartOutline(current, EdgeBits.Selected);
+        current.MarkAttachedOutlines();
+        if (CurrentPartDetachable && DestinationOf(current) is { } shape) scene.Looks.MarkPartOutline(shape.Object.Get<ModelNode>()!, EdgeBits.Pulsing);
+    }
+
+    /// <summary>A part that can't move counts as a mistake, and ends a clean run.</summary>
+    private void SetCurrentPart(SceneObject? thing)
+    {
+        CurrentPartObject = thing;
+        bool free = ModelPart.CanDetach(thing);
+        CurrentPartDetachable = free && scene.Activity != SceneActivity.TimingDrill;
+        if (thing == null) return;
+        verdict = null;
+        ResetGauge();
+        if (free) return;
+        if (IsCleanRun()) FlashBadge(ElementId.CleanRunBadge);
+        scene.Run.BlockedPartTaps.Add(1);
+    }
+
+    private void MarkPart(ModelPart part)
+    {
+        part.SetStateFlag(NodeFlags.Highlighted, true);
+        part.HighlightAttached();
+        bool takesApart = IsDisassemblyDirection();
+        bool whole = takesApart
+            ? !part.IsMoved
+            : part.IsMoved && !ModelPart.HasPlayableChild(part.Object) || part.NodeName.StartsWith('_');
+        if (whole && (part.Flags & PartFlags.GroupOwner) != 0) part.HighlightTree();
+        if ((part.Flags & PartFlags.MarksGroup) != 0 && !(takesApart && part.IsMoved)) part.HighlightGroup();
+    }
+
+    /// <summary>The shape where the part will be.</summary>
+    internal PartHighlight? DestinationOf(ModelPart part) => part.GetGuide(IsDisassemblyDirection());
+
+    /// <summary>What was marked together with a part stays so until that part arrives.</summary>
+    private bool MovesWithSelection(uint stamp)
+    {
+        foreach (ModelPart part in MovingParts)
+            if (part.SelectionStamp == stamp) return true;
+        return false;
+    }
+}

@@ -1,0 +1,147 @@
+namespace Lockwork.Game.Scene;
+
+// Parts on their way: each frame takes them a step further, up to their arrival.
+public partial class PartMoves
+{
+    /// <summary>Seconds after the last part until the player is told.</summary>
+    private const float FinishDelay = 2.5f;
+
+    private const float ReframeTime = 0.5f;
+
+    /// <summary>How much further than usual the finished firearm stands: the window with the result lies below it.</summary>
+    private const float ResultDistance = 1.12f;
+
+    /// <summary>Names of the tracks of parts that move together, by their slots.</summary>
+    private readonly List<string> moveTracks = [];
+
+    /// <summary>Once a frame.</summary>
+    public void StepMovingParts()
+    {
+        if (scene.CurrentScreen == SceneScreen.ResumeCountdown) scene.Windows.ResumeFromMenu();
+        if (!scene.IsInActivityView() || UiManager.Instance.CurrentLayer != 0) return;
+        for (int i = 0; i < MovingParts.Count;)
+        {
+            ModelPart part = MovingParts[i];
+            if (!StepMove(part)) i++;
+            else Arrive(part);
+        }
+    }
+
+    /// <summary>The part that a stop of the timing drill would be about; null when it is too quick to count.</summary>
+    public ModelPart? GetTimedPart()
+    {
+        if (MovingParts.Count == 0 || MoveDirection != (IsDisassemblyDirection() ? 1 : -1)) return null;
+        return IsTimedPart(MovingParts[0]) ? MovingParts[0] : null;
+    }
+
+    private static bool IsTimedPart(ModelPart part) => part.HasFrameRange && part.GetAnimationDuration() >= GameDefs.MinimumTimedPart;
+
+    /// <summary>True when the part is there.</summary>
+    private bool StepMove(ModelPart part)
+    {
+        float seconds = scene.GetScaledDeltaTime();
+        double speed = TimeScale.Get();
+        if (speed < 1 && StopTimer.Get() > 0)
+        {
+            StopTimer.Subtract(seconds);
+            speed = 0;
+        }
+        float step = (float)speed * seconds * part.Speed * ModelPart.FrameRate;
+        bool off = MoveDirection > 0;
+        part.Frame = off ? MathF.Min(part.Frame + step, part.EndFrame) : MathF.Max(part.Frame - step, part.StartFrame);
+        bool arrived = part.Frame == (off ? part.EndFrame : part.StartFrame);
+        part.Progress = ProgressOf(part);
+
+        float shown = arrived || (part.Flags2 & PartFlags2.EvenPace) != 0 ? part.Frame : Util.EaseBetween(part.Frame, part.StartFrame, part.EndFrame);
+        scene.RunRulesForSteps(part.LastFrame, shown, "");
+        part.LastFrame = (int)shown;
+        SamplePartTrack(shown, part, TrackOf(part));
+        scene.Camera.FollowMovingPart(part);
+        return arrived;
+    }
+
+    /// <summary>Of the way that the part goes now, 0 to 1.</summary>
+    private float ProgressOf(ModelPart part)
+    {
+        if (!part.HasFrameRange) return 1;
+        float way = (part.Frame - part.StartFrame) / (part.EndFrame - part.StartFrame);
+        return MoveDirection > 0 ? way : 1 - way;
+    }
+
+    private string TrackOf(ModelPart part)
+    {
+        if (part.TrackName is { } own) return own;
+        while (moveTracks.Count <= part.MoveSlot) moveTracks.Add("part" + Util.FormatInt(moveTracks.Count));
+        return moveTracks[part.MoveSlot];
+    }
+
+    private void Arrive(ModelPart part)
+    {
+        bool off = MoveDirection > 0;
+        TimeScale.Set(1);
+        MovingParts.Remove(part);
+        ShowFastForwardButton(false);
+        scene.Run.AppendActivityLogLine($"{(off ? "off" : "on")} {part.Id}");
+        if (off) CountOff(part);
+        else CountOn(part);
+        UpdateDrillResultLabel();
+        UnmarkArrived(part);
+        if (scene.HasViewFlag(ViewFlags.GuidesOn)) GiveHint();
+    }
+
+    private void CountOff(ModelPart part)
+    {
+        scene.Run.PartsAttached.Subtract(MarkChildrenTaken(part.Object));
+        scene.Hud.UpdatePartCounter();
+        if (!IsDisassemblyDirection()) return;
+        if (scene.Run.PartsAttached.Get() == 0) Finish(MessageSubId.TakenApart, assembled: false);
+        else if (AutoNext && ProposeNextPart(part) is { } next)
+        {
+            ProposedPartObject = next;
+            SelectPart(next);
+        }
+    }
+
+    private void CountOn(ModelPart part)
+    {
+        foreach (ModelPart other in scene.Parts)
+            if (other.IsMoved && other.MoveStamp == part.MoveStamp && (!other.HasFrameRange || !other.IsDescendantOf(part.Object)))
+                other.Flags &= ~PartFlags.Moved;
+        part.Flags &= ~PartFlags.Moved;
+        MoveCount++;
+        scene.Run.PartsAttached.Add(part.CountWeight);
+        scene.Hud.UpdatePartCounter();
+        if (scene.Run.PartsAttached.Get() == scene.Run.PartTotal.Get() && !IsDisassemblyDirection()) Finish(MessageSubId.Assembled, assembled: true);
+    }
+
+    /// <summary>The view moves back to all parts, and a little later the player hears that it is done.</summary>
+    private void Finish(MessageSubId notice, bool assembled)
+    {
+        verdict = null;
+        scene.Run.AppendActivityLogLine(assembled ? "assembled" : "taken apart");
+        if (scene.Activity != SceneActivity.Challenge || !ModelScene.SpinningChallenge) scene.FrameForActivity(assembled, ReframeTime, assembled && scene.IsTimed() ? ResultDistance : 1);
+        ModelScene.PostMessage(FinishDelay, notice);
+    }
+
+    private SceneObject? ProposeNextPart(ModelPart taken)
+    {
+        if (taken.NextPartIds is [var id, ..] && scene.FindRendererByPartId(id)?.Object is { } named && ModelPart.CanDetach(named)) return named;
+        return CollectAvailablePart(onlyProposable: true);
+    }
+
+    private void UnmarkArrived(ModelPart part)
+    {
+        // Unmarking the part itself forgets its stamp.
+        uint stamp = part.SelectionStamp;
+        foreach (ModelNode node in scene.Nodes)
+            if (node.SelectionStamp == stamp && node.HasStateFlag(NodeFlags.Highlighted)) node.SetStateFlag(NodeFlags.Highlighted, false);
+        if (CurrentPartObject == part.Object) ClearSelection();
+        else if (scene.IsSpeedDrill() && CurrentPartObject is { } chosen && !IsPartMoving(chosen) && ModelPart.CanDetach(chosen) != CurrentPartDetachable)
+        {
+            // What has arrived lets it go, or holds it.
+            ClearSelection();
+            SelectPart(chosen);
+        }
+        else scene.Hud.RefreshHud();
+    }
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Scene;
+
+// What a press on the view does, and its release.
+public partial class PartMoves
+{
+    internal const int AllLayers = 0xFFFF;
+
+    /// <summary>Seconds that a finger rests on a part before the camera goes there.</summary>
+    private const float LongPressTime = 0.3f;
+
+    /// <summary>Seconds in which a second tap at the same place means the same part.</summary>
+    private const double RepeatTime = 2;
+
+    /// <summary>Unix time of the tap before.</summary>
+    private double lastTapTime;
+
+    // Where and when the player has sent the current part off; 0 when it was no tap.
+    private Vector2 actPointer;
+    private double actTime;
+
+    // What the player has chosen with the last tap that chose, and where: the camera may have gone to it since.
+    private SceneObject? tappedPart;
+    private Vector2 tappedAt;
+
+    /// <summary>The press has done something already: its release does nothing more.</summary>
+    private bool pressUsed;
+
+    /// <summary>A press on the view waits for its release.</summary>
+    public static bool TapPending { get; internal set; }
+
+    /// <summary>Of the last press on the view, in seconds of the engine's clock.</summary>
+    public static float PointerDownTime { get; internal set; } = -1;
+
+    /// <summary>The pointer hasn't gone so far that its release would be no tap: what doesn't turn the model yet is one.</summary>
+    public static bool IsTapStill() => UiManager.Instance.DragDistanceMm < GameDefs.OrbitTravelMin
+        && UiManager.Instance.DragDistanceMillimetres() < GameDefs.TapThreshold;
+
+    /// <summary>The release won't count as a tap.</summary>
+    /// <param name="force">Even when the pointer has hardly moved.</param>
+    public static void CancelPendingTap(bool force)
+    {
+        if (ModelScene.Instance is not { Activity: not (SceneActivity.Operate or SceneActivity.Paint or SceneActivity.Compare) }) return;
+        if (force || !IsTapStill()) TapPending = false;
+    }
+
+    private static bool IsPointerOverGui()
+    {
+        Vector2 pointer = ScreenRenderer.PointerPosition;
+        return UiManager.Instance.IsPointOverGui(pointer.X, pointer.Y);
+    }
+
+    internal void StepPointer()
+    {
+        if (DevConsole.IsActive) return;
+        if (InputFacade.ButtonWentDown(0))
+        {
+            scene.Camera.NoticeTouch();
+            OnPointerDown();
+        }
+        if (InputFacade.ButtonWentUp(0))
+        {
+            scene.Run.RateWindowTaps.Add(1);
+            scene.Run.TapCount.Add(1);
+            HandleTap();
+        }
+        if (IsLongPressCandidate() && Host.Clock.Time - PointerDownTime >= LongPressTime) ModelViewModule.LongPressFocus();
+    }
+
+    private void OnPointerDown()
+    {
+        if (scene.HasViewFlag(ViewFlags.Blocked) || IsPointerOverGui()) return;
+        TapPending = true;
+        PointerDownTime = (float)Host.Clock.Time;
+        if (IsLongPressCandidate()) ModelViewModule.SetLongPressState(LongPressState.Pressed);
+        if (scene.Activity == SceneActivity.Paint) return;
+        pressUsed = false;
+        if (StopsByPress()) return;
+        if (IsActRepeated()) scene.Hud.HandleControl(ElementId.MovePart, ActivationKind.Pressed);
+        else if (scene.Activity == SceneActivity.Operate && !scene.HasViewFlag(ViewFlags.Inspect)) scene.Operation.PressOnFirearm();
+    }
+
+    private void HandleTap()
+    {
+        if (!TapPending) return;
+        double now = Util.UnixTimeNow(), sinceLast = now - lastTapTime;
+        lastTapTime = now;
+        TapPending = false;
+        ModelViewModule.PointerReleased();
+        if (pressUsed || scene.Activity == SceneActivity.Challenge) return;
+        if (scene.Activity == SceneActivity.Paint)
+        {
+            scene.PaintScreen?.PickOnModel();
+            return;
+        }
+        bool releasesTrigger = scene.Activity == SceneActivity.Operate && scene.Operation.TriggerHeld;
+        if (releasesTrigger ? scene.HasViewFlag(ViewFlags.Blocked) : !IsTapHeard()) return;
+        if (SceneHud.TapOnCube()) return;
+        if (scene.Activity == SceneActivity.Compare) scene.Comparison?.SubmitGuess(ScreenRenderer.PointerPosition.X < ScreenRenderer.ScreenWidth / 2f ? 0 : 1);
+        else if (scene.Activity == SceneActivity.Operate) scene.Operation.TapOnFirearm();
+        else if (MovingParts.Count > 0 && !scene.IsSpeedDrill()) NoteTapWhileMoving();
+        else TapOnPart(sinceLast);
+    }
+
+    /// <summary>The view takes taps now, and this release is one. While an undo is on its way, another part would get in its way.</summary>
+    private bool IsTapHeard() => !scene.HasViewFlag(ViewFlags.Blocked) && IsTapStill() && !scene.IsPaused() && !IsPointerOverGui()
+        && !ModelScene.IsMessageQueued(MessageSubId.ActivityStart) && !ModelScene.IsMessageQueued(MessageSubId.Undo);
+
+    /// <summary>The first tap points a part out, the second one sends it off.</summary>
+    private void TapOnPart(double sinceLastTap)
+    {
+        if (IsChoiceRepeated(sinceLastTap))
+        {
+            ActOnCurrentPart(rememberPointer: true);
+            return;
+        }
+        if (PickPartAtPointer(resolve: true, direct: false, AllLayers)?.Get<ModelPart>() is not { } part) return;
+        if (scene.IsSpeedDrill() && IsPartMoving(part.Object)) return;
+        part.TapPoint = part.Transform.PointToLocal(PickPoint);
+        part.LastPickFrame = Host.Clock.Frame;
+        if (part.Object != CurrentPartObject)
+        {
+            SelectPart(part.Object);
+            (tappedPart, tappedAt) = (part.Object, ScreenRenderer.PointerPosition);
+            UiManager.Instance.PlayPartSound();
+            if (scene.IsSpeedDrill() && CurrentPartDetachable) ActOnCurrentPart(rememberPointer: false);
+        }
+        else if (CurrentPartDetachable) ActOnCurrentPart(rememberPointer: true);
+        else if (scene.IsTimingDrill() && sinceLastTap < SettingsModule.TapOption.GetFloat())
+            scene.Hud.HandleControl(ElementId.MovePart, ActivationKind.Clicked);
+    }
+
+    /// <summary>Who taps twice at one place means one part, even when the camera has moved it away from there.</summary>
+    private bool IsChoiceRepeated(double sinceLastTap) =>
+        CurrentPartDetachable && CurrentPartObject == tappedPart && sinceLastTap < RepeatTime
+        && Vector2.Distance(ScreenRenderer.PointerPosition, tappedAt) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
+
+    /// <summary>Whoever can't wait taps once more at the same place while the part is on its way.</summary>
+    private bool IsActRepeated() =>
+        MovingParts.Count > 0 && scene.Activity is SceneActivity.TimedStripAndAssemble or SceneActivity.StripAndAssemble or SceneActivity.Disassemble or SceneActivity.Assemble
+        && IsRepeated(actTime, actPointer);
+
+    private static bool IsRepeated(double time, Vector2 place) => Util.UnixTimeNow() - time < GameDefs.DoubleTapSeconds
+        && Vector2.Distance(ScreenRenderer.PointerPosition, place) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
+
+    private bool IsLongPressCandidate() => TapPending && Host.Input.Touches.Count == 1 && IsTapStill() && !scene.IsPaused()
+        && scene.Activity is not (SceneActivity.Operate or SceneActivity.Paint or SceneActivity.Compare);
+}

@@ -1,0 +1,232 @@
+namespace Lockwork.Game.Scene;
+
+// Taking the model apart and putting it together.
+public partial class PartMoves(ModelScene scene)
+{
+    /// <summary>Those whose move is under way, in the order in which they started.</summary>
+    public List<ModelPart> MovingParts { get; } = [];
+
+    /// <summary>1 while they come off, -1 while they go on.</summary>
+    public int MoveDirection { get; set; } = 1;
+
+    /// <summary>How fast they move, as against their usual speed.</summary>
+    public ProtectedDouble TimeScale { get; } = new(1);
+
+    /// <summary>Seconds for which they stand still, after a stop beside the mark.</summary>
+    public ProtectedDouble StopTimer { get; } = new(0);
+
+    /// <summary>Moves since the activity began.</summary>
+    public uint MoveCount { get; set; }
+
+    /// <summary>What was moved, either way; undo begins at the end.</summary>
+    public List<ModelPart> MoveHistory { get; } = [];
+
+    /// <summary>What was off from the start.</summary>
+    public List<ModelPart> InstantTakenParts { get; } = [];
+
+    /// <summary>The scene selects the next part by itself.</summary>
+    public bool AutoNext { get; set; }
+
+    /// <summary>All parts are being taken off at once.</summary>
+    public bool DisassemblingAll { get; set; }
+
+    /// <summary>A move is being taken back.</summary>
+    public bool UndoInProgress { get; set; }
+
+    /// <summary>From the console: above 0 a drill doesn't hold parts that still move, above 1 they can also be put on.</summary>
+    public int DetachCheckLevel { get; set; }
+
+    /// <summary>The highest frame in which a part's move ends: there everything is off.</summary>
+    public int MaxPartOrder
+    {
+        get
+        {
+            int last = 0;
+            foreach (ModelPart part in scene.Parts) last = Math.Max(last, part.EndFrame);
+            return last;
+        }
+    }
+
+    /// <summary>Takes the current part off or puts it on, whichever is done now.</summary>
+    /// <param name="rememberPointer">Another tap at the same place hurries the part on.</param>
+    public void ActOnCurrentPart(bool rememberPointer)
+    {
+        if (!CanMoveAnother()) return;
+        actTime = rememberPointer ? Util.UnixTimeNow() : 0;
+        actPointer = ScreenRenderer.PointerPosition;
+        if (IsDisassemblyDirection()) DetachCurrentPart(instant: false);
+        else AttachCurrentPart();
+    }
+
+    /// <summary>Gives the frame at which an instant move ends.</summary>
+    /// <param name="instant">It is off at once, and the caller poses it.</param>
+    public int DetachCurrentPart(bool instant)
+    {
+        if (!CanMoveAnother() || GetCurrentPart() is not { } part) return 0;
+        PrepareMove(part);
+        part.MarkMoved(++MoveCount);
+        MoveHistory.Add(part);
+        if (instant)
+        {
+            InstantTakenParts.Add(part);
+            return part.EndFrame;
+        }
+        scene.Run.AppendActivityLogLine($"take off {part.Id}");
+        StartPartMove(part, direction: 1);
+        return 0;
+    }
+
+    public void AttachCurrentPart()
+    {
+        if (!CanMoveAnother() || GetCurrentPart() is not { } part) return;
+        PrepareMove(part);
+        part.Flags &= ~PartFlags.Moved;
+        MoveHistory.Add(part);
+        scene.Run.AppendActivityLogLine($"put on {part.Id}");
+        StartPartMove(part, direction: -1);
+    }
+
+    /// <summary>Do parts come off now, or go on?</summary>
+    public bool IsDisassemblyDirection()
+    {
+        if (DisassemblingAll) return true;
+        bool takesApart = scene.Activity != SceneActivity.Assemble && FindPartsView() == SceneScreen.TakeApartView;
+        return takesApart != UndoInProgress;
+    }
+
+    /// <summary>Takes off all that can come off, as if it had been done one by one.</summary>
+    public void DisassembleAll()
+    {
+        DisassemblingAll = true;
+        InstantTakenParts.Clear();
+        int last = 0;
+        while (CollectAvailablePart() is { } next)
+        {
+            SelectPart(next, quiet: true);
+            last = Math.Max(last, DetachCurrentPart(instant: true));
+            scene.Run.PartsAttached.Subtract(MarkChildrenTaken(next));
+            ClearSelection(keepCurrent: true);
+        }
+        SamplePartTrack(last, null);
+        foreach (ModelPart part in InstantTakenParts)
+            for (int frame = part.StartFrame; frame <= part.EndFrame; frame++) scene.RunPartRules(frame, "", forced: true, amount: 1, log: false);
+        DisassemblingAll = false;
+        scene.RunPartRules(last, "", forced: false, amount: -1, log: true);
+        MoveHistory.Clear();
+        scene.Hud.UpdatePartCounter();
+    }
+
+    /// <summary>The first part in the order of the rows that can move now.</summary>
+    /// <param name="onlyProposable">Only those that may come next by themselves.</param>
+    public SceneObject? CollectAvailablePart(bool onlyProposable = false)
+    {
+        var order = new PartOrderComparer(IsDisassemblyDirection());
+        ModelPart? first = null;
+        foreach (ModelPart part in scene.Parts)
+        {
+            if (onlyProposable && (part.Flags2 & PartFlags2.Proposable) == 0 || !ModelPart.CanDetach(part.Object)) continue;
+            if (first == null || order.Compare(part, first) < 0) first = part;
+        }
+        return first?.Object;
+    }
+
+    /// <summary>It moves itself, or lies under something that does.</summary>
+    public bool IsPartMoving(SceneObject thing)
+    {
+        foreach (ModelPart part in MovingParts)
+            if (part.Object == thing || thing.Get<ModelNode>()?.IsDescendantOf(part.Object) == true) return true;
+        return false;
+    }
+
+    /// <summary>Counts the parts that come off with one that was taken off, itself included, and notes the number with it.</summary>
+    public int MarkChildrenTaken(SceneObject? thing)
+    {
+        if (thing?.Get<ModelPart>() is not { } taken)
+        {
+            Util.Assert(thing != null);
+            return 0;
+        }
+        int count = 0;
+        foreach (ModelPart part in scene.Parts)
+        {
+            if ((part.Flags & PartFlags.Attached) != 0 || part.HasStateFlag(NodeFlags.Private)) continue;
+            bool goesAlong = IsFramelessChildOf(part, thing) || !part.IsMoved && part.BlockerIds == null && part.Object.Parent == thing;
+            bool isOff = part.IsMoved && part.MoveStamp == taken.MoveStamp;
+            if (!goesAlong && !isOff) continue;
+            part.MoveStamp = taken.MoveStamp;
+            count++;
+        }
+        if (count != 0) taken.CountWeight = count;
+        return count;
+    }
+
+    /// <summary>Is the part carried by the object, with nothing between them that could move by itself?</summary>
+    public static bool IsFramelessChildOf(ModelPart part, SceneObject thing)
+    {
+        for (ModelPart? climber = part; climber is { HasFrameRange: false } && climber.HasRenderedParent(); climber = climber.GetParentPart())
+        {
+            SceneObject parent = climber.Object.Parent!;
+            if (parent == thing) return true;
+            if (parent.Get<ModelPart>() == null) DevConsole.LogPlain($"{parent.Name} carries {climber.Object.Name} and is no part");
+        }
+        return false;
+    }
+
+    /// <summary>One after the other, but for the speed drill.</summary>
+    private bool CanMoveAnother() => MovingParts.Count == 0 || scene.IsSpeedDrill();
+
+    private void PrepareMove(ModelPart part)
+    {
+        part.ResetProgress();
+        part.SetHighlightState(false);
+        part.SetSecondHighlightState(false);
+        ShowPartTree(part.Object, hide: false, HideReasons.Scene, recursive: part.IsEmptyGroup());
+    }
+
+    private void StartPartMove(ModelPart part, int direction)
+    {
+        if (part.TrackName == null) part.MoveSlot = FreeMoveSlot();
+        MovingParts.Add(part);
+        MoveDirection = direction;
+        // It is done now: the camera's next arrival mustn't do it again.
+        ProposedPartObject = null;
+        TimeScale.Set(Hurries() ? 3 : 1);
+        StopTimer.Set(0);
+        ResetGauge();
+        part.Frame = direction > 0 ? part.StartFrame : part.EndFrame;
+        part.Progress = 0;
+        // Its group may have changed since its last move.
+        scene.Animations.FindTrack(TrackOf(part))?.ResetMixing();
+        PosePartAt(part.Frame, part, direction);
+        RefreshOutlines();
+        ShowFastForwardButton(true);
+    }
+
+    /// <summary>The player has switched fast motion on, and can see that.</summary>
+    private static bool Hurries() => SettingsModule.SceneToggleB.GetBool() && UiManager.Instance.FindControl(ElementId.FastMotion) != null;
+
+    private int FreeMoveSlot()
+    {
+        for (int slot = 0; ; slot++)
+            if (!MovingParts.Exists(part => part.MoveSlot == slot)) return slot;
+    }
+
+    private void PosePartAt(float frame, ModelPart part, int direction)
+    {
+        part.LastFrame = (int)frame;
+        scene.RunPartRules((int)frame, "", forced: false, amount: direction, log: true);
+        SamplePartTrack(frame, part, TrackOf(part));
+    }
+
+    /// <summary>The nearest screen in which parts move; none when there isn't any.</summary>
+    private SceneScreen FindPartsView()
+    {
+        if (IsPartsView(scene.CurrentScreen)) return scene.CurrentScreen;
+        for (int i = scene.StackDepth - 1; i >= 0; i--)
+            if (IsPartsView(scene.ScreenStack[i])) return scene.ScreenStack[i];
+        AppLog.LogInfo($"No view of parts: {scene.CurrentScreen} over {string.Join(", ", scene.ScreenStack.Take(scene.StackDepth))}");
+        return SceneScreen.None;
+
+        static bool IsPartsView(SceneScreen screen) => screen is SceneScreen.TakeApartView or SceneScreen.AssembleView;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Lockwork.Game.Scene;
+
+// Rules that make a firearm heard.
+public partial class RuleRunner
+{
+    /// <summary>False for a rule that does something else.</summary>
+    private bool ApplySound(PartRule rule, float amount, bool forced)
+    {
+        if (!GameDefs.IsSpecialRuleAction(rule.Action)) return false;
+        if (forced) return true;
+        bool heard = rule.Action switch
+        {
+            RuleAction.SoundForward or RuleAction.ClickForward => amount >= 0,
+            RuleAction.SoundBackward or RuleAction.ClickBackward => amount <= 0,
+            RuleAction.Shot => scene.Operation.TakeChamberShot() && (scene.Operation.FeatureMask & SceneFeatures.Suppressor) == 0,
+            RuleAction.SuppressedShot => (scene.Operation.FeatureMask & SceneFeatures.Suppressor) != 0 && !scene.Operation.IsChamberSpent(),
+            _ => true,
+        };
+        if (!heard) return true;
+        if (rule.Action == RuleAction.RandomSound) UiManager.Instance.PlayPartSound();
+        else UiManager.Instance.PlayUiSound(rule.Target);
+        return true;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Lockwork.Game.Scene;
+
+// The camera goes to the part that is pointed out, and along with it.
+public partial class SceneCamera
+{
+    internal const float FocusTime = 0.5f;
+
+    /// <summary>The player wants it, or the scene chooses the parts.</summary>
+    public bool IsCameraFollowOn() => !scene.IsSpeedDrill() && (SettingsModule.SceneToggleA.GetBool() || scene.Moves.AutoNext);
+
+    /// <summary>Around what is marked, and around the place where it goes.</summary>
+    public BoundingSphere GetFocusSphere()
+    {
+        var sphere = new BoundingSphere();
+        sphere.Reset();
+        if (scene.Moves.GetCurrentPart() is not { } part) return sphere;
+        bool onlyPlace = scene.Moves.CurrentPartDetachable && (part.Flags2 & PartFlags2.FramesOnlyHighlight) != 0;
+        if (!onlyPlace) EncloseMarked(ref sphere, part);
+        // Of a part that lies inside others, the place is all that one sees.
+        bool withPlace = scene.Moves.CurrentPartDetachable && ((part.Flags2 & PartFlags2.FramesAlone) == 0 || (part.Flags & PartFlags.FramesHighlight) != 0);
+        if (withPlace && scene.Moves.DestinationOf(part) is { } place) sphere.EncloseRenderer(place.Object);
+        return sphere;
+    }
+
+    private void EncloseMarked(ref BoundingSphere sphere, ModelPart part)
+    {
+        if ((part.Flags2 & PartFlags2.FramesAlone) != 0)
+        {
+            sphere.EncloseRenderer(part.Object);
+            return;
+        }
+        foreach (ModelNode node in scene.Nodes)
+            if (node.HasStateFlag(NodeFlags.Highlighted) && !node.HasStateFlag(NodeFlags.Private) && node.IsVisible()) sphere.EncloseRenderer(node.Object);
+    }
+
+    /// <param name="withAngles">Looks from where the part's row says, even if it can't move now.</param>
+    public void FocusCurrentPart(bool withAngles = false)
+    {
+        if (scene.Moves.GetCurrentPart() is not { } part) return;
+        Vector2? angles = (withAngles || scene.Moves.CurrentPartDetachable) && ViewAnglesOf(part) is [var yaw, var pitch] ? new(yaw, pitch) : null;
+        FocusOnSphere(GetFocusSphere(), FocusTime, angles);
+    }
+
+    public void FocusOnSphere(BoundingSphere sphere, float duration, Vector2? angles)
+    {
+        if (sphere.Radius < 0) return;
+        float[] range = scene.Description.CameraDistanceRange;
+        float distance = Util.Clamp(scene.Description.CameraDistance[0] * sphere.Radius * 2.5f, range[0], range[1]);
+        if (scene.Moves.CurrentPartDetachable && scene.Moves.GetCurrentPart() is { } part) distance *= part.GetCameraDistanceFactor();
+        if (scene.Activity == SceneActivity.Operate && scene.Description.CameraDistance[1] > 0) distance = scene.Description.CameraDistance[1];
+        ViewerCamera.Instance?.Orbit.MoveTo(sphere.Centre, distance, duration, angles);
+    }
+
+    /// <summary>From where the camera looks at a part, for the way that it goes now.</summary>
+    private float[]? ViewAnglesOf(ModelPart part) => scene.Moves.IsDisassemblyDirection() ? part.TakeApartViewAngles : part.AssembleViewAngles;
+
+    /// <summary>While one part moves alone, the camera follows it or looks after it, as its row says.</summary>
+    internal void FollowMovingPart(ModelPart part)
+    {
+        if (scene.Moves.MovingParts.Count != 1 || scene.Activity is SceneActivity.TimingDrill or SceneActivity.SpeedDrill || !IsCameraFollowOn()) return;
+        if (ViewerCamera.Instance is not { Orbit: var orbit }) return;
+        bool off = scene.Moves.MoveDirection > 0;
+        PartFlags follows = off ? PartFlags.TakeOffCameraFollows : PartFlags.PutOnCameraFollows;
+        PartFlags rests = off ? PartFlags.TakeOffCameraRests : PartFlags.PutOnCameraRests;
+        PartFlags looks = off ? PartFlags.TakeOffCameraLooks : PartFlags.PutOnCameraLooks;
+        if ((part.Flags & follows) != 0) orbit.SetTarget(GetFocusSphere().Centre);
+        else if ((part.Flags & looks) != 0 || !off && (part.Flags & rests) == 0) orbit.LookAtKeepingEye(GetFocusSphere().Centre);
+    }
+}

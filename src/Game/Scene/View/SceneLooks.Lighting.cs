@@ -1,0 +1,62 @@
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
+
+namespace Lockwork.Game.Scene;
+
+// The two lamps, and what the shaders of all models share.
+public partial class SceneLooks
+{
+    /// <summary>Colours of the lamps while no temperature is set.</summary>
+    private const uint MainLightColor = 0xFFB8EFFF, SecondLightColor = 0xFF70DFFF;
+
+    private const float SecondLightPart = 0.34f;
+
+    internal bool lightsApplied;
+    private float pulsePhase;
+    private int pulseFrame = -1;
+
+    /// <summary>0 to 0.7.</summary>
+    private float pulse;
+
+    /// <summary>Sets the two lights from the settings.</summary>
+    public static void ApplyLightSettings()
+    {
+        Color main = Color.FromPacked(MainLightColor), second = Color.FromPacked(SecondLightColor);
+        if (SettingsModule.LightTemperature is var kelvin and > 0)
+        {
+            second = Util.ColorTemperature(kelvin);
+            second = second with { G = MathF.Sqrt(second.G) };
+            main = Color.Lerp(second, Color.White, 0.5f);
+        }
+        ViewerCamera? view = ViewerCamera.Instance;
+        Set(view?.MainLight, main, SettingsModule.LightIntensity);
+        Set(view?.SecondLight, second, SettingsModule.LightIntensity * SecondLightPart);
+
+        static void Set(Light? light, Color color, float intensity)
+        {
+            if (light.Exists()) (light.Color, light.Intensity) = (color, intensity);
+        }
+    }
+
+    /// <summary>Once a frame. Where the lights and the camera are, the engine tells the shaders itself.</summary>
+    public void ApplySceneLighting()
+    {
+        Host.Graphics.SetGlobal(ModelShaders.Reflections, SettingsModule.SceneLightingA);
+        Host.Graphics.SetGlobal(ModelShaders.Rim, SettingsModule.SceneLightingB);
+        Host.Graphics.SetGlobal(ModelShaders.Pulse, GetPulse(moving: true));
+    }
+
+    /// <summary>A beat that makes marks glow, slower while the firearm is operated.</summary>
+    /// <param name="moving">Holds still while parts move.</param>
+    public float GetPulse(bool moving)
+    {
+        if (scene.Activity == SceneActivity.Compare || moving && scene.Moves.MovingParts.Count > 0) return 0.5f;
+        if (pulseFrame != Host.Clock.Frame)
+        {
+            pulseFrame = Host.Clock.Frame;
+            pulsePhase += Util.ClockDelta();
+            pulse = (MathF.Sin(pulsePhase * (scene.Activity == SceneActivity.Operate ? 3 : 6)) + 1) * 0.35f;
+        }
+        return pulse;
+    }
+}
