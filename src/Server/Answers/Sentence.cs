@@ -7,12 +7,12 @@ internal sealed record Sentence(string English, string Russian)
         Mistake = new("The server made a mistake.", "Ошибка на сервере."),
         CantWrite = new(
             "Your progress can't be kept: the disk is full or can't be written. It ends with the game.",
-            "Прогресс не сохраняется: диск переполнен или недоступен для записи. Всё пропадёт, когда игра закроется."),
+            "Успехи не сохраняются: диск переполнен или недоступен для записи. Всё пропадёт, когда игра закроется."),
         Damaged = new(
             "The file with your progress was damaged. It was put aside, and a new one begins.",
             "Файл с вашим прогрессом был повреждён. Он отложен, начат новый."),
         NewsTitle = new("Your progress", "Ваш прогресс"),
-        NoPlatform = new("No platform vouches for players here.", "Здесь нет платформы, которая подтвердит игрока."),
+        NoPlatform = new("There is no game service here.", "Здесь нет игрового сервиса."),
         NotAllowed = new("Only developers may do this.", "Это могут только разработчики."),
         NothingGivenAway = new("Nothing is given away at the moment.", "Сейчас ничего не раздаётся."),
         Unknown = new("The server doesn't know what this means.", "Сервер не понимает этот запрос."),
@@ -21,7 +21,7 @@ internal sealed record Sentence(string English, string Russian)
             "A name has 3 to 24 letters, digits, blanks, dots, hyphens or underscores.",
             "Имя: от 3 до 24 букв, цифр, пробелов, точек, дефисов или подчёркиваний."),
         NameTaken = new("This name is taken.", "Это имя занято."),
-        OwnAccount = new("This profile has an account already.", "У этого профиля уже есть учётная запись."),
+        OwnAccount = new("This profile has an account already.", "У этого профиля уже есть аккаунт."),
         TooLong = new("This text is too long.", "Текст слишком длинный."),
         TooMany = new("That's enough for today. Try again tomorrow.", "На сегодня хватит. Попробуйте завтра."),
         TooDear = new("You can't afford this.", "Не хватает средств."),

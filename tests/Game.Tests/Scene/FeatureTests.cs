@@ -135,7 +135,7 @@ public sealed class FeatureTests : IDisposable
         game.Wait(1);
         Assert.Equal("", Offered());
         game.Click(ElementId.Stock);
-        Assert.Equal(first == 0 ? "telescopic sight*, light, optic" : "light, optic", Offered());
+        Assert.Equal(first == 0 ? "scope*, light, optic" : "light, optic", Offered());
         game.TakePicture($"forms_{flags}");
         game.Click(ElementId.Stock);
         Assert.Equal("", Offered());
