@@ -26,8 +26,15 @@ internal sealed record FirearmFiles(byte[] Model, byte[] Edges, string Stretched
         .Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         .Where(row => row.Length > 3 && row[3].Contains('g')).Select(row => row[0])];
 
-    /// <summary>Parts that come off, those that have frames of their own.</summary>
-    public int LooseParts => Rows.Split('\n').Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Count(row => row.Length > 2 && row[2] != "-");
+    /// <summary>Parts that a run against the clock takes off: all that have frames of their own, or those that the firearm names for it.</summary>
+    public int DrillParts
+    {
+        get
+        {
+            string[] letters = [.. Rows.Split('\n').Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(row => row.Length > 3 && row[2] != "-").Select(row => row[3])];
+            return letters.Any(static part => part.Contains('s')) ? letters.Count(static part => part.Contains('s') || part.Contains('f')) : letters.Length;
+        }
+    }
 
     /// <summary>Names of nodes that are hidden until a rule switches them on: another barrel, an empty case.</summary>
     public HashSet<string> HiddenNodes => [.. Description.Split('\n')

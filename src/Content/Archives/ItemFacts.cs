@@ -15,7 +15,7 @@ internal static class ItemFacts
         foreach (CatalogueItem item in items)
         {
             // Each part comes off and goes on again.
-            int moves = 2 * item.Files.LooseParts;
+            int moves = 2 * item.Files.DrillParts;
             text.Append(CultureInfo.InvariantCulture, $"\n{item.Key} {{\n  moves = {moves}\n  targets = {string.Join(' ', paces.Select(pace => Time(pace * moves)))}\n}}\n");
         }
         return text.ToString();

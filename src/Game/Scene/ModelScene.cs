@@ -107,6 +107,18 @@ public partial class ModelScene : ScreenNavigator
         if (Instance == this) Instance = null;
     }
 
+    /// <summary>
+    /// Only parts with one of these come off in this activity; 0 for all. A full strip is too long for a drill, so a
+    /// firearm may name the parts that belong to it.
+    /// </summary>
+    internal PartFlags2 StripLetters => Activity switch
+    {
+        SceneActivity.StripAndAssemble => PartFlags2.FieldStrip,
+        SceneActivity.TimedStripAndAssemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill or SceneActivity.Challenge
+            when Array.Exists(Parts, part => (part.Flags2 & PartFlags2.DrillStrip) != 0) => PartFlags2.FieldStrip | PartFlags2.DrillStrip,
+        _ => 0,
+    };
+
     private bool IsDrill(SceneActivity drill) => Activity == drill || Activity == SceneActivity.Challenge && ChallengeKind == drill;
 
     public override int RunPartRules(int value, string key, bool forced, float amount, bool log)

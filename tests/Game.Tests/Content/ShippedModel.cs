@@ -12,7 +12,8 @@ sealed class ShippedModel
     private HashSet<string>? hidden;
 
     /// <summary>Every firearm that the game has.</summary>
-    public static string[] Names => [.. Directory.GetFiles(Path.Combine(Shipped.Folder, ModelNames.Folder), "*.glb").Select(file => Path.GetFileNameWithoutExtension(file)!).Order()];
+    public static string[] Names => [.. Directory.GetFiles(Path.Combine(Shipped.Folder, ModelNames.Folder), "*.glb").Select(file => Path.GetFileNameWithoutExtension(file)!)
+        .Where(name => (Environment.GetEnvironmentVariable("LOCKWORK_FIREARM") ?? name) == name).Order()];
 
     public ShippedModel(string key)
     {

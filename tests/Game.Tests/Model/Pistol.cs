@@ -10,6 +10,10 @@ internal static class Pistol
 
     public static string[] Rows => Text(ModelNames.ServicePistol, ModelNames.RowsSuffix).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
+    /// <summary>How many of its parts come off: all, or those whose rows have one of these letters.</summary>
+    public static int CountParts(string letters = "") =>
+        Rows.Select(row => row.Split(' ')).Count(row => row[2] != "-" && (letters == "" || row[3].IndexOfAny([.. letters]) >= 0));
+
     /// <summary>Its first frame sets it up.</summary>
     /// <param name="rows">Other part rows than its own.</param>
     public static ListeningScene Open(string[]? rows = null) => Open<ListeningScene>(rows);

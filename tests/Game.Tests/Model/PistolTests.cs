@@ -27,7 +27,7 @@ public sealed class PistolTests : IDisposable
             Assert.True(scene.NodesNamed(rule.Target.Split('|', '/')[0]).Any(), $"{rule} has no node");
 
         Assert.Equal("frame", scene.RootRenderer?.Object.Name);
-        Assert.Equal(740, scene.Moves.MaxPartOrder);
+        Assert.Equal(Pistol.Rows.Select(row => row.Split(' ')[2]).Max(range => range == "-" ? 0 : int.Parse(range.Split(';')[1])), scene.Moves.MaxPartOrder);
         Assert.Equal("Recoil spring", scene.Parts.Single(part => part.NodeName == "recoil_spring").DisplayName);
         Assert.All(scene.Parts, part => Assert.True(scene.LookupPartDisplayName(part, out bool found) != "" && found, $"{part.Path} has no name"));
         Assert.Equal(["Safety", "Suppressor", "Light", "Decock"], description.DescribeStates().Select(line => line.Caption));
@@ -40,24 +40,29 @@ public sealed class PistolTests : IDisposable
     {
         ListeningScene scene = Open();
         scene.Moves.ResetModel();
-        foreach (ModelAction action in scene.Description.Actions)
+        Matrix4x4[] whole = Poses(scene);
+        // The last shot leaves the slide open, and loading then closes it.
+        foreach (ModelAction action in scene.Description.Actions.OrderBy(action => action.Name switch { "fire_last" => 0, "reload_open" => 1, _ => 2 }))
         {
+            if (action.Name != "reload_open") scene.Moves.ResetModel();
             var ear = new Ear(scene);
             scene.RuleFrames.Clear();
-            Matrix4x4[] rest = Poses(scene);
+            Matrix4x4[] before = Poses(scene);
             scene.StartRun(action.Name, action.Nodes, action.StartFrame, action.EndFrame, action.ExtraFrame, 1, action.Rate, MessageSubId.ReadyAction, null);
             bool moved = false;
             for (int frames = 0; scene.Runs.Count > 0; frames++)
             {
                 Assert.True(frames < 600, $"{action.Name} never ends");
                 scene.Step(1 / 60f);
-                moved |= !Poses(scene).SequenceEqual(rest);
+                moved |= !Poses(scene).SequenceEqual(before);
             }
             Assert.True(moved, $"{action.Name} moves nothing");
             Assert.Equal(["TimerFired", "RunFinished", "NoRunsLeft"], ear.Ends);
             Assert.Equal(Enumerable.Range(action.StartFrame + 1, action.FrameCount), scene.RuleFrames.Select(rule => rule.Frame));
+            float off = Poses(scene).Zip(whole).Max(pair => Vector3.Distance(pair.First.Translation, pair.Second.Translation));
+            if (action.Name == "fire_last") Assert.InRange(off, 3, 5);
             // The safety stays where it was put.
-            if (action.Role < 0) Assert.Equal(0, Poses(scene).Zip(rest).Max(pair => Vector3.Distance(pair.First.Translation, pair.Second.Translation)), 0.001f);
+            else if (action.Role < 0) Assert.Equal(0, off, 0.001f);
         }
     }
 
@@ -79,7 +84,7 @@ public sealed class PistolTests : IDisposable
     public void A_reset_leaves_it_whole_without_marks_or_effects()
     {
         ListeningScene scene = Open();
-        Assert.Equal(["mag_spring", "recoil_coil"], scene.FindStretchedNodes().Select(node => node.Name).Order());
+        Assert.Equal(["catch_spring", "firing_pin_spring", "mag_spring", "mainspring", "recoil_coil", "sear_spring", "trigger_spring"], scene.FindStretchedNodes().Select(node => node.Name).Order());
         scene.Moves.ResetModel();
         Matrix4x4[] rest = Poses(scene);
         scene.ApplyAnimationFrame(scene.Moves.MaxPartOrder, null, null, AnimationTrack.Default);

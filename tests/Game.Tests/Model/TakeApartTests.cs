@@ -5,14 +5,16 @@ namespace Lockwork.Game.Tests.Model;
 public class TakeApartTests
 {
     [Theory]
-    [InlineData(SceneActivity.Disassemble, 9)]
-    [InlineData(SceneActivity.StripAndAssemble, 4)]
-    public void The_pistol_comes_apart_and_goes_together_in_every_order_that_its_blockers_allow(SceneActivity activity, int parts)
+    [InlineData(SceneActivity.Disassemble, "")]
+    [InlineData(SceneActivity.StripAndAssemble, "f")]
+    [InlineData(SceneActivity.TimedStripAndAssemble, "fs")]
+    public void The_pistol_comes_apart_and_goes_together_in_every_order_that_its_blockers_allow(SceneActivity activity, string letters)
     {
         using var game = new TestGame();
         // The spring has two rows: that makes it one part with two ids, not two.
         ModelScene scene = Pistol.Open([.. Pistol.Rows, Pistol.Rows[3]]);
         game.Step();
+        int parts = Pistol.CountParts(letters);
         Assert.Empty(game.Errors);
         Assert.True(scene.IsSetUp);
         scene.Activity = activity;

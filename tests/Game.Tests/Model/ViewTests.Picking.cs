@@ -15,11 +15,11 @@ public sealed partial class ViewTests
         game.Click(PlaceOf("slide"));
         Assert.Equal("slide", scene.Moves.CurrentPartObject?.Name);
 
-        // The grip can come off now, the frame beside it can't.
-        Vector2 beside = EdgeOf("grip_left", new(0, -1)) - new Vector2(0, 6);
-        Assert.Equal("frame", Hit(beside)?.Name);
+        // The screw can come off now, the grip around it can't.
+        Vector2 beside = EdgeOf("grip_screw_left", new(0, -1)) - new Vector2(0, 6);
+        Assert.Equal("grip_left", Hit(beside)?.Name);
         game.Click(beside);
-        Assert.Equal("grip_left", scene.Moves.CurrentPartObject?.Name);
+        Assert.Equal("grip_screw_left", scene.Moves.CurrentPartObject?.Name);
 
         game.Click(EdgeOf("slide", new(0, -1)) - new Vector2(0, 6));
         Assert.Equal("slide", scene.Moves.CurrentPartObject?.Name);
@@ -36,12 +36,17 @@ public sealed partial class ViewTests
             game.Click(between);
             met.Add(scene.Moves.CurrentPartObject!.Name);
         }
-        Assert.Equal(["frame", "slide"], met.Order());
+        Assert.Equal(["frame", "slide", "trigger_pin"], met.Order());
     }
 
     [Fact]
     public void Of_two_parts_that_can_come_off_the_selected_one_keeps_the_click()
     {
+        // Without its screw the grip is as free as the magazine.
+        scene.Moves.SelectPart(scene.NodesNamed("grip_screw_left").First().Object);
+        scene.Moves.ActOnCurrentPart(rememberPointer: false);
+        game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
+        game.Wait(1);
         Vector2 between = EdgeOf("mag_floor", new(0, -1));
         game.Click(between);
         string first = scene.Moves.CurrentPartObject!.Name, other = first == "magazine" ? "grip_left" : "magazine";

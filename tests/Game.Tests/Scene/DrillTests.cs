@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Input;
+using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Scene;
 
@@ -17,7 +18,7 @@ public class DrillTests
         Assert.Equal("Hit \u2013 Magazine", bench.TextOf(ElementId.PartName));
         bench.Game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
 
-        StopAt(bench, "slide", 0.15f);
+        StopAt(bench, "slide_stop", 0.15f);
         Assert.False(scene.Moves.StoppedAtMark);
         Assert.Equal((1, 1), (scene.Run.DrillHits.Get(), scene.Run.DrillMisses.Get()));
         // A second press can't make up for it.
@@ -64,7 +65,7 @@ public class DrillTests
     public void In_the_speed_drill_parts_move_together()
     {
         using var bench = new Workbench(SceneActivity.SpeedDrill);
-        bench.Click("grip_left");
+        bench.Click("grip_screw_left");
         Assert.Single(bench.Scene.Moves.MovingParts);
         bench.Game.Wait(0.2f);
         ModelPart magazine = bench.Part("magazine");
@@ -73,7 +74,7 @@ public class DrillTests
         bench.Game.Step(2);
         Assert.Equal("Moving 2 \u2013 at most 2", bench.TextOf(ElementId.SpeedDrillNote));
         bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
-        Assert.Equal((7, 2), (bench.Attached, bench.Scene.Run.MostMovingAtOnce.Get()));
+        Assert.Equal((Pistol.CountParts("fs") - 2, 2), (bench.Attached, bench.Scene.Run.MostMovingAtOnce.Get()));
     }
 
     [Fact]
@@ -143,9 +144,10 @@ public class DrillTests
         bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.Results, seconds: 120);
         bench.Game.Wait(0.5f);
         bench.Game.TakePicture($"challenge_{kind}");
-        Assert.Equal((9, 0), (bench.Attached, scene.Run.DrillMisses.Get()));
+        int all = Pistol.CountParts("fs");
+        Assert.Equal((all, 0), (bench.Attached, scene.Run.DrillMisses.Get()));
         Assert.True(kind != SceneActivity.SpeedDrill || scene.Run.MostMovingAtOnce.Get() > 2);
-        if (kind == SceneActivity.TimingDrill) Assert.Equal(18, scene.Run.DrillHits.Get());
+        if (kind == SceneActivity.TimingDrill) Assert.Equal(2 * all, scene.Run.DrillHits.Get());
     }
 
     [Fact]
@@ -154,7 +156,7 @@ public class DrillTests
         using var bench = new Workbench(SceneActivity.Challenge, challenge: SceneActivity.TimingDrill,
             prepare: () => SettingsModule.SceneToggleC.SetFromText(ConsoleVariable.Off, store: false));
         for (int i = 0; i < 200 && bench.Attached > 0; i++) bench.Game.StepBy(0.2f);
-        Assert.Equal((0, 9, 0), (bench.Attached, bench.Scene.Run.DrillHits.Get(), bench.Scene.Run.DrillMisses.Get()));
+        Assert.Equal((0, Pistol.CountParts("fs"), 0), (bench.Attached, bench.Scene.Run.DrillHits.Get(), bench.Scene.Run.DrillMisses.Get()));
     }
 
     /// <summary>Sends the part off and stops it so far behind its mark.</summary>

@@ -16,12 +16,15 @@ public sealed class FiringTests : IDisposable
     {
         ModelScene scene = PistolView.Open(game, controls: true);
         var shot = new Witness(game, scene);
+        Vector3 closed = scene.NodesNamed("slide").First().Transform.Position;
         for (int left = 6; left >= 0; left--)
         {
             shot.Watch(() => game.Strike(Key.Space));
-            Assert.Equal((left, 3, 1, 1), (scene.Operation.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+            // The slide stays open after the last one.
+            Assert.Equal((left, left > 0 ? 3 : 2, 1, 1), (scene.Operation.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
             Assert.Equal(left, shot.VisibleRounds());
         }
+        Assert.Equal(3.72f, Vector3.Distance(closed, scene.NodesNamed("slide").First().Transform.Position), 0.01f);
 
         // Empty, nothing fires.
         Assert.False(game.Find(ElementId.Trigger).IsEnabled());
@@ -33,6 +36,28 @@ public sealed class FiringTests : IDisposable
         Assert.Equal((7, 7), (scene.Operation.Rounds, shot.VisibleRounds()));
         shot.Watch(() => game.Click(ElementId.Trigger));
         Assert.Equal((6, 3, 1, 1), (scene.Operation.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+    }
+
+    [Fact]
+    public void An_open_slide_is_home_again_after_a_new_start()
+    {
+        ModelScene scene = PistolView.Open(game, controls: true);
+        ModelNode slide = scene.NodesNamed("slide").First();
+        Vector3 closed = slide.Transform.Position;
+        foreach (bool again in (bool[])[false, true])
+        {
+            scene.Operation.Rounds = 1;
+            game.Strike(Key.Space);
+            game.WaitUntil(() => scene.Runs.Count == 0);
+            Assert.True(Vector3.Distance(closed, slide.Transform.Position) > 3);
+            if (again) break;
+            scene.ResetActivity();
+            game.Wait(1);
+            Assert.Equal(0, Vector3.Distance(closed, slide.Transform.Position), 0.01f);
+        }
+        game.Strike(Key.R);
+        game.WaitUntil(() => scene.Runs.Count == 0);
+        Assert.Equal((7, 0f), (scene.Operation.Rounds, MathF.Round(Vector3.Distance(closed, slide.Transform.Position), 2)));
     }
 
     [Fact]
@@ -79,7 +104,7 @@ public sealed class FiringTests : IDisposable
             {
                 int left = scene.Operation.Rounds - 1;
                 shot.Watch(() => Press(ElementId.Trigger));
-                Assert.Equal((left, sounds, 1, cases), (scene.Operation.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
+                Assert.Equal((left, left == 0 && firearm == "service_pistol" ? sounds - 1 : sounds, 1, cases), (scene.Operation.Rounds, shot.Sounds, shot.Flashes, shot.Cases));
                 if (scene.Operation.MustCycleAction())
                 {
                     // The empty case still lies in the barrel, and all others where they lay.

@@ -13,25 +13,26 @@ public class PartsTests
     public void Two_clicks_take_a_part_off_and_undo_puts_it_back()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
-        ModelPart grip = bench.Part("grip_left");
-        Vector3 place = grip.Transform.Position;
-        bench.Click("grip_left");
-        Assert.Equal((grip.Object, "Left grip panel"), (bench.Scene.Moves.CurrentPartObject, bench.TextOf(ElementId.PartName)));
-        Assert.Equal(place, grip.Transform.Position);
+        int all = Pistol.CountParts();
+        ModelPart screw = bench.Part("grip_screw_left");
+        Vector3 place = screw.Transform.Position;
+        bench.Click("grip_screw_left");
+        Assert.Equal((screw.Object, "Grip screw"), (bench.Scene.Moves.CurrentPartObject, bench.TextOf(ElementId.PartName)));
+        Assert.Equal(place, screw.Transform.Position);
         bench.Game.Wait(0.6f);
 
-        bench.Click("grip_left");
+        bench.Click("grip_screw_left");
         bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
-        Assert.Equal("Parts 8 / 9", bench.TextOf(ElementId.PartCounter));
-        Assert.True(Vector3.Distance(place, grip.Transform.Position) > 2);
+        Assert.Equal($"Parts {all - 1} / {all}", bench.TextOf(ElementId.PartCounter));
+        Assert.True(Vector3.Distance(place, screw.Transform.Position) > 2);
 
         bench.Game.Click(ElementId.Undo);
-        Assert.Equal(grip.Object, bench.Scene.Moves.CurrentPartObject);
+        Assert.Equal(screw.Object, bench.Scene.Moves.CurrentPartObject);
         Assert.Empty(bench.Scene.Moves.MovingParts);
         bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count > 0);
         bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
-        Assert.Equal("Parts 9 / 9", bench.TextOf(ElementId.PartCounter));
-        Assert.True(Vector3.Distance(place, grip.Transform.Position) < 0.001f);
+        Assert.Equal($"Parts {all} / {all}", bench.TextOf(ElementId.PartCounter));
+        Assert.True(Vector3.Distance(place, screw.Transform.Position) < 0.001f);
         Assert.Empty(bench.Scene.Moves.MoveHistory);
     }
 
@@ -55,23 +56,24 @@ public class PartsTests
         string[] proposable = [.. Pistol.Rows.Select(row => row.Split(' ')).Select(row => string.Join(' ', [.. row[..3], row[3] + "k", .. row[4..]]))];
         ModelScene scene = Pistol.Open<ModelScene>(proposable);
         game.Wait(1);
+        int all = Pistol.CountParts();
         Assert.True(scene.Moves.AutoNext);
         game.Strike(Key.H);
         game.Wait(0.6f);
         game.Strike(Key.Space);
-        game.WaitUntil(() => scene.Run.PartsAttached.Get() == 8);
+        game.WaitUntil(() => scene.Run.PartsAttached.Get() == all - 1);
         game.Click(ElementId.AutoNext);
         ModelPart proposed = scene.Moves.GetCurrentPart()!;
         game.Wait(0.6f);
-        Assert.Equal(8, scene.Run.PartsAttached.Get());
+        Assert.Equal(all - 1, scene.Run.PartsAttached.Get());
         game.Strike(Key.Space);
         game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
-        Assert.Equal((7, true), (scene.Run.PartsAttached.Get(), proposed.IsMoved));
+        Assert.Equal((all - 2, true), (scene.Run.PartsAttached.Get(), proposed.IsMoved));
 
         game.Click(ElementId.AutoNext);
         game.Strike(Key.Backspace);
         game.Wait(3);
-        Assert.Equal((8, false), (scene.Run.PartsAttached.Get(), proposed.IsMoved));
+        Assert.Equal((all - 1, false), (scene.Run.PartsAttached.Get(), proposed.IsMoved));
     }
 
     /// <summary>Hands tremble; and whoever types into the console doesn't mean the model behind it.</summary>
@@ -79,9 +81,9 @@ public class PartsTests
     public void A_click_may_wander_a_little_and_the_console_keeps_its_own()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
-        Vector2 place = bench.PlaceOf("grip_left");
+        Vector2 place = bench.PlaceOf("grip_screw_left");
         bench.Game.Drag(place, place + new Vector2(3, 0), frames: 3);
-        Assert.Equal("grip_left", bench.Scene.Moves.CurrentPartObject?.Name);
+        Assert.Equal("grip_screw_left", bench.Scene.Moves.CurrentPartObject?.Name);
         bench.Game.Click(ElementId.ClearSelection);
         bench.Game.Drag(place, place + new Vector2(12, 0));
         Assert.Null(bench.Scene.Moves.CurrentPartObject);
@@ -89,10 +91,10 @@ public class PartsTests
         bench.Game.Wait(1);
         bench.Game.Strike(Key.BackQuote);
         Assert.True(DevConsole.IsActive);
-        bench.Click("grip_left");
+        bench.Click("grip_screw_left");
         Assert.Null(bench.Scene.Moves.CurrentPartObject);
         bench.Game.Strike(Key.BackQuote);
-        bench.Click("grip_left");
+        bench.Click("grip_screw_left");
         Assert.NotNull(bench.Scene.Moves.CurrentPartObject);
     }
 
@@ -101,9 +103,13 @@ public class PartsTests
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
         bench.Click("slide");
-        Assert.False(bench.Gui.IsControlVisible(ElementId.MovePart));
-        bench.Game.Click(ElementId.LinkedPart);
-        Assert.Equal("magazine", bench.Scene.Moves.CurrentPartObject?.Name);
+        // The slide stop holds it, and the magazine the slide stop.
+        foreach (string holder in (string[])["slide_stop", "magazine"])
+        {
+            Assert.False(bench.Gui.IsControlVisible(ElementId.MovePart));
+            bench.Game.Click(ElementId.LinkedPart);
+            Assert.Equal(holder, bench.Scene.Moves.CurrentPartObject?.Name);
+        }
         Assert.True(bench.Gui.IsControlVisible(ElementId.MovePart));
         bench.Game.Click(ElementId.ClearSelection);
         Assert.Null(bench.Scene.Moves.CurrentPartObject);
@@ -128,9 +134,9 @@ public class PartsTests
     public void Whoever_can_t_wait_clicks_once_more()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
-        bench.Click("grip_left");
+        bench.Click("grip_screw_left");
         bench.Game.Wait(0.6f);
-        Vector2 place = bench.PlaceOf("grip_left");
+        Vector2 place = bench.PlaceOf("grip_screw_left");
         bench.Game.Click(place);
         bench.Game.Click(place);
         Assert.True(bench.Scene.Moves.TimeScale.Get() > 5);

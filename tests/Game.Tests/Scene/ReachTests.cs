@@ -49,9 +49,9 @@ public class ReachTests
             {
                 orbit.MoveTo(bounds.Centre, MathF.Max(12, bounds.Size.Length() * 2.5f), 0, new Vector2(yaw, pitch));
                 bench.Game.Step();
-                for (int i = 0; i < 100; i++)
+                for (int i = 0; i < 300; i++)
                 {
-                    Vector3 pixel = eye.WorldToScreen(bounds.Centre + bounds.Extents * new Vector3(i % 10 / 5f - 0.9f, i / 10 / 5f - 0.9f, 0));
+                    Vector3 pixel = eye.WorldToScreen(bounds.Centre + bounds.Extents * new Vector3(i % 10 / 5f - 0.9f, i / 10 % 10 / 5f - 0.9f, i / 100 - 1));
                     Vector2 place = ScreenRenderer.ScreenToGui(pixel.X, pixel.Y);
                     if (!Host.Physics.Cast(eye.RayThrough(new(pixel.X, pixel.Y)), out var hit) || ModelPart.ResolvePickTarget(hit.Object) != part.Object
                         || bench.Gui.IsPointOverGui(place.X, place.Y)) continue;

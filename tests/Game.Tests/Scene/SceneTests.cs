@@ -2,6 +2,7 @@ using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Game.Tests.Content;
+using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Scene;
 
@@ -47,16 +48,17 @@ public class SceneTests
         using var bench = new Workbench(SceneActivity.Disassemble);
         bench.MoveNext();
         bench.MoveNext();
-        Assert.Equal(7, bench.Attached);
+        int all = Pistol.CountParts();
+        Assert.Equal(all - 2, bench.Attached);
         bench.Game.Strike(Key.P);
         bench.Press("start_over");
         bench.Game.TakePicture("scene_restart");
         bench.Press("restart");
-        Assert.Equal((9, "Parts 9 / 9"), (bench.Attached, bench.TextOf(ElementId.PartCounter)));
+        Assert.Equal((all, $"Parts {all} / {all}"), (bench.Attached, bench.TextOf(ElementId.PartCounter)));
         Assert.All(bench.Scene.Parts, part => Assert.False(part.IsMoved));
         bench.Game.Wait(1);
         bench.MoveNext();
-        Assert.Equal(8, bench.Attached);
+        Assert.Equal(all - 1, bench.Attached);
     }
 
     /// <summary>Whatever the player looked through: it is solid again, and no button says otherwise.</summary>
@@ -117,18 +119,18 @@ public class SceneTests
         Assert.Equal((SceneScreen.StartMenu, frame), (bench.Scene.CurrentScreen, bench.Scene.Moves.MovingParts[0].Frame));
         bench.Press("continue");
         bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
-        Assert.Equal(8, bench.Attached);
+        Assert.Equal(Pistol.CountParts() - 1, bench.Attached);
     }
 
     [Fact]
     public void One_finger_is_enough()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
-        bench.Touch("grip_left");
-        Assert.Equal("grip_left", bench.Scene.Moves.CurrentPartObject?.Name);
+        bench.Touch("grip_screw_left");
+        Assert.Equal("grip_screw_left", bench.Scene.Moves.CurrentPartObject?.Name);
         bench.Game.Wait(0.6f);
-        bench.Touch("grip_left");
-        bench.Game.WaitUntil(() => bench.Attached == 8);
+        bench.Touch("grip_screw_left");
+        bench.Game.WaitUntil(() => bench.Attached == Pistol.CountParts() - 1);
 
         // Whoever touches the screen gets the buttons that do the second finger's work.
         OrbitCamera eye = ViewerCamera.Instance!.Orbit;
@@ -150,7 +152,8 @@ public class SceneTests
         using var bench = new Workbench(SceneActivity.Disassemble);
         bench.MoveNext();
         bench.Game.Resize(800, 480);
-        Assert.Equal("Parts 8 / 9", bench.TextOf(ElementId.PartCounter));
+        int all = Pistol.CountParts();
+        Assert.Equal($"Parts {all - 1} / {all}", bench.TextOf(ElementId.PartCounter));
         bench.Game.Strike(Key.P);
         bench.Press("settings");
         bench.Game.TakePicture("scene_settings");
@@ -159,7 +162,7 @@ public class SceneTests
         Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);
         bench.Press("continue");
         bench.MoveNext();
-        Assert.Equal(7, bench.Attached);
+        Assert.Equal(all - 2, bench.Attached);
     }
 
     /// <summary>What the server sends may be damaged: the model opens and turns all the same, and the console names the line.</summary>
@@ -167,7 +170,7 @@ public class SceneTests
     public void Nonsense_from_outside_breaks_nothing()
     {
         using var game = new TestGame();
-        ModelScene scene = Model.Pistol.Open<ModelScene>([.. Model.Pistol.Rows, "frame|nothing 1 10;20 S", "x", "frame|slide 99 a;b ???", "frame|trigger 13 1;2 -"], activity: SceneActivity.Operate);
+        ModelScene scene = Pistol.Open<ModelScene>([.. Pistol.Rows, "frame|nothing 1 10;20 S", "x", "frame|slide 99 a;b ???", "frame|trigger 13 1;2 -"], activity: SceneActivity.Operate);
         scene.AnswerDescriptionText += "\n#a = show\n#2 = show nothing\n#2 = nonsense fx_round\nfire = x\nview_angles a b\n\0\uFFFF}\nreload {\n#40 = cycle\n";
         scene.EdgePackAsset = [1, 2, 3];
         scene.PartListText = "a b c\n|||";

@@ -72,7 +72,7 @@ public sealed class SettingEffectTests
         Assert.True(StopsByPress(bench, "magazine"));
         game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
         Set(bench, Hand.Mouse, ElementId.SceneTab, 3);
-        Assert.False(StopsByPress(bench, "slide"));
+        Assert.False(StopsByPress(bench, "slide_stop"));
     }
 
     [Fact]

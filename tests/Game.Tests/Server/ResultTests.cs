@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Lockwork.Game.Tests.Server;
 
 public sealed class ResultTests : IDisposable
@@ -50,7 +52,7 @@ public sealed class ResultTests : IDisposable
     public void A_run_without_a_server_counts_for_its_day()
     {
         desk.Clock.Advance(3 * 24 * 3600);
-        string logged = desk.Clock.GetUtcNow().AddDays(-1).ToString(Keys.LoggedFormat, System.Globalization.CultureInfo.InvariantCulture);
+        string logged = desk.Clock.GetUtcNow().AddDays(-1).ToString(Keys.LoggedFormat, CultureInfo.InvariantCulture);
         Finish("timedstrip", (Keys.Seconds, "60"), (Keys.Logged, logged));
         Finish("timedstrip", (Keys.Seconds, "70"), (Keys.Logged, "2099-01-01T10:00:00+02:00"));
         Assert.Equal(desk.Clock.GetUtcNow().AddDays(-1).ToUnixTimeSeconds(), desk.Number("SELECT at FROM run WHERE seconds = 60"));
@@ -63,15 +65,16 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void The_quickest_leads_the_ranking()
     {
-        Finish("timedstrip", (Keys.Seconds, "80"));
-        Assert.Equal("0", Finish("timedstrip", (Keys.Seconds, "40"), (Keys.Hasty, "3"))[Keys.Place]);
+        double target = LevelRules.SecondsOf(desk.Files.Catalogue.Items.First(item => item.Facts.Id == 6).Facts.Targets[0]);
+        Finish("timedstrip", (Keys.Seconds, TargetTimes(1)));
+        Assert.Equal("0", Finish("timedstrip", (Keys.Seconds, TargetTimes(0.5)), (Keys.Hasty, "3"))[Keys.Place]);
         desk.EnterAsGuest();
-        Dictionary<string, string> slower = Finish("timedstrip", (Keys.Seconds, "50"), (Keys.Blocked, "1"));
+        Dictionary<string, string> slower = Finish("timedstrip", (Keys.Seconds, TargetTimes(0.625)), (Keys.Blocked, "1"));
         Assert.Equal("1", slower[Keys.Place]);
         Assert.DoesNotContain("reward_5", slower.Keys);
 
         // The game tells who takes a hint that his run is neither clean nor calm.
-        Finish("timedstrip", (Keys.Seconds, "45"), (Keys.Hints, "1"));
+        Finish("timedstrip", (Keys.Seconds, TargetTimes(0.5625)), (Keys.Hints, "1"));
 
         Assert.Equal(["Guest 1 200", "Guest 2 177"], Ranking("all"));
         Assert.Equal(["Guest 1 100"], Ranking("clean"));
@@ -84,6 +87,8 @@ public sealed class ResultTests : IDisposable
         // The cards of the item page lead to the list of today, and show who leads there.
         desk.Clock.Advance(24 * 3600);
         Assert.DoesNotContain("title1", desk.Ask(ServerRequestKind.ItemRecords, (Keys.Item, "6")).Keys);
+
+        string TargetTimes(double times) => (target * times).ToString(CultureInfo.InvariantCulture);
 
         string[] Ranking(string choice) =>
         [

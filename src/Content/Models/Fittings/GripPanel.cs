@@ -31,10 +31,21 @@ public sealed class GripPanel(Func<float, Vector2[]> outline, Vector2 screw, flo
     }
 
     /// <summary>The panels on both sides, each with its screw.</summary>
-    public void AddTo(Part frame)
+    /// <param name="looseScrews">Each screw is a part of its own, with a shank that reaches into the frame.</param>
+    public void AddTo(Part frame, bool looseScrews = false)
     {
         Vector2[] all = outline(0);
         Vector3 middle = new((all.Aggregate(Vector2.Min) + all.Aggregate(Vector2.Max)) / 2, side + 0.2f);
+        if (looseScrews)
+        {
+            Solid loose = Screw + Shapes.Plate(Finish.SatinSteel, Outline.Circle(screw.X, screw.Y, 0.15, 12), side - 0.3, side + 0.2);
+            Vector3 head = new(screw, side + 0.2f);
+            frame.Add("grip_screw_right", head, loose, FineBevel);
+            frame.Add("grip_screw_left", head with { Z = -head.Z }, loose.Mirrored, FineBevel);
+            frame.Add("grip_right", middle, Body, FineBevel);
+            frame.Add("grip_left", middle with { Z = -middle.Z }, Body.Mirrored, FineBevel);
+            return;
+        }
         frame.Add("grip_right", middle, () => Mesh.From(FineBevel, Body, Screw));
         frame.Add("grip_left", middle with { Z = -middle.Z }, () => Mesh.From(FineBevel, Body.Mirrored, Screw.Mirrored));
     }

@@ -26,6 +26,7 @@ public static class Spring
         return spring;
     }
 
-    /// <summary>Turns x into a direction in the upright plane of the barrel.</summary>
-    private static Quaternion Towards(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
+    /// <summary>Turns x into a direction: in the upright plane of the barrel about z alone.</summary>
+    private static Quaternion Towards(Vector3 way) => way.Z == 0 ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X))
+        : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-way.Z, way.X)) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Asin(way.Y));
 }

@@ -38,6 +38,9 @@ public sealed record StraightMagazine
     /// <summary>How far the top round stands out while nothing runs over it: there the slide meets it.</summary>
     public float Lift { get; init; } = 0.22f;
 
+    /// <summary>What is cut out of its body in the assembled firearm.</summary>
+    public Solid? Notch { get; init; }
+
     private Vector3 Way => Along(0, 1);
 
     public Vector3 At(float height) => Vector3.Transform(new Vector3(0, height, 0), InGrip);
@@ -91,7 +94,8 @@ public sealed record StraightMagazine
             - Shapes.Box(Finish.Inside, -Depth + 0.08, End - 2, -Width + 0.09, Depth - 0.08, -0.3, Width - 0.09)
             - Shapes.Box(steel, -Depth + 0.42, -1.3, -Width + 0.2, Depth + 0.4, 1, Width - 0.2);
         for (int i = 1; i < Rounds; i++) body -= Shapes.Plate(steel, Outline.Circle(-Depth * 0.4, TopRound - Pitch * i, 0.22, 14), -1, 1);
-        return body.Transform(InGrip) - Shapes.Box(steel, -20, Lips, -2, 20, Lips + 9, 2);
+        body = body.Transform(InGrip) - Shapes.Box(steel, -20, Lips, -2, 20, Lips + 9, 2);
+        return Notch == null ? body : body - Notch;
     }
 
     private Solid Floor() => Shapes.Plate(Finish.DarkSteel, Outline.Rounded(

@@ -5,44 +5,41 @@ namespace Lockwork.Content.Models;
 
 public sealed partial class ServicePistol
 {
-    private static readonly Vector3 hammerPin = new(-8.1f, 2.45f, 0), safetyPin = new(-7, 2.68f, 0), searPin = new(-6.75f, 2.12f, 0);
-
-    /// <summary>How far the hammer lies back when it is cocked, which is how it rests, and when it touches the firing pin.</summary>
-    private const float Cocked = 60, Fallen = 18;
+    private static readonly Vector3 safetyPin = new(-7, 2.68f, 0);
 
     private void AddControls()
     {
-        frame.Add("trigger", TriggerPin, Trigger.Body, Bevel);
-        frame.Add("hammer", hammerPin, Hammer().Turn(Vector3.UnitZ, Cocked).Move(hammerPin.X, hammerPin.Y), Bevel);
-        frame.Add("sear", searPin, Sear(), FineBevel);
-        frame.Add("trigger_bar", TriggerPin, TriggerBar(), FineBevel);
-
+        const Finish steel = Finish.BlackSteel;
         // On the rail below the barrel.
-        Solid lamp = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((5.6, 0.2, 0.4), (8.4, 0.2, 0.3), (8.4, 1.67, 0.15), (5.6, 1.67, 0.15)), -0.95, 0.95, radius: 0.12)
+        Solid lamp = Shapes.Plate(steel, Outline.Rounded((5.6, 0.2, 0.4), (8.4, 0.2, 0.3), (8.4, 1.67, 0.15), (5.6, 1.67, 0.15)), -0.95, 0.95, radius: 0.12)
             - Shapes.Box(Finish.Inside, 5, 1.62, -0.8, 9, 2, 0.8);
-        Solid head = Shapes.Turned(Finish.BlackSteel, 24, (8.2, 0.72), (8.9, 0.86), (9.7, 0.86), (9.8, 0.78)) - Shapes.Turned(Finish.PolishedSteel, 20, (9.3, 0.45), (10, 0.74));
+        Solid head = Shapes.Turned(steel, 24, (8.2, 0.72), (8.9, 0.86), (9.7, 0.86), (9.8, 0.78)) - Shapes.Turned(Finish.PolishedSteel, 20, (9.3, 0.45), (10, 0.74));
         frame.Add("light", new(7, 1, 0), () => Mesh.From(FineBevel, lamp, head.Move(0, 0.78), Shapes.Turned(Finish.Glass, 20, (9.5, 0.6), (9.6, 0.6)).Move(0, 0.78)));
 
-        // One lever for each thumb, on a common pin.
-        Solid pin = Shapes.Plate(Finish.BlackSteel, Outline.Circle(safetyPin.X, safetyPin.Y, 0.16, 12), -Levers - 0.05, Levers + 0.05);
-        frame.Add("safety", safetyPin, SafetyLever().OnBothSides + pin, Bevel);
+        // One lever for each thumb: the left one is of one piece with the shaft, which has a finger over the sear.
+        Solid shaft = Shapes.Plate(steel, Outline.Circle(safetyPin.X, safetyPin.Y, 0.16, 12), -Levers - 0.05, Levers + 0.1)
+            + Shapes.Plate(Finish.SatinSteel, Outline.Rounded((-7.3, 2.52, 0.05), (-6.45, 2.54, 0.05), (-6.45, 2.74, 0.05), (-7.3, 2.72, 0.05)), -0.24, 0.24);
+        frame.Add("safety", safetyPin, SafetyLever().Mirrored + shaft, Bevel);
+        frame.Add("safety_lever", safetyPin, SafetyLever() - Shapes.Plate(steel, Outline.Circle(safetyPin.X, safetyPin.Y, 0.16, 12), 0, 3), Bevel);
+
+        // Its shaft holds the barrel's foot; the lever keeps the slide open.
+        Solid stop = Shapes.Plate(steel, Outline.Rounded(
+                (0.22, 2.66, 0.28), (0.22, 3.22, 0.2), (-0.9, 3.1, 0), (-2.7, 2.98, 0), (-2.76, 3.17, 0), (-3.4, 3.17, 0.05), (-3.4, 2.74, 0.1), (-1.9, 2.78, 0.3), (-0.8, 2.66, 0.3)), -Levers - 0.17, -Side - 0.01)
+            + Pin(stopPin, 0.11, Side + 0.03)
+            + Shapes.Plate(Finish.SatinSteel, Outline.Circle(stopPin.X, stopPin.Y, 0.13, 12), -Levers - 0.2, -Side);
+        for (int i = 0; i < 4; i++) stop -= Shapes.Box(Finish.Groove, -3.25 + i * 0.3, 2, -3, -3.13 + i * 0.3, 4, -Levers - 0.1);
+        frame.Add("slide_stop", stopPin, stop, FineBevel);
+
+        // The catch goes through the frame; its tooth stands in a notch of the magazine.
+        Solid button = Shapes.Plate(steel, CatchButton(0), -Side - 0.2, -Side + 0.04)
+            + Shapes.Plate(steel, Outline.Circle(catchPin.X, catchPin.Y, 0.2, 14), -Side - 0.1, 0.69) + Shapes.Box(steel, -2.2, 1.86, 0.5, catchPin.X, 2.04, 0.65);
+        for (int i = 0; i < 3; i++) button -= Shapes.Box(Finish.Groove, -2.15 + i * 0.3, 1, -3, -2.04 + i * 0.3, 3, -Side - 0.13);
+        frame.Add("magazine_catch", catchPin, button, FineBevel);
+        frame.AddSpring("catch_spring", catchPin with { Z = 0.98f }, catchPin with { Z = 0.69f }, 0.15f, 0.022f, 4);
+        frame.Add("catch_nut", catchPin with { Z = 1.1f }, Screws.Slotted(catchPin.X, catchPin.Y, 0.98, Side + 0.04, 0.2), FineBevel);
     }
 
-    /// <summary>Drawn upright over its pin, with the spur to the back.</summary>
-    private static Solid Hammer() => Shapes.Plate(Finish.SatinSteel, Outline.Rounded(
-            (-0.5, -0.45, 0.42), (0.5, -0.45, 0.42), (0.36, 0.8, 0.5), (0.36, 2.62, 0.12), (-0.25, 2.75, 0.3),
-            (-1.2, 2.5, 0.1), (-1.3, 2.2, 0.1), (-0.6, 2.15, 0.25), (-0.36, 1.2, 0.6)), -0.32, 0.32, radius: 0.06, steps: 1)
-        - Shapes.Plate(Finish.SatinSteel, Outline.Circle(-0.02, 1.9, 0.22, 14), -1, 1);
-
-    /// <summary>Its nose holds the hammer; the trigger's bar draws its lower arm forward.</summary>
-    private static Solid Sear() => Shapes.Plate(Finish.PolishedSteel, Outline.Rounded(
-        (-6.5, 2.4, 0.1), (-6.5, 1.75, 0.1), (-6.95, 1.75, 0.1), (-7.5, 1.95, 0.05), (-7.6, 2.32, 0.03), (-7.2, 2.3, 0)), -0.28, 0.28);
-
-    /// <summary>From the trigger's top past the magazine to the sear.</summary>
-    private static Solid TriggerBar() => Shapes.Plate(Finish.PolishedSteel, Outline.Rounded(
-            (1.35, 2.62, 0.1), (1.35, 2.95, 0.1), (-1.4, 2.95, 0), (-2, 2.5, 0.3), (-6.2, 2.2, 0.1), (-6.2, 1.75, 0.1), (-2, 2.15, 0.3), (-1.2, 2.62, 0)), 0.76, 0.88)
-        + Shapes.Plate(Finish.PolishedSteel, Outline.Circle(1.15, 2.79, 0.1, 10), 0.31, 0.8)
-        + Shapes.Box(Finish.PolishedSteel, -6.48, 1.78, 0, -6.2, 2.1, 0.8);
+    private static Vector2[] CatchButton(float margin) => Outline.Rounded(margin, (-2.36, 1.72, 0.2), (-1.2, 1.66, 0.26), (-1.2, 2.24, 0.26), (-2.36, 2.14, 0.16));
 
     /// <summary>The right one, with a shelf for the thumb.</summary>
     private static Solid SafetyLever() => Shapes.Plate(Finish.BlackSteel, Outline.Rounded(

@@ -1,9 +1,10 @@
+using System.Numerics;
 using Lockwork.Content.Modelling;
 
 namespace Lockwork.Content.Models;
 
 /// <summary>
-/// One clip holds all movements, each in its own frames: up to frame 299 what the pistol does in the hand, with the rounds
+/// One clip holds all movements, each in its own frames: up to frame 399 what the pistol does in the hand, with the rounds
 /// that rise from 100 on; then how it comes apart, where every part stays where its move ends.
 /// </summary>
 public sealed partial class ServicePistol
@@ -11,32 +12,49 @@ public sealed partial class ServicePistol
     /// <summary>How far the hammer lies back when it was let down.</summary>
     private const double Down = 24;
 
+    /// <summary>How far back the slide stands when its stop holds it.</summary>
+    private const float Open = 3.72f;
+
     /// <summary>How far the hammer lies back when the slide is so far back.</summary>
     private static readonly Way pressed = new((0, Fallen), (0.3, 31), (0.7, 41), (1, 48), (1.3, 56), (1.7, 61), (Stroke, 61));
 
     private void Animate()
     {
-        this["trigger"].Key(2).Key(3, tilt: -13).Key(9, tilt: -13).Key(13);
+        foreach (int at in (int[])[3, 283]) this["trigger"].Key(at - 1).Key(at, tilt: -13).Key(at + 6, tilt: -13).Key(at + 10);
         Fire(3);
-        ChangeMagazine();
+        ChangeMagazine(20);
+        StayOpen();
         // By hand, which draws slowly and lets go.
         MoveSlide(new((66, 0), (77, Stroke), (79, Stroke), (85, 0)), caseGone: 74, cockedFrom: 66);
-        this["safety"].Key(92).Key(98, tilt: -16).Key(99, tilt: -16).Key(100);
+        foreach (string lever in (string[])["safety", "safety_lever"])
+        {
+            this[lever].Key(92).Key(98, tilt: -16).Key(99, tilt: -16).Key(100);
+            // Below 'fire' it lets the hammer down.
+            this[lever].Key(224).Key(226.5, tilt: 13).Key(231, tilt: 13).Key(234).Key(235);
+        }
         PutOn();
         LetHammerDown();
         magazine.Raise(this["magazine"], start: 100, fullStart: 185, length: 12, from: 6, to: 10);
+        PressMainspring();
         TakeApart();
     }
 
     /// <summary>The trigger's bar turns the sear, the hammer falls on the pin, and the slide runs back.</summary>
     /// <param name="at">The frame in which it falls.</param>
-    private void Fire(double at)
+    /// <param name="last">The slide stays open.</param>
+    private void Fire(double at, bool last = false)
     {
-        this["trigger_bar"].Key(at - 1).Key(at, 0.07).Key(at + 6, 0.07).Key(at + 10);
-        this["sear"].Key(at - 1).Key(at - 0.5, tilt: 9).Key(at + 2, tilt: 9).Key(at + 2.5);
+        this["trigger_bar"].Key(at - 1);
+        this["trigger_spring"].Press(at - 1).Press(at, 0.95).Press(at + 6, 0.95).Press(at + 10);
+        // The slide parts it from the bar, so it can catch the hammer while the finger still pulls.
+        this["sear"].Key(at - 1).Key(at - 0.5, tilt: 9).Key(at + 1, tilt: 9).Key(at + 1.5);
+        this["sear_spring"].Press(at - 1).Press(at - 0.5, 0.91).Press(at + 1, 0.91).Press(at + 1.5);
         this["hammer"].Key(at - 0.5).Key(at, tilt: Fallen - Cocked);
         this["firing_pin"].Key(at - 0.1).Key(at, 0.15).Key(at + 0.5);
-        MoveSlide(new((at, 0), (at + 1, 0.4f), (at + 2, 2), (at + 4, Stroke), (at + 5, Stroke), (at + 10, 0)), caseGone: at + 3, cockedFrom: at + 4);
+        this["firing_pin_spring"].Press(at - 0.1).Press(at, 0.95, new(-0.15f, 0, 0)).Press(at + 0.5);
+        MoveSlide(last ? new((at, 0), (at + 1, 0.4f), (at + 2, 2), (at + 4, Stroke), (at + 5, Stroke), (at + 6, Open))
+            : new((at, 0), (at + 1, 0.4f), (at + 2, 2), (at + 4, Stroke), (at + 5, Stroke), (at + 10, 0)), caseGone: at + 3, cockedFrom: at + 4,
+            pulled: new((at - 1, 0), (at, 0.07), (at + 6, 0.07), (at + 10, 0)));
     }
 
     private void PutOn()
@@ -48,7 +66,6 @@ public sealed partial class ServicePistol
     /// <summary>Pressed below 'fire', the safety's lever lets the hammer down; the next pull of the trigger, or the slide, has to cock it.</summary>
     private void LetHammerDown()
     {
-        this["safety"].Key(224).Key(226.5, tilt: 13).Key(231, tilt: 13).Key(234).Key(235);
         this["hammer"].Key(226.5).Key(228, tilt: Down - Cocked).Key(236, tilt: Down - Cocked).Key(242.4);
         this["trigger"].Key(236).Key(243, tilt: -13).Key(249, tilt: -13).Key(253);
         Fire(243);
@@ -57,25 +74,76 @@ public sealed partial class ServicePistol
     }
 
     /// <summary>The magazine falls out of sight, and a full one comes up.</summary>
-    private void ChangeMagazine()
+    private void ChangeMagazine(int at)
     {
-        foreach (var (frame, way) in ((int, float)[])[(20, 0), (23, 1.2f), (27, 6), (32, 17), (39, 42), (41, 42), (47, 17), (52, 5), (56, 1), (58, 0)])
-            this["magazine"].Key(frame, magazine.Along(0, -way));
+        foreach (var (frame, way) in ((int, float)[])[(0, 0), (3, 1.2f), (7, 6), (12, 17), (19, 42), (21, 42), (27, 17), (32, 5), (36, 1), (38, 0)])
+            this["magazine"].Key(at + frame, magazine.Along(0, -way));
+        PressCatch(at, at + 4);
+        PressCatch(at + 32, at + 37);
+    }
+
+    /// <summary>After the last shot the slide stop holds the slide, until the thumb lets it go over a full magazine.</summary>
+    private void StayOpen()
+    {
+        Fire(283, last: true);
+        ChangeMagazine(300);
+        MoveSlide(new((344, Open), (345, Open), (350, 0)), caseGone: 340, cockedFrom: 340);
+        this["slide_stop"].Key(288.6).Key(289, tilt: -5).Key(344, tilt: -5).Key(345);
+    }
+
+    /// <summary>The thumb presses it, or the magazine that comes up.</summary>
+    private void PressCatch(double from, double to)
+    {
+        const float way = 0.2f, spring = 0.29f;
+        this["magazine_catch"].Key(from).Key(from + 1, 0, 0, way).Key(to, 0, 0, way).Key(to + 0.8);
+        this["catch_spring"].Press(from).Press(from + 1, (spring - way) / spring).Press(to, (spring - way) / spring).Press(to + 0.8);
+    }
+
+    /// <summary>Hangs strut and mainspring on the hammer wherever it swings.</summary>
+    private void PressMainspring()
+    {
+        Part hammer = this["hammer"], strut = this["hammer_strut"], spring = this["mainspring"];
+        KeyValuePair<float, Pose>[] keys = [.. hammer.Keys];
+        double rest = Lean(0);
+        for (int i = 0; i < keys.Length; i++)
+        {
+            double to = Turned(keys[i].Value), from = i == 0 ? to : Turned(keys[i - 1].Value);
+            // The eye runs in an arc.
+            int steps = Math.Abs(to - from) > 5 ? 4 : 1;
+            for (int k = 1; k <= steps; k++)
+            {
+                double turned = from + (to - from) * k / steps, frame = i == 0 ? keys[0].Key : keys[i - 1].Key + (keys[i].Key - keys[i - 1].Key) * k / steps;
+                strut.Key(frame, tilt: Lean(turned) - rest - turned);
+                spring.Press(frame, (StrutFoot(turned) - SpringFoot) / (SpringHead - SpringFoot));
+            }
+        }
+
+        static double Turned(Pose pose) => double.RadiansToDegrees(2 * Math.Atan2(pose.Turn.Z, pose.Turn.W));
+
+        static double Lean(double turned)
+        {
+            Vector3 way = StrutEye(turned) - InBore(StrutFoot(turned));
+            return double.RadiansToDegrees(Math.Atan2(way.Y, way.X));
+        }
     }
 
     /// <summary>Runs the slide back, with all that goes along, is pressed or lies in its way.</summary>
     /// <param name="caseGone">The frame in which the case flies.</param>
     /// <param name="cockedFrom">The frame from which on the sear holds the hammer.</param>
     /// <param name="lowest">Where the hammer lies until then, unless the slide presses it further.</param>
-    private void MoveSlide(Way way, double caseGone, double cockedFrom, double lowest = Fallen)
+    /// <param name="pulled">How far the trigger draws its bar.</param>
+    private void MoveSlide(Way way, double caseGone, double cockedFrom, double lowest = Fallen, Way? pulled = null)
     {
-        const double free = 0.4, tilt = 1.8;
+        const double free = 0.45, tilt = 1.8;
         this["slide"].Follow(way, (part, frame, back) => part.Key(frame, -back));
         // A little way the barrel goes along; then its end drops, and it stays.
-        this["barrel"].Follow(way, (part, frame, back) => part.Key(frame, Math.Max(0, back - free), tilt: Math.Clamp(back / free - 1, 0, 1) * tilt));
+        this["barrel"].Follow(way, (part, frame, back) => part.Key(frame, Math.Max(0, back - free), tilt: Math.Clamp((back - 0.12) / (free - 0.12), 0, 1) * tilt));
         this["recoil_spring"].Follow(way, (part, frame, back) => part.Key(frame, back));
         this["recoil_coil"].Follow(way, (part, frame, back) => part.Press(frame, (SpringLength - back) / SpringLength));
         this["hammer"].Follow(way, (part, frame, back) => part.Key(frame, tilt: Math.Max(pressed.At(back), frame < cockedFrom ? lowest : Cocked) - Cocked));
+        // Out of its notch, it is pressed down, and the bar with it: off the sear.
+        this["disconnector"].Follow(way, (part, frame, back) => part.Key(frame, 0, -0.2 * Math.Min(back / 0.3, 1)));
+        this["trigger_bar"].Follow(way, (part, frame, back) => part.Key(frame, pulled?.At(frame) ?? 0, tilt: 1.6 * Math.Min(back / 0.3, 1)));
         this[Feeding.Round].Feed(way, change: caseGone + 2, magazine.FeedPlace, steepest: 14);
     }
 
@@ -85,14 +153,72 @@ public sealed partial class ServicePistol
     /// </summary>
     private void TakeApart()
     {
-        this["magazine"].Key(300).Key(314, magazine.Along(0, -12)).Key(326, -10.5, -9, tilt: Lean).Key(340, -9.8, 5.9, tilt: Lean);
-        this["slide"].Key(350).Key(367, 11).Key(378, 11, 7.7).Key(390, 0, 7.7);
-        this["recoil_spring"].Key(400).Key(440, 0, -5.9);
-        this["barrel"].Key(450).Key(458, tilt: 13.5).Key(465, -0.7, -0.1, tilt: 13.5).Key(474, -0.7, -2.4, tilt: 5).Key(490, 0, -4.1);
-        this["firing_pin"].Key(500).Key(518, -7.6).Key(525, -7.6, -2).Key(540, -1.3, -4.1);
-        this["mag_floor"].Key(550).Key(565, magazine.Along(-4.5f, 0)).Key(578, magazine.Along(-4.5f, -6.1f)).Key(590, magazine.Along(-0.2f, -6.1f));
-        this["mag_spring"].Key(600).Key(640, magazine.Along(0, -4.5f));
-        this["grip_left"].Key(650).Key(661, 0, 0, -3).Key(682, 18, -0.3, -3, tilt: Lean).Key(690, 19.2, -0.3, 1.3, tilt: Lean);
-        this["grip_right"].Key(700).Key(711, 0, 0, 3).Key(740, 19.6, 9.3, 0.8, tilt: Lean);
+        PressCatch(400, 412);
+        this["magazine"].Key(400).Key(401).Key(414, magazine.Along(0, -12)).Key(426, -10.5, -9, tilt: Lean).Key(440, -9.8, 5.9, tilt: Lean);
+        TakeOut("slide_stop", 450, new(9.8f, -5.9f, 0), side: -4);
+        this["disconnector"].Key(500).Key(501, 0, -0.2).Key(517, 0, -0.2).Key(520);
+        this["slide"].Key(500).Key(501).Key(517, 11).Key(528, 11, 9.2).Key(540, 0, 9.2);
+        this["recoil_spring"].Key(550).Key(590, 0, -6);
+        this["barrel"].Key(600).Key(608, tilt: 13.5).Key(615, -0.7, -0.1, tilt: 13.5).Key(624, -0.7, -2.4, tilt: 5).Key(640, 0, -4);
+        this["recoil_coil"].Key(650).Key(668, 8.4).Key(680, 8.4, -1.5).Key(690, 0, -1.5);
+
+        // What was in the slide lies behind the barrel.
+        this["firing_pin_plate"].Key(700).Key(712, 0, -2.4).Key(725, -3.5, -4).Key(740, -3.5, -4);
+        this["firing_pin"].Key(750).Key(768, -7.8).Key(775, -7.8, -2).Key(790, -2, -4);
+        this["firing_pin_spring"].Key(800).Key(816, 4).Key(826, 4, -1.1).Key(840, 0.6, -1.1);
+        TakeOut("extractor_pin", 850, new(-11.8f, 7.6f, 0), up: 2.5f, side: 4);
+        TakeOut("extractor", 900, new(-6, 7.6f, 0), side: 4);
+        TakeOut("extractor_spring", 950, new(-10.5f, 7.6f, 0), side: 4);
+        TakeOut("rear_sight", 1000, new(-7.4f, 16.7f, 0), side: 3.5f);
+        TakeOut("front_sight", 1050, new(8.7f, 16.7f, 0), side: 3.5f);
+
+        // The magazine's parts come out below, and stand behind it.
+        this["mag_floor"].Key(1100).Key(1112, magazine.Along(0, -2)).Key(1125, magazine.Along(-8.6f, -2)).Key(1140, magazine.Along(-8.6f, 0.5f));
+        this["mag_spring"].Key(1150).Key(1164, magazine.Along(0, -7)).Key(1170, magazine.Along(0, -7) + new Vector3(0, 0, 3)).Key(1182, magazine.Along(-8.6f, 3) + new Vector3(0, 0, 3)).Key(1190, magazine.Along(-8.6f, 3));
+        this["follower"].Key(1200).Key(1218, magazine.Along(0, -11.5f)).Key(1226, magazine.Along(-4.2f, -11.5f)).Key(1240, magazine.Along(-4.2f, 0));
+
+        TakeOut("grip_screw_left", 1250, new(20.2f, -3, 0), side: -3, swing: 90);
+        this["grip_left"].Key(1300).Key(1311, 0, 0, -3).Key(1332, 19.5, -0.3, -3, tilt: Lean).Key(1340, 20.9, -0.3, 1.3, tilt: Lean);
+        TakeOut("grip_screw_right", 1350, new(20.2f, 6.6f, 2.6f), side: 3, swing: -90);
+        this["grip_right"].Key(1400).Key(1411, 0, 0, 3).Key(1440, 21.3, 9.3, 0.8, tilt: Lean);
+
+        TakeOut("safety_lever", 1450, new(-11.6f, -4.8f, 0), side: 4);
+        TakeOut("safety", 1500, new(-11.6f, -3, 0), side: -4);
+
+        // Before the grip lies what was in the frame; only what pushes up stands above it.
+        TakeOut("mainspring_pin", 1550, new(6.2f, -7.3f, 0), side: -4, swing: 90);
+        TakeOut("mainspring_seat", 1600, new(3.6f, -7.3f, 0), down: 2.5f, tilt: Lean - 90, side: -4);
+        TakeOut("mainspring", 1650, new(-2.2f, -7.3f, 0), down: 6.5f, tilt: Lean - 90, side: -4);
+        TakeOut("hammer_pin", 1700, new(8.8f, -5.1f, 0), side: -4, swing: 90);
+        this["hammer"].Key(1750).Key(1760, -1.3, 4.6).Key(1766, -1.3, 4.6, -4).Key(1784, 19.6, -6.5, -4).Key(1790, 19.6, -6.5);
+        TakeOut("hammer_strut", 1800, new(8.2f, -7.3f, 0), side: -4, tilt: 75);
+        TakeOut("sear_pin", 1850, new(5.2f, -4.9f, 0), side: -4, swing: 90);
+        TakeOut("sear", 1900, new(5.4f, -3.9f, 0), up: 3, side: -4);
+        TakeOut("sear_spring", 1950, new(6.8f, -4.8f, 0), up: 3, side: -4);
+        TakeOut("ejector", 2000, new(-5.4f, 5.4f, 0), up: 3, side: -4);
+        TakeOut("disconnector", 2050, new(-3.2f, 5.4f, 0), up: 3, side: -4);
+        TakeOut("trigger_pin", 2100, new(2.2f, -3.9f, 0), side: -4, swing: 90);
+        TakeOut("trigger", 2150, new(-0.5f, -3.2f, 0), up: 4.5f, side: -4);
+        TakeOut("trigger_spring", 2200, new(2.8f, -4.9f, 0), forward: -0.7f, up: 3, side: -4);
+        TakeOut("trigger_bar", 2250, new(7.6f, -2.2f, 0), side: 4);
+        TakeOut("catch_nut", 2300, new(4, -5.9f, 0), side: 3, swing: 90);
+        TakeOut("catch_spring", 2350, new(3.2f, -5.9f, 0), side: 3, swing: 90);
+        TakeOut("magazine_catch", 2400, new(2.2f, -5.9f, 0), side: -4);
+    }
+
+    /// <summary>Moves a part out of its bed, beside the firearm, and to its place among the others.</summary>
+    /// <param name="place">Where its pivot ends, as the frame sees it.</param>
+    /// <param name="down">Along the grip.</param>
+    /// <param name="side">To the right.</param>
+    private void TakeOut(string name, int start, Vector3 place, float forward = 0, float up = 0, float down = 0, float side = 0, double tilt = 0, double swing = 0)
+    {
+        Part part = this[name];
+        Vector3 way = place - part.Pivot, free = new Vector3(forward, 0, 0), bed = free + new Vector3(0, up, 0) + magazine.Along(0, -down);
+        for (Part? parent = part.Parent; parent != null; parent = parent.Parent)
+            if (parent.Keys.Count > 0) way -= parent.Keys.Last().Value.Move;
+        part.Key(start);
+        if (forward != 0) part.Key(start + 3, free);
+        if (up + down > 0) part.Key(start + 9, bed);
+        part.Key(start + 16, bed with { Z = side }).Key(start + 33, way with { Z = side }, tilt, swing: swing).Key(start + 40, way, tilt, swing: swing);
     }
 }

@@ -22,17 +22,22 @@ public sealed partial class ServicePistol : Firearm
     {
         InGrip = InGrip, Cartridge = Cartridge.Para9, Rounds = 7,
         Depth = 1.62f, Width = 0.66f, End = -10.74f, TopRound = -0.55f, Pitch = 1.02f, Lips = Rail - 0.1f, BaseBehind = 1.43f,
+        // For the tooth of its catch.
+        Notch = Shapes.Box(Finish.Inside, -2.3, 1.84, 0.42, -1.7, 2.06, 1),
     };
+
+    private static readonly Vector2 GripScrew = new(-5.75f, -2.7f);
 
     private readonly Part frame;
 
     public ServicePistol() : base("service_pistol")
     {
         frame = Root.Add("frame", Vector3.Zero, FrameBody(), Bevel);
+        AddLockwork();
         AddControls();
         magazine.AddTo(frame);
         AddSlide();
-        new GripPanel(PanelOutline, new(-5.75f, -2.7f), Side, Lean).AddTo(frame);
+        new GripPanel(PanelOutline, GripScrew, Side, Lean).AddTo(frame, looseScrews: true);
         AddShot(frame, new(Muzzle + 0.15f, Bore, 0), 5, Cartridge.Para9, port: new(0.5f, 5.3f, 1.5f));
         frame.AddRound(Cartridge.Para9, new(Breech + 0.05f, Bore, 0));
         Animate();

@@ -24,7 +24,7 @@ public sealed partial class ModelPart
         ['m'] = PartFlags2.EvenPace, ['<'] = PartFlags2.FramesAlone, ['>'] = PartFlags2.LetterGreater, [')'] = PartFlags2.EmptyGroup,
         ['X'] = PartFlags2.NotInXray, ['t'] = PartFlags2.LetterT, ['?'] = PartFlags2.LetterQuestion, ['o'] = PartFlags2.LetterO,
         ['*'] = PartFlags2.LetterStar, ['k'] = PartFlags2.Proposable, ['l'] = PartFlags2.FramesOnlyHighlight,
-        ['u'] = PartFlags2.SharesXray, ['f'] = PartFlags2.FieldStrip, ['s'] = PartFlags2.LetterS,
+        ['u'] = PartFlags2.SharesXray, ['f'] = PartFlags2.FieldStrip, ['s'] = PartFlags2.DrillStrip,
     };
 
     private static readonly Dictionary<char, NodeFlags> nodeLetters = new()

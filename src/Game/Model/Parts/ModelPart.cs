@@ -73,7 +73,7 @@ public sealed partial class ModelPart : ModelNode
                 DevConsole.LogPlain($"{above.Name} carries {Object.Name} and is no part");
                 return false;
             }
-            if ((part.Flags2 & PartFlags2.FieldStrip) != 0) return true;
+            if ((part.Flags2 & Scene.StripLetters) != 0) return true;
             if (part.HasFrameRange) return false;
             carried = part;
         }
@@ -173,8 +173,8 @@ public sealed partial class ModelPart : ModelNode
         base.Release();
     }
 
-    private bool IsLeftInFieldStrip =>
-        Scene.Activity == SceneActivity.StripAndAssemble && (Flags2 & PartFlags2.FieldStrip) == 0;
+    /// <summary>Whether this activity stops before it.</summary>
+    private bool IsLeftInFieldStrip => Scene.StripLetters is not 0 and var letters && (Flags2 & letters) == 0;
 
     private IEnumerable<ModelPart> AttachedParts =>
         Object.Children.Select(child => child.Get<ModelPart>()).OfType<ModelPart>().Where(part => (part.Flags & PartFlags.Attached) != 0);

@@ -103,5 +103,6 @@ public enum PartFlags2 : uint
     /// <summary>Comes off in the field strip.</summary>
     FieldStrip = 0x1000,
 
-    LetterS = 0x2000,
+    /// <summary>Comes off in the drills, with the parts of the field strip.</summary>
+    DrillStrip = 0x2000,
 }
