@@ -108,16 +108,18 @@ public partial class ModelScene : ScreenNavigator
     }
 
     /// <summary>
-    /// Only parts with one of these come off in this activity; 0 for all. A full strip is too long for a drill, so a
-    /// firearm may name the parts that belong to it.
+    /// Only parts with one of these come off in this activity; 0 for all. A full strip is too long for a drill and for a
+    /// player's first steps, so a firearm may name the parts that belong to them.
     /// </summary>
-    internal PartFlags2 StripLetters => Activity switch
+    internal PartFlags2 StripLetters
     {
-        SceneActivity.StripAndAssemble => PartFlags2.FieldStrip,
-        SceneActivity.TimedStripAndAssemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill or SceneActivity.Challenge
-            when Array.Exists(Parts, part => (part.Flags2 & PartFlags2.DrillStrip) != 0) => PartFlags2.FieldStrip | PartFlags2.DrillStrip,
-        _ => 0,
-    };
+        get
+        {
+            if (Activity == SceneActivity.StripAndAssemble) return PartFlags2.FieldStrip;
+            bool isShort = IsTimed() || Activity is SceneActivity.Disassemble or SceneActivity.Assemble && AppController.Instance is { Tutorial.IsStart: true };
+            return isShort && Array.Exists(Parts, part => (part.Flags2 & PartFlags2.DrillStrip) != 0) ? PartFlags2.FieldStrip | PartFlags2.DrillStrip : 0;
+        }
+    }
 
     private bool IsDrill(SceneActivity drill) => Activity == drill || Activity == SceneActivity.Challenge && ChallengeKind == drill;
 

@@ -1,5 +1,6 @@
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
+using Lockwork.Game.Tests.Model;
 using Lockwork.Game.Tests.Screens;
 using Lockwork.Game.Tests.Server;
 
@@ -112,6 +113,7 @@ public class TutorialTests
                 ModelScene scene = ModelScene.Instance!;
                 Assert.Equal((step == 0, step == 1), (scene.Moves.CurrentPartDetachable, scene.HasViewFlag(ViewFlags.ShowsRemovable)));
             }
+            if (step < 3) Assert.Equal(Pistol.CountParts(step == 0 ? "f" : "fs"), ModelScene.Instance!.Run.PartTotal.Get());
             if (step < 3) App.Results.SubmitActivityResult();
             else App.Results.GrantCurrentItem();
         }

@@ -130,6 +130,26 @@ public class PartsTests
         bench.Game.WaitUntil(() => bench.Scene.CurrentScreen == SceneScreen.Results);
     }
 
+    /// <summary>What stays on has its place while the rest lies around.</summary>
+    [Fact]
+    public void A_new_player_puts_together_what_a_drill_takes_off()
+    {
+        using var bench = new Workbench(SceneActivity.Assemble);
+        ModelScene scene = bench.Scene;
+        scene.Moves.ResetModel();
+        Vector3[] whole = Places();
+        bench.Game.Step();
+        AppController.Instance!.Tutorial.Step = 2;
+        scene.ResetActivity();
+        Assert.Equal((0, Pistol.CountParts("fs")), (bench.Attached, scene.Run.PartTotal.Get()));
+        Assert.All(scene.Parts.Zip(whole), pair => Assert.Equal(pair.First.IsMoved && pair.First.HasFrameRange, Vector3.Distance(pair.Second, pair.First.Transform.LocalPosition) > 0.01f));
+        bench.Game.TakePicture("first_steps_assemble");
+        bench.MoveAll();
+        Assert.All(Places().Zip(whole), pair => Assert.Equal(0, Vector3.Distance(pair.First, pair.Second), 0.01f));
+
+        Vector3[] Places() => [.. scene.Parts.Select(part => part.Transform.LocalPosition)];
+    }
+
     [Fact]
     public void Whoever_can_t_wait_clicks_once_more()
     {

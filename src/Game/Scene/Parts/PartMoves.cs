@@ -107,7 +107,9 @@ public partial class PartMoves(ModelScene scene)
             scene.Run.PartsAttached.Subtract(MarkChildrenTaken(next));
             ClearSelection(keepCurrent: true);
         }
-        SamplePartTrack(last, null);
+        if (scene.StripLetters == 0) SamplePartTrack(last, null);
+        // What stays on has its place in the same frames.
+        else foreach (ModelPart part in InstantTakenParts) SamplePartTrack(part.EndFrame, part);
         foreach (ModelPart part in InstantTakenParts)
             for (int frame = part.StartFrame; frame <= part.EndFrame; frame++) scene.RunPartRules(frame, "", forced: true, amount: 1, log: false);
         DisassemblingAll = false;
