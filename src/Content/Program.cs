@@ -28,7 +28,7 @@ Parallel.ForEach(
 LevelFiles.Write(folder);
 // What shows the firearms is made from their models.
 CatalogueItem[] items = CatalogueItem.ReadAll(folder);
-Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => ServerFiles.Write(folder, items)], (Action job) => job());
+Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => ServerFiles.Write(folder, items), () => StartPicture.Write(folder, items)], (Action job) => job());
 
 if (args.Length == 2)
 {

@@ -10,12 +10,18 @@ namespace Lockwork.Content.Pictures;
 /// <summary>The game's sign: shown while it starts, and laid over pictures that players take.</summary>
 public static class BootPictures
 {
-    private static readonly Picture Emblem = new(256, 180, Inset(Pistol.Apart, 58, 4, 140, 130));
+    /// <summary>A pistol whose slide is on its way off, in the two colours of all signs.</summary>
+    private static readonly Picture Mark = new(204, 176,
+        Area("M8 14Q8 9 13 9H166Q171 9 174 13L181 24V36H8z" + "M14 10 16 4H22L24 10z" + "M160 10V3H164L170 10z", Amber), Gap("M134 15 130 32M141 15 137 32M148 15 144 32M155 15 151 32M162 15 158 32", 2.6f),
+        Line("M72 80V96Q72 110 86 110H110Q124 110 126 98", 6, White), Line("M101 84C104 92 102 99 95 103", 5.5f, White),
+        Area("M14 50H182Q192 51 196 62Q184 61 184 76C186 96 193 132 198 152Q200 160 192 161L154 165Q147 166 146 160L131 104Q128 87 116 86H14V72H8V56H14z", White));
+
+    private static readonly Picture Emblem = new(256, 180, Inset(Mark, 66, 20, 124, 107));
 
     private static readonly Picture Strip = new(256, 10, Fading(Box(0, 4, 256, 2), 0, 256, Amber));
 
     private static readonly Picture Tile = new(128, 128,
-        Area(Box(4, 4, 120, 120, 22), new SKColor(0xFF33383F)), Inset(Pistol.Apart, 14, 14, 100, 100));
+        Area(Box(4, 4, 120, 120, 22), new SKColor(0xFF33383F)), Inset(Mark, 14, 20, 100, 86));
 
     /// <summary>What the desktop shows for the game.</summary>
     public static Action Icon(OutputFolder folder) => PageMaker.Once(folder, "icon", 128, 128, canvas => Tile.Draw(canvas, SKRect.Create(128, 128)));

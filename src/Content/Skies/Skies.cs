@@ -6,16 +6,19 @@ namespace Lockwork.Content.Skies;
 /// <summary>The four rooms and landscapes around the camera.</summary>
 internal static class Skies
 {
-    /// <summary>A photographer's grey room: soft boxes of light above, none of them behind the firearm.</summary>
+    /// <summary>
+    /// A photographer's dark room: soft boxes of light above, none of them behind the firearm. It is lit below the horizon,
+    /// where one sees the firearm before it, as on the pictures of its page.
+    /// </summary>
     public static (float, Action<SKCanvas>)[] Studio(float light) =>
     [
         (0, canvas => Fill(canvas,
-            (90, Grey(0.16f, light)), (45, Grey(0.27f, light)), (8, Grey(0.4f, light)), (-4, Grey(0.43f, light)), (-16, Grey(0.33f, light)), (-90, Grey(0.15f, light)))),
+            (90, Grey(0.05f, light)), (30, Grey(0.08f, light)), (5, Grey(0.14f, light)), (-7, Grey(0.2f, light)), (-19, Grey(0.31f, light)), (-27, Grey(0.29f, light)), (-42, Grey(0.16f, light)), (-60, Grey(0.1f, light)), (-90, Grey(0.08f, light)))),
         (34, canvas =>
         {
             // Their light on the walls.
             foreach (float direction in (ReadOnlySpan<float>)[35, 125, 215, 305])
-                canvas.DrawOval(At(direction, 38), new SKSize(44 * Degree, 26 * Degree), new SKPaint { Color = SKColors.White.WithAlpha(Alpha(0.2f, light)) });
+                canvas.DrawOval(At(direction, 38), new SKSize(44 * Degree, 26 * Degree), new SKPaint { Color = SKColors.White.WithAlpha(Alpha(0.1f, light)) });
         }),
         (5, canvas =>
         {
@@ -23,7 +26,7 @@ internal static class Skies
             {
                 SKRect box = Box(direction, 46, 40, 21);
                 using var cloth = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(box.MidX, box.MidY), box.Width * 0.62f,
-                    [new SKColor(0xFFFFFEFA).WithAlpha(Alpha(0.97f, light)), new SKColor(0xFFDDE4EC).WithAlpha(Alpha(0.85f, light))], SKShaderTileMode.Clamp) };
+                    [new SKColor(0xFFFFFEFA).WithAlpha(Alpha(0.62f, light)), new SKColor(0xFFDDE4EC).WithAlpha(Alpha(0.44f, light))], SKShaderTileMode.Clamp) };
                 canvas.DrawRoundRect(box, 9, 9, cloth);
                 using var frame = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5, Color = new(0xFF22262A) };
                 canvas.DrawRoundRect(SKRect.Inflate(box, 2, 2), 9, 9, frame);

@@ -14,7 +14,7 @@ internal static class Surfaces
         () => Write(folder, AssetNames.BackdropPrefix + "bench", Width, Height, Bench),
         () => Write(folder, AssetNames.FloorPrefix + "dark", Tile, Tile, canvas => Floor(canvas, new(0xFF191B1E), 0.05f, 0.2f)),
         () => Write(folder, AssetNames.FloorPrefix + "warm", Tile, Tile, canvas => Floor(canvas, new(0xFF4E3B2B), 0.016f, 0.22f)),
-        () => Write(folder, AssetNames.FloorPrefix + "light", Tile, Tile, canvas => Floor(canvas, new(0xFF82868B), 0.03f, 0.16f)),
+        () => Write(folder, AssetNames.FloorPrefix + "light", Tile, Tile, canvas => Floor(canvas, new(0xFF52585F), 0.03f, 0.09f)),
     ];
 
     /// <summary>Green felt, lit from the upper left, with its nap and a few soft folds.</summary>

@@ -15,7 +15,7 @@ internal sealed class OptionToggleRow(SpriteAtlas? atlas, DialogIcon icon, strin
     {
         base.Build(layer);
         UiManager gui = UiManager.Instance;
-        toggle = gui.CreateToggle(ElementId.OptionToggle, (GetWidth() + Indent, GetHeight() - ToggleHeight, -1, -1), caption, on, gui.Dialog.TextColor, ControlFlags.Shadow, layer);
+        toggle = gui.CreateToggle(ElementId.OptionToggle, (GetWidth() + Indent, GetHeight() - ToggleHeight, -1, -1), caption, on, DialogFrame.BodyColor, ControlFlags.Shadow, layer);
         toggle.Skin = gui.DefaultSkin;
     }
 }

@@ -1,8 +1,9 @@
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Screens;
 
-/// <summary>What stands around the first dialogs: the logo, the edition at the top right, a title along the bottom.</summary>
+/// <summary>What stands around the first dialogs: a picture behind all, the logo, the edition at the top right, a title along the bottom.</summary>
 internal sealed class MainScreenHeader
 {
     private const ControlFlags TitleFont = ControlFlags.Huge | ControlFlags.Shadow | ControlFlags.Bold,
@@ -16,6 +17,9 @@ internal sealed class MainScreenHeader
     private readonly bool small = ScreenRenderer.ScreenHeight < 500, narrow = ScreenRenderer.ScreenWidth < WideFrom;
     private readonly string title, subtitle, edition, date, version;
     private readonly Rect infoRect, titleRect, subtitleRect;
+
+    private readonly Texture? picture = Host.Resources.Texture(AssetNames.BackdropPrefix + AssetNames.StartPicture);
+    private readonly ColorGradient foot = new(Palette.Black10 with { A = 0 }, Palette.Black75);
 
     public MainScreenHeader()
     {
@@ -42,6 +46,7 @@ internal sealed class MainScreenHeader
     public void Draw()
     {
         UiManager gui = UiManager.Instance;
+        DrawPicture();
         TOV.BootAtlas.DrawSpriteAtByName(0, 0, SpriteNames.Logo, Color.White, small || narrow ? 0.5f : 1);
         gui.DrawText(titleRect, title, Brass, TitleFont | ControlFlags.Centred);
         gui.DrawText(subtitleRect, subtitle, Brass, ControlFlags.Shadow | ControlFlags.Centred | ControlFlags.DeepShadow);
@@ -52,9 +57,28 @@ internal sealed class MainScreenHeader
         ModalOverlay.Suppress();
     }
 
+    /// <summary>It fills the screen, unless too much of its sides would be lost: its edges are black, as is what lies beyond them.</summary>
+    private void DrawPicture()
+    {
+        if (picture == null) return;
+        // The logo has the left corner for itself.
+        const float mostLost = 0.125f, right = 0.016f;
+        var screen = new Rect(0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight);
+        float shape = (float)picture.Width / picture.Height;
+        float width = Math.Clamp(screen.Height * shape, screen.Width, screen.Width * (1 + mostLost)), height = width / shape;
+        UiManager.Instance.FillRect(screen, Color.Black);
+        ScreenRenderer.DrawQuad(new((screen.Width - width) / 2 + right * screen.Width, (screen.Height - height) / 2, width, height), new(0, 0, 1, 1), null, picture, Color.White);
+        foot.DrawAlongHeight(titleRect, Color.White);
+    }
+
     private void DrawInfo(UiManager gui, in Rect box)
     {
-        if (ScreenRenderer.CornerTexture is { } corners) ScreenRenderer.DrawRoundedRect(box, corners, Brass.WithAlphaScale(0.5f), 12);
+        if (ScreenRenderer.CornerTexture is { } corners)
+        {
+            ScreenRenderer.DrawRoundedRect(box, corners, Brass.WithAlphaScale(0.5f), 12);
+            // Of the plate only a rim stays: on brass, brass letters can't be read.
+            ScreenRenderer.DrawRoundedRect(box.InflateBy(-2), corners, Palette.Black80, 10);
+        }
         gui.DrawText(infoRect, edition, Brass, TitleFont | ControlFlags.Centre);
         gui.DrawText(infoRect with { Y = infoRect.Y + (small ? 34 : 40) }, date, Brass, DateFont | ControlFlags.Centre);
         gui.DrawText(infoRect with { Y = infoRect.Y + (small ? 52 : 64) }, version, Brass.WithAlphaScale(0.5f), ControlFlags.Shadow | ControlFlags.Centre);

@@ -27,7 +27,7 @@ public sealed partial class CatalogueSearchPage
             if (!Gui.OpenDialogFrame(0, 1, "search_title", ["browser_open", "cancel"], ControlFlags.FinishesDialog, layer, WindowWidth)) return;
             Gui.Dialog.BodyWidth = WindowWidth;
             int y = 25;
-            if (ScreenRenderer.ScreenHeight >= PromptFrom) Gui.CreateLabel(ElementId.Automatic, 0, 0, "search_prompt", Gui.Dialog.TextColor, ControlFlags.Shadow, layer);
+            if (ScreenRenderer.ScreenHeight >= PromptFrom) Gui.CreateLabel(ElementId.Automatic, 0, 0, "search_prompt", DialogFrame.BodyColor, ControlFlags.Shadow, layer);
             else
             {
                 Gui.Dialog.SetMargins(marginY: 0);

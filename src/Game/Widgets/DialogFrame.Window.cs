@@ -96,7 +96,7 @@ public sealed partial class DialogFrame
             return label;
         }
         return Gui.CreateLabel(ElementId.Automatic, (x, y, width, run.Height), run.Text,
-            run.ColorCode == 0 ? TextColor : Color.FromPacked(run.ColorCode), look, layer);
+            run.ColorCode == 0 ? BodyColor : Color.FromPacked(run.ColorCode), look, layer);
     }
 
     private void CreateButtons(int x, int y, int greenButton, int redButton, LayerId layer)

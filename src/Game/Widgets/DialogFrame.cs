@@ -39,7 +39,12 @@ public sealed partial class DialogFrame
     private ControlFlags BodyFlags => flags | ControlFlags.Shadow;
     private ControlFlags ButtonFlags => BodyFlags | ControlFlags.Bold;
 
+    /// <summary>Of the title, and of what the player types.</summary>
     public Color TextColor { get; set; }
+
+    /// <summary>Of plain text: a whole paragraph in the title's amber would shout.</summary>
+    public static Color BodyColor => Palette.White85;
+
     public int OffsetX { get; set; }
     public int OffsetY { get; set; }
     public int MarginX { get; private set; }
@@ -107,7 +112,7 @@ public sealed partial class DialogFrame
         {
             bodyRuns = null;
             height = MaxBodyHeight();
-            Gui.CreateRichText(ElementId.Automatic, (BodyIndent, 0, width, height), text, TextColor, null, BodyFlags | ControlFlags.ClipRichText,
+            Gui.CreateRichText(ElementId.Automatic, (BodyIndent, 0, width, height), text, BodyColor, null, BodyFlags | ControlFlags.ClipRichText,
                 Gui.CurrentLayer, bodyTrusted);
         }
         Width = Math.Max(Width, Math.Max(ContentWidth, BodyIndent + width) + 2 * MarginX);

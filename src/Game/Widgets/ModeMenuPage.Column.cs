@@ -36,6 +36,7 @@ public abstract partial class ModeMenuPage
         Gui.PushLayer(layer, overlay: false);
         // Nothing of the list behind it may be read between its captions.
         Gui.CreatePanel(ElementId.Automatic, (x, y, width, ids.Length * height), column with { A = 1 }, ControlFlags.InputShield, layer);
+        MainDialogs.DrawShade(x, y, width, ids.Length * height, layer);
         MainDialogs.DrawVerticalDivider(x, y, ids.Length * height, layer);
         MainDialogs.DrawVerticalDividerReversed(x + width - 1, y, ids.Length * height, layer);
         for (int i = 0; i < ids.Length; i++)
@@ -78,6 +79,7 @@ public abstract partial class ModeMenuPage
         BadgeButtonSkin.SetTextIndent(indent, 0);
         int width = Math.Max(MinColumnWidth, Enumerable.Range(0, Modes.Length).Max(ModeButtonWidth) + 2 * indent);
         Gui.CreatePanel(ElementId.Automatic, (0, HeaderHeight, width, available), column, ControlFlags.InputShield, Layer);
+        MainDialogs.DrawShade(0, HeaderHeight, width, available, Layer);
         MainDialogs.DrawVerticalDivider(width, HeaderHeight, available, Layer);
         int y = HeaderHeight;
         for (int i = 0; i < Modes.Length; i++)

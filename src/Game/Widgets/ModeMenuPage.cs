@@ -77,7 +77,11 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
             MainDialogs.DrawHeaderBar(HeaderHeight, Layer, band);
         }
         Decorate();
-        if (!IsCompact) BuildHeader();
+        if (!IsCompact)
+        {
+            MainDialogs.DrawShade(0, 0, ScreenRenderer.ScreenWidth, HeaderHeight - 1, Layer);
+            BuildHeader();
+        }
         BuildFoot();
         ContentHeight = ScreenRenderer.ScreenHeight - HeaderHeight - BarHeight;
         return true;
@@ -130,6 +134,7 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
     {
         int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
         MainDialogs.DrawFooterBar(BarHeight, Layer, band);
+        MainDialogs.DrawShade(0, height - BarHeight + 2, width, BarHeight - 2, Layer);
         LabelRowY = height - BarHeight + (BarHeight - 20) / 2 + 2;
         if (IsCompact) BuildCompactLabels();
         else BuildFootButtons(height - BarHeight - ButtonHeight);

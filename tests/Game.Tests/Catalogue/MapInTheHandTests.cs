@@ -263,14 +263,18 @@ public class MapInTheHandTests
     }
 
     [Fact]
-    public void The_first_sight_has_the_own_firearm_in_the_middle_and_zooming_keeps_it_there()
+    public void The_first_sight_fills_the_room_with_the_own_firearm_in_the_middle_and_zooming_keeps_it_there()
     {
         using var map = new MapGame();
         TestGame game = map.Game;
         Rect own = CatalogueGame.Tile(6).Rect;
         Assert.Equal(App.Map.GetViewport().Size / 2, own.Centre);
+        Assert.Equal(1, App.Map.ZoomLevel);
         game.PointAt(400, 300);
-        // All is in sight: farther off the cards would only be smaller.
+        game.Scroll(-1);
+        game.Wait(0.5f);
+        Assert.Equal(2, App.Map.ZoomLevel);
+        // Farther off the cards would only be smaller.
         game.Scroll(-1);
         Assert.Equal(2, App.Map.ZoomLevel);
         Assert.False(game.Gui.IsControlEnabled(ElementId.ZoomOut));
@@ -307,7 +311,7 @@ public class MapInTheHandTests
         game.Click(CatalogueGame.Tile(6));
         game.Await(() => App.VisitedPlayerId < 0);
         game.Wait(1);
-        Assert.Equal((2, ScreenId.Catalogue), (App.Map.ZoomLevel, App.CurrentScreen));
+        Assert.Equal((1, ScreenId.Catalogue), (App.Map.ZoomLevel, App.CurrentScreen));
         Assert.Equal(App.Map.ZoomedLength(512), CatalogueGame.Tile(6).Rect.Width);
     }
 }

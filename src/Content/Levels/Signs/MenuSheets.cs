@@ -6,7 +6,7 @@ namespace Lockwork.Content.Levels;
 /// <summary>The pictures of a level's menu and of the figures above an exercise.</summary>
 internal static class MenuSheets
 {
-    private static readonly SKColor glass = new(16, 18, 22, 178), edge = new(104, 114, 126), dim = new(40, 45, 52);
+    private static readonly SKColor glass = new(16, 18, 22, 205), edge = new(104, 114, 126), dim = new(40, 45, 52);
 
     public static readonly Dictionary<string, Func<byte[]>> All = new()
     {
@@ -17,8 +17,9 @@ internal static class MenuSheets
         ["menu_backdrop"] = () => Sheet.Png(512, 16, canvas => Sheet.Across(canvas, SKRect.Create(512, 16), new(8, 10, 13, 150), new(8, 10, 13, 120), new(8, 10, 13, 20), new(8, 10, 13, 60))),
         ["menu_bar"] = () => Sheet.Png(16, 64, canvas => Sheet.Plate(canvas, SKRect.Create(16, 64), 0, new(12, 14, 17, 225), new(4, 5, 6, 225))),
         ["menu_medal"] = () => Sheet.Png(128, 128, canvas => Sign.Draw(canvas, "medal", 4, 4, 120, Sheet.Amber)),
-        ["menu_start"] = () => Start(new(122, 92, 10), new(72, 52, 4), 190),
-        ["menu_start_hover"] = () => Start(new(172, 130, 14), new(104, 76, 6), 255),
+        // As the buttons of the game's windows.
+        ["menu_start"] = () => Start(new(16, 16, 16), new(60, 60, 60), 40),
+        ["menu_start_hover"] = () => Start(new(40, 40, 40), new(92, 92, 92), 80),
         ["menu_exit"] = () => Sheet.Png(184, 184, canvas =>
         {
             Sheet.Plate(canvas, SKRect.Create(8, 8, 168, 168), 24, SKColors.White.WithAlpha(26));
@@ -48,8 +49,8 @@ internal static class MenuSheets
 
     private static byte[] Start(SKColor top, SKColor bottom, byte line) => Sheet.Png(276, 120, canvas =>
     {
-        Sheet.Plate(canvas, SKRect.Create(276, 120), 12, top, bottom);
-        Sheet.Frame(canvas, SKRect.Create(276, 120), 12, 3, Sheet.Amber.WithAlpha(line));
+        Sheet.Plate(canvas, SKRect.Create(276, 120), 0, top, bottom);
+        Sheet.Frame(canvas, SKRect.Create(276, 120), 0, 3, SKColors.White.WithAlpha(line));
     });
 
     /// <summary>Three strips on one sheet; each begins at a part of its height, counted from below.</summary>
@@ -70,20 +71,15 @@ internal static class MenuSheets
 
     /// <summary>
     /// The left end above and the right end below. Three pieces of them overlap, so that anything tinted would show twice:
-    /// between the ends there are only two lines.
+    /// there are only two lines, and the place of the medal. What makes the row dark lies under them.
     /// </summary>
     private static void Row(SKCanvas canvas)
     {
         const float unit = 4, height = 98 * unit, left = (1 - 0.6091f - 0.382f) * 1024, right = (1 - 0.007f - 0.382f) * 1024;
-        SKColor dark = new(20, 23, 28, 205), clear = dark.WithAlpha(0);
-        Sheet.Across(canvas, SKRect.Create(3, left, 640, height - 5), dark, clear);
         Lines(left, 3, 1024);
         Sheet.Plate(canvas, SKRect.Create(3, left, 10, height - 5), 0, new SKColor(150, 160, 172));
-        // The seat of the medal.
-        Sheet.Disc(canvas, 52 * unit, left + 47 * unit, 25 * unit, new(0, 0, 0, 130));
-        Sheet.Disc(canvas, 52 * unit, left + 47 * unit, 25 * unit, SKColors.White.WithAlpha(46), line: 5);
-        Sheet.Across(canvas, SKRect.Create(530, right, 230, height - 5), clear, dark);
-        Sheet.Plate(canvas, SKRect.Create(760, right, 264, height - 5), 0, dark);
+        // The medal that can be earned; the amber one comes to lie on it.
+        Sign.Draw(canvas, "medal", 52 * unit - 60, left + 47 * unit - 60, 120, SKColors.White.WithAlpha(56));
         Lines(right, 0, 1021);
 
         void Lines(float y, float from, float to)

@@ -114,6 +114,8 @@ void main()
 #endif
     rough = mix(rough, 0.2, polish);
 #endif
+    // Dark steel is a little darker, bright steel brighter: what stands still and what moves are told apart at a glance.
+    surface.rgb *= mix(1, 0.42 + 1.2 * surface.g, metal);
     vec3 mirrored = mix(vec3(0.04), surface.rgb, metal);
     vec3 dull = surface.rgb * (1 - metal * 0.75);
     float gloss = (1 - rough) * calm;
@@ -131,10 +133,15 @@ void main()
     }
     float edge = 1 - front;
     edge *= edge * edge * calm;
+    // A white screen behind the camera: what faces the eye has something to mirror too.
+    vec3 room = max(studio(reflect(-eye, normal), rough), vec3(0.8, 0.81, 0.84) * smoothstep(0.2, 1, 2 * front * front - 1));
     vec3 color = dull * light
         + mirrored * shine * gloss
-        + (mirrored + gloss * edge * 0.6) * mix(vec3(0.4), studio(reflect(-eye, normal), rough), calm) * reflections / 3
+        + (mirrored + gloss * edge * 0.6) * mix(vec3(0.4), room, calm) * reflections / 3
         + edge * 0.08 * rim / 3;
+    // Steel has more contrast than the light alone gives it, as on the pictures of the catalogue.
+    vec3 middle = min(color, 1);
+    color += (middle * middle * (3 - 2 * middle) - middle) * 0.5 * metal;
     // The brightest parts come near to white, but keep their shades.
     vec3 over = max(color - 0.75, 0);
     color += over / (1 + over / 0.3) - over;

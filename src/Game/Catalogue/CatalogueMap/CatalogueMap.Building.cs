@@ -67,13 +67,17 @@ public sealed partial class CatalogueMap
     {
         if (!unsettled || app.IsScreenInHistory(ScreenId.ItemPage)) return;
         unsettled = false;
-        if (!keepsPlace && ZoomLevel > FarthestUsefulLevel)
+        Rect view = GetViewport(), before = settled.View;
+        int level = Math.Min(ZoomLevel, FarthestUsefulLevel);
+        // A small map fills the room at first sight.
+        if (before.Width == 0 && app.VisitedPlayerId < 0)
+            while (level > NearestLevel && FitsInto(view, CellWidth >> (level - 1), CellHeight >> (level - 1))) level--;
+        if (!keepsPlace && ZoomLevel != level)
         {
-            ZoomLevel = FarthestUsefulLevel;
+            ZoomLevel = level;
             PlaceTiles();
         }
         RefreshZoomButtons();
-        Rect view = GetViewport(), before = settled.View;
         settled = (view, SecondShown);
         // What was in the middle stays there.
         if (keepsPlace) MoveOrigin((view.Size - before.Size) / 2);
@@ -87,7 +91,7 @@ public sealed partial class CatalogueMap
         FinishZoom();
         ZoomLevel = app.VisitedPlayerId < 0 ? FirstLevel : FarthestLevel;
         RefreshCatalogueStates(refreshWidgets: true);
-        (unsettled, keepsPlace) = (true, false);
+        (unsettled, keepsPlace, settled) = (true, false, default);
     }
 
     /// <summary>For the next player.</summary>

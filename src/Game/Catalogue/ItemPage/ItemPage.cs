@@ -118,7 +118,11 @@ public sealed partial class ItemPage(AppController app)
     private void BuildPageColumn(UiManager gui, WeaponModel item, int x, int y, int height)
     {
         int width = MainDialogs.SidePanelWidth, button = ModeMenuPage.FitButtonWidth(11, height);
-        if (LacksFlagLetter('p')) gui.CreatePanel(ElementId.SidePanel, (x, y, width, height), sideColor, layer: LayerId.Page);
+        if (LacksFlagLetter('p'))
+        {
+            gui.CreatePanel(ElementId.SidePanel, (x, y, width, height), sideColor, layer: LayerId.Page);
+            MainDialogs.DrawShade(x, y, width, height, LayerId.Page);
+        }
         if (LacksFlagLetter('B'))
         {
             int end = ItemPageButtons(x, y, width, button, y + height - button, LayerId.Page, out bool noted);

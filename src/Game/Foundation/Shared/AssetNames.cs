@@ -59,6 +59,9 @@ public static class AssetNames
     /// <summary>With "cloth" or "bench": a picture of 16 to 9 behind the model.</summary>
     public const string BackdropPrefix = "backdrops/";
 
+    /// <summary>The backdrop of the first windows.</summary>
+    public const string StartPicture = "start";
+
     /// <summary>With "dark", "warm" or "light": it repeats without a seam.</summary>
     public const string FloorPrefix = "floors/";
 

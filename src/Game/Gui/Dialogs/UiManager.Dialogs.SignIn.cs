@@ -26,15 +26,15 @@ public sealed partial class UiManager
         if (!OpenDialogFrame(returnButton, escapeButton, title, captions, kind, SignInLayer, DialogWidth)) return;
         Dialog.SetMargins(marginY: 15);
         int y = 0;
-        UiControl nameLabel = CreateLabel(ElementId.Automatic, 0, y, "account_name", Dialog.TextColor, text, SignInLayer);
+        UiControl nameLabel = CreateLabel(ElementId.Automatic, 0, y, "account_name", DialogFrame.BodyColor, text, SignInLayer);
         Dialog.AdvanceLines(ref y, 2);
-        UiControl passwordLabel = CreateLabel(ElementId.Automatic, 0, y, "account_password", Dialog.TextColor, text, SignInLayer);
+        UiControl passwordLabel = CreateLabel(ElementId.Automatic, 0, y, "account_password", DialogFrame.BodyColor, text, SignInLayer);
         int x = (int)MathF.Max(nameLabel.Rect.Width, passwordLabel.Rect.Width) + 14, width = DialogWidth - 2 * Dialog.MarginX - x;
         UiControl nameField = CreateTextField(ElementId.SignInName, (x, 0, width, 18), name, Dialog.TextColor, kind, SignInLayer);
         UiControl passwordField = CreatePasswordField(ElementId.SignInPassword, (x, y, width, 18), "", Dialog.TextColor, kind, SignInLayer);
         SetFocus(name.Length > 0 ? passwordField : nameField);
         Dialog.AdvanceLines(ref y, 2);
-        CreateToggle(ElementId.SignInRemember, (x - 4, y, -1, -1), "account_remember", true, Dialog.TextColor, text, SignInLayer).Skin = DefaultSkin;
+        CreateToggle(ElementId.SignInRemember, (x - 4, y, -1, -1), "account_remember", true, DialogFrame.BodyColor, text, SignInLayer).Skin = DefaultSkin;
         CloseDialogFrame(green: 0);
     }
 

@@ -91,7 +91,7 @@ public sealed partial class UiManager
         int y = (int)CreateDialogCaption(prompt, kind).Rect.Height;
         UiControl field = CreateTextField(ElementId.InputField, (0, y + 8, Dialog.Width - 2 * Dialog.MarginX, 18), initialText, Dialog.TextColor,
             kind, CurrentLayer);
-        CreateLabel(ElementId.Automatic, (0, y + 33, 0, 10), "input_hint", Dialog.TextColor.WithAlphaScale(0.6f), kind | ControlFlags.Small, CurrentLayer);
+        CreateLabel(ElementId.Automatic, (0, y + 33, 0, 10), "input_hint", DialogFrame.BodyColor.WithAlphaScale(0.6f), kind | ControlFlags.Small, CurrentLayer);
         SetFocus(field);
         CloseDialogFrame(green: 0);
     }
@@ -162,6 +162,6 @@ public sealed partial class UiManager
     private UiControl CreateDialogCaption(string text, ControlFlags flags)
     {
         text = FitTextToWidth(flags, Translate(text), Dialog.MaxWidth());
-        return CreateLabel(ElementId.Automatic, 0, 0, text, Dialog.TextColor, flags | ControlFlags.Shadow | ControlFlags.Untranslated, CurrentLayer);
+        return CreateLabel(ElementId.Automatic, 0, 0, text, DialogFrame.BodyColor, flags | ControlFlags.Shadow | ControlFlags.Untranslated, CurrentLayer);
     }
 }

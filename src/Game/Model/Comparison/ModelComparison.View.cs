@@ -9,6 +9,9 @@ public sealed partial class ModelComparison
 {
     private const float LeastDistance = 40, PartDistance = 10, PartSize = 6;
 
+    /// <summary>The part in question has the lower half of the picture for itself: so far below the middle, of half the height.</summary>
+    private const float PartDrop = 0.52f;
+
     /// <summary>A tiny part is shown so large, as against one that is as long as its firearm.</summary>
     private const float SmallPartShare = 0.2f;
 
@@ -21,7 +24,7 @@ public sealed partial class ModelComparison
     /// <summary>In millimetres, of firearms whose description does not tell.</summary>
     private const float UsualLength = 210;
 
-    private static readonly Color openColor = new(0.5f, 0.6f, 0.75f, 0.75f);
+    private static readonly Color openColor = new(0.68f, 0.8f, 0.96f, 1);
 
     private readonly Material material = Material.Create(ModelShaders.PaintPreview)!;
 
@@ -32,7 +35,8 @@ public sealed partial class ModelComparison
     /// <summary>Of the higher model's middle, and half of what both take up around it.</summary>
     private float height, radius;
 
-    private float time;
+    /// <summary>Seconds. At first one sees both from their sides.</summary>
+    private float time = 95 / ModelTurn;
 
     /// <summary>How the part in question last stood before the eye: from there it flies home.</summary>
     private Quaternion partTurn;
@@ -109,7 +113,8 @@ public sealed partial class ModelComparison
     /// <summary>Turning before the eye, and then on its way home.</summary>
     private Matrix4x4 PlaceOfPart(PartTransformChain part, OrbitCamera orbit)
     {
-        Vector3 point = orbit.Position + orbit.Forward * PartDistance, centre = part.Box.Centre;
+        float drop = PartDrop * PartDistance * MathF.Tan(float.DegreesToRadians(ViewerCamera.Instance!.Camera!.FieldOfView) / 2);
+        Vector3 point = orbit.OffsetFromEye(0, -drop) + orbit.Forward * PartDistance, centre = part.Box.Centre;
         float size = DisplayScaleOf(part);
         if (State != ComparisonState.Placing)
         {

@@ -54,7 +54,7 @@ public sealed partial class Account(AppController app)
         for (int i = 0; i < captions.Length; i++)
         {
             rows[i] = y;
-            UiControl label = gui.CreateLabel(ElementId.Automatic, x, y, captions[i], frame.TextColor, kind | ControlFlags.Shadow, LayerId.AccountForm);
+            UiControl label = gui.CreateLabel(ElementId.Automatic, x, y, captions[i], DialogFrame.BodyColor, kind | ControlFlags.Shadow, LayerId.AccountForm);
             widest = MathF.Max(widest, label.Rect.Width);
             frame.AdvanceLines(ref y, 2);
         }
@@ -66,7 +66,7 @@ public sealed partial class Account(AppController app)
             gui.CreatePasswordField(ElementId.AccountPassword, (left, rows[2], room, 18), "", frame.TextColor, kind, LayerId.AccountForm),
             gui.CreatePasswordField(ElementId.AccountPasswordAgain, (left, rows[3], room, 18), "", frame.TextColor, kind, LayerId.AccountForm),
         ];
-        toggle = gui.CreateToggle(ElementId.AccountConsent, (x - 4, y, -1, -1), "account_form_consent", true, frame.TextColor,
+        toggle = gui.CreateToggle(ElementId.AccountConsent, (x - 4, y, -1, -1), "account_form_consent", true, DialogFrame.BodyColor,
             kind | ControlFlags.Shadow, LayerId.AccountForm);
         toggle.Skin = gui.DefaultSkin;
         gui.SetFocus(fields[0]);

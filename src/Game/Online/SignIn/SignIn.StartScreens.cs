@@ -1,10 +1,13 @@
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Online;
 
 // What the player sees before the map.
 public sealed partial class SignIn
 {
+    private static readonly Color logoGround = new(0.06f, 0.068f, 0.08f);
+
     /// <summary>From the form to sign in, the way back leads to the choice.</summary>
     public bool LeadsBack { get; private set; }
 
@@ -14,6 +17,8 @@ public sealed partial class SignIn
         UiManager gui = UiManager.Instance;
         SpriteAtlas atlas = TOV.BootAtlas;
         if (gui.Controls.Exists(control => control.Atlas == atlas)) return;
+        // Nearly as dark as the picture that follows.
+        Host.Scene.MainCamera?.Background = logoGround;
         atlas.GetSpriteSizeByName(SpriteNames.Logo, out int width, out int height);
         int x = (ScreenRenderer.ScreenWidth - width) / 2, y = (ScreenRenderer.ScreenHeight - height) / 2;
         if (ServerLink.Instance != null) y = Math.Max(0, y - height / 2 - 40);

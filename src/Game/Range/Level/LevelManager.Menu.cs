@@ -37,6 +37,8 @@ public sealed partial class LevelManager
     {
         ExerciseRow row = rows[index];
         float y = frames[index];
+        // Texts would run over the bright windows of the hall.
+        gui.Picture(Place(38, y, width - 327, 97), menuTexture4);
         gui.Picture(Place(200, y, width - 578, 98), menuTexture1, new Rect(0.003f, 0.007f, 0.5f, 0.382f));
         gui.Picture(Place(38, y, 256, 98), menuTexture1, new Rect(0.003f, 0.6091f, 0.992f, 0.382f));
         gui.Picture(Place(width - 545, y, 256, 98), menuTexture1, new Rect(0.003f, 0.007f, 0.992f, 0.382f));

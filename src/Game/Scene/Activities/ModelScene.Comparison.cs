@@ -43,7 +43,7 @@ public partial class ModelScene
         gui.CreateLabel(ElementId.LivesLabel, 0, height - SceneHud.LabelHeight, "", Palette.White90, SceneHud.LabelLook & ~ControlFlags.Centred, LayerId.SceneHud);
         Comparison?.ShowLives();
 
-        void NameSide(int x, string name) => gui.CreateLabel(ElementId.Automatic, (x, 0, width / 2, SceneHud.LabelHeight), name, Palette.Amber,
+        void NameSide(int x, string name) => gui.CreateLabel(ElementId.Automatic, (x, height / 6, width / 2, SceneHud.LabelHeight), name, Palette.Amber,
             SceneHud.BottomLook, LayerId.SceneHud);
     }
 

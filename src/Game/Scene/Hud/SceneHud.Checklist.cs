@@ -94,7 +94,13 @@ public partial class SceneHud
         {
             UiControl list = gui.CreateTextBox(ElementId.Checklist, 0, 0, 1000, ListPadding, ListPadding, UiManager.Finished(string.Join('\n', lines)), activeColor,
                 background: false, shadow: true, layer: LayerId.SceneHud);
-            if (list.Rect.Bottom <= bottom || lines.Count == 1) return;
+            if (list.Rect.Bottom <= bottom || lines.Count == 1)
+            {
+                // In a small window the firearm lies behind it.
+                gui.CreatePanel(ElementId.Automatic, list.Rect, Palette.Black60, layer: LayerId.SceneHud).ParentElement = ElementId.Checklist;
+                gui.BringToFront(list);
+                return;
+            }
             gui.RemoveControlTree(ElementId.Checklist);
             int last = lines.FindLastIndex(IsDone);
             lines.RemoveAt(last >= 0 ? last : lines.Count - 1);

@@ -11,6 +11,9 @@ public partial class SceneLooks
 
     private const float SecondLightPart = 0.34f;
 
+    /// <summary>How much more a firearm mirrors here than the setting says: about as on the pictures of its page.</summary>
+    private const float ShowcaseReflections = 1.25f;
+
     internal bool lightsApplied;
     private float pulsePhase;
     private int pulseFrame = -1;
@@ -41,7 +44,7 @@ public partial class SceneLooks
     /// <summary>Once a frame. Where the lights and the camera are, the engine tells the shaders itself.</summary>
     public void ApplySceneLighting()
     {
-        Host.Graphics.SetGlobal(ModelShaders.Reflections, SettingsModule.SceneLightingA);
+        Host.Graphics.SetGlobal(ModelShaders.Reflections, SettingsModule.SceneLightingA * ShowcaseReflections);
         Host.Graphics.SetGlobal(ModelShaders.Rim, SettingsModule.SceneLightingB);
         Host.Graphics.SetGlobal(ModelShaders.Pulse, GetPulse(moving: true));
     }

@@ -117,7 +117,7 @@ public sealed partial class BestLists(AppController app)
         UiManager gui = UiManager.Instance;
         string title = $"{gui.Translate("item_statistics")}: {item.DisplayName}";
         if (!gui.OpenDialogFrame(0, 0, UiManager.Finished(title), ["ok"], ControlFlags.FinishesDialog, LayerId.Statistics, 400)) return;
-        gui.CreateLabel(ElementId.Automatic, 3, 0, app.Tutorial.Step == Tutorial.IconsStep ? "item_statistics_tutorial" : "item_statistics_text", gui.Dialog.TextColor, Players.WindowText, LayerId.Statistics);
+        gui.CreateLabel(ElementId.Automatic, 3, 0, app.Tutorial.Step == Tutorial.IconsStep ? "item_statistics_tutorial" : "item_statistics_text", DialogFrame.BodyColor, Players.WindowText, LayerId.Statistics);
         int width = Math.Min(400, ScreenRenderer.ScreenWidth - 20), height = Math.Min(300, ScreenRenderer.ScreenHeight - 100);
         gui.CreateListControl(ElementId.Automatic, (0, 20, width, height), new WeaponStatsList { BackgroundAlpha = 0.5f, ScrollbarShiftX = 4 },
             ControlFlags.NaturalRows, LayerId.Statistics);

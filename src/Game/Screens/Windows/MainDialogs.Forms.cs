@@ -46,7 +46,7 @@ public static partial class MainDialogs
         Gui.CreatePanel(ElementId.Automatic, (0, 0, width, height), Palette.Black50, layer: layer);
         Gui.CreateRichText(ElementId.Automatic, (10, 6, width - 20, height - 12), Gui.Translate(bodyKey), Palette.White80, null,
             ControlFlags.Shadow | ControlFlags.ClipRichText, layer, Gui.IsShippedText(bodyKey));
-        Gui.CreateRichText(ElementId.Automatic, (4, height + 8, width - 8, 36), Gui.Translate(footerKey), Gui.Dialog.TextColor.WithAlphaScale(0.75f), null,
+        Gui.CreateRichText(ElementId.Automatic, (4, height + 8, width - 8, 36), Gui.Translate(footerKey), DialogFrame.BodyColor.WithAlphaScale(0.75f), null,
             ControlFlags.Shadow | ControlFlags.Centre, layer);
         Gui.CloseDialogFrame(green: 1, red: 0);
     }

@@ -49,6 +49,10 @@ public static partial class MainDialogs
     /// <summary>Less room than a small tablet has.</summary>
     public static bool IsCompactScreen() => ScreenRenderer.SizeClass < ScreenSizeClass.LargePhone;
 
+    /// <summary>Makes a grey column or bar as dark as the header of the map, so that its captions stand out.</summary>
+    public static void DrawShade(int x, int y, int width, int height, LayerId layer) =>
+        Gui.CreatePanel(ElementId.Automatic, (x, y, width, height), Palette.Black70, layer: layer);
+
     public static void DrawVerticalDivider(int x, int y, int height, LayerId layer = 0)
     {
         Line(x, y, 1, height, edgeDark, layer);
