@@ -18,9 +18,14 @@ public abstract class Firearm(string key)
 
     protected static readonly Vector3 TriggerPin = new(Trigger.PinX, Trigger.PinY, 0);
 
+    private readonly List<PartRow> rows = [];
+
     public Part Root { get; } = new(key, Vector3.Zero);
 
-    protected Part this[string name] => Root.Tree.First(part => part.Name == name);
+    /// <summary>What can come off, and in which order, as the game reads it; null where a text beside the builder says so.</summary>
+    public string? Rows => rows.Count == 0 ? null : PartTable.Write([.. rows.Select(Counted)]);
+
+    public Part this[string name] => Root.Tree.FirstOrDefault(part => part.Name == name) ?? throw new InvalidDataException($"{Root.Name} has no part {name}.");
 
     /// <summary>What shows for a moment when a shot falls: fire at the muzzle, and at the port the empty case, or a round that is taken out by hand.</summary>
     protected static void AddShot(Part frame, Vector3 muzzle, float length, Cartridge cartridge, Vector3 port)
@@ -45,4 +50,44 @@ public abstract class Firearm(string key)
         part.Parent!.Add(name + ModelNames.OnSuffix, part.Pivot, make);
         part.Parent.Add(name + ModelNames.OffSuffix, part.Pivot, make).Place = part.Keys.Last().Value;
     }
+
+    /// <summary>A part that the player can't take off. The first is the one that carries all others.</summary>
+    protected void Stays(string name, Layer layer) => rows.Add(new(name) { Layer = layer });
+
+    /// <summary>
+    /// The next part that comes off, after all that moved before. From now on its frames count from the one in which it
+    /// begins to, and where it stands in the last of them it stays.
+    /// </summary>
+    protected Part TakeOff(PartRow row)
+    {
+        const int step = 50;
+        Part part = this[row.Name];
+        part.Start = (Root.Tree.Max(LastFrame) / step + 1) * step;
+        rows.Add(row);
+        return part.Key(0);
+    }
+
+    /// <summary>Takes a part out of its bed, beside the firearm, and to its place among the others.</summary>
+    /// <param name="place">Where its pivot ends, as the frame sees it.</param>
+    /// <param name="down">Along the grip.</param>
+    /// <param name="side">To the right.</param>
+    protected void TakeOut(PartRow row, Vector3 place, float forward = 0, float up = 0, float down = 0, float side = 0, double tilt = 0, double swing = 0)
+    {
+        Part part = TakeOff(row);
+        Vector3 way = place - part.Pivot, free = new(forward, 0, 0), grip = Vector3.Transform(Vector3.UnitY, Matrix4x4.CreateRotationZ(float.DegreesToRadians(-Lean)));
+        Vector3 bed = free + new Vector3(0, up, 0) - grip * down;
+        for (Part? parent = part.Parent; parent != null; parent = parent.Parent)
+            if (parent.Keys.Count > 0) way -= parent.Keys.Last().Value.Move;
+        if (forward != 0) part.Key(3, free);
+        if (up + down > 0) part.Key(9, bed);
+        part.Key(16, bed with { Z = side }).Key(33, way with { Z = side }, tilt, swing: swing).Key(40, way, tilt, swing: swing);
+    }
+
+    private PartRow Counted(PartRow row)
+    {
+        Part part = this[row.Name];
+        return row with { Path = part.Path, Start = part.Start, End = part.Start > 0 ? LastFrame(part) : 0 };
+    }
+
+    private static int LastFrame(Part part) => part.Keys.Count == 0 ? 0 : (int)part.Keys.Last().Key;
 }

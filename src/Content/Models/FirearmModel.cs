@@ -11,7 +11,7 @@ public sealed partial class FirearmModel
 {
     private const int FrameRate = 25;
 
-    private readonly Lazy<Part> root;
+    private readonly Lazy<Firearm> firearm;
     private readonly Lazy<Skin[]> skins;
 
     /// <param name="id">Of its item in the catalogue.</param>
@@ -19,7 +19,7 @@ public sealed partial class FirearmModel
     public FirearmModel(int id, string key, Func<Firearm> build)
     {
         (Id, Key) = (id, key);
-        root = new(() => build().Root);
+        firearm = new(build);
         skins = new(() => Skinning.Paint(Root));
     }
 
@@ -27,15 +27,18 @@ public sealed partial class FirearmModel
     public string Key { get; }
 
     /// <summary>The assembled firearm. Its meshes have their places in the pictures once <see cref="Skins"/> was asked for.</summary>
-    public Part Root => root.Value;
+    public Part Root => firearm.Value.Root;
 
     /// <summary>Its materials with their pictures.</summary>
     public Skin[] Skins => skins.Value;
 
     /// <summary>What can come off, and in which order.</summary>
-    public string Rows => Read(ModelNames.RowsSuffix);
+    public string Rows => firearm.Value.Rows ?? Read(ModelNames.RowsSuffix);
 
-    /// <summary>How it is operated, and what happens as its parts move. A line that ends in "2..7" stands for one with each of these numbers in place of its stars.</summary>
+    /// <summary>
+    /// How it is operated, and what happens as its parts move. A line that ends in "2..7" stands for one with each of these
+    /// numbers in place of its stars, and "#slide+7" for the seventh frame after the slide begins to come off.
+    /// </summary>
     public string Description => RepeatedLine().Replace(Read(ModelNames.DescriptionSuffix), line =>
     {
         int from = int.Parse(line.Groups["from"].ValueSpan, CultureInfo.InvariantCulture), to = int.Parse(line.Groups["to"].ValueSpan, CultureInfo.InvariantCulture);
@@ -59,7 +62,8 @@ public sealed partial class FirearmModel
         folder.Write(path + ".glb", new GlbWriter(ModelNames.Clip, FrameRate, frames).Write(Root, Skins));
         folder.Write(path + ModelNames.EdgesSuffix + ".bytes", EdgePack.Write([.. Root.Tree.Where(part => part.Mesh is { Lines.Count: > 0 })]));
         folder.Write(path + ModelNames.RowsSuffix + ".txt", Rows);
-        folder.Write(path + ModelNames.DescriptionSuffix + ".txt", Description);
+        folder.Write(path + ModelNames.DescriptionSuffix + ".txt", PartFrame().Replace(Description, frame =>
+            (firearm.Value[frame.Groups["part"].Value].Start + int.Parse(frame.Groups["after"].ValueSpan, CultureInfo.InvariantCulture)).ToString(CultureInfo.InvariantCulture)));
         folder.Write(path + ModelNames.StretchedSuffix + ".txt", StretchedNodes);
     }
 
@@ -68,6 +72,9 @@ public sealed partial class FirearmModel
     [GeneratedRegex(@"^(?<text>.*) (?<from>\d+)\.\.(?<to>\d+)$", RegexOptions.Multiline)]
     private static partial Regex RepeatedLine();
 
-    [GeneratedRegex(@"^#\d+ = (sound|soundfwd|soundback|shot|shotquiet|clickfwd|clickback) (?<name>\w+)", RegexOptions.Multiline)]
+    [GeneratedRegex(@"(?<=^#)(?<part>[a-z]\w*)\+(?<after>\d+)", RegexOptions.Multiline)]
+    private static partial Regex PartFrame();
+
+    [GeneratedRegex(@"^#[\w+]+ = (sound|soundfwd|soundback|shot|shotquiet|clickfwd|clickback) (?<name>\w+)", RegexOptions.Multiline)]
     private static partial Regex SoundRule();
 }

@@ -1,6 +1,6 @@
 namespace Lockwork.Content.Models;
 
-/// <summary>The firearms of the game. A new one is one more line here, with its rows and its description beside its builder.</summary>
+/// <summary>The firearms of the game. A new one is one more line here, with its description beside its builder.</summary>
 public static class ModelFiles
 {
     public static readonly FirearmModel[] All =

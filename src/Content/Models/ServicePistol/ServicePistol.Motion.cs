@@ -1,5 +1,8 @@
 using System.Numerics;
 using Lockwork.Content.Modelling;
+using static Lockwork.Content.Modelling.Distance;
+using static Lockwork.Content.Modelling.Layer;
+using static Lockwork.Content.Modelling.Strip;
 
 namespace Lockwork.Content.Models;
 
@@ -153,72 +156,102 @@ public sealed partial class ServicePistol
     /// </summary>
     private void TakeApart()
     {
-        PressCatch(400, 412);
-        this["magazine"].Key(400).Key(401).Key(414, magazine.Along(0, -12)).Key(426, -10.5, -9, tilt: Lean).Key(440, -9.8, 5.9, tilt: Lean);
-        TakeOut("slide_stop", 450, new(9.8f, -5.9f, 0), side: -4);
-        this["disconnector"].Key(500).Key(501, 0, -0.2).Key(517, 0, -0.2).Key(520);
-        this["slide"].Key(500).Key(501).Key(517, 11).Key(528, 11, 9.2).Key(540, 0, 9.2);
-        this["recoil_spring"].Key(550).Key(590, 0, -6);
-        this["barrel"].Key(600).Key(608, tilt: 13.5).Key(615, -0.7, -0.1, tilt: 13.5).Key(624, -0.7, -2.4, tilt: 5).Key(640, 0, -4);
-        this["recoil_coil"].Key(650).Key(668, 8.4).Key(680, 8.4, -1.5).Key(690, 0, -1.5);
+        // Pins and small parts click like the one, screws sound like the other.
+        const string pin = "trigger_pin", screw = "grip_screw_left";
+        Stays("frame", Outer);
+        TakeOff(new("magazine") { Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 15, Far), InFullView = true, Along = ["magazine_catch"] })
+            .Key(1).Key(14, magazine.Along(0, -12)).Key(26, -10.5, -9, tilt: Lean).Key(40, -9.8, 5.9, tilt: Lean);
+        int start = this["magazine"].Start;
+        PressCatch(start, start + 12);
+        TakeOut(new("slide_stop") { HeldBy = ["magazine"], Strip = Field, Layer = Outer, View = new(-70, 20) },
+            new(9.8f, -5.9f, 0), side: -4);
+        TakeOff(new("slide") { HeldBy = ["slide_stop"], Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 20), InFullView = true, Along = ["disconnector"] })
+            .Key(1).Key(17, 11).Key(28, 11, 9.2).Key(40, 0, 9.2);
+        start = this["slide"].Start;
+        this["disconnector"].Key(start).Key(start + 1, 0, -0.2).Key(start + 17, 0, -0.2).Key(start + 20);
+        TakeOff(new("recoil_spring") { HeldBy = ["slide"], Strip = Field, Layer = Inner, View = new(-70, -22) })
+            .Key(40, 0, -6);
+        TakeOff(new("barrel") { HeldBy = ["recoil_spring"], Strip = Field, Layer = Inner, View = new(-70, -22) })
+            .Key(8, tilt: 13.5).Key(15, -0.7, -0.1, tilt: 13.5).Key(24, -0.7, -2.4, tilt: 5).Key(40, 0, -4);
+        TakeOff(new("recoil_coil") { HeldBy = ["recoil_spring"], Layer = Inner, View = new(-70, 20) })
+            .Key(18, 8.4).Key(30, 8.4, -1.5).Key(40, 0, -1.5);
 
         // What was in the slide lies behind the barrel.
-        this["firing_pin_plate"].Key(700).Key(712, 0, -2.4).Key(725, -3.5, -4).Key(740, -3.5, -4);
-        this["firing_pin"].Key(750).Key(768, -7.8).Key(775, -7.8, -2).Key(790, -2, -4);
-        this["firing_pin_spring"].Key(800).Key(816, 4).Key(826, 4, -1.1).Key(840, 0.6, -1.1);
-        TakeOut("extractor_pin", 850, new(-11.8f, 7.6f, 0), up: 2.5f, side: 4);
-        TakeOut("extractor", 900, new(-6, 7.6f, 0), side: 4);
-        TakeOut("extractor_spring", 950, new(-10.5f, 7.6f, 0), side: 4);
-        TakeOut("rear_sight", 1000, new(-7.4f, 16.7f, 0), side: 3.5f);
-        TakeOut("front_sight", 1050, new(8.7f, 16.7f, 0), side: 3.5f);
+        TakeOff(new("firing_pin_plate") { HeldBy = ["slide"], Strip = Drill, Layer = Outer, View = new(-110, 10, Near) })
+            .Key(12, 0, -2.4).Key(25, -3.5, -4).Key(40, -3.5, -4);
+        TakeOff(new("firing_pin") { HeldBy = ["firing_pin_plate"], Strip = Drill, Layer = Inner, View = new(-70, -22) })
+            .Key(18, -7.8).Key(25, -7.8, -2).Key(40, -2, -4);
+        TakeOff(new("firing_pin_spring") { HeldBy = ["firing_pin"], Layer = Inner, View = new(-70, -22, Near) })
+            .Key(16, 4).Key(26, 4, -1.1).Key(40, 0.6, -1.1);
+        TakeOut(new("extractor_pin") { HeldBy = ["slide"], Layer = Outer, View = new(110, 30, Nearer), SoundOf = pin },
+            new(-11.8f, 7.6f, 0), up: 2.5f, side: 4);
+        TakeOut(new("extractor") { HeldBy = ["extractor_pin"], Layer = Outer, View = new(110, 15, Near), SoundOf = pin },
+            new(-6, 7.6f, 0), side: 4);
+        TakeOut(new("extractor_spring") { HeldBy = ["extractor"], Layer = Inner, View = new(110, 15, Nearer), SoundOf = pin },
+            new(-10.5f, 7.6f, 0), side: 4);
+        TakeOut(new("rear_sight") { HeldBy = ["slide"], Layer = Outer, View = new(-70, 20, Near), SoundOf = pin },
+            new(-7.4f, 16.7f, 0), side: 3.5f);
+        TakeOut(new("front_sight") { HeldBy = ["slide"], Layer = Outer, View = new(-70, 20, Near), SoundOf = pin },
+            new(8.7f, 16.7f, 0), side: 3.5f);
 
         // The magazine's parts come out below, and stand behind it.
-        this["mag_floor"].Key(1100).Key(1112, magazine.Along(0, -2)).Key(1125, magazine.Along(-8.6f, -2)).Key(1140, magazine.Along(-8.6f, 0.5f));
-        this["mag_spring"].Key(1150).Key(1164, magazine.Along(0, -7)).Key(1170, magazine.Along(0, -7) + new Vector3(0, 0, 3)).Key(1182, magazine.Along(-8.6f, 3) + new Vector3(0, 0, 3)).Key(1190, magazine.Along(-8.6f, 3));
-        this["follower"].Key(1200).Key(1218, magazine.Along(0, -11.5f)).Key(1226, magazine.Along(-4.2f, -11.5f)).Key(1240, magazine.Along(-4.2f, 0));
+        TakeOff(new("mag_floor") { HeldBy = ["magazine"], Strip = Drill, Layer = Outer, View = new(-70, -12) })
+            .Key(12, magazine.Along(0, -2)).Key(25, magazine.Along(-8.6f, -2)).Key(40, magazine.Along(-8.6f, 0.5f));
+        TakeOff(new("mag_spring") { HeldBy = ["mag_floor"], Strip = Drill, Layer = Inner, View = new(-70, -12) })
+            .Key(14, magazine.Along(0, -7)).Key(20, magazine.Along(0, -7) + new Vector3(0, 0, 3)).Key(32, magazine.Along(-8.6f, 3) + new Vector3(0, 0, 3)).Key(40, magazine.Along(-8.6f, 3));
+        TakeOff(new("follower") { HeldBy = ["mag_spring"], IsWhole = true, View = new(-70, -12) })
+            .Key(18, magazine.Along(0, -11.5f)).Key(26, magazine.Along(-4.2f, -11.5f)).Key(40, magazine.Along(-4.2f, 0));
 
-        TakeOut("grip_screw_left", 1250, new(20.2f, -3, 0), side: -3, swing: 90);
-        this["grip_left"].Key(1300).Key(1311, 0, 0, -3).Key(1332, 19.5, -0.3, -3, tilt: Lean).Key(1340, 20.9, -0.3, 1.3, tilt: Lean);
-        TakeOut("grip_screw_right", 1350, new(20.2f, 6.6f, 2.6f), side: 3, swing: -90);
-        this["grip_right"].Key(1400).Key(1411, 0, 0, 3).Key(1440, 21.3, 9.3, 0.8, tilt: Lean);
+        TakeOut(new("grip_screw_left") { Strip = Drill, Layer = Outer, View = new(-70, 15, Near), SoundOf = screw },
+            new(20.2f, -3, 0), side: -3, swing: 90);
+        TakeOff(new("grip_left") { HeldBy = ["grip_screw_left"], Strip = Drill, Layer = Outer, IsWhole = true, View = new(-70, 15) })
+            .Key(11, 0, 0, -3).Key(32, 19.5, -0.3, -3, tilt: Lean).Key(40, 20.9, -0.3, 1.3, tilt: Lean);
+        TakeOut(new("grip_screw_right") { Strip = Drill, Layer = Outer, View = new(110, 15, Near), SoundOf = screw },
+            new(20.2f, 6.6f, 2.6f), side: 3, swing: -90);
+        TakeOff(new("grip_right") { HeldBy = ["grip_screw_right"], Strip = Drill, Layer = Outer, View = new(110, 15) })
+            .Key(11, 0, 0, 3).Key(40, 21.3, 9.3, 0.8, tilt: Lean);
 
-        TakeOut("safety_lever", 1450, new(-11.6f, -4.8f, 0), side: 4);
-        TakeOut("safety", 1500, new(-11.6f, -3, 0), side: -4);
+        TakeOut(new("safety_lever") { Layer = Outer, View = new(110, 15, Near), SoundOf = pin },
+            new(-11.6f, -4.8f, 0), side: 4);
+        TakeOut(new("safety") { HeldBy = ["safety_lever"], View = new(-70, 20, Near), SoundOf = pin },
+            new(-11.6f, -3, 0), side: -4);
 
         // Before the grip lies what was in the frame; only what pushes up stands above it.
-        TakeOut("mainspring_pin", 1550, new(6.2f, -7.3f, 0), side: -4, swing: 90);
-        TakeOut("mainspring_seat", 1600, new(3.6f, -7.3f, 0), down: 2.5f, tilt: Lean - 90, side: -4);
-        TakeOut("mainspring", 1650, new(-2.2f, -7.3f, 0), down: 6.5f, tilt: Lean - 90, side: -4);
-        TakeOut("hammer_pin", 1700, new(8.8f, -5.1f, 0), side: -4, swing: 90);
-        this["hammer"].Key(1750).Key(1760, -1.3, 4.6).Key(1766, -1.3, 4.6, -4).Key(1784, 19.6, -6.5, -4).Key(1790, 19.6, -6.5);
-        TakeOut("hammer_strut", 1800, new(8.2f, -7.3f, 0), side: -4, tilt: 75);
-        TakeOut("sear_pin", 1850, new(5.2f, -4.9f, 0), side: -4, swing: 90);
-        TakeOut("sear", 1900, new(5.4f, -3.9f, 0), up: 3, side: -4);
-        TakeOut("sear_spring", 1950, new(6.8f, -4.8f, 0), up: 3, side: -4);
-        TakeOut("ejector", 2000, new(-5.4f, 5.4f, 0), up: 3, side: -4);
-        TakeOut("disconnector", 2050, new(-3.2f, 5.4f, 0), up: 3, side: -4);
-        TakeOut("trigger_pin", 2100, new(2.2f, -3.9f, 0), side: -4, swing: 90);
-        TakeOut("trigger", 2150, new(-0.5f, -3.2f, 0), up: 4.5f, side: -4);
-        TakeOut("trigger_spring", 2200, new(2.8f, -4.9f, 0), forward: -0.7f, up: 3, side: -4);
-        TakeOut("trigger_bar", 2250, new(7.6f, -2.2f, 0), side: 4);
-        TakeOut("catch_nut", 2300, new(4, -5.9f, 0), side: 3, swing: 90);
-        TakeOut("catch_spring", 2350, new(3.2f, -5.9f, 0), side: 3, swing: 90);
-        TakeOut("magazine_catch", 2400, new(2.2f, -5.9f, 0), side: -4);
-    }
-
-    /// <summary>Moves a part out of its bed, beside the firearm, and to its place among the others.</summary>
-    /// <param name="place">Where its pivot ends, as the frame sees it.</param>
-    /// <param name="down">Along the grip.</param>
-    /// <param name="side">To the right.</param>
-    private void TakeOut(string name, int start, Vector3 place, float forward = 0, float up = 0, float down = 0, float side = 0, double tilt = 0, double swing = 0)
-    {
-        Part part = this[name];
-        Vector3 way = place - part.Pivot, free = new Vector3(forward, 0, 0), bed = free + new Vector3(0, up, 0) + magazine.Along(0, -down);
-        for (Part? parent = part.Parent; parent != null; parent = parent.Parent)
-            if (parent.Keys.Count > 0) way -= parent.Keys.Last().Value.Move;
-        part.Key(start);
-        if (forward != 0) part.Key(start + 3, free);
-        if (up + down > 0) part.Key(start + 9, bed);
-        part.Key(start + 16, bed with { Z = side }).Key(start + 33, way with { Z = side }, tilt, swing: swing).Key(start + 40, way, tilt, swing: swing);
+        TakeOut(new("mainspring_pin") { HeldBy = ["magazine", "grip_left", "grip_right"], View = new(-70, -5, Near), SoundOf = pin },
+            new(6.2f, -7.3f, 0), side: -4, swing: 90);
+        TakeOut(new("mainspring_seat") { HeldBy = ["mainspring_pin"], View = new(-70, -12) },
+            new(3.6f, -7.3f, 0), down: 2.5f, tilt: Lean - 90, side: -4);
+        TakeOut(new("mainspring") { HeldBy = ["mainspring_seat"], View = new(-70, -12) },
+            new(-2.2f, -7.3f, 0), down: 6.5f, tilt: Lean - 90, side: -4);
+        TakeOut(new("hammer_pin") { HeldBy = ["mainspring", "safety", "slide"], View = new(-70, 20, Near), SoundOf = pin },
+            new(8.8f, -5.1f, 0), side: -4, swing: 90);
+        TakeOff(new("hammer") { HeldBy = ["hammer_pin", "slide"], View = new(-70, 20) })
+            .Key(10, -1.3, 4.6).Key(16, -1.3, 4.6, -4).Key(34, 19.6, -6.5, -4).Key(40, 19.6, -6.5);
+        TakeOut(new("hammer_strut") { HeldBy = ["hammer"], View = new(-70, 20), SoundOf = pin },
+            new(8.2f, -7.3f, 0), side: -4, tilt: 75);
+        TakeOut(new("sear_pin") { HeldBy = ["safety"], View = new(-70, 20, Near), SoundOf = pin },
+            new(5.2f, -4.9f, 0), side: -4, swing: 90);
+        TakeOut(new("sear") { HeldBy = ["sear_pin", "hammer"], View = new(-70, 35, Near), SoundOf = pin },
+            new(5.4f, -3.9f, 0), up: 3, side: -4);
+        TakeOut(new("sear_spring") { HeldBy = ["sear"], View = new(-70, 45, Nearer), SoundOf = pin },
+            new(6.8f, -4.8f, 0), up: 3, side: -4);
+        TakeOut(new("ejector") { HeldBy = ["slide"], View = new(-70, 35, Near), SoundOf = pin },
+            new(-5.4f, 5.4f, 0), up: 3, side: -4);
+        TakeOut(new("disconnector") { HeldBy = ["slide"], View = new(70, 35, Near), SoundOf = pin },
+            new(-3.2f, 5.4f, 0), up: 3, side: -4);
+        TakeOut(new("trigger_pin") { HeldBy = ["slide"], View = new(-70, 20, Near), SoundOf = pin },
+            new(2.2f, -3.9f, 0), side: -4, swing: 90);
+        TakeOut(new("trigger") { HeldBy = ["trigger_pin"], View = new(-70, 25) },
+            new(-0.5f, -3.2f, 0), up: 4.5f, side: -4);
+        TakeOut(new("trigger_spring") { HeldBy = ["trigger"], View = new(-70, 45, Nearer), SoundOf = pin },
+            new(2.8f, -4.9f, 0), forward: -0.7f, up: 3, side: -4);
+        TakeOut(new("trigger_bar") { HeldBy = ["trigger", "disconnector", "sear"], View = new(110, 15) },
+            new(7.6f, -2.2f, 0), side: 4);
+        TakeOut(new("catch_nut") { HeldBy = ["magazine"], View = new(110, 15, Near), SoundOf = screw },
+            new(4, -5.9f, 0), side: 3, swing: 90);
+        TakeOut(new("catch_spring") { HeldBy = ["catch_nut"], View = new(110, 15, Nearer), SoundOf = pin },
+            new(3.2f, -5.9f, 0), side: 3, swing: 90);
+        TakeOut(new("magazine_catch") { HeldBy = ["catch_spring"], View = new(-70, 20, Near), SoundOf = pin },
+            new(2.2f, -5.9f, 0), side: -4);
     }
 }

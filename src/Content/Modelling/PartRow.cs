@@ -1,0 +1,46 @@
+namespace Lockwork.Content.Modelling;
+
+/// <summary>The shortest way of taking a firearm apart in which a part comes off. It also does in all that are longer.</summary>
+public enum Strip { Full, Drill, Field }
+
+/// <summary>Which layer a part belongs to in the x-ray view, where one after the other turns to glass. What has none stays solid.</summary>
+public enum Layer { None, Outer, Inner, Innermost }
+
+/// <summary>How near the camera comes to a part while it moves.</summary>
+public enum Distance { Usual, Far, Near, Nearer }
+
+/// <summary>From where a part is seen while it moves, in degrees: -90 is the firearm's left side, 90 its right one.</summary>
+public readonly record struct View(int Around, int Above, Distance Distance = Distance.Usual);
+
+/// <summary>What the game is told about one part that comes off, or that has its own layer and stays. Other parts are called by their names.</summary>
+public sealed record PartRow(string Name)
+{
+    /// <summary>What must be off before. What nothing holds can come off at once.</summary>
+    public string[] HeldBy { get; init; } = [];
+
+    public Strip Strip { get; init; }
+    public Layer Layer { get; init; }
+    public View View { get; init; }
+
+    /// <summary>The camera stays where it is, and shows the place where the part goes: for what is large.</summary>
+    public bool InFullView { get; init; }
+
+    /// <summary>A tap on anything in it means all of it, as long as it is on.</summary>
+    public bool IsWhole { get; init; }
+
+    /// <summary>What moves while it comes off, and rests again when it is off.</summary>
+    public string[] Along { get; init; } = [];
+
+    /// <summary>The part whose sounds are heard; where none is named, the first that comes off.</summary>
+    public string? SoundOf { get; init; }
+
+    /// <summary>What is proposed when it is off.</summary>
+    public string? Next { get; init; }
+
+    // Counted, not told.
+    public string Path { get; init; } = Name;
+    public int Start { get; init; }
+    public int End { get; init; }
+
+    public bool ComesOff => End > 0;
+}
