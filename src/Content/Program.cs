@@ -9,10 +9,20 @@ using Lockwork.Content.Skies;
 using Lockwork.Content.Sounds;
 
 // Makes everything that the game ships with, into the folder given first. A second folder, where given, receives
-// contact sheets: all of it on a few pictures, for a person to look at.
+// contact sheets: all of it on a few pictures, for a person to look at. One firearm alone goes into a folder of its own choice.
+if (args is [var made, "--firearm", var key, var beside])
+{
+    if (ModelFiles.All.FirstOrDefault(model => model.Key == key) is not { } firearm)
+    {
+        Console.Error.WriteLine($"There is no firearm {key}, only {string.Join(", ", ModelFiles.All.Select(model => model.Key))}.");
+        return 2;
+    }
+    ModelFiles.Make(new OutputFolder(made), firearm).CopyTo(new OutputFolder(beside));
+    return 0;
+}
 if (args.Length is < 1 or > 2)
 {
-    Console.Error.WriteLine("Usage: Lockwork.Content FOLDER [SHEETS]");
+    Console.Error.WriteLine("Usage: Lockwork.Content FOLDER [SHEETS] or FOLDER --firearm NAME TARGET");
     return 2;
 }
 

@@ -15,6 +15,8 @@ public static class ModelFiles
         new(6, "service_pistol", () => new ServicePistol()),
     ];
 
-    public static void Write(OutputFolder folder) => Parallel.ForEach(All, model =>
-        folder.Keep("models/" + model.Key, model.Sources, model.Write).CopyTo(folder));
+    public static void Write(OutputFolder folder) => Parallel.ForEach(All, model => Make(folder, model).CopyTo(folder));
+
+    /// <summary>One firearm's files, made anew only when something has changed that it is made from.</summary>
+    public static OutputFolder Make(OutputFolder folder, FirearmModel model) => folder.Keep("models/" + model.Key, model.Sources, model.Write);
 }
