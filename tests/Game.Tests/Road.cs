@@ -80,7 +80,7 @@ internal sealed class Road(TestGame game, string name = "road", bool finger = fa
     public UiControl? UnderPointer(UiControl control)
     {
         game.PointAt(control);
-        return game.Gui.TopCandidate;
+        return game.Gui.Input.TopCandidate;
     }
 
     /// <summary>The middle of what is seen of a part.</summary>

@@ -18,7 +18,7 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
 
     public override bool OnPress()
     {
-        pressed = Gui.PressedThisFrame;
+        pressed = Gui.Input.PressedThisFrame;
         return !pressed && Controller.Map.IsEditable && Edit();
     }
 
@@ -55,7 +55,7 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
     public override void OnRelease()
     {
         if (draggedFrom is { } from) Drop(from);
-        if (!pressed || Gui.DragDistanceMm >= GameDefs.TapThreshold || !item.IsAccessible || Controller.Map.StoppedByPress) return;
+        if (!pressed || Gui.Input.DragDistanceMm >= GameDefs.TapThreshold || !item.IsAccessible || Controller.Map.StoppedByPress) return;
         switch (item.Id)
         {
             case WeaponModel.ToSecondMap or WeaponModel.ToFirstMap:

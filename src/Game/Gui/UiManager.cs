@@ -15,6 +15,16 @@ public sealed partial class UiManager : Component
 {
     private const int FrameRate = 60;
 
+    public UiManager()
+    {
+        Input = new(this);
+        Sounds = new(this);
+    }
+
+    public GuiInput Input { get; }
+
+    public GuiSounds Sounds { get; }
+
     /// <summary>The GUI once it has started, for those who may come earlier.</summary>
     public static UiManager? Running { get; private set; }
 
@@ -33,13 +43,26 @@ public sealed partial class UiManager : Component
         // Lists coast and spring by the frame, not by the second.
         Host.Display.TargetFrameRate = FrameRate;
         Host.Display.VSync = 0;
-        touchDebug = DevConsole.RegisterVariable("touch_debug", ConsoleVariableType.Int, "0");
+        Input.RegisterVariables();
         Running = this;
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         LoadLanguage();
         BuildFontTable();
         MainDialogs.ComputeLayoutMetrics();
         DevConsole.LogPlain("The GUI has started");
+    }
+
+    protected override void OnFrame()
+    {
+        PictureLoader.Step();
+        try
+        {
+            Input.Step();
+        }
+        catch (Exception e)
+        {
+            Report(5175, e);
+        }
     }
 
     protected override void OnDestroyed()

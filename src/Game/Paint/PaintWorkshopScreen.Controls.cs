@@ -13,7 +13,7 @@ public sealed partial class PaintWorkshopScreen
             Workshop.SelectSlot(element - ElementId.FirstJobSlot);
             RedrawWorkshop();
         }
-        else if (HandlePanelControl(element) || HandleZoneControl(element) || HandleGalleryControl(element)) Gui.PlayClickSound();
+        else if (HandlePanelControl(element) || HandleZoneControl(element) || HandleGalleryControl(element)) Gui.Sounds.PlayClickSound();
     }
 
     private bool HandlePanelControl(ElementId element)

@@ -45,7 +45,7 @@ public sealed class UvRectEditorWidget(PaintWorkshop workshop) : UiWidget
         else if (Place.Contains(pointer)) grip = Grip.Move;
         else
         {
-            Gui.ReleasePointerCapture();
+            Gui.Input.ReleasePointerCapture();
             return false;
         }
         (pressed, before) = (pointer, Place);

@@ -43,7 +43,7 @@ public partial class ModelScene
                 if (arg is TextArg link) Util.OpenUrl(link.Text);
                 break;
             case MessageId.MusicSwitched:
-                UiManager.Instance.SetMusicEnabled(value);
+                UiManager.Instance.Sounds.SetMusicEnabled(value);
                 break;
             case MessageId.SoundVolumeChanged:
                 if (ViewerCamera.Instance?.Object.Get<Engine.Audio.AudioSource>() is { } source) source.Volume = SettingsModule.GetSoundVolume();

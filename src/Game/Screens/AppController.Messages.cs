@@ -45,7 +45,7 @@ public partial class AppController
             case MessageId.AnswerRejected or MessageId.TransportFailed or MessageId.AnswerChecksFailed: Server.AnswerFailed(id, (KeyValueArg)arg!); break;
 
             case MessageId.SearchTextEntered or MessageId.TouchKeyboardDone when (ElementId)value == ElementId.SearchField: SearchPage.RunSearch(ElementId.SearchField); break;
-            case MessageId.TouchKeyboardDone when (ElementId)value == ElementId.MessageSubject: Gui.FocusNextTextField(); break;
+            case MessageId.TouchKeyboardDone when (ElementId)value == ElementId.MessageSubject: Gui.Input.FocusNextTextField(); break;
             case MessageId.TouchKeyboardDone when (ElementId)value == ElementId.MessageText: Click(ElementId.SendMessage); break;
             case MessageId.TextTyped when (ElementId)value == ElementId.SearchField: SearchPage.HandleArrowKeys(((TextArg)arg!).Text); break;
             case MessageId.RowDoubleClicked: RowPicked((ElementId)value, arg); break;
@@ -60,7 +60,7 @@ public partial class AppController
 
             case MessageId.LinkClicked: LinkClicked((ElementId)value, ((TextArg)arg!).Text); break;
             case MessageId.CommandLinkClicked: HandleLinkCommand(((TextArg)arg!).Text[UiManager.CommandLink.Length..]); break;
-            case MessageId.MusicSwitched: Gui.SetMusicEnabled(value); break;
+            case MessageId.MusicSwitched: Gui.Sounds.SetMusicEnabled(value); break;
             case MessageId.SoundVolumeChanged: SetSceneVolume(); break;
             case MessageId.SettingsChanged: SettingsChanged((SettingsChange)value); break;
             case MessageId.BackRequested: Back(); break;

@@ -108,7 +108,7 @@ public sealed class BadgeButtonSkin : ControlSkin
     }
 
     private static bool IsOtherModePressed(UiControl control) =>
-        Gui.PressedControl is { ElementId: >= ElementId.NewestItems and <= ElementId.SecondCatalogue } pressed && pressed != control;
+        Gui.Input.PressedControl is { ElementId: >= ElementId.NewestItems and <= ElementId.SecondCatalogue } pressed && pressed != control;
 
     private void DrawSparks(in Rect rect, ParticleRain sparks)
     {

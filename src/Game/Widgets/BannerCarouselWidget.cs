@@ -63,7 +63,7 @@ public sealed class BannerCarouselWidget : PagedImageWidget
 
     public override void OnRelease()
     {
-        if (hover == 0 || Gui.DragDistanceMm >= GameDefs.TapThreshold || !CanPage()) return;
+        if (hover == 0 || Gui.Input.DragDistanceMm >= GameDefs.TapThreshold || !CanPage()) return;
         SwipeDirection = -hover;
         OnSwipe();
     }

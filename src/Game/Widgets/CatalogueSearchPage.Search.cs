@@ -35,7 +35,7 @@ public sealed partial class CatalogueSearchPage
             }
             UiControl field = Gui.CreateTextField(ElementId.SearchField, (0, y, WindowWidth, FieldHeight), "", Gui.Dialog.TextColor, ControlFlags.FinishesInput, layer);
             if (y == 1) field.HintText = Gui.Translate("search_prompt");
-            Gui.SetFocus(field);
+            Gui.Input.SetFocus(field);
             Search("");
             AddResults(y + FieldHeight + 7, ResultsHeight, "search_none", layer);
             Gui.CloseDialogFrame(green: 0);
@@ -80,7 +80,7 @@ public sealed partial class CatalogueSearchPage
     public void HandleArrowKeys(string typed)
     {
         foreach (char key in typed)
-            if (key is UiManager.TypedUp or UiManager.TypedDown) MoveSelection(key == UiManager.TypedUp ? -1 : 1);
+            if (key is GuiInput.TypedUp or GuiInput.TypedDown) MoveSelection(key == GuiInput.TypedUp ? -1 : 1);
     }
 
     public void MoveSelection(int step) => results?.MoveSelection(step);

@@ -87,7 +87,7 @@ public sealed partial class DialogFrame
         ControlFlags flags = ControlFlags.None, LayerId layer = 0, int minimumWidth = 0, bool twoColumns = false, LayoutItem? listener = null)
     {
         if (layer != 0 && Gui.FindControlOfLayer(layer) != null) return false;
-        Gui.PlayClickSound();
+        Gui.Sounds.PlayClickSound();
         (this.returnButton, this.escapeButton, this.twoColumns, this.listener) = (returnButton, escapeButton, twoColumns, listener);
         (BodyWidth, BodyHeight, BodyIndent, bodyTopInset, bodyRuns) = (bodyWidth, bodyHeight, 0, 0, null);
         (MarginX, MarginY, buttonSpacing, rowSpacing, OffsetX, OffsetY) = (9, 5, 2, 2, 0, 0);

@@ -57,7 +57,7 @@ public sealed class ItemStatGridWidget : UiWidget
 
     public override void OnRelease()
     {
-        if (Gui.DragDistanceMm >= GameDefs.TapThreshold) return;
+        if (Gui.Input.DragDistanceMm >= GameDefs.TapThreshold) return;
         for (int i = 0; i < layout.Length; i++)
             if (layout[i] >= 0 && CellOf(i).Contains(ScreenRenderer.PointerPosition)) Explain(layout[i]);
     }
@@ -68,7 +68,7 @@ public sealed class ItemStatGridWidget : UiWidget
     private void Explain(int statistic)
     {
         AppController controller = AppController.Instance!;
-        Gui.PlayClickSound();
+        Gui.Sounds.PlayClickSound();
         controller.StatRow = statistic;
         Util.QueueStat(UsageStatId.StatisticGrid);
         if (item.StatTexts != null || controller.OfflineMode)

@@ -50,7 +50,7 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
 
     public virtual void SelectMode(ElementId mode, bool clickSound = true)
     {
-        if (clickSound) Gui.PlayClickSound(throttled: false);
+        if (clickSound) Gui.Sounds.PlayClickSound(throttled: false);
         SaveMode(mode);
         CurrentMode = mode;
         if (IsCompact) UpdateModeCaption();

@@ -75,10 +75,10 @@ public sealed class OnScreenKeyboard : CommandModule
         {
             case KeyboardKey.Alternate: alternate = !alternate; break;
             case KeyboardKey.Shift: shift = !shift; break;
-            case KeyboardKey.Backspace: Gui.TypeBackspace(); return;
+            case KeyboardKey.Backspace: Gui.Input.TypeBackspace(); return;
             case KeyboardKey.Return: KeyPressLatch.Latch(Key.Return); return;
             default:
-                Gui.TypeText(Gui.GetControlText(element));
+                Gui.Input.TypeText(Gui.GetControlText(element));
                 if (!shift) return;
                 shift = false;
                 break;

@@ -47,7 +47,7 @@ public sealed class RichTextWidget : ScrollPanel
         bool clips = OwnerControl.Has(ControlFlags.ClipRichText);
         if (clips) Util.SetClipRect(rect);
         UpdateInertia();
-        if (released || Gui.PressedThisFrame) FollowLink();
+        if (released || Gui.Input.PressedThisFrame) FollowLink();
         released = false;
 
         Vector2 origin = Origin;
@@ -83,8 +83,8 @@ public sealed class RichTextWidget : ScrollPanel
     private void FollowLink()
     {
         if (FindLink() is not { } link) return;
-        if (!released) link.PressSerial = Gui.PressCount;
-        else if (link.PressSerial == Gui.PressCount) Gui.OpenLink(OwnerControl.ElementId, link.Link!, linksTrusted);
+        if (!released) link.PressSerial = Gui.Input.PressCount;
+        else if (link.PressSerial == Gui.Input.PressCount) Gui.OpenLink(OwnerControl.ElementId, link.Link!, linksTrusted);
     }
 
     /// <summary>The link nearest to the pointer, as far from it as a finger may be.</summary>

@@ -92,7 +92,7 @@ public abstract class ScrollPanel : UiWidget
     /// <summary>One frame of coasting and springing back. Under a finger that rests nothing moves.</summary>
     public void UpdateInertia()
     {
-        if (Gui.PressedControl == OwnerControl && movedFrame != Host.Clock.Frame) return;
+        if (Gui.Input.PressedControl == OwnerControl && movedFrame != Host.Clock.Frame) return;
         int content = ContentSize();
         float before = Offset, end = Math.Max((int)(content - View), 0);
         if (before < 0) Velocity = -before * Spring;
@@ -124,13 +124,13 @@ public abstract class ScrollPanel : UiWidget
     }
 
     /// <summary>The pointer has hardly moved since its press.</summary>
-    protected static bool IsTap => Gui.DragDistanceMm < GameDefs.TapThreshold;
+    protected static bool IsTap => Gui.Input.DragDistanceMm < GameDefs.TapThreshold;
 
     /// <summary>The last press was there to stop the content: its release may choose something, but opens nothing.</summary>
     protected bool StoppedGlide { get; private set; }
 
     /// <summary>A tap of a quiet finger on content that stood still: it may open something.</summary>
-    protected bool IsOpeningTap => !StoppedGlide && Gui.DragDistanceMm <= GameDefs.ListTapThreshold;
+    protected bool IsOpeningTap => !StoppedGlide && Gui.Input.DragDistanceMm <= GameDefs.ListTapThreshold;
 
     /// <summary>How much of the content shows.</summary>
     protected float View => Horizontal ? ContentRect().Width : ContentRect().Height;

@@ -50,8 +50,8 @@ public sealed class SearchResultList : IconTextList
         // Not over the text that is being typed.
         int y = Math.Max((int)row.Y - PictureAbove, (int)ContentRect().Y);
         ItemGroup.DrawItemCell(item, PictureX(row), y, grey: false, alpha: 2.5f * OwnerControl.GetColor().A, badge: false, name: false, progress: false, mark: 0.4f);
-        bool stops = StoppedGlide && Gui.PressedControl == OwnerControl;
-        if (Gui.PressedThisFrame && !stops && Gui.CurrentLayer == OwnerControl.LayerId && ItemGroup.LastCellRect.Contains(ScreenRenderer.PointerPosition)) base.OnDoubleClick(0);
+        bool stops = StoppedGlide && Gui.Input.PressedControl == OwnerControl;
+        if (Gui.Input.PressedThisFrame && !stops && Gui.CurrentLayer == OwnerControl.LayerId && ItemGroup.LastCellRect.Contains(ScreenRenderer.PointerPosition)) base.OnDoubleClick(0);
     }
 
     public override void SetItems(List<string> lines, int inset, ControlFlags? flags = null)

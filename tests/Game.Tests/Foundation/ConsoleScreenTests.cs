@@ -344,7 +344,7 @@ public sealed class ConsoleScreenTests : IDisposable
         Assert.True(DevConsole.DebugKeysEnabled);
         game.Click(field);
         Assert.False(DevConsole.DebugKeysEnabled);
-        game.Gui.SetFocus(null);
+        game.Gui.Input.SetFocus(null);
         game.Strike(Key.BackQuote);
         Assert.False(DevConsole.DebugKeysEnabled);
         Enter("set debug_keys 1");

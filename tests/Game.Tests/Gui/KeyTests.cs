@@ -34,10 +34,10 @@ public sealed class KeyTests : PlayedTests
         disabled.SetDisabled(true);
         game.Click(first);
         game.Strike(Key.Tab);
-        Assert.Same(last, game.Gui.FocusedControl);
+        Assert.Same(last, game.Gui.Input.FocusedControl);
         last.SetDisabled(true);
         game.Strike(Key.Tab);
-        Assert.Same(first, game.Gui.FocusedControl);
+        Assert.Same(first, game.Gui.Input.FocusedControl);
     }
 
     [Fact]
@@ -115,10 +115,10 @@ public sealed class KeyTests : PlayedTests
     {
         LayerId layer = game.Gui.NewLayer(overlay: false);
         game.Click(game.Gui.CreateTextField(First, (100, 100, 200, 18), "", Color.White, layer: layer));
-        Assert.NotNull(game.Gui.FocusedControl);
+        Assert.NotNull(game.Gui.Input.FocusedControl);
         game.Gui.PopLayer();
         game.Step(2);
-        Assert.Null(game.Gui.FocusedControl);
+        Assert.Null(game.Gui.Input.FocusedControl);
         Assert.Null(Host.Input.Entry);
     }
 

@@ -14,7 +14,7 @@ public sealed class PointerTests : PlayedTests
     {
         UiControl field = game.Gui.CreateTextField((ElementId)1, (100, 100, 200, 18), "", Color.White, ControlFlags.Highlightable);
         game.Click(field);
-        Assert.Same(field, game.Gui.FocusedControl);
+        Assert.Same(field, game.Gui.Input.FocusedControl);
         Assert.DoesNotContain(listener.Heard(), message => message.Contains("Link") || message.Contains("Clicked"));
     }
 
@@ -219,13 +219,13 @@ public sealed class PointerTests : PlayedTests
         game.Press();
         float value = slider.Value;
         Assert.True(value > 40);
-        game.Gui.InputEnabled = false;
+        game.Gui.Input.InputEnabled = false;
         game.PointAt(300, 110);
         game.Release();
-        game.Gui.InputEnabled = true;
+        game.Gui.Input.InputEnabled = true;
         game.Step(2);
         Assert.Equal(value, slider.Value);
-        Assert.Null(game.Gui.PressedControl);
+        Assert.Null(game.Gui.Input.PressedControl);
         Assert.Contains("SliderReleased 1", listener.Heard());
     }
 

@@ -15,9 +15,9 @@ public sealed class SoundTests : IDisposable
     public void Every_named_sound_ships_and_a_missing_one_is_told_once()
     {
         foreach (string name in (string[])[.. SoundNames.Presses, .. SoundNames.Taps, .. SoundNames.Parts, .. SoundNames.Places, .. SoundNames.Notices])
-            Assert.NotNull(Gui.GetAudioClip(name));
-        Gui.PlayUiSound("no such sound");
-        Gui.PlayUiSound("no such sound");
+            Assert.NotNull(Gui.Sounds.GetAudioClip(name));
+        Gui.Sounds.PlayUiSound("no such sound");
+        Gui.Sounds.PlayUiSound("no such sound");
         Assert.Single(game.Lines, line => line.Text.Contains("no such sound"));
     }
 
@@ -26,16 +26,16 @@ public sealed class SoundTests : IDisposable
     {
         var module = new Counter();
         UiManager.CurrentModule = module;
-        Gui.PlayClickSound();
+        Gui.Sounds.PlayClickSound();
         game.Step(0.5f);
-        Gui.PlayClickSound();
+        Gui.Sounds.PlayClickSound();
         Assert.Equal(1, module.Sounds);
-        Gui.PlayClickSound(throttled: false);
+        Gui.Sounds.PlayClickSound(throttled: false);
         game.Step(0.5f);
-        Gui.PlayClickSound();
+        Gui.Sounds.PlayClickSound();
         Assert.Equal(2, module.Sounds);
         game.Step(0.3f);
-        Gui.PlayClickSound();
+        Gui.Sounds.PlayClickSound();
         Assert.Equal(3, module.Sounds);
     }
 
@@ -43,16 +43,16 @@ public sealed class SoundTests : IDisposable
     public void Sounds_of_an_archive_go_with_it()
     {
         AssetArchive archive = Archives.Of(("a/creak.wav", Wav(0.1f)));
-        Assert.Null(Gui.GetAudioClip("creak"));
+        Assert.Null(Gui.Sounds.GetAudioClip("creak"));
         AppController.Instance!.LoadedArchives.Add(archive);
-        Assert.Null(Gui.GetAudioClip("creak"));
+        Assert.Null(Gui.Sounds.GetAudioClip("creak"));
 
         // The next model's archive may have what the last one lacked.
-        Gui.PurgeBundleClips();
-        Assert.Equal("~creak", Gui.GetAudioClip("creak")?.Name);
+        Gui.Sounds.PurgeBundleClips();
+        Assert.Equal("~creak", Gui.Sounds.GetAudioClip("creak")?.Name);
         AppController.Instance.LoadedArchives.Clear();
-        Gui.PurgeBundleClips();
-        Assert.Null(Gui.GetAudioClip("creak"));
+        Gui.Sounds.PurgeBundleClips();
+        Assert.Null(Gui.Sounds.GetAudioClip("creak"));
     }
 
     [Fact]
@@ -60,59 +60,59 @@ public sealed class SoundTests : IDisposable
     {
         using var server = new FileServer();
         server.Files["archives/music.zip"] = Archives.Zip(("1.wav", Wav(0.05f)), ("2.wav", Wav(30)), ("3.wav", Wav(30)));
-        Gui.RequestMusicBundle(server.Address + "archives/music.zip");
+        Gui.Sounds.RequestMusicBundle(server.Address + "archives/music.zip");
         Expect("1");
         // After a short silence the next one begins by itself.
         Expect("2");
-        Gui.PlayPreviousTrack();
+        Gui.Sounds.PlayPreviousTrack();
         Expect("1");
-        Gui.PlayPreviousTrack();
+        Gui.Sounds.PlayPreviousTrack();
         Expect("3");
-        Gui.PlayNextMusicTrack();
+        Gui.Sounds.PlayNextMusicTrack();
         Expect("1");
 
-        Gui.PlayNextMusicTrack();
+        Gui.Sounds.PlayNextMusicTrack();
         Expect("2");
-        Gui.PauseMusic();
+        Gui.Sounds.PauseMusic();
         for (int second = 0; second < 6; second++)
         {
             game.Step(1);
             Util.GameClockTick();
         }
-        Assert.False(Gui.IsMusicPlaying());
-        Gui.ResumeMusic();
-        Assert.True(Gui.IsMusicPlaying());
+        Assert.False(Gui.Sounds.IsMusicPlaying());
+        Gui.Sounds.ResumeMusic();
+        Assert.True(Gui.Sounds.IsMusicPlaying());
 
         // Also when the next one is still being unpacked.
-        Gui.PlayNextMusicTrack();
-        Gui.PauseMusic();
+        Gui.Sounds.PlayNextMusicTrack();
+        Gui.Sounds.PauseMusic();
         Expect("3");
-        Assert.False(Gui.IsMusicPlaying());
-        Gui.ResumeMusic();
-        Assert.True(Gui.IsMusicPlaying());
+        Assert.False(Gui.Sounds.IsMusicPlaying());
+        Gui.Sounds.ResumeMusic();
+        Assert.True(Gui.Sounds.IsMusicPlaying());
     }
 
     [Fact]
     public void Another_archive_of_music_has_its_number_in_the_name_and_a_missing_one_leaves_what_played_before()
     {
         using var server = new FileServer();
-        Gui.RequestMusicBundle(server.Address + "archives/music.zip");
+        Gui.Sounds.RequestMusicBundle(server.Address + "archives/music.zip");
         game.WaitUntil(() => game.Lines.Any(line => line.Text.StartsWith("The music didn't arrive")));
         server.Asked();
 
         server.Files["archives/music2.zip"] = Archives.Zip(("1.wav", Wav(30)));
-        Gui.UnloadMusicBundle(2);
+        Gui.Sounds.UnloadMusicBundle(2);
         Expect("1");
         Assert.Equal(["archives/music2.zip.version", "archives/music2.zip"], server.Asked());
 
-        Gui.UnloadMusicBundle(3);
-        Assert.False(Gui.IsMusicPlaying());
-        game.WaitUntil(Gui.IsMusicPlaying);
+        Gui.Sounds.UnloadMusicBundle(3);
+        Assert.False(Gui.Sounds.IsMusicPlaying());
+        game.WaitUntil(Gui.Sounds.IsMusicPlaying);
         Assert.Contains("archives/music3.zip", server.Asked());
-        Assert.Equal(2, Util.GetInt(UiManager.MusicNumberKey));
+        Assert.Equal(2, Util.GetInt(GuiSounds.MusicNumberKey));
     }
 
-    private void Expect(string track) => game.WaitUntil(() => Gui.MusicSource is { Clip: { } clip } && clip.Name == track);
+    private void Expect(string track) => game.WaitUntil(() => Gui.Sounds.MusicSource is { Clip: { } clip } && clip.Name == track);
 
     /// <summary>Silence.</summary>
     private static byte[] Wav(float seconds)

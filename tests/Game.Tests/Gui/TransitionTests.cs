@@ -13,7 +13,7 @@ public class TransitionTests
         Color before = game.ColorAt(5, 5);
         ScreenRenderer.StartTransition(new Change(log));
         Assert.True(ScreenRenderer.IsTransitionActive);
-        Assert.False(game.Gui.InputEnabled);
+        Assert.False(game.Gui.Input.InputEnabled);
         Assert.Equal(-1, ScreenRenderer.PointerPosition.X);
 
         game.Wait(0.1f);
@@ -29,7 +29,7 @@ public class TransitionTests
 
         game.WaitUntil(() => !ScreenRenderer.IsFading, seconds: 0.3f);
         Assert.Equal(["run", "finish"], log);
-        Assert.True(game.Gui.InputEnabled);
+        Assert.True(game.Gui.Input.InputEnabled);
         game.Step();
         Assert.Equal(before, game.ColorAt(5, 5));
     }
@@ -43,12 +43,12 @@ public class TransitionTests
         game.Wait(2);
         Assert.Equal(["run"], log);
         Assert.Equal(before, game.ColorAt(5, 5));
-        Assert.False(game.Gui.InputEnabled);
+        Assert.False(game.Gui.Input.InputEnabled);
 
         ScreenRenderer.ReleaseTransition();
         game.Wait(0.3f);
         Assert.Equal(["run", "finish"], log);
-        Assert.True(game.Gui.InputEnabled);
+        Assert.True(game.Gui.Input.InputEnabled);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public class TransitionTests
         ScreenRenderer.StartTransition(new Change(log) { Running = Fail, Finishing = Fail }, fadeIn);
         game.Wait(1);
         Assert.Equal(["run", "finish"], log);
-        Assert.True(game.Gui.InputEnabled);
+        Assert.True(game.Gui.Input.InputEnabled);
         Assert.Contains(game.Errors, line => line.StartsWith("Error 854"));
         Assert.Single(game.Errors, line => line.StartsWith("Error 874"));
 
@@ -94,7 +94,7 @@ public class TransitionTests
         ScreenRenderer.StartTransition(new Change(log) { Finishing = () => ScreenRenderer.StartTransition(second) });
         game.Wait(2);
         Assert.Equal(["run", "finish", "second run", "second finish", "last run", "last finish"], log);
-        Assert.True(game.Gui.InputEnabled);
+        Assert.True(game.Gui.Input.InputEnabled);
     }
 
     [Fact]

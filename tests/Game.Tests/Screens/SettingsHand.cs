@@ -51,8 +51,8 @@ internal sealed class SettingsHand(TestGame game, Hand hand)
 
     private void GoTo(UiControl control)
     {
-        for (int i = 0; i < MostStops && game.Gui.FocusedControl != control; i++) game.Strike(Key.Tab);
-        Assert.Same(control, game.Gui.FocusedControl);
+        for (int i = 0; i < MostStops && game.Gui.Input.FocusedControl != control; i++) game.Strike(Key.Tab);
+        Assert.Same(control, game.Gui.Input.FocusedControl);
     }
 
     private void Touch(Vector2 place)

@@ -85,7 +85,7 @@ public sealed class SettingsTests
                 expected[setting] = setting.Format();
             }
         }
-        Assert.Equal(ArchiveNames.MusicArchives - 1, Util.GetInt(UiManager.MusicNumberKey));
+        Assert.Equal(ArchiveNames.MusicArchives - 1, Util.GetInt(GuiSounds.MusicNumberKey));
         game.Strike(Key.Escape);
         game.Wait(0.5f);
         map.Restart();

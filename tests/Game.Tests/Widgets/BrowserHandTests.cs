@@ -99,7 +99,7 @@ public sealed class BrowserHandTests : BrowsingTests
         game.Strike(Key.Down);
         game.Strike(Key.Up);
         Assert.Equal(0, List.Selected);
-        game.Gui.SetFocus(List.OwnerControl);
+        game.Gui.Input.SetFocus(List.OwnerControl);
         game.Strike(Key.Down);
         Assert.Equal(1, List.Selected);
         game.Strike(Key.Up);

@@ -21,7 +21,7 @@ public sealed class KeyboardTests : PlayedTests
     public void It_types_into_the_focused_field_with_one_capital_after_shift()
     {
         UiControl field = Gui.CreateTextField((ElementId)1, (100, 50, 300, 20), "", Color.White);
-        Gui.SetFocus(field);
+        Gui.Input.SetFocus(field);
         _ = new OnScreenKeyboard(new Rect(100, 100, 500, 200), ControlFlags.None, LayerId.Screen);
         game.Wait(1);
         foreach (int key in (ReadOnlySpan<int>)[621, 601, 602, 632, 611, 601, 629, 611, 591]) game.Click((ElementId)key);

@@ -244,7 +244,7 @@ public sealed class ListTests : PlayedTests
     public void Arrow_keys_choose_a_row_as_a_tap_does()
     {
         TextList list = Add(Lines(2));
-        Gui.SetFocus(list.OwnerControl);
+        Gui.Input.SetFocus(list.OwnerControl);
         game.Strike(Key.Down);
         game.Strike(Key.Down);
         game.Strike(Key.Down);

@@ -60,7 +60,7 @@ public class WidgetPictures
         gui.CreateListControl((ElementId)3, (660, 20, 480, 200), new ItemIdGridList([1, 2, 3, 6, 99]));
         gui.CreateWidgetControl((ElementId)4, (20, 240, 160, 90), new ImageTitleWidget("", "de", 3));
         gui.CreateTextField(ElementId.SearchField, (340, 260, 400, 24), "", Color.White);
-        gui.SetFocus(gui.FindControl(ElementId.SearchField));
+        gui.Input.SetFocus(gui.FindControl(ElementId.SearchField));
         _ = new OnScreenKeyboard(new Rect(340, 300, 500, 200), ControlFlags.None, LayerId.Screen);
         game.Wait(1);
         game.TakePicture($"widgets_small_{density}x");

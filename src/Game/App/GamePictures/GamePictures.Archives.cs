@@ -80,7 +80,7 @@ public sealed partial class GamePictures
         // The login's answer leads on to the map, unless it has done so before.
         if (app.CurrentScreen == ScreenId.LoadingCatalogue) app.ShowScreen(ScreenId.Catalogue);
         AppLog.RecordCheckpoint(2518);
-        if (MusicArchiveAddress.Length > 0) gui.RequestMusicBundle(MusicArchiveAddress);
+        if (MusicArchiveAddress.Length > 0) gui.Sounds.RequestMusicBundle(MusicArchiveAddress);
         if (ScreenRenderer.UiScale > 1 && AtlasArchiveAddress.Length > 0)
             app.StartBundleDownload(AtlasArchiveAddress, "The large pictures", app.Page.OnCatalogueAtlasLoaded, verbose: true);
         AppLog.RecordCheckpoint(2536);

@@ -51,7 +51,7 @@ public sealed partial class CatalogueMap
         float seconds = Host.Clock.FrameTime;
         if (seconds <= 0) return;
         UiManager gui = UiManager.Instance;
-        if (gui.IsPointerButtonDown(0)) StoppedByPress = !tween.State.Done;
+        if (gui.Input.IsPointerButtonDown(0)) StoppedByPress = !tween.State.Done;
         if (AnimateMapMove(seconds)) return;
         if (app.CurrentScreen != ScreenId.Catalogue || gui.CurrentLayer != 0)
         {
@@ -84,7 +84,7 @@ public sealed partial class CatalogueMap
 
     private void FollowHand(UiManager gui, int fingers, in Touch finger, float seconds)
     {
-        if (fingers == 1 && gui.IsPointerButtonDown(0) && MayDragMap(gui))
+        if (fingers == 1 && gui.Input.IsPointerButtonDown(0) && MayDragMap(gui))
         {
             Dragging = true;
             follows = false;
@@ -102,9 +102,9 @@ public sealed partial class CatalogueMap
 
     private bool MayDragMap(UiManager gui)
     {
-        if (gui.PressedControl is { LayerId: not LayerId.Map } || IsMapOffScreen) return false;
-        gui.UpdateHitCandidates();
-        return gui.TopCandidate is null or { LayerId: LayerId.Map };
+        if (gui.Input.PressedControl is { LayerId: not LayerId.Map } || IsMapOffScreen) return false;
+        gui.Input.UpdateHitCandidates();
+        return gui.Input.TopCandidate is null or { LayerId: LayerId.Map };
     }
 
     private void Drag(int fingers, in Touch finger, float seconds)
@@ -142,7 +142,7 @@ public sealed partial class CatalogueMap
     /// <summary>A notch of the wheel is a level, and so is a stroke on a touch pad, however long it is.</summary>
     private void ReadWheel(UiManager gui, float seconds)
     {
-        float pad = gui.InputEnabled && !DevConsole.IsActive ? Host.Input.PadTurn : 0, wheel = gui.ScrollAmount();
+        float pad = gui.Input.InputEnabled && !DevConsole.IsActive ? Host.Input.PadTurn : 0, wheel = gui.Input.ScrollAmount();
         strokeRest = pad == 0 ? strokeRest + seconds : 0;
         if (strokeRest > StrokePause) (stroke, strokeUsed) = (0, false);
         if (!IsPointerOnScreen()) return;

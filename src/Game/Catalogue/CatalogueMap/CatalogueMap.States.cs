@@ -55,7 +55,7 @@ public sealed partial class CatalogueMap
             Util.UnionRect(ref room, new Rect(2 * own.MapX + 1 - extent.Right, 2 * own.MapY + 1 - extent.Bottom, extent.Width, extent.Height));
         foreach (MapLinkWidget link in links) link.OwnerControl.Visible = link.IsLinkShown;
         RefreshZoomButtons();
-        UiManager.Instance.InvalidateLayout();
+        UiManager.Instance.Input.InvalidateLayout();
     }
 
     /// <summary>A result can open further items.</summary>

@@ -157,20 +157,20 @@ public sealed partial class CatalogueMap(AppController app)
             control.Rect.X += by.X;
             control.Rect.Y += by.Y;
         }
-        UiManager.Instance.InvalidateLayout();
+        UiManager.Instance.Input.InvalidateLayout();
     }
 
     private void PlaceTiles()
     {
         foreach (WeaponModel item in items) item.MapTile!.Rect = CellRect(item.MapX, item.MapY);
         foreach (MapLinkWidget link in links) link.BuildPath();
-        UiManager.Instance.InvalidateLayout();
+        UiManager.Instance.Input.InvalidateLayout();
     }
 
     /// <summary>On the open map, where there is no tile.</summary>
     internal void Tapped()
     {
-        if (app.CurrentScreen == ScreenId.Catalogue && UiManager.Instance.DragDistanceMm < GameDefs.TapThreshold)
+        if (app.CurrentScreen == ScreenId.Catalogue && UiManager.Instance.Input.DragDistanceMm < GameDefs.TapThreshold)
             app.Items.ShowCatalogue(-1, pan: false, centre: true, flag: true);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class ItemBuying
 
     private void OpenFoundItem()
     {
-        Gui.SetFocus(null);
+        Gui.Input.SetFocus(null);
         if (app.pressedButton != 0 || AppController.SearchPage.FoundItem is not { } item) return;
         switch (app.CurrentScreen)
         {

@@ -100,7 +100,7 @@ public sealed partial class ItemPage
 
     private void ChoosePicker(ElementId picker)
     {
-        Gui.PlayClickSound();
+        Gui.Sounds.PlayClickSound();
         PagePicker = picker;
         RefreshPickerLayer();
     }

@@ -83,7 +83,7 @@ public sealed partial class ModelOpening
             camera.Background = Color.Black;
         }
         app.Map.LetGo();
-        gui.PurgeBundleClips();
+        gui.Sounds.PurgeBundleClips();
         UnloadArchives();
         app.Page.PageItemId = -1;
         if (activity == SceneActivity.Compare)

@@ -59,7 +59,7 @@ public sealed partial class DevConsole
         Add("run_in_background", CommandId.RunInBackground, SetRunInBackground);
 
         // Input, pictures and sounds
-        Add("input", CommandId.Input, a => Switch(a, "Input of the GUI", () => Gui.InputEnabled, on => Gui.InputEnabled = on));
+        Add("input", CommandId.Input, a => Switch(a, "Input of the GUI", () => Gui.Input.InputEnabled, on => Gui.Input.InputEnabled = on));
         Add("touch_pad", CommandId.TouchPad, TuneTouchPad);
         Add("open", CommandId.OpenAddress, OpenAddress);
         Add("web_images", CommandId.WebImages, SwitchWebImages);
@@ -231,8 +231,8 @@ public sealed partial class DevConsole
 
     private static void ChooseMusic(string[] arguments)
     {
-        if (arguments is [var number, ..]) Gui.UnloadMusicBundle(Util.ParseInt(number));
-        else Show("Music archive", Util.GetInt(UiManager.MusicNumberKey));
+        if (arguments is [var number, ..]) Gui.Sounds.UnloadMusicBundle(Util.ParseInt(number));
+        else Show("Music archive", Util.GetInt(GuiSounds.MusicNumberKey));
     }
 
     private static void ListControls()

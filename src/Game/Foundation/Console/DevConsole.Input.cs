@@ -58,7 +58,7 @@ public sealed partial class DevConsole
         StepPointer();
         StepFling();
         StepBackspace();
-        if (InputFacade.KeyWentDown(Key.Tab) || Gui.PressedThisFrame && IsAtInputLine(pointerPos)) AcceptSuggestion();
+        if (InputFacade.KeyWentDown(Key.Tab) || Gui.Input.PressedThisFrame && IsAtInputLine(pointerPos)) AcceptSuggestion();
         StepClipboard();
         // What the back-quote key types, now or a moment later, isn't meant for the line.
         if (!InputFacade.IsKeyHeld(Key.BackQuote)) Type(Host.Input.TypedText);
@@ -66,7 +66,7 @@ public sealed partial class DevConsole
         if (InputFacade.KeyWentDown(Key.Down)) HistoryForward();
         if (InputFacade.KeyWentDown(Key.PageUp)) PageUp();
         if (InputFacade.KeyWentDown(Key.PageDown)) PageDown();
-        if (Gui.ScrollAmount(force: true) is not 0 and var wheel)
+        if (Gui.Input.ScrollAmount(force: true) is not 0 and var wheel)
             ScrollBy(MathF.Sign(wheel) * MathF.Max(1, MathF.Round(MathF.Abs(wheel) * 10)));
         if (InputFacade.KeyWentDown(Key.Return) && InputText.Length > 0) SubmitInput();
     }
@@ -74,14 +74,14 @@ public sealed partial class DevConsole
     private void StepPointer()
     {
         Vector2 pointer = ScreenRenderer.PointerPosition;
-        if (Gui.PressedThisFrame)
+        if (Gui.Input.PressedThisFrame)
         {
             pointerPos = pointer;
             scrollVelocity = 0;
             pressedButton = ButtonAt(pointer);
             StepPageZones(pointer);
         }
-        else if (Gui.PointerUpThisFrame)
+        else if (Gui.Input.PointerUpThisFrame)
         {
             if (pressedButton is { } button && button == ButtonAt(pointerPos)) Press(button);
         }

@@ -44,7 +44,7 @@ public sealed partial class DevConsole : CommandModule
     /// <summary>Whether the program prints the steps it goes through. A held D does it too, where it types nothing.</summary>
     public static bool DebugKeysEnabled =>
         running is { } console && (console.debugSwitch || console.debugKeys.GetBool())
-        || !IsActive && UiManager.Running?.IsTyping != true && InputFacade.IsKeyHeld(Key.D);
+        || !IsActive && UiManager.Running?.Input.IsTyping != true && InputFacade.IsKeyHeld(Key.D);
 
     /// <summary>Started so, variables keep their defaults.</summary>
     public static bool IgnoreSavedValues => running is { ignoreSaved: true };

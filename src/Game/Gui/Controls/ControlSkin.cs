@@ -29,7 +29,7 @@ public class ControlSkin
 
     public virtual void DrawToggle(ControlState state, UiControl control)
     {
-        bool hot = control == Gui.HotControl;
+        bool hot = control == Gui.Input.HotControl;
         bool shown = hot && control.IsUnderPointer() ? control.CheckedByClick : control.Checked;
         if (control.Has(ControlFlags.Tab)) DrawTab(control, shown);
         else DrawCheckBox(state, control, shown, hot);
@@ -45,7 +45,7 @@ public class ControlSkin
             Gui.FillRectXYWH((int)(rect.X + rect.Width * 0.5f), trackY - 2, 1, control.TrackHeight + 5, color);
         float thumbX = rect.X + control.Value * (rect.Width - control.ThumbWidth) * 0.01f;
         Gui.FillRectXYWH(thumbX, rect.Y, control.ThumbWidth, rect.Height, color);
-        if (control == Gui.PressedControl) DrawBubble(control, thumbX);
+        if (control == Gui.Input.PressedControl) DrawBubble(control, thumbX);
     }
 
     /// <summary>What the bubble above a moving slider says.</summary>

@@ -5,6 +5,6 @@ public sealed class TextFieldWidget : UiWidget
 {
     public override void OnRelease()
     {
-        if (OwnerControl.IsUnderPointer()) Gui.SetFocus(OwnerControl);
+        if (OwnerControl.IsUnderPointer()) Gui.Input.SetFocus(OwnerControl);
     }
 }

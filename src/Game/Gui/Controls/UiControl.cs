@@ -181,7 +181,7 @@ public class UiControl
     public void SetVisible(bool visible)
     {
         Visible = visible;
-        UiManager.Instance.InvalidateLayout();
+        UiManager.Instance.Input.InvalidateLayout();
     }
 
     public void CopyVisibility(UiControl other)
@@ -194,7 +194,7 @@ public class UiControl
     public void SetDisabled(bool disabled)
     {
         SetFlag(ControlFlags.Disabled, disabled);
-        UiManager.Instance.InvalidateLayout();
+        UiManager.Instance.Input.InvalidateLayout();
     }
 
     public Color GetColor() => ColorVariable?.GetColor() ?? Color;
@@ -221,7 +221,7 @@ public class UiControl
         if (alignment == ControlFlags.Right) Rect.X -= grown;
         else if (alignment == ControlFlags.Centre) Rect.X -= grown / 2;
         Rect.Width = width;
-        UiManager.Instance.InvalidateLayout();
+        UiManager.Instance.Input.InvalidateLayout();
     }
 
     public void SetSliderStyle(float value, Color normal, Color highlight, Color active, int thumbWidth, int trackHeight)

@@ -39,7 +39,7 @@ public sealed partial class UiManager
             // One of the group tells the end.
             flags &= ~TweenFlags.Notify;
         }
-        InvalidateLayout();
+        Input.InvalidateLayout();
     }
 
     /// <summary>Changes colours. Each control goes from its own to the target; backwards, from the target to its own.</summary>
@@ -85,7 +85,7 @@ public sealed partial class UiManager
     internal bool Animates { get; set; }
 
     /// <summary>One frame of all controls' animations.</summary>
-    private void UpdateAnimations()
+    internal void UpdateAnimations()
     {
         if (!Animates) return;
         Animates = false;
@@ -100,8 +100,8 @@ public sealed partial class UiManager
             if (gone) i--;
         }
         if (!moved) return;
-        InvalidateLayout();
-        UpdateHitCandidates();
+        Input.InvalidateLayout();
+        Input.UpdateHitCandidates();
     }
 
     /// <returns>True when the control has gone with the end of its animation.</returns>

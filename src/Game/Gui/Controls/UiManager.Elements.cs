@@ -78,7 +78,7 @@ public sealed partial class UiManager
     public void SetControlFlags(ElementId element, ControlFlags flags, bool on)
     {
         FindControl(element)?.SetFlag(flags, on);
-        InvalidateLayout();
+        Input.InvalidateLayout();
     }
 
     public void SetSpriteIndex(ElementId element, int index)
@@ -99,6 +99,6 @@ public sealed partial class UiManager
     private void Place(UiControl control, Rect rect)
     {
         control.Rect = rect;
-        InvalidateLayout();
+        Input.InvalidateLayout();
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class UiManager
         LayerStack.Push(new LayerEntry(CurrentLayer, ElementBase, ModalOverlay.LayerOverlay));
         CurrentLayer = layer;
         ModalOverlay.LayerOverlay = overlay;
-        InvalidateLayout();
+        Input.InvalidateLayout();
     }
 
     /// <summary>Closes the open layer. The press or key that did it can't act on what comes to light.</summary>
@@ -49,8 +49,8 @@ public sealed partial class UiManager
         CurrentLayer = below.Layer;
         ElementBase = below.ElementBase;
         ModalOverlay.LayerOverlay = below.Overlay;
-        skipNextInput = true;
-        InvalidateLayout();
+        Input.SkipNext();
+        Input.InvalidateLayout();
     }
 
     /// <summary>Closes a modal layer, whether it is the open one or waits below others.</summary>
@@ -81,7 +81,7 @@ public sealed partial class UiManager
     /// <summary>Clears the screen for the next one.</summary>
     public void ClearAllControls()
     {
-        SetFocus(null);
+        Input.SetFocus(null);
         foreach (UiControl control in Controls) Forget(control);
         Controls.Clear();
         LayerStack.Clear();

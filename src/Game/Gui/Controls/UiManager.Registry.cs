@@ -25,7 +25,7 @@ public sealed partial class UiManager
         Controls.Add(control);
         Animates = control.Listed = true;
         control.Widget?.OnRegistered();
-        InvalidateLayout();
+        Input.InvalidateLayout();
         return control;
     }
 
@@ -84,7 +84,7 @@ public sealed partial class UiManager
     /// <param name="strict">Also while a control holds the pointer, or the console is open.</param>
     public bool IsPointOverGui(float x, float y, bool strict = false)
     {
-        if (CurrentLayer != 0 || strict && (PressedControl != null || DevConsole.IsActive)) return true;
+        if (CurrentLayer != 0 || strict && (Input.PressedControl != null || DevConsole.IsActive)) return true;
         foreach (UiControl control in Controls)
             if (control.IsVisible() && control.IsInteractive() && Holds(control.Rect, x, y, 0)) return true;
         return false;
@@ -100,7 +100,7 @@ public sealed partial class UiManager
     public void RemoveAt(int index)
     {
         UiControl control = Controls[index];
-        if (control == FocusedControl) SetFocus(null);
+        if (control == Input.FocusedControl) Input.SetFocus(null);
         Controls.RemoveAt(index);
         Forget(control);
     }
@@ -143,13 +143,13 @@ public sealed partial class UiManager
     public void SendToBack(UiControl control)
     {
         if (Controls.Remove(control)) Controls.Insert(0, control);
-        InvalidateLayout();
+        Input.InvalidateLayout();
     }
 
     public void BringToFront(UiControl control)
     {
         if (Controls.Remove(control)) Controls.Add(control);
-        InvalidateLayout();
+        Input.InvalidateLayout();
     }
 
     public void BringControlToFront(ElementId element)
@@ -183,24 +183,24 @@ public sealed partial class UiManager
         if (at >= 0) Controls.Insert(at, control);
         else
         {
-            if (control == FocusedControl) SetFocus(null);
+            if (control == Input.FocusedControl) Input.SetFocus(null);
             Forget(control);
         }
-        InvalidateLayout();
+        Input.InvalidateLayout();
     }
 
     /// <summary>Hides everything until as many unlocks have come.</summary>
     public void LockAllControls()
     {
         foreach (UiControl control in Controls) control.LockCount++;
-        InvalidateLayout();
+        Input.InvalidateLayout();
     }
 
     public void UnlockAllControls()
     {
         foreach (UiControl control in Controls)
             if (control.LockCount > 0) control.LockCount--;
-        InvalidateLayout();
+        Input.InvalidateLayout();
     }
 
     /// <summary>A group of animations tells its end only once.</summary>
@@ -239,7 +239,7 @@ public sealed partial class UiManager
     {
         List<UiControl> taken = Controls.FindAll(c => c.LayerId == layer);
         Controls.RemoveAll(c => c.LayerId == layer);
-        InvalidateLayout();
+        Input.InvalidateLayout();
         return taken;
     }
 
@@ -248,8 +248,8 @@ public sealed partial class UiManager
     {
         control.Listed = false;
         control.HoverIndex = -1;
-        if (control == HotControl) HotControl = null;
-        if (control == TopCandidate) TopCandidate = null;
-        InvalidateLayout();
+        if (control == Input.HotControl) Input.HotControl = null;
+        if (control == Input.TopCandidate) Input.TopCandidate = null;
+        Input.InvalidateLayout();
     }
 }

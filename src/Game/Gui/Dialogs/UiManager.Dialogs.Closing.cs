@@ -25,7 +25,7 @@ public sealed partial class UiManager
                 owner.HandleMessage(MessageId.DialogClosed, default, null, index, told);
                 return;
             }
-            PlayClickSound();
+            Sounds.PlayClickSound();
             if (BeginClosing(control, index)) return;
         }
         CloseModalLayer(layer);
@@ -41,7 +41,7 @@ public sealed partial class UiManager
         LayerId layer = LayerToClose(control);
         string text = Controls.Find(c => c.LayerId == layer && c.IsTextField)?.Text ?? "";
         if (index == 0 && text.Length == 0) return;
-        PlayClickSound();
+        Sounds.PlayClickSound();
         if (animate && BeginClosing(control, index)) return;
         CloseModalLayer(layer);
         OwnerOf(control)?.HandleMessage(MessageId.TextEntered, default, null, index, new TextArg(text));
@@ -53,7 +53,7 @@ public sealed partial class UiManager
     {
         if (IsGone(control)) return;
         control = FindDialogButton(control, ref index);
-        if (animate) PlayClickSound();
+        if (animate) Sounds.PlayClickSound();
         if (animate && BeginClosing(control, index)) return;
         CloseModalLayer(LayerToClose(control));
         OwnerOf(control)?.HandleMessage(MessageId.ListItemChosen, default, null, index, null);
@@ -103,7 +103,7 @@ public sealed partial class UiManager
             return false;
         }
         // What was typed is read again when the dialog has faded.
-        if (FocusedControl?.LayerId == CurrentLayer) SetFocus(null);
+        if (Input.FocusedControl?.LayerId == CurrentLayer) Input.SetFocus(null);
         AnimateLayer((uint)CurrentLayer, Color.White with { A = 0 }, ClosingSeconds, TweenFlags.ByLayer | TweenFlags.OwnColor);
         Tween tween = control.ColorTween!;
         tween.State.SubId = MessageSubId.DialogFadedOut;

@@ -32,7 +32,7 @@ public sealed partial class UiManager
         int x = (int)MathF.Max(nameLabel.Rect.Width, passwordLabel.Rect.Width) + 14, width = DialogWidth - 2 * Dialog.MarginX - x;
         UiControl nameField = CreateTextField(ElementId.SignInName, (x, 0, width, 18), name, Dialog.TextColor, kind, SignInLayer);
         UiControl passwordField = CreatePasswordField(ElementId.SignInPassword, (x, y, width, 18), "", Dialog.TextColor, kind, SignInLayer);
-        SetFocus(name.Length > 0 ? passwordField : nameField);
+        Input.SetFocus(name.Length > 0 ? passwordField : nameField);
         Dialog.AdvanceLines(ref y, 2);
         CreateToggle(ElementId.SignInRemember, (x - 4, y, -1, -1), "account_remember", true, DialogFrame.BodyColor, text, SignInLayer).Skin = DefaultSkin;
         CloseDialogFrame(green: 0);
@@ -49,12 +49,12 @@ public sealed partial class UiManager
         if (index == 0 && (name.Length == 0 || password.Length == 0))
         {
             AppLog.LogWarning("Signing in takes a name and a password.");
-            SetFocus(FindControl(name.Length == 0 ? ElementId.SignInName : ElementId.SignInPassword));
+            Input.SetFocus(FindControl(name.Length == 0 ? ElementId.SignInName : ElementId.SignInPassword));
             return;
         }
         if (animate)
         {
-            PlayClickSound();
+            Sounds.PlayClickSound();
             if (BeginClosing(control, index)) return;
         }
         CloseModalLayer(LayerToClose(control));

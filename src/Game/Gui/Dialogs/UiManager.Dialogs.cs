@@ -92,7 +92,7 @@ public sealed partial class UiManager
         UiControl field = CreateTextField(ElementId.InputField, (0, y + 8, Dialog.Width - 2 * Dialog.MarginX, 18), initialText, Dialog.TextColor,
             kind, CurrentLayer);
         CreateLabel(ElementId.Automatic, (0, y + 33, 0, 10), "input_hint", DialogFrame.BodyColor.WithAlphaScale(0.6f), kind | ControlFlags.Small, CurrentLayer);
-        SetFocus(field);
+        Input.SetFocus(field);
         CloseDialogFrame(green: 0);
     }
 
@@ -146,7 +146,7 @@ public sealed partial class UiManager
         if (dialog * 100 / screen <= CoveringPercent) return;
         ControlFlags mark = HiddenMark(HiddenDepth++);
         foreach (UiControl control in Controls) control.SetFlag(control.LayerId == CurrentLayer ? ControlFlags.HidesCovered : mark, true);
-        InvalidateLayout();
+        Input.InvalidateLayout();
     }
 
     /// <summary>Around all controls of a layer.</summary>

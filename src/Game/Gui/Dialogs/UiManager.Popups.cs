@@ -129,7 +129,7 @@ public sealed partial class UiManager
             int top = Place(height + 120);
             Message.Rect = Message.Rect with { Y = top + 80, Height = height + 1 };
             Link!.Rect.Y = (int)Message.Rect.Bottom + 5;
-            gui.InvalidateLayout();
+            gui.Input.InvalidateLayout();
         }
 
         /// <summary>The work is done: where its bar was, a button closes the pop-up.</summary>

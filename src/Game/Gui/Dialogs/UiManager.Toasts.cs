@@ -45,7 +45,7 @@ public sealed partial class UiManager
 
     private UiToast? FindToast(LayerId id) => Toasts.Find(t => t.Id == id);
 
-    private void StepToasts()
+    internal void StepToasts()
     {
         for (int i = 0; i < Toasts.Count; i++)
             if (!Toasts[i].Tick()) Toasts.RemoveAt(i--);

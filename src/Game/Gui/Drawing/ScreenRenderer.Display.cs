@@ -69,7 +69,7 @@ public sealed partial class ScreenRenderer
     public static int TapTolerance => (int)(UiScale * 3);
 
     /// <summary>In GUI units; (-1, -1) while the GUI takes no input.</summary>
-    public static Vector2 PointerPosition => UiManager.Running is { InputEnabled: false }
+    public static Vector2 PointerPosition => UiManager.Running is { Input.InputEnabled: false }
         ? new Vector2(-1)
         : ScreenToGui(Host.Input.Pointer.X, Host.Input.Pointer.Y);
 

@@ -45,8 +45,8 @@ public sealed partial class ScreenRenderer
         }
         (pendingAction, fade, fadeTime, fadesIn) = (action, Fade.Out, 0, fadeIn);
         if (UiManager.Running is not { } gui) return;
-        gui.InputEnabled = false;
-        if (playClick) gui.PlayClickSound();
+        gui.Input.InputEnabled = false;
+        if (playClick) gui.Sounds.PlayClickSound();
     }
 
     public static void ReleaseTransition()
@@ -58,7 +58,7 @@ public sealed partial class ScreenRenderer
     public static void EndTransition()
     {
         (pendingAction, fade, fadeTime) = (null, Fade.None, 0);
-        if (UiManager.Running is { } gui) gui.InputEnabled = true;
+        if (UiManager.Running is { } gui) gui.Input.InputEnabled = true;
     }
 
     private static void StepTransition()

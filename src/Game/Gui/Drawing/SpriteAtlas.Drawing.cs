@@ -96,7 +96,7 @@ public sealed partial class SpriteAtlas
         if (layer == gui.CurrentLayer && Util.PointerInRect(new(x, y, width, height)))
         {
             pictures.DrawSpriteAtByName(x, y, pressedName, color);
-            return gui.ButtonStates[0] == PointerButtonState.Pressed;
+            return gui.Input.ButtonStates[0] == PointerButtonState.Pressed;
         }
         pictures.DrawSpriteAtByName(x, y, name, color.WithAlphaScale(alphaFactor));
         return false;

@@ -46,7 +46,7 @@ public sealed partial class UiManager
                 if (!IsOnScreen(control, width, height)) continue;
                 Draw(control);
                 // Text fields show it by themselves.
-                if (control == FocusedControl && !control.IsTextField) DrawOutline(control.Rect.InflateBy(6), 1, control.WithControlAlpha(Palette.Amber75));
+                if (control == Input.FocusedControl && !control.IsTextField) DrawOutline(control.Rect.InflateBy(6), 1, control.WithControlAlpha(Palette.Amber75));
             }
             ModalOverlay.EndFrame();
         }
@@ -78,7 +78,7 @@ public sealed partial class UiManager
                 break;
             case ControlKind.ThemedPanel:
                 if (control.Has(ControlFlags.Backing)) ShadeRect(rect, BackingAlpha);
-                bool hovered = control.IsUnderPointer() && IsOnCurrentLayer(control);
+                bool hovered = control.IsUnderPointer() && Input.IsOnCurrentLayer(control);
                 DrawTextBlockInRect(rect, control.TextBlock, control.WithControlAlpha(hovered ? Palette.Ice : Palette.Azure), control.Flags);
                 break;
             case ControlKind.Texture:
@@ -119,14 +119,14 @@ public sealed partial class UiManager
 
     private ControlState StateOf(UiControl control) =>
         !control.IsEnabled() ? ControlState.Disabled
-        : control == PressedControl && control.IsUnderPointer() ? ControlState.Pressed
+        : control == Input.PressedControl && control.IsUnderPointer() ? ControlState.Pressed
         : ControlState.Normal;
 
     private void DrawLabel(UiControl control)
     {
         if (control.Has(ControlFlags.Backing)) ShadeRect(control.Rect, BackingAlpha);
-        bool lit = control.Has(ControlFlags.Highlightable) && control.IsUnderPointer() && InputEnabled
-            && (HotControl == null ? IsFirstUnderPointer(control) : HotControl == control) && IsOnCurrentLayer(control);
+        bool lit = control.Has(ControlFlags.Highlightable) && control.IsUnderPointer() && Input.InputEnabled
+            && (Input.HotControl == null ? Input.IsFirstUnderPointer(control) : Input.HotControl == control) && Input.IsOnCurrentLayer(control);
         Color color = lit ? control.GetHighlightColor() : control.GetColor();
         int shown = control.VisibleLength;
         if (shown < 0) DrawTextBlockInRect(control.Rect, control.TextBlock, color, control.Flags);
@@ -136,8 +136,8 @@ public sealed partial class UiManager
     /// <summary>Of sprites and textures: lit up under the pointer, unless they are just changing colour.</summary>
     private Color PictureColor(UiControl control)
     {
-        bool lit = control.Has(ControlFlags.Highlightable) && control.IsEnabled() && InputEnabled && control.IsUnderPointer()
-            && (IsOnCurrentLayer(control) || control.Has(ControlFlags.AboveLayers)) && control.ColorTween?.State.Done != false;
+        bool lit = control.Has(ControlFlags.Highlightable) && control.IsEnabled() && Input.InputEnabled && control.IsUnderPointer()
+            && (Input.IsOnCurrentLayer(control) || control.Has(ControlFlags.AboveLayers)) && control.ColorTween?.State.Done != false;
         return lit ? control.GetHighlightColor() : control.GetColor();
     }
 
@@ -160,7 +160,7 @@ public sealed partial class UiManager
     private void DrawTextField(UiControl control)
     {
         ref readonly Rect rect = ref control.Rect;
-        bool focused = control == FocusedControl;
+        bool focused = control == Input.FocusedControl;
         Color color = control.GetColor();
         Color textColor = focused ? new Color(color.R * 1.25f, color.G * 1.25f, color.B * 1.25f, color.A * 1.25f) : color;
 

@@ -185,7 +185,7 @@ public sealed partial class UiManager
     public void DrawHoverButton(in Rect rect, TextBlock? caption, float alpha)
     {
         float brightness = !Util.PointerInRectHalfOpen(rect) ? RestingBrightness
-            : ButtonStates[0] == PointerButtonState.Held ? HeldBrightness : 1;
+            : Input.ButtonStates[0] == PointerButtonState.Held ? HeldBrightness : 1;
         FillRect(rect, Lit(Palette.Green30));
         DrawOutline(rect, 1, Lit(Color.FromPacked(ButtonOutlineColor)));
         DrawTextBlockInRect(rect, caption ?? DefaultCaption, Color.FromPacked(ButtonCaptionColor).WithAlphaScale(alpha),

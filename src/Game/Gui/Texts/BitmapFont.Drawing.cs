@@ -41,7 +41,7 @@ public sealed partial class BitmapFont
         if (hovered) color = hoverColor;
         DrawText(box, text, color, flags & ~ControlFlags.AlignMask);
         UiManager.Instance.FillRectXYWH(box.X, box.Bottom - 1, box.Width, 1, color);
-        return hovered && UiManager.Instance.PointerUpThisFrame;
+        return hovered && UiManager.Instance.Input.PointerUpThisFrame;
     }
 
     /// <summary>Lines break at line feeds only. Null for an empty text, and for one of two columns, which isn't laid out.</summary>

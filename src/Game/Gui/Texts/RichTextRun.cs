@@ -50,7 +50,7 @@ public sealed class RichTextRun
     public int Icon { get; set; }
     public bool Hidden { get; set; }
 
-    /// <summary>The press that this link took, by <see cref="UiManager.PressCount"/>.</summary>
+    /// <summary>The press that this link took, by <see cref="GuiInput.PressCount"/>.</summary>
     public int PressSerial { get; set; }
     public TextBlock? Block { get; set; }
 

@@ -84,7 +84,7 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
     /// <param name="force">Also while a control holds the pointer.</param>
     public GestureKind HandleGesture(ReadOnlySpan<TouchPoint> touches, bool force = false)
     {
-        if (!force && UiManager.Instance.PressedControl != null) return GestureKind.None;
+        if (!force && UiManager.Instance.Input.PressedControl != null) return GestureKind.None;
         GestureKind kind = touches.Length switch
         {
             1 => HandleOneFinger(touches[0]),
@@ -116,7 +116,7 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
     {
         // The finger that is left of two would make the view jump.
         if (Util.SecondsSinceClockStart() - releaseTime <= Pause) return GestureKind.None;
-        if (UiManager.Instance.DragDistanceMm < GameDefs.OrbitTravelMin) return GestureKind.None;
+        if (UiManager.Instance.Input.DragDistanceMm < GameDefs.OrbitTravelMin) return GestureKind.None;
         Vector2 move = finger.Position - previousTouches[0].Position;
         if ((GestureMask & Gestures.Yaw) == 0) move.X = 0;
         if ((GestureMask & Gestures.Pitch) == 0) move.Y = 0;

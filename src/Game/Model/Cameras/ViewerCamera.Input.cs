@@ -113,10 +113,10 @@ public sealed partial class ViewerCamera
         else if (!allowed || !IsAny(PointerButtonState.Held)) draggedModel = null;
         else if (draggedModel != null && move != Vector2.Zero) DragModel(draggedModel, move);
 
-        float wheel = gui.ScrollAmount();
+        float wheel = gui.Input.ScrollAmount();
         if (onView && wheel != 0) Orbit.HandleWheel(wheel);
 
-        bool IsAny(PointerButtonState state) => gui.ButtonStates[1] == state || gui.ButtonStates[2] == state;
+        bool IsAny(PointerButtonState state) => gui.Input.ButtonStates[1] == state || gui.Input.ButtonStates[2] == state;
     }
 
     /// <summary>What the pointer holds stays under it, up to where the model would leave the picture.</summary>

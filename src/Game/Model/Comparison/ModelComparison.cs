@@ -95,7 +95,7 @@ public sealed partial class ModelComparison
             PlacePart();
             return;
         }
-        UiManager.Instance.PlayUiSound(SoundNames.Miss);
+        UiManager.Instance.Sounds.PlayUiSound(SoundNames.Miss);
         lives.Subtract(1);
         livesLost.Add(1);
         streak.Set(0);
@@ -162,7 +162,7 @@ public sealed partial class ModelComparison
     /// <summary>After a wrong answer too: the part shows where it belongs.</summary>
     private void PlacePart()
     {
-        UiManager.Instance.PlayUiSound(SoundNames.Hit);
+        UiManager.Instance.Sounds.PlayUiSound(SoundNames.Hit);
         Enter(ComparisonState.Placing);
     }
 

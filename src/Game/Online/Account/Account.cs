@@ -69,7 +69,7 @@ public sealed partial class Account(AppController app)
         toggle = gui.CreateToggle(ElementId.AccountConsent, (x - 4, y, -1, -1), "account_form_consent", true, DialogFrame.BodyColor,
             kind | ControlFlags.Shadow, LayerId.AccountForm);
         toggle.Skin = gui.DefaultSkin;
-        gui.SetFocus(fields[0]);
+        gui.Input.SetFocus(fields[0]);
         gui.CloseDialogFrame(green: 1);
     }
 

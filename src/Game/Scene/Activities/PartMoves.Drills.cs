@@ -42,7 +42,7 @@ public partial class PartMoves
         TimingFrame = part.Frame;
         KeepGauge(part);
         StoppedAtMark = MathF.Abs(part.Frame - MarkOf(part)) <= part.GetPlaybackRate();
-        UiManager.Instance.PlayUiSound(StoppedAtMark ? SoundNames.Hit : SoundNames.Miss);
+        UiManager.Instance.Sounds.PlayUiSound(StoppedAtMark ? SoundNames.Hit : SoundNames.Miss);
         if (StoppedAtMark)
         {
             TimeScale.Set(HitSpeed);

@@ -57,28 +57,28 @@ public partial class SceneHud
         switch (element)
         {
             case ElementId.Hint:
-                gui.PlayClickSound();
+                gui.Sounds.PlayClickSound();
                 scene.Moves.GiveHint(ask: true, focus: true);
                 return true;
             case ElementId.ShowRemovable:
-                gui.PlayClickSound();
+                gui.Sounds.PlayClickSound();
                 scene.ViewFlags ^= ViewFlags.ShowsRemovable;
                 scene.Moves.RefreshOutlines();
                 return true;
             case ElementId.Undo:
-                gui.PlayClickSound();
+                gui.Sounds.PlayClickSound();
                 scene.Moves.Undo();
                 return true;
             case ElementId.ClearSelection:
-                gui.PlayClickSound();
+                gui.Sounds.PlayClickSound();
                 scene.Moves.ClearSelection();
                 return true;
             case ElementId.LinkedPart:
-                gui.PlayClickSound();
+                gui.Sounds.PlayClickSound();
                 scene.Moves.SelectLinkedPart();
                 return true;
             case ElementId.AutoNext:
-                gui.PlayClickSound();
+                gui.Sounds.PlayClickSound();
                 SetAutoNext(!scene.Moves.AutoNext);
                 return true;
             case ElementId.MovePart:
@@ -103,7 +103,7 @@ public partial class SceneHud
     private void MoveCurrentPart()
     {
         if (scene.Moves.CurrentPartObject is not { } thing) return;
-        UiManager.Instance.PlayClickSound();
+        UiManager.Instance.Sounds.PlayClickSound();
         if (ModelPart.CanDetach(thing)) scene.Moves.ActOnCurrentPart(rememberPointer: false);
         else if (scene.IsTimingDrill())
         {
@@ -137,19 +137,19 @@ public partial class SceneHud
         switch (element)
         {
             case ElementId.MenuButton:
-                if (!scene.IsPaused()) UiManager.Instance.PlayClickSound();
+                if (!scene.IsPaused()) UiManager.Instance.Sounds.PlayClickSound();
                 scene.Windows.OpenStartMenu();
                 return true;
             case ElementId.SlowMotionMenu:
-                UiManager.Instance.PlayClickSound();
+                UiManager.Instance.Sounds.PlayClickSound();
                 ToggleSlowMotionMenu();
                 return true;
             case ElementId.CameraMenu:
-                UiManager.Instance.PlayClickSound();
+                UiManager.Instance.Sounds.PlayClickSound();
                 ToggleCameraMenu();
                 return true;
             case ElementId.FoldOutMenu:
-                UiManager.Instance.PlayClickSound();
+                UiManager.Instance.Sounds.PlayClickSound();
                 ToggleFoldOutMenu();
                 return true;
             case ElementId.CleanRunBadge or ElementId.CalmRunBadge or ElementId.Checklist or ElementId.ChooserInformation:

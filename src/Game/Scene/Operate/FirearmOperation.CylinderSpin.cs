@@ -28,7 +28,7 @@ public partial class FirearmOperation
         spinPassed += Util.ClockDelta();
         float left = Math.Max(0, 1 - spinPassed / FirearmState.SpinRate), angle = (1 - left * left) * FirearmState.TurnEndAngle;
         int clicks = (int)(angle * Math.Max(1, scene.Description.GetCapacity()) / 360);
-        if (clicks != spinClicks && left > 0) UiManager.Instance.PlayUiSound(SoundNames.Click);
+        if (clicks != spinClicks && left > 0) UiManager.Instance.Sounds.PlayUiSound(SoundNames.Click);
         spinClicks = clicks;
         SetCylinderAngle(FirearmState.AngleOffset - angle);
         if (left > 0) return;

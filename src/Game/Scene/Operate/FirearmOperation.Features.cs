@@ -32,7 +32,7 @@ public partial class FirearmOperation
     private void ToggleFeatureOption(int slot, int openSlot)
     {
         if (scene.Description.Slots[slot] is not { HasFrameRange: true } action) return;
-        UiManager.Instance.PlayClickSound();
+        UiManager.Instance.Sounds.PlayClickSound();
         scene.Camera.overhang = scene.Camera.GetOverhang();
         if ((action.Flags & ActionFlags.HasVariants) != 0)
         {

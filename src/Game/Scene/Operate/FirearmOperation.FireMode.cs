@@ -32,7 +32,7 @@ public partial class FirearmOperation
             DevConsole.LogPlain($"The selector has no way to {places[next].Slot}");
             return;
         }
-        UiManager.Instance.PlayClickSound();
+        UiManager.Instance.Sounds.PlayClickSound();
         ModeIndex = next;
         FeatureMask = FeatureMask & ~SceneFeatures.FiresOn | places[next].Mode;
         PlayAction(action, MessageSubId.None);
@@ -46,7 +46,7 @@ public partial class FirearmOperation
     private void StepVariant()
     {
         if (scene.Runs.Count > 0) return;
-        UiManager.Instance.PlayClickSound();
+        UiManager.Instance.Sounds.PlayClickSound();
         FeatureMask |= SceneFeatures.VariantChanged;
         SelectorPosition = (SelectorPosition + 1) % Math.Max(1, scene.Description.GetVariantCount());
         PlayReadyAction();

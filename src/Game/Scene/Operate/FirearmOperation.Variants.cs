@@ -71,7 +71,7 @@ public partial class FirearmOperation
     private void ChooseFeatureVariant(int form, int slot)
     {
         if (slot < 0 || slot >= FeatureVariantChoices.Length || scene.Description.Slots[slot] is not { } action) return;
-        UiManager.Instance.PlayClickSound();
+        UiManager.Instance.Sounds.PlayClickSound();
         uint before = FeatureVariantChoices[slot], bit = 1u << form;
         bool independent = (action.Flags & ActionFlags.IndependentVariants) != 0;
         if (!independent && (before == bit || before == 0 && form == 0)) return;

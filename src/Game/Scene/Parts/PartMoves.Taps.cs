@@ -35,8 +35,8 @@ public partial class PartMoves
     public static float PointerDownTime { get; internal set; } = -1;
 
     /// <summary>The pointer hasn't gone so far that its release would be no tap: what doesn't turn the model yet is one.</summary>
-    public static bool IsTapStill() => UiManager.Instance.DragDistanceMm < GameDefs.OrbitTravelMin
-        && UiManager.Instance.DragDistanceMillimetres() < GameDefs.TapThreshold;
+    public static bool IsTapStill() => UiManager.Instance.Input.DragDistanceMm < GameDefs.OrbitTravelMin
+        && UiManager.Instance.Input.DragDistanceMillimetres() < GameDefs.TapThreshold;
 
     /// <summary>The release won't count as a tap.</summary>
     /// <param name="force">Even when the pointer has hardly moved.</param>
@@ -124,7 +124,7 @@ public partial class PartMoves
         {
             SelectPart(part.Object);
             (tappedPart, tappedAt) = (part.Object, ScreenRenderer.PointerPosition);
-            UiManager.Instance.PlayPartSound();
+            UiManager.Instance.Sounds.PlayPartSound();
             if (scene.IsSpeedDrill() && CurrentPartDetachable) ActOnCurrentPart(rememberPointer: false);
         }
         else if (CurrentPartDetachable) ActOnCurrentPart(rememberPointer: true);

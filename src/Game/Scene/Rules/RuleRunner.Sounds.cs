@@ -17,8 +17,8 @@ public partial class RuleRunner
             _ => true,
         };
         if (!heard) return true;
-        if (rule.Action == RuleAction.RandomSound) UiManager.Instance.PlayPartSound();
-        else UiManager.Instance.PlayUiSound(rule.Target);
+        if (rule.Action == RuleAction.RandomSound) UiManager.Instance.Sounds.PlayPartSound();
+        else UiManager.Instance.Sounds.PlayUiSound(rule.Target);
         return true;
     }
 }

@@ -48,7 +48,7 @@ public partial class SceneWindows
         Util.SetInt(HelpKey(), 1);
         Util.SetInt(IntroductionKey(), 1);
         UiManager gui = UiManager.Instance;
-        gui.InputEnabled = true;
+        gui.Input.InputEnabled = true;
         string activity = GameDefs.SceneActivityName(scene.Activity);
         string title = AppController.Instance?.Tutorial.GetTutorialStepText() is { Length: > 0 } step ? UiManager.Finished(step) : GetActivityTitleKey();
         Ask(DialogIcon.Guide, title, "intro_" + activity, ["begin"], green: 0);

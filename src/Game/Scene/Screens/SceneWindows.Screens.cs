@@ -29,7 +29,7 @@ public partial class SceneWindows
                 BuildChooser();
                 break;
             case SceneScreen.ActivityIntro:
-                gui.InputEnabled = false;
+                gui.Input.InputEnabled = false;
                 // It may be built anew before it has come.
                 if (!ModelScene.IsMessageQueued(MessageSubId.Introduction)) ModelScene.PostMessage(IntroDelay, MessageSubId.Introduction);
                 break;

@@ -58,7 +58,7 @@ public partial class SceneLooks
         }
         // Whoever looks inside sees what rounds hide otherwise.
         scene.Operation.UpdateRoundNodes();
-        UiManager.Instance.PlayClickSound();
+        UiManager.Instance.Sounds.PlayClickSound();
         return true;
     }
 

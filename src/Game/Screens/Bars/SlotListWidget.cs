@@ -23,7 +23,7 @@ public sealed class SlotListWidget(int slot) : UiWidget
     public override void OnRelease()
     {
         if (!OwnerControl.IsUnderPointer() || IsShown || !App.RequireOnline("needs_server")) return;
-        Gui.PlayClickSound();
+        Gui.Sounds.PlayClickSound();
         if (slot == 0) App.Items.ReturnToOwnProfile(null);
         else if (Friend is not { } friend) App.PushScreen(ScreenId.AddFriend);
         else if (friend.Id < 0) PlatformServices.OpenLink(friend.Key);

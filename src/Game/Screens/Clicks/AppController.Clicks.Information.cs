@@ -25,7 +25,7 @@ public partial class AppController
             PushScreen(ScreenId.MessageIncomplete);
             return;
         }
-        Gui.SetFocus(null);
+        Gui.Input.SetFocus(null);
         PushScreen(ScreenId.SendingMessage);
         Server.PostServerRequest(ServerRequestKind.Message, [Keys.Title, Keys.Text], [subject, text]);
     }

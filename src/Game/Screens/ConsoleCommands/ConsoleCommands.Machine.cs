@@ -16,7 +16,7 @@ public sealed partial class ConsoleCommands
         WithText(CommandId.TestText, (app, address) => app.StartTextDownload(Util.WithScheme("https://", address), "test", static (_, text, _, error) =>
             DevConsole.Log(error ?? text ?? "")), anywhere: true),
         new(CommandId.CollectMemory, (_, _) => CollectMemory(), Anywhere: true),
-        new(CommandId.UnloadAssets, (_, _) => Gui.PurgeBundleClips(), Anywhere: true),
+        new(CommandId.UnloadAssets, (_, _) => Gui.Sounds.PurgeBundleClips(), Anywhere: true),
         new(CommandId.CountObjects, (_, words) => CountObjects(words), Anywhere: true),
         new(CommandId.ListObjects, (_, words) => ListObjects(words.Length > 0), Anywhere: true),
         new(CommandId.ShaderReport, (_, words) => AppController.SetShaderForAllMaterials(words), Anywhere: true),

@@ -52,6 +52,6 @@ public sealed partial class InfoTopicsPage
         Gui.CreateLabel(ElementId.Automatic, x, place.Y + 60, "letter_text", Palette.White75, ControlFlags.Shadow, Layer);
         textField = Gui.CreateTextField(ElementId.MessageText, (x, place.Y + 82, width, height - 96), text, Palette.White90, ControlFlags.MultiLine, Layer);
         Gui.CreateButton(ElementId.SendMessage, (place.X + place.Width / 4, place.Bottom + 8, place.Width / 2, SendHeight), "letter_send", layer: Layer).Skin = Gui.GreenButtonSkin;
-        Gui.SetFocus(subject.Length == 0 ? subjectField : textField);
+        Gui.Input.SetFocus(subject.Length == 0 ? subjectField : textField);
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class InfoTopicsPage : ModeMenuPage
         if (Gui.CurrentLayer == LayerId.ExtraTopics) Gui.PopLayer();
         base.SelectMode(mode, clickSound);
         if (AppController.Instance?.CurrentScreen != ScreenId.Information) return;
-        Gui.SetFocus(null);
+        Gui.Input.SetFocus(null);
         foreach (UiControl control in Gui.ControlsOfLayer(Layer) ?? [])
             if (!frame.Contains(control)) Gui.RemoveControlAndChildren(control);
         if (NeedsServer(mode) && (AppController.Instance.OfflineMode || AppController.Instance.Server.GetServerBaseUrl().Length == 0)) ShowOffline(mode);

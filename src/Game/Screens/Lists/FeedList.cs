@@ -40,6 +40,6 @@ public sealed class FeedList : ListBox
     /// <summary>The window closes, and its screen opens what was chosen.</summary>
     public override void OnSelect()
     {
-        if (Gui.DragDistanceMm <= GameDefs.ListTapThreshold) Gui.FinishDialog(null, animate: true, 1);
+        if (Gui.Input.DragDistanceMm <= GameDefs.ListTapThreshold) Gui.FinishDialog(null, animate: true, 1);
     }
 }

@@ -101,7 +101,7 @@ public sealed partial class QuizGame(AppController app)
         if (Questions is not { } quiz || choice is < 0 or >= ButtonCount) return;
         if (quiz.IsOver)
         {
-            gui.PlayClickSound();
+            gui.Sounds.PlayClickSound();
             if (RefillResult >= 0) ShowRefillResult();
             // The server couldn't be reached the first time.
             else OnCountdownFinished(quiz.IsLost ? 0 : quiz.Counter.Get());
@@ -110,14 +110,14 @@ public sealed partial class QuizGame(AppController app)
         Choice = choice;
         if (choice == AnswerIndex)
         {
-            gui.PlayUiSound(SoundNames.Success);
+            gui.Sounds.PlayUiSound(SoundNames.Success);
             quiz.Counter.Set(quiz.Counter.Get() + 1);
             AddQuizScore(PointsPerAnswer.Get());
             DrawQuizQuestion();
             SetQuizCaptions();
             return;
         }
-        gui.PlayUiSound(SoundNames.Failure);
+        gui.Sounds.PlayUiSound(SoundNames.Failure);
         quiz.Stopped.Set(1);
         gui.ControlOfCurrentLayer(choice)?.Skin = gui.RedButtonSkin;
         OnCountdownFinished(0);

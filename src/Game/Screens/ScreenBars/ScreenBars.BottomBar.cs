@@ -68,7 +68,7 @@ public sealed partial class ScreenBars
 
     private void TurnBottomBar(bool show)
     {
-        Gui.PlayClickSound();
+        Gui.Sounds.PlayClickSound();
         BottomBarShown.SetFromText(show ? ConsoleVariable.On : ConsoleVariable.Off, store: true);
         // Its last tile ends where the bar begins.
         BuildSidePanel();
@@ -77,7 +77,7 @@ public sealed partial class ScreenBars
 
     private void ScrollFriends(int way)
     {
-        Gui.PlayClickSound();
+        Gui.Sounds.PlayClickSound();
         firstFriend += way * Math.Max(1, friendSlots);
         BuildBottomBar();
     }

@@ -22,6 +22,6 @@ public sealed partial class ScreenBars
         }
         (control.Rect.X, control.Rect.Y) = (FlowX, FlowY);
         FlowX += width;
-        UiManager.Instance.InvalidateLayout();
+        UiManager.Instance.Input.InvalidateLayout();
     }
 }

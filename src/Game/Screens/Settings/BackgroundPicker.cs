@@ -21,7 +21,7 @@ public sealed class BackgroundPicker : UiWidget
         {
             if (!PlaceOf(i).Contains(pointer)) continue;
             Selected = i;
-            Gui.PlayClickSound();
+            Gui.Sounds.PlayClickSound();
         }
     }
 

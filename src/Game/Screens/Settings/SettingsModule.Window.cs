@@ -57,8 +57,8 @@ public sealed partial class SettingsModule
         Util.QueueControlStat(element);
         switch (element)
         {
-            case ElementId.PreviousTrack: Gui.PlayPreviousTrack(); break;
-            case ElementId.NextTrack: Gui.PlayNextMusicTrack(); break;
+            case ElementId.PreviousTrack: Gui.Sounds.PlayPreviousTrack(); break;
+            case ElementId.NextTrack: Gui.Sounds.PlayNextMusicTrack(); break;
             case ElementId.Density: ShowDensityChoice(); break;
             case >= ElementId.DisplayTab and <= ElementId.LanguageTab: OpenTab(element); break;
         }
@@ -73,7 +73,7 @@ public sealed partial class SettingsModule
             case MessageId.ToggleChanged: page?.ToggleChanged(); break;
             case MessageId.SliderMoved: changes |= page?.SliderMoved((ElementId)value, ((FloatArg)arg!).Number) ?? SettingsChange.None; break;
             // So loud it is now.
-            case MessageId.SliderReleased when (ElementId)value == ElementId.SoundVolume: Gui.PlayClickSound(); break;
+            case MessageId.SliderReleased when (ElementId)value == ElementId.SoundVolume: Gui.Sounds.PlayClickSound(); break;
         }
         return 0;
     }
@@ -128,12 +128,12 @@ public sealed partial class SettingsModule
         ApplyPage();
         page = null;
         CurrentTab = tab;
-        bool animates = Gui.AnimateDialogs, byKeys = Gui.FocusedControl != null;
+        bool animates = Gui.AnimateDialogs, byKeys = Gui.Input.FocusedControl != null;
         Gui.AnimateDialogs = false;
         Gui.PopLayer();
         Build(rebuild: true);
         Gui.AnimateDialogs = animates;
-        if (byKeys) Gui.SetFocus(Gui.FindControl(tab));
+        if (byKeys) Gui.Input.SetFocus(Gui.FindControl(tab));
     }
 
     /// <summary>The page of languages notes its change itself, so the sum is made after that.</summary>

@@ -33,9 +33,9 @@ public sealed class SettingsSliderSkin : ControlSkin
         Gui.FillRectXYWH(rect.X, track, rect.Width, TrackHeight, control.WithControlAlpha(Palette.White15));
         Gui.FillRectXYWH(MathF.Min(from, to), track, MathF.Abs(to - from), TrackHeight, control.WithControlAlpha(Palette.Amber90));
         if (snaps) Gui.FillRectXYWH((int)from, track - 4, 1, TrackHeight + 8, control.WithControlAlpha(Palette.White50));
-        bool hot = control.IsUnderPointer() || control == Gui.PressedControl;
+        bool hot = control.IsUnderPointer() || control == Gui.Input.PressedControl;
         Gui.FillRectXYWH(thumb, rect.Y, ThumbWidth, rect.Height, control.WithControlAlpha(hot ? Palette.Amber : Palette.White90));
-        if (control == Gui.PressedControl) DrawBubble(control, thumb);
+        if (control == Gui.Input.PressedControl) DrawBubble(control, thumb);
     }
 
     public override string FormatValue(UiControl control) => control.ElementId switch

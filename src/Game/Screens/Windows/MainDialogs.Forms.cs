@@ -24,7 +24,7 @@ public static partial class MainDialogs
         Gui.CreatePanel(ElementId.Automatic, (0, 80, width - 20, HelpHeight), Palette.Black50, layer: layer);
         Gui.CreateRichText(ElementId.Automatic, (10, 86, width - 40, HelpHeight - 12), Gui.Translate("suggestion_help"), Palette.White75, null,
             ControlFlags.Shadow | ControlFlags.ClipRichText, layer);
-        Gui.SetFocus(suggestionField);
+        Gui.Input.SetFocus(suggestionField);
         Gui.CloseDialogFrame(green: 1);
     }
 
@@ -69,7 +69,7 @@ public static partial class MainDialogs
         int x = (int)MathF.Max(first.Rect.Width, second.Rect.Width) + 10, width = Math.Min(350, ScreenRenderer.ScreenWidth - x - 40);
         linkName = Gui.CreateTextField(ElementId.LoginAccount, (x, 0, width, FieldHeight), name, Palette.White90, ControlFlags.None, layer);
         linkPassword = Gui.CreatePasswordField(ElementId.LoginPassword, (x, 40, width, FieldHeight), password, Palette.White90, ControlFlags.None, layer);
-        Gui.SetFocus(linkName);
+        Gui.Input.SetFocus(linkName);
         Gui.CloseDialogFrame(green: 1);
     }
 

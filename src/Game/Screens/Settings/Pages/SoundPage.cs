@@ -22,7 +22,7 @@ internal sealed class SoundPage : SettingsPage
         (list.Color, list.HighlightColor) = (Palette.White75, Palette.White90);
         music = (TextList)list.Widget!;
         music.BackgroundAlpha = 0.5f;
-        music.Select(Math.Min(Util.GetInt(UiManager.MusicNumberKey), names.Count - 1));
+        music.Select(Math.Min(Util.GetInt(GuiSounds.MusicNumberKey), names.Count - 1));
         foreach ((ElementId id, int place, string sprite) in (ReadOnlySpan<(ElementId, int, string)>)
             [(ElementId.PreviousTrack, x, SpriteNames.Previous), (ElementId.NextTrack, x + half + 2, SpriteNames.Next)])
         {
@@ -49,9 +49,9 @@ internal sealed class SoundPage : SettingsPage
 
     public override SettingsChange Apply()
     {
-        if (music.Selected < 0 || music.Selected == Util.GetInt(UiManager.MusicNumberKey)) return SettingsChange.None;
-        Gui.UnloadMusicBundle(music.Selected);
-        AppController.ShowNotice(UiManager.MusicToast, Gui.Translate("music_changes"));
+        if (music.Selected < 0 || music.Selected == Util.GetInt(GuiSounds.MusicNumberKey)) return SettingsChange.None;
+        Gui.Sounds.UnloadMusicBundle(music.Selected);
+        AppController.ShowNotice(GuiSounds.MusicToast, Gui.Translate("music_changes"));
         return SettingsChange.None;
     }
 }

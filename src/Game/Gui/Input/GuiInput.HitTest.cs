@@ -4,7 +4,7 @@ using Lockwork.Engine.Graphics;
 namespace Lockwork.Game.Gui;
 
 // Which controls lie under the pointer, or so near that a finger may have meant them.
-public sealed partial class UiManager
+public sealed partial class GuiInput
 {
     /// <summary>The best one first.</summary>
     private readonly List<TouchCandidate> candidates = [];
@@ -16,7 +16,7 @@ public sealed partial class UiManager
     private Vector2? hitTestPoint;
 
     /// <summary>The best one to press.</summary>
-    public UiControl? TopCandidate { get; private set; }
+    public UiControl? TopCandidate { get; internal set; }
 
     /// <summary>After a change of what is where: the next input step looks again.</summary>
     public void InvalidateLayout()
@@ -36,9 +36,9 @@ public sealed partial class UiManager
         hovered.Clear();
         int order = 0;
         bool covered = !InputEnabled;
-        for (int i = Controls.Count - 1; i >= 0 && !covered; i--, order++)
+        for (int i = gui.Controls.Count - 1; i >= 0 && !covered; i--, order++)
         {
-            UiControl control = Controls[i];
+            UiControl control = gui.Controls[i];
             if (!IsFar(control, point) && IsWithinReach(control)) covered = Consider(control, point, order);
         }
         for (int i = 0; i < candidates.Count; i++)
@@ -50,7 +50,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>Whether a press would choose it: small texts have room for a finger around them, and share some of it.</summary>
-    private bool IsFirstUnderPointer(UiControl control)
+    internal bool IsFirstUnderPointer(UiControl control)
     {
         foreach (UiControl other in hovered)
             if (other.IsUnderPointer() && other.HoverIndex < control.HoverIndex && other.IsHighlightable()) return false;
@@ -69,7 +69,7 @@ public sealed partial class UiManager
     private bool IsWithinReach(UiControl control) =>
         (IsOnCurrentLayer(control) || control.Has(ControlFlags.AboveLayers)) && control.IsVisible() && control.IsEnabled();
 
-    private bool IsOnCurrentLayer(UiControl control) => CurrentLayer == 0 || control.LayerId == CurrentLayer;
+    internal bool IsOnCurrentLayer(UiControl control) => gui.CurrentLayer == 0 || control.LayerId == gui.CurrentLayer;
 
     /// <returns>True when nothing beneath the control can be reached.</returns>
     private bool Consider(UiControl control, Vector2 point, int order)

@@ -5,7 +5,7 @@ using Lockwork.Engine.Platform;
 namespace Lockwork.Game.Gui;
 
 // Which text field the keyboard types into, or which other control its keys press and set.
-public sealed partial class UiManager
+public sealed partial class GuiInput
 {
     private TextEntry? entry;
 
@@ -48,7 +48,7 @@ public sealed partial class UiManager
     {
         index = -1;
         if (FocusedControl is not { } focused) return null;
-        List<UiControl> fields = Controls.FindAll(c => c.LayerId == focused.LayerId && c.IsTextField);
+        List<UiControl> fields = gui.Controls.FindAll(c => c.LayerId == focused.LayerId && c.IsTextField);
         index = fields.IndexOf(focused);
         return fields;
     }
@@ -63,9 +63,9 @@ public sealed partial class UiManager
     /// <summary>Passes over what is hidden or disabled.</summary>
     private void MoveFocus(int step)
     {
-        LayerId layer = FocusedControl?.LayerId ?? CurrentLayer;
+        LayerId layer = FocusedControl?.LayerId ?? gui.CurrentLayer;
         bool isForm = TextFieldsOfFocusLayer(out _) is { Count: > 0 };
-        List<UiControl> stops = Controls.FindAll(c => c.LayerId == layer && IsWithinReach(c) && (c.IsTextField || layer != 0 && IsKeyStop(c, isForm)));
+        List<UiControl> stops = gui.Controls.FindAll(c => c.LayerId == layer && IsWithinReach(c) && (c.IsTextField || layer != 0 && IsKeyStop(c, isForm)));
         if (stops.Count == 0) return;
         int index = FocusedControl == null ? -1 : stops.IndexOf(FocusedControl);
         SetFocus(stops[index < 0 ? step > 0 ? 0 : ^1 : (index + step + stops.Count) % stops.Count]);
@@ -78,7 +78,7 @@ public sealed partial class UiManager
     /// <summary>The space bar presses the control, the arrows set it.</summary>
     private void StepChosenKeys(UiControl control)
     {
-        if (InputFacade.KeyWentDown(Key.Space) && !FinishByKind(control, animate: true)) Click(control);
+        if (InputFacade.KeyWentDown(Key.Space) && !gui.FinishByKind(control, animate: true)) Click(control);
         int x = Pressed(Key.Right) - Pressed(Key.Left), y = Pressed(Key.Down) - Pressed(Key.Up);
         if (x != 0 || y != 0) control.Widget?.OnArrow(x, y);
 
@@ -93,7 +93,7 @@ public sealed partial class UiManager
     }
 
     private static void TellTextChanged(UiControl field) =>
-        CurrentModule?.HandleMessage(MessageId.SearchTextEntered, MessageSubId.None, null, (int)field.ElementId, null);
+        UiManager.CurrentModule?.HandleMessage(MessageId.SearchTextEntered, MessageSubId.None, null, (int)field.ElementId, null);
 
     private void CloseEntry()
     {

@@ -4,7 +4,7 @@ using Lockwork.Engine.Platform;
 namespace Lockwork.Game.Gui;
 
 // What a press does to controls, from the button going down until it is let go, and the wheel.
-public sealed partial class UiManager
+public sealed partial class GuiInput
 {
     /// <summary>The widget that holds the pointer doesn't want its movements; until the release nobody else gets the pointer.</summary>
     private bool pressWithoutDrag;
@@ -13,7 +13,7 @@ public sealed partial class UiManager
     public UiControl? PressedControl { get; private set; }
 
     /// <summary>Lit up, and clicked when the pointer is let go on it.</summary>
-    public UiControl? HotControl { get; private set; }
+    public UiControl? HotControl { get; internal set; }
 
     public int LastPressFrame { get; private set; }
     public int LastReleaseFrame { get; private set; }
@@ -39,7 +39,7 @@ public sealed partial class UiManager
         }
         AppLog.RecordCheckpoint(4925);
         if (IsOverEmptySpace())
-            CurrentModule?.HandleMessage(MessageId.EmptySpacePressed, MessageSubId.None, null, 0, null);
+            UiManager.CurrentModule?.HandleMessage(MessageId.EmptySpacePressed, MessageSubId.None, null, 0, null);
     }
 
     /// <summary>Nothing holds the pointer, and none of the buttons that refuse it while they move lies under it.</summary>
@@ -55,7 +55,7 @@ public sealed partial class UiManager
         }
         catch (Exception e)
         {
-            Report(4915, e);
+            UiManager.Report(4915, e);
         }
     }
 
@@ -65,8 +65,8 @@ public sealed partial class UiManager
         LastReleaseFrame = Host.Clock.Frame;
         if (IsOverEmptySpace())
         {
-            MessageId message = CurrentLayer == 0 ? MessageId.EmptySpaceReleased : MessageId.ModalEmptySpaceReleased;
-            CurrentModule?.HandleMessage(message, MessageSubId.None, null, 0, null);
+            MessageId message = gui.CurrentLayer == 0 ? MessageId.EmptySpaceReleased : MessageId.ModalEmptySpaceReleased;
+            UiManager.CurrentModule?.HandleMessage(message, MessageSubId.None, null, 0, null);
         }
         // A button's own finisher may close the dialog that it lies on: its click still counts.
         UiControl? clicked = HotControl?.IsUnderPointer() == true ? HotControl : null;
@@ -101,7 +101,7 @@ public sealed partial class UiManager
         }
         catch (Exception e)
         {
-            Report(4956, e);
+            UiManager.Report(4956, e);
         }
         finally
         {
@@ -115,7 +115,7 @@ public sealed partial class UiManager
         if (control.IsTextField) return;
         if (control.HintText is { } link)
         {
-            if (link.Length > 0) OpenLink(control.ElementId, link, control.LinkTrusted);
+            if (link.Length > 0) gui.OpenLink(control.ElementId, link, control.LinkTrusted);
         }
         else if (control.Kind == ControlKind.Toggle)
         {
@@ -142,7 +142,7 @@ public sealed partial class UiManager
             }
             catch (Exception e)
             {
-                Report(4997, e, held.DebugName());
+                UiManager.Report(4997, e, held.DebugName());
             }
         }
         AppLog.RecordCheckpoint(5001);

@@ -5,7 +5,7 @@ using Lockwork.Engine.Platform;
 namespace Lockwork.Game.Gui;
 
 // Where the pointer goes, and what its buttons do.
-public sealed partial class UiManager
+public sealed partial class GuiInput
 {
     private const int ButtonCount = 3;
 

@@ -4,7 +4,7 @@ using Lockwork.Engine.Platform;
 namespace Lockwork.Game.Gui;
 
 // What keys do: typing and pasting, moving from field to field, and pressing a dialog's buttons.
-public sealed partial class UiManager
+public sealed partial class GuiInput
 {
     /// <summary>What the arrow keys type.</summary>
     public const char TypedUp = '\uF700', TypedDown = '\uF701';
@@ -51,7 +51,7 @@ public sealed partial class UiManager
     }
 
     private static void TellTyped(UiControl field, char key) =>
-        CurrentModule?.HandleMessage(MessageId.TextTyped, MessageSubId.None, null, (int)field.ElementId, new TextArg(key.ToString()));
+        UiManager.CurrentModule?.HandleMessage(MessageId.TextTyped, MessageSubId.None, null, (int)field.ElementId, new TextArg(key.ToString()));
 
     /// <summary>Return or Escape: the open dialog's button for it, else whoever else may want the key.</summary>
     private void PressDefaultButton(bool escape)
@@ -68,7 +68,7 @@ public sealed partial class UiManager
         // A dialog that is fading out has had its answer.
         if (button.IsFadingOut()) return;
         MessageId offer = escape ? MessageId.EscapeOffered : MessageId.ReturnOffered;
-        if (button.Owner?.HandleMessage(offer, default, null, (int)button.ElementId, null) is null or 0) FinishByKind(button, animate: true);
+        if (button.Owner?.HandleMessage(offer, default, null, (int)button.ElementId, null) is null or 0) gui.FinishByKind(button, animate: true);
         AppLog.RecordCheckpoint(5085);
     }
 
@@ -77,9 +77,9 @@ public sealed partial class UiManager
     {
         UiControl? first = null, marked = null;
         int count = 0;
-        foreach (UiControl control in Controls)
+        foreach (UiControl control in gui.Controls)
         {
-            if (control.LayerId != CurrentLayer || !IsDefaultButton(control)) continue;
+            if (control.LayerId != gui.CurrentLayer || !IsDefaultButton(control)) continue;
             // Return chooses nothing from a list of choices.
             if (first == null && !escape && control.Has(ControlFlags.FinishesList)) break;
             first ??= control;
@@ -98,8 +98,8 @@ public sealed partial class UiManager
     {
         // Return ends typing, as the button of a phone's keyboard does.
         if (!escape && TypingField is { Text.Length: > 0 } field)
-            CurrentModule?.HandleMessage(MessageId.TouchKeyboardDone, MessageSubId.None, null, (int)field.ElementId, null);
+            UiManager.CurrentModule?.HandleMessage(MessageId.TouchKeyboardDone, MessageSubId.None, null, (int)field.ElementId, null);
         else
-            CurrentModule?.HandleMessage(escape ? MessageId.EscapeUnclaimed : MessageId.ReturnUnclaimed, MessageSubId.None, null, 0, null);
+            UiManager.CurrentModule?.HandleMessage(escape ? MessageId.EscapeUnclaimed : MessageId.ReturnUnclaimed, MessageSubId.None, null, 0, null);
     }
 }

@@ -3,8 +3,8 @@ using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Gui;
 
-// Clicks and other short sounds, by name.
-public sealed partial class UiManager
+/// <summary>Clicks and other short sounds, by name, and the music.</summary>
+public sealed partial class GuiSounds(UiManager gui)
 {
     private const double ClickPause = 0.75;
 
@@ -22,7 +22,7 @@ public sealed partial class UiManager
     public void PlayUiSound(string name, bool force = false)
     {
         if (!force && !SettingsModule.IsSoundOn() || SoundSource == null) return;
-        AudioClip? clip = CurrentModule?.PrefersSoundVariant() == true ? FindClip(name + SoundNames.SlowSuffix, quiet: true) : null;
+        AudioClip? clip = UiManager.CurrentModule?.PrefersSoundVariant() == true ? FindClip(name + SoundNames.SlowSuffix, quiet: true) : null;
         Play(clip ?? GetAudioClip(name));
     }
 

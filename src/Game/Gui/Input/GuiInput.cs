@@ -4,11 +4,11 @@ using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Gui;
 
-// What the GUI does in each frame before it is drawn. Each of the steps has a file of its own.
-public sealed partial class UiManager
+/// <summary>What the GUI does in each frame before it is drawn: it hears the pointer, the keys and what is typed.</summary>
+public sealed partial class GuiInput(UiManager gui)
 {
     private ConsoleVariable? touchDebug;
-    private bool skipNextInput;
+    private bool skipNext;
 
     /// <summary>Off during screen changes: then nothing can be pressed.</summary>
     public bool InputEnabled { get; set; } = true;
@@ -28,34 +28,26 @@ public sealed partial class UiManager
 
     private bool TakesInput => InputEnabled && !DevConsole.IsActive;
 
-    protected override void OnFrame()
+    internal void RegisterVariables() => touchDebug = DevConsole.RegisterVariable("touch_debug", ConsoleVariableType.Int, "0");
+
+    /// <summary>What is pressed in the next frame was meant for what is gone by now.</summary>
+    internal void SkipNext() => skipNext = true;
+
+    internal void Step()
     {
         ShowWatches();
-        PictureLoader.Step();
-        try
-        {
-            StepInput();
-        }
-        catch (Exception e)
-        {
-            Report(5175, e);
-        }
-    }
-
-    private void StepInput()
-    {
         UpdateHitCandidates();
         AppLog.RecordCheckpoint(4771);
         TrackPointer();
         AppLog.RecordCheckpoint(4812);
-        if (skipNextInput)
+        if (skipNext)
         {
-            skipNextInput = false;
+            skipNext = false;
             Array.Clear(ButtonStates);
             return;
         }
-        StepMusicGap();
-        UpdateAnimations();
+        gui.Sounds.StepMusicGap();
+        gui.UpdateAnimations();
         AppLog.RecordCheckpoint(4829);
         StepConsoleGesture();
         StepTextEntry();
@@ -70,7 +62,7 @@ public sealed partial class UiManager
         AppLog.RecordCheckpoint(5028);
         StepKeys();
         AppLog.RecordCheckpoint(5167);
-        StepToasts();
+        gui.StepToasts();
         AppLog.RecordCheckpoint(5169);
         DevConsole.Instance.FrameStep();
         AppLog.RecordCheckpoint(5171);

@@ -6,7 +6,7 @@ using Lockwork.Engine.Platform;
 namespace Lockwork.Game.Gui;
 
 // The music: numbered tracks of an archive that is downloaded once the game runs. The player chooses among several archives.
-public sealed partial class UiManager
+public sealed partial class GuiSounds
 {
     /// <summary>Says that the music is being loaded.</summary>
     public const LayerId MusicToast = LayerId.Music;
@@ -62,7 +62,7 @@ public sealed partial class UiManager
             if (Util.GetInt(MusicNumberKey) != musicThatWorks)
             {
                 UnloadMusicBundle(musicThatWorks);
-                AppController.ShowNotice(MusicToast, Translate("music_missing"), 5);
+                AppController.ShowNotice(MusicToast, gui.Translate("music_missing"), 5);
                 return;
             }
         }
@@ -74,7 +74,7 @@ public sealed partial class UiManager
             MusicSource?.Volume = SettingsModule.GetMusicVolume();
             if (SettingsModule.IsMusicOn()) PlayTrack(ArchiveNames.FirstTrack, ArchiveNames.FirstTrack);
         }
-        CloseToast(MusicToast);
+        gui.CloseToast(MusicToast);
     }
 
     /// <summary>Changes to another archive of music.</summary>
@@ -159,7 +159,7 @@ public sealed partial class UiManager
     private void PlayTrack(string name, string otherwise)
     {
         trackLoading?.Stop();
-        trackLoading = StartTask(LoadTrack(musicArchive!, name, otherwise));
+        trackLoading = gui.StartTask(LoadTrack(musicArchive!, name, otherwise));
     }
 
     /// <summary>A track takes longer to unpack than a frame may last.</summary>
@@ -175,7 +175,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>Some seconds after a track has ended, the next one begins.</summary>
-    private void StepMusicGap()
+    internal void StepMusicGap()
     {
         bool ended = MusicSource is { Clip: not null, IsPlaying: false } && !musicPaused && trackLoading is not { Running: true }
             && SettingsModule.IsMusicOn() && AppController.Instance?.CurrentScreen != ScreenId.Range;
