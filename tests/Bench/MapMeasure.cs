@@ -39,7 +39,7 @@ internal static class MapMeasure
     private static double Frame(int count, int level, int width, int height) => InMap(count, width, height, host =>
     {
         AppController app = AppController.Instance!;
-        app.Map.ZoomLevel = level;
+        app.Map.MapZoomLevel = level;
         app.Map.RefreshCatalogueStates(refreshWidgets: true);
         int frame = 0;
         Vector2 middle = new(width / 2, height / 2);

@@ -124,7 +124,7 @@ internal static class RoadMeasures
     private static void ComeToMap(Host host)
     {
         long last = Stopwatch.GetTimestamp();
-        while (AppController.Instance is not { CurrentScreen: ScreenId.Catalogue, SignIn.State: SessionState.SignedIn } || ScreenRenderer.IsTransitionActive)
+        while (AppController.Instance is not { CurrentScreen: ScreenId.Catalogue, SignIn.SessionState: SessionState.SignedIn } || ScreenRenderer.IsTransitionActive)
         {
             long now = Stopwatch.GetTimestamp();
             host.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);

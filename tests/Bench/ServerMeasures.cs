@@ -108,9 +108,9 @@ internal static class ServerMeasures
         using var server = new GameServer { Fresh = new(HasEverything: true) };
         using var host = new Host(new HostOptions { Title = "Signed in", Window = false, Settings = new SettingsStore(), DataFolder = folder });
         BootScene.Start(() => server.Start(folder, Resources));
-        WaitFor(() => AppController.Instance is { SignIn.State: >= SessionState.SignedIn });
+        WaitFor(() => AppController.Instance is { SignIn.SessionState: >= SessionState.SignedIn });
         AppController.Instance!.SignIn.LoginOrRegister();
-        WaitFor(() => AppController.Instance is { SignIn.State: SessionState.SignedIn, CurrentScreen: ScreenId.Catalogue } && WebRequestQueue.Instance.Requests.Count == 0);
+        WaitFor(() => AppController.Instance is { SignIn.SessionState: SessionState.SignedIn, CurrentScreen: ScreenId.Catalogue } && WebRequestQueue.Instance.Requests.Count == 0);
         return measure(host);
 
         void WaitFor(Func<bool> condition)

@@ -106,7 +106,7 @@ public sealed class MainRoadTests : IDisposable
         road.Look("ways_to_sign_in");
         road.Press("sign_in_guest");
         game.Await(() => road.Screen == ScreenId.Catalogue);
-        Assert.Equal(SessionState.SignedIn, road.App.SignIn.State);
+        Assert.Equal(SessionState.SignedIn, road.App.SignIn.SessionState);
         Assert.Equal((LayerId.Screen, ScreenId.None), (game.Gui.CurrentLayer, road.App.PeekScreen()));
     }
 
@@ -227,7 +227,7 @@ public sealed class MainRoadTests : IDisposable
         Open();
         game.Await(() => road.Screen == ScreenId.Catalogue);
         road.Look("second_start");
-        Assert.Equal(SessionState.SignedIn, road.App.SignIn.State);
+        Assert.Equal(SessionState.SignedIn, road.App.SignIn.SessionState);
         Assert.DoesNotContain(game.Lines, line => line.Text.StartsWith("Downloading"));
     }
 }

@@ -14,10 +14,10 @@ public static partial class ScreenTable
         WithoutPlatform(ScreenId.PlatformMissing),
         WithoutPlatform(ScreenId.PlatformUnavailable) with { TitleOf = ScreenId.PlatformMissing },
 
-        Window(ScreenId.AccountForm, app => app.Account.BuildForm()),
+        Window(ScreenId.AccountForm, app => app.Account.BuildAccountForm()),
         Dialog(ScreenId.AccountFormIncomplete, DialogIcon.Warning),
         Dialog(ScreenId.PasswordsDiffer, DialogIcon.Warning) with { TitleOf = ScreenId.AccountFormIncomplete },
-        Dialog(ScreenId.AccountCreated, DialogIcon.Account) with { Values = app => [app.Account.Email] },
+        Dialog(ScreenId.AccountCreated, DialogIcon.Account) with { Values = app => [app.Account.AccountFieldB] },
         Dialog(ScreenId.AccountRefused, DialogIcon.Warning) with { Values = app => [app.LastAnswerText] },
 
         Window(ScreenId.LinkAccount, _ => MainDialogs.ShowLoginForm()),

@@ -16,7 +16,7 @@ public static partial class ScreenTable
 
     private static void ShowOpeningBanner(AppController app, ScreenRow row, ScreenTexts texts)
     {
-        if (app.Tutorial.IsRunning) Gui.ClearAllControls();
+        if (app.Tutorial.IsTutorialRunning) Gui.ClearAllControls();
         ShowBanner(app, row, texts);
     }
 }

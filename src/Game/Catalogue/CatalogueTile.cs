@@ -19,7 +19,7 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
     public override bool OnPress()
     {
         pressed = Gui.Input.PressedThisFrame;
-        return !pressed && Controller.Map.IsEditable && Edit();
+        return !pressed && Controller.Map.IsMapEditable && Edit();
     }
 
     /// <summary>With the second button: Shift joins the item with the chosen one, S changes their places, else it can be dragged.</summary>
@@ -73,7 +73,7 @@ public sealed class CatalogueTileAction(bool second) : ScreenAction
 {
     public override void RunAction()
     {
-        Controller.Map.SecondShown = second;
+        Controller.Map.SecondMapShown = second;
         if (second) Util.QueueStat(UsageStatId.SecondMapOpened);
         Controller.Items.ShowCatalogue(-1, pan: true, centre: false, flag: false);
         Controller.MainScreen.RebuildScreens(reset: true);

@@ -38,7 +38,7 @@ public sealed partial class ItemStore
             if (itemId < 0) return;
             WeaponModel item = GetItem(itemId) ?? throw new InvalidOperationException($"No item has the id {itemId}.");
             SelectedItemId = itemId;
-            app.Map.SecondShown = item.IsAltCatalogue;
+            app.Map.SecondMapShown = item.IsAltCatalogue;
             if (centreOnMap) CentreMapOn(item, immediate);
             app.Page.PanelsShown = false;
             AppLog.RecordCheckpoint(11395);
@@ -96,9 +96,9 @@ public sealed partial class ItemStore
                 app.ShowScreen(ScreenId.Catalogue);
                 return;
             }
-            if (item.IsAltCatalogue != app.Map.SecondShown)
+            if (item.IsAltCatalogue != app.Map.SecondMapShown)
             {
-                app.Map.SecondShown = item.IsAltCatalogue;
+                app.Map.SecondMapShown = item.IsAltCatalogue;
                 app.MainScreen.RebuildScreens(reset: true);
             }
             if (centre) CentreMapOn(item, pan);

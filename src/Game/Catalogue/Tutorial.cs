@@ -12,8 +12,8 @@ public sealed partial class Tutorial(AppController app)
     public int Step { get; set; }
 
     /// <summary>The first steps take place in a model, before the map.</summary>
-    public bool IsStart => (uint)Step < FirstHint;
-    public bool IsRunning => (uint)Step < Beginning.TutorialSteps;
+    public bool IsTutorialStart => (uint)Step < FirstHint;
+    public bool IsTutorialRunning => (uint)Step < Beginning.TutorialSteps;
 
     /// <summary>What the step is about; -1 when it is about no item.</summary>
     public int GetTutorialItemId() => Step switch
@@ -24,7 +24,7 @@ public sealed partial class Tutorial(AppController app)
     };
 
     public string GetTutorialStepText() =>
-        IsRunning ? Util.FormatText(UiManager.Instance.Translate($"tutorial_{Step}_title"), Step + 1, Beginning.TutorialSteps) : "";
+        IsTutorialRunning ? Util.FormatText(UiManager.Instance.Translate($"tutorial_{Step}_title"), Step + 1, Beginning.TutorialSteps) : "";
 
     public void NextTutorialStep()
     {
@@ -45,7 +45,7 @@ public sealed partial class Tutorial(AppController app)
     public bool ShowTutorialHint()
     {
         ClearHintState();
-        if (!IsRunning || IsStart) return false;
+        if (!IsTutorialRunning || IsTutorialStart) return false;
         app.PushScreen(ScreenId.TutorialHint);
         return true;
     }
@@ -54,7 +54,7 @@ public sealed partial class Tutorial(AppController app)
     public void OnTutorialHintClosed()
     {
         DevConsole.LogPlain($"The hint of step {Step} is closed");
-        if (!IsRunning || IsStart) return;
+        if (!IsTutorialRunning || IsTutorialStart) return;
         switch (Step)
         {
             case FirstHint or FirstHint + 1 or ReadPageStep or OwnRunStep + 1:

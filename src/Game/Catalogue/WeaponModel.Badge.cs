@@ -57,7 +57,7 @@ public sealed partial class WeaponModel
     {
         if (app.SharedAtlas is not { } atlas || Id is not (ToSecondMap or ToFirstMap)) return;
         bool back = Id == ToFirstMap;
-        float scale = 3 * app.Map.Scale(), phase = -PulseSpeed * (float)Util.SecondsSinceClockStart();
+        float scale = 3 * app.Map.MapScale(), phase = -PulseSpeed * (float)Util.SecondsSinceClockStart();
         DrawPulseStrip(atlas, back ? SharedSprites.PulseBack : SharedSprites.PulseOnward, back, square.Right + 4 * scale, square.Y + (back ? 17 * scale : 0),
             square.Height - (back ? 60 * scale : 0), scale, Palette.Green, phase);
     }
@@ -67,7 +67,7 @@ public sealed partial class WeaponModel
     {
         if (SpecA == null || app.SharedAtlas is not { } atlas) return;
         string digits = (SpecA.First / 1000).ToString(CultureInfo.InvariantCulture);
-        float scale = 1.5f * app.Map.Scale(), x = ground.X + 256 * scale - 50 * scale * digits.Length;
+        float scale = 1.5f * app.Map.MapScale(), x = ground.X + 256 * scale - 50 * scale * digits.Length;
         foreach (char digit in digits)
         {
             atlas.DrawSpriteAtByName(x, ground.Y - 30 * scale, SharedSprites.DigitPrefix + digit, Color.White, 5 * scale);

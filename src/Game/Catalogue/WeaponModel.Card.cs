@@ -70,7 +70,7 @@ public sealed partial class WeaponModel
         if ((parts & CardParts.Signs) == 0) return;
         DrawWayToOtherMap(app, square);
         if (mode == CardDrawMode.MapTile && this == HintedItem) app.Tutorial.DrawGuideArrowLeft(ground.X - 5, ground.Y + ground.Height / 2);
-        if (rangeBadge && (mode == CardDrawMode.Card || detail == 1 && !app.Map.Zooming && mode != CardDrawMode.Dimmed))
+        if (rangeBadge && (mode == CardDrawMode.Card || detail == 1 && !app.Map.MapZooming && mode != CardDrawMode.Dimmed))
             DrawRangeBadge(ground.X + 2, ground.Y + 2, alpha);
         if (mode == CardDrawMode.MapTile && Flagged) DrawStar(app, ground);
         if (mode == CardDrawMode.MapTile && app.Map.ShowsCardDetails) DrawDeveloperNumber(app, ground);
@@ -94,7 +94,7 @@ public sealed partial class WeaponModel
 
     private static void DrawStar(AppController app, in Rect ground)
     {
-        float scale = 1.5f * app.Map.Scale();
+        float scale = 1.5f * app.Map.MapScale();
         app.InterfaceAtlas?.DrawSpriteAtByName(ground.X - 30 * scale, ground.Y - 30 * scale, SpriteNames.Favourite, Color.White, 2 * scale);
     }
 
@@ -129,10 +129,10 @@ public sealed partial class WeaponModel
     private void DrawDetails(AppController app, in Rect ground, int detail, CardDrawMode mode, bool extras, float alpha,
         bool selected, int look, bool visiting, float barGap, CardParts parts)
     {
-        bool still = mode == CardDrawMode.Card || !app.Map.Zooming;
+        bool still = mode == CardDrawMode.Card || !app.Map.MapZooming;
         if (still && (parts & CardParts.Signs) != 0)
         {
-            float scale = 2 * app.Map.Scale();
+            float scale = 2 * app.Map.MapScale();
             if (extras && IsBundleCached)
                 app.InterfaceAtlas?.DrawSpriteAtByName(ground.Right - 20 * scale, ground.Bottom - 25 * scale, SpriteNames.Stored,
                     Color.White with { A = (look < 4 ? 0.4f : 0.8f) * alpha }, scale);

@@ -30,7 +30,7 @@ public sealed partial class WeaponModel
     /// <summary>On the edge of the item's card, where lines begin: column and row 0 to 4.</summary>
     public Vector2 MapCellPosition(int column, int row)
     {
-        float scale = AppController.Instance!.Map.Scale();
+        float scale = AppController.Instance!.Map.MapScale();
         Engine.Graphics.Rect tile = MapTile!.Rect;
         return new(tile.X + (column * 108 + 64) * scale, tile.Y + (row * 79.5f + 48) * scale);
     }

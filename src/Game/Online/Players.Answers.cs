@@ -48,7 +48,7 @@ public sealed partial class Players
         ulong earned = answer.GetULong(Keys.Earned);
         if (earned == 0) return;
         app.Profile.Achievements |= earned;
-        for (ulong left = earned; left != 0 && !app.Tutorial.IsRunning; left &= left - 1)
+        for (ulong left = earned; left != 0 && !app.Tutorial.IsTutorialRunning; left &= left - 1)
         {
             int bit = BitOperations.TrailingZeroCount(left);
             if (bit >= Words.Achievements.Length || PlatformServices.Instance?.ReportAchievement((AchievementKind)bit) == true) continue;
@@ -61,7 +61,7 @@ public sealed partial class Players
     /// <summary>How much is missing to the next level.</summary>
     public void ShowLevelToast(int target, int level)
     {
-        if (!app.Tutorial.IsRunning)
+        if (!app.Tutorial.IsTutorialRunning)
             AppController.ShowNotice(LayerId.PointsToast, Util.FormatText(Gui.Translate("level_toast"), Util.FormatInt(target - level), target, level));
     }
 

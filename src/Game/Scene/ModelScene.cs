@@ -116,7 +116,7 @@ public partial class ModelScene : ScreenNavigator
         get
         {
             if (Activity == SceneActivity.StripAndAssemble) return PartFlags2.FieldStrip;
-            bool isShort = IsTimed() || Activity is SceneActivity.Disassemble or SceneActivity.Assemble && AppController.Instance is { Tutorial.IsStart: true };
+            bool isShort = IsTimed() || Activity is SceneActivity.Disassemble or SceneActivity.Assemble && AppController.Instance is { Tutorial.IsTutorialStart: true };
             return isShort && Array.Exists(Parts, part => (part.Flags2 & PartFlags2.DrillStrip) != 0) ? PartFlags2.FieldStrip | PartFlags2.DrillStrip : 0;
         }
     }

@@ -8,7 +8,7 @@ public partial class AppController
 
     /// <summary>Where the way back ends when nothing is left of it: the map, or the ways to sign in.</summary>
     protected override ScreenId HomeScreen =>
-        SignIn.State is SessionState.Start or SessionState.LoadingConfig or SessionState.ConfigLoaded ? ScreenId.None
+        SignIn.SessionState is SessionState.Start or SessionState.LoadingConfig or SessionState.ConfigLoaded ? ScreenId.None
         : Server.SessionId == 0 ? ScreenId.ChooseSignIn
         : Items.Catalogue != null ? ScreenId.Catalogue
         : ScreenId.None;

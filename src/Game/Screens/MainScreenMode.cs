@@ -73,7 +73,7 @@ public sealed partial class MainScreenMode : DownloadProgressModule
             or ScreenId.NoRoomForCatalogue or ScreenId.PlatformMissing or ScreenId.CreatingGuest or ScreenId.StoredLoginFailed => true,
         // Before the map or a page has shown, nothing else is behind them.
         ScreenId.TransportFailed or ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed
-            when app.SignIn.State != SessionState.SignedIn || app.Items.Catalogue == null => true,
+            when app.SignIn.SessionState != SessionState.SignedIn || app.Items.Catalogue == null => true,
         _ => false,
     } || app.IsScreenInHistory(ScreenId.SignInForm) || app.IsScreenInHistory(ScreenId.ChooseSignIn) || app.IsScreenInHistory(ScreenId.ResumeSignIn));
 
@@ -92,7 +92,7 @@ public sealed partial class MainScreenMode : DownloadProgressModule
         Vector2 origin = Vector2.Zero;
         if (MapGrid.GetBool() && !ShowsList(app))
         {
-            cell = MapCell * app.Map.Scale();
+            cell = MapCell * app.Map.MapScale();
             origin = app.Map.Origin;
             origin = new(Wrap(origin.X, cell), Wrap(origin.Y, cell));
         }

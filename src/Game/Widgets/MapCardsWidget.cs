@@ -19,7 +19,7 @@ public sealed class MapCardsWidget : UiWidget
     public override void Draw()
     {
         AppController controller = AppController.Instance!;
-        int level = controller.Map.ZoomLevel;
+        int level = controller.Map.MapZoomLevel;
         ShowsMany = cards.Count >= Many;
         foreach (CardParts parts in layers)
         {

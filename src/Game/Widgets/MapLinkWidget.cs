@@ -46,7 +46,7 @@ public sealed class MapLinkWidget(WeaponModel from, WeaponModel to) : UiWidget
         (Vector2 start, Vector2 end) = Ends;
         Vector2 corner = Vector2.Min(start, end), size = Vector2.Abs(start - end);
         OwnerControl.Rect = new(corner.X, corner.Y, size.X, size.Y);
-        if (!Controller.Map.Zooming) mesh = null;
+        if (!Controller.Map.MapZooming) mesh = null;
     }
 
     public override void Draw()
@@ -58,7 +58,7 @@ public sealed class MapLinkWidget(WeaponModel from, WeaponModel to) : UiWidget
         int state = (int)(from.State > to.State ? from.State : to.State);
         Color color = (Controller.VisitedPlayerId < 0 ? progressColors : neutralColors)[state];
         // A line that the zoom found is stretched until that has ended.
-        float scale = Controller.Map.Scale() / Controller.Map.Scale(builtLevel);
+        float scale = Controller.Map.MapScale() / Controller.Map.MapScale(builtLevel);
         Matrix4x4 place = Matrix4x4.CreateScale(scale, scale, 1);
         place.Translation = ScreenRenderer.GuiToWorld(OwnerControl.Rect.X, OwnerControl.Rect.Y);
         mesh.DrawTransformedTextured(place, color, bothSeen ? Controller.Pictures.OpenLinkTexture : Controller.Pictures.OnwardLinkTexture);
@@ -116,14 +116,14 @@ public sealed class MapLinkWidget(WeaponModel from, WeaponModel to) : UiWidget
 
     private QuadMeshDrawer FindMesh()
     {
-        builtLevel = Controller.Map.ZoomLevel;
+        builtLevel = Controller.Map.MapZoomLevel;
         (Vector2 start, Vector2 end) = Ends;
         Vector2 corner = Vector2.Min(start, end);
         bool towardsFrom = to.State <= ItemState.Hidden;
         // Tenths of a unit: what rounding leaves of a place must make no shape of its own.
         var shape = new Shape(route!.Value.Shape, (int)MathF.Round((end.X - start.X) * 10), (int)MathF.Round((end.Y - start.Y) * 10), builtLevel, towardsFrom);
         if (meshes.TryGetValue(shape, out QuadMeshDrawer? known)) return known;
-        float scale = Controller.Map.Scale();
+        float scale = Controller.Map.MapScale();
         points.Clear();
         points.Add(start - corner);
         AddCorner(start - corner, end - corner, CornerRadius * scale, Math.Max((int)(16 * scale), 4));

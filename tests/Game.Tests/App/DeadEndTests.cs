@@ -109,7 +109,7 @@ public sealed class DeadEndTests
         // Whoever was signed out comes back as a guest, past a notice or two.
         game.Await(() =>
         {
-            if (App.SignIn.State == SessionState.SignedIn) return true;
+            if (App.SignIn.SessionState == SessionState.SignedIn) return true;
             if (App.CurrentScreen == ScreenId.ChooseSignIn) game.Click(game.Gui.ControlOfCurrentLayer(0)!);
             else if (ScreenTable.Find(App.CurrentScreen)?.Words != ScreenWords.Text) game.Strike(Key.Escape);
             return false;

@@ -17,7 +17,7 @@ public sealed class QuizTests
         game.TakePicture("quiz");
         for (int i = 0; i < 8; i++)
         {
-            game.Click(game.Gui.ControlOfCurrentLayer(App.Quiz.AnswerIndex)!);
+            game.Click(game.Gui.ControlOfCurrentLayer(App.Quiz.QuizAnswerIndex)!);
             game.Wait(1.1f);
         }
         Assert.Equal((8, false), (App.Quiz.Questions!.Counter.Get(), App.Quiz.Questions.IsOver));
@@ -42,9 +42,9 @@ public sealed class QuizTests
         using MapGame map = Open();
         TestGame game = map.Game;
         int points = App.Profile.ThirdCounter;
-        game.Click(game.Gui.ControlOfCurrentLayer(App.Quiz.AnswerIndex)!);
+        game.Click(game.Gui.ControlOfCurrentLayer(App.Quiz.QuizAnswerIndex)!);
         game.Wait(2);
-        int wrong = (App.Quiz.AnswerIndex + 1) % 6;
+        int wrong = (App.Quiz.QuizAnswerIndex + 1) % 6;
         game.Click(game.Gui.ControlOfCurrentLayer(wrong)!);
         game.Await(() => App.Quiz.RefillResult >= 0);
         game.Wait(1);
@@ -53,7 +53,7 @@ public sealed class QuizTests
         Assert.True(game.Find(ElementId.Quiz).Rect.X >= game.Find(ElementId.DailyPairs).Rect.Right);
         Assert.True(game.Gui.Controls.FindLastIndex(control => control.LayerId == LayerId.Header) < game.Gui.Controls.FindIndex(control => control.LayerId == LayerId.Quiz));
         Assert.Equal(game.Gui.RedButtonSkin, game.Gui.ControlOfCurrentLayer(wrong)!.Skin);
-        Assert.Equal(game.Gui.GreenButtonSkin, game.Gui.ControlOfCurrentLayer(App.Quiz.AnswerIndex)!.Skin);
+        Assert.Equal(game.Gui.GreenButtonSkin, game.Gui.ControlOfCurrentLayer(App.Quiz.QuizAnswerIndex)!.Skin);
 
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
         Assert.Equal((ScreenId.QuizResult, points), (App.CurrentScreen, App.Profile.ThirdCounter));

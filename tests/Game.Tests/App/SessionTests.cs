@@ -31,7 +31,7 @@ public sealed class SessionTests
         server.StartAgain(access);
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
         game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
-        Assert.Equal(SessionState.SignedIn, App.SignIn.State);
+        Assert.Equal(SessionState.SignedIn, App.SignIn.SessionState);
     }
 
     [Theory]

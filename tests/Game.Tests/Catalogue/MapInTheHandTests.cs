@@ -22,7 +22,7 @@ public class MapInTheHandTests
 
     private static void Zoom(TestGame game, int level)
     {
-        App.Map.ZoomLevel = level;
+        App.Map.MapZoomLevel = level;
         App.Map.RefreshCatalogueStates(refreshWidgets: true);
         game.Wait(2);
     }
@@ -131,15 +131,15 @@ public class MapInTheHandTests
         using TestGame game = OpenLargeMap();
         game.PointAt(400, 300);
         game.Scroll(-1);
-        Assert.Equal(2, App.Map.ZoomLevel);
-        Assert.True(App.Map.Zooming);
+        Assert.Equal(2, App.Map.MapZoomLevel);
+        Assert.True(App.Map.MapZooming);
         game.Wait(0.26f);
-        Assert.False(App.Map.Zooming);
+        Assert.False(App.Map.MapZooming);
         game.Scroll(1);
         game.Wait(0.3f);
-        Assert.Equal(1, App.Map.ZoomLevel);
+        Assert.Equal(1, App.Map.MapZoomLevel);
         game.Scroll(1);
-        Assert.Equal(1, App.Map.ZoomLevel);
+        Assert.Equal(1, App.Map.MapZoomLevel);
     }
 
     [Fact]
@@ -147,10 +147,10 @@ public class MapInTheHandTests
     {
         using TestGame game = OpenLargeMap();
         App.HandleControl(ElementId.ZoomOut, ActivationKind.Clicked);
-        Assert.Equal(2, App.Map.ZoomLevel);
+        Assert.Equal(2, App.Map.MapZoomLevel);
         game.Wait(0.3f);
         App.HandleControl(ElementId.ZoomIn, ActivationKind.Clicked);
-        Assert.Equal(1, App.Map.ZoomLevel);
+        Assert.Equal(1, App.Map.MapZoomLevel);
     }
 
     [Fact]
@@ -159,10 +159,10 @@ public class MapInTheHandTests
         using TestGame game = OpenLargeMap();
         game.PointAt(400, 300);
         for (int i = 0; i < 40; i++) game.Scroll(-0.15f);
-        Assert.Equal(2, App.Map.ZoomLevel);
+        Assert.Equal(2, App.Map.MapZoomLevel);
         game.Wait(0.3f);
         for (int i = 0; i < 40; i++) game.Scroll(-0.15f);
-        Assert.Equal(3, App.Map.ZoomLevel);
+        Assert.Equal(3, App.Map.MapZoomLevel);
     }
 
     [Fact]
@@ -179,14 +179,14 @@ public class MapInTheHandTests
             Host.Input.MoveTouch(1, Pixel(450 + step * i / 2, 300));
             game.Step();
         }
-        Assert.Equal(1, App.Map.ZoomLevel);
+        Assert.Equal(1, App.Map.MapZoomLevel);
         for (int i = 3; i >= 0; i--)
         {
             Host.Input.MoveTouch(0, Pixel(400 - step * i / 2, 300));
             Host.Input.MoveTouch(1, Pixel(450 + step * i / 2, 300));
             game.Step();
         }
-        Assert.Equal(2, App.Map.ZoomLevel);
+        Assert.Equal(2, App.Map.MapZoomLevel);
         game.Wait(0.3f);
         Host.Input.ReleaseTouch(0);
         game.Step(2);
@@ -239,7 +239,7 @@ public class MapInTheHandTests
 
         static (float, float) CellInTheMiddle()
         {
-            Rect view = App.Map.GetViewport(), cell = App.Map.CellRect(0, 0);
+            Rect view = App.Map.GetMapViewport(), cell = App.Map.MapCellRect(0, 0);
             return ((view.Width / 2 - cell.X) / cell.Width, (view.Height / 2 - cell.Y) / cell.Height);
         }
     }
@@ -256,8 +256,8 @@ public class MapInTheHandTests
         game.Click(ElementId.BackToCatalogue);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
         game.Wait(0.5f);
-        Assert.Equal(2, App.Map.ZoomLevel);
-        Rect view = App.Map.GetViewport(), now = App.Items.GetSelectedItem()!.MapTile!.Rect;
+        Assert.Equal(2, App.Map.MapZoomLevel);
+        Rect view = App.Map.GetMapViewport(), now = App.Items.GetSelectedItem()!.MapTile!.Rect;
         Assert.Equal(view.Width / 2, now.Centre.X, 2f);
         Assert.Equal(view.Height / 2, now.Centre.Y, 2f);
     }
@@ -268,19 +268,19 @@ public class MapInTheHandTests
         using var map = new MapGame();
         TestGame game = map.Game;
         Rect own = CatalogueGame.Tile(6).Rect;
-        Assert.Equal(App.Map.GetViewport().Size / 2, own.Centre);
-        Assert.Equal(1, App.Map.ZoomLevel);
+        Assert.Equal(App.Map.GetMapViewport().Size / 2, own.Centre);
+        Assert.Equal(1, App.Map.MapZoomLevel);
         game.PointAt(400, 300);
         game.Scroll(-1);
         game.Wait(0.5f);
-        Assert.Equal(2, App.Map.ZoomLevel);
+        Assert.Equal(2, App.Map.MapZoomLevel);
         // Farther off the cards would only be smaller.
         game.Scroll(-1);
-        Assert.Equal(2, App.Map.ZoomLevel);
+        Assert.Equal(2, App.Map.MapZoomLevel);
         Assert.False(game.Gui.IsControlEnabled(ElementId.ZoomOut));
         game.Scroll(1);
         game.Wait(0.5f);
-        Assert.Equal(1, App.Map.ZoomLevel);
+        Assert.Equal(1, App.Map.MapZoomLevel);
         Assert.Equal(own.Centre, CatalogueGame.Tile(6).Rect.Centre);
         Assert.True(game.Gui.IsControlEnabled(ElementId.ZoomOut));
         Assert.False(game.Gui.IsControlEnabled(ElementId.ZoomIn));
@@ -305,13 +305,13 @@ public class MapInTheHandTests
         game.Await(() => App.VisitedPlayerId == friend);
         game.Wait(2);
         game.TakePicture("map_visited");
-        Rect view = App.Map.GetViewport();
+        Rect view = App.Map.GetMapViewport();
         Assert.All(App.Items.Catalogue!.Values, item => Assert.True(view.Contains(item.MapTile!.Rect.Centre), item.Key));
 
         game.Click(CatalogueGame.Tile(6));
         game.Await(() => App.VisitedPlayerId < 0);
         game.Wait(1);
-        Assert.Equal((1, ScreenId.Catalogue), (App.Map.ZoomLevel, App.CurrentScreen));
+        Assert.Equal((1, ScreenId.Catalogue), (App.Map.MapZoomLevel, App.CurrentScreen));
         Assert.Equal(App.Map.ZoomedLength(512), CatalogueGame.Tile(6).Rect.Width);
     }
 }

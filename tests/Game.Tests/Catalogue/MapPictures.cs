@@ -12,7 +12,7 @@ public class MapPictures
         CatalogueGame.Open(game);
         for (int level = 1; level <= 4; level++)
         {
-            CatalogueGame.App.Map.ZoomLevel = level;
+            CatalogueGame.App.Map.MapZoomLevel = level;
             CatalogueGame.App.Map.RefreshCatalogueStates(true);
             game.Step(60);
             game.TakePicture($"map_level{level}");
@@ -56,7 +56,7 @@ public class MapPictures
         using var map = new MapGame(width, height, 1, language);
         for (int level = 1; level <= 3; level++)
         {
-            CatalogueGame.App.Map.ZoomLevel = level;
+            CatalogueGame.App.Map.MapZoomLevel = level;
             CatalogueGame.App.Map.RefreshCatalogueStates(true);
             map.Game.Wait(1);
             map.Game.TakePicture($"{language}{width}_level{level}");
@@ -76,7 +76,7 @@ public class MapPictures
         map.Game.TakePicture("dense_map");
         foreach (int level in (ReadOnlySpan<int>)[1, 3, 4, 2])
         {
-            CatalogueGame.App.Map.ZoomLevel = level;
+            CatalogueGame.App.Map.MapZoomLevel = level;
             CatalogueGame.App.Map.RefreshCatalogueStates(true);
             map.Game.Wait(1);
             map.Game.TakePicture($"dense_level{level}");

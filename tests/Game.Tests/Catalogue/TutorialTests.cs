@@ -33,7 +33,7 @@ public class TutorialTests
         using TestGame again = server.Play(settings);
         again.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage);
         again.Wait(3);
-        Assert.False(App.Tutorial.IsRunning);
+        Assert.False(App.Tutorial.IsTutorialRunning);
         Assert.Equal(LayerId.Screen, again.Gui.CurrentLayer);
     }
 
@@ -186,7 +186,7 @@ public class TutorialTests
         ReadHint(14);
         ReadHint(15);
         Assert.Equal(16, App.Tutorial.Step);
-        Assert.False(App.Tutorial.IsRunning);
+        Assert.False(App.Tutorial.IsTutorialRunning);
         Assert.Null(game.Gui.FindControl(ElementId.HintBox));
 
         void Await(Func<bool> happened)

@@ -315,7 +315,7 @@ public sealed class GuestTests
         server.Stop();
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
-            game.Await(() => App.SignIn.State == SessionState.ChooseSignIn);
+            game.Await(() => App.SignIn.SessionState == SessionState.ChooseSignIn);
             App.SignIn.LoginWithAccount("Anna", "wrong one");
             game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
             Assert.False(App.OfflineMode);
@@ -345,7 +345,7 @@ public sealed class GuestTests
             // A run that the server hasn't heard of yet.
             App.Server.LogOfflineRequest(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Once],
                 [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30", Results.NewOnce()]);
-            App.Account.Password = "right one";
+            App.Account.AccountPassword = "right one";
             App.Server.PostServerRequest(ServerRequestKind.KeepProfile, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
                 ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
             game.Await(() => App.CurrentScreen == ScreenId.ProfileKept);

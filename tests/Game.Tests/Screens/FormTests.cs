@@ -43,7 +43,7 @@ public sealed class FormTests
         game.Strike(Key.Return);
         game.Wait(0.5f);
         Assert.Equal((ScreenId.KeepProfileForm, "Anna", "anna@example.org", ""),
-            (App.CurrentScreen, App.Account.Name, game.Gui.GetControlText(ElementId.AccountMail), game.Gui.GetControlText(ElementId.AccountPassword)));
+            (App.CurrentScreen, App.Account.AccountFieldA, game.Gui.GetControlText(ElementId.AccountMail), game.Gui.GetControlText(ElementId.AccountPassword)));
 
         void Show(ScreenId form)
         {

@@ -62,7 +62,7 @@ public sealed class EveryKindTests
         using var server = new TestServer();
         using TestGame game = server.Play();
         AppController app = AppController.Instance!;
-        game.Await(() => app.SignIn.State >= SessionState.SignedIn);
+        game.Await(() => app.SignIn.SessionState >= SessionState.SignedIn);
         app.SignIn.LoginOrRegister();
         game.Await(() => app.Items.Catalogue != null && app.CurrentScreen == ScreenId.Catalogue);
         server.Change("UPDATE account SET tester = 1, administrator = 1, score = 700, currency = 5000, tokens = 70");

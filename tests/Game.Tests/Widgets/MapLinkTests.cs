@@ -47,7 +47,7 @@ public sealed class MapLinkTests : IDisposable
         CatalogueGame.Open(game, SmallCatalogue.OnMap("1 0 0 2,3,4,5\n2 1 1\n3 -1 1\n4 1 -1\n5 -1 -1 6\n6 -2 -1", [.. "abcdef".Select(key => ($"{key}", ""))]));
         for (int level = 1; level <= 4; level++)
         {
-            App.Map.ZoomLevel = level;
+            App.Map.MapZoomLevel = level;
             App.Map.RefreshCatalogueStates(true);
             game.Wait(1);
             game.TakePicture($"map_links_{level}");

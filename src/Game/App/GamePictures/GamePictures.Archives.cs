@@ -39,7 +39,7 @@ public sealed partial class GamePictures
     {
         if (archive != null) TakeTexts(archive);
         // The next sign-in begins anew.
-        if (app.SignIn.State == SessionState.SignedOut) return;
+        if (app.SignIn.SessionState == SessionState.SignedOut) return;
         app.StartBundleDownload(CatalogueArchiveAddress, "The catalogue", OnCatalogueBundleLoaded, query: OnCatalogueDownloadStatus, verbose: true);
     }
 

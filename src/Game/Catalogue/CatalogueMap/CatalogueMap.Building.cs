@@ -36,7 +36,7 @@ public sealed partial class CatalogueMap
     /// <summary>A developer sees every tile.</summary>
     public ProtectedInt ShowAllTilesSwitch { get; } = new(0);
 
-    private MapCells ShownCells => cells[SecondShown ? 1 : 0];
+    private MapCells ShownCells => cells[SecondMapShown ? 1 : 0];
 
     public WeaponModel? FindItemAtMapCell(float x, float y, WeaponModel? except, bool secondMap) => cells[secondMap ? 1 : 0].Find(x, y, 0.5f, except);
 
@@ -58,7 +58,7 @@ public sealed partial class CatalogueMap
         AppLog.RecordCheckpoint(10326);
         RefreshCatalogueStates(refreshWidgets: true);
         unsettled = true;
-        keepsPlace = MainScreenMode.IsRebuilding && settled.View.Width > 0 && settled.Second == SecondShown;
+        keepsPlace = MainScreenMode.IsRebuilding && settled.View.Width > 0 && settled.Second == SecondMapShown;
         AppLog.RecordCheckpoint(10341);
     }
 
@@ -67,35 +67,35 @@ public sealed partial class CatalogueMap
     {
         if (!unsettled || app.IsScreenInHistory(ScreenId.ItemPage)) return;
         unsettled = false;
-        Rect view = GetViewport(), before = settled.View;
-        int level = Math.Min(ZoomLevel, FarthestUsefulLevel);
+        Rect view = GetMapViewport(), before = settled.View;
+        int level = Math.Min(MapZoomLevel, FarthestUsefulLevel);
         // A small map fills the room at first sight.
         if (before.Width == 0 && app.VisitedPlayerId < 0)
             while (level > NearestLevel && FitsInto(view, CellWidth >> (level - 1), CellHeight >> (level - 1))) level--;
-        if (!keepsPlace && ZoomLevel != level)
+        if (!keepsPlace && MapZoomLevel != level)
         {
-            ZoomLevel = level;
+            MapZoomLevel = level;
             PlaceTiles();
         }
         RefreshZoomButtons();
-        settled = (view, SecondShown);
+        settled = (view, SecondMapShown);
         // What was in the middle stays there.
-        if (keepsPlace) MoveOrigin((view.Size - before.Size) / 2);
+        if (keepsPlace) MoveMapOrigin((view.Size - before.Size) / 2);
         else if ((app.Items.GetSelectedItem() ?? app.Items.GetItem(app.Profile.CurrentItemId)) is { IsAccessible: true, MapTile: { } tile }) PanMapTo(tile.Rect.Centre.X, tile.Rect.Centre.Y, immediate: true);
-        else PanMapTo(Bounds.Centre.X, Bounds.Centre.Y, immediate: true);
+        else PanMapTo(MapBounds.Centre.X, MapBounds.Centre.Y, immediate: true);
     }
 
     /// <summary>For the collection that shows from now on. Somebody else's is seen from afar at first.</summary>
     internal void BeginAnew()
     {
         FinishZoom();
-        ZoomLevel = app.VisitedPlayerId < 0 ? FirstLevel : FarthestLevel;
+        MapZoomLevel = app.VisitedPlayerId < 0 ? FirstLevel : FarthestLevel;
         RefreshCatalogueStates(refreshWidgets: true);
         (unsettled, keepsPlace, settled) = (true, false, default);
     }
 
     /// <summary>For the next player.</summary>
-    internal void ShowFirst() => (SecondShown, ZoomLevel) = (false, FirstLevel);
+    internal void ShowFirst() => (SecondMapShown, MapZoomLevel) = (false, FirstLevel);
 
     /// <summary>For another catalogue, or none.</summary>
     internal void Forget()
@@ -128,7 +128,7 @@ public sealed partial class CatalogueMap
             if (item.MapPlaced) cells[item.IsAltCatalogue ? 1 : 0].Add(item);
         foreach (WeaponModel item in app.Items.Catalogue.Values)
         {
-            if (item.MapPlaced || item.IsAltCatalogue != SecondShown) continue;
+            if (item.MapPlaced || item.IsAltCatalogue != SecondMapShown) continue;
             (item.MapX, item.MapY) = ShownCells.FindFree();
             item.MapPlaced = true;
             ShownCells.Add(item);
@@ -157,7 +157,7 @@ public sealed partial class CatalogueMap
     private void SwapHomeItem()
     {
         int own = app.Profile.CurrentItemId;
-        if (SecondShown || own == Beginning.HomeItem) return;
+        if (SecondMapShown || own == Beginning.HomeItem) return;
         if (app.Items.GetItem(own) is { MapPlaced: true, IsAltCatalogue: false } first && app.Items.GetItem(Beginning.HomeItem) is { MapPlaced: true, IsAltCatalogue: false } home)
             SwapItemPositions(first, home);
     }
@@ -175,7 +175,7 @@ public sealed partial class CatalogueMap
         items.Clear();
         foreach (WeaponModel item in app.Items.Catalogue!.Values)
         {
-            if (item.IsAltCatalogue != SecondShown || item.IsUnavailable)
+            if (item.IsAltCatalogue != SecondMapShown || item.IsUnavailable)
             {
                 item.MapTile = null;
                 continue;

@@ -9,7 +9,7 @@ public sealed partial class CatalogueMap
 {
     private const string LayoutFile = "map.txt";
 
-    public bool IsEditable => app.IsDeveloperMode() && app.VisitedPlayerId < 0;
+    public bool IsMapEditable => app.IsDeveloperMode() && app.VisitedPlayerId < 0;
 
     /// <summary>The item goes where the pointer has its middle, on a quarter of a cell. False when it lies there already.</summary>
     internal bool DragItem(WeaponModel item, Vector2 pointer)

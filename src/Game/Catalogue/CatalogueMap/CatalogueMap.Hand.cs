@@ -38,13 +38,13 @@ public sealed partial class CatalogueMap
     private float stroke, strokeRest;
     private bool strokeUsed;
 
-    public bool Dragging { get; private set; }
+    public bool MapDragging { get; private set; }
 
     /// <summary>The last press was for a map in motion, and not for what lay under it.</summary>
     public bool StoppedByPress { get; private set; }
 
     /// <summary>Another screen has taken what the hand held.</summary>
-    internal void LetGo() => Dragging = false;
+    internal void LetGo() => MapDragging = false;
 
     private void HandleMapInput()
     {
@@ -55,7 +55,7 @@ public sealed partial class CatalogueMap
         if (AnimateMapMove(seconds)) return;
         if (app.CurrentScreen != ScreenId.Catalogue || gui.CurrentLayer != 0)
         {
-            Dragging = false;
+            MapDragging = false;
             velocity = Vector2.Zero;
             return;
         }
@@ -63,7 +63,7 @@ public sealed partial class CatalogueMap
         FollowHand(gui, fingers, first, seconds);
         ReadWheel(gui, seconds);
         ReadPinch(fingers, first, second);
-        if (!Dragging && fingers < 2) SpringBack(seconds);
+        if (!MapDragging && fingers < 2) SpringBack(seconds);
     }
 
     /// <summary>The left button of the mouse counts as a finger.</summary>
@@ -86,7 +86,7 @@ public sealed partial class CatalogueMap
     {
         if (fingers == 1 && gui.Input.IsPointerButtonDown(0) && MayDragMap(gui))
         {
-            Dragging = true;
+            MapDragging = true;
             follows = false;
             draggingFinger = NoFinger;
             pressPoint = PlaceOf(finger);
@@ -95,8 +95,8 @@ public sealed partial class CatalogueMap
             velocity = Vector2.Zero;
             velocityFilter.Reset(clearTotal: true);
         }
-        else if (fingers == 0) Dragging = false;
-        if (Dragging) Drag(fingers, finger, seconds);
+        else if (fingers == 0) MapDragging = false;
+        if (MapDragging) Drag(fingers, finger, seconds);
         else Glide(seconds);
     }
 
@@ -122,7 +122,7 @@ public sealed partial class CatalogueMap
         lastPointer = pointer;
         follows |= ScreenRenderer.UnitsToMillimetres(Vector2.Distance(pointer, pressPoint)) > GameDefs.MapPanTravel;
         if (!follows) return;
-        MoveOrigin(delta);
+        MoveMapOrigin(delta);
         velocity = velocityFilter.AddSample(delta / seconds);
     }
 
@@ -135,7 +135,7 @@ public sealed partial class CatalogueMap
         if (!IsGliding) return;
         float left = MathF.Pow(springing ? SpringingGlideLeft : GlideLeft, 60 * seconds);
         // The way that a speed covers while it falls.
-        MoveOrigin(velocity * ((1 - left) / -MathF.Log(left) * seconds));
+        MoveMapOrigin(velocity * ((1 - left) / -MathF.Log(left) * seconds));
         velocity *= left;
     }
 
@@ -153,7 +153,7 @@ public sealed partial class CatalogueMap
             return;
         }
         stroke = stroke * pad < 0 ? pad : stroke + pad;
-        if (strokeUsed || Zooming || MathF.Abs(stroke) < 0.99f) return;
+        if (strokeUsed || MapZooming || MathF.Abs(stroke) < 0.99f) return;
         ZoomMap(-MathF.Sign(stroke));
         strokeUsed = true;
     }
@@ -172,7 +172,7 @@ public sealed partial class CatalogueMap
         if (pinchDistance == 0) pinchDistance = distance;
         float change = distance - pinchDistance;
         // While the map zooms, the fingers' way adds up.
-        if (Zooming || MathF.Abs(change) <= GameDefs.MapPinchStep) return;
+        if (MapZooming || MathF.Abs(change) <= GameDefs.MapPinchStep) return;
         pinchDistance += MathF.CopySign(GameDefs.MapPinchStep, change);
         ZoomMap(-MathF.Sign(change));
     }
@@ -181,7 +181,7 @@ public sealed partial class CatalogueMap
     {
         get
         {
-            Rect bounds = Bounds;
+            Rect bounds = MapBounds;
             return bounds.Right < 0 || bounds.Bottom < 0 || bounds.X > ScreenRenderer.ScreenWidth || bounds.Y > ScreenRenderer.ScreenHeight;
         }
     }
@@ -189,14 +189,14 @@ public sealed partial class CatalogueMap
     /// <summary>Let go beyond its edge, the map comes back, quickly from far away and softly at the end.</summary>
     private void SpringBack(float seconds)
     {
-        Rect bounds = Bounds, view = GetViewport();
-        Vector2 way = extent.Width < 0 || Zooming ? default
+        Rect bounds = MapBounds, view = GetMapViewport();
+        Vector2 way = extent.Width < 0 || MapZooming ? default
             : new(ComeBack(bounds.X, bounds.Width, 0, view.Width), ComeBack(bounds.Y, bounds.Height, TopMargin, view.Height));
         springing = way != Vector2.Zero;
         if (!springing) return;
         (float part, float most) = IsMapOffScreen ? (0.75f, 100f) : (0.1f, 20f);
         float frames = 60 * seconds, share = 1 - MathF.Pow(1 - part, frames);
-        MoveOrigin(new(StepOf(way.X), StepOf(way.Y)));
+        MoveMapOrigin(new(StepOf(way.X), StepOf(way.Y)));
 
         // Never less than a unit a frame, and never beyond the goal.
         float StepOf(float way) => MathF.CopySign(MathF.Min(MathF.Abs(way), Math.Clamp(MathF.Abs(way) * share, frames, most * frames)), way);
@@ -224,7 +224,7 @@ public sealed partial class CatalogueMap
     public void PanMapTo(float x, float y, bool immediate)
     {
         FinishZoom();
-        Rect bounds = Bounds, view = GetViewport();
+        Rect bounds = MapBounds, view = GetMapViewport();
         var way = new Vector2(WayTo(x, bounds.X, bounds.Width, 0, view.Width), WayTo(y, bounds.Y, bounds.Height, TopMargin, view.Height));
         velocity = Vector2.Zero;
         tween.Complete();
@@ -242,7 +242,7 @@ public sealed partial class CatalogueMap
     {
         if (tween.State.Done) return false;
         tween.Advance(seconds);
-        MoveOrigin(tween.GetVector2() - Origin);
+        MoveMapOrigin(tween.GetVector2() - Origin);
         return true;
     }
 }

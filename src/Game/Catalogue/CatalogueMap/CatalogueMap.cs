@@ -28,21 +28,21 @@ public sealed partial class CatalogueMap(AppController app)
     private Rect room = new(0, 0, -1, -1);
 
     /// <summary>1 is the nearest, 4 the farthest.</summary>
-    public int ZoomLevel { get; set; } = FirstLevel;
+    public int MapZoomLevel { get; set; } = FirstLevel;
 
     /// <summary>The first that has the whole map in sight: beyond it the cards would only shrink to specks.</summary>
     private int FarthestUsefulLevel
     {
         get
         {
-            Rect view = GetViewport();
+            Rect view = GetMapViewport();
             int level = FirstLevel;
             while (level < FarthestLevel && !FitsInto(view, CellWidth >> level, CellHeight >> level)) level++;
             return level;
         }
     }
 
-    public bool Zooming { get; private set; }
+    public bool MapZooming { get; private set; }
 
     /// <summary>For developers: cards show a number. Asked for every card in every frame.</summary>
     internal bool ShowsCardDetails => (cardDetails ??= AppController.CardDetailsVariable).GetBool();
@@ -50,27 +50,27 @@ public sealed partial class CatalogueMap(AppController app)
     private ConsoleVariable? cardDetails;
 
     /// <summary>Special tiles lead from one map to the other.</summary>
-    public bool SecondShown { get; set; }
+    public bool SecondMapShown { get; set; }
 
     /// <summary>How long a length of full size is now, also while the map zooms.</summary>
     public float ZoomedLength(int length) =>
-        Zooming ? Util.Lerp(length >> zoomFrom, length >> ZoomLevel, Util.EaseInOut(zoomProgress)) : length >> ZoomLevel;
+        MapZooming ? Util.Lerp(length >> zoomFrom, length >> MapZoomLevel, Util.EaseInOut(zoomProgress)) : length >> MapZoomLevel;
 
     /// <summary>A part of full size.</summary>
     /// <param name="level">-1 is the one that shows.</param>
-    public float Scale(int level = -1) => level < 0 && Zooming ? ZoomedLength(CellWidth) / CellWidth : 1f / (1 << (level < 0 ? ZoomLevel : level));
+    public float MapScale(int level = -1) => level < 0 && MapZooming ? ZoomedLength(CellWidth) / CellWidth : 1f / (1 << (level < 0 ? MapZoomLevel : level));
 
     /// <summary>With steps between two levels while the map zooms.</summary>
-    public float GetZoomLevel() => Zooming ? Util.Lerp(zoomFrom, ZoomLevel, Util.EaseInOut(zoomProgress)) : ZoomLevel;
+    public float GetZoomLevel() => MapZooming ? Util.Lerp(zoomFrom, MapZoomLevel, Util.EaseInOut(zoomProgress)) : MapZoomLevel;
 
-        public Rect CellRect(float x, float y)
+        public Rect MapCellRect(float x, float y)
     {
         float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
         return new(width * x + Origin.X, height * y + Origin.Y, width, height);
     }
 
     /// <summary>Where the map is free of bars and panels.</summary>
-    public Rect GetViewport()
+    public Rect GetMapViewport()
     {
         int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
         if (app.Bars.SidePanelShown) width -= app.Bars.SidePanelWidth;
@@ -78,14 +78,14 @@ public sealed partial class CatalogueMap(AppController app)
     }
 
     /// <summary>All that can be seen of the map, and some room around it.</summary>
-    private Rect Bounds
+    private Rect MapBounds
     {
         get
         {
             if (extent.Width < 0) return extent;
             const int margin = 250;
             float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
-            Rect cells = FitsInto(GetViewport(), width, height) ? room : extent;
+            Rect cells = FitsInto(GetMapViewport(), width, height) ? room : extent;
             return new Rect(Origin.X + width * cells.X, Origin.Y + height * cells.Y, width * cells.Width, height * cells.Height).InflateBy(margin);
         }
     }
@@ -97,23 +97,23 @@ public sealed partial class CatalogueMap(AppController app)
     /// <param name="direction">Above 0 shows more of the map, below 0 less.</param>
     public void ZoomMap(int direction)
     {
-        if (Zooming) return;
-        int level = Math.Max(ZoomLevel + Math.Sign(direction), NearestLevel);
-        if (level == ZoomLevel || level > ZoomLevel && level > FarthestUsefulLevel) return;
+        if (MapZooming) return;
+        int level = Math.Max(MapZoomLevel + Math.Sign(direction), NearestLevel);
+        if (level == MapZoomLevel || level > MapZoomLevel && level > FarthestUsefulLevel) return;
         tween.Complete();
         zoomStart = Origin;
         // Where a pan brings things, so that what is in the middle stays there.
-        zoomCentre = GetViewport().Size / 2;
-        (zoomFrom, ZoomLevel) = (ZoomLevel, level);
-        (Zooming, zoomProgress) = (true, 0);
+        zoomCentre = GetMapViewport().Size / 2;
+        (zoomFrom, MapZoomLevel) = (MapZoomLevel, level);
+        (MapZooming, zoomProgress) = (true, 0);
         RefreshZoomButtons();
     }
 
     /// <summary>Grey when there is nothing nearer, or nothing farther.</summary>
     internal void RefreshZoomButtons()
     {
-        UiManager.Instance.SetControlEnabled(ElementId.ZoomIn, ZoomLevel > NearestLevel);
-        UiManager.Instance.SetControlEnabled(ElementId.ZoomOut, ZoomLevel < FarthestUsefulLevel);
+        UiManager.Instance.SetControlEnabled(ElementId.ZoomIn, MapZoomLevel > NearestLevel);
+        UiManager.Instance.SetControlEnabled(ElementId.ZoomOut, MapZoomLevel < FarthestUsefulLevel);
     }
 
     /// <summary>The map's part of each frame: hand and wheel, then the zoom.</summary>
@@ -127,9 +127,9 @@ public sealed partial class CatalogueMap(AppController app)
 
     private void UpdateMapWidgets()
     {
-        if (!Zooming) return;
+        if (!MapZooming) return;
         zoomProgress += Host.Clock.FrameTime / ZoomSeconds;
-        if (zoomProgress >= 1) (zoomProgress, Zooming) = (1, false);
+        if (zoomProgress >= 1) (zoomProgress, MapZooming) = (1, false);
         Origin = zoomCentre + (zoomStart - zoomCentre) * ZoomFactor;
         PlaceTiles();
     }
@@ -140,17 +140,17 @@ public sealed partial class CatalogueMap(AppController app)
     /// <summary>To its end at once.</summary>
     private void FinishZoom()
     {
-        if (!Zooming) return;
+        if (!MapZooming) return;
         zoomProgress = 1;
         UpdateMapWidgets();
     }
 
-    private void MoveOrigin(Vector2 by)
+    private void MoveMapOrigin(Vector2 by)
     {
         if (by == Vector2.Zero || app.Items.Catalogue == null) return;
         Origin += by;
         // The zoom goes on from where the hand has it.
-        if (Zooming) zoomStart += by / ZoomFactor;
+        if (MapZooming) zoomStart += by / ZoomFactor;
         if (controls.Count == 0) controls.AddRange(items.Select(static item => item.MapTile!).Concat(links.Select(static link => link.OwnerControl)));
         foreach (UiControl control in controls)
         {
@@ -162,7 +162,7 @@ public sealed partial class CatalogueMap(AppController app)
 
     private void PlaceTiles()
     {
-        foreach (WeaponModel item in items) item.MapTile!.Rect = CellRect(item.MapX, item.MapY);
+        foreach (WeaponModel item in items) item.MapTile!.Rect = MapCellRect(item.MapX, item.MapY);
         foreach (MapLinkWidget link in links) link.BuildPath();
         UiManager.Instance.Input.InvalidateLayout();
     }
@@ -177,7 +177,7 @@ public sealed partial class CatalogueMap(AppController app)
     /// <summary>What is in the middle of the map moves into the middle of the view.</summary>
     internal void Centre()
     {
-        Rect map = GetViewport();
+        Rect map = GetMapViewport();
         PanMapTo(map.Centre.X, map.Centre.Y, immediate: false);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class ItemBuying
 
     public void ShareItem(int itemId, string text)
     {
-        if (app.Tutorial.IsRunning || app.Items.GetItem(itemId) is not { } item || PlatformServices.Instance is not { } platform) return;
+        if (app.Tutorial.IsTutorialRunning || app.Items.GetItem(itemId) is not { } item || PlatformServices.Instance is not { } platform) return;
         DevConsole.LogPlain($"Sharing {item.Key}");
         if (!PlatformServices.HasCapabilities(ShareCapability)) return;
         app.NoticeItem = item;

@@ -37,7 +37,7 @@ public sealed partial class ItemPage
         int top = Math.Max(HeaderTop + HeaderHeight + 1, ContentTop - 4);
         gui.CreatePanel(ElementId.DescriptionPanel, (0, top, MainDialogs.ContentWidth, ContentTop + height + 8 - top), Palette.Black60, layer: LayerId.PageText);
         gui.CreateRichText(ElementId.Description, (left, ContentTop, width, height), text, Palette.White75, flags: font, layer: LayerId.PageText);
-        if (app.Tutorial.IsRunning && Array.FindLast(gui.LayoutRichText(font, text, width, out _, out _, keepWidth: true) ?? [], run => run.Link != null) is { } link)
+        if (app.Tutorial.IsTutorialRunning && Array.FindLast(gui.LayoutRichText(font, text, width, out _, out _, keepWidth: true) ?? [], run => run.Link != null) is { } link)
             DescriptionAnchor = new(left + link.X + link.Width / 2, ContentTop + link.Y + link.Height);
         if (gui.FindControl(ElementId.ItemIcon) is { } icon)
         {

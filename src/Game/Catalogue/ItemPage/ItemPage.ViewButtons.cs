@@ -66,7 +66,7 @@ public sealed partial class ItemPage
         _ => true,
     };
 
-    private ItemButtonSpec WithTutorial(in ItemButtonSpec view) => !app.Tutorial.IsRunning ? view : view.Element switch
+    private ItemButtonSpec WithTutorial(in ItemButtonSpec view) => !app.Tutorial.IsTutorialRunning ? view : view.Element switch
     {
         ElementId.ViewOperate => operateInTutorial,
         ElementId.ViewTimedStrip => timedInTutorial,

@@ -37,9 +37,9 @@ public sealed partial class ModelOpening
             app.ShowScreen(ScreenId.LoadingModel, force: true);
             ModelLoadRequest model = models[i] = StartModelLoad(item, answer, i + 1);
             yield return Wait.Until(() => model.Done);
-            if (model.Model != null && app.SignIn.State == SessionState.SignedIn) continue;
+            if (model.Model != null && app.SignIn.SessionState == SessionState.SignedIn) continue;
             LetPairGo(models);
-            if (app.SignIn.State == SessionState.SignedIn) ShowModelFailed(model);
+            if (app.SignIn.SessionState == SessionState.SignedIn) ShowModelFailed(model);
             yield break;
         }
         app.StartTask(ShowModel(PlacePair(models, answer)));

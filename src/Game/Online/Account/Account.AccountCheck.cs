@@ -12,7 +12,7 @@ public sealed partial class Account
         string? mail = address.Trim();
         bool complete = name.Trim().Length >= ShortestAccountName && Util.LowerAndMatch(ref mail)
             && password.Length >= ShortestPassword && repeated.Length >= ShortestPassword;
-        (Name, Email, Password) = (name.Trim(), mail ?? "", password);
+        (AccountFieldA, AccountFieldB, AccountPassword) = (name.Trim(), mail ?? "", password);
         if (complete && password == repeated) return true;
         app.PushScreen(complete ? ScreenId.PasswordsDiffer : ScreenId.AccountFormIncomplete);
         return false;

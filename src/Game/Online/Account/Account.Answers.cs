@@ -6,7 +6,7 @@ public sealed partial class Account
     public string RewardText { get; set; } = "";
 
     /// <summary>As typed into the form; emptied as soon as the system's own store has it.</summary>
-    public string Password { get; set; } = "";
+    public string AccountPassword { get; set; } = "";
 
     /// <summary>A new account was made, or refused, or has to be made at another address of the server.</summary>
     public void ApplyRelocationAnswer(KeyValueArg answer)
@@ -15,8 +15,8 @@ public sealed partial class Account
         switch (answer.GetInt(Keys.Result))
         {
             case AnswerCode.Done:
-                Password = "";
-                Gui.RememberLogin(Name, "");
+                AccountPassword = "";
+                Gui.RememberLogin(AccountFieldA, "");
                 app.PushScreen(ScreenId.AccountCreated);
                 break;
             case AnswerCode.OtherServer when app.Server.SetServerBaseUrl(answer.GetString(Keys.Address)):
@@ -41,11 +41,11 @@ public sealed partial class Account
             if (answer.Contains(Keys.Letters)) app.Profile.LoadFlags(answer);
             string name = app.Profile.AccountName;
             app.Server.StoreAccountName(SignInMethods.Account, SignIn.HashPassword(name));
-            Gui.RememberLogin(name, Password);
+            Gui.RememberLogin(name, AccountPassword);
             SignInMethods.Stored = SignInMethods.Account;
             // Nobody waits for the answer: it is kept for a next start without a server.
-            app.SignIn.SendLogin(null, ServerRequestKind.AccountLogin, name, Keys.Password, Util.Md5Hex(Password));
-            Password = "";
+            app.SignIn.SendLogin(null, ServerRequestKind.AccountLogin, name, Keys.Password, Util.Md5Hex(AccountPassword));
+            AccountPassword = "";
         }
         app.PushScreen(code switch
         {

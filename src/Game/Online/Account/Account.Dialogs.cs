@@ -22,6 +22,6 @@ public sealed partial class Account
         app.PopScreen();
         app.PushScreen(banner);
         app.Server.PostServerRequest(kind, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
-            [Name, Email, Util.Md5Hex(Password), AppController.YesIf(Consent)]);
+            [AccountFieldA, AccountFieldB, Util.Md5Hex(AccountPassword), AppController.YesIf(Consent)]);
     });
 }

@@ -9,7 +9,7 @@ public sealed partial class Account
     /// <summary>The ways in which a guest can keep the profile.</summary>
     internal void ShowKeepChoice()
     {
-        app.SignIn.Options = [SignInOption.None, SignInOption.Account, SignInOption.GameService];
+        app.SignIn.SignInOptions = [SignInOption.None, SignInOption.Account, SignInOption.GameService];
         UiManager gui = UiManager.Instance;
         string size = LargePictures ? SignInSprites.LargeSuffix : "";
         gui.ShowNamedImageDialog(-1, 0, "keep_profile_title", "keep_profile_text", app.IconGridAtlas, GridPage.DialogIcons.Cells[(int)DialogIcon.Card],

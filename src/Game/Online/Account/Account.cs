@@ -13,20 +13,20 @@ public sealed partial class Account(AppController app)
     private UiControl? toggle;
 
     // What was typed; the password isn't kept.
-    public string Name { get; set; } = "";
-    public string Email { get; set; } = "";
+    public string AccountFieldA { get; set; } = "";
+    public string AccountFieldB { get; set; } = "";
 
     /// <summary>The player has agreed to what the form's toggle says.</summary>
     public bool Consent { get; private set; }
 
-    internal void BuildForm() => BuildForm("account_form_title");
+    internal void BuildAccountForm() => BuildAccountForm("account_form_title");
 
     /// <summary>Filled in as far as the profile tells.</summary>
     internal void BuildKeepForm()
     {
-        if (Name.Length == 0 && !app.Profile.HasFlagG) Name = app.Profile.DisplayName;
-        if (Email.Length == 0 && app.Profile.AccountName.Contains('@')) Email = app.Profile.AccountName;
-        BuildForm("keep_profile_form_title");
+        if (AccountFieldA.Length == 0 && !app.Profile.HasFlagG) AccountFieldA = app.Profile.DisplayName;
+        if (AccountFieldB.Length == 0 && app.Profile.AccountName.Contains('@')) AccountFieldB = app.Profile.AccountName;
+        BuildAccountForm("keep_profile_form_title");
     }
 
     /// <summary>Takes what was typed. A mistake is told on a screen that leads back to the form.</summary>
@@ -37,7 +37,7 @@ public sealed partial class Account(AppController app)
         return TakeAccountForm(name.Text, email.Text, password.Text, again.Text);
     }
 
-    private void BuildForm(string title)
+    private void BuildAccountForm(string title)
     {
         const ControlFlags kind = ControlFlags.FinishesDialog;
         UiManager gui = UiManager.Instance;
@@ -61,8 +61,8 @@ public sealed partial class Account(AppController app)
         int left = x + (int)widest + 10, room = width - left;
         fields =
         [
-            gui.CreateTextField(ElementId.Automatic, (left, rows[0], room, 18), Name, frame.TextColor, kind, LayerId.AccountForm),
-            gui.CreateTextField(ElementId.AccountMail, (left, rows[1], room, 18), Email, frame.TextColor, kind, LayerId.AccountForm),
+            gui.CreateTextField(ElementId.Automatic, (left, rows[0], room, 18), AccountFieldA, frame.TextColor, kind, LayerId.AccountForm),
+            gui.CreateTextField(ElementId.AccountMail, (left, rows[1], room, 18), AccountFieldB, frame.TextColor, kind, LayerId.AccountForm),
             gui.CreatePasswordField(ElementId.AccountPassword, (left, rows[2], room, 18), "", frame.TextColor, kind, LayerId.AccountForm),
             gui.CreatePasswordField(ElementId.AccountPasswordAgain, (left, rows[3], room, 18), "", frame.TextColor, kind, LayerId.AccountForm),
         ];
@@ -74,5 +74,5 @@ public sealed partial class Account(AppController app)
     }
 
     /// <summary>For the next player.</summary>
-    internal void Forget() => Name = Email = Password = "";
+    internal void Forget() => AccountFieldA = AccountFieldB = AccountPassword = "";
 }

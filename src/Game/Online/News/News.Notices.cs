@@ -20,7 +20,7 @@ public sealed partial class News
     /// <summary>After long play: a word about ratings, or about keeping the profile.</summary>
     public void ScheduleReminders()
     {
-        if (app.OfflineMode || app.Tutorial.IsRunning) return;
+        if (app.OfflineMode || app.Tutorial.IsTutorialRunning) return;
         if (AppController.AlwaysRemindsVariable.GetBool() || Util.GetInt(ReminderKeys.RatingDone) == 0 && app.Profile.PlaySeconds > RatingPlay && SecondsSince(ReminderKeys.RatingTime) > RatingPause)
             Remind(MessageSubId.RatingReminder);
         if (Util.GetInt(ReminderKeys.KeepProfileRefused) == 0 && app.Profile.HasFlag('G') && app.Profile.PlaySeconds > KeepPlay && SecondsSince(ReminderKeys.KeepProfileTime) > KeepPause)

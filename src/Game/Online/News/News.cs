@@ -39,7 +39,7 @@ public sealed partial class News(AppController app)
     public static void OnNotificationLaunch(string service, string payload)
     {
         launch = (service, payload);
-        if (AppController.Instance is not { SignIn.State: SessionState.SignedIn } app) return;
+        if (AppController.Instance is not { SignIn.SessionState: SessionState.SignedIn } app) return;
         app.News.ReportNotificationLaunch();
     }
 
@@ -100,7 +100,7 @@ public sealed partial class News(AppController app)
 
     public void QueueNotice(TextEntryRef notice)
     {
-        if (!app.Tutorial.IsRunning || notice.Kind is TextEntryKind.StoredResults or TextEntryKind.TutorialHint or >= TextEntryKind.DensityHint) Notices.Add(notice);
+        if (!app.Tutorial.IsTutorialRunning || notice.Kind is TextEntryKind.StoredResults or TextEntryKind.TutorialHint or >= TextEntryKind.DensityHint) Notices.Add(notice);
     }
 
     /// <summary>For the next player.</summary>

@@ -26,7 +26,7 @@ public sealed partial class Results
     {
         UiManager gui = UiManager.Instance;
         gui.ClosePopup(force: true);
-        if (app.SignIn.State == SessionState.SignedOut)
+        if (app.SignIn.SessionState == SessionState.SignedOut)
         {
             archive?.Unload();
             return;

@@ -117,7 +117,7 @@ public sealed partial class Results(AppController app)
     /// <summary>Opens the tutorial's item with its next task. False when the tutorial is past that.</summary>
     public bool StartTutorialItem()
     {
-        if (!app.Tutorial.IsStart) return false;
+        if (!app.Tutorial.IsTutorialStart) return false;
         if (app.Items.GetItem(app.Tutorial.GetTutorialItemId()) is { } item) app.Models.DownloadItem(ElementId.None, item.Key, tutorialActivities[app.Tutorial.Step]);
         return true;
     }
@@ -150,7 +150,7 @@ public sealed partial class Results(AppController app)
                 UiManager.Instance.CloseBanner();
                 UiManager.Instance.ClearAllControls();
                 app.ShowScreen(ScreenId.ItemPage, force: true);
-                if (app.Tutorial.IsStart)
+                if (app.Tutorial.IsTutorialStart)
                 {
                     app.Tutorial.NextTutorialStep();
                     if (StartTutorialItem()) break;

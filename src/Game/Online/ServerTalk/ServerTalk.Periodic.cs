@@ -12,7 +12,7 @@ public sealed partial class ServerTalk
     private float heartbeatTimer = FirstHeartbeat;
 
     /// <summary>Signed in at a server, which also counts who plays.</summary>
-    public bool HasSession => app.SignIn.State == SessionState.SignedIn && SessionId != 0 && !app.OfflineMode;
+    public bool HasSession => app.SignIn.SessionState == SessionState.SignedIn && SessionId != 0 && !app.OfflineMode;
 
     /// <summary>Tells the server every five minutes that somebody plays. An open model isn't disturbed: then it waits.</summary>
     public void Heartbeat()

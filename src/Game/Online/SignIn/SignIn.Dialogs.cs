@@ -37,7 +37,7 @@ public sealed partial class SignIn
     private void LanguageChosen()
     {
         AppLog.RecordCheckpoint(13483);
-        if (State == SessionState.FirstRunNotice) SetSessionState(SessionState.ChooseSignIn);
+        if (SessionState == SessionState.FirstRunNotice) SetSessionState(SessionState.ChooseSignIn);
         SignInMethods.FirstRunDone = true;
         // The letters of some languages have to be fetched: the end of that goes on.
         if (SettingsModule.ApplyLanguage()) app.ShowScreen(ScreenId.ResumeSignIn);
@@ -51,8 +51,8 @@ public sealed partial class SignIn
         {
             case AppController.LanguageCode: app.ShowScreen(ScreenId.FirstRun); break;
             case AppController.LeaveCode: app.PushScreen(ScreenId.ConfirmQuit); break;
-            case var button when button < Options.Length:
-                ChooseSignInMethod(SignInMethods.NameOf(Options[button]), remember: true);
+            case var button when button < SignInOptions.Length:
+                ChooseSignInMethod(SignInMethods.NameOf(SignInOptions[button]), remember: true);
                 break;
         }
     }
@@ -66,7 +66,7 @@ public sealed partial class SignIn
             return;
         }
         if (app.SignIn.ScreenSubMode == ScreenSubMode.VersionTooOld || app.SignIn.ScreenSubMode == ScreenSubMode.SeePage && app.pressedButton == 1) Util.OpenUrl(GameDefs.HomePage);
-        if (State == SessionState.SignedIn) app.Back();
+        if (SessionState == SessionState.SignedIn) app.Back();
         else ShowSignInFormAgain();
     }
 

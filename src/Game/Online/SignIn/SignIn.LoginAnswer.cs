@@ -64,7 +64,7 @@ public sealed partial class SignIn
         else app.Server.RefreshProfile();
         app.Items.ShowCatalogueAtStart();
         unkeptIsToTell = !app.Server.DataFolderWritable;
-        if (!app.Tutorial.IsStart) return;
+        if (!app.Tutorial.IsTutorialStart) return;
         // Some notices come first: on the map, not over an open firearm.
         if (app.News.HasQueuedMessage(TextEntryKind.TermsOfUse) || app.News.HasQueuedMessage(TextEntryKind.StoredResults)) app.News.QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
         else app.Items.OpenCatalogueOrIntro();
@@ -133,7 +133,7 @@ public sealed partial class SignIn
         if (ServerTalk.RequestLog is { Count: > 0 }) app.News.QueueNotice(new(TextEntryKind.StoredResults, ""));
         app.News.ApplyFeedCounts(answer);
         app.News.LoadAnnouncements(answer);
-        if (app.Tutorial.IsRunning && app.Tutorial.Step >= Tutorial.FirstHint || app.Tutorial.Step < 0) app.News.QueueNotice(new(TextEntryKind.TutorialHint, ""));
+        if (app.Tutorial.IsTutorialRunning && app.Tutorial.Step >= Tutorial.FirstHint || app.Tutorial.Step < 0) app.News.QueueNotice(new(TextEntryKind.TutorialHint, ""));
         PlatformServices.Instance?.LoadFriends();
         app.Server.PostServerRequest(ServerRequestKind.Refresh);
         app.News.QueueNotice(new(TextEntryKind.RatingRequest, ""));

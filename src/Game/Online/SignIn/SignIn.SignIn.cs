@@ -4,7 +4,7 @@ namespace Lockwork.Game.Online;
 public sealed partial class SignIn
 {
     /// <summary>In the order of the buttons that offer them.</summary>
-    public SignInOption[] Options { get; internal set; } = [];
+    public SignInOption[] SignInOptions { get; internal set; } = [];
 
     /// <summary>As at the last start; the first one shows the languages before anything else.</summary>
     internal void DecideHowToSignIn()
@@ -36,7 +36,7 @@ public sealed partial class SignIn
                 break;
             case SignInMethods.Account:
                 // The form counts as signing in under way, and leads back to the choice.
-                delay = ForEver;
+                SignInDelay = ForEver;
                 if (!app.IsScreenInHistory(ScreenId.ChooseSignIn)) app.CurrentScreen = ScreenId.ChooseSignIn;
                 app.PushScreen(ScreenId.SignInForm);
                 break;
@@ -76,7 +76,7 @@ public sealed partial class SignIn
 
     private void StopCountdown()
     {
-        delay = ForEver;
+        SignInDelay = ForEver;
         SetSessionState(SessionState.WaitBeforeSignIn);
     }
 

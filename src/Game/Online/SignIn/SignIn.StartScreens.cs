@@ -9,7 +9,7 @@ public sealed partial class SignIn
     private static readonly Color logoGround = new(0.06f, 0.068f, 0.08f);
 
     /// <summary>From the form to sign in, the way back leads to the choice.</summary>
-    public bool LeadsBack { get; private set; }
+    public bool SignInBack { get; private set; }
 
     /// <summary>In the middle of the window; with a server above it, so that a banner fits below.</summary>
     internal void ShowLogo()
@@ -28,9 +28,9 @@ public sealed partial class SignIn
 
     internal void ShowSignInChoice(ScreenRow row)
     {
-        Options = [SignInOption.Guest, SignInOption.Account, SignInOption.GameService];
+        SignInOptions = [SignInOption.Guest, SignInOption.Account, SignInOption.GameService];
         string size = Account.LargePictures ? SignInSprites.LargeSuffix : "";
-        string[] methods = [.. Options.Select(SignInMethods.NameOf)], captions = [.. methods.Select(method => "sign_in_" + method)];
+        string[] methods = [.. SignInOptions.Select(SignInMethods.NameOf)], captions = [.. methods.Select(method => "sign_in_" + method)];
         UiManager.Instance.Dialog.TitlePainter = LanguageLabelPainter.Paint;
         UiManager.Instance.ShowNamedImageDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, app.IconGridAtlas,
             GridPage.DialogIcons.Cells[(int)row.Icon!], captions, app.Pictures.SignInAtlas, [.. methods.Select(method => method + size)],
@@ -39,9 +39,9 @@ public sealed partial class SignIn
 
     internal void ShowSignInForm()
     {
-        LeadsBack = ScreenRenderer.IsHandheld || app.PeekScreen() == ScreenId.ChooseSignIn;
+        SignInBack = ScreenRenderer.IsHandheld || app.PeekScreen() == ScreenId.ChooseSignIn;
         UiManager.Instance.ShowSignInDialog(0, ScreenRenderer.IsHandheld ? 2 : -1, "sign_in_form_title",
-            ["sign_in", "new_account", LeadsBack ? "cancel" : "quit"]);
+            ["sign_in", "new_account", SignInBack ? "cancel" : "quit"]);
     }
 
     /// <summary>After another language was chosen: signs in, unless its letters are still on their way.</summary>

@@ -8,21 +8,21 @@ public sealed partial class SignIn(AppController app)
     /// <summary>While a chosen way to sign in is tried, nothing else is.</summary>
     private const float ForEver = 99999;
 
-    public SessionState State { get; private set; }
+    public SessionState SessionState { get; private set; }
 
     /// <summary>Seconds until the platform's game services are tried.</summary>
-    public float delay { get; private set; } = 1;
+    public float SignInDelay { get; private set; } = 1;
 
     public void SetSessionState(SessionState state)
     {
-        DevConsole.LogPlain($"Session state {(int)State} becomes {(int)state}");
-        State = state;
+        DevConsole.LogPlain($"Session state {(int)SessionState} becomes {(int)state}");
+        SessionState = state;
     }
 
     /// <summary>False ends the frame's step.</summary>
     internal bool Step()
     {
-        switch (State)
+        switch (SessionState)
         {
             case SessionState.Start:
                 // A game without a server stays at its logo.
@@ -47,8 +47,8 @@ public sealed partial class SignIn(AppController app)
 
     private void CountDownToSignIn()
     {
-        delay -= Host.Clock.FrameTime;
-        if (delay > 0) return;
+        SignInDelay -= Host.Clock.FrameTime;
+        if (SignInDelay > 0) return;
         UiManager.Instance.CloseBanner();
         if (TryPlatformSignIn()) return;
         DevConsole.LogPlain("There are no game services to sign in with");

@@ -28,11 +28,11 @@ public partial class SceneWindows
     private string IntroductionKey() => HelpShownKey + GameDefs.SceneActivityName(scene.Activity);
 
     /// <summary>The tutorial has told it with the player's first firearm, a few minutes ago.</summary>
-    private bool WasIntroduced() => AppController.Instance is { Tutorial.IsRunning: true } && Util.GetInt(IntroductionKey()) != 0;
+    private bool WasIntroduced() => AppController.Instance is { Tutorial.IsTutorialRunning: true } && Util.GetInt(IntroductionKey()) != 0;
 
     internal void Introduce()
     {
-        if (AppController.Instance is not { Tutorial.IsStart: true })
+        if (AppController.Instance is not { Tutorial.IsTutorialStart: true })
         {
             ShowFirstUseHelp();
             return;

@@ -86,6 +86,6 @@ public partial class SceneWindows(ModelScene scene)
     }
 
     /// <summary>Whoever leaves the tutorial's firearm doesn't want to be led on.</summary>
-    private bool IsTutorialTargetDone() => AppController.Instance is { Tutorial.IsRunning: true } controller && controller.Tutorial.GetTutorialItemId() == scene.ItemId
+    private bool IsTutorialTargetDone() => AppController.Instance is { Tutorial.IsTutorialRunning: true } controller && controller.Tutorial.GetTutorialItemId() == scene.ItemId
         && (scene.Activity == SceneActivity.Operate ? scene.Hud.ChecklistState == ChecklistState.Open : scene.Activity != SceneActivity.Paint);
 }

@@ -89,7 +89,7 @@ public sealed partial class ConsoleCommands
 
     private void SwitchMap(bool second)
     {
-        app.Map.SecondShown = second;
+        app.Map.SecondMapShown = second;
         app.Map.RefreshCatalogueStates(refreshWidgets: true);
         DevConsole.Log(second ? "The second map" : "The first map");
     }

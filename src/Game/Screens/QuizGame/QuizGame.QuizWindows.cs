@@ -26,16 +26,16 @@ public sealed partial class QuizGame
         gui.CloseDialogFrame();
         SetQuizCaptions();
         if (!Questions!.IsLost) return;
-        gui.ControlOfCurrentLayer(Choice)?.Skin = gui.RedButtonSkin;
-        gui.ControlOfCurrentLayer(AnswerIndex)?.Skin = gui.GreenButtonSkin;
+        gui.ControlOfCurrentLayer(QuizChoice)?.Skin = gui.RedButtonSkin;
+        gui.ControlOfCurrentLayer(QuizAnswerIndex)?.Skin = gui.GreenButtonSkin;
     }
 
     public void SetQuizCaptions()
     {
-        for (int i = 0; i < ButtonCount; i++) UiManager.Instance.ControlOfCurrentLayer(i)?.SetText(Captions[i]);
+        for (int i = 0; i < ButtonCount; i++) UiManager.Instance.ControlOfCurrentLayer(i)?.SetText(QuizCaptions[i]);
     }
 
-    internal object?[] QuizRules() => [PointsPerAnswer.Get(), (int)Duration, RefillMinutes.Get() / 60, Tuning.MostQuizReward];
+    internal object?[] QuizRules() => [QuizPointsPerAnswer.Get(), (int)Duration, RefillMinutes.Get() / 60, Tuning.MostQuizReward];
 
     internal void ShowQuizResult(ScreenRow row)
     {

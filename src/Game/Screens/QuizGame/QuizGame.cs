@@ -14,22 +14,22 @@ public sealed partial class QuizGame(AppController app)
 
     /// <summary>What the score begins with; null when the server has no quiz.</summary>
     public int? QuizCounterA { get; set; }
-    public ProtectedInt PointsPerAnswer { get; } = new(0);
+    public ProtectedInt QuizPointsPerAnswer { get; } = new(0);
 
     /// <summary>The running quiz, or the last one.</summary>
     public CountdownWidget? Questions { get; internal set; }
 
     /// <summary>The items that may still be asked for.</summary>
-    public List<WeaponModel> Candidates { get; } = [];
+    public List<WeaponModel> QuizCandidates { get; } = [];
 
     /// <summary>Of the six buttons.</summary>
-    public string[] Captions { get; } = new string[ButtonCount];
+    public string[] QuizCaptions { get; } = new string[ButtonCount];
 
     /// <summary>The right one of the six buttons.</summary>
-    public int AnswerIndex { get; private set; }
+    public int QuizAnswerIndex { get; private set; }
 
     /// <summary>The one that was pressed last.</summary>
-    public int Choice { get; private set; }
+    public int QuizChoice { get; private set; }
 
     /// <summary>Takes the rules from a server's answer: the first score, the points for an answer, and the minutes between two quizzes.</summary>
     public void TakeQuizRules(KeyValueArg answer)
@@ -37,17 +37,17 @@ public sealed partial class QuizGame(AppController app)
         QuizCounterA = null;
         if (answer.GetString(Keys.Quiz).Split(',') is not [var score, var points, var minutes]) return;
         QuizCounterA = Util.ParseInt(score);
-        PointsPerAnswer.Set(Util.ParseInt(points));
+        QuizPointsPerAnswer.Set(Util.ParseInt(points));
         RefillMinutes.Set(Util.ParseInt(minutes));
     }
 
     /// <summary>False when there is nothing to ask about.</summary>
     private bool StartQuiz()
     {
-        Candidates.Clear();
+        QuizCandidates.Clear();
         FillQuizCandidates();
-        if (Candidates.Count == 0) return false;
-        Questions = new CountdownWidget(Candidates[0]);
+        if (QuizCandidates.Count == 0) return false;
+        Questions = new CountdownWidget(QuizCandidates[0]);
         Questions.Duration.Set(Duration);
         AddQuizScore(QuizCounterA ?? 0);
         DrawQuizQuestion();
@@ -58,19 +58,19 @@ public sealed partial class QuizGame(AppController app)
     private void FillQuizCandidates()
     {
         foreach (WeaponModel item in app.Items.AllItems)
-            if (!item.IsUnavailable && item.Sections is [{ Count: >= ButtonCount } section, ..] && section.Key.Contains(ItemKeys.BrowsableGroup)) Candidates.Add(item);
+            if (!item.IsUnavailable && item.Sections is [{ Count: >= ButtonCount } section, ..] && section.Key.Contains(ItemKeys.BrowsableGroup)) QuizCandidates.Add(item);
     }
 
     /// <summary>Another picture, and six names for it. When all were asked, they come again.</summary>
     public void DrawQuizQuestion()
     {
-        if (Candidates.Count == 0) FillQuizCandidates();
-        WeaponModel right = TakeRandom(Candidates);
+        if (QuizCandidates.Count == 0) FillQuizCandidates();
+        WeaponModel right = TakeRandom(QuizCandidates);
         List<WeaponModel> others = [.. right.Sections[0].Items];
         others.Remove(right);
-        AnswerIndex = Util.RandomInt() % ButtonCount;
-        Captions[AnswerIndex] = right.Caption;
-        for (int i = 1; i < ButtonCount; i++) Captions[(AnswerIndex + i) % ButtonCount] = TakeRandom(others).Caption;
+        QuizAnswerIndex = Util.RandomInt() % ButtonCount;
+        QuizCaptions[QuizAnswerIndex] = right.Caption;
+        for (int i = 1; i < ButtonCount; i++) QuizCaptions[(QuizAnswerIndex + i) % ButtonCount] = TakeRandom(others).Caption;
         Questions!.Item = right;
 
         static WeaponModel TakeRandom(List<WeaponModel> items)
@@ -107,12 +107,12 @@ public sealed partial class QuizGame(AppController app)
             else OnCountdownFinished(quiz.IsLost ? 0 : quiz.Counter.Get());
             return;
         }
-        Choice = choice;
-        if (choice == AnswerIndex)
+        QuizChoice = choice;
+        if (choice == QuizAnswerIndex)
         {
             gui.Sounds.PlayUiSound(SoundNames.Success);
             quiz.Counter.Set(quiz.Counter.Get() + 1);
-            AddQuizScore(PointsPerAnswer.Get());
+            AddQuizScore(QuizPointsPerAnswer.Get());
             DrawQuizQuestion();
             SetQuizCaptions();
             return;
@@ -148,5 +148,5 @@ public sealed partial class QuizGame(AppController app)
     internal const string QuizAtOnceKey = "quiz_at_once";
 
     /// <summary>The right one of the quiz's six buttons turns green.</summary>
-    public void RevealCorrectChoice() => Gui.ControlOfCurrentLayer(AnswerIndex)?.Skin = Gui.GreenButtonSkin;
+    public void RevealCorrectChoice() => Gui.ControlOfCurrentLayer(QuizAnswerIndex)?.Skin = Gui.GreenButtonSkin;
 }
