@@ -40,8 +40,8 @@ public static partial class ScreenTable
     private static readonly Dictionary<ScreenSubMode, ScreenRow> refusals = new()
     {
         [ScreenSubMode.AccountUnconfirmed] = Refusal(app => [app.PendingAccountText]) with { Red = 0 },
-        [ScreenSubMode.SeePage] = Refusal() with { Buttons = ["ok", "open_page"], Return = 1, Red = 1 },
-        [ScreenSubMode.VersionTooOld] = Refusal(app => [AppControllerBase.AppVersion, app.NewestVersion]) with { Buttons = ["update_game"], Green = 0 },
+        [ScreenSubMode.SeePage] = Refusal(),
+        [ScreenSubMode.VersionTooOld] = Refusal(app => [AppControllerBase.AppVersion, app.NewestVersion]) with { Green = 0 },
         [ScreenSubMode.Refused4] = Refusal(),
         [ScreenSubMode.TooManyTries] = Refusal(),
         [ScreenSubMode.WrongNameOrPassword] = Refusal() with { Icon = DialogIcon.Account },

@@ -10,7 +10,7 @@ public static partial class ScreenTable
         TryAgain(ScreenId.AnswerChecksFailed),
         Failure(ScreenId.FatalError, "quit"),
         Failure(ScreenId.ErrorAndQuit, "quit") with { Values = app => [app.LastAnswerText] },
-        Dialog(ScreenId.CatalogueFailed, DialogIcon.DownloadFailed) with { Buttons = ["open_page", "try_again"], Return = 1, Escape = -1, Green = 1 },
+        Dialog(ScreenId.CatalogueFailed, DialogIcon.DownloadFailed) with { Buttons = ["try_again"], Escape = -1, Green = 0 },
 
         Failure(ScreenId.ModelFailed, "close"),
         Failure(ScreenId.ArchiveFailed, "close") with { TextsOf = ScreenId.ModelFailed },

@@ -7,7 +7,7 @@ public static partial class ScreenTable
     [
         // Pages
         new(ScreenId.LoadingItemPage, (app, row, _) => app.Buying.ShowItemProgress(row.TitleKey)) { Words = ScreenWords.Title },
-        new(ScreenId.DownloadingItemPage, (_, row, _) => Gui.ShowProgressPopup(row.TitleKey, "", overlay: false)) { Words = ScreenWords.Title },
+        new(ScreenId.DownloadingItemPage, (_, row, _) => Gui.ShowProgressPopup(row.TitleKey, "", "cancel", ElementId.CancelBatch)) { Words = ScreenWords.Title },
         new(ScreenId.LoadingRange, (app, row, _) => app.Buying.ShowTipOrProgress(row.TitleKey)) { Words = ScreenWords.Title },
         Window(ScreenId.Range, _ => Gui.ClearAllControls()),
         Window(ScreenId.Browser, app => app.Buying.OpenBrowser()),

@@ -37,7 +37,7 @@ public static partial class ScreenTable
         Notice(ScreenId.FirstNotice, DialogIcon.Guide),
         new(ScreenId.Rating, ShowRating) { Icon = DialogIcon.Rating, Buttons = ["rating_never", "rating_later", "rating_send"], Return = 2, Green = 2 },
         Notice(ScreenId.ThanksForRating, DialogIcon.Success) with { Buttons = ["topic_letter"] },
-        Notice(ScreenId.RateInStore, DialogIcon.Rating) with { TitleOf = ScreenId.ThanksForRating, Buttons = ["open_page"] },
+        Notice(ScreenId.RateInStore, DialogIcon.Rating) with { TitleOf = ScreenId.ThanksForRating },
     ];
 
     private static void ShowRating(AppController app, ScreenRow row, ScreenTexts texts) =>

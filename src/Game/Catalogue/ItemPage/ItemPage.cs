@@ -53,6 +53,7 @@ public sealed partial class ItemPage(AppController app)
         UiManager gui = UiManager.Instance;
         if (app.Items.GetSelectedItem() is not { } item) return;
         AppLog.RecordCheckpoint(11947);
+        if (item != triedItem) EndTrial();
         item.PageShownTime = Util.SecondsSinceClockStart();
         if (IsPageBuilt(gui, item) && !app.Tutorial.ContinueTutorialOnPage(gui, item)) return;
 
@@ -61,6 +62,7 @@ public sealed partial class ItemPage(AppController app)
         Host.Scene.MainCamera?.Background = Color.Black;
         gui.ClearAllControls();
         if (addToHistory) RememberPage(item.Id);
+        else PageHistoryIndex = Math.Max(0, PageHistory.IndexOf(item.Id));
         bool wide = ScreenRenderer.ScreenWidth > WideFrom;
         if (wide && LacksFlagLetter('C')) app.Bars.BuildHeaderBar();
         // The page reaches down to where the map has its lower bar.
