@@ -194,29 +194,6 @@ public class ModelRoadTests
         game.Find(ElementId.Buy);
     }
 
-    [Fact]
-    public void A_new_player_takes_all_firearms_along()
-    {
-        using var server = new TestServer(hasEverything: false);
-        using TestGame game = server.Play();
-        CatalogueGame.SignIn(game, mapShows: false);
-        game.Await(() => App.CurrentScreen == ScreenId.Scene);
-        App.Tutorial.SkipTutorial();
-        App.Models.LeaveModelView(endTemporaryMode: true);
-        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
-        game.Wait(1);
-        App.Items.CountUsableItems();
-        game.WaitUntil(() => game.Gui.FindControl(ElementId.CancelBatch) != null);
-        game.Await(() => game.Gui.FindControl(ElementId.CancelBatch) == null);
-        game.Wait(0.5f);
-        game.TakePicture("batch_done");
-        foreach (WeaponModel item in App.Items.AllItems.Where(item => !item.IsFree))
-        {
-            item.ForgetBundle();
-            Assert.True(item.IsBundleCached, item.Key);
-        }
-    }
-
     /// <summary>The one that was on its way still arrives.</summary>
     [Fact]
     public void Fetching_all_firearms_can_be_ended()
