@@ -8,7 +8,7 @@ namespace Lockwork.Content.Models;
 /// One maker's way of building firearms: where the trigger hangs, how far grips lean, what shows when a shot falls.
 /// Sizes are centimetres in the assembled firearm, muzzle towards +x, z towards the shooter's right.
 /// </summary>
-public abstract class Firearm(string key)
+public abstract class Firearm
 {
     /// <summary>How far grips lean back, in degrees.</summary>
     protected const float Lean = 16;
@@ -20,7 +20,9 @@ public abstract class Firearm(string key)
 
     private readonly List<PartRow> rows = [];
 
-    public Part Root { get; } = new(key, Vector3.Zero);
+    protected Firearm() => Root = new(FirearmModel.KeyOf(GetType()), Vector3.Zero);
+
+    public Part Root { get; }
 
     /// <summary>What can come off, and in which order, as the game reads it; null where a text beside the builder says so.</summary>
     public string? Rows => rows.Count == 0 ? null : PartTable.Write([.. rows.Select(Counted)]);
