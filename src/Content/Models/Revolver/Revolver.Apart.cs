@@ -25,9 +25,9 @@ public sealed partial class Revolver
             .Key(11, 0, 0, 3).Key(32, -11.6, 0.4, 3, tilt: Lean).Key(40, -11.6, 0.4, -0.8, tilt: Lean);
 
         TakeOut(new("crane_screw") { Strip = Field, Layer = Outer, View = new(110, 15, Near), SoundOf = screw },
-            new(4.2f, 10.4f, 0), side: 4, swing: -90);
+            new(13, 11, 0), side: 4, swing: -90);
         TakeOff(new("crane") { HeldBy = ["crane_screw"], Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 20), InFullView = true, Along = ["latch", "latch_nut", "bolt", "bolt_spring"] })
-            .Key(1).Key(9, roll: -92).Key(12, roll: -92).Key(17, 2.2, roll: -92).Key(24, 12, 0, -2, roll: -92).Key(31, 13, 7.6, -2).Key(40, 6, 7.6);
+            .Key(1).Key(9, roll: -92).Key(12, roll: -92).Key(17, 2.2, roll: -92).Key(24, 12, 0, -2, roll: -92).Key(31, 13, 8.3, -2).Key(40, 6, 8.3);
         int start = this["crane"].Start;
         PressLatch(start, start + 5);
         TakeOff(new("extractor_rod") { HeldBy = ["crane"], Strip = Field, Layer = Inner, View = new(-70, 20) })
@@ -40,9 +40,9 @@ public sealed partial class Revolver
             .Key(40, -5.6);
 
         TakeOut(new("plate_screw_front") { HeldBy = ["grip_right"], Strip = Drill, Layer = Outer, View = new(110, 15, Near), SoundOf = screw },
-            new(-10.2f, 16.6f, 0), side: 4, swing: -90);
+            new(-9.6f, 17, 0), side: 4, swing: -90);
         TakeOut(new("plate_screw_rear") { HeldBy = ["grip_right"], Strip = Drill, Layer = Outer, View = new(110, 15, Near), SoundOf = screw },
-            new(-12.2f, 16.6f, 0), side: 4, swing: -90);
+            new(-11.6f, 17, 0), side: 4, swing: -90);
         TakeOut(new("side_plate") { HeldBy = ["crane_screw", "plate_screw_front", "plate_screw_rear"], Strip = Drill, Layer = Outer, View = new(110, 15) },
             new(-11, 13, 0), side: 4);
 
@@ -90,16 +90,16 @@ public sealed partial class Revolver
             new(-7.8f, 7.2f, 0), side: 4);
 
         TakeOff(new("pin_cap") { HeldBy = ["hammer"], View = new(-110, 20, Near), SoundOf = screw })
-            .Key(14, -1.6).Key(24, -1.6, 3.4).Key(40, -0.6, 3.4);
+            .Key(14, -1.6).Key(24, -1.6, 3.4).Key(40, -0.8, 3.7);
         TakeOff(new("firing_pin") { HeldBy = ["pin_cap"], View = new(-110, 20, Near), SoundOf = pin })
-            .Key(16, -1.9).Key(26, -1.9, 3.4).Key(40, 1.4, 3.4);
+            .Key(16, -1.9).Key(26, -1.9, 3.7).Key(40, 1.2, 3.7);
         TakeOff(new("firing_pin_spring") { HeldBy = ["firing_pin"], View = new(-70, 20, Nearer), SoundOf = pin })
             .Key(16, 1).Key(40, 1.4);
 
         TakeOut(new("sight_screw") { Layer = Outer, View = new(-70, 40, Near), SoundOf = screw },
-            new(12, 10.6f, 0), up: 1.5f, side: -3);
+            new(7.8f, 10.2f, 0), up: 1.5f, side: -3);
         TakeOut(new("rear_sight") { HeldBy = ["sight_screw"], Layer = Outer, View = new(-70, 30, Near), SoundOf = pin },
-            new(9.4f, 10.4f, 0), up: 1.5f, side: -3);
+            new(5.6f, 10.2f, 0), up: 1.5f, side: -3);
 
         Stays("barrel", Outer);
         Stays("crane_pin", Inner);

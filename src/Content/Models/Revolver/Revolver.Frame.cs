@@ -20,8 +20,8 @@ public sealed partial class Revolver
         [
             .. Outline.Corners((Front, 7.88), (-1.5, 7.88)),
             .. Outline.Curve(2, (-1.75, 7.8), (-1.95, 7.6), (-2, 7.3)),
-            .. Outline.Curve(3, (-2, 6.05), (-2.2, 5.68), (-2.75, 5.5), (-3.6, 5.3), (-4.5, 4.85), (-5.25, 4.1), (-5.8, 3.1), (-6.1, 2)),
-            .. Outline.Corners((-6.2, 1), (-3.3, 0.35)),
+            .. Outline.Curve(3, (-2, 6.05), (-2.2, 5.68), (-2.75, 5.5), (-3.6, 5.3), (-4.5, 4.85), (-5.25, 4.1), (-5.85, 3.1), (-6.28, 2), (-6.64, 0.95)),
+            .. Outline.Corners((-3.3, 0.35)),
             .. Outline.Curve(3, (-2.6, 0.22), (-2, 0.5), (-1.65, 1.05), (-1.2, 1.42), (-0.6, 1.5)),
             .. Outline.Corners((4.2, 1.5)),
             .. Outline.Curve(3, (4.55, 1.53), (5.05, 1.8), (5.34, 2.35), (Front, 3)),
@@ -69,11 +69,11 @@ public sealed partial class Revolver
         ], -2, 2);
 
     /// <summary>What the grips lie on: two straps around the mainspring.</summary>
-    private static Solid GripLoop() => GripCore(0)
+    private static Solid GripLoop() => GripCore(Finish.BluedSteel, 0)
         - Shapes.Plate(Finish.Inside, Outline.Rounded((-3.6, 1.2, 0), (-4.1, -0.4, 0.3), (-4.68, -2.28, 0.15), (-6.95, -2.62, 0.15), (-6.3, -0.4, 1), (-5.85, 1.2, 0)), -2, 2)
         - Pin(Finish.Inside, new(gripScrew, 0), 0.12, -2, 2);
 
-    private static Solid GripCore(float margin) => Shapes.Plate(Finish.BluedSteel, Outline.Rounded(-margin,
+    private static Solid GripCore(Finish finish, float margin) => Shapes.Plate(finish, Outline.Rounded(-margin,
         (-3.15, 1.8, 0), (-3.65, -0.5, 0.4), (-4.95, -4.75, 0.25), (-7.75, -4, 0.25), (-7.05, -1.8, 1.5), (-6.3, 0.6, 0.4), (-6.1, 1.8, 0)), -0.45 - margin, 0.45 + margin);
 
     /// <summary>The right wall over the lockwork. It goes up to the window, and behind that over the hammer's side.</summary>
@@ -101,8 +101,12 @@ public sealed partial class Revolver
 
     private static readonly Vector3 craneScrew = new(3.36f, 2.62f, 0), frontScrew = new(-1.42f, 4.55f, 0), rearScrew = new(-4.98f, 3.3f, 0);
 
-    private static Solid Screw(Vector3 place, double head, double tip, double proud) =>
-        Screws.Slotted(place.X, place.Y, Side - 0.1, Side + proud, head) + Pin(Finish.SatinSteel, place, 0.11, tip, Side - 0.05, 10);
+    private static Solid Screw(Vector3 place, double head, double tip, double proud) => Screw(place, head, Side - 0.1, Side + proud, 0.11, tip);
+
+    /// <summary>Its head on the right, its tip inside.</summary>
+    private static Solid Screw(Vector3 place, double head, double from, double top, double shank, double tip) => Pin(Finish.SatinSteel, place, head, from, top, 14)
+        - Shapes.Box(Finish.Groove, place.X - 1, place.Y - 0.04, top - 0.06, place.X + 1, place.Y + 0.04, top + 1)
+        + Pin(Finish.SatinSteel, place, shank, tip, from + 0.02, 8);
 
     /// <summary>Our mark: a keyhole in a ring.</summary>
     private static Solid Emblem()
@@ -183,7 +187,7 @@ public sealed partial class Revolver
             + Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-1.64, 7.93, 0), (-1.2, 7.93, 0), (-1.3, 8.56, 0.05), (-1.64, 8.56, 0)), -0.46, 0.46)
             - Shapes.Box(Finish.BlackSteel, -3, 8.26, -0.13, 2, 9, 0.13) - Shapes.Deck(Finish.Inside, Outline.Circle(1.05, 0, 0.17, 14), 7.9, 9) - Shapes.Deck(Finish.Inside, Outline.Circle(1.05, 0, 0.1, 10), 7, 9);
         frame.Add("rear_sight", new(-0.2f, 8, 0), sight.Painted(Shapes.Box(Finish.White, -1.7, 8.18, -0.21, -1.62, 8.5, 0.21), Finish.White)
-            + Screws.Slotted(-1.42, 8.12, 0.4, 0.52, 0.12), FineBevel);
-        frame.Add("sight_screw", new(1.05f, 7.95f, 0), (Screws.Slotted(0, 0, -0.06, 0.02, 0.16) + Pin(Finish.SatinSteel, Vector3.Zero, 0.09, -0.5, -0.03, 10)).Turn(Vector3.UnitX, -90).Move(1.05, 7.98), FineBevel);
+            + Pin(Finish.SatinSteel, new(-1.42f, 8.12f, 0), 0.1, 0.4, 0.49, 10), FineBevel);
+        frame.Add("sight_screw", new(1.05f, 7.95f, 0), Screw(Vector3.Zero, 0.16, -0.06, 0.02, 0.09, -0.5).Turn(Vector3.UnitX, -90).Move(1.05, 7.98), FineBevel);
     }
 }

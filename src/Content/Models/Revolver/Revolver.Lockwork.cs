@@ -32,7 +32,7 @@ public sealed partial class Revolver
         Vector3 dog = hammerPin + dogHinge;
         hammer.Add("hammer_dog", dog, Dog().Move(hammerPin.X, hammerPin.Y), FineBevel);
         hammer.Add("dog_pin", dog, Pin(steel, dog, 0.075, -0.29, 0.29, 10), FineBevel);
-        hammer.AddSpring("dog_spring", hammerPin + new Vector3(-0.02f, -0.33f, 0), hammerPin + new Vector3(0.34f, -0.33f, 0), 0.08f, 0.018f, 4);
+        hammer.AddSpring("dog_spring", hammerPin + new Vector3(-0.02f, -0.33f, 0), hammerPin + new Vector3(0.34f, -0.33f, 0), 0.08f, 0.018f, 3);
 
         Vector3 eye = hammerPin + strutEye;
         frame.Add("hammer_strut", eye, Strut(eye), FineBevel);
@@ -45,7 +45,7 @@ public sealed partial class Revolver
         trigger.Add("hand_spring", handPin with { Z = -0.27f }, () => Shapes.Wire(Finish.SpringSteel, HairSpring(), 0.018f, 3));
 
         frame.Add("cylinder_stop", stopPin, CylinderStop(), FineBevel);
-        frame.AddSpring("stop_spring", new(2.3f, 1.74f, 0), new(2.3f, 2.46f, 0), 0.13f, 0.022f, 6);
+        frame.AddSpring("stop_spring", new(2.3f, 1.74f, 0), new(2.3f, 2.46f, 0), 0.13f, 0.022f, 4);
         frame.Add("rebound_slide", new(-2.6f, ReboundHeight, 0), ReboundSlide(), FineBevel)
             .AddSpring("rebound_spring", new(ReboundBore, ReboundHeight, 0), new(ReboundPost, ReboundHeight, 0), 0.15f, 0.026f, 9);
         frame.Add("hammer_block", new(-2.3f, 3.8f, 0.34f), HammerBlock(), FineBevel);
@@ -146,7 +146,7 @@ public sealed partial class Revolver
     {
         const Finish steel = Finish.BluedSteel;
         Vector3 nut = new(-1.28f, Axis, 0);
-        frame.Add("latch_nut", nut with { Z = -Side - 0.2f }, (Screws.Slotted(nut.X, nut.Y, Side + 0.17, Side + 0.26, 0.16) + Pin(Finish.SatinSteel, nut, 0.09, 0.17, Side + 0.15, 10)).Mirrored, FineBevel);
+        frame.Add("latch_nut", nut with { Z = -Side - 0.2f }, Screw(nut, 0.16, Side + 0.17, Side + 0.26, 0.09, 0.17).Mirrored, FineBevel);
         Solid thumb = Shapes.Plate(steel, Outline.Rounded((-2.85, 4.62, 0.16), (-1.06, 4.95, 0.1), (-1.06, 5.5, 0.1), (-2.1, 5.5, 0.4), (-2.85, 5.2, 0.16)), Side + 0.005, Side + 0.3, radius: 0.05)
             - Shapes.Box(steel, -1.64, 4, Side + 0.16, 0, 6, 2)
             - Pin(steel, nut, 0.1, 0, 3, 10);
@@ -164,7 +164,7 @@ public sealed partial class Revolver
         frame.Add("pin_cap", new(-1.8f, Bore, 0), (Shapes.Turned(steel, 18, (-2.03, 0.3), (-2, 0.34), (-1.62, 0.34)) - Shapes.Turned(Finish.Inside, 12, (-3, 0.1), (0, 0.1))
             - Shapes.Box(Finish.Groove, -3, -0.045, -1, -1.95, 0.045, 1)).Move(0, Bore), FineBevel);
         frame.Add("firing_pin", new(-1.5f, Bore, 0), Shapes.Turned(steel, 12, (-2.18, 0.07), (-2.15, 0.09), (-1.58, 0.09), (-1.57, 0.17), (PinCollar, 0.17), (PinCollar + 0.01, 0.07), (-0.8, 0.07), (-0.74, 0.04)).Move(0, Bore), FineBevel)
-            .AddSpring("firing_pin_spring", new(PinCollar, Bore, 0), new(PinSeat, Bore, 0), 0.14f, 0.02f, 5);
+            .AddSpring("firing_pin_spring", new(PinCollar, Bore, 0), new(PinSeat, Bore, 0), 0.14f, 0.02f, 4);
     }
 
     private const float PinCollar = -1.44f, PinSeat = -0.96f, PinWay = 0.13f;
