@@ -11,19 +11,20 @@ public sealed partial class FirearmModel
 {
     private const int FrameRate = 25;
 
+    private readonly string name;
     private readonly Lazy<Firearm> firearm;
     private readonly Lazy<Skin[]> skins;
 
-    /// <param name="id">Of its item in the catalogue.</param>
-    /// <param name="key">Names its files, its item and its texts.</param>
-    public FirearmModel(int id, string key, Func<Firearm> build)
+    /// <param name="builder">Its folder is called like it.</param>
+    public FirearmModel(Type builder)
     {
-        (Id, Key) = (id, key);
-        firearm = new(build);
+        name = builder.Name;
+        Key = KeyOf(builder);
+        firearm = new(() => (Firearm)Activator.CreateInstance(builder)!);
         skins = new(() => Skinning.Paint(Root));
     }
 
-    public int Id { get; }
+    /// <summary>Names its files and its item: service_pistol for ServicePistol.</summary>
     public string Key { get; }
 
     /// <summary>The assembled firearm. Its meshes have their places in the pictures once <see cref="Skins"/> was asked for.</summary>
@@ -33,13 +34,13 @@ public sealed partial class FirearmModel
     public Skin[] Skins => skins.Value;
 
     /// <summary>What can come off, and in which order.</summary>
-    public string Rows => firearm.Value.Rows ?? Read(ModelNames.RowsSuffix);
+    public string Rows => firearm.Value.Rows ?? Read("rows.txt");
 
     /// <summary>
     /// How it is operated, and what happens as its parts move. A line that ends in "2..7" stands for one with each of these
     /// numbers in place of its stars, and "#slide+7" for the seventh frame after the slide begins to come off.
     /// </summary>
-    public string Description => RepeatedLine().Replace(Read(ModelNames.DescriptionSuffix), line =>
+    public string Description => RepeatedLine().Replace(Read("description.txt"), line =>
     {
         int from = int.Parse(line.Groups["from"].ValueSpan, CultureInfo.InvariantCulture), to = int.Parse(line.Groups["to"].ValueSpan, CultureInfo.InvariantCulture);
         return string.Join('\n', Enumerable.Range(from, to - from + 1).Select(number => line.Groups["text"].Value.Replace("*", number.ToString(CultureInfo.InvariantCulture))));
@@ -51,9 +52,18 @@ public sealed partial class FirearmModel
     /// <summary>Paths of the springs and whatever else changes its length, one a line.</summary>
     public string StretchedNodes => string.Join('\n', Root.Tree.Where(part => part.Keys.Values.Any(pose => pose.Length != 1)).Select(part => part.Path));
 
-    /// <summary>Another text whenever something changes that this firearm is made from. Its builder lies in a folder named after it.</summary>
+    /// <summary>Another text whenever something changes that this firearm is made from.</summary>
     public string Sources => Content.Sources.Digest("Modelling", "Models/Fittings", "Models/Firearm.cs", "Models/FirearmModel.cs", "Models/Skinning.cs",
-        "Models/" + string.Concat(Key.Split('_').Select(word => char.ToUpperInvariant(word[0]) + word[1..])), "../Game/Foundation/Shared/ModelNames.cs");
+        $"Models/{name}/*.cs", $"Models/{name}/description.txt", $"Models/{name}/rows.txt", "../Game/Foundation/Shared/ModelNames.cs");
+
+    /// <summary>Names of the texts in its folder.</summary>
+    public IEnumerable<string> Texts => ShippedTexts.Names.Where(text => text.StartsWith(Folder, StringComparison.Ordinal)).Select(text => text[Folder.Length..]).Order(StringComparer.Ordinal);
+
+    private string Folder => $"firearms/{name}/";
+
+    public static string KeyOf(Type builder) => Capital().Replace(builder.Name, letter => (letter.Index > 0 ? "_" : "") + char.ToLowerInvariant(letter.Value[0]));
+
+    public string Read(string text) => Encoding.UTF8.GetString(ShippedTexts.Read(Folder + text));
 
     public void Write(OutputFolder folder)
     {
@@ -67,7 +77,8 @@ public sealed partial class FirearmModel
         folder.Write(path + ModelNames.StretchedSuffix + ".txt", StretchedNodes);
     }
 
-    private string Read(string suffix) => Encoding.UTF8.GetString(ShippedTexts.Read($"firearms/{Key}{suffix}.txt"));
+    [GeneratedRegex("[A-Z]")]
+    private static partial Regex Capital();
 
     [GeneratedRegex(@"^(?<text>.*) (?<from>\d+)\.\.(?<to>\d+)$", RegexOptions.Multiline)]
     private static partial Regex RepeatedLine();
