@@ -54,7 +54,8 @@ public abstract class Firearm
     }
 
     /// <summary>A part that the player can't take off. The first is the one that carries all others.</summary>
-    protected void Stays(string name, Layer layer) => rows.Add(new(name) { Layer = layer });
+    /// <param name="formOf">The part that it stands for in another form of the firearm.</param>
+    protected void Stays(string name, Layer layer, string? formOf = null) => rows.Add(new(name) { Layer = layer, FormOf = formOf });
 
     /// <summary>
     /// The next part that comes off, after all that moved before. From now on its frames count from the one in which it
