@@ -47,7 +47,7 @@ public sealed partial class Revolver
             float degrees = i * 360f / Chambers;
             body -= (Shapes.Turned(inner, 18, (-1, 0.57), (-0.27, 0.57)) + Shapes.Turned(inner, 18, (-1, 0.495), (5, 0.495))).Move(0, ToChamber).Turn(Vector3.UnitX, degrees);
             // An oval flute between two chambers, and beside it the notch that the stop catches, with a ramp that leads to it.
-            body -= Shapes.Turned(steel, 16, (0.85, 0.02), (1.05, 0.32), (1.4, 0.44), (2.75, 0.44), (3.05, 0.32), (3.25, 0.02)).Move(0, 1.98).Turn(Vector3.UnitX, degrees + 30);
+            body -= Shapes.Turned(steel, 14, (0.85, 0.02), (1.05, 0.32), (1.4, 0.44), (2.75, 0.44), (3.05, 0.32), (3.25, 0.02)).Move(0, 1.98).Turn(Vector3.UnitX, degrees + 30);
             body -= (Shapes.Box(Finish.Groove, 1.93, 1.7, -0.13, 2.42, 2, 0.13) + Shapes.Bar(steel, Outline.Corners((0.1, 1.74), (0.5, 1.78), (0.5, 2), (0.1, 2)), 1.97, 2.38)).Turn(Vector3.UnitX, degrees);
         }
         // Powder has darkened its front.
