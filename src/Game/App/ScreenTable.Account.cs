@@ -46,6 +46,7 @@ public static partial class ScreenTable
         [ScreenSubMode.TooManyTries] = Refusal(),
         [ScreenSubMode.WrongNameOrPassword] = Refusal() with { Icon = DialogIcon.Account },
         [ScreenSubMode.Failed] = Refusal(app => [app.SignIn.LoginErrorCode, app.SignIn.LoginErrorText]) with { Green = 0 },
+        [ScreenSubMode.Explained] = Refusal(app => [app.SignIn.LoginErrorText]),
         [ScreenSubMode.Locked] = Refusal() with { Buttons = ["quit"], Red = 0 },
         [ScreenSubMode.Closed] = Refusal(app => [app.SignIn.LoginErrorText]) with { Buttons = ["quit"], Red = 0 },
     };
