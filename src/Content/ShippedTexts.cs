@@ -27,13 +27,14 @@ public static class ShippedTexts
     /// <summary>Any file that was built into this program.</summary>
     public static byte[] Read(string name)
     {
-        using Stream file = Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!;
+        using Stream file = Assembly.GetExecutingAssembly().GetManifestResourceStream(name) ?? throw new FileNotFoundException($"There is no text {name}.");
         var bytes = new byte[file.Length];
         file.ReadExactly(bytes);
         return bytes;
     }
 
-    private static string[] Names => Assembly.GetExecutingAssembly().GetManifestResourceNames();
+    /// <summary>Of all files that were built into this program.</summary>
+    public static string[] Names => Assembly.GetExecutingAssembly().GetManifestResourceNames();
 
     private static byte[] Join(string prefix) =>
         [.. Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Order(StringComparer.Ordinal).SelectMany(name => (byte[])[.. Read(name), (byte)'\n'])];

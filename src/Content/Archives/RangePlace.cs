@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Lockwork.Content.Archives;
 
 /// <summary>A place to shoot at: in the catalogue it is an item like the firearms, but leads to a level.</summary>
-internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
+internal sealed class RangePlace(string key, SKBitmap photo) : MapItem(key, Encoding.UTF8.GetString(ShippedTexts.Read($"places/{key}.txt")))
 {
     /// <summary>What these items name under "picture".</summary>
     public const string Group = "range";
@@ -16,15 +16,15 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
     /// <summary>Where a firearm lies on its thumbnail; a photo has a frame there.</summary>
     private static readonly SKRect onThumbnail = new(72, 56, 488, 310);
 
-    public static RangePlace[] All(OutputFolder made) => [new("indoor_hall", 9, SKBitmap.Decode(made.Read(LevelFiles.Photo)))];
+    public static RangePlace[] All(OutputFolder made) => [new("indoor_hall", SKBitmap.Decode(made.Read(LevelFiles.Photo)))];
 
     public void AddTo(ArchiveFile archive)
     {
-        archive.Add($"{CatalogueNames.InfoPrefix}{Key}.txt", Encoding.UTF8.GetString(ShippedTexts.Read($"items/{Key}/info.txt")));
+        archive.Add($"{CatalogueNames.InfoPrefix}{Key}.txt", Info);
         archive.AddPicture(CatalogueNames.ThumbnailPrefix + CatalogueNames.RangePrefix + Key, Thumbnail());
         string page = CatalogueNames.PagePrefix + CatalogueNames.RangePrefix + Key;
-        archive.AddBoth(page + CatalogueNames.MainSuffix, Photo);
-        archive.AddBoth(page + CatalogueNames.SecondSuffix, Photo);
+        archive.AddBoth(page + CatalogueNames.MainSuffix, photo);
+        archive.AddBoth(page + CatalogueNames.SecondSuffix, photo);
     }
 
     /// <summary>As much of the photo's middle as has that shape.</summary>
@@ -53,9 +53,9 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
     /// <param name="height">Where in the photo that part lies, from 0 at its top to 1.</param>
     private void Draw(SKCanvas canvas, SKRect place, float height = 0.55f)
     {
-        float scale = MathF.Max(place.Width / Photo.Width, place.Height / Photo.Height);
-        SKRect from = SKRect.Create((Photo.Width - place.Width / scale) / 2, (Photo.Height - place.Height / scale) * height, place.Width / scale, place.Height / scale);
-        using SKImage image = SKImage.FromBitmap(Photo);
+        float scale = MathF.Max(place.Width / photo.Width, place.Height / photo.Height);
+        SKRect from = SKRect.Create((photo.Width - place.Width / scale) / 2, (photo.Height - place.Height / scale) * height, place.Width / scale, place.Height / scale);
+        using SKImage image = SKImage.FromBitmap(photo);
         canvas.DrawImage(image, from, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 }

@@ -25,7 +25,7 @@ internal static class LevelFiles
 
     public static void Write(OutputFolder folder)
     {
-        IEnumerable<string> firearms = levels.Select(level => FirearmFiles.Find(folder, level.Hold.Firearm)!)
+        IEnumerable<string> firearms = levels.Select(level => FirearmFiles.Read(folder, level.Hold.Firearm))
             .SelectMany(files => files.HiddenNodes.Prepend(Convert.ToHexStringLower(SHA256.HashData(files.Model))));
         folder.Keep("levels", $"{Sources.Digest("Levels", "Sounds", "Archives/ArchiveFile.cs")} {string.Join(' ', firearms)}", kept => Make(folder, kept)).CopyTo(folder);
         RangeButtons.Write(folder);
@@ -56,7 +56,7 @@ internal static class LevelFiles
             var archive = new ArchiveFile();
             string name = Path.GetFileName(path);
             foreach ((string file, byte[] bytes) in shared) archive.Add(file, bytes);
-            archive.Add(model + ".glb", RangeFirearm.Write(hold, FirearmFiles.Find(made, hold.Firearm)!));
+            archive.Add(model + ".glb", RangeFirearm.Write(hold, FirearmFiles.Read(made, hold.Firearm)));
             foreach ((string own, string taken) in sounds) archive.Add(own + ".wav", made.Read($"{SoundNames.Folder}{taken}.wav"));
             string scene = Encoding.UTF8.GetString(ShippedTexts.Read($"levels/{name}.scene"));
             SceneNames.Check(name, scene, archive);

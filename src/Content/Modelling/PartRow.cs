@@ -37,6 +37,9 @@ public sealed record PartRow(string Name)
     /// <summary>What is proposed when it is off.</summary>
     public string? Next { get; init; }
 
+    /// <summary>The part that it takes the place of in another form of the firearm, and whose name it bears. It has its own layer there, and stays.</summary>
+    public string? FormOf { get; init; }
+
     // Counted, not told.
     public string Path { get; init; } = Name;
     public int Start { get; init; }

@@ -21,7 +21,7 @@ public sealed partial class Revolver : Firearm
 
     private readonly Part frame;
 
-    public Revolver() : base("revolver")
+    public Revolver()
     {
         frame = Root.Add("frame", Vector3.Zero, FrameBody(), Bevel);
         frame.OwnSkin = frame.Name;
