@@ -9,12 +9,6 @@ internal static class CatalogueArchive
     // Stand in an item's text for what its model knows best.
     private const string PartCount = "{parts}", Length = "{length}";
 
-    /// <summary>Item, column and row, then the items that a line leads to; y grows downwards.</summary>
-    private static readonly string[] map =
-    [
-        "6 0 0 1,2,4,7", "1 -1.25 0", "2 1.25 0", "4 0 -1 3", "3 -1.25 -1", "7 0 1 5,8", "5 1.25 1", "8 -1.25 1", "9 1.25 -1",
-    ];
-
     /// <summary>At double density.</summary>
     private static readonly SKSizeI cardSize = new(256, 256);
 
@@ -33,7 +27,7 @@ internal static class CatalogueArchive
             archive.AddBoth(page + CatalogueNames.SlidesSuffix, slides);
         }
         foreach (RangePlace place in places) place.AddTo(archive);
-        archive.Add(CatalogueNames.Map + ".txt", string.Join('\n', map.Where(line => items.Select(item => item.Id).Concat(places.Select(place => place.Id)).Any(id => line.StartsWith($"{id} ", StringComparison.Ordinal)))));
+        archive.Add(CatalogueNames.Map + ".txt", MapItem.Map([.. items, .. places]));
         archive.AddAtlas(CatalogueNames.Newest, archive.AddBoth, Sprites(shown => shown.Near));
         archive.AddAtlas(CatalogueNames.Items, archive.AddHalf, Sprites(shown => shown.Whole), whole: true);
         archive.AddAtlas(CatalogueNames.Icons, archive.AddBoth, Sprites(shown => shown.Icon, CatalogueNames.IconSuffix));

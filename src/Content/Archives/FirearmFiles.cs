@@ -10,11 +10,9 @@ internal sealed record FirearmFiles(byte[] Model, byte[] Edges, string Stretched
 {
     private const string HiddenAtFirst = "#0 = switch ";
 
-    /// <summary>Null while the firearm isn't modelled.</summary>
-    public static FirearmFiles? Find(OutputFolder made, string key)
+    public static FirearmFiles Read(OutputFolder made, string key)
     {
         string path = ModelNames.Folder + key;
-        if (!made.Has(path + ".glb")) return null;
         return new FirearmFiles(made.Read(path + ".glb"), made.Read($"{path}{ModelNames.EdgesSuffix}.bytes"),
             Text(ModelNames.StretchedSuffix), Text(ModelNames.RowsSuffix), Text(ModelNames.DescriptionSuffix));
 

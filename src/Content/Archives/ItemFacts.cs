@@ -9,16 +9,20 @@ internal static class ItemFacts
     /// <summary>Seconds for each move that a run may take for the first, second and third target.</summary>
     private static readonly float[] paces = [4.4f, 3.05f, 1.95f];
 
-    public static string Write(string prices, CatalogueItem[] items)
+    /// <param name="rewards">What is the same for all.</param>
+    public static string Write(string rewards, CatalogueItem[] items, RangePlace[] places)
     {
-        var text = new StringBuilder(prices);
+        var text = new StringBuilder(rewards);
         foreach (CatalogueItem item in items)
         {
             // Each part comes off and goes on again.
             int moves = 2 * item.Files.DrillParts;
-            text.Append(CultureInfo.InvariantCulture, $"\n{item.Key} {{\n  moves = {moves}\n  targets = {string.Join(' ', paces.Select(pace => Time(pace * moves)))}\n}}\n");
+            Add(item, $"moves = {moves}", $"targets = {string.Join(' ', paces.Select(pace => Time(pace * moves)))}");
         }
+        foreach (RangePlace place in places) Add(place, $"level = {place.Level}");
         return text.ToString();
+
+        void Add(MapItem item, params string[] facts) => text.Append($"\n{item.Key} {{\n  price = {item.Price}\n{string.Concat(facts.Select(fact => $"  {fact}\n"))}}}\n");
     }
 
     /// <summary>The newest first, each with a row that the game fills from the item.</summary>

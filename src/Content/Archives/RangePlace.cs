@@ -6,7 +6,8 @@ using SkiaSharp;
 namespace Lockwork.Content.Archives;
 
 /// <summary>A place to shoot at: in the catalogue it is an item like the firearms, but leads to a level.</summary>
-internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
+/// <param name="photos">The first also stands for it in lists.</param>
+internal sealed class RangePlace(string key, SKBitmap[] photos) : MapItem(key, Encoding.UTF8.GetString(ShippedTexts.Read($"places/{key}.txt")))
 {
     /// <summary>What these items name under "picture".</summary>
     public const string Group = "range";
@@ -16,15 +17,17 @@ internal sealed record RangePlace(string Key, int Id, SKBitmap Photo)
     /// <summary>Where a firearm lies on its thumbnail; a photo has a frame there.</summary>
     private static readonly SKRect onThumbnail = new(72, 56, 488, 310);
 
-    public static RangePlace[] All(OutputFolder made) => [new("indoor_hall", 9, SKBitmap.Decode(made.Read(LevelFiles.Photo)))];
+    public static RangePlace[] All(OutputFolder made) => [new("indoor_hall", [.. LevelFiles.Photos.Select(photo => SKBitmap.Decode(made.Read(photo)))])];
+
+    private SKBitmap Photo => photos[0];
 
     public void AddTo(ArchiveFile archive)
     {
-        archive.Add($"{CatalogueNames.InfoPrefix}{Key}.txt", Encoding.UTF8.GetString(ShippedTexts.Read($"items/{Key}/info.txt")));
+        archive.Add($"{CatalogueNames.InfoPrefix}{Key}.txt", Info);
         archive.AddPicture(CatalogueNames.ThumbnailPrefix + CatalogueNames.RangePrefix + Key, Thumbnail());
         string page = CatalogueNames.PagePrefix + CatalogueNames.RangePrefix + Key;
-        archive.AddBoth(page + CatalogueNames.MainSuffix, Photo);
-        archive.AddBoth(page + CatalogueNames.SecondSuffix, Photo);
+        archive.AddBoth(page + CatalogueNames.MainSuffix, photos[1]);
+        archive.AddBoth(page + CatalogueNames.SecondSuffix, photos[2]);
     }
 
     /// <summary>As much of the photo's middle as has that shape.</summary>

@@ -30,7 +30,7 @@ internal static class ServerFiles
             folder.Write($"{Folder}archives/{name}{ArchiveNames.Extension}", archive.Pack());
         }
         foreach (CatalogueItem item in items) WriteModel(folder, item);
-        folder.Write(Folder + "items.txt", ItemFacts.Write(Encoding.UTF8.GetString(ShippedTexts.Read(Folder + "items.txt")), items));
+        folder.Write(Folder + "items.txt", ItemFacts.Write(Encoding.UTF8.GetString(ShippedTexts.Read(Folder + "items.txt")), items, places));
         folder.Write(Folder + "news.txt", ItemFacts.News(items));
         NewsPictures.Write(folder, Folder + "pictures/", items);
     }

@@ -10,8 +10,8 @@ namespace Lockwork.Content.Levels;
 /// <summary>Makes the archive of each level: the first for the server to send, the second for tests.</summary>
 internal static class LevelFiles
 {
-    /// <summary>Of the hall from the firing line, for the catalogue.</summary>
-    public const string Photo = "server/pictures/indoor_hall.jpg";
+    /// <summary>The hall for the catalogue: from the firing line, among the boards, and along their first row.</summary>
+    public static readonly string[] Photos = ["server/pictures/indoor_hall.jpg", "server/pictures/indoor_hall_boards.jpg", "server/pictures/indoor_hall_row.jpg"];
 
     /// <summary>Each level's archive with its firearm, and which of the firearms' own sounds it takes over under its own names.</summary>
     private static readonly (string Path, string Model, Hold Hold, (string Own, string Taken)[] Sounds)[] levels =
@@ -25,7 +25,7 @@ internal static class LevelFiles
 
     public static void Write(OutputFolder folder)
     {
-        IEnumerable<string> firearms = levels.Select(level => FirearmFiles.Find(folder, level.Hold.Firearm)!)
+        IEnumerable<string> firearms = levels.Select(level => FirearmFiles.Read(folder, level.Hold.Firearm))
             .SelectMany(files => files.HiddenNodes.Prepend(Convert.ToHexStringLower(SHA256.HashData(files.Model))));
         folder.Keep("levels", $"{Sources.Digest("Levels", "Sounds", "Archives/ArchiveFile.cs")} {string.Join(' ', firearms)}", kept => Make(folder, kept)).CopyTo(folder);
         RangeButtons.Write(folder);
@@ -56,14 +56,15 @@ internal static class LevelFiles
             var archive = new ArchiveFile();
             string name = Path.GetFileName(path);
             foreach ((string file, byte[] bytes) in shared) archive.Add(file, bytes);
-            archive.Add(model + ".glb", RangeFirearm.Write(hold, FirearmFiles.Find(made, hold.Firearm)!));
+            archive.Add(model + ".glb", RangeFirearm.Write(hold, FirearmFiles.Read(made, hold.Firearm)));
             foreach ((string own, string taken) in sounds) archive.Add(own + ".wav", made.Read($"{SoundNames.Folder}{taken}.wav"));
             string scene = Encoding.UTF8.GetString(ShippedTexts.Read($"levels/{name}.scene"));
             SceneNames.Check(name, scene, archive);
             archive.Add(name[..name.LastIndexOf('_')] + ".scene", scene);
             kept.Write(path + ArchiveNames.Extension, archive.Pack());
         }
-        kept.Write(Photo, HallPhoto.Take(hall, new(1.9f, 1.75f, -5.2f), new(-0.6f, 1.25f, -16)));
+        (Vector3 Eye, Vector3 Towards)[] views = [(new(1.9f, 1.75f, -5.2f), new(-0.6f, 1.25f, -16)), (new(-3.2f, 1.3f, -11.2f), new(2.6f, 1.2f, -19)), (new(-5.9f, 1.5f, -9.6f), new(3, 1.05f, -13.4f))];
+        for (int i = 0; i < views.Length; i++) kept.Write(Photos[i], HallPhoto.Take(hall, views[i].Eye, views[i].Towards));
         if (Environment.GetEnvironmentVariable("LIGHTS") is { } places) PrintLights(hall, places);
     }
 

@@ -41,6 +41,9 @@ public sealed record PartRow(string Name)
     /// <summary>What is proposed when it is off; where none is named, the part that it alone has held, if there is one.</summary>
     public string? Next { get; init; }
 
+    /// <summary>The part that it takes the place of in another form of the firearm, and whose name it bears. It has its own layer there, and stays.</summary>
+    public string? FormOf { get; init; }
+
     // Counted, not told.
     public string Path { get; init; } = Name;
     public int Start { get; init; }

@@ -16,7 +16,7 @@ public static class PartTable
 
         string[] Columns(PartRow row)
         {
-            if (!row.ComesOff) return [row.Path, None, None, (row == rows[0] ? "" : "^") + Letters(row), None, None, None, None, None, None, None];
+            if (!row.ComesOff) return [row.Path, None, None, (row == rows[0] ? "" : "^") + Letters(row), None, None, None, None, row.FormOf == null ? None : rows[Find(row, row.FormOf)].Name, None, None];
             string view = List(row.View.Around, row.View.Above), sounds = row.SoundOf ?? (Array.Find(off, other => row.Fastener != 0 && other.Fastener == row.Fastener) ?? off[0]).Name;
             string? next = row.Next ?? (Array.FindAll(off, other => other.HeldBy.Contains(row.Name)) is [{ HeldBy.Length: 1 } only] ? only.Name : null);
             return
@@ -27,8 +27,10 @@ public static class PartTable
             ];
         }
 
-        string Numbers(PartRow row, params string[] names) => List([.. names.Select(name => Array.FindIndex(rows, other => other.Name == name) is >= 0 and var i ? i + 1
-            : throw new InvalidDataException($"{row.Name} names {name}, but no part is called that."))]);
+        string Numbers(PartRow row, params string[] names) => List([.. names.Select(name => Find(row, name) + 1)]);
+
+        int Find(PartRow row, string name) => Array.FindIndex(rows, other => other.Name == name) is >= 0 and var i ? i
+            : throw new InvalidDataException($"{row.Name} names {name}, but no part is called that.");
     }
 
     private static void Check(PartRow[] off, int i)

@@ -8,7 +8,7 @@ namespace Lockwork.Content.Models;
 /// One maker's way of building firearms: where the trigger hangs, how far grips lean, what shows when a shot falls.
 /// Sizes are centimetres in the assembled firearm, muzzle towards +x, z towards the shooter's right.
 /// </summary>
-public abstract class Firearm(string key)
+public abstract class Firearm
 {
     /// <summary>How far grips lean back, in degrees.</summary>
     protected const float Lean = 16;
@@ -20,7 +20,9 @@ public abstract class Firearm(string key)
 
     private readonly List<PartRow> rows = [];
 
-    public Part Root { get; } = new(key, Vector3.Zero);
+    protected Firearm() => Root = new(WrittenText.WordOf(GetType().Name), Vector3.Zero);
+
+    public Part Root { get; }
 
     /// <summary>What can come off, and in which order, as the game reads it; null where a text beside the builder says so.</summary>
     public string? Rows => rows.Count == 0 ? null : PartTable.Write([.. rows.Select(Counted)]);
@@ -52,7 +54,8 @@ public abstract class Firearm(string key)
     }
 
     /// <summary>A part that the player can't take off. The first is the one that carries all others.</summary>
-    protected void Stays(string name, Layer layer) => rows.Add(new(name) { Layer = layer });
+    /// <param name="formOf">The part that it stands for in another form of the firearm.</param>
+    protected void Stays(string name, Layer layer, string? formOf = null) => rows.Add(new(name) { Layer = layer, FormOf = formOf });
 
     /// <summary>
     /// The next part that comes off, after all that moved before. From now on its frames count from the one in which it

@@ -6,7 +6,7 @@ namespace Lockwork.Game.Screens;
 public sealed partial class Slideshow
 {
     /// <summary>Set in the slide show's dialog: each item comes with another background.</summary>
-    internal const string SlideshowBackgroundsKey = "slideshow_backgrounds";
+    private const string SlideshowBackgroundsKey = "slideshow_backgrounds";
 
     private const string TutorialTexts = "tutorial_";
 
@@ -14,7 +14,7 @@ public sealed partial class Slideshow
     public int SlideshowCount { get; set; }
 
     /// <summary>The next step of the slide show of item pages.</summary>
-    public void AdvanceSlideshow()
+    private void AdvanceSlideshow()
     {
         bool pageIsThere = app.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive;
         switch (TemporaryMode)
@@ -36,6 +36,10 @@ public sealed partial class Slideshow
             case TemporaryMode.PageShown:
                 ScheduleCheckTimer(0.5f);
                 break;
+            // Something may have come between, such as an achievement.
+            case TemporaryMode.NextModel when !pageIsThere || Gui.CurrentLayer != 0:
+                ScheduleCheckTimer(0.5f);
+                break;
             case TemporaryMode.NextModel:
                 if (Util.GetInt(SlideshowBackgroundsKey) == 1) ChangeBackgroundAtRandom();
                 TemporaryMode = TemporaryMode.Opening;
@@ -44,11 +48,12 @@ public sealed partial class Slideshow
         }
     }
 
+    /// <summary>Only for the show: what is stored stays the player's own, also when the game ends meanwhile.</summary>
     private static void ChangeBackgroundAtRandom()
     {
         int next = (SettingsModule.BackgroundMode.GetInt() + Util.RandomBelow(4) + 1) % GridPage.Backgrounds.Cells.Length;
-        SettingsModule.BackgroundMode.SetFromText(next.ToString(CultureInfo.InvariantCulture), store: true);
-        SettingsModule.SkyboxVariant.SetFromText(Util.RandomBelow(100) <= 50 ? ConsoleVariable.Off : ConsoleVariable.On, store: true);
+        SettingsModule.BackgroundMode.SetFromText(next.ToString(CultureInfo.InvariantCulture), store: false);
+        SettingsModule.SkyboxVariant.SetFromText(Util.RandomBelow(100) <= 50 ? ConsoleVariable.Off : ConsoleVariable.On, store: false);
     }
 
     internal void TimerFired(MessageSubId timer)

@@ -16,10 +16,12 @@ public class PartTableTests
         slide 1 400;440 SfANn - 4 1 -70;20 - 3 -
         slide|pin 2 450;490 sy,$ 110;15 - 2 110;15 - - 2
         rail - - ^x - - - - - - -
+        slide_long - - ^g - - - - slide - -
 
         """,
         PartTable.Write(frame, slide with { Strip = Strip.Field, IsWhole = true, InFullView = true, Along = ["rail"], Next = "pin" },
-            pin with { Strip = Strip.Drill, Layer = Layer.Innermost }, new("rail") { Layer = Layer.Inner }));
+            pin with { Strip = Strip.Drill, Layer = Layer.Innermost }, new("rail") { Layer = Layer.Inner },
+            new("slide_long") { Layer = Layer.Outer, FormOf = "slide" }));
 
     [Fact]
     public void What_cannot_be_is_refused()

@@ -56,7 +56,7 @@ public class PartsTests
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
         foreach (string part in (string[])["magazine", "slide_stop", "slide", "safety_lever", "safety", "grip_screw_left"]) bench.TakeOff(part);
-        ViewerCamera.Instance!.Orbit.MoveTo(bench.Part("frame").Renderer.Bounds.Centre, 100, 0, new Vector2(-70, 0));
+        ViewerCamera.Instance!.Orbit.MoveTo(bench.Part("frame").Renderer.Bounds.Centre, 150, 0, new Vector2(-70, 0));
         bench.Game.Step(2);
         ModelPart pin = bench.Part("sear_pin"), grip = bench.Part("grip_left");
         Vector2 onPin = Places(pin).First(), onGrip = Places(grip).MinBy(place => Vector2.Distance(place, onPin));

@@ -27,7 +27,7 @@ public sealed partial class AssaultRifle : Firearm
 
     private readonly Part receiver;
 
-    public AssaultRifle() : base("assault_rifle")
+    public AssaultRifle()
     {
         receiver = Root.Add("receiver", Vector3.Zero, () => Rail.On(Mesh.From(ReceiverBody(), Bevel), -11.6, 14.2, 8.03));
         receiver.OwnSkin = receiver.Name;

@@ -25,7 +25,7 @@ public sealed partial class BoltRifle : Firearm
 
     private readonly Part receiver;
 
-    public BoltRifle() : base("bolt_rifle")
+    public BoltRifle()
     {
         receiver = Root.Add("receiver", Vector3.Zero, () => Rail.On(Mesh.From(ReceiverBody(), Bevel), -4.2, 17, 6.24));
         receiver.OwnSkin = receiver.Name;

@@ -36,10 +36,16 @@ public sealed record CurvedMagazine
     /// <summary>All its rounds lie in it at first: the barrel is empty until a shot.</summary>
     public bool FeedsOpenBolt { get; init; }
 
+    /// <summary>What is cut out of its body in the assembled firearm, as for the tooth of its catch.</summary>
+    public Solid? Notch { get; init; }
+
     private const float First = 0.4f, Wall = 0.12f;
 
     /// <summary>Number of the lowest round. Where one lies in the barrel, that one is number 1.</summary>
     private int Lowest => FeedsOpenBolt ? 1 : 2;
+
+    /// <summary>A way along its bend near the floor: x towards its front, y towards its mouth.</summary>
+    public Vector3 AlongFoot(float x, float y) => Vector3.Transform(new Vector3(x, y, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Length / Bend));
 
     private Vector3 Centre => new(Mouth.X + Bend, Mouth.Y, 0);
 
@@ -56,9 +62,11 @@ public sealed record CurvedMagazine
     private static float Degrees(float radians) => float.RadiansToDegrees(radians);
 
     /// <param name="ending">Of the names of the magazine, its follower and its spring, where a firearm has several.</param>
-    public Part AddTo(Part frame, string ending = "")
+    /// <param name="looseFloor">Its floor is a part of its own, and so can come off.</param>
+    public Part AddTo(Part frame, string ending = "", bool looseFloor = false)
     {
-        Part magazine = frame.Add("magazine" + ending, At(Length / 2), () => Mesh.From(0.02f, Body(), Floor()));
+        Part magazine = frame.Add("magazine" + ending, At(Length / 2), () => looseFloor ? Mesh.From(Body(), 0.02f) : Mesh.From(0.02f, Body(), Floor()));
+        if (looseFloor) magazine.Add("mag_floor" + ending, At(Length + 0.2f), Floor(), 0.02f);
         // The rounds turn about the middle of the bend as they rise.
         Part stack = magazine.Add("follower" + ending, Centre, Follower(), 0.02f);
         for (int above = 0; above < Rounds; above++)
@@ -107,7 +115,7 @@ public sealed record CurvedMagazine
         foreach (float front in (float[])[-0.24f, 0.24f])
             body += Shapes.Plate(steel, Sides(Math.Min(4.6f, Length * 0.35f), Length - 1.4f, Depth / 2 - 0.14f).Select(p => p + new Vector2(front * Depth, 0)).ToArray(),
                 Width / 2 - 0.02, Width / 2 + 0.06).OnBothSides;
-        return body;
+        return Notch == null ? body : body - Notch;
     }
 
     private Solid Floor() => Shapes.Plate(Finish.BlackSteel, Sides(Length, Length + 0.4f, -0.15f), -Width / 2 - 0.14, Width / 2 + 0.14);

@@ -27,7 +27,7 @@ public sealed partial class MachineGun : Firearm
 
     private readonly Part receiver;
 
-    public MachineGun() : base("machine_gun")
+    public MachineGun()
     {
         receiver = Root.Add("receiver", Vector3.Zero, () => Mesh.From(Bevel, ReceiverBody(), GasTube(), Forend()));
         receiver.OwnSkin = receiver.Name;

@@ -32,7 +32,7 @@ public sealed partial class PocketPistol : Firearm
 
     private readonly Part frame;
 
-    public PocketPistol() : base("pocket_pistol")
+    public PocketPistol()
     {
         frame = Root.Add("frame", Vector3.Zero, FrameBody(), Bevel);
         frame.OwnSkin = frame.Name;

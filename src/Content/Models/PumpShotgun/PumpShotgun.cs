@@ -21,7 +21,7 @@ public sealed partial class PumpShotgun : Firearm
 
     private readonly Part receiver;
 
-    public PumpShotgun() : base("pump_shotgun")
+    public PumpShotgun()
     {
         receiver = Root.Add("receiver", Vector3.Zero, () => Rail.On(Mesh.From(ReceiverBody(), Bevel), -5.6, 12.8, 8.12));
         receiver.OwnSkin = receiver.Name;

@@ -30,7 +30,7 @@ public sealed partial class ServicePistol : Firearm
 
     private readonly Part frame;
 
-    public ServicePistol() : base("service_pistol")
+    public ServicePistol()
     {
         frame = Root.Add("frame", Vector3.Zero, FrameBody(), Bevel);
         AddLockwork();

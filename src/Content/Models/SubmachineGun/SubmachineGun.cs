@@ -28,7 +28,7 @@ public sealed partial class SubmachineGun : Firearm
 
     private readonly Part receiver;
 
-    public SubmachineGun() : base("submachine_gun")
+    public SubmachineGun()
     {
         receiver = Root.Add("receiver", Vector3.Zero, ReceiverBody(), Bevel);
         receiver.OwnSkin = receiver.Name;

@@ -121,7 +121,7 @@ public partial class PartMoves
         verdict = null;
         isClose = false;
         scene.Run.AppendActivityLogLine(assembled ? "assembled" : "taken apart");
-        if (scene.Activity != SceneActivity.Challenge || !ModelScene.SpinningChallenge) scene.FrameForActivity(assembled, ReframeTime, assembled && scene.IsTimed() ? ResultDistance : 1);
+        if (scene.Activity != SceneActivity.Challenge || !ModelScene.SpinningChallenge) scene.Camera.FrameForActivity(assembled, ReframeTime, assembled && scene.IsTimed() ? ResultDistance : 1);
         ModelScene.PostMessage(FinishDelay, notice);
     }
 
