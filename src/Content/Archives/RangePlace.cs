@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Lockwork.Content.Archives;
 
 /// <summary>A place to shoot at: in the catalogue it is an item like the firearms, but leads to a level.</summary>
-internal sealed class RangePlace(string key, SKBitmap photo) : MapItem(key, Encoding.UTF8.GetString(ShippedTexts.Read($"places/{key}.txt")))
+internal sealed class RangePlace(string key, SKBitmap photo) : MapItem(key, new(Sources.PathOf($"places/{key}.txt"), Encoding.UTF8.GetString(ShippedTexts.Read($"places/{key}.txt"))))
 {
     /// <summary>What these items name under "picture".</summary>
     public const string Group = "range";
