@@ -48,6 +48,7 @@ public sealed partial class SignIn
         [ScreenSubMode.TooManyTries] = Refusal(),
         [ScreenSubMode.WrongNameOrPassword] = Refusal() with { Icon = DialogIcon.Account },
         [ScreenSubMode.Failed] = Refusal(() => [LoginErrorCode, LoginErrorText]) with { Green = 0 },
+        [ScreenSubMode.Explained] = Refusal(() => [LoginErrorText]),
         [ScreenSubMode.Locked] = Refusal() with { Buttons = ["quit"], Red = 0 },
         [ScreenSubMode.Closed] = Refusal(() => [LoginErrorText]) with { Buttons = ["quit"], Red = 0 },
     };
