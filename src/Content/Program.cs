@@ -10,6 +10,15 @@ using Lockwork.Content.Sounds;
 
 // Makes everything that the game ships with, into the folder given first. A second folder, where given, receives
 // contact sheets: all of it on a few pictures, for a person to look at. One firearm alone goes into a folder of its own choice.
+// Who wrote something wrong is told so with file and line, not with the places in this program.
+AppDomain.CurrentDomain.UnhandledException += (_, unhandled) =>
+{
+    Exception[] faults = unhandled.ExceptionObject is AggregateException all ? [.. all.Flatten().InnerExceptions] : [(Exception)unhandled.ExceptionObject];
+    if (!Array.TrueForAll(faults, fault => fault is InvalidDataException)) return;
+    foreach (Exception fault in faults) Console.Error.WriteLine(fault.Message);
+    Environment.Exit(1);
+};
+
 if (args is [var made, "--firearm", var key, var beside])
 {
     if (ModelFiles.All.FirstOrDefault(model => model.Key == key) is not { } firearm)

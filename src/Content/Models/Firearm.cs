@@ -20,7 +20,7 @@ public abstract class Firearm
 
     private readonly List<PartRow> rows = [];
 
-    protected Firearm() => Root = new(FirearmModel.KeyOf(GetType()), Vector3.Zero);
+    protected Firearm() => Root = new(WrittenText.WordOf(GetType().Name), Vector3.Zero);
 
     public Part Root { get; }
 

@@ -38,7 +38,7 @@ internal static class MusicFiles
             if (bar == 0) continue;
             foreach ((float on, int note) in box[bar]) band.Pluck(at + on * beat, note, 0.24f, MathF.Sin(note) * 0.5f);
         }
-        return band.Record(0.5f);
+        return band.Record(0.35f);
     }
 
     /// <summary>Small wheels that run into each other: three figures of different length, so that they meet anew each time. In F.</summary>
@@ -71,6 +71,6 @@ internal static class MusicFiles
                 band.Pluck(at, note, level * (0.35f + 0.65f * loud) * (i / every % figure.Length == 0 ? 1.25f : 1), side);
             }
         }
-        return band.Record(0.45f);
+        return band.Record(0.32f);
     }
 }

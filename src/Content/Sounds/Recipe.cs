@@ -11,7 +11,8 @@ public sealed class Recipe(float seconds)
     /// <summary>How the higher tones of a struck steel bar relate to its lowest.</summary>
     private static readonly (float Pitch, float Level)[] barTones = [(1, 1), (2.76f, 0.7f), (5.4f, 0.45f), (8.93f, 0.25f)];
 
-    private readonly float[] samples = new float[(int)(seconds * Rate)];
+    private float[] samples = new float[(int)(seconds * Rate)];
+    private bool isLoop;
     private uint noise = 12345;
 
     /// <summary>A pure tone, like a small bell.</summary>
@@ -57,6 +58,27 @@ public sealed class Recipe(float seconds)
         return this;
     }
 
+    /// <summary>All that was added until now comes later, as from a distance.</summary>
+    public Recipe After(float seconds)
+    {
+        int silent = (int)(seconds * Rate);
+        samples.AsSpan(..^silent).CopyTo(samples.AsSpan(silent));
+        samples.AsSpan(..silent).Clear();
+        return this;
+    }
+
+    /// <summary>Goes round without a seam: its last seconds become one with the first, and it is shorter by them.</summary>
+    public Recipe Loop(float seconds)
+    {
+        int blend = (int)(seconds * Rate);
+        float[] end = samples[^blend..];
+        samples = samples[..^blend];
+        // Noise adds up by its power, not by its height.
+        for (int i = 0; i < blend; i++) samples[i] = samples[i] * MathF.Sqrt((float)i / blend) + end[i] * MathF.Sqrt(1 - (float)i / blend);
+        isLoop = true;
+        return this;
+    }
+
     /// <summary>The finished sound as a WAV file, its loudest moment at the given level; below 1 nothing is cut off.</summary>
     /// <param name="slow">Half as fast, for slow motion.</param>
     public byte[] ToWav(float peak, bool slow)
@@ -80,7 +102,7 @@ public sealed class Recipe(float seconds)
         writer.Write(size);
         for (int i = 0; i < samples.Length; i++)
         {
-            float end = Math.Min(1, (float)(samples.Length - 1 - i) / fadeOut);
+            float end = isLoop ? 1 : Math.Min(1, (float)(samples.Length - 1 - i) / fadeOut);
             writer.Write((short)MathF.Round(samples[i] / loudest * peak * end * short.MaxValue));
         }
         writer.Flush();

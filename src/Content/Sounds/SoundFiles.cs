@@ -12,10 +12,9 @@ public static class SoundFiles
         [SoundNames.Click] = (0.6f, new Recipe(0.16f).Clang(0, 2350, 0.009f, 1).Hiss(0, 2500, 9000, 0.004f, 1.2f).Clang(0.034f, 1650, 0.014f, 0.7f).Hiss(0.034f, 1200, 6000, 0.006f, 0.8f)),
         [SoundNames.DryClick] = (0.78f, new Recipe(0.22f).Clang(0, 1480, 0.016f, 1).Glide(0, 420, 240, 0.018f, 0.8f).Hiss(0, 900, 7000, 0.005f, 1.5f).Clang(0.012f, 3900, 0.03f, 0.3f)),
 
-        // The crack, the push of air, the slide at work, and the answer of the walls.
-        [SoundNames.Shot] = (0.95f, new Recipe(1.3f).Hiss(0, 250, 15000, 0.024f, 9).Glide(0, 190, 48, 0.07f, 1.2f).Hiss(0.004f, 60, 1800, 0.07f, 6).Squash(1.2f)
-            .Clang(0.062f, 900, 0.03f, 0.1f).Clang(0.115f, 1150, 0.04f, 0.1f)
-            .Hiss(0.03f, 120, 1500, 0.19f, 0.5f, 0.02f).Hiss(0.11f, 90, 900, 0.3f, 0.3f, 0.05f)),
+        // The shot, the slide at work, and the answer of the walls.
+        [SoundNames.Shot] = (0.85f, FirearmSounds.Crack(1.3f, weight: 0.4f).Clang(0.062f, 900, 0.03f, 0.06f).Clang(0.115f, 1150, 0.04f, 0.06f)
+            .Hiss(0.03f, 120, 1500, 0.19f, 0.4f, 0.02f).Hiss(0.11f, 90, 900, 0.3f, 0.24f, 0.05f)),
 
         [SoundNames.Success] = (0.27f, new Recipe(0.9f).Ring(0, 523, 0.16f, 0.8f).Ring(0.09f, 659, 0.18f, 0.8f).Ring(0.18f, 784, 0.25f, 1).Ring(0.18f, 1568, 0.12f, 0.25f)),
         [SoundNames.Failure] = (0.5f, new Recipe(0.7f).Glide(0, 294, 277, 0.14f, 1).Ring(0, 588, 0.05f, 0.3f).Glide(0.16f, 220, 196, 0.2f, 1).Ring(0.16f, 440, 0.06f, 0.3f)),

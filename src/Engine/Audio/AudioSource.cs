@@ -57,7 +57,7 @@ public sealed class AudioSource : Component
     /// <summary>From the beginning.</summary>
     public void Play()
     {
-        voice?.Dispose();
+        voice?.Stop();
         voice = Clip != null && ActiveInScene ? Host.Speakers.Play(Clip, Volume, Pitch, Loop) : null;
     }
 
@@ -66,17 +66,25 @@ public sealed class AudioSource : Component
 
     public void Stop()
     {
-        voice?.Dispose();
+        voice?.Stop();
         voice = null;
-        foreach (Voice shot in shortOnes) shot.Dispose();
+        foreach (Voice shot in shortOnes) shot.Stop();
         shortOnes.Clear();
     }
 
     /// <summary>Plays over whatever sounds already; several may overlap.</summary>
-    public void PlayOnce(AudioClip clip, float volume = 1)
+    /// <param name="varied">A little higher or lower and a little softer each time, as things sound that happen again.</param>
+    public void PlayOnce(AudioClip clip, float volume = 1, bool varied = false)
     {
+        const float mostPitch = 0.03f, mostSofter = 1.5f;
         shortOnes.RemoveAll(static v => v.Finished);
-        if (ActiveInScene && Host.Speakers.Play(clip, Volume, Pitch, loop: false, volume) is { } shot) shortOnes.Add(shot);
+        float pitch = 1;
+        if (varied)
+        {
+            pitch += mostPitch * (Random.Shared.NextSingle() * 2 - 1);
+            volume *= MathF.Pow(10, -mostSofter * Random.Shared.NextSingle() / 20);
+        }
+        if (ActiveInScene && Host.Speakers.Play(clip, Volume, Pitch, loop: false, volume, pitch) is { } shot) shortOnes.Add(shot);
     }
 
     protected internal override void OnStart() => PlayByItself();

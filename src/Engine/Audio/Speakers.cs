@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Lockwork.Engine.Platform;
 using SDL;
 using static SDL.SDL3;
@@ -15,12 +17,13 @@ internal sealed unsafe class Speakers(bool silent) : IDisposable
     public List<AudioListener> Listeners { get; } = [];
 
     /// <summary>Null when not even the silent device works.</summary>
-    public Voice? Play(AudioClip clip, float volume, float pitch, bool loop, float ownVolume = 1)
+    /// <param name="ownVolume">Of this one sound, beside its source's; so is the pitch.</param>
+    public Voice? Play(AudioClip clip, float volume, float pitch, bool loop, float ownVolume = 1, float ownPitch = 1)
     {
         if (!opened) Open();
         if (device == 0) return null;
         Listen();
-        var voice = new Voice(device, clip, volume, pitch, loop, ownVolume);
+        var voice = new Voice(device, clip, volume, pitch, loop, ownVolume, ownPitch);
         voices.Add(voice);
         return voice;
     }
@@ -69,6 +72,26 @@ internal sealed unsafe class Speakers(bool silent) : IDisposable
         device = OpenDefault();
     }
 
-    private static SDL_AudioDeviceID OpenDefault() =>
-        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) : default;
+    private static SDL_AudioDeviceID OpenDefault()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return default;
+        SDL_AudioDeviceID opened = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        if (opened != 0) SDL_SetAudioPostmixCallback(opened, &Limit, 0);
+        return opened;
+    }
+
+    /// <summary>
+    /// Many sounds at once add up to more than a device can play. What is above the knee is pressed together, where the
+    /// device would cut it off. Runs on the device's own thread.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Limit(nint data, SDL_AudioSpec* format, float* samples, int bytes)
+    {
+        const float knee = 0.7f, room = 1 - knee;
+        foreach (ref float sample in new Span<float>(samples, bytes / sizeof(float)))
+        {
+            float level = MathF.Abs(sample);
+            if (level > knee) sample = MathF.CopySign(knee + room * MathF.Tanh((level - knee) / room), sample);
+        }
+    }
 }

@@ -1,9 +1,26 @@
+using static Lockwork.Game.Screens.ScreenRow;
+
 namespace Lockwork.Game.App;
 
-// The map and an item's page.
+// The map, an item's page, and the screens of no topic.
 public partial class AppController
 {
-    internal void BuildCatalogue()
+    private ScreenRow[] mainScreens =>
+    [
+        Window(ScreenId.Catalogue, BuildCatalogue),
+        Window(ScreenId.ItemPage, BuildItemPage),
+        Window(ScreenId.Information, () => InfoTopicsPage.Instance.Build()),
+        Window(ScreenId.Settings, () => SettingsModule.BuildPages()),
+        Banner(ScreenId.Waiting),
+        Dialog(ScreenId.FontsFailed, DialogIcon.NoConnection),
+
+        // Nothing opens these numbers. They are here so that whatever comes shows something.
+        .. new[] { 79, 112, 121, 122, 123, 141, 218, 219 }.Select(number => Banner((ScreenId)number) with { TextsOf = ScreenId.Waiting }),
+        .. new[] { 40, 43, 60, 91, 117, 118, 119, 120, 127, 133, 135, 180, 193, 221, 243, 244 }
+            .Select(number => Dialog((ScreenId)number) with { TextsOf = ScreenId.AnswerRejected }),
+    ];
+
+    private void BuildCatalogue()
     {
         AppLog.RecordCheckpoint(4015);
         Util.SetInt(ItemStore.ItemPageOpenKey, 0);
@@ -18,7 +35,7 @@ public partial class AppController
         AppLog.RecordCheckpoint(4034);
     }
 
-    internal void BuildItemPage()
+    private void BuildItemPage()
     {
         Util.SetInt(ItemStore.ItemPageOpenKey, 1);
         if (Items.GetSelectedItem() == null)

@@ -1,8 +1,16 @@
 namespace Lockwork.Game.App;
 
-// Builds every screen, dialog and banner outside the 3D view, by the screen table.
+// Builds every screen, dialog and banner outside the 3D view, by the tables of the topics.
 public partial class AppController
 {
+    /// <summary>Every screen, each once.</summary>
+    internal Dictionary<ScreenId, ScreenRow> Screens => field ??=
+        new ScreenRow[][]
+        {
+            SignIn.Screens, Account.Screens, Server.Screens, Results.Screens, Players.Screens, News.Screens, Lists.Screens, Quiz.Screens, Slides.Screens,
+            Batch.Screens, Tutorial.Screens, Models.Screens, Page.Screens, Buying.Screens, Pictures.Screens, mainScreens,
+        }.SelectMany(rows => rows).ToDictionary(row => row.Screen);
+
     /// <summary>What each screen was last opened with, and the layer that it opened; 0 for none.</summary>
     private readonly Dictionary<ScreenId, (ScreenTexts Texts, LayerId Layer)> opened = [];
 
@@ -28,7 +36,7 @@ public partial class AppController
 
     protected override void BuildScreen(ScreenId screen, string text1, string text2)
     {
-        if (ScreenTable.Find(screen) is not { } row) return;
+        if (!Screens.TryGetValue(screen, out ScreenRow? row)) return;
         UiManager gui = UiManager.Instance;
         LayerId before = gui.CurrentLayer;
         CommandModule? module = UiManager.CurrentModule;

@@ -13,7 +13,7 @@ public sealed partial class Tutorial
     public void DrawGuideArrowLeft(float x, float y) => DrawGuideArrow(x - GuideArrowWidth - GuideArrowBounce(), y, mirrored);
 
     /// <summary>Right of the place, and points to the left.</summary>
-    public void DrawGuideArrowRight(float x, float y) => DrawGuideArrow(x + GuideArrowBounce(), y, whole);
+    private void DrawGuideArrowRight(float x, float y) => DrawGuideArrow(x + GuideArrowBounce(), y, whole);
 
     private void DrawGuideArrow(float x, float y, in Rect part)
     {

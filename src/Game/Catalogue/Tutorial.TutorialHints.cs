@@ -14,7 +14,7 @@ public sealed partial class Tutorial
     private static readonly Rect flipped = new(0, 1, 1, -1);
 
     /// <summary>The step whose hint lies in the corner; -1 for none.</summary>
-    public int HintKind { get; set; } = -1;
+    private int HintKind { get; set; } = -1;
 
     /// <summary>The guide keeps its arrows to itself.</summary>
     public bool HintSuppressed { get; set; }
@@ -98,16 +98,16 @@ public sealed partial class Tutorial
     }
 
     /// <summary>Units by which the guide's arrow is off its place now.</summary>
-    public float GuideArrowBounce() => MathF.Abs(MathF.Sin(6 * (float)Util.SecondsSinceClockStart())) * 15;
+    private float GuideArrowBounce() => MathF.Abs(MathF.Sin(6 * (float)Util.SecondsSinceClockStart())) * 15;
 
     /// <summary>Above the place, and points down.</summary>
-    public void DrawGuideArrowUp(float x, float y)
+    private void DrawGuideArrowUp(float x, float y)
     {
         if (app.Pictures.GuideArrowAtlas is { } atlas) DrawUpright(atlas, x, y - atlas.GetSpriteHeight(GuideSprite) - GuideArrowBounce(), whole);
     }
 
     /// <summary>Below the place, and points up.</summary>
-    public void DrawGuideArrowDown(float x, float y)
+    private void DrawGuideArrowDown(float x, float y)
     {
         if (app.Pictures.GuideArrowAtlas is { } atlas) DrawUpright(atlas, x, y + GuideArrowBounce(), flipped);
     }

@@ -92,7 +92,7 @@ public sealed partial class Tutorial(AppController app)
     /// <summary>For the next player.</summary>
     internal void Forget() => (Step, HintKind, HintSuppressed) = (0, -1, false);
 
-    internal void TutorialRestarted(KeyValueArg answer)
+    private void TutorialRestarted(KeyValueArg answer)
     {
         Step = 0;
         HintKind = -1;

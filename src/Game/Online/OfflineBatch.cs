@@ -9,7 +9,7 @@ public sealed partial class OfflineBatch(AppController app)
     private bool batchCancelled, batchEnded;
 
     /// <summary>The item before has arrived, and the next may be asked for.</summary>
-    public bool BatchStepDue { get; set; }
+    private bool BatchStepDue { get; set; }
 
     /// <param name="total">As many items will be fetched.</param>
     public void StartBatch(int total)
@@ -27,7 +27,7 @@ public sealed partial class OfflineBatch(AppController app)
         !item.IsFree && !item.HasInfoFlag40 && !item.IsUnavailable && app.Items.CanUseItem(ownProfileOnly: true, item.Id, allowUnlockSwitch: true, force: false);
 
     /// <summary>Which item is on its way, and in the end how many have arrived.</summary>
-    internal void ShowBatch()
+    private void ShowBatch()
     {
         if (batchEnded) ShowBatchEnd();
         else if (batchNext > 0) ShowBatchProgress();

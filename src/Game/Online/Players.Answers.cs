@@ -59,7 +59,7 @@ public sealed partial class Players
     }
 
     /// <summary>How much is missing to the next level.</summary>
-    public void ShowLevelToast(int target, int level)
+    private void ShowLevelToast(int target, int level)
     {
         if (!app.Tutorial.IsTutorialRunning)
             AppController.ShowNotice(LayerId.PointsToast, Util.FormatText(Gui.Translate("level_toast"), Util.FormatInt(target - level), target, level));

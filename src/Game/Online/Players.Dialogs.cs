@@ -53,7 +53,7 @@ public sealed partial class Players
         app.VisitedProfile != null ? profileMenu[^1..] : app.Profile.HasFlagG ? profileMenu : profileMenu[1..];
 
     /// <summary>What can be done with the profile.</summary>
-    public void ShowMenuChoice()
+    private void ShowMenuChoice()
     {
         (string Caption, bool Red, Way[])[] lines = ProfileMenuLines();
         int last = lines.Length - 1;

@@ -10,7 +10,7 @@ public sealed partial class Players(AppController app)
     internal const ControlFlags WindowText = ControlFlags.Shadow | ControlFlags.FinishesDialog;
     private const int BoxHeight = 20, RowStep = 24;
 
-    internal void BuildProfileScreen()
+    private void BuildProfileScreen()
     {
         UserProfile profile = app.GetProfile();
         UiManager gui = UiManager.Instance;
@@ -146,7 +146,7 @@ public sealed partial class Players(AppController app)
     }
 
     /// <summary>The reward that the platform's tasks are checked for; 0 for none.</summary>
-    public int PendingRewardCheck { get; set; }
+    private int PendingRewardCheck { get; set; }
 
     internal void RewardClaimed(KeyValueArg answer)
     {
@@ -170,7 +170,7 @@ public sealed partial class Players(AppController app)
         app.PushScreen(ScreenId.ValuesChanged);
     }
 
-    internal void RewardChecked(KeyValueArg answer)
+    private void RewardChecked(KeyValueArg answer)
     {
         PendingRewardCheck = 0;
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
@@ -181,22 +181,22 @@ public sealed partial class Players(AppController app)
         app.Server.PostServerRequest(ServerRequestKind.Refresh);
     }
 
-    internal void RequestProfile()
+    private void RequestProfile()
     {
         app.PushScreen(ScreenId.LoadingProfile);
         app.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.Second, Keys.A, Keys.B],
             [Pairs.Text(app.VisitedPlayerId), Pairs.Text(app.Players.VisitedSecondId), AppController.YesIf((app.clickFlags & 1) != 0), AppController.YesIf((app.clickFlags & 2) != 0)]);
     }
 
-    internal void AskToRemoveFriend()
+    private void AskToRemoveFriend()
     {
         if (app.Profile.FindPlayerById(app.VisitedPlayerId) is { } friend) app.PushScreen(ScreenId.ConfirmRemoveFriend, friend.Name);
     }
 
     /// <summary>Of the visited player, where the platform has a second one.</summary>
-    internal int VisitedSecondId;
+    private int VisitedSecondId;
 
-    internal void ProfileArrived(KeyValueArg answer)
+    private void ProfileArrived(KeyValueArg answer)
     {
         UserProfile shown = app.GetProfile();
         bool changed = shown.Load(answer);
@@ -226,13 +226,13 @@ public sealed partial class Players(AppController app)
         action?.Run();
     }
 
-    internal void ShowNoticeText(KeyValueArg answer, ScreenId screen)
+    private void ShowNoticeText(KeyValueArg answer, ScreenId screen)
     {
         NoticeText = answer.GetString(Keys.Text, app.LastAnswerText);
         app.PushScreen(screen);
     }
 
-    internal void ShowFriendForm()
+    private void ShowFriendForm()
     {
         if (PlatformServices.Instance is { } platform)
         {
@@ -244,15 +244,15 @@ public sealed partial class Players(AppController app)
     }
 
     /// <summary>The words come from the server.</summary>
-    internal void ShowNoticeDialog(ScreenRow row) =>
+    private void ShowNoticeDialog(ScreenRow row) =>
         UiManager.Instance.ShowSpriteDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(UiManager.EscapeRichText(NoticeText)),
             app.IconGridAtlas, (int)row.Icon!, row.Buttons, row.Green, row.Red);
 
-    internal void ShowValuesChanged(ScreenRow row) =>
+    private void ShowValuesChanged(ScreenRow row) =>
         UiManager.Instance.ShowSpriteDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(app.SpriteDialogText),
             app.IconGridAtlas, (int)row.Icon!, row.Buttons, row.Green, row.Red);
 
-    public string NoticeText { get; set; } = "";
+    private string NoticeText { get; set; } = "";
 
     /// <summary>Those that an answer lacks stay.</summary>
     internal void TakeCounters(KeyValueArg answer)

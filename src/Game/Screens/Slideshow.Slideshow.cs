@@ -6,7 +6,7 @@ namespace Lockwork.Game.Screens;
 public sealed partial class Slideshow
 {
     /// <summary>Set in the slide show's dialog: each item comes with another background.</summary>
-    internal const string SlideshowBackgroundsKey = "slideshow_backgrounds";
+    private const string SlideshowBackgroundsKey = "slideshow_backgrounds";
 
     private const string TutorialTexts = "tutorial_";
 
@@ -14,7 +14,7 @@ public sealed partial class Slideshow
     public int SlideshowCount { get; set; }
 
     /// <summary>The next step of the slide show of item pages.</summary>
-    public void AdvanceSlideshow()
+    private void AdvanceSlideshow()
     {
         bool pageIsThere = app.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive;
         switch (TemporaryMode)

@@ -13,19 +13,19 @@ public sealed partial class Slideshow(AppController app)
     public List<int>? SimilarItemIds { get; set; }
 
     // The background from before the slide show, and whether its lights were down.
-    public int SavedSettingA { get; set; }
-    public int SavedSettingB { get; set; }
+    private int SavedSettingA { get; set; }
+    private int SavedSettingB { get; set; }
 
     private OptionToggleRow? backgroundOption;
 
-    internal void ShowSlideshowDialog(ScreenRow row)
+    private void ShowSlideshowDialog(ScreenRow row)
     {
         backgroundOption = new OptionToggleRow(app.IconGridAtlas, (DialogIcon)row.Icon!, "slideshow_other_backgrounds", Util.GetInt(SlideshowBackgroundsKey) == 1);
         UiManager.Instance.ShowWidgetDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, backgroundOption, row.Buttons, row.Green, row.Red);
     }
 
     /// <summary>Opens one similar firearm after the other, until the player presses something.</summary>
-    internal void StartSlideshow()
+    private void StartSlideshow()
     {
         Util.SetInt(SlideshowBackgroundsKey, backgroundOption?.IsOn == true ? 1 : 0);
         (SavedSettingA, SavedSettingB) = (SettingsModule.BackgroundMode.GetInt(), SettingsModule.SkyboxVariant.GetInt());
@@ -50,7 +50,7 @@ public sealed partial class Slideshow(AppController app)
             setting.SetFromText(value.ToString(CultureInfo.InvariantCulture), store: true);
     }
 
-    public void ListSimilarItems()
+    private void ListSimilarItems()
     {
         if (app.Items.Catalogue == null) return;
         List<int> found = [];

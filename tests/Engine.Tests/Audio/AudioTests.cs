@@ -108,7 +108,42 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(0, LoudestAtHalfVolume(listened: false));
     }
 
-    private static float LoudestAtHalfVolume(bool listened)
+    /// <summary>Six at once would be three times as loud as can be, and cut off.</summary>
+    [Fact]
+    public void Many_sounds_at_once_are_pressed_together()
+    {
+        float[] mix = Mix(speakers =>
+        {
+            Voice[] voices = [.. Enumerable.Range(0, 6).Select(_ => speakers.Play(AudioClip.Decode(Wave(0.3f), "click")!, 1, 1, loop: false)!)];
+            Assert.True(SpinWait.SpinUntil(() => voices.All(voice => voice.Finished), 5000));
+        });
+        Assert.InRange(mix.Max(), 0.9f, 0.9999f);
+    }
+
+    [Fact]
+    public void What_is_stopped_fades_and_does_not_tick()
+    {
+        float[] mix = Mix(speakers =>
+        {
+            Voice voice = speakers.Play(AudioClip.Decode(Wave(3), "tune")!, 1, 1, loop: true)!;
+            Thread.Sleep(300);
+            voice.Stop();
+            Assert.True(SpinWait.SpinUntil(() => voice.Finished, 2000));
+            Thread.Sleep(100);
+        });
+        int last = Array.FindLastIndex(mix, sample => sample > 0.01f);
+        // The device's own rate and channels are unknown here, but not that a cut would go down in a few samples.
+        Assert.InRange(mix[last - 400], 0.02f, 0.4f);
+    }
+
+    private static float LoudestAtHalfVolume(bool listened) => Mix(speakers =>
+    {
+        Voice voice = speakers.Play(AudioClip.Decode(Wave(0.3f), "click")!, 0.5f, 1, loop: false)!;
+        Assert.True(SpinWait.SpinUntil(() => voice.Finished, 5000));
+    }, listened).Max();
+
+    /// <summary>What the device was given.</summary>
+    private static float[] Mix(Action<Speakers> play, bool listened = true)
     {
         string mix = Path.Combine(TestHost.Folder, "mix.raw");
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
@@ -116,14 +151,13 @@ public sealed class AudioTests : IDisposable
         using (var speakers = new Speakers(silent: false))
         {
             if (listened) speakers.Listeners.Add(new SceneObject("ears").Add<AudioListener>());
-            Voice voice = speakers.Play(AudioClip.Decode(Wave(0.3f), "click")!, 0.5f, 1, loop: false)!;
-            Assert.True(SpinWait.SpinUntil(() => voice.Finished, 5000));
+            play(speakers);
         }
         ReadOnlySpan<short> samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(mix));
-        short highest = 0;
-        foreach (short sample in samples) highest = Math.Max(highest, sample);
+        float[] levels = new float[samples.Length];
+        for (int i = 0; i < levels.Length; i++) levels[i] = samples[i] / 32768f;
         File.Delete(mix);
-        return highest / 32768f;
+        return levels;
     }
 
     internal static byte[] Tone()

@@ -26,7 +26,7 @@ public sealed class DeadEndTests
         TestGame game = map.Game;
         string quit = game.Gui.Translate("quit");
         var stuck = new List<string>();
-        foreach (ScreenRow row in ScreenTable.All.Where(row => row.Words == ScreenWords.All))
+        foreach (ScreenRow row in App.Screens.Values.Where(row => row.Words == ScreenWords.All))
         {
             foreach (int way in (ReadOnlySpan<int>)[.. Enumerable.Range(0, row.Buttons.Length), Escape, Return])
             {
@@ -55,7 +55,7 @@ public sealed class DeadEndTests
         using var map = new MapGame();
         TestGame game = map.Game;
         var stuck = new List<string>();
-        foreach (ScreenRow row in ScreenTable.All.Where(row => row.Words is not (ScreenWords.All or ScreenWords.Text) && !pages.Contains(row.Screen)))
+        foreach (ScreenRow row in App.Screens.Values.Where(row => row.Words is not (ScreenWords.All or ScreenWords.Text) && !pages.Contains(row.Screen)))
         {
             for (int way = 0, ways = 1; way < ways; way++)
             {
@@ -77,7 +77,7 @@ public sealed class DeadEndTests
             }
         }
         // Forms wait until they are filled in, and nobody plays without a first firearm.
-        Assert.Equal(["SignInForm: Sign in", "ChooseFirstItem: Escape", "AddFriend: Add a friend", "SuggestItem: Send for 5,000 coins"], stuck);
+        Assert.Equal(["AddFriend: Add a friend", "ChooseFirstItem: Escape", "SignInForm: Sign in", "SuggestItem: Send for 5,000 coins"], stuck.Order());
     }
 
     /// <summary>What the windows tell of.</summary>
@@ -93,7 +93,7 @@ public sealed class DeadEndTests
     private static void Settle(TestGame game)
     {
         game.Step(3);
-        game.Await(() => !ScreenRenderer.IsTransitionActive && ScreenTable.Find(App.CurrentScreen)?.Words != ScreenWords.Text);
+        game.Await(() => !ScreenRenderer.IsTransitionActive && App.Screens.GetValueOrDefault(App.CurrentScreen)?.Words != ScreenWords.Text);
         game.Step(3);
     }
 
@@ -111,7 +111,7 @@ public sealed class DeadEndTests
         {
             if (App.SignIn.SessionState == SessionState.SignedIn) return true;
             if (App.CurrentScreen == ScreenId.ChooseSignIn) game.Click(game.Gui.ControlOfCurrentLayer(0)!);
-            else if (ScreenTable.Find(App.CurrentScreen)?.Words != ScreenWords.Text) game.Strike(Key.Escape);
+            else if (App.Screens.GetValueOrDefault(App.CurrentScreen)?.Words != ScreenWords.Text) game.Strike(Key.Escape);
             return false;
         });
         while (App.PeekScreen() != ScreenId.None) App.PopScreen();

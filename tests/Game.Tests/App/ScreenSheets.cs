@@ -39,14 +39,14 @@ public sealed class ScreenSheets
 
     private static void TakeDialogs(string language, int density)
     {
-        IEnumerable<ScreenRow> refusals = ScreenTable.Refusals.Select(row => row.Value with { TextEnding = row.Key.ToString() });
-        Take($"dialogs_{language}_{density}", language, density, 600, 180, 6, [.. ScreenTable.All.Where(row => row.Words == ScreenWords.All), .. refusals]);
-        Take($"banners_{language}_{density}", language, density, 400, 50, 18, [.. ScreenTable.All.Where(row => row.Words == ScreenWords.Text)]);
+        IEnumerable<ScreenRow> refusals = App.SignIn.Refusals.Select(row => row.Value with { TextEnding = row.Key.ToString() });
+        Take($"dialogs_{language}_{density}", language, density, 600, 180, 6, [.. App.Screens.Values.Where(row => row.Words == ScreenWords.All), .. refusals]);
+        Take($"banners_{language}_{density}", language, density, 400, 50, 18, [.. App.Screens.Values.Where(row => row.Words == ScreenWords.Text)]);
     }
 
     private static void TakeWindows(string language, int density) =>
         Take($"windows_{language}_{density}", language, density, 680, 400, 3,
-            [.. ScreenTable.All.Where(row => row.Words is not (ScreenWords.All or ScreenWords.Text) && !left.Contains(row.Screen))]);
+            [.. App.Screens.Values.Where(row => row.Words is not (ScreenWords.All or ScreenWords.Text) && !left.Contains(row.Screen))]);
 
     private static void Take(string name, string language, int density, int width, int height, int rowsOfSheet, ScreenRow[] rows)
     {
@@ -85,7 +85,7 @@ public sealed class ScreenSheets
         game.Gui.CloseBanner();
         game.Gui.AnimateDialogs = false;
         App.Players.PendingAchievements = row.Screen == ScreenId.Achievement ? 1 << 3 : 0u;
-        if (row.Values is { } values) row = row with { Values = app => [.. values(app).Select(value => value is "" or null ? "Anna" : value)] };
+        if (row.Values is { } values) row = row with { Values = () => [.. values().Select(value => value is "" or null ? "Anna" : value)] };
         row.Build(App, row, new("Anna", "Anna"));
         // Long texts are typed out.
         for (int i = 0; i < 10; i++) game.StepBy(0.5f);

@@ -10,7 +10,7 @@ public sealed partial class ItemBuying
     public ElementId PendingElement { get; set; } = ElementId.None;
 
     /// <summary>What it costs.</summary>
-    public int PendingCost { get; set; }
+    private int PendingCost { get; set; }
 
     /// <summary>False for a control that isn't there, or that has to ask first.</summary>
     public bool CheckControlAllowed(ElementId element)

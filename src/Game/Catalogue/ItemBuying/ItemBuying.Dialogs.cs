@@ -106,7 +106,7 @@ public sealed partial class ItemBuying
     }
 
     /// <summary>The day whose pair is open.</summary>
-    public int PairIndex { get; private set; }
+    private int PairIndex { get; set; }
 
     private void OpenPair()
     {

@@ -34,7 +34,7 @@ public sealed partial class ItemBuying
         if (app.LoadedArchives.Count > 0) gui.ClosePopup(force: false);
     }
 
-    internal void OpenBrowser()
+    private void OpenBrowser()
     {
         Util.QueueStat(UsageStatId.Browse);
         CatalogueSearchPage.Instance.Build();
@@ -48,7 +48,7 @@ public sealed partial class ItemBuying
     }
 
     /// <summary>Of the page that lies below.</summary>
-    internal void ShowModePopup()
+    private void ShowModePopup()
     {
         ModeMenuPage page = app.PeekScreen() == ScreenId.Information ? InfoTopicsPage.Instance : CatalogueSearchPage.Instance;
         if (page.IsCompact) page.OpenModePopup();
@@ -69,15 +69,15 @@ public sealed partial class ItemBuying
     }
 
     /// <summary>Until an announced item comes; then the game has to start again to show it.</summary>
-    internal void ShowItemCountdown(ScreenRow row)
+    private void ShowItemCountdown(ScreenRow row)
     {
         bool waits = app.Bars.ItemCountdownEnd > Host.Clock.Time;
-        UiManager.Instance.ShowSpriteDialog(waits ? 0 : 1, 0, row.TitleKey, waits ? row.TextFor(app, default) : "item_countdown_over",
+        UiManager.Instance.ShowSpriteDialog(waits ? 0 : 1, 0, row.TitleKey, waits ? row.TextFor(default) : "item_countdown_over",
             app.IconGridAtlas, (int)row.Icon!, waits ? ["ok"] : ["ok", "quit"], green: waits ? 0 : 1);
     }
 
     /// <summary>Days, hours, minutes and seconds.</summary>
-    internal object?[] CountdownParts()
+    private object?[] CountdownParts()
     {
         Util.SplitSeconds(Math.Max(0, app.Bars.ItemCountdownEnd - Host.Clock.Time), out int days, out int hours, out int minutes, out int seconds, out _);
         return [days, hours, minutes, seconds];
@@ -88,7 +88,7 @@ public sealed partial class ItemBuying
         MessageQueue.Instance.Post(app.MainScreen, HintDelay, MessageSubId.Introduction, group: MessageQueue.ControllerGroup);
 
     /// <summary>What the control does that asks first.</summary>
-    internal string PendingElementText() => UiManager.Instance.FindControl(PendingElement)?.Text ?? "";
+    private string PendingElementText() => UiManager.Instance.FindControl(PendingElement)?.Text ?? "";
 
     /// <summary>A statistic of the selected item, and how far the player is with it.</summary>
     internal void ShowStatistic()

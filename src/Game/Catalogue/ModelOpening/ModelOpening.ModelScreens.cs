@@ -13,7 +13,7 @@ public sealed partial class ModelOpening
     }
 
     /// <summary>The firearm on black, its name above, and a line that fills while the model comes.</summary>
-    internal void BuildLoadingScreen()
+    private void BuildLoadingScreen()
     {
         const int widest = 512, titleSpace = 70, lineSpace = 24;
         UiManager gui = UiManager.Instance;
@@ -31,7 +31,7 @@ public sealed partial class ModelOpening
     }
 
     /// <summary>The model draws itself; this brings what lies over it.</summary>
-    internal void BuildSceneScreen()
+    private void BuildSceneScreen()
     {
         if (ModelScene.Instance == null) return;
         SettingsModule.ApplyBackground();

@@ -49,7 +49,6 @@ public enum ScreenId
     CreatingAccount = 36,
     AccountCreated = 37,
     AccountRefused = 38,
-    Store = 41,
     Settings = 42,
 
     // Results, purchases and statistics
@@ -133,7 +132,6 @@ public enum ScreenId
     SendingStoredResults = 128,
     ItemPage = 129,
     ItemHistory = 132,
-    RatingRequest = 136,
     ValuesChanged = 137,
     SendingValues = 138,
     Achievement = 140,
@@ -205,7 +203,6 @@ public enum ScreenId
     QuizLapsed = 208,
     Rating = 209,
     FirstRun = 210,
-    SwitchingLanguage = 211,
     ResumeSignIn = 212,
     NoRoomForModel = 213,
     NoRoomForCatalogue = 214,

@@ -19,11 +19,12 @@ public sealed partial class GuiSounds(UiManager gui)
     private AudioSource? SoundSource => field ??= Host.Scene.Find(BootScene.SoundHolder)?.FindUp<AudioSource>();
 
     /// <param name="force">Also while the sound is off.</param>
-    public void PlayUiSound(string name, bool force = false)
+    /// <param name="varied">No two times quite the same: for what steel does, not for signals.</param>
+    public void PlayUiSound(string name, bool force = false, bool varied = false)
     {
         if (!force && !SettingsModule.IsSoundOn() || SoundSource == null) return;
         AudioClip? clip = UiManager.CurrentModule?.PrefersSoundVariant() == true ? FindClip(name + SoundNames.SlowSuffix, quiet: true) : null;
-        Play(clip ?? GetAudioClip(name));
+        Play(clip ?? GetAudioClip(name), varied);
     }
 
     /// <param name="throttled">Not within 0.75 s of the last one.</param>
@@ -67,9 +68,9 @@ public sealed partial class GuiSounds(UiManager gui)
 
     private void PlayOneOf(string[] names) => PlayUiSound(names[Util.RandomBelow(names.Length)]);
 
-    private void Play(AudioClip? clip)
+    private void Play(AudioClip? clip, bool varied = false)
     {
-        if (clip != null) SoundSource?.PlayOnce(clip, SettingsModule.GetSoundVolume());
+        if (clip != null) SoundSource?.PlayOnce(clip, SettingsModule.GetSoundVolume(), varied);
     }
 
     private AudioClip? FindClip(string name, bool quiet)

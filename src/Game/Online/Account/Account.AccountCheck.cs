@@ -7,7 +7,7 @@ public sealed partial class Account
 
     /// <summary>Keeps what was typed into the form; if something is missing, a screen over the form says so, and leads back to it.</summary>
     /// <param name="repeated">The password once more.</param>
-    public bool TakeAccountForm(string name, string address, string password, string repeated)
+    private bool TakeAccountForm(string name, string address, string password, string repeated)
     {
         string? mail = address.Trim();
         bool complete = name.Trim().Length >= ShortestAccountName && Util.LowerAndMatch(ref mail)

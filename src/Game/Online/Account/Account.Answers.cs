@@ -9,7 +9,7 @@ public sealed partial class Account
     public string AccountPassword { get; set; } = "";
 
     /// <summary>A new account was made, or refused, or has to be made at another address of the server.</summary>
-    public void ApplyRelocationAnswer(KeyValueArg answer)
+    private void ApplyRelocationAnswer(KeyValueArg answer)
     {
         app.PopScreen();
         switch (answer.GetInt(Keys.Result))
@@ -31,7 +31,7 @@ public sealed partial class Account
     }
 
     /// <summary>A guest has become an account, which the next start signs in to.</summary>
-    public void ApplyAccountAnswer(KeyValueArg answer)
+    private void ApplyAccountAnswer(KeyValueArg answer)
     {
         app.PopScreen();
         int code = answer.GetInt(Keys.Result);
@@ -57,7 +57,7 @@ public sealed partial class Account
     }
 
     /// <summary>The same through the platform's game services; without one only its refusal comes.</summary>
-    public void ApplyPlatformAccountAnswer(KeyValueArg answer)
+    private void ApplyPlatformAccountAnswer(KeyValueArg answer)
     {
         app.PopScreen();
         int code = answer.GetInt(Keys.Result);

@@ -7,7 +7,7 @@ public sealed partial class Account
 {
 
     /// <summary>The ways in which a guest can keep the profile.</summary>
-    internal void ShowKeepChoice()
+    private void ShowKeepChoice()
     {
         app.SignIn.SignInOptions = [SignInOption.None, SignInOption.Account, SignInOption.GameService];
         UiManager gui = UiManager.Instance;
@@ -17,16 +17,16 @@ public sealed partial class Account
             Color.White, red: 0, touchMargin: 4, extraHeight: LargePictures ? 6 : 2);
     }
 
-    internal void ShowProfileKept(ScreenRow row)
+    private void ShowProfileKept(ScreenRow row)
     {
         AppLog.RecordCheckpoint(3509);
         string method = SignInMethods.Stored == SignInMethods.GameService ? SignInSprites.GameService : SignInSprites.Account;
-        UiManager.Instance.ShowNamedSpriteDialog(row.Return, row.Escape, row.TitleKey, row.TextFor(app, default), app.Pictures.SignInAtlas,
+        UiManager.Instance.ShowNamedSpriteDialog(row.Return, row.Escape, row.TitleKey, row.TextFor(default), app.Pictures.SignInAtlas,
             method + SignInSprites.LargeSuffix, row.Buttons, row.Green, row.Red);
     }
 
     /// <summary>Before profiles are merged: who has no account yet needs one first.</summary>
-    public void ShowAccountTierDialog()
+    private void ShowAccountTierDialog()
     {
         bool full = app.Profile.HasFullAccount;
         UiManager.Instance.ShowSpriteDialog(0, 1, "merge_profiles_title", full ? "merge_profiles_text" : "merge_profiles_link_text", app.IconGridAtlas,

@@ -14,15 +14,15 @@ public sealed partial class Account(AppController app)
 
     // What was typed; the password isn't kept.
     public string AccountFieldA { get; set; } = "";
-    public string AccountFieldB { get; set; } = "";
+    private string AccountFieldB { get; set; } = "";
 
     /// <summary>The player has agreed to what the form's toggle says.</summary>
     public bool Consent { get; private set; }
 
-    internal void BuildAccountForm() => BuildAccountForm("account_form_title");
+    private void BuildAccountForm() => BuildAccountForm("account_form_title");
 
     /// <summary>Filled in as far as the profile tells.</summary>
-    internal void BuildKeepForm()
+    private void BuildKeepForm()
     {
         if (AccountFieldA.Length == 0 && !app.Profile.HasFlagG) AccountFieldA = app.Profile.DisplayName;
         if (AccountFieldB.Length == 0 && app.Profile.AccountName.Contains('@')) AccountFieldB = app.Profile.AccountName;
@@ -30,7 +30,7 @@ public sealed partial class Account(AppController app)
     }
 
     /// <summary>Takes what was typed. A mistake is told on a screen that leads back to the form.</summary>
-    public bool ValidateAccountForm()
+    private bool ValidateAccountForm()
     {
         if (fields is not [var name, var email, var password, var again]) return false;
         Consent = toggle?.Checked == true;

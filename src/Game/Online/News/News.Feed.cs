@@ -12,7 +12,7 @@ public sealed partial class News
     public int FeedCounter { get; set; }
 
     /// <summary>Until the server is asked again.</summary>
-    public float FeedPollSeconds { get; set; }
+    private float FeedPollSeconds { get; set; }
     public string FeedText { get; private set; } = "";
 
     /// <summary>The newest first.</summary>
@@ -39,7 +39,7 @@ public sealed partial class News
     }
 
     /// <summary>The number on the feed's button.</summary>
-    public void ShowFeedCountToast() => ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, vertical: 1, offsetX: 0);
+    private void ShowFeedCountToast() => ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, vertical: 1, offsetX: 0);
 
     private void FeedArrived(KeyValueArg answer)
     {

@@ -41,7 +41,7 @@ public sealed partial class News
     }
 
     /// <summary>The related items at the foot of a page turn to the next ones, one after the other.</summary>
-    public void StartCardBlink()
+    private void StartCardBlink()
     {
         for (int i = 0; UiManager.Instance.FindControl(ElementId.FirstItemCard + i)?.Widget is BlinkingTitleWidget tile; i++) tile.TurnSoon(i);
     }

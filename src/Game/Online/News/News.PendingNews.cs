@@ -13,7 +13,7 @@ public sealed partial class News
     }
 
     /// <summary>Shows the oldest one: the page of a new item, or its own window.</summary>
-    public void ShowPendingNews()
+    private void ShowPendingNews()
     {
         AppLog.RecordCheckpoint(13214);
         if (Announcements.Count == 0)
@@ -35,5 +35,5 @@ public sealed partial class News
         AppLog.RecordCheckpoint(13252);
     }
 
-    public string[] NewsButtonCaptions() => [Announcements.Count < 2 ? "close" : "news_next"];
+    private string[] NewsButtonCaptions() => [Announcements.Count < 2 ? "close" : "news_next"];
 }

@@ -13,7 +13,7 @@ public sealed partial class News(AppController app)
     /// <summary>Shown one after the other when the player comes to the map.</summary>
     public List<AnnouncementEntry> Announcements { get; } = [];
 
-    public List<int> UnreadNewsIds { get; } = [];
+    private List<int> UnreadNewsIds { get; } = [];
 
     /// <summary>Takes the announcements of a login's answer; without any, the old ones stay.</summary>
     public void LoadAnnouncements(KeyValueArg answer)
@@ -83,7 +83,7 @@ public sealed partial class News(AppController app)
     }
 
     /// <summary>The entry that is chosen in the list of news.</summary>
-    internal void ShowNewsEntry()
+    private void ShowNewsEntry()
     {
         if (app.CurrentScreen != ScreenId.NewsEntry || MainDialogs.GetSelectedNewsEntry() is not { } entry) return;
         if (entry.Kind == AnnouncementKind.OpenItem) ShowItemPopup(entry.Argument);
@@ -111,7 +111,7 @@ public sealed partial class News(AppController app)
         UnreadNewsIds.Clear();
     }
 
-    internal void OpenFeed()
+    private void OpenFeed()
     {
         if (FeedEntries.Count > 0 && FeedCounter == 0)
         {

@@ -6,7 +6,7 @@ public sealed partial class Results
     /// <summary>The platform has a list of achievements of its own.</summary>
     private const uint PlatformAchievements = 0x800;
 
-    public void ShowAchievementsWindow()
+    private void ShowAchievementsWindow()
     {
         UserProfile profile = app.GetProfile();
         UiManager gui = UiManager.Instance;

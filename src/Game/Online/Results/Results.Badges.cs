@@ -30,7 +30,7 @@ public sealed partial class Results
     }
 
     /// <summary>The platform's mark at the lower right corner of a picture, where the platform can do one of these things.</summary>
-    public void AddItemCornerBadge(int x, int y, int width, int height, LayerId layer, uint mask)
+    private void AddItemCornerBadge(int x, int y, int width, int height, LayerId layer, uint mask)
     {
         if (PlatformServices.Instance is not { } services || (services.Capabilities & mask) == 0) return;
         string sprite = services.Code + "_badge";

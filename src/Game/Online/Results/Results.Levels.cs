@@ -16,10 +16,10 @@ public sealed partial class Results
     public string LevelSceneName { get; private set; } = "";
 
     /// <summary>In Unix seconds.</summary>
-    public double LevelStartTime { get; private set; }
+    private double LevelStartTime { get; set; }
 
     /// <summary>Ambient light of the model's view, while a level has its own.</summary>
-    public Color SavedAmbientColor { get; private set; }
+    private Color SavedAmbientColor { get; set; }
 
     /// <summary>The archive of a level has arrived, or hasn't.</summary>
     public void OnSceneBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
@@ -63,7 +63,7 @@ public sealed partial class Results
     }
 
     /// <summary>Camera and lights of the model's view are off until the level is left.</summary>
-    public void HideMainViewForLevel()
+    private void HideMainViewForLevel()
     {
         SwitchMainView(false);
         SavedAmbientColor = Host.Graphics.Ambient;
@@ -71,7 +71,7 @@ public sealed partial class Results
     }
 
     /// <summary>After a level: it goes, and the model's view is as it was.</summary>
-    public void RestoreSceneLights()
+    private void RestoreSceneLights()
     {
         if (level == null) return;
         // First: it gives back the light that it found.

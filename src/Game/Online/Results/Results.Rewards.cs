@@ -7,19 +7,19 @@ namespace Lockwork.Game.Online;
 public sealed partial class Results
 {
     /// <summary>The pictures of what a run has earned, a sprite for each atlas.</summary>
-    public List<SpriteAtlas> RewardAtlases { get; } = [];
+    private List<SpriteAtlas> RewardAtlases { get; } = [];
     public List<int> RewardSprites { get; } = [];
 
     /// <summary>The first button points out that there is more.</summary>
-    public bool RewardHighlight { get; set; }
+    private bool RewardHighlight { get; set; }
 
     /// <summary>From 1 on: how many days in a row the player has come.</summary>
-    public int WeekDay { get; set; }
+    private int WeekDay { get; set; }
 
     /// <summary>What each of the seven days gives.</summary>
-    public int[] WeekValues { get; set; } = new int[7];
+    private int[] WeekValues { get; set; } = new int[7];
 
-    internal void ShowRewardSprites(ScreenRow row)
+    private void ShowRewardSprites(ScreenRow row)
     {
         if (row.Screen == ScreenId.ActivityRewards && (app.Tutorial.Step == Tutorial.FirstViewStep && app.Items.SelectedItemId == Tutorial.Item || app.Tutorial.Step == Tutorial.OwnRunStep && app.Items.SelectedItemId == app.Profile.CurrentItemId))
             app.Tutorial.ClearHintState();
@@ -32,7 +32,7 @@ public sealed partial class Results
         if (RewardHighlight) gui.ControlOfCurrentLayer(0)?.Skin = gui.AmberPulseSkin;
     }
 
-    internal void ShowChecklistResult()
+    private void ShowChecklistResult()
     {
         bool tutorial = app.Tutorial.Step == Tutorial.OperateStep;
         string title = tutorial ? UiManager.Finished(app.Tutorial.GetTutorialStepText()) : "checklist_result_title";
@@ -42,7 +42,7 @@ public sealed partial class Results
             ["go_on", tutorial ? "continue" : "finish"], green: 1);
     }
 
-    internal void ShowAchievementNotice()
+    private void ShowAchievementNotice()
     {
         if (app.Players.PendingAchievements == 0) return;
         int number = BitOperations.TrailingZeroCount(app.Players.PendingAchievements);
@@ -54,14 +54,14 @@ public sealed partial class Results
     }
 
     /// <summary>The day, what it gives, and the whole week with the day marked.</summary>
-    internal object?[] WeekProgressValues()
+    private object?[] WeekProgressValues()
     {
         int today = Math.Clamp(WeekDay, 1, WeekValues.Length) - 1;
         return [WeekDay, WeekValues[today], string.Join("  ", WeekValues.Select((value, day) => day == today ? $"[{value}]" : Util.FormatPositive(value)))];
     }
 
     /// <summary>What another profile would bring into this one.</summary>
-    internal void ShowRewardGrid()
+    private void ShowRewardGrid()
     {
         UiManager gui = UiManager.Instance;
         var sprites = new List<int>();

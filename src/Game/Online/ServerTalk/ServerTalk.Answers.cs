@@ -10,7 +10,7 @@ public sealed partial class ServerTalk
     public KeyValueArg? FailedAnswer { get; private set; }
 
     /// <summary>The screen that was shown then.</summary>
-    public ScreenId FailedAnswerScreen { get; private set; }
+    private ScreenId FailedAnswerScreen { get; set; }
 
     /// <summary>Sends the oldest stored request again; true while one is under way.</summary>
     public bool ResendStoredRequests()

@@ -36,7 +36,7 @@ public sealed partial class ServerTalk
     }
 
     /// <summary>Sends a request that was kept. False when it can't be.</summary>
-    public bool SendRequestFromText(CommandModule? handler, string text, MessageSubId tag = MessageSubId.None)
+    private bool SendRequestFromText(CommandModule? handler, string text, MessageSubId tag = MessageSubId.None)
     {
         if (!Util.ParseQueryLists(text, out List<string>? keys, out List<string>? values)) return false;
         int at = keys!.IndexOf(Keys.Kind);
@@ -48,7 +48,7 @@ public sealed partial class ServerTalk
 
     /// <summary>What the server answered to the same question earlier.</summary>
     /// <param name="answer">Holds the reason when the result isn't <see cref="MessageId.AnswerAccepted"/>.</param>
-    public MessageId ReadStoredAnswer(ServerRequest request, out KeyValueArg answer)
+    private MessageId ReadStoredAnswer(ServerRequest request, out KeyValueArg answer)
     {
         answer = new KeyValueArg { FromCache = true, Request = request };
         if (ResponseCache is not { } cache || request.GetCacheKey() is not { } key || cache.Get(key) is not { } body) return MessageId.TransportFailed;

@@ -67,7 +67,7 @@ public sealed partial class ServerTalk
     }
 
     /// <summary>Forgets them; the files stay.</summary>
-    public void ClearLocalStores() => ResetStores();
+    private void ClearLocalStores() => ResetStores();
 
     internal static void ResetStores() => (ResponseCache, LocalStore, ProfileStore, RequestLog) = (null, null, null, null);
 

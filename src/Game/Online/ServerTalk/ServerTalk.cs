@@ -19,7 +19,7 @@ public sealed partial class ServerTalk(AppController app)
 
     public static bool IsQuietRequestKind(ServerRequestKind kind) => QuietKinds.All.Contains(kind);
 
-    public string SessionIdText() => app.OfflineMode ? "0" : SessionId.ToString(CultureInfo.InvariantCulture);
+    private string SessionIdText() => app.OfflineMode ? "0" : SessionId.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The main screens hear the answer.</summary>
     public void PostServerRequest(ServerRequestKind kind, string[]? keys = null, string[]? values = null) =>

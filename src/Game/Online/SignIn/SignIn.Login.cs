@@ -19,8 +19,8 @@ public sealed partial class SignIn
     public string AccountKey { get; internal set; } = "";
 
     /// <summary>A code that the game doesn't know, for the screen that shows it.</summary>
-    public int LoginErrorCode { get; private set; }
-    public string LoginErrorText { get; private set; } = "";
+    private int LoginErrorCode { get; set; }
+    private string LoginErrorText { get; set; } = "";
 
     /// <summary>Names the files of an account, which is the same in capitals and without.</summary>
     public static string HashPassword(string account) => Util.Md5Hex("lockwork " + account.ToLowerInvariant());
@@ -36,7 +36,7 @@ public sealed partial class SignIn
     }
 
     /// <summary>False when nothing is stored.</summary>
-    public bool LoginWithStoredCredentials()
+    private bool LoginWithStoredCredentials()
     {
         string name = Util.GetString(StoredNameKey), hash = Util.GetString(StoredHashKey);
         if (name.Length == 0 || hash.Length == 0) return false;
@@ -47,7 +47,7 @@ public sealed partial class SignIn
         return true;
     }
 
-    public void LoginWithPlatformAccount()
+    private void LoginWithPlatformAccount()
     {
         if (PlatformServices.Instance is not { } services) return;
         DevConsole.LogPlain("Signing in through the platform");
@@ -62,7 +62,7 @@ public sealed partial class SignIn
     }
 
     /// <summary>A new guest, or the reason why there is none.</summary>
-    public void ApplyAccountResponse(KeyValueArg answer)
+    private void ApplyAccountResponse(KeyValueArg answer)
     {
         // Back would build the screen that offered it, under the banner.
         app.PopScreen();
@@ -84,7 +84,7 @@ public sealed partial class SignIn
         }
     }
 
-    public void ApplyLoginResponse(KeyValueArg answer)
+    private void ApplyLoginResponse(KeyValueArg answer)
     {
         AppLog.RecordCheckpoint(8919);
         int code = answer.GetInt(Keys.Result);
@@ -94,7 +94,7 @@ public sealed partial class SignIn
     }
 
     /// <summary>Asks for a new guest's account.</summary>
-    public void RequestGuest()
+    private void RequestGuest()
     {
         app.PushScreen(ScreenId.CreatingGuest);
         app.Server.PostServerRequest(ServerRequestKind.NewGuest, [Keys.New], [Keys.Yes]);

@@ -17,7 +17,7 @@ public sealed partial class SignIn
         }
     }
 
-    public void ResumeStoredSignIn()
+    private void ResumeStoredSignIn()
     {
         AppLog.LogInfo("Signing in as the last time");
         ChooseSignInMethod(SignInMethods.Stored, remember: false);
@@ -25,7 +25,7 @@ public sealed partial class SignIn
 
     /// <param name="method">A name of <see cref="SignInMethods"/>; anything else lets the player choose.</param>
     /// <param name="remember">The next start uses it too.</param>
-    public void ChooseSignInMethod(string method, bool remember)
+    private void ChooseSignInMethod(string method, bool remember)
     {
         if (remember) SignInMethods.Stored = method;
         switch (method)
@@ -58,7 +58,7 @@ public sealed partial class SignIn
     }
 
     /// <summary>False when the platform has no game services.</summary>
-    public bool TryPlatformSignIn()
+    private bool TryPlatformSignIn()
     {
         DevConsole.LogPlain("Looking for game services");
         if (PlatformServices.Instance is not { } platform) return false;

@@ -9,10 +9,10 @@ public sealed partial class SignIn
     private static readonly Color logoGround = new(0.06f, 0.068f, 0.08f);
 
     /// <summary>From the form to sign in, the way back leads to the choice.</summary>
-    public bool SignInBack { get; private set; }
+    private bool SignInBack { get; set; }
 
     /// <summary>In the middle of the window; with a server above it, so that a banner fits below.</summary>
-    internal void ShowLogo()
+    private void ShowLogo()
     {
         UiManager gui = UiManager.Instance;
         SpriteAtlas atlas = TOV.BootAtlas;
@@ -26,7 +26,7 @@ public sealed partial class SignIn
         gui.CreateSpriteByName(ElementId.Automatic, x, y + height, atlas, SpriteNames.LogoStrip);
     }
 
-    internal void ShowSignInChoice(ScreenRow row)
+    private void ShowSignInChoice(ScreenRow row)
     {
         SignInOptions = [SignInOption.Guest, SignInOption.Account, SignInOption.GameService];
         string size = Account.LargePictures ? SignInSprites.LargeSuffix : "";
@@ -37,7 +37,7 @@ public sealed partial class SignIn
             Color.White, touchMargin: 4, extraHeight: Account.LargePictures ? 6 : 2);
     }
 
-    internal void ShowSignInForm()
+    private void ShowSignInForm()
     {
         SignInBack = ScreenRenderer.IsHandheld || app.PeekScreen() == ScreenId.ChooseSignIn;
         UiManager.Instance.ShowSignInDialog(0, ScreenRenderer.IsHandheld ? 2 : -1, "sign_in_form_title",
@@ -45,7 +45,7 @@ public sealed partial class SignIn
     }
 
     /// <summary>After another language was chosen: signs in, unless its letters are still on their way.</summary>
-    internal void ResumeUnlessWaiting()
+    private void ResumeUnlessWaiting()
     {
         if (!UiManager.Instance.IsUiRequestPending) ResumeStoredSignIn();
     }

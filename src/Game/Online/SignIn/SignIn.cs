@@ -11,7 +11,7 @@ public sealed partial class SignIn(AppController app)
     public SessionState SessionState { get; private set; }
 
     /// <summary>Seconds until the platform's game services are tried.</summary>
-    public float SignInDelay { get; private set; } = 1;
+    private float SignInDelay { get; set; } = 1;
 
     public void SetSessionState(SessionState state)
     {
@@ -59,7 +59,7 @@ public sealed partial class SignIn(AppController app)
     /// <summary>Why the login was refused.</summary>
     public ScreenSubMode ScreenSubMode { get; set; }
 
-    internal void LoginAnswered(KeyValueArg answer)
+    private void LoginAnswered(KeyValueArg answer)
     {
         app.Server.refusedRequests = 0;
         ApplyLoginResponse(answer);

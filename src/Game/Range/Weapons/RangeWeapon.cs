@@ -140,7 +140,7 @@ public abstract partial class RangeWeapon : Component
         Play(isAimed ? isLast ? p2_fire_L : p2_fire : isLast ? p1_fire_L : p1_fire);
         muzle?.Active = true;
         smoke?.Emit(PuffsOfSmoke);
-        if (fireSound != null) gun_dinamic?.PlayOnce(fireSound);
+        if (fireSound != null) gun_dinamic?.PlayOnce(fireSound, varied: true);
         if (--caseCounter == 0) OfferReload(true);
         AfterShot(isAimed, isLast);
     }

@@ -119,7 +119,7 @@ public partial class PartMoves
     {
         verdict = null;
         scene.Run.AppendActivityLogLine(assembled ? "assembled" : "taken apart");
-        if (scene.Activity != SceneActivity.Challenge || !ModelScene.SpinningChallenge) scene.FrameForActivity(assembled, ReframeTime, assembled && scene.IsTimed() ? ResultDistance : 1);
+        if (scene.Activity != SceneActivity.Challenge || !ModelScene.SpinningChallenge) scene.Camera.FrameForActivity(assembled, ReframeTime, assembled && scene.IsTimed() ? ResultDistance : 1);
         ModelScene.PostMessage(FinishDelay, notice);
     }
 

@@ -18,7 +18,7 @@ public partial class RuleRunner
         };
         if (!heard) return true;
         if (rule.Action == RuleAction.RandomSound) UiManager.Instance.Sounds.PlayPartSound();
-        else UiManager.Instance.Sounds.PlayUiSound(rule.Target);
+        else UiManager.Instance.Sounds.PlayUiSound(rule.Target, varied: true);
         return true;
     }
 }

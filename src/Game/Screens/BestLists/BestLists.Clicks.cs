@@ -7,9 +7,9 @@ public sealed partial class BestLists
 {
     // What the two lists show.
     public ItemRequestTopic LeaderboardTopic { get; set; }
-    public ItemRequestChoice LeaderboardChoice { get; set; }
-    public ListRequestScope RecordScope { get; set; }
-    public ListRequestFilter RecordFilter { get; set; }
+    private ItemRequestChoice LeaderboardChoice { get; set; }
+    private ListRequestScope RecordScope { get; set; }
+    private ListRequestFilter RecordFilter { get; set; }
 
     internal ClickRow[] Clicks =>
     [

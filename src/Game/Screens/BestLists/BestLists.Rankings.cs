@@ -20,7 +20,7 @@ public sealed partial class BestLists
         PlatformServices.Instance!.ShowBoard(board);
     }
 
-    public LeaderboardRow GetLeaderboardRow(int index) => LeaderboardRows[index];
+    private LeaderboardRow GetLeaderboardRow(int index) => LeaderboardRows[index];
 
-    public int GetLeaderboardCount() => LeaderboardRows.Count;
+    private int GetLeaderboardCount() => LeaderboardRows.Count;
 }

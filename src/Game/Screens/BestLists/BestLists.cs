@@ -12,9 +12,9 @@ public sealed partial class BestLists(AppController app)
     private static readonly Color listBand = new(0.05f, 0.05f, 0.05f, 0.5f);
 
     /// <summary>The row that is selected again after the window was built anew; -1 for none.</summary>
-    public int ListRowIndex { get; set; } = -1;
+    private int ListRowIndex { get; set; } = -1;
 
-    internal void ShowListWindow(LayerId layer)
+    private void ShowListWindow(LayerId layer)
     {
         if (UiManager.Instance.FindControlOfLayer(layer) == null)
         {
@@ -25,7 +25,7 @@ public sealed partial class BestLists(AppController app)
     }
 
     /// <summary>Lights the buttons of what the open list shows.</summary>
-    public void MarkChosenOptions()
+    private void MarkChosenOptions()
     {
         Mark(ElementId.LeaderboardAllRuns, 3, (int)LeaderboardChoice);
         Mark(ElementId.LeaderboardAllTime, 6, (int)LeaderboardTopic);
@@ -111,7 +111,7 @@ public sealed partial class BestLists(AppController app)
         UiManager.Instance.CreateButtonRow(buttons, (list.X + 5, y, list.Width - 10, 0), HorizontalAnchor.Centre, 12, captions, GamePictures.SoftWhite, GamePictures.AccentColor, ControlFlags.Shadow, layer);
 
     /// <summary>What can be reached with the selected item.</summary>
-    public void ShowItemStatsWindow()
+    private void ShowItemStatsWindow()
     {
         if (app.Items.GetSelectedItem() is not { } item) return;
         UiManager gui = UiManager.Instance;

@@ -21,7 +21,7 @@ public partial class AppController
     internal int pressedButton;
 
     /// <summary>A button without a row leads back.</summary>
-    internal Way[] WaysOf(ScreenId screen, int button)
+    private Way[] WaysOf(ScreenId screen, int button)
     {
         if (!Dialogs.TryGetValue(screen, out DialogRow? row)) return [Way.Back];
         foreach ((int named, Way[] ways) in row.Buttons)

@@ -8,9 +8,9 @@ public sealed partial class QuizGame
     private const int QuizWidth = 400, LargestPicture = 256;
 
     /// <summary>Points that the last quiz has brought.</summary>
-    public int QuizGain { get; set; }
+    private int QuizGain { get; set; }
 
-    internal void BuildQuizScreen()
+    private void BuildQuizScreen()
     {
         if (Questions == null && !StartQuiz())
         {
@@ -30,21 +30,21 @@ public sealed partial class QuizGame
         gui.ControlOfCurrentLayer(QuizAnswerIndex)?.Skin = gui.GreenButtonSkin;
     }
 
-    public void SetQuizCaptions()
+    private void SetQuizCaptions()
     {
         for (int i = 0; i < ButtonCount; i++) UiManager.Instance.ControlOfCurrentLayer(i)?.SetText(QuizCaptions[i]);
     }
 
-    internal object?[] QuizRules() => [QuizPointsPerAnswer.Get(), (int)Duration, RefillMinutes.Get() / 60, Tuning.MostQuizReward];
+    private object?[] QuizRules() => [QuizPointsPerAnswer.Get(), (int)Duration, RefillMinutes.Get() / 60, Tuning.MostQuizReward];
 
-    internal void ShowQuizResult(ScreenRow row)
+    private void ShowQuizResult(ScreenRow row)
     {
         bool lost = Questions?.IsLost == true;
         string text = lost ? UiManager.Instance.Translate("quiz_lost") : Util.FormatText(UiManager.Instance.Translate(row.TextKey), Questions?.Counter.Get() ?? 0, QuizGain);
         ShowQuizDialog(row, text);
     }
 
-    internal void ShowQuizWait(ScreenRow row) =>
+    private void ShowQuizWait(ScreenRow row) =>
         ShowQuizDialog(row, Util.FormatText(UiManager.Instance.Translate(row.TextKey), Util.FormatDuration(Math.Max(0, (int)SecondsUntilRefill()))));
 
     /// <summary>With the way to end the wait for new questions, and what it costs.</summary>

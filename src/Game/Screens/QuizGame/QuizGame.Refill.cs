@@ -8,12 +8,12 @@ public sealed partial class QuizGame
     private const int Counting = 1, RunOut = 2;
 
     /// <summary>When it was filled up last, in Unix seconds.</summary>
-    public double RefillDueTime { get; private set; }
+    private double RefillDueTime { get; set; }
 
     /// <summary>How long it takes.</summary>
-    public ProtectedInt RefillMinutes { get; } = new(0);
+    private ProtectedInt RefillMinutes { get; } = new(0);
 
-    public bool RefillAsked { get; set; }
+    private bool RefillAsked { get; set; }
 
     /// <summary>Unix seconds.</summary>
     public int RefillRequestTime { get; private set; }
@@ -22,12 +22,12 @@ public sealed partial class QuizGame
     public int RefillResult { get; private set; } = -1;
 
     /// <summary>0 unknown, 1 counting, 2 run out.</summary>
-    public int RefillTextState { get; set; }
+    private int RefillTextState { get; set; }
 
     /// <summary>Behind it stands the time, by the format, or that it has run out.</summary>
-    public string RefillTextPrefix { get; set; } = "";
-    public string RefillTextFormat { get; set; } = "";
-    public string RefillReadyText { get; set; } = "";
+    private string RefillTextPrefix { get; set; } = "";
+    private string RefillTextFormat { get; set; } = "";
+    private string RefillReadyText { get; set; } = "";
 
     private string refillText = "";
 
@@ -46,7 +46,7 @@ public sealed partial class QuizGame
     }
 
     /// <summary>Asks the server for a quiz.</summary>
-    public void StartRefillRequest()
+    private void StartRefillRequest()
     {
         RefillAsked = false;
         RefillResult = -1;
@@ -81,7 +81,7 @@ public sealed partial class QuizGame
 
     /// <summary>The quiz has ended, and the player has seen how.</summary>
     /// <param name="text">Null takes what the server said.</param>
-    public void ShowRefillResult(string? text = null)
+    private void ShowRefillResult(string? text = null)
     {
         Gui.PopLayer();
         app.Back();

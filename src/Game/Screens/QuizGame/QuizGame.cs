@@ -14,22 +14,22 @@ public sealed partial class QuizGame(AppController app)
 
     /// <summary>What the score begins with; null when the server has no quiz.</summary>
     public int? QuizCounterA { get; set; }
-    public ProtectedInt QuizPointsPerAnswer { get; } = new(0);
+    private ProtectedInt QuizPointsPerAnswer { get; } = new(0);
 
     /// <summary>The running quiz, or the last one.</summary>
     public CountdownWidget? Questions { get; internal set; }
 
     /// <summary>The items that may still be asked for.</summary>
-    public List<WeaponModel> QuizCandidates { get; } = [];
+    private List<WeaponModel> QuizCandidates { get; } = [];
 
     /// <summary>Of the six buttons.</summary>
-    public string[] QuizCaptions { get; } = new string[ButtonCount];
+    private string[] QuizCaptions { get; } = new string[ButtonCount];
 
     /// <summary>The right one of the six buttons.</summary>
     public int QuizAnswerIndex { get; private set; }
 
     /// <summary>The one that was pressed last.</summary>
-    public int QuizChoice { get; private set; }
+    private int QuizChoice { get; set; }
 
     /// <summary>Takes the rules from a server's answer: the first score, the points for an answer, and the minutes between two quizzes.</summary>
     public void TakeQuizRules(KeyValueArg answer)
@@ -62,7 +62,7 @@ public sealed partial class QuizGame(AppController app)
     }
 
     /// <summary>Another picture, and six names for it. When all were asked, they come again.</summary>
-    public void DrawQuizQuestion()
+    private void DrawQuizQuestion()
     {
         if (QuizCandidates.Count == 0) FillQuizCandidates();
         WeaponModel right = TakeRandom(QuizCandidates);
@@ -137,7 +137,7 @@ public sealed partial class QuizGame(AppController app)
         app.Server.PostServerRequest(ServerRequestKind.QuizResult, [Keys.Stamp, Keys.Right], [app.Models.OpenItemStamp.Get(), rightAnswers.ToString(CultureInfo.InvariantCulture)]);
     }
 
-    internal void OpenQuiz()
+    private void OpenQuiz()
     {
         if (SecondsUntilRefill() >= 0) app.PushScreen(ScreenId.QuizWait);
         else if (Util.GetInt(QuizAtOnceKey) == 1) StartRefillRequest();
@@ -145,7 +145,7 @@ public sealed partial class QuizGame(AppController app)
     }
 
     /// <summary>1: the quiz begins without a question first.</summary>
-    internal const string QuizAtOnceKey = "quiz_at_once";
+    private const string QuizAtOnceKey = "quiz_at_once";
 
     /// <summary>The right one of the quiz's six buttons turns green.</summary>
     public void RevealCorrectChoice() => Gui.ControlOfCurrentLayer(QuizAnswerIndex)?.Skin = Gui.GreenButtonSkin;

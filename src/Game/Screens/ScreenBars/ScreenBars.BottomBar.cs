@@ -12,7 +12,7 @@ public sealed partial class ScreenBars
     private int friendSlots;
 
     /// <summary>The bottom bar is unfolded.</summary>
-    public static bool IsSoundOff => BottomBarShown.GetBool();
+    private static bool IsSoundOff => BottomBarShown.GetBool();
 
     private static ConsoleVariable BottomBarShown => DevConsole.RegisterVariable("bottom_bar", ConsoleVariableType.Int, ConsoleVariable.On);
 

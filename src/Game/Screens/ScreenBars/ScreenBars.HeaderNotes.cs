@@ -17,16 +17,16 @@ public sealed partial class ScreenBars
     /// <summary>The item that is announced.</summary>
     public string ItemCountdownKey { get; set; } = "";
 
-    public void AddRoomButton() => AddHeaderButton(ElementId.UpdateAvailable, "header_update", UiManager.Instance.GreenButtonSkin);
+    private void AddRoomButton() => AddHeaderButton(ElementId.UpdateAvailable, "header_update", UiManager.Instance.GreenButtonSkin);
 
     /// <summary>For those who may open everything, and want to see the map as others do.</summary>
-    public void AddModeToggleButton()
+    private void AddModeToggleButton()
     {
         if (app.AdministratorRight.Get() == 0 && app.TesterRight.Get() == 0) return;
         AddHeaderButton(ElementId.LockToggle, app.Profile.LacksFlagLowerA ? "header_all_items" : "header_own_items", UiManager.Instance.GreyGradientSkin);
     }
 
-    public void AddItemCountdownButton()
+    private void AddItemCountdownButton()
     {
         if (app.OfflineMode || ItemCountdownEnd == 0) return;
         if (ItemCountdownKey.Length > 0)

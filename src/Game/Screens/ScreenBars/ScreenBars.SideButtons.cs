@@ -30,7 +30,7 @@ public sealed partial class ScreenBars
     }
 
     /// <summary>None lies over the bottom bar.</summary>
-    public void UpdateSideButtonVisibility()
+    private void UpdateSideButtonVisibility()
     {
         UiManager gui = UiManager.Instance;
         if (gui.FindControl(ElementId.FoldBottomBar) is not { } bar) return;

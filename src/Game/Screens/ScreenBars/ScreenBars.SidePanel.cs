@@ -21,13 +21,13 @@ public sealed partial class ScreenBars
     /// <summary>The map keeps clear of it.</summary>
     public bool SidePanelShown => sidePanelTiles is [{ OwnerControl.Listed: true }, ..];
 
-    public void ToggleSidePanel()
+    private void ToggleSidePanel()
     {
         sidePanelFolded = !sidePanelFolded;
         BuildSidePanel();
     }
 
-    public void BuildSidePanel()
+    private void BuildSidePanel()
     {
         try
         {

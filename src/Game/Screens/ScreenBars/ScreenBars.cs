@@ -19,11 +19,11 @@ public sealed partial class ScreenBars(AppController app)
     public ControlFlags ControlFlags { get; private set; }
 
     /// <summary>How many items there are, and what they hold.</summary>
-    public string CatalogueTotalText { get; private set; } = "";
-    public int CatalogueTotalWidth { get; private set; }
+    private string CatalogueTotalText { get; set; } = "";
+    private int CatalogueTotalWidth { get; set; }
 
     /// <param name="alpha">0 to 255.</param>
-    public void BuildHeaderParts(int alpha)
+    private void BuildHeaderParts(int alpha)
     {
         if (app.CurrentScreen == ScreenId.LoginBanner) return;
         ControlFlags = ScreenRenderer.IsHandheld ? ControlFlags.NoSkinShadow : ControlFlags.None;
@@ -43,7 +43,7 @@ public sealed partial class ScreenBars(AppController app)
     }
 
     /// <summary>Places a button in the header's row.</summary>
-    public UiControl AddHeaderButton(ElementId element, string text, ControlSkin skin)
+    private UiControl AddHeaderButton(ElementId element, string text, ControlSkin skin)
     {
         UiManager gui = UiManager.Instance;
         gui.RemoveControlAndChildren(gui.FindControl(element));
@@ -54,7 +54,7 @@ public sealed partial class ScreenBars(AppController app)
     }
 
     /// <summary>Over all items that a player can unlock.</summary>
-    public void UpdateCatalogueTotalText()
+    private void UpdateCatalogueTotalText()
     {
         int count = 0;
         double sum = 0;
@@ -93,7 +93,7 @@ public sealed partial class ScreenBars(AppController app)
         else AddHeaderButton(ElementId.Quiz, "header_quiz", HasNoPendingTimer() ? gui.GreenButtonSkin : gui.GreyGradientSkin);
     }
 
-    public bool HasNoPendingTimer() => app.Quiz.SecondsUntilRefill() < 0;
+    private bool HasNoPendingTimer() => app.Quiz.SecondsUntilRefill() < 0;
 
     private void AddExtraButton()
     {

@@ -1,8 +1,8 @@
-namespace Lockwork.Game.App;
+namespace Lockwork.Game.Screens;
 
 /// <summary>Which words of its own a screen shows.</summary>
 [Flags]
-public enum ScreenWords
+internal enum ScreenWords
 {
     None = 0,
     Title = 1,

@@ -3,12 +3,22 @@ using Lockwork.Game.Tests.Content;
 
 namespace Lockwork.Game.Tests.App;
 
-/// <summary>What can be said of the table of screens without showing any.</summary>
-public class ScreenTableTests
+/// <summary>What can be said of the tables of screens without showing any.</summary>
+public sealed class ScreenRowTests : IDisposable
 {
+    private readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static AppController App => AppController.Instance!;
+
     /// <summary>The login's refusals share a title.</summary>
     private static IEnumerable<ScreenRow> AllRows =>
-        ScreenTable.All.Concat(ScreenTable.Refusals.Select(row => row.Value with { TextEnding = row.Key.ToString() }));
+        App.Screens.Values.Concat(App.SignIn.Refusals.Select(row => row.Value with { TextEnding = row.Key.ToString() }));
+
+    [Fact]
+    public void Every_screen_has_a_row() =>
+        Assert.Equal([], Enum.GetValues<ScreenId>().Where(screen => !App.Screens.ContainsKey(screen)));
 
     [Fact]
     public void Every_screen_has_its_words_in_both_languages()
@@ -32,12 +42,11 @@ public class ScreenTableTests
     [Fact]
     public void Texts_have_as_many_places_as_there_are_values()
     {
-        using var game = new TestGame();
         foreach (ScreenRow row in AllRows)
         {
             if (!row.Words.HasFlag(ScreenWords.Text)) continue;
             int places = Regex.Matches(LanguageFileTests.English[row.TextKey], @"\{\d").DistinctBy(match => match.Value).Count();
-            if (row.Values != null) Assert.True(places == row.Values(AppController.Instance!).Length, $"{row.TextKey} has {places} places");
+            if (row.Values != null) Assert.True(places == row.Values().Length, $"{row.TextKey} has {places} places");
             else Assert.InRange(places, 0, 2);
         }
     }
@@ -45,8 +54,14 @@ public class ScreenTableTests
     [Fact]
     public void The_numbers_of_buttons_name_buttons()
     {
-        foreach (ScreenRow row in ScreenTable.All)
+        foreach (ScreenRow row in App.Screens.Values)
         foreach (int button in new[] { row.Return, row.Escape, row.Green, row.Red })
             Assert.True(button < row.Buttons.Length, $"{row.Screen} has no button {button}");
     }
+
+    /// <summary>Only who wants to leave may do it by Return.</summary>
+    [Fact]
+    public void Return_never_does_what_cannot_be_undone() =>
+        Assert.Equal([ScreenId.ConfirmSignOut, ScreenId.ConfirmQuit, ScreenId.RestartNeeded],
+            App.Screens.Values.Where(row => row.Buttons.Length > 1 && row.Red == row.Return).Select(row => row.Screen));
 }

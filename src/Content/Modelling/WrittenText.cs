@@ -1,0 +1,27 @@
+using System.Text.RegularExpressions;
+
+namespace Lockwork.Content.Modelling;
+
+/// <summary>A text that somebody writes by hand. What is wrong in it is told all at once, each fault with its line, as compilers do.</summary>
+/// <param name="path">Of the file.</param>
+public sealed partial class WrittenText(string path, string text)
+{
+    private readonly List<string> faults = [];
+
+    /// <summary>With their numbers; without comments and empty lines.</summary>
+    public IEnumerable<(int Number, string Line)> Lines => text.Split('\n').Select((line, i) => (i + 1, line.Trim())).Where(line => line.Item2.Length > 0 && !line.Item2.StartsWith("//", StringComparison.Ordinal));
+
+    public void Refuse(int line, string fault) => faults.Add($"{path}({line}): error : {fault}");
+
+    /// <summary>Call it when all lines were looked at.</summary>
+    public void Check()
+    {
+        if (faults.Count > 0) throw new InvalidDataException(string.Join('\n', faults));
+    }
+
+    /// <summary>How texts write a name of the code: service_pistol for ServicePistol.</summary>
+    public static string WordOf(string name) => Capital().Replace(name, letter => (letter.Index > 0 ? "_" : "") + char.ToLowerInvariant(letter.Value[0]));
+
+    [GeneratedRegex("[A-Z]")]
+    private static partial Regex Capital();
+}

@@ -1,0 +1,23 @@
+using static Lockwork.Game.Screens.ScreenRow;
+
+namespace Lockwork.Game.Catalogue;
+
+// From the page to the model.
+public sealed partial class ModelOpening
+{
+    internal ScreenRow[] Screens =>
+    [
+        Banner(ScreenId.OpeningItem, over: ClearForTutorial) with { TextsOf = ScreenId.Waiting },
+        Window(ScreenId.LoadingModel, BuildLoadingScreen),
+        Window(ScreenId.Scene, BuildSceneScreen),
+        Failure(ScreenId.ModelFailed, "close"),
+        Failure(ScreenId.ArchiveFailed, "close") with { TextsOf = ScreenId.ModelFailed },
+        Dialog(ScreenId.NoRoomForModel, DialogIcon.StorageFull) with { Buttons = ["close"], Red = 0 },
+        Notice(ScreenId.ItemNotOffline, DialogIcon.NoConnection),
+    ];
+
+    private void ClearForTutorial()
+    {
+        if (app.Tutorial.IsTutorialRunning) UiManager.Instance.ClearAllControls();
+    }
+}

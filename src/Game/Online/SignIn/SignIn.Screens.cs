@@ -1,0 +1,65 @@
+using static Lockwork.Game.Screens.ScreenRow;
+
+namespace Lockwork.Game.Online;
+
+// From the logo to the map: loading, languages, signing in, and the terms.
+public sealed partial class SignIn
+{
+    internal ScreenRow[] Screens =>
+    [
+        Window(ScreenId.None, ShowLogo),
+        Banner(ScreenId.LoadingConfiguration, over: ShowLogo),
+        Banner(ScreenId.LoadingContent, over: ShowLogo),
+        Window(ScreenId.FirstRun, SettingsModule.BuildLanguageChooser),
+        Dialog(ScreenId.ChooseSignIn, ShowSignInChoice) with { Icon = DialogIcon.Key, Return = -1, Escape = -1, Buttons = ["sign_in_guest", "sign_in_account", "sign_in_game_service"] },
+        Window(ScreenId.ResumeSignIn, ResumeUnlessWaiting),
+        Window(ScreenId.SignInForm, ShowSignInForm),
+        Window(ScreenId.PlatformSignIn, () => PlatformServices.Instance?.BuildSignInScreen()),
+        Banner(ScreenId.PlatformSignInBanner),
+        Banner(ScreenId.LoginBanner),
+        Banner(ScreenId.CreatingGuest),
+        Banner(ScreenId.LoadingCatalogue) with { TextIsArgument = true },
+
+        new(ScreenId.LoginRefused, (_, _, texts) => ShowRefusal(texts)) { Words = ScreenWords.Title },
+        Dialog(ScreenId.SignInNeeded),
+        Dialog(ScreenId.SessionEnded, DialogIcon.Warning) with { Buttons = ["continue"], Red = 0 },
+        Dialog(ScreenId.SignedInElsewhere, DialogIcon.Warning) with { Buttons = ["continue"], Red = 0 },
+        Dialog(ScreenId.StoredLoginFailed, DialogIcon.Warning),
+        WithoutPlatform(ScreenId.PlatformMissing),
+        WithoutPlatform(ScreenId.PlatformUnavailable) with { TitleOf = ScreenId.PlatformMissing },
+
+        Warning(ScreenId.ConfirmSignOut, DialogIcon.Exit, "sign_out"),
+        Dialog(ScreenId.ConfirmQuit, DialogIcon.Exit) with { Buttons = ["quit", "cancel"], Escape = 1, Green = 1, Red = 0 },
+        Warning(ScreenId.RestartNeeded, DialogIcon.Warning, "quit"),
+        Window(ScreenId.Terms, () => MainDialogs.ShowTextPage("terms_title", "terms_text", "terms_footer")),
+        Window(ScreenId.TermsAgain, () => MainDialogs.ShowTextPage("terms_title", "terms_text", "terms_again_footer")),
+        Dialog(ScreenId.TermsDeclined, DialogIcon.Warning) with { Buttons = ["sign_out", "terms_read_again"], Return = 1, Green = 1, Red = 0 },
+        Notice(ScreenId.UpdateAvailable, DialogIcon.Update) with { Values = () => [app.NewestVersion] },
+        Question(ScreenId.ScreenDensityHint, DialogIcon.Gear, "open_settings"),
+    ];
+
+    /// <summary>The refused login, by what the server said: each reason has a text of its own under one title.</summary>
+    internal Dictionary<ScreenSubMode, ScreenRow> Refusals => field ??= new()
+    {
+        [ScreenSubMode.AccountUnconfirmed] = Refusal(() => [app.PendingAccountText]) with { Red = 0 },
+        [ScreenSubMode.SeePage] = Refusal() with { Buttons = ["ok", "open_page"], Return = 1, Red = 1 },
+        [ScreenSubMode.VersionTooOld] = Refusal(() => [AppControllerBase.AppVersion, app.NewestVersion]) with { Buttons = ["update_game"], Green = 0 },
+        [ScreenSubMode.Refused4] = Refusal(),
+        [ScreenSubMode.TooManyTries] = Refusal(),
+        [ScreenSubMode.WrongNameOrPassword] = Refusal() with { Icon = DialogIcon.Account },
+        [ScreenSubMode.Failed] = Refusal(() => [LoginErrorCode, LoginErrorText]) with { Green = 0 },
+        [ScreenSubMode.Locked] = Refusal() with { Buttons = ["quit"], Red = 0 },
+        [ScreenSubMode.Closed] = Refusal(() => [LoginErrorText]) with { Buttons = ["quit"], Red = 0 },
+    };
+
+    private static ScreenRow Refusal(Func<object?[]>? values = null) => Dialog(ScreenId.LoginRefused, DialogIcon.Warning) with { Values = values };
+
+    private void ShowRefusal(ScreenTexts texts)
+    {
+        if (Refusals.TryGetValue(ScreenSubMode, out ScreenRow? row)) row.Build(app, row with { TextEnding = ScreenSubMode.ToString() }, texts);
+    }
+
+    /// <summary>No game services are to be had; Return and Escape lead back.</summary>
+    internal static ScreenRow WithoutPlatform(ScreenId screen) => new(screen, static (app, row, texts) =>
+        UiManager.Instance.ShowNamedSpriteDialog(row.Return, row.Escape, row.TitleKey, row.TextFor(texts), app.Pictures.SignInAtlas, SignInSprites.Unavailable, row.Buttons));
+}
