@@ -30,10 +30,9 @@ public abstract class Firearm
     public Part this[string name] => Root.Tree.FirstOrDefault(part => part.Name == name) ?? throw new InvalidDataException($"{Root.Name} has no part {name}.");
 
     /// <summary>What shows for a moment when a shot falls: fire at the muzzle, and at the port the empty case, or a round that is taken out by hand.</summary>
-    /// <param name="barrel">Hides the fire with itself, where a firearm has several.</param>
-    protected static void AddShot(Part frame, Vector3 muzzle, float length, Cartridge cartridge, Vector3 port, Part? barrel = null)
+    protected static void AddShot(Part frame, Vector3 muzzle, float length, Cartridge cartridge, Vector3 port)
     {
-        (barrel ?? frame).Add("fx_flash", muzzle, () => MuzzleFlash.At(muzzle, length));
+        frame.Add("fx_flash", muzzle, () => MuzzleFlash.At(muzzle, length));
         frame.Add("casing", port, cartridge.EmptyCase.Move(port.X - cartridge.CaseLength / 2, port.Y, port.Z), 0);
         frame.Add("casing_round", port, cartridge.Whole().Move(port.X - cartridge.Length / 2, port.Y, port.Z), 0);
     }

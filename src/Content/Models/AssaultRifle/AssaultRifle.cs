@@ -38,7 +38,7 @@ public sealed partial class AssaultRifle : Firearm
         AddCarrier();
         AddHousing();
         AddAccessories();
-        AddShot(receiver, new(forms[0].Muzzle + 4.8f, Bore, 0), 7, Cartridge.Nato556, port: new(8.6f, 6.2f, 2), barrel: this["barrel"]);
+        AddShot(receiver, new(forms[0].Muzzle + 4.8f, Bore, 0), 7, Cartridge.Nato556, port: new(8.6f, 6.2f, 2));
         receiver.AddRound(Cartridge.Nato556, new(Breech + 0.03f, Bore, 0));
         Animate();
 
