@@ -171,6 +171,16 @@ public sealed class SettingsTests
         Assert.Contains($"({Util.GetInt("render_dpi")} dpi)", chosen);
     }
 
+    /// <summary>Which densities there are is only worked out: the display stays as it is.</summary>
+    [Fact]
+    public void Looking_at_the_settings_changes_no_resolution()
+    {
+        using var map = new MapGame(1920, 1080, contentScale: 2);
+        map.Open(ElementId.Settings, ScreenId.Settings);
+        Assert.True(SettingsModule.DensityChoices.Count > 2);
+        Assert.Equal((1920, 1080, false), (Host.Display.Width, Host.Display.Height, Host.Display.FullScreen));
+    }
+
     [Fact]
     public void Signing_out_is_asked_and_sets_nothing()
     {
