@@ -112,9 +112,9 @@ public sealed partial class AssaultRifle
     private static Solid Handguard(float guard)
     {
         Solid wood = Shapes.Plate(Finish.LongWalnut, Outline.Rounded((14.6, 3.4, 0.7), (guard, 3.6, 0.8), (guard, 7.7, 0.6), (14.6, 7.7, 0.6)), -2.3, 2.3, radius: 0.45, steps: 3)
-            - Shapes.Box(Finish.Inside, 10, 4.02, -1.5, guard + 5, 9, 1.5);
+            - Shapes.Box(Finish.LongWalnut, 10, 4.02, -1.5, guard + 5, 9, 1.5);
         foreach (double x in Vents(guard)) wood -= Shapes.Plate(Finish.Inside, Outline.Corners(
-            (x + 0.36, 5.2), (x + 1.94, 5.2), (x + 2.2, 5.31), (x + 2.3, 5.575), (x + 2.2, 5.84), (x + 1.94, 5.95), (x + 0.36, 5.95), (x + 0.1, 5.84), (x, 5.575), (x + 0.1, 5.31)), -4, 4);
+            (x + 0.3, 5.2), (x + 2, 5.2), (x + 2.3, 5.42), (x + 2.3, 5.73), (x + 2, 5.95), (x + 0.3, 5.95), (x, 5.73), (x, 5.42)), -4, 4);
         // A smooth line along the hand, and finer grip below the vents.
         return wood - Shapes.Box(Finish.LongWalnut, 15.6, 4.75, 2.25, guard - 1.2, 4.83, 3).OnBothSides;
     }
