@@ -40,16 +40,29 @@ internal sealed class Routes(Services services)
         (HttpMethods.Get, ServerPaths.Usage, 0, context => Send(context, IsSigned(context) ? "" : null)),
     ];
 
-    public Task Answer(HttpContext context)
+    public async Task Answer(HttpContext context)
+    {
+        try
+        {
+            await Find(context)(context);
+        }
+        catch (NotKeptException)
+        {
+            // As from a server that isn't there: the game counts for itself, and sends it later.
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+        }
+    }
+
+    private Func<HttpContext, Task> Find(HttpContext context)
     {
         string asked = context.Request.Path.Value ?? "";
         foreach ((string method, string path, int names, Func<HttpContext, Task> answer) in table ??= Table())
         {
             if (method != context.Request.Method || !asked.StartsWith(path, StringComparison.Ordinal)) continue;
             ReadOnlySpan<char> rest = asked.AsSpan(path.Length);
-            if (names == 0 ? rest.IsEmpty : rest.Count('/') == names - 1 && !rest.EndsWith('/')) return answer(context);
+            if (names == 0 ? rest.IsEmpty : rest.Count('/') == names - 1 && !rest.EndsWith('/')) return answer;
         }
-        return Send(context, (byte[]?)null);
+        return static context => Send(context, (byte[]?)null);
     }
 
     /// <summary>A game has started: whoever signs in needs the catalogue.</summary>

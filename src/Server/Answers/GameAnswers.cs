@@ -50,7 +50,7 @@ internal sealed class GameAnswers(Services services)
             answer[Keys.Time] = asked.Text(Keys.Time);
             return SignedAnswer.Write(answer, services.Database.Keys.PrivateKey);
         }
-        catch (Exception e)
+        catch (Exception e) when (e is not NotKeptException)
         {
             Host.Log.Warning($"The answer to {kind} failed: {e}");
             return AnswerCode.Rejection + Sentence.Mistake.In(language);

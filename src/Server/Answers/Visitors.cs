@@ -49,12 +49,7 @@ internal static class Visitors
         NoteDay(question);
     }
 
-    public static Sentence? TroubleOf(Question question) => question.Services.Database.TakeTrouble() switch
-    {
-        StoreTrouble.CantWrite => Sentence.CantWrite,
-        StoreTrouble.Damaged => Sentence.Damaged,
-        _ => null,
-    };
+    public static Sentence? TroubleOf(Question question) => question.Services.Database.TakeTrouble() ? Sentence.CantWrite : null;
 
     private static bool FindPlayer(Question question)
     {

@@ -26,11 +26,12 @@ internal sealed class Desk : IDisposable
     /// <param name="folder">That of an earlier desk, to go on with.</param>
     /// <param name="sent">What the server sends; null are the shipped files.</param>
     /// <param name="hasEverything">New players may open all items.</param>
-    public Desk(string? folder = null, string? sent = null, bool hasEverything = true)
+    /// <param name="isLone">As a server that runs without a game.</param>
+    public Desk(string? folder = null, string? sent = null, bool hasEverything = true, bool isLone = false)
     {
         Folder = folder ?? Directory.CreateTempSubdirectory("lockwork-server").FullName;
         if (folder == null) File.WriteAllBytes(Folder + "/server.db", empty.Value);
-        Database = new Database(Folder, Clock);
+        Database = new Database(Folder, Clock, isLone);
         Files = new SentFiles(sent ?? AppContext.BaseDirectory + "resources/server/", Database.Keys);
         Services = new Services(Database, Files, Clock) { Address = "http://127.0.0.1:1", Fresh = new(hasEverything) };
         answers = new GameAnswers(Services);

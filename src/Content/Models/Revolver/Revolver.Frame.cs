@@ -23,8 +23,8 @@ public sealed partial class Revolver
             .. Outline.Curve(3, (-2, 6.05), (-2.2, 5.68), (-2.75, 5.5), (-3.6, 5.3), (-4.5, 4.85), (-5.25, 4.1), (-5.85, 3.1), (-6.28, 2), (-6.64, 0.95)),
             .. Outline.Corners((-3.3, 0.35)),
             .. Outline.Curve(3, (-2.6, 0.22), (-2, 0.5), (-1.65, 1.05), (-1.2, 1.42), (-0.6, 1.5)),
-            .. Outline.Corners((4.2, 1.5)),
-            .. Outline.Curve(3, (4.55, 1.53), (5.05, 1.8), (5.34, 2.35), (Front, 3)),
+            .. Outline.Corners((4.5, 1.5)),
+            .. Outline.Curve(3, (4.68, 1.6), (4.96, 2.2), (5.22, 3), (5.37, 3.8), (Front, 4.6)),
         ], -Side, Side, radius: 0.12);
 
         // The strap over the cylinder gets narrower to the top.
@@ -88,7 +88,8 @@ public sealed partial class Revolver
     {
         const Finish steel = Finish.BluedSteel;
         Solid plate = (Forging() & PlateRoom(steel, 0.012f))
-            // It closes the bed of the latch's bolt.
+            // It is thicker beside the hammer, and closes the bed of the latch's bolt.
+            + (Forging() & Shapes.Plate(steel, Outline.Corners((-2.45, 4.5), (-2.45, 7), (-4.1, 7), (-4.5, 4.5)), 0.32, Right + 0.1f))
             + Shapes.Box(steel, -1.85, 5.12, 0.22, Shield - 0.02f, 5.4, Right + 0.1f);
         foreach (var (place, radius) in ((Vector3, double)[])[(craneScrew, 0.21), (frontScrew, 0.21), (rearScrew, 0.24)])
             plate -= Pin(Finish.Inside, place, 0.12, 0, 3) + Pin(Finish.Inside, place, radius, Side - 0.1, 3, 16);
@@ -124,13 +125,14 @@ public sealed partial class Revolver
 
         // Trigger, hammer, rebound slide, and the mainspring on its way down the grip.
         Solid room = Shapes.Plate(inner, Outline.Corners(
-            (2.12, 1.6), (2.12, 3.12), (0.3, 3.14), (-0.7, 3.18), (-1.12, 3.5), (-1.2, 3.98), (-2, 4.15), (-2, 7), (-2.8, 7), (-4.3, 5.5), (-4.75, 4), (-4.75, 3),
+            (2.12, 1.6), (2.12, 3.12), (0.3, 3.14), (-0.7, 3.18), (-1.12, 3.5), (-1.2, 3.98), (-2, 4.15), (-2.1, 4.4), (-4.5, 4.2), (-4.75, 3),
             (-5.1, 1.9), (-5.4, 0.9), (-4.05, 0.9), (-3.95, 1.1), (-1.95, 1.1), (-1.8, 1.6)), Left, 2);
         // What the rebound spring leans on.
         room -= Shapes.Box(inner, ReboundPost - 0.1f, 0.5, -1, ReboundPost, 1.66, 0.4);
         // The way of the trigger through the floor, and the hammer's slot in the hump.
         room += Shapes.Box(inner, -0.45, 1, -0.34, 1.9, 2, 2);
-        room += Shapes.Plate(inner, Outline.Corners((-2, 3), (-2, 9), (-9, 9), (-9, 4.4), (-5.2, 3.55), (-4.4, 3)), -0.3, 0.32);
+        room += Shapes.Plate(inner, Outline.Corners((-2, 3), (-2, 9), (-9, 9), (-9, 4.4), (-5.2, 3.55), (-4.4, 3)), -0.3, 0.32)
+            + Shapes.Plate(inner, Outline.Corners((-2, 4), (-2, 7), (-4.2, 7), (-4.65, 4)), 0, 2);
 
         // The cylinder stop looks through the window's floor; its spring stands below it.
         room += Shapes.Box(inner, 1.7, 1.72, -0.14, 3.22, 3, 2) + Shapes.Box(inner, 1.9, 2.9, -0.14, 2.52, 3.6, 2);
@@ -177,7 +179,8 @@ public sealed partial class Revolver
         // A ramp with steps against the light, pinned to the rib.
         Solid sight = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((end - 2.4, 7.7, 0), (end - 0.3, 7.7, 0), (end - 0.42, 8.55, 0.08), (end - 0.85, 8.6, 0.04)), -0.15, 0.15);
         for (int i = 0; i < 5; i++) sight -= Shapes.Box(Finish.Groove, end - 2 + i * 0.22, 7.98 + i * 0.125, -1, end - 1.93 + i * 0.22, 9, 1);
-        return tube + sleeve + rib - hollow + sight + Pin(Finish.SatinSteel, new(end - 1.1f, 7.87f, 0), 0.06, -0.17, 0.17, 8);
+        return (tube + sleeve + rib - hollow).Drawn(new Engraving("LOCKWORK", 6.1, 6.25, 0.34), steel, Finish.SatinSteel).Drawn(new Engraving("38 SPECIAL", 10.6, 6.25, 0.34, isLeft: true), steel, Finish.SatinSteel)
+            + sight + Pin(Finish.SatinSteel, new(end - 1.1f, 7.87f, 0), 0.06, -0.17, 0.17, 8);
     }
 
     /// <summary>A leaf with a white outline, on a spring plate that one screw holds.</summary>
