@@ -90,7 +90,7 @@ public sealed class SearchTests : IDisposable
     public void The_history_opens_the_chosen_page_also_when_others_are_gone()
     {
         CatalogueGame.Open(game, SmallCatalogue.Of(("a", ""), ("b", ""), ("c", "")));
-        App.Items.SelectItem(2, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(2, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         game.Wait(1);
         App.Page.PageHistory.Clear();
         App.Page.PageHistory.AddRange([1, 99, 3, 2]);

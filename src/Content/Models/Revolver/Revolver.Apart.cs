@@ -25,7 +25,7 @@ public sealed partial class Revolver
             .Key(11, 0, 0, 3).Key(32, -11.6, 0.4, 3, tilt: Lean).Key(40, -11.6, 0.4, -0.8, tilt: Lean);
 
         TakeOut(new("crane_screw") { Strip = Field, Layer = Outer, View = new(110, 15, Near), SoundOf = screw },
-            new(13, 11, 0), side: 4, swing: -90);
+            new(6.6f, 3.5f, 0), side: 4, swing: -90);
         TakeOff(new("crane") { HeldBy = ["crane_screw"], Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 20), InFullView = true, Along = ["latch", "latch_nut", "bolt", "bolt_spring"] })
             .Key(1).Key(9, roll: -92).Key(12, roll: -92).Key(17, 2.2, roll: -92).Key(24, 12, 0, -2, roll: -92).Key(31, 13, 8.3, -2).Key(40, 6, 8.3);
         int start = this["crane"].Start;
@@ -34,15 +34,15 @@ public sealed partial class Revolver
             .Key(20, 6).Key(30, 6, 2.7).Key(40, -1.4, 2.7);
         TakeOff(new("extractor_spring") { HeldBy = ["extractor_rod"], Strip = Field, Layer = Inner, View = new(-70, 20) })
             .Key(40, -4.4);
-        TakeOff(new("extractor") { HeldBy = ["extractor_spring"], Strip = Field, Layer = Inner, View = new(-110, 20) })
+        TakeOff(new("extractor") { HeldBy = ["extractor_spring"], Strip = Field, View = new(-110, 20) })
             .Key(40, -2);
         TakeOff(new("cylinder") { HeldBy = ["extractor"], Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 20) })
             .Key(40, -5.6);
 
         TakeOut(new("plate_screw_front") { HeldBy = ["grip_right"], Strip = Drill, Layer = Outer, View = new(110, 15, Near), SoundOf = screw },
-            new(-9.6f, 17, 0), side: 4, swing: -90);
+            new(-8, 6, 0), side: 4, swing: -90);
         TakeOut(new("plate_screw_rear") { HeldBy = ["grip_right"], Strip = Drill, Layer = Outer, View = new(110, 15, Near), SoundOf = screw },
-            new(-11.6f, 17, 0), side: 4, swing: -90);
+            new(-8, 5.2f, 0), side: 4, swing: -90);
         TakeOut(new("side_plate") { HeldBy = ["crane_screw", "plate_screw_front", "plate_screw_rear"], Strip = Drill, Layer = Outer, View = new(110, 15) },
             new(-11, 13, 0), side: 4);
 
@@ -78,9 +78,9 @@ public sealed partial class Revolver
         TakeOut(new("stop_spring") { HeldBy = ["cylinder_stop"], View = new(110, 15, Nearer), SoundOf = pin },
             new(18.8f, -2.6f, 0), side: 4);
 
-        TakeOut(new("latch_nut") { HeldBy = ["side_plate"], View = new(-70, 15, Near), SoundOf = screw },
+        TakeOut(new("latch_nut") { HeldBy = ["side_plate"], Layer = Outer, View = new(-70, 15, Near), SoundOf = screw },
             new(-8.2f, 8.4f, 0), side: -4, swing: 90);
-        TakeOut(new("latch") { HeldBy = ["latch_nut"], View = new(-70, 15, Near), SoundOf = pin },
+        TakeOut(new("latch") { HeldBy = ["latch_nut"], Layer = Outer, View = new(-70, 15, Near), SoundOf = pin },
             new(-6, 8.4f, 0), side: -4);
         TakeOut(new("bolt") { HeldBy = ["latch", "side_plate"], View = new(110, 15, Near), SoundOf = pin, Along = ["bolt_spring"] },
             new(-6, 7.2f, 0), forward: -BoltWay, side: 4);

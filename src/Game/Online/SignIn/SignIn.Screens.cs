@@ -42,8 +42,8 @@ public sealed partial class SignIn
     internal Dictionary<ScreenSubMode, ScreenRow> Refusals => field ??= new()
     {
         [ScreenSubMode.AccountUnconfirmed] = Refusal(() => [app.PendingAccountText]) with { Red = 0 },
-        [ScreenSubMode.SeePage] = Refusal() with { Buttons = ["ok", "open_page"], Return = 1, Red = 1 },
-        [ScreenSubMode.VersionTooOld] = Refusal(() => [AppControllerBase.AppVersion, app.NewestVersion]) with { Buttons = ["update_game"], Green = 0 },
+        [ScreenSubMode.SeePage] = Refusal(),
+        [ScreenSubMode.VersionTooOld] = Refusal(() => [AppControllerBase.AppVersion, app.NewestVersion]) with { Green = 0 },
         [ScreenSubMode.Refused4] = Refusal(),
         [ScreenSubMode.TooManyTries] = Refusal(),
         [ScreenSubMode.WrongNameOrPassword] = Refusal() with { Icon = DialogIcon.Account },
