@@ -45,12 +45,12 @@ if (!folder.TryEmpty())
     return 2;
 }
 Parallel.ForEach(
-    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => LetterArchive.Make(folder), () => SoundFiles.Write(folder), Backgrounds.Job(folder)],
+    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => Make("firearms", () => ModelFiles.Write(folder)), () => Make("letters", () => LetterArchive.Make(folder)), () => SoundFiles.Write(folder), Backgrounds.Job(folder)],
     (Action job) => job());
-LevelFiles.Write(folder);
+Make("levels", () => LevelFiles.Write(folder));
 // What shows the firearms is made from their models.
 CatalogueItem[] items = CatalogueItem.ReadAll(folder);
-Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => ServerFiles.Write(folder, items), () => StartPicture.Write(folder, items)], (Action job) => job());
+Make("pictures", () => Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => ServerFiles.Write(folder, items), () => StartPicture.Write(folder, items)], (Action job) => job()));
 
 if (args.Length == 2)
 {
@@ -59,3 +59,10 @@ if (args.Length == 2)
     PaintSheets.Save(args[0], args[1]);
 }
 return 0;
+
+// Whoever waits for the first build sees that it goes on.
+static void Make(string what, Action make)
+{
+    make();
+    Console.WriteLine($"  The {what} are made.");
+}
