@@ -7,6 +7,9 @@ public partial class SceneHud
 {
     internal const int LabelHeight = 18, TopIcon = 26, TopGap = 4;
 
+    /// <summary>Height of the line at the bottom that says a part's name, with its distance from the edge.</summary>
+    internal const int BottomLine = 20;
+
     /// <summary>Labels that hug their letters have two of these on each side.</summary>
     internal const string Pad = "\u00A0\u00A0";
 
@@ -75,7 +78,7 @@ public partial class SceneHud
         scene.Operation.LabelFeatureButtons(onlyAvailable: false);
         FirearmOperation.BuildFeatureColumns(height, size);
         if (CameraBackdrop.IsLiveCameraPlaying) SceneCamera.BuildPlacementButtons();
-        gui.CreateLabel(ElementId.BottomLine, (0, height - 20, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
+        gui.CreateLabel(ElementId.BottomLine, (0, height - BottomLine, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
         if (scene.IsSlowMotionFiring()) scene.Operation.BuildActionProgress();
     }
 
@@ -113,8 +116,8 @@ public partial class SceneHud
         UiControl menu = BuildHudButtonBar(top);
         BuildPartCounter(menu);
         if (!scene.IsSpeedDrill() && scene.Activity != SceneActivity.Challenge) BuildMoveButtons(width, height, size);
-        gui.CreateLabel(ElementId.PartName, (0, height - 20, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud);
-        gui.CreateLabel(ElementId.BottomLine, (0, height - 20, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
+        gui.CreateLabel(ElementId.PartName, (0, height - BottomLine, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud);
+        gui.CreateLabel(ElementId.BottomLine, (0, height - BottomLine, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
         if (scene.IsTimed()) scene.Moves.BuildDrillHud();
     }
 
