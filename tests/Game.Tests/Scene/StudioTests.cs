@@ -45,6 +45,20 @@ public class StudioTests
         Assert.Equal(SceneScreen.TakeApartView, bench.Scene.CurrentScreen);
     }
 
+    [Theory]
+    [InlineData(Lockwork.Engine.Input.Key.Escape)]
+    [InlineData(Lockwork.Engine.Input.Key.P)]
+    public void Where_only_the_picture_counts_the_keys_of_the_menu_lead_back(Lockwork.Engine.Input.Key key)
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        bench.Scene.Hud.PressFromModel(ElementId.CameraBackdrop, ActivationKind.Clicked);
+        Assert.Null(bench.Gui.FindControl(ElementId.MenuButton));
+        bench.Game.Strike(key);
+        Assert.NotNull(bench.Gui.FindControl(ElementId.MenuButton));
+        bench.Game.Strike(key);
+        Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);
+    }
+
     [Fact]
     public void Whoever_leaves_while_aiming_leaves_the_usual_lens()
     {
