@@ -83,6 +83,10 @@ public class StudioTests
         Assert.True(view.GetLightSidePercent() < side - 20);
         game.Click(ElementId.ResetLighting);
         Assert.Equal(side, view.GetLightSidePercent(), 0.01f);
+        game.Click(ElementId.FoldLighting);
+        Assert.Null(game.Gui.FindControl(ElementId.LightSide));
+        game.Click(ElementId.FoldLighting);
+        Assert.NotNull(game.Gui.FindControl(ElementId.LightSide));
 
         scene.ModelKey = "../service pistol";
         Capture(ElementId.CaptureCentre);
