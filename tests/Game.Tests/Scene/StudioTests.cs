@@ -97,6 +97,10 @@ public class StudioTests
         Capture(ElementId.ShareScreenshot);
         game.StepDrawn();
         Assert.Matches("^lockwork_servicepistol_[0-9]+.png$", Path.GetFileName(Assert.Single(Directory.GetFiles(Host.Device.DataFolder, "lockwork_*"))));
+        // The player reads where his own copy is.
+        Assert.Contains("/pictures", scene.Looks.PictureSavedText());
+        game.Wait(0.4f);
+        game.TakePicture("scene_picture_saved");
         game.Strike(Lockwork.Engine.Input.Key.Return);
         game.Wait(0.5f);
 
