@@ -81,6 +81,7 @@ public class DrillTests
     public void In_the_speed_drill_parts_move_together()
     {
         using var bench = new Workbench(SceneActivity.SpeedDrill);
+        Assert.Equal("service pistol", bench.TextOf(ElementId.ModelName));
         bench.Click("grip_screw_left");
         Assert.Single(bench.Scene.Moves.MovingParts);
         bench.Game.Wait(0.2f);

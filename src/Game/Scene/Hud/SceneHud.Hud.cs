@@ -188,15 +188,21 @@ public partial class SceneHud
         SpriteAtlas? atlas = AppController.Instance?.SharedAtlas;
         gui.CreateSpriteButtonByName(ElementId.ShareScreenshot, (x, 0, TopIcon, TopIcon), atlas, SharedSprites.PageCamera,
             Palette.White80, Palette.White, Palette.White, ControlFlags.Highlightable, LayerId.SceneHud);
-        if (!toggles) return;
-        AddToggle(ElementId.CameraFollow, x + TopIcon + TopGap, SharedSprites.CameraFollow, SettingsModule.SceneToggleA.GetBool());
-        AddToggle(ElementId.FastMotion, x + 2 * (TopIcon + TopGap), SharedSprites.FastMotion, SettingsModule.SceneToggleB.GetBool());
-
-        void AddToggle(ElementId element, float left, string sprite, bool on)
+        x += TopIcon + TopGap;
+        if (toggles)
         {
-            gui.CreateSpriteButtonByName(element, (left, 0, TopIcon, TopIcon), atlas, sprite, Palette.White, Palette.White, Palette.White,
+            AddToggle(ElementId.CameraFollow, SharedSprites.CameraFollow, SettingsModule.SceneToggleA.GetBool());
+            AddToggle(ElementId.FastMotion, SharedSprites.FastMotion, SettingsModule.SceneToggleB.GetBool());
+        }
+        // Runs are about the clock and the parts: nothing else says which firearm it is.
+        if (scene.IsTimed()) gui.CreateLabel(ElementId.ModelName, x, 0, Pad + scene.TitleText + Pad, Palette.White90, LabelLook & ~ControlFlags.Centred, LayerId.SceneHud);
+
+        void AddToggle(ElementId element, string sprite, bool on)
+        {
+            gui.CreateSpriteButtonByName(element, (x, 0, TopIcon, TopIcon), atlas, sprite, Palette.White, Palette.White, Palette.White,
                 ControlFlags.Highlightable, LayerId.SceneHud);
             SetControlBadge(element, on);
+            x += TopIcon + TopGap;
         }
     }
 
