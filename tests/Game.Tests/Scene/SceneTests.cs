@@ -172,6 +172,10 @@ public class SceneTests
         bench.Game.Strike(Key.P);
         bench.Press("settings");
         bench.Game.TakePicture("scene_settings");
+        bench.Game.Click(ElementId.SceneTab);
+        bench.Game.Resize(1000, 600);
+        bench.Game.Wait(0.5f);
+        Assert.Equal(ElementId.SceneTab, SettingsModule.CurrentTab);
         bench.Game.Strike(Key.Escape);
         bench.Game.Wait(0.5f);
         Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);

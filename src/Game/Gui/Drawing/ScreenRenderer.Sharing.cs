@@ -105,7 +105,7 @@ public sealed partial class ScreenRenderer
         while (!File.Exists(path) && Host.Clock.Time < giveUp) yield return Wait.NextFrame;
         UiManager gui = UiManager.Instance;
         gui.SetControlColorPacked(ElementId.ShareScreenshot, 0x80FFFFFF);
-        string text = gui.Translate("share_text") + "\n" + GameDefs.PlatformLine(5);
+        string text = gui.Translate("share_text") + (GameDefs.HomePage.Length > 0 ? "\n" + GameDefs.PlatformLine(5) : "");
         if (!File.Exists(path)) DevConsole.LogPlain("There is no picture to share: " + path);
         else if (!Host.Phone.Share(path, subject, text))
         {
