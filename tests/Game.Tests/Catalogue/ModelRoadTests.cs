@@ -110,7 +110,7 @@ public class ModelRoadTests
         files.Files[path] = File.ReadAllBytes($"{AppContext.BaseDirectory}resources/server/archives/{ArchiveNames.Image}.zip");
         using var map = new MapGame();
         TestGame game = map.Game;
-        App.Server.PostServerRequest(ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs], ["6", "{}"]);
+        map.Server.Change("INSERT INTO paint SELECT id, 6, '{}' FROM account");
         Choose(game, 6);
         App.Pictures.ImageArchiveAddress = files.Address + path;
         files.Gate.Reset();

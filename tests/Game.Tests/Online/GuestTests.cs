@@ -315,11 +315,24 @@ public sealed class GuestTests
         server.Stop();
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
-            game.Await(() => App.SignIn.SessionState == SessionState.ChooseSignIn);
-            App.SignIn.LoginWithAccount("Anna", "wrong one");
-            game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
+            game.Await(() => App.CurrentScreen == ScreenId.ChooseSignIn);
+            game.Wait(0.5f);
+            Player.Press(game, "Account");
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            game.Wait(0.5f);
+            game.Type("Anna");
+            game.Strike(Engine.Input.Key.Tab);
+            game.Type("wrong one");
+            game.Strike(Engine.Input.Key.Return);
+            game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
             Assert.False(App.OfflineMode);
-            App.SignIn.LoginWithAccount("Anna", "right one");
+            game.Wait(0.5f);
+            game.Strike(Engine.Input.Key.Return);
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            game.Wait(0.5f);
+            Assert.Equal("Anna", game.Gui.GetControlText(ElementId.SignInName));
+            game.Type("right one");
+            game.Strike(Engine.Input.Key.Return);
             Player.AwaitMap(game);
             Assert.True(App.OfflineMode);
         }
@@ -400,6 +413,7 @@ public sealed class GuestTests
         using TestGame game = server.Play(settings);
         Player.ChooseHow(game);
         Player.Press(game, "As a guest");
+        Player.Agree(game);
         game.Await(() => ModelScene.Instance is { IsStarted: true });
     }
 
