@@ -31,6 +31,29 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void The_next_day_brings_coins_and_says_so()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        using (TestGame game = server.Play(settings)) Player.SignIn(game);
+        server.Clock.Advance(24 * 3600);
+        using (TestGame game = server.Play(settings))
+        {
+            game.Await(() =>
+            {
+                if (App.CurrentScreen == ScreenId.PendingNews) game.Strike(Engine.Input.Key.Return);
+                return App.CurrentScreen == ScreenId.WeekProgress;
+            });
+            game.Wait(2);
+            game.TakePicture("online_week");
+            Assert.Contains(game.Gui.Controls, control => control.Text.Contains("Day 2 in a row. Today brings 5 coins."));
+            Assert.Equal(5, App.Profile.ThirdCounter);
+            game.Strike(Engine.Input.Key.Return);
+            Player.AwaitMap(game);
+        }
+    }
+
+    [Fact]
     public void Runs_without_a_server_count_at_once_and_arrive_there_once_later()
     {
         var settings = new SettingsStore();
