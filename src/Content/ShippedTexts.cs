@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Text;
+using Lockwork.Content.Modelling;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content;
@@ -17,11 +19,13 @@ public static class ShippedTexts
         .. Languages().Select(file => (Action)(() => folder.Write(file.Name, file.Bytes))),
     ];
 
-    /// <summary>One file a language, which are many here: a file for each topic. And the number of these texts.</summary>
+    /// <summary>One file a language, which are many here: a file for each topic, and one for the parts that only one firearm has. And the number of these texts.</summary>
     public static IEnumerable<(string Name, byte[] Bytes)> Languages() =>
     [
         (AssetNames.LanguageVersion + ".txt", Read(AssetNames.LanguageVersion + ".txt")),
-        .. languages.Select(language => ($"{AssetNames.LanguagePrefix}{language}.txt", Join($"{AssetNames.LanguagePrefix}{language}/"))),
+        .. from language in languages
+           let parts = Encoding.UTF8.GetBytes(PartNames($"/parts.{language}.txt"))
+           select ($"{AssetNames.LanguagePrefix}{language}.txt", (byte[])[.. Join($"{AssetNames.LanguagePrefix}{language}/"), .. parts]),
     ];
 
     /// <summary>Any file that was built into this program.</summary>
@@ -38,4 +42,11 @@ public static class ShippedTexts
 
     private static byte[] Join(string prefix) =>
         [.. Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Order(StringComparer.Ordinal).SelectMany(name => (byte[])[.. Read(name), (byte)'\n'])];
+
+    /// <summary>What a firearm calls its own parts, each name after the firearm's key.</summary>
+    private static string PartNames(string file) => string.Concat(
+        from name in Names.Where(name => name.EndsWith(file, StringComparison.Ordinal)).Order(StringComparer.Ordinal)
+        let key = WrittenText.WordOf(name.Split('/')[^2])
+        from line in new WrittenText(name, Encoding.UTF8.GetString(Read(name))).Lines
+        select $"{key}.{line.Line}\n");
 }

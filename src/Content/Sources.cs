@@ -14,12 +14,14 @@ public static class Sources
         using var digest = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (string place in places)
         {
-            string path = Path.Combine(folder, place);
+            string path = PathOf(place);
             string[] files = Directory.Exists(path) ? Directory.GetFiles(path, "*", SearchOption.AllDirectories) : Directory.GetFiles(Path.GetDirectoryName(path)!, Path.GetFileName(path));
             foreach (string file in files.Order(StringComparer.Ordinal)) digest.AppendData(File.ReadAllBytes(file));
         }
         return Convert.ToHexStringLower(digest.GetHashAndReset());
     }
+
+    public static string PathOf(string place) => Path.Combine(folder, place);
 
     private static string Folder([CallerFilePath] string thisFile = "") => Path.GetDirectoryName(thisFile)!;
 }

@@ -20,22 +20,21 @@ internal static class LoneServer
             Console.Error.WriteLine($"Name a port: {Command} 8080 [https://...]");
             return 1;
         }
-        using var server = new GameServer();
+        using var server = new GameServer { IsLone = true };
         using var host = new Host(new HostOptions { Title = Title, Window = false });
         Host.Display.TargetFrameRate = Frames;
-        ServerAccess access;
         try
         {
-            access = server.Start(Host.Device.DataFolder, Host.Device.ResourcesFolder, port, args.ElementAtOrDefault(1)?.TrimEnd('/'));
+            ServerAccess access = server.Start(Host.Device.DataFolder, Host.Device.ResourcesFolder, port, args.ElementAtOrDefault(1)?.TrimEnd('/'));
+            string file = Host.Device.DataFolder + GameServer.Folder + "/access.txt";
+            AccessFile.Write(file, access);
+            Console.WriteLine($"The server answers at {access.Address}. Play there with {AccessFile.Argument} {file}");
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(e.Message);
             return 1;
         }
-        string file = Host.Device.DataFolder + GameServer.Folder + "/access.txt";
-        AccessFile.Write(file, access);
-        Console.WriteLine($"The server answers at {access.Address}. Play there with {AccessFile.Argument} {file}");
         host.Run();
         return 0;
     }

@@ -23,6 +23,9 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
     /// <summary>Nobody waits longer for a game that closes.</summary>
     private static readonly TimeSpan longestStop = TimeSpan.FromSeconds(0.4);
 
+    /// <summary>It runs without a game, for others: what it can't keep it refuses.</summary>
+    public bool IsLone { get; init; }
+
     /// <summary>What new players begin with.</summary>
     internal FreshPlayer Fresh { get; init; } = FreshPlayer.Usual;
 
@@ -36,6 +39,7 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
     /// <param name="resourcesFolder">Where the shipped files lie.</param>
     /// <param name="port">0 is any free one.</param>
     /// <param name="address">Under which others reach it, when it isn't its own.</param>
+    /// <exception cref="IOException">The port is taken, or the folder can't be used.</exception>
     public ServerAccess Start(string dataFolder, string resourcesFolder, int port = 0, string? address = null)
     {
         lock (starting)
@@ -73,7 +77,7 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
     {
         TimeProvider time = clock ?? TimeProvider.System;
         // Either takes about as long as the other.
-        Task<Database> opening = Task.Run(() => new Database(dataFolder + Folder, time));
+        Task<Database> opening = Task.Run(() => new Database(dataFolder + Folder, time, IsLone));
         web = Build(port);
         database = opening.GetAwaiter().GetResult();
         var files = new SentFiles($"{resourcesFolder}{Folder}/", database.Keys);

@@ -56,7 +56,7 @@ internal static class BrowserMeasures
         double tiles = GarbageOf(80, _ => host.Step(0.3f));
         Host.Input.MovePointer(new(500, 300));
         double map = GarbageOf(60, frame => Scroll(host, frame));
-        App.Items.SelectItem(1, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(1, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         double page = GarbageOf(80, _ => host.Step(0.3f));
         return Math.Max(map, Math.Max(tiles, page));
     });

@@ -55,7 +55,7 @@ internal static class RoadMeasures
         ComeToMap(host);
         AppController game = AppController.Instance!;
         found.Garbage[0] = Garbage(host);
-        game.Items.SelectItem(game.Items.FindItemByName(ModelNames.ServicePistol)!.Id, immediate: true, centreOnMap: false, record: false, mode: false);
+        game.Items.SelectItem(game.Items.FindItemByName(ModelNames.ServicePistol)!.Id, immediate: true, centreOnMap: false, record: false, leadsToList: false);
         StepUntil(host, () => game.CurrentScreen == ScreenId.ItemPage);
         found.Garbage[1] = Garbage(host);
 

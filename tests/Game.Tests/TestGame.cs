@@ -256,7 +256,7 @@ internal sealed class TestGame : IDisposable
     }
 
     /// <summary>The middle of the pixel, or of the four, that a GUI unit covers.</summary>
-    private static Vector2 ToPixels(float x, float y) =>
+    internal static Vector2 ToPixels(float x, float y) =>
         new(x * ScreenRenderer.UiScale, ScreenRenderer.EvenHeight - y * ScreenRenderer.UiScale);
 
     private sealed class Painter(Action draw) : CommandModule

@@ -3,7 +3,7 @@ using Lockwork.Content.Models;
 namespace Lockwork.Content.Archives;
 
 /// <summary>One firearm of the catalogue.</summary>
-internal sealed class CatalogueItem(FirearmModel model, FirearmFiles files, ItemPictures pictures) : MapItem(model.Key, model.Read(InfoFile))
+internal sealed class CatalogueItem(FirearmModel model, FirearmFiles files, ItemPictures pictures) : MapItem(model.Key, model.Written(InfoFile))
 {
     private const string InfoFile = "info.txt";
 
@@ -14,7 +14,7 @@ internal sealed class CatalogueItem(FirearmModel model, FirearmFiles files, Item
     public IEnumerable<(string Topic, string Language, string Text)> PageTexts =>
         from name in model.Texts
         let parts = name.Split('.')
-        where parts.Length == 3
+        where PageArchives.Topics.ContainsKey(parts[0])
         select (parts[0], parts[1], model.Read(name));
 
     /// <summary>In the order of their ids.</summary>

@@ -9,7 +9,8 @@ internal static class PageArchives
 {
     private const string BaseLanguage = "en";
 
-    private static readonly (string Topic, string Suffix)[] topics = [("how", CatalogueNames.FirstTextSuffix), ("apart", CatalogueNames.SecondTextSuffix)];
+    /// <summary>Which text of a firearm's folder tells what.</summary>
+    public static readonly Dictionary<string, string> Topics = new() { ["how"] = CatalogueNames.FirstTextSuffix, ["apart"] = CatalogueNames.SecondTextSuffix };
 
     public static IEnumerable<(string Name, ArchiveFile Archive)> Fill(CatalogueItem[] items) =>
         items.GroupBy(item => item.Id / 10 + 1).Select(ten => (ArchiveNames.PagePrefix + ten.Key.ToString("000", CultureInfo.InvariantCulture), FillOne(ten)));
@@ -23,7 +24,7 @@ internal static class PageArchives
             archive.AddHalf(item.Key + CatalogueNames.PagePicturesSuffix, all);
             foreach ((string topic, string language, string text) in item.PageTexts)
             {
-                string name = CatalogueNames.PageTextPrefix + item.Key + topics.First(known => known.Topic == topic).Suffix;
+                string name = CatalogueNames.PageTextPrefix + item.Key + Topics[topic];
                 archive.Add($"{name}{(language == BaseLanguage ? "" : "." + language)}.txt", text.Trim());
             }
         }

@@ -6,7 +6,8 @@ using SkiaSharp;
 namespace Lockwork.Content.Archives;
 
 /// <summary>A place to shoot at: in the catalogue it is an item like the firearms, but leads to a level.</summary>
-internal sealed class RangePlace(string key, SKBitmap photo) : MapItem(key, Encoding.UTF8.GetString(ShippedTexts.Read($"places/{key}.txt")))
+/// <param name="photos">The first also stands for it in lists.</param>
+internal sealed class RangePlace(string key, SKBitmap[] photos) : MapItem(key, new(Sources.PathOf($"places/{key}.txt"), Encoding.UTF8.GetString(ShippedTexts.Read($"places/{key}.txt"))))
 {
     /// <summary>What these items name under "picture".</summary>
     public const string Group = "range";
@@ -16,15 +17,17 @@ internal sealed class RangePlace(string key, SKBitmap photo) : MapItem(key, Enco
     /// <summary>Where a firearm lies on its thumbnail; a photo has a frame there.</summary>
     private static readonly SKRect onThumbnail = new(72, 56, 488, 310);
 
-    public static RangePlace[] All(OutputFolder made) => [new("indoor_hall", SKBitmap.Decode(made.Read(LevelFiles.Photo)))];
+    public static RangePlace[] All(OutputFolder made) => [new("indoor_hall", [.. LevelFiles.Photos.Select(photo => SKBitmap.Decode(made.Read(photo)))])];
+
+    private SKBitmap Photo => photos[0];
 
     public void AddTo(ArchiveFile archive)
     {
         archive.Add($"{CatalogueNames.InfoPrefix}{Key}.txt", Info);
         archive.AddPicture(CatalogueNames.ThumbnailPrefix + CatalogueNames.RangePrefix + Key, Thumbnail());
         string page = CatalogueNames.PagePrefix + CatalogueNames.RangePrefix + Key;
-        archive.AddBoth(page + CatalogueNames.MainSuffix, photo);
-        archive.AddBoth(page + CatalogueNames.SecondSuffix, photo);
+        archive.AddBoth(page + CatalogueNames.MainSuffix, photos[1]);
+        archive.AddBoth(page + CatalogueNames.SecondSuffix, photos[2]);
     }
 
     /// <summary>As much of the photo's middle as has that shape.</summary>
@@ -53,9 +56,9 @@ internal sealed class RangePlace(string key, SKBitmap photo) : MapItem(key, Enco
     /// <param name="height">Where in the photo that part lies, from 0 at its top to 1.</param>
     private void Draw(SKCanvas canvas, SKRect place, float height = 0.55f)
     {
-        float scale = MathF.Max(place.Width / photo.Width, place.Height / photo.Height);
-        SKRect from = SKRect.Create((photo.Width - place.Width / scale) / 2, (photo.Height - place.Height / scale) * height, place.Width / scale, place.Height / scale);
-        using SKImage image = SKImage.FromBitmap(photo);
+        float scale = MathF.Max(place.Width / Photo.Width, place.Height / Photo.Height);
+        SKRect from = SKRect.Create((Photo.Width - place.Width / scale) / 2, (Photo.Height - place.Height / scale) * height, place.Width / scale, place.Height / scale);
+        using SKImage image = SKImage.FromBitmap(Photo);
         canvas.DrawImage(image, from, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 }

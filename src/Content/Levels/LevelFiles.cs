@@ -10,8 +10,8 @@ namespace Lockwork.Content.Levels;
 /// <summary>Makes the archive of each level: the first for the server to send, the second for tests.</summary>
 internal static class LevelFiles
 {
-    /// <summary>Of the hall from the firing line, for the catalogue.</summary>
-    public const string Photo = "server/pictures/indoor_hall.jpg";
+    /// <summary>The hall for the catalogue: from the firing line, among the boards, and along their first row.</summary>
+    public static readonly string[] Photos = ["server/pictures/indoor_hall.jpg", "server/pictures/indoor_hall_boards.jpg", "server/pictures/indoor_hall_row.jpg"];
 
     /// <summary>Each level's archive with its firearm, and which of the firearms' own sounds it takes over under its own names.</summary>
     private static readonly (string Path, string Model, Hold Hold, (string Own, string Taken)[] Sounds)[] levels =
@@ -63,7 +63,8 @@ internal static class LevelFiles
             archive.Add(name[..name.LastIndexOf('_')] + ".scene", scene);
             kept.Write(path + ArchiveNames.Extension, archive.Pack());
         }
-        kept.Write(Photo, HallPhoto.Take(hall, new(1.9f, 1.75f, -5.2f), new(-0.6f, 1.25f, -16)));
+        (Vector3 Eye, Vector3 Towards)[] views = [(new(1.9f, 1.75f, -5.2f), new(-0.6f, 1.25f, -16)), (new(-3.2f, 1.3f, -11.2f), new(2.6f, 1.2f, -19)), (new(-5.9f, 1.5f, -9.6f), new(3, 1.05f, -13.4f))];
+        for (int i = 0; i < views.Length; i++) kept.Write(Photos[i], HallPhoto.Take(hall, views[i].Eye, views[i].Towards));
         if (Environment.GetEnvironmentVariable("LIGHTS") is { } places) PrintLights(hall, places);
     }
 

@@ -1,15 +1,15 @@
-using System.Globalization;
 using System.Text;
-using System.Text.RegularExpressions;
 using Lockwork.Content.Modelling;
+using Lockwork.Content.Sounds;
 using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content.Models;
 
 /// <summary>One firearm of the game, and all that belongs to its model. Each thing is made when it is first asked for, and once.</summary>
-public sealed partial class FirearmModel
+public sealed class FirearmModel
 {
     private const int FrameRate = 25;
+    private const string DescriptionFile = "description.txt", RowsFile = "rows.txt";
 
     private readonly string name;
     private readonly Lazy<Firearm> firearm;
@@ -19,7 +19,7 @@ public sealed partial class FirearmModel
     public FirearmModel(Type builder)
     {
         name = builder.Name;
-        Key = KeyOf(builder);
+        Key = WrittenText.WordOf(name);
         firearm = new(() => (Firearm)Activator.CreateInstance(builder)!);
         skins = new(() => Skinning.Paint(Root));
     }
@@ -34,36 +34,44 @@ public sealed partial class FirearmModel
     public Skin[] Skins => skins.Value;
 
     /// <summary>What can come off, and in which order.</summary>
-    public string Rows => firearm.Value.Rows ?? Read("rows.txt");
-
-    /// <summary>
-    /// How it is operated, and what happens as its parts move. A line that ends in "2..7" stands for one with each of these
-    /// numbers in place of its stars, and "#slide+7" for the seventh frame after the slide begins to come off.
-    /// </summary>
-    public string Description => RepeatedLine().Replace(Read("description.txt"), line =>
+    public string Rows
     {
-        int from = int.Parse(line.Groups["from"].ValueSpan, CultureInfo.InvariantCulture), to = int.Parse(line.Groups["to"].ValueSpan, CultureInfo.InvariantCulture);
-        return string.Join('\n', Enumerable.Range(from, to - from + 1).Select(number => line.Groups["text"].Value.Replace("*", number.ToString(CultureInfo.InvariantCulture))));
-    });
+        get
+        {
+            try
+            {
+                return firearm.Value.Rows ?? RowsText.Translate(Written(RowsFile), [.. Root.Tree.Select(part => part.Path)]);
+            }
+            catch (InvalidDataException fault) when (!fault.Message.Contains(WrittenText.Error))
+            {
+                throw new InvalidDataException(name + WrittenText.Error + fault.Message);
+            }
+        }
+    }
 
-    /// <summary>The sounds that its rules play.</summary>
-    public string[] Sounds => [.. SoundRule().Matches(Description).Select(rule => rule.Groups["name"].Value).Distinct()];
+    /// <summary>How it is operated, and what happens as its parts move.</summary>
+    public string Description => DescriptionText.Translate(Written(DescriptionFile),
+        Root.Tree.GroupBy(part => part.Name).ToDictionary(same => same.Key, same => same.Max(part => part.Start)), FirearmSounds.All.Keys);
 
     /// <summary>Paths of the springs and whatever else changes its length, one a line.</summary>
     public string StretchedNodes => string.Join('\n', Root.Tree.Where(part => part.Keys.Values.Any(pose => pose.Length != 1)).Select(part => part.Path));
 
-    /// <summary>Another text whenever something changes that this firearm is made from.</summary>
+    /// <summary>Another text whenever something changes that this firearm is made from. Of sounds only the names count.</summary>
     public string Sources => Content.Sources.Digest("Modelling", "Models/Fittings", "Models/Firearm.cs", "Models/FirearmModel.cs", "Models/Skinning.cs",
-        $"Models/{name}/*.cs", $"Models/{name}/description.txt", $"Models/{name}/rows.txt", "../Game/Foundation/Shared/ModelNames.cs");
+        $"Models/{name}/*.cs", $"Models/{name}/{DescriptionFile}", $"Models/{name}/{RowsFile}",
+        "../Game/Foundation/Shared/ModelNames.cs", "../Game/Foundation/Shared/Words.cs", "../Game/Model/Descriptions/ActionFlags.cs", "../Game/Model/Descriptions/ModelFeatures.cs")
+        + string.Join(' ', FirearmSounds.All.Keys);
 
     /// <summary>Names of the texts in its folder.</summary>
-    public IEnumerable<string> Texts => ShippedTexts.Names.Where(text => text.StartsWith(Folder, StringComparison.Ordinal)).Select(text => text[Folder.Length..]).Order(StringComparer.Ordinal);
+    public IEnumerable<string> Texts =>
+        ShippedTexts.Names.Where(text => text.StartsWith(Folder, StringComparison.Ordinal)).Select(text => text[Folder.Length..]).Order(StringComparer.Ordinal);
 
     private string Folder => $"firearms/{name}/";
 
-    public static string KeyOf(Type builder) => Capital().Replace(builder.Name, letter => (letter.Index > 0 ? "_" : "") + char.ToLowerInvariant(letter.Value[0]));
-
     public string Read(string text) => Encoding.UTF8.GetString(ShippedTexts.Read(Folder + text));
+
+    /// <summary>One whose faults are told with their lines.</summary>
+    public WrittenText Written(string file) => new(Content.Sources.PathOf($"Models/{name}/{file}"), Read(file));
 
     public void Write(OutputFolder folder)
     {
@@ -72,20 +80,7 @@ public sealed partial class FirearmModel
         folder.Write(path + ".glb", new GlbWriter(ModelNames.Clip, FrameRate, frames).Write(Root, Skins));
         folder.Write(path + ModelNames.EdgesSuffix + ".bytes", EdgePack.Write([.. Root.Tree.Where(part => part.Mesh is { Lines.Count: > 0 })]));
         folder.Write(path + ModelNames.RowsSuffix + ".txt", Rows);
-        folder.Write(path + ModelNames.DescriptionSuffix + ".txt", PartFrame().Replace(Description, frame =>
-            (firearm.Value[frame.Groups["part"].Value].Start + int.Parse(frame.Groups["after"].ValueSpan, CultureInfo.InvariantCulture)).ToString(CultureInfo.InvariantCulture)));
+        folder.Write(path + ModelNames.DescriptionSuffix + ".txt", Description);
         folder.Write(path + ModelNames.StretchedSuffix + ".txt", StretchedNodes);
     }
-
-    [GeneratedRegex("[A-Z]")]
-    private static partial Regex Capital();
-
-    [GeneratedRegex(@"^(?<text>.*) (?<from>\d+)\.\.(?<to>\d+)$", RegexOptions.Multiline)]
-    private static partial Regex RepeatedLine();
-
-    [GeneratedRegex(@"(?<=^#)(?<part>[a-z]\w*)\+(?<after>\d+)", RegexOptions.Multiline)]
-    private static partial Regex PartFrame();
-
-    [GeneratedRegex(@"^#[\w+]+ = (sound|soundfwd|soundback|shot|shotquiet|clickfwd|clickback) (?<name>\w+)", RegexOptions.Multiline)]
-    private static partial Regex SoundRule();
 }

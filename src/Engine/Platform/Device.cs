@@ -27,7 +27,8 @@ public sealed class Device
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Host.Log.Warning($"Nothing can be kept for the next start: {e.Message}");
+            // A program without a window says by itself what it can't do.
+            if (options.Window) Host.Log.Warning($"Nothing can be kept for the next start: {e.Message}");
         }
     }
 

@@ -9,8 +9,11 @@ public static class SafeFile
     /// <summary>A write takes moments: what is older was left by a game that was killed.</summary>
     private static readonly TimeSpan Longest = TimeSpan.FromHours(1);
 
-    /// <summary>While others have a file; in milliseconds.</summary>
-    private const int MostTries = 50, Pause = 5;
+    /// <summary>While others have a file; in milliseconds. Saving takes a busy machine some time, and several games may wait.</summary>
+    private const int MostTries = 50, MostTriesForTurn = 1000, Pause = 5;
+
+    /// <summary>How the systems say that another program has the file: Linux, macOS, Windows.</summary>
+    private static readonly int[] taken = [11, 35, unchecked((int)0x80070020)];
 
     /// <summary>Removes from a folder what killed games left in the middle of a write.</summary>
     internal static void CleanUp(string folder)
@@ -53,19 +56,19 @@ public static class SafeFile
         {
             return null;
         }
-        for (int tries = 0; tries < MostTries; tries++)
+        for (int tries = 0; tries < MostTriesForTurn; tries++)
         {
             try
             {
                 return new FileStream(path + ".turn", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
             }
-            catch (UnauthorizedAccessException)
-            {
-                return null;
-            }
-            catch (IOException)
+            catch (IOException e) when (taken.Contains(e.HResult))
             {
                 Thread.Sleep(Pause);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                return null;
             }
         }
         return null;

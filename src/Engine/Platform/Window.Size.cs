@@ -64,9 +64,10 @@ internal sealed unsafe partial class Window
     /// <summary>Gives back the size that it had once, as far as the screen has room for it now.</summary>
     public void Restore(int width, int height)
     {
-        SDL_Rect free;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free)) return;
-        SDL_SetWindowSize(window, Math.Min(width, free.w), Math.Min(height, free.h));
+        if (RoomOn(SDL_GetDisplayForWindow(window)) is not { } room) return;
+        (width, height) = (Math.Min(width, room.w), Math.Min(height, room.h));
+        SDL_SetWindowSize(window, width, height);
+        SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
         SDL_SyncWindow(window);
     }
 
@@ -89,11 +90,20 @@ internal sealed unsafe partial class Window
     private static (int Width, int Height) FitDesktop(int width, int height)
     {
         SDL_DisplayID screen = SDL_GetPrimaryDisplay();
-        float scale = SDL_GetDisplayContentScale(screen) is var found and > 0 ? found : 1;
-        SDL_Rect free;
-        if (!SDL_GetDisplayUsableBounds(screen, &free)) return (width, height);
-        return ((int)Math.Min(width * scale, free.w - FrameWidth * scale), (int)Math.Min(height * scale, free.h - FrameHeight * scale));
+        float scale = ScaleOf(screen);
+        return RoomOn(screen) is { } room ? ((int)Math.Min(width * scale, room.w), (int)Math.Min(height * scale, room.h)) : (width, height);
     }
+
+    /// <summary>The free part of a screen, without what the desktop puts around the window: most of that lies above it.</summary>
+    private static SDL_Rect? RoomOn(SDL_DisplayID screen)
+    {
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(screen, &free)) return null;
+        int around = (int)(FrameWidth * ScaleOf(screen)), above = (int)(FrameHeight * ScaleOf(screen)), border = around / 2;
+        return new() { x = free.x + border, y = free.y + above - border, w = free.w - around, h = free.h - above };
+    }
+
+    private static float ScaleOf(SDL_DisplayID screen) => SDL_GetDisplayContentScale(screen) is var found and > 0 ? found : 1;
 
     /// <summary>SDL answers "done" even where nothing happens, so only its later events count.</summary>
     private bool SwitchFullScreen(bool on)

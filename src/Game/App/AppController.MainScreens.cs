@@ -24,6 +24,7 @@ public partial class AppController
     {
         AppLog.RecordCheckpoint(4015);
         Util.SetInt(ItemStore.ItemPageOpenKey, 0);
+        Page.EndTrial();
         // Under the map an item's page would still be found, and hide the buttons that both have.
         if (UiManager.Instance.FindControlOfLayer(LayerId.Page) != null) UiManager.Instance.ClearAllControls();
         Map.BuildItemMap();

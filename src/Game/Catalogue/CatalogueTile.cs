@@ -35,7 +35,7 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
             else Controller.Map.SwapItems(item, chosen);
             return false;
         }
-        Controller.Items.ShowCatalogue(item.Id, pan: true, centre: false, flag: false);
+        Controller.Items.ShowCatalogue(item.Id, atOnce: true, centre: false, remember: false);
         draggedFrom = new(item.MapX, item.MapY);
         return true;
     }
@@ -75,7 +75,7 @@ public sealed class CatalogueTileAction(bool second) : ScreenAction
     {
         Controller.Map.SecondMapShown = second;
         if (second) Util.QueueStat(UsageStatId.SecondMapOpened);
-        Controller.Items.ShowCatalogue(-1, pan: true, centre: false, flag: false);
+        Controller.Items.ShowCatalogue(-1, atOnce: true, centre: false, remember: false);
         Controller.MainScreen.RebuildScreens(reset: true);
     }
 }

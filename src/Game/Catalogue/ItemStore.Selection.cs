@@ -27,8 +27,8 @@ public sealed partial class ItemStore
     /// <summary>Opens the page of an item.</summary>
     /// <param name="immediate">Without a fade.</param>
     /// <param name="record">The next start opens it again.</param>
-    /// <param name="mode">The way home leads on to the list of all items.</param>
-    public void SelectItem(int itemId, bool immediate, bool centreOnMap, bool record, bool mode)
+    /// <param name="leadsToList">The way home leads on to the list of all items.</param>
+    public void SelectItem(int itemId, bool immediate, bool centreOnMap, bool record, bool leadsToList)
     {
         if (LevelLeftFrame == Host.Clock.Frame) return;
         try
@@ -44,7 +44,7 @@ public sealed partial class ItemStore
             AppLog.RecordCheckpoint(11395);
             if (immediate) app.ShowScreen(ScreenId.ItemPage, force: true);
             else app.ShowScreenWithTransition(ScreenId.ItemPage);
-            HomeScreenAction.PushAfterHome = mode;
+            HomeScreenAction.PushAfterHome = leadsToList;
             AppLog.RecordCheckpoint(11405);
         }
         catch (Exception e)
@@ -67,7 +67,7 @@ public sealed partial class ItemStore
     /// <summary>A tile was clicked. On somebody else's map the own collection comes back first.</summary>
     public void SelectItemFromMap(int itemId)
     {
-        if (app.VisitedPlayerId < 0) SelectItem(itemId, immediate: false, centreOnMap: true, record: true, mode: false);
+        if (app.VisitedPlayerId < 0) SelectItem(itemId, immediate: false, centreOnMap: true, record: true, leadsToList: false);
         else ReturnToOwnProfile(new ShowCatalogueAction(itemId));
     }
 
@@ -82,15 +82,15 @@ public sealed partial class ItemStore
     private const string OwnProfile = "-1";
 
     /// <summary>Moves the map to an item, or shows the map when there is no such item.</summary>
-    /// <param name="pan">At once, without a glide.</param>
-    /// <param name="flag">Without an item the next start opens none.</param>
-    public void ShowCatalogue(int itemId, bool pan, bool centre, bool flag)
+    /// <param name="atOnce">Without a glide.</param>
+    /// <param name="remember">Without an item the next start opens none.</param>
+    public void ShowCatalogue(int itemId, bool atOnce, bool centre, bool remember)
     {
         if (LevelLeftFrame == Host.Clock.Frame) return;
         try
         {
             SelectedItemId = itemId;
-            if (flag && itemId <= 0 && app.VisitedPlayerId < 0) RememberLastItem(itemId);
+            if (remember && itemId <= 0 && app.VisitedPlayerId < 0) RememberLastItem(itemId);
             if (itemId < 0 || GetItem(itemId) is not { } item)
             {
                 app.ShowScreen(ScreenId.Catalogue);
@@ -101,7 +101,7 @@ public sealed partial class ItemStore
                 app.Map.SecondMapShown = item.IsAltCatalogue;
                 app.MainScreen.RebuildScreens(reset: true);
             }
-            if (centre) CentreMapOn(item, pan);
+            if (centre) CentreMapOn(item, atOnce);
         }
         catch (Exception e)
         {
@@ -120,8 +120,8 @@ public sealed partial class ItemStore
         if (last > 0 && GetItem(last) != null)
         {
             Util.QueueStat((UsageStatId)(last + OpenedItemStat));
-            if (pageOpen) SelectItem(last, immediate: true, centreOnMap: true, record: false, mode: false);
-            else ShowCatalogue(last, pan: true, centre: true, flag: false);
+            if (pageOpen) SelectItem(last, immediate: true, centreOnMap: true, record: false, leadsToList: false);
+            else ShowCatalogue(last, atOnce: true, centre: true, remember: false);
         }
         AppLog.RecordCheckpoint(2432);
         SayWhetherOffline();
@@ -140,7 +140,7 @@ public sealed partial class ItemStore
             app.PushScreen(ScreenId.ChooseFirstItem);
             return;
         }
-        ShowCatalogue(app.Profile.CurrentItemId, pan: true, centre: true, flag: true);
+        ShowCatalogue(app.Profile.CurrentItemId, atOnce: true, centre: true, remember: true);
         app.Results.StartTutorialItem();
     }
 

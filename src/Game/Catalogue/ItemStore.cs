@@ -87,7 +87,7 @@ public sealed partial class ItemStore(AppController app)
     /// <summary>Behind an item's id and a ':', in the store of texts.</summary>
     public const string StoredStats = "stats", StoredTexts = "texts";
 
-    public void ShowProfileItem() => ShowCatalogue(app.Profile.CurrentItemId, pan: true, centre: true, flag: true);
+    public void ShowProfileItem() => ShowCatalogue(app.Profile.CurrentItemId, atOnce: true, centre: true, remember: true);
 
     /// <summary>By its id, or by its key.</summary>
     internal WeaponModel? FindAnsweredItem(KeyValueArg answer)

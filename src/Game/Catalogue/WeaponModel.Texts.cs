@@ -35,8 +35,8 @@ public sealed partial class WeaponModel
     /// <summary>The name in the alphabet that the search understands.</summary>
     public string MatchNameOf() => UsesBaseNames ? MatchName : DisplayName;
 
-    /// <summary>Never empty: without a link of its own an item has the game's home.</summary>
-    public string GetLinkUrl() => Link.Contains(AddressMark) ? Link : GameDefs.HomePage + Link;
+    /// <summary>Without a link of its own an item has the game's home. Empty when there is neither.</summary>
+    public string GetLinkUrl() => Link.Contains(AddressMark) ? Link : GameDefs.HomePageOf(Link);
 
     public ProductionPeriod GetProductionPeriod() => Year switch
     {

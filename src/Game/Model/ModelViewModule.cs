@@ -31,14 +31,22 @@ public sealed partial class ModelViewModule : CommandModule
     public override void RebuildScreens(bool reset, bool flag = false)
     {
         if (Scene is not { } scene) return;
-        if (reset)
+        IsRebuilding = reset;
+        try
         {
-            Gui.ClearAllControls();
-            // The settings' window covers the others.
-            if (scene.CurrentScreen != SceneScreen.SettingsPage)
-                for (int i = 0; i < scene.StackDepth; i++) scene.Windows.BuildScreen(scene.ScreenStack[i], "");
+            if (reset)
+            {
+                Gui.ClearAllControls();
+                // The settings' window covers the others.
+                if (scene.CurrentScreen != SceneScreen.SettingsPage)
+                    for (int i = 0; i < scene.StackDepth; i++) scene.Windows.BuildScreen(scene.ScreenStack[i], "");
+            }
+            scene.Windows.BuildScreen(scene.CurrentScreen, "");
         }
-        scene.Windows.BuildScreen(scene.CurrentScreen, "");
+        finally
+        {
+            IsRebuilding = false;
+        }
         if (scene.Activity == SceneActivity.Compare) scene.Comparison?.FitCamera();
     }
 

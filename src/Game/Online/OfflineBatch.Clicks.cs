@@ -6,6 +6,6 @@ public sealed partial class OfflineBatch
 {
     internal ClickRow[] Clicks =>
     [
-        On(ElementId.CancelBatch, CancelBatch),
+        On(ElementId.CancelBatch, app => app.EscapePressed()),
     ];
 }

@@ -22,9 +22,9 @@ public sealed partial class OfflineBatch(AppController app)
     /// <summary>No further item is asked for.</summary>
     public void CancelBatch() => batchCancelled = BatchStepDue = true;
 
-    /// <summary>Not for the range, and no firearm that the player can only try.</summary>
+    /// <summary>All that could be opened with a server, but for the range.</summary>
     public bool IsForBatch(WeaponModel item) =>
-        !item.IsFree && !item.HasInfoFlag40 && !item.IsUnavailable && app.Items.CanUseItem(ownProfileOnly: true, item.Id, allowUnlockSwitch: true, force: false);
+        !item.IsFree && !item.HasInfoFlag40 && !item.IsUnavailable && app.Items.CanUseItem(ownProfileOnly: true, item.Id, allowUnlockSwitch: true, force: true);
 
     /// <summary>Which item is on its way, and in the end how many have arrived.</summary>
     private void ShowBatch()

@@ -13,7 +13,7 @@ public partial class AppController
         : Items.Catalogue != null ? ScreenId.Catalogue
         : ScreenId.None;
 
-    private void EscapePressed()
+    internal void EscapePressed()
     {
         if (ScreenRenderer.IsTransitionActive) return;
         switch (CurrentScreen)
@@ -28,6 +28,7 @@ public partial class AppController
             case ScreenId.Records: Click(ElementId.CloseRecords); break;
             case ScreenId.ItemPage: Click(ElementId.BackToCatalogue); break;
             case ScreenId.UsableItems: Batch.CancelBatch(); break;
+            case ScreenId.DownloadingItemPage: Models.StopWaitingForPictures(); break;
             // Both buttons of the quiz's offer begin it.
             case ScreenId.ChooseSignIn or ScreenId.QuizOffer: LeaveWithoutButton(); break;
         }

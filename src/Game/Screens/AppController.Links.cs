@@ -59,6 +59,6 @@ public partial class AppController
         Back();
         if (FindItemByTitle((arg as TextList)?.SelectedText() ?? "") is not { } item) return;
         if (CurrentScreen == ScreenId.ItemPage) ScreenRenderer.StartTransition(new ControllerAction(item.Id));
-        else Items.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, mode: false);
+        else Items.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, leadsToList: false);
     }
 }

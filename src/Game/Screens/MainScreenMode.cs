@@ -13,9 +13,6 @@ public sealed partial class MainScreenMode : DownloadProgressModule
 
     private MainScreenHeader? header;
 
-    /// <summary>All open screens are being built anew; only then may a page build a layer that exists.</summary>
-    public static bool IsRebuilding { get; private set; }
-
     /// <summary>The lines on the ground move with the map.</summary>
     public static ConsoleVariable MapGrid => DevConsole.RegisterVariable("map_grid", ConsoleVariableType.Int, ConsoleVariable.On);
 

@@ -15,4 +15,6 @@ public enum ScreenSubMode
     Failed = 7,
     Locked = 8,
     Closed = 9,
+    /// <summary>The server says itself why.</summary>
+    Explained = 10,
 }

@@ -36,6 +36,10 @@ public sealed partial class Slideshow
             case TemporaryMode.PageShown:
                 ScheduleCheckTimer(0.5f);
                 break;
+            // Something may have come between, such as an achievement.
+            case TemporaryMode.NextModel when !pageIsThere || Gui.CurrentLayer != 0:
+                ScheduleCheckTimer(0.5f);
+                break;
             case TemporaryMode.NextModel:
                 if (Util.GetInt(SlideshowBackgroundsKey) == 1) ChangeBackgroundAtRandom();
                 TemporaryMode = TemporaryMode.Opening;
@@ -44,11 +48,12 @@ public sealed partial class Slideshow
         }
     }
 
+    /// <summary>Only for the show: what is stored stays the player's own, also when the game ends meanwhile.</summary>
     private static void ChangeBackgroundAtRandom()
     {
         int next = (SettingsModule.BackgroundMode.GetInt() + Util.RandomBelow(4) + 1) % GridPage.Backgrounds.Cells.Length;
-        SettingsModule.BackgroundMode.SetFromText(next.ToString(CultureInfo.InvariantCulture), store: true);
-        SettingsModule.SkyboxVariant.SetFromText(Util.RandomBelow(100) <= 50 ? ConsoleVariable.Off : ConsoleVariable.On, store: true);
+        SettingsModule.BackgroundMode.SetFromText(next.ToString(CultureInfo.InvariantCulture), store: false);
+        SettingsModule.SkyboxVariant.SetFromText(Util.RandomBelow(100) <= 50 ? ConsoleVariable.Off : ConsoleVariable.On, store: false);
     }
 
     internal void TimerFired(MessageSubId timer)

@@ -47,7 +47,7 @@ public sealed partial class Slideshow(AppController app)
         Restore(SettingsModule.SkyboxVariant, SavedSettingB);
 
         static void Restore(ConsoleVariable setting, int value) =>
-            setting.SetFromText(value.ToString(CultureInfo.InvariantCulture), store: true);
+            setting.SetFromText(value.ToString(CultureInfo.InvariantCulture), store: false);
     }
 
     private void ListSimilarItems()

@@ -59,6 +59,9 @@ public sealed class BannerCarouselWidget : PagedImageWidget
         turn = Turn.None;
     }
 
+    /// <summary>On a low screen the page's buttons reach down to where the left one lies.</summary>
+    public void KeepArrowsBelow(float y) => leftArrow.Y = rightArrow.Y = MathF.Max(leftArrow.Y, y + 4);
+
     public override bool WantsHighlight() => hover != 0;
 
     public override void OnRelease()

@@ -54,7 +54,7 @@ public sealed partial class ItemBrowserList
         new(ElementId.ByCalibre, item => item.Calibres != null)
         {
             Place = PlaceByCalibre,
-            Describe = group => group.LinkText = $"{GameDefs.HomePage}calibres/{KR_Ammo.get_ammo_info((AMMO_TYPE)group.OrderKey)?.wiki}",
+            Describe = group => group.LinkText = GameDefs.HomePageOf("calibres/" + KR_Ammo.get_ammo_info((AMMO_TYPE)group.OrderKey)?.wiki),
         },
         new(ElementId.ByEnergy, item => item.IsBrowsable)
         {

@@ -15,7 +15,7 @@ public sealed class ItemTitleWidget : BlinkingTitleWidget
 
     public override bool ClickActivates()
     {
-        if (CurrentItem is { } item) App.Items.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, mode: false);
+        if (CurrentItem is { } item) App.Items.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, leadsToList: false);
         Util.QueueStat(UsageStatId.NewItemOpened);
         return true;
     }

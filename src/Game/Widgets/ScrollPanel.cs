@@ -30,6 +30,9 @@ public abstract class ScrollPanel : UiWidget
     private int movedFrame;
     private double movedAt;
 
+    /// <summary>The content glides because it was pulled, and not by the wheel.</summary>
+    private bool wasPulled;
+
     /// <summary>0 shows the beginning; below it, and beyond the end, lies the rubber.</summary>
     public float Offset { get; set; }
 
@@ -64,14 +67,26 @@ public abstract class ScrollPanel : UiWidget
 
     public override bool OnPress()
     {
-        StoppedGlide = MathF.Abs(Velocity) > SeenGlide;
+        StoppedGlide = wasPulled && MathF.Abs(Velocity) > SeenGlide;
         Velocity = 0;
         return true;
     }
 
-    public override void OnDrag(Vector2 delta) => Push(-DragGain * (Horizontal ? delta.X : delta.Y));
+    public override void OnDrag(Vector2 delta)
+    {
+        (movedFrame, movedAt, wasPulled) = (Host.Clock.Frame, Host.Clock.RealTime, true);
+        Velocity = -DragGain * (Horizontal ? delta.X : delta.Y);
+        Scroll(Velocity, ContentSize());
+    }
 
-    public override void OnScroll(float amount) => Push(-WheelGain * amount);
+    /// <summary>Each notch adds its own way to that of the last ones, which may still be going on.</summary>
+    public override void OnScroll(float amount)
+    {
+        float notch = -WheelGain * amount;
+        wasPulled = false;
+        Velocity += notch;
+        Scroll(notch, ContentSize());
+    }
 
     public override void OnRelease()
     {
@@ -136,13 +151,6 @@ public abstract class ScrollPanel : UiWidget
     protected float View => Horizontal ? ContentRect().Width : ContentRect().Height;
 
     protected void Stop(float offset) => (Offset, Velocity) = (offset, 0);
-
-    private void Push(float velocity)
-    {
-        (movedFrame, movedAt) = (Host.Clock.Frame, Host.Clock.RealTime);
-        Velocity = velocity;
-        Scroll(velocity, ContentSize());
-    }
 
     /// <summary>How far the content has been pulled past its end; what fits has its end at 0.</summary>
     private float PastEnd(float offset, int content) => View < content ? offset + View - content : offset;

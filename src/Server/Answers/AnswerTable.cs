@@ -16,7 +16,7 @@ internal static class AnswerTable
         [ServerRequestKind.AccountLogin] = new(SignIn.Enter, Right.Nobody, PasswordCheck.OfAccount),
         [ServerRequestKind.CreateAccount] = new(SignIn.MakeAccount, Right.Nobody, PasswordCheck.OfNewAccount),
         [ServerRequestKind.GameServicesLogin] = noPlatform with { Right = Right.Nobody },
-        [ServerRequestKind.KeepProfile] = new(SignIn.NameGuest, Check: PasswordCheck.OfNewAccount),
+        [ServerRequestKind.KeepProfile] = new(SignIn.NameGuest, Check: PasswordCheck.OfNamedGuest),
         [ServerRequestKind.CheckAccount] = new(SignIn.CheckAccount),
         [ServerRequestKind.GameServicesToken] = noPlatform,
         [ServerRequestKind.LinkAccount] = noPlatform,

@@ -42,7 +42,7 @@ internal static class News
             ids.Add(Pairs.Text(entry.Id));
             Tell(question, entry, Keys.NewsTitle, Keys.NewsText, Keys.NewsAction);
         }
-        if (Visitors.TroubleOf(question) is { } trouble)
+        if ((Visitors.TroubleOf(question) ?? question.Trouble) is { } trouble)
         {
             string id = Pairs.Text(FirstPassing + question.Now % FirstPassing);
             ids.Add(id);

@@ -24,6 +24,9 @@ internal sealed class Question(Services services, ServerRequestKind kind, AskedP
     public Account Player { get; set; } = null!;
     public string Language { get; set; } = asked.Text(Keys.Language);
 
+    /// <summary>What has become of his progress, for who signs in.</summary>
+    public Sentence? Trouble { get; set; }
+
     public Dictionary<string, string> Answer { get; } = [];
 
     /// <summary>What was reached with each item, a bit for each statistic.</summary>

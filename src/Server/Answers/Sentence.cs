@@ -6,11 +6,17 @@ internal sealed record Sentence(string English, string Russian)
     public static readonly Sentence
         Mistake = new("The server made a mistake.", "Ошибка на сервере."),
         CantWrite = new(
-            "Your progress can't be kept: the disk is full or can't be written. It ends with the game.",
-            "Успехи не сохраняются: диск переполнен или недоступен для записи. Всё пропадёт, когда игра закроется."),
+            "Your progress can't be kept: the disk is full or can't be written. Make room before you close the game, or it is lost.",
+            "Успехи не сохраняются: диск переполнен или недоступен для записи. Освободите место, пока игра открыта, иначе всё пропадёт."),
         Damaged = new(
             "The file with your progress was damaged. It was put aside, and a new one begins.",
             "Файл с вашим прогрессом был повреждён. Он отложен, начат новый."),
+        AccountAway = new(
+            "The server's database is damaged, and your account with it. It comes back once that is mended.",
+            "База данных сервера повреждена, и с ней ваш аккаунт. Он вернётся, когда её восстановят."),
+        NoNames = new(
+            "The server's database is damaged. Nobody can take a name until that is mended.",
+            "База данных сервера повреждена. Пока её не восстановят, занять имя нельзя."),
         NewsTitle = new("Your progress", "Ваш прогресс"),
         NoPlatform = new("There is no game service here.", "Здесь нет игрового сервиса."),
         NotAllowed = new("Only developers may do this.", "Это могут только разработчики."),

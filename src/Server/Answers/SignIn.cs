@@ -6,7 +6,7 @@ internal static class SignIn
     public const int LongestName = 24;
 
     private const int ShortestName = 3, LongestAddress = 254;
-    private const string GuestName = "Guest ";
+    private const string GuestName = "Guest ", GuestLogin = "guest-";
 
     /// <summary>How the range's touch pad is set.</summary>
     private static readonly string[] pad = ["1", "50", "0.3", "0.25"];
@@ -14,7 +14,7 @@ internal static class SignIn
     public static void MakeGuest(Question question)
     {
         string password = Secret.Draw();
-        Account guest = AddGuest(question, "guest-" + Secret.Draw()[..12], password);
+        Account guest = AddGuest(question, GuestLogin + Secret.Draw()[..12], password);
         question.Done();
         question.Answer[Keys.Name] = guest.Login;
         question.Answer[Keys.PasswordHash] = password;
@@ -26,8 +26,17 @@ internal static class SignIn
         string name = question.Asked.Text(Keys.Name), password = question.Asked.Text(Keys.PasswordHash);
         Account? player = question.Password.IsRight ? Account.Find(question.Database, name) : null;
         // Or the game would forget the login, which may be good again tomorrow.
-        if (player == null && IsDigest(password) && question.Services.Database.IsStandIn && Account.Find(question.Database, name) == null)
-            player = AddGuest(question, name.ToLowerInvariant(), password);
+        if (player == null && question.Services.Database.IsStandIn && Account.Find(question.Database, name) == null)
+        {
+            // A guest's login is known to nobody else. Others have a name that anybody may try.
+            if (!name.StartsWith(GuestLogin, StringComparison.Ordinal) || name.Length > LongestName || !IsDigest(password))
+            {
+                question.Refuse(Sentence.AccountAway);
+                return;
+            }
+            player = AddGuest(question, name, password);
+            question.Trouble = Sentence.Damaged;
+        }
         if (player == null)
         {
             question.Answer.Put(Keys.Result, question.Password.IsTooEarly ? AnswerCode.TooManyTries : AnswerCode.UnknownLogin);
@@ -62,8 +71,7 @@ internal static class SignIn
         if (!player.Letters.Contains(PlayerLetter.Guest))
         {
             // The answer got lost, and the game asks once more.
-            if (player.Login == question.Asked.Text(Keys.Name).Trim().ToLowerInvariant() && player.Password.Matches(question.Asked.Text(Keys.Password)))
-                TellName(question);
+            if (player.Login == LoginOf(question.Asked) && question.Password.IsRight) TellName(question);
             else question.Refuse(Sentence.OwnAccount);
             return;
         }
@@ -73,12 +81,15 @@ internal static class SignIn
             return;
         }
         player.Name = question.Asked.Text(Keys.Name).Trim();
-        player.Login = player.Name.ToLowerInvariant();
+        player.Login = LoginOf(question.Asked);
         player.Password = question.Password.New!;
         player.Email = Email(question);
         player.Letters = player.Letters.Replace(PlayerLetter.Guest, "");
         TellName(question);
     }
+
+    /// <summary>Of who takes a name.</summary>
+    public static string LoginOf(AskedPairs asked) => asked.Text(Keys.Name).Trim().ToLowerInvariant();
 
     private static void TellName(Question question)
     {
@@ -161,6 +172,7 @@ internal static class SignIn
         string name = question.Asked.Text(Keys.Name).Trim();
         bool isName = name.Length is >= ShortestName and <= LongestName && name.All(static c => char.IsLetterOrDigit(c) || c is ' ' or '-' or '.' or '_');
         why = !IsDigest(question.Asked.Text(Keys.Password)) ? Sentence.Unknown
+            : !question.Services.Database.CanGiveNames ? Sentence.NoNames
             : !isName ? Sentence.BadName
             : question.Database.Number("SELECT count(*) FROM account WHERE login = $1 OR lower(name) = $1", name.ToLowerInvariant()) > 0 ? Sentence.NameTaken
             : null;

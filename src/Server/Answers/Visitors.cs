@@ -51,12 +51,11 @@ internal static class Visitors
         NoteDay(question);
     }
 
-    public static Sentence? TroubleOf(Question question) => question.Services.Database.TakeTrouble() switch
-    {
-        StoreTrouble.CantWrite => Sentence.CantWrite,
-        StoreTrouble.Damaged => Sentence.Damaged,
-        _ => null,
-    };
+    /// <summary>The account has a session there. Nobody else can name the device.</summary>
+    public static bool HasPlayedOn(Query database, Account account, string device) =>
+        device.Length > 0 && database.Number("SELECT count(*) FROM session WHERE account = $1 AND device = $2", account.Id, device) > 0;
+
+    public static Sentence? TroubleOf(Question question) => question.Services.Database.TakeTrouble() ? Sentence.CantWrite : null;
 
     private static bool FindPlayer(Question question)
     {

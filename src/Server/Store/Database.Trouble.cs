@@ -1,124 +1,91 @@
 using System.Globalization;
 using Lockwork.Engine.Platform;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Lockwork.Server;
 
-// A full disk, a folder that can't be written, a damaged file: the player plays on.
+// A full disk, a folder that can't be written, a file that another program has, or a damaged one.
 internal sealed partial class Database
 {
     // Codes of SQLite.
-    private static readonly int[] cantWrite = [8, 10, 13, 14], damaged = [11, 26];
+    private static readonly int[] cantWrite = [8, 10, 13, 14], held = [5, 6, 15], damaged = [11, 26];
+
+    private const string DamagedPart = ".damaged-", LogEnding = "-wal", Held = "another program has it.";
 
     /// <summary>So often something may go wrong in another way before a request is given up.</summary>
     private const int MostTries = 4;
 
-    /// <summary>Takes the file's place once that can't be written.</summary>
-    private volatile SqliteConnection? memory;
+    /// <summary>A server that refuses all says so, but doesn't fill the terminal.</summary>
+    private static readonly TimeSpan betweenLines = TimeSpan.FromMinutes(1);
 
-    private int mended;
+    private long? lastLine;
 
-    /// <summary>What the player must hear once; see <see cref="TakeTrouble"/>.</summary>
-    private int trouble;
+    /// <summary>Questions that waited for a file which another program held to the end.</summary>
+    private volatile int waitsInVain;
 
-    /// <summary>The game may know players that this database has never seen.</summary>
-    public bool IsStandIn { get; private set; }
+    /// <summary>The game may know players that this database has never seen: they lie in a damaged file, or in one that can't be read.</summary>
+    public bool IsStandIn => isBlind || DamagedFile() != null;
 
-    /// <summary>What has gone wrong and wasn't told yet.</summary>
-    public StoreTrouble TakeTrouble() => (StoreTrouble)Interlocked.Exchange(ref trouble, 0);
+    /// <summary>Nobody can tell whose names are taken while the accounts of others lie in a damaged file.</summary>
+    public bool CanGiveNames => !isLone || !IsStandIn;
 
-    private static T RunInMemory<T>(SqliteConnection copy, Func<Query, T> work)
+    /// <summary>Null when there is none, or when it has been mended and put back: what lay beside it may stay.</summary>
+    private string? DamagedFile() => !Directory.Exists(folder) ? null
+        : Directory.EnumerateFiles(folder, FileName + DamagedPart + "*").FirstOrDefault(static file => !file.EndsWith(LogEnding, StringComparison.Ordinal));
+
+    /// <summary>False when the question can't be saved by another try.</summary>
+    private bool Mend(SqliteException problem, bool isLast)
     {
-        lock (copy) return Run(copy, work);
+        int code = problem.SqliteErrorCode;
+        bool isDamaged = damaged.Contains(code), isHeld = held.Contains(code);
+        if (memory != null || !isDamaged && !isHeld && !cantWrite.Contains(code)) return false;
+        if (isLast || !isDamaged || !SetAside())
+        {
+            // The next one tries the file anew.
+            Close();
+            if (isHeld) waitsInVain++;
+            if (isLone || isHeld) throw Refusal(isHeld ? Held : raw.sqlite3_errstr(code).utf8_to_string());
+            GoOnInMemory(problem.Message);
+        }
+        return true;
     }
 
-    private T Repeat<T>(Func<T> work)
+    private NotKeptException Refusal(string why)
     {
-        for (int tries = 1; ; tries++)
-        {
-            int before = mended;
-            try
-            {
-                return work();
-            }
-            catch (SqliteException e)
-            {
-                // Not in a filter: that would run while the failed connection is still in use.
-                if (tries == MostTries || !Mend(e, before)) throw;
-            }
-        }
-    }
-
-    /// <summary>False when there is nothing to mend.</summary>
-    private bool Mend(SqliteException problem, int before)
-    {
-        bool isDamaged = damaged.Contains(problem.SqliteErrorCode);
-        if (!isDamaged && !cantWrite.Contains(problem.SqliteErrorCode)) return false;
-        lock (turn)
-        {
-            // Another request met the same, and has mended it.
-            if (mended != before) return true;
-            if (memory != null) return false;
-            if (!isDamaged || !SetAside()) GoOnInMemory(problem.Message);
-            Interlocked.Increment(ref mended);
-            if (Keys != null) Keys = Begin();
-            return true;
-        }
-    }
-
-    private void GoOnInMemory(string reason)
-    {
-        Host.Log.Warning($"The server can't keep anything: {reason}");
-        var copy = new SqliteConnection("Data Source=:memory:;Foreign Keys=True");
-        copy.Open();
-        // A file in a folder that can't be written only opens when it is taken for one that never changes.
-        string unchanging = $"file:{Uri.EscapeDataString(File)}?immutable=1";
-        if (!CopyTo(copy, File) && !CopyTo(copy, unchanging)) Host.Log.Warning("The server begins with nothing.");
-        IsStandIn = true;
-        trouble = (int)StoreTrouble.CantWrite;
-        memory = copy;
-    }
-
-    private static bool CopyTo(SqliteConnection copy, string file)
-    {
-        try
-        {
-            var onlyRead = new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly, Pooling = false };
-            using var source = new SqliteConnection(onlyRead.ToString());
-            source.Open();
-            source.BackupDatabase(copy);
-            return true;
-        }
-        catch (SqliteException)
-        {
-            return false;
-        }
+        var refusal = new NotKeptException(File, why);
+        // A server that can't even start has its own last line.
+        if (Keys == null || lastLine is { } last && clock.GetElapsedTime(last) < betweenLines) return refusal;
+        lastLine = clock.GetTimestamp();
+        Host.Log.Info(refusal.Message);
+        return refusal;
     }
 
     /// <summary>Keeps the damaged file for whoever can mend it. Most of what it held may lie in the one beside it.</summary>
     private bool SetAside()
     {
-        string kept = $"{File}.damaged-{clock.GetUtcNow().ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}";
-        Host.Log.Warning($"The server's database is damaged. It is kept as {Path.GetFileName(kept)}.");
+        string kept = $"{File}{DamagedPart}{clock.GetUtcNow().ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture)}";
         try
         {
             // The file beside it goes when the connection ends, and Windows moves no file that is open.
-            if (System.IO.File.Exists(File + "-wal")) System.IO.File.Copy(File + "-wal", kept + "-wal");
+            if (System.IO.File.Exists(File + LogEnding)) System.IO.File.Copy(File + LogEnding, kept + LogEnding);
             Close();
             System.IO.File.Move(File, kept);
-            System.IO.File.Delete(File + "-wal");
+            System.IO.File.Delete(File + LogEnding);
             System.IO.File.Delete(File + "-shm");
+            TellOfDamage();
             MakePrivate();
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             return false;
         }
-        IsStandIn = true;
-        trouble = (int)StoreTrouble.Damaged;
-        return true;
+    }
+
+    private void TellOfDamage()
+    {
+        if (DamagedFile() is { } file)
+            Host.Log.Info($"The server's database was damaged. Until {file} is mended and put back, or taken away, guests begin anew and named players can't sign in.");
     }
 }
-
-/// <summary>Why progress was or will be lost.</summary>
-internal enum StoreTrouble { None, CantWrite, Damaged }

@@ -3,13 +3,17 @@ using Microsoft.Data.Sqlite;
 
 namespace Lockwork.Server;
 
-/// <summary>What the server keeps, in one file that belongs to the player alone.</summary>
+/// <summary>What the server keeps, in one file that belongs to its owner alone.</summary>
 internal sealed partial class Database : IDisposable
 {
     private const string FileName = "server.db";
 
+    /// <summary>Seconds for which a question waits while another program has the file.</summary>
+    private const int Patience = 1;
+
     private readonly string folder;
     private readonly TimeProvider clock;
+    private readonly bool isLone;
     private readonly string connectionText;
 
     /// <summary>Requests take turns: each may write, and only one can. The package's own store of connections may give one to two of them.</summary>
@@ -19,68 +23,72 @@ internal sealed partial class Database : IDisposable
     private SqliteConnection? open;
 
     /// <param name="folder">Made when it is missing.</param>
-    public Database(string folder, TimeProvider clock)
+    /// <param name="isLone">Others rely on what it answers: what can't be kept is refused, here too.</param>
+    /// <exception cref="NotKeptException">The file can't be used, and nothing may take its place.</exception>
+    public Database(string folder, TimeProvider clock, bool isLone = false)
     {
         this.folder = folder;
         this.clock = clock;
-        connectionText = new SqliteConnectionStringBuilder { DataSource = File, ForeignKeys = true, Pooling = false }.ToString();
+        this.isLone = isLone;
+        connectionText = new SqliteConnectionStringBuilder
+        {
+            DataSource = File, Mode = SqliteOpenMode.ReadWrite, ForeignKeys = true, Pooling = false, DefaultTimeout = Patience,
+        }.ToString();
+        TellOfDamage();
         try
         {
             MakePrivate();
-            Keys = Repeat(Begin);
+            // Opens it, or finds out what is wrong.
+            Run(static _ => true);
+            Keys.WriteCopy(KeysFile);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is not NotKeptException and (IOException or UnauthorizedAccessException))
         {
-            GoOnInMemory(e.Message);
-            Keys = Repeat(Begin);
+            if (isLone) throw new NotKeptException(File, e.Message);
+            if (Keys == null) GoOnInMemory(e.Message);
         }
     }
 
-    public ServerKeys Keys { get; private set; }
+    public ServerKeys Keys { get; private set; } = null!;
 
     private string File => $"{folder}/{FileName}";
 
+    /// <summary>A copy, as a damaged database takes its keys with it.</summary>
+    private string KeysFile => $"{folder}/server.keys";
+
     /// <summary>Does something as a whole or not at all. It may come twice, when the first time was in vain.</summary>
-    public T Run<T>(Func<Query, T> work) => Repeat(() => memory is { } copy ? RunInMemory(copy, work) : Use(connection => Run(connection, work)));
+    /// <exception cref="NotKeptException">The file can't be used now.</exception>
+    public T Run<T>(Func<Query, T> work)
+    {
+        int before = waitsInVain;
+        lock (turn)
+        {
+            // Who stood behind one that waited in vain doesn't do so again.
+            if (waitsInVain != before) throw new NotKeptException(File, Held);
+            for (int tries = 1; ; tries++)
+            {
+                try
+                {
+                    return Run(memory ?? open ?? Open(), work);
+                }
+                catch (SqliteException e)
+                {
+                    // Not in a filter: that would run while the failed connection is still in use.
+                    if (!Mend(e, isLast: tries == MostTries)) throw;
+                }
+            }
+        }
+    }
 
     public void Dispose()
     {
-        memory?.Dispose();
-        Close();
-    }
-
-    private ServerKeys Begin()
-    {
-        if (memory == null) Use(static connection => new Query(connection, null).Do("PRAGMA journal_mode = WAL"));
-        return Run(database =>
-        {
-            Schema.Create(database);
-            return ServerKeys.Load(database, clock.GetUtcNow(), Keys);
-        });
-    }
-
-    private T Use<T>(Func<SqliteConnection, T> work)
-    {
-        lock (turn) return work(open ?? Open());
-    }
-
-    private SqliteConnection Open()
-    {
-        var connection = new SqliteConnection(connectionText);
-        connection.Open();
-        open = connection;
-        // Safe when the game is killed; only a failing machine can lose the last answers.
-        // And for some milliseconds another game may write: the package alone would sleep much longer before it tries again.
-        new Query(connection, null).Do("PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 1000");
-        return connection;
-    }
-
-    private void Close()
-    {
         lock (turn)
         {
-            open?.Dispose();
-            open = null;
+            GoBackToFile();
+            goingBack?.Dispose();
+            memory?.Dispose();
+            memory = null;
+            Close();
         }
     }
 
@@ -90,6 +98,30 @@ internal sealed partial class Database : IDisposable
         T result = work(new Query(connection, transaction));
         transaction.Commit();
         return result;
+    }
+
+    private SqliteConnection Open()
+    {
+        open = new SqliteConnection(connectionText);
+        open.Open();
+        // Safe when the game is killed; only a failing machine can lose the last answers.
+        // And for some milliseconds another game may write: the package alone would sleep much longer before it tries again.
+        new Query(open, null).Do($"PRAGMA busy_timeout = {Patience * 1000}; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+        Prepare(open);
+        return open;
+    }
+
+    /// <summary>A new file, or memory that began with nothing, lacks tables and keys.</summary>
+    private void Prepare(SqliteConnection connection) => Keys = Run(connection, database =>
+    {
+        Schema.Create(database);
+        return ServerKeys.Load(database, clock.GetUtcNow(), () => Keys ?? ServerKeys.ReadCopy(KeysFile));
+    });
+
+    private void Close()
+    {
+        open?.Dispose();
+        open = null;
     }
 
     /// <summary>Makes folder and file, which nobody else may read. The files that come beside it take over its mode.</summary>

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Server;
 
@@ -29,17 +30,41 @@ internal sealed class ServerKeys(string signingText, byte[] privateKey, byte[] c
     public RSA PrivateKey => keys.Value!;
 
     /// <summary>Those of the database. An empty one gets those that are known already, else new ones.</summary>
-    public static ServerKeys Load(Query database, DateTimeOffset now, ServerKeys? known)
+    public static ServerKeys Load(Query database, DateTimeOffset now, Func<ServerKeys?> known)
     {
         // Another server may begin at the same time: whoever comes first decides for both.
         if (database.Number("SELECT count(*) FROM secret") == 0)
         {
-            (string Name, byte[] Value)[] secrets = known?.Values() ?? Make(now).Values();
+            (string Name, byte[] Value)[] secrets = (known() ?? Make(now)).Values();
             foreach ((string name, byte[] value) in secrets) database.Do("INSERT OR IGNORE INTO secret VALUES ($1, $2)", name, value);
         }
         var stored = database.Rows("SELECT name, value FROM secret", static row => (Name: row.GetString(0), Value: row.GetFieldValue<byte[]>(1)))
             .ToDictionary(static secret => secret.Name, static secret => secret.Value);
         return new(Encoding.ASCII.GetString(stored["signing"]), stored["key"], stored["certificate"]);
+    }
+
+    /// <summary>A file beside the database outlives its damage: whoever has access keeps it. Null when there is none that serves.</summary>
+    public static ServerKeys? ReadCopy(string path)
+    {
+        try
+        {
+            if (File.ReadAllLines(path) is not [var signingText, var key, var certificate]) return null;
+            var keys = new ServerKeys(signingText, Convert.FromBase64String(key), Convert.FromBase64String(certificate));
+            using X509Certificate2 known = X509CertificateLoader.LoadCertificate(Convert.FromBase64String(certificate));
+            using RSA? publicKey = known.GetRSAPublicKey();
+            return signingText.Length > 0 && publicKey!.ExportRSAPublicKey().AsSpan().SequenceEqual(keys.PrivateKey.ExportRSAPublicKey()) ? keys : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException or CryptographicException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Nothing when it lies there already.</summary>
+    public void WriteCopy(string path)
+    {
+        string text = $"{signingText}\n{Convert.ToBase64String(privateKey)}\n{Certificate}\n";
+        if (!File.Exists(path) || File.ReadAllText(path) != text) SafeFile.Write(path, Encoding.ASCII.GetBytes(text), secret: true);
     }
 
     private (string Name, byte[] Value)[] Values() =>

@@ -109,6 +109,16 @@ public sealed class SettingsStoreTests : IDisposable
         Assert.Equal(games * changes, Enumerable.Range(0, games).Sum(game => Enumerable.Range(0, changes).Count(i => all.Has($"{game} {i}"))));
     }
 
+    /// <summary>Where no file can be made there is nobody to wait for.</summary>
+    [Fact]
+    public void Only_another_game_is_waited_for()
+    {
+        Directory.CreateDirectory(Settings + ".turn");
+        var watch = Stopwatch.StartNew();
+        Assert.Null(SafeFile.TakeTurn(Settings));
+        Assert.InRange(watch.ElapsedMilliseconds, 0, 2000);
+    }
+
     [Fact]
     public void A_damaged_file_costs_only_its_damaged_lines()
     {

@@ -44,8 +44,7 @@ public sealed class DeadEndTests
                 if (App.CurrentScreen == row.Screen && game.Gui.CurrentLayer == layer) stuck.Add($"{row.Screen}: {control.Text}");
             }
         }
-        // It has to stay: without a catalogue there is no game.
-        Assert.Equal(["CatalogueFailed"], stuck.Select(text => text.Split(':')[0]).Distinct());
+        Assert.Empty(stuck);
     }
 
     /// <summary>Windows with content of their own; full pages are walked through elsewhere.</summary>

@@ -28,6 +28,8 @@ public sealed class SlideshowTests
         game.Await(() => App.Items.SelectedItemId != first && App.CurrentScreen == ScreenId.Scene);
         Assert.Equal((SceneActivity.Challenge, 1), (ModelScene.Instance!.StartActivity, App.Slides.SlideshowCount));
         Assert.NotEqual(3, SettingsModule.BackgroundMode.GetInt());
+        // Who closes the window now finds his own again.
+        Assert.Equal("3", Util.GetString(SettingsModule.BackgroundMode.Key));
 
         App.Models.LeaveModelView(endTemporaryMode: false);
         game.Await(() => App.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive);

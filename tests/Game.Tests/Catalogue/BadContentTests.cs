@@ -37,6 +37,17 @@ public class BadContentTests
         Assert.NotNull(game.Gui.FindControl(ElementId.PictureCarousel));
     }
 
+    [Theory]
+    [InlineData("No space left on device : '/home/catalogue.zip'")]
+    [InlineData("There is not enough space on the disk. : 'C:\\catalogue.zip'")]
+    public void A_catalogue_that_a_full_disk_refuses_says_so(string error)
+    {
+        using var game = new TestGame();
+        CatalogueGame.Open(game);
+        App.Pictures.OnCatalogueBundleLoaded("", null, null, error);
+        Assert.Equal(ScreenId.NoRoomForCatalogue, App.CurrentScreen);
+    }
+
     [Fact]
     public void A_catalogue_cut_in_half_says_so_and_comes_when_it_is_whole()
     {
@@ -55,7 +66,7 @@ public class BadContentTests
 
         files.Files["archives/catalogue.zip"] = whole;
         var before = App.Items.Catalogue;
-        game.Click(game.Gui.ControlOfCurrentLayer(1)!);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
         game.Await(() => App.Items.Catalogue != before);
         Assert.NotNull(App.Items.GetItem(6));
         Assert.NotEmpty(game.Errors);

@@ -38,7 +38,7 @@ public sealed class ItemRulesTests : IDisposable
     {
         Open("id = 1\nname = One\ndate = 2026 1 5\ncalibre = _9x19, nothing\nlink = a/b\nstat0 = Length|20 mm\nstat1 = half a pair\nname.ru = Один");
         WeaponModel item = App.Items.GetItem(1)!;
-        Assert.Equal(("One", "2026-01-05", GameDefs.HomePage + "a/b"), (item.DisplayName, item.DateText, item.GetLinkUrl()));
+        Assert.Equal(("One", "2026-01-05", GameDefs.HomePageOf("a/b")), (item.DisplayName, item.DateText, item.GetLinkUrl()));
         Assert.Equal([new StringPair("Length", "20 mm")], item.StatPairs);
         Assert.Equal("9x19", KR_Ammo.get_ammo_str(Assert.Single(item.Calibres!)));
     }

@@ -26,11 +26,11 @@ public class MapPictures
     {
         using var game = new TestGame(width, height);
         CatalogueGame.Open(game);
-        CatalogueGame.App.Items.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
+        CatalogueGame.App.Items.SelectItem(6, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         game.Wait(1);
         game.TakePicture(name);
         LookAtPickers("");
-        CatalogueGame.App.Items.SelectItem(9, immediate: true, centreOnMap: true, record: true, mode: false);
+        CatalogueGame.App.Items.SelectItem(9, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         game.Wait(1);
         LookAtPickers("_range");
 
@@ -63,7 +63,7 @@ public class MapPictures
         }
         for (int id = 1; id <= 9; id++)
         {
-            CatalogueGame.App.Items.SelectItem(id, immediate: true, centreOnMap: true, record: true, mode: false);
+            CatalogueGame.App.Items.SelectItem(id, immediate: true, centreOnMap: true, record: true, leadsToList: false);
             map.Game.Wait(1.5f);
             map.Game.TakePicture($"{language}{width}_page{id}");
         }

@@ -1,3 +1,4 @@
+using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Screens;
 using Lockwork.Game.Tests.Server;
@@ -103,24 +104,60 @@ public class ModelRoadTests
     }
 
     [Fact]
-    public void While_pictures_for_painting_come_the_last_wish_counts()
+    public void Waiting_for_the_pictures_to_paint_with_can_be_left_and_then_opens_nothing()
     {
         const string path = "archives/image.zip";
         using var files = new FileServer();
         files.Files[path] = File.ReadAllBytes($"{AppContext.BaseDirectory}resources/server/archives/{ArchiveNames.Image}.zip");
         using var map = new MapGame();
         TestGame game = map.Game;
-        map.Server.Change("INSERT INTO paint SELECT id, 6, '{}' FROM account");
         Choose(game, 6);
         App.Pictures.ImageArchiveAddress = files.Address + path;
         files.Gate.Reset();
         game.Click(ElementId.ViewPaint);
-        game.Click(ElementId.ViewStripAndAssemble);
-        game.Await(() => App.CurrentScreen == ScreenId.LoadingModel);
         game.Wait(0.5f);
+        game.TakePicture("paint_waits");
+        game.Click(ElementId.CancelBatch);
+        Assert.Equal((ScreenId.ItemPage, LayerId.Screen), (App.CurrentScreen, game.Gui.CurrentLayer));
+
+        // What comes now must not open a model over the window.
+        map.Open(ElementId.ItemHistory, ScreenId.ItemHistory);
         files.Gate.Set();
+        game.Await(() => ImageStore.Instance!.HasManifestBundle);
+        game.Wait(0.5f);
+        Assert.Equal(ScreenId.ItemHistory, App.CurrentScreen);
+
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        game.Click(ElementId.ViewPaint);
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
-        Assert.Equal(SceneActivity.StripAndAssemble, ModelScene.Instance!.StartActivity);
+        Assert.Equal(SceneActivity.Paint, ModelScene.Instance!.StartActivity);
+    }
+
+    [Fact]
+    public void The_first_time_painting_opens_once_its_pictures_are_there()
+    {
+        using var map = new MapGame();
+        Choose(map.Game, 6);
+        Assert.False(ImageStore.Instance!.HasManifestBundle);
+        map.Game.Click(ElementId.ViewPaint);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        Assert.Equal((SceneActivity.Paint, ScreenId.None), (ModelScene.Instance!.StartActivity, App.PeekScreen()));
+    }
+
+    [Fact]
+    public void Without_a_server_painting_says_which_pictures_are_missing()
+    {
+        using var map = new MapGame();
+        map.LoseServer();
+        Choose(map.Game, 6);
+        map.Game.Click(ElementId.ViewPaint);
+        map.Game.Wait(0.5f);
+        map.Game.TakePicture("paint_offline");
+        Assert.Equal(ScreenId.OnlineOnly, App.CurrentScreen);
+        map.Game.Strike(Key.Return);
+        map.Game.Wait(0.5f);
+        Assert.Equal((ScreenId.ItemPage, LayerId.Screen), (App.CurrentScreen, map.Game.Gui.CurrentLayer));
     }
 
     [Fact]
@@ -144,6 +181,17 @@ public class ModelRoadTests
         game.Click(ElementId.ViewStripAndAssemble);
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
         Assert.False(App.Profile.HasBlobBit(4));
+
+        // Back on the page he still tries it; the next time it has its price again.
+        App.Models.LeaveModelView(endTemporaryMode: false);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        game.Find(ElementId.ViewStripAndAssemble);
+        game.Click(ElementId.BackToCatalogue);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
+        game.Wait(1);
+        Choose(game, 4);
+        game.Find(ElementId.Buy);
     }
 
     /// <summary>The one that was on its way still arrives.</summary>
@@ -238,7 +286,7 @@ public class ModelRoadTests
 
     private static void Choose(TestGame game, int item)
     {
-        App.Items.SelectItem(item, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(item, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         game.Wait(1);
     }
 

@@ -42,6 +42,28 @@ public class PageTextTests
     }
 
     [Fact]
+    public void Texts_that_dont_come_say_so_on_the_page_and_not_over_a_model()
+    {
+        using var files = new FileServer();
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        game.Click(CatalogueGame.Tile(6));
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        App.SignIn.pageArchiveAddress = files.Address + "archives/";
+        files.Gate.Reset();
+        App.HandleLinkCommand("panels");
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        files.Gate.Set();
+        game.Await(() => !App.IsDownloadActive(App.Page.BuildItemArchiveAddress()));
+        game.Wait(1);
+        Assert.Equal(ScreenId.Scene, App.CurrentScreen);
+        App.Models.LeaveModelView(endTemporaryMode: false);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPageFailed);
+    }
+
+    [Fact]
     public void Texts_that_dont_come_are_promised_no_longer()
     {
         using var map = new MapGame();

@@ -59,6 +59,55 @@ public sealed class SelectionTests : IDisposable
         game.Find(ElementId.ViewStripAndAssemble);
     }
 
+    [Fact]
+    public void The_way_through_the_pages_goes_on_from_the_one_that_was_chosen()
+    {
+        Open("", "id = 1\n" + Browsable, "id = 2\n" + Browsable, "id = 3\n" + Browsable);
+        foreach (int id in (int[])[1, 2, 3]) OpenPage(id);
+        ScreenRenderer.StartTransition(new ControllerAction(2, page: false));
+        game.WaitUntil(() => App.Items.SelectedItemId == 2);
+        game.Wait(1);
+        game.Click(ElementId.PreviousItem);
+        game.Wait(1);
+        Assert.Equal(1, App.Items.SelectedItemId);
+    }
+
+    /// <summary>Also two with the same firearms; and all have room beside each other.</summary>
+    [Theory]
+    [InlineData(800, 600)]
+    [InlineData(1280, 720)]
+    public void Every_likeness_with_others_has_a_section(int width, int height)
+    {
+        game.Resize(width, height);
+        CatalogueGame.Open(game);
+        OpenPage(6);
+        game.Click(ElementId.SectionsPicker);
+        game.Wait(0.5f);
+        game.TakePicture($"page_sections_{width}");
+        UiControl[] sections = [.. game.Gui.ControlsOfLayer(LayerId.Picker)!];
+        Assert.All(sections, section => Assert.True(section.Rect.X >= App.Page.PickerColumnWidth && section.Rect.Right <= MainDialogs.ContentWidth, section.Text));
+        Assert.All(sections, section => Assert.True(game.Gui.MeasureText(section.Flags, section.Text).X <= section.Rect.Width, section.Text));
+        if (width >= 1280) Assert.Contains(sections, section => section.ElementId == ElementId.MakerSection);
+    }
+
+    /// <summary>The game has no site of its own, and no firearm a link.</summary>
+    [Fact]
+    public void No_link_leads_nowhere()
+    {
+        CatalogueGame.Open(game);
+        foreach (WeaponModel item in App.Items.AllItems.Where(item => item.Link.Length == 0))
+        {
+            OpenPage(item.Id);
+            Assert.Null(game.Gui.FindControl(ElementId.ItemLink));
+            Assert.Null(game.Gui.FindControl(ElementId.ItemWebPage));
+        }
+        App.ShowScreen(ScreenId.Catalogue);
+        App.PushScreen(ScreenId.Browser);
+        CatalogueSearchPage.Instance.ShowMode(ElementId.ByCalibre);
+        game.Step();
+        Assert.All(CatalogueSearchPage.Instance.List!.Groups, group => Assert.Equal("", group.LinkText));
+    }
+
     /// <summary>The list that is sent holds all stars, also those that only the server knew.</summary>
     [Fact]
     public void A_new_star_takes_no_other_away()
@@ -82,7 +131,7 @@ public sealed class SelectionTests : IDisposable
 
     private void OpenPage(int id)
     {
-        App.Items.SelectItem(id, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(id, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         game.Wait(0.5f);
     }
 

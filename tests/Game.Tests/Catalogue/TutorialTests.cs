@@ -43,7 +43,7 @@ public class TutorialTests
     {
         using var map = new MapGame(1280, 720, 2);
         TestGame game = map.Game;
-        App.Items.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         game.Wait(1);
         App.Tutorial.Step = 10;
         App.Tutorial.OnTutorialHintClosed();
@@ -72,7 +72,7 @@ public class TutorialTests
     {
         using var map = new MapGame(1280, 720);
         TestGame game = map.Game;
-        App.Items.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         game.Wait(1);
         App.Tutorial.Step = 11;
         App.Tutorial.OnTutorialHintClosed();

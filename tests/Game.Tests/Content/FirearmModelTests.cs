@@ -28,6 +28,14 @@ public class FirearmModelTests
         Assert.Equal(model.Parts.Where(part => model.IsStretched(part.Node)).Select(part => part.Path), Shipped.Lines(ModelNames.Folder + firearm + ModelNames.StretchedSuffix));
     }
 
+    /// <summary>Without one the player reads the name of the node, in English.</summary>
+    [Theory, MemberData(nameof(Firearms))]
+    public void Every_part_that_comes_off_has_a_name(string firearm) => Assert.Empty(
+        from row in Open(firearm).Rows
+        let name = row.Name.Replace('_', ' ')
+        where row.End > 0 && !LanguageFileTests.English.ContainsKey(name) && !LanguageFileTests.English.ContainsKey($"{firearm}.{name}")
+        select name);
+
     [Theory, MemberData(nameof(Firearms))]
     public void Parts_rest_until_they_come_off_and_then_stay_off(string firearm)
     {

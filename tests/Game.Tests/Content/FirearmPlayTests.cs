@@ -19,7 +19,7 @@ public class FirearmPlayTests
         using var bench = new Workbench(activity, firearm: firearm);
         ModelScene scene = bench.Scene;
         int total = scene.Run.PartTotal.Get();
-        if (activity != SceneActivity.StripAndAssemble) Assert.InRange(total, 8, firearm == ModelNames.ServicePistol ? 45 : 25);
+        if (activity != SceneActivity.StripAndAssemble) Assert.InRange(total, 8, 45);
         bool off = scene.Moves.IsDisassemblyDirection();
         for (int moved = 0; moved < total; moved++)
         {

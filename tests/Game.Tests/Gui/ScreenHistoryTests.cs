@@ -45,6 +45,15 @@ public sealed class ScreenHistoryTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_lies_behind_the_map_and_an_items_page()
+    {
+        controller.PushScreen(ScreenId.ItemPage);
+        controller.PushScreen(ScreenId.Achievement);
+        controller.ShowScreen(ScreenId.Catalogue);
+        Assert.False(controller.IsScreenInHistory(ScreenId.ItemPage));
+    }
+
+    [Fact]
     public void The_shown_screen_is_built_anew_only_by_force()
     {
         int visits = controller.ItemPageVisits;

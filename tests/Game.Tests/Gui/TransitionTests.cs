@@ -104,12 +104,13 @@ public class TransitionTests
         AppController controller = AppController.Instance!;
         HomeScreenAction.PushAfterHome = true;
         Assert.Equal((ScreenId.Browser, ScreenId.Catalogue), After(new HomeScreenAction()));
-        Assert.Equal((ScreenId.Catalogue, ScreenId.Catalogue), After(new HomeScreenAction()));
+        Assert.Equal((ScreenId.Catalogue, ScreenId.None), After(new HomeScreenAction()));
 
         controller.PushScreen(ScreenId.Browser);
         ReturnToScreenAction.ShowItemPagePending = true;
         // Without an item, the map takes its page's place.
-        Assert.Equal((ScreenId.Catalogue, ScreenId.Catalogue), After(new ReturnToScreenAction(ScreenId.Information)));
+        Assert.Equal((ScreenId.Catalogue, ScreenId.None), After(new ReturnToScreenAction(ScreenId.Information)));
+        controller.PushScreen(ScreenId.Browser);
         Assert.Equal((ScreenId.Information, ScreenId.Catalogue), After(new ReturnToScreenAction(ScreenId.Information)));
 
         // The screen shown, and the one to which the way back leads.

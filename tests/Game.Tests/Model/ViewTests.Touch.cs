@@ -15,12 +15,13 @@ public sealed partial class ViewTests
         for (int i = 1; i <= 10; i++) Slide(left + new Vector2(0, 8 * i), right + new Vector2(0, 8 * i));
         Lift();
         Assert.True(OnScreen(target).Y > middle.Y + 20, "It didn't move");
+        Assert.Equal(80 * 0.135f * Orbit.Distance / 50, Vector3.Distance(target, Orbit.Target), 0.05f);
 
         game.Wait(1);
         float distance = Orbit.Distance;
         Touch(left, right);
         for (int i = 1; i <= 10; i++) Slide(left - new Vector2(8 * i, 0), right + new Vector2(8 * i, 0));
-        Assert.True(Orbit.Distance < distance * 0.8f, "It didn't zoom");
+        Assert.Equal(distance * 200 / 360, Orbit.Distance, 0.01f);
 
         // A hand that ends a pinch moves a little; then one finger is left, and doesn't turn the view by the way between them.
         game.Wait(0.1f);

@@ -44,12 +44,52 @@ public sealed partial class ViewTests : IDisposable
         Assert.Null(scene.Moves.CurrentPartObject);
     }
 
+    [Theory]
+    [InlineData(1, 10)]
+    [InlineData(1, 240)]
+    [InlineData(0.3f, 60)]
+    [InlineData(10, 60)]
+    public void A_drag_turns_equally_far_at_any_pace_and_any_rate_of_frames(float seconds, int rate)
+    {
+        SettingsModule.OrbitRampTime.SetFromText("0", store: false);
+        float yaw = Orbit.Yaw;
+        int frames = (int)(seconds * rate);
+        game.PointAt(middle - new Vector2(50, 0));
+        game.Press();
+        for (int i = 1; i <= frames; i++)
+        {
+            Host.Input.MovePointer(ToPixels(middle + new Vector2(100f * i / frames - 50, 0)));
+            game.StepBy(1f / rate);
+        }
+        Assert.Equal(50.6f, Util.WrapAngle360(Orbit.Yaw - yaw), 0.1f);
+
+        // Let go, it goes on as fast as the hand was, for a moment.
+        yaw = Orbit.Yaw;
+        Host.Input.ReleaseButton(0);
+        for (int i = 0; i < 2 * rate; i++) game.StepBy(1f / rate);
+        Assert.Equal(50.6f / seconds / 7, Util.WrapAngle360(Orbit.Yaw - yaw), 0.1f);
+    }
+
+    [Fact]
+    public void A_hand_that_rests_before_it_lets_go_leaves_the_view_there()
+    {
+        game.PointAt(middle);
+        game.Press();
+        for (int i = 1; i <= 10; i++) game.PointAt(middle + new Vector2(10 * i, 0));
+        game.Wait(0.3f);
+        float yaw = Orbit.Yaw;
+        game.Release();
+        game.Wait(1);
+        Assert.Equal(yaw, Orbit.Yaw);
+    }
+
     /// <summary>The machine was busy for a moment.</summary>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.6f)]
     public void A_long_frame_stops_a_turn_and_never_reverses_it(float seconds)
     {
+        Orbit.SetYaw(90);
         game.Drag(middle, middle + new Vector2(100, 0));
         float last = Orbit.Yaw;
         for (int i = 0; i < 5; i++)

@@ -133,7 +133,7 @@ public sealed class GuestTests
     }
 
     [Fact]
-    public void Only_what_a_player_may_open_is_fetched()
+    public void A_new_player_takes_along_all_that_could_be_opened()
     {
         var settings = new SettingsStore();
         using var server = new TestServer(hasEverything: false);
@@ -143,7 +143,7 @@ public sealed class GuestTests
         {
             Player.AwaitMap(game);
             FetchAll(game);
-            Assert.Contains(game.Gui.Controls, control => control.Text.EndsWith("2 firearms.", StringComparison.Ordinal));
+            Assert.Contains(game.Gui.Controls, control => control.Text.EndsWith("8 firearms.", StringComparison.Ordinal));
         }
     }
 

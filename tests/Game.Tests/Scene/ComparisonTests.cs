@@ -1,3 +1,4 @@
+using Lockwork.Engine.Graphics;
 using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Scene;
@@ -52,6 +53,26 @@ public sealed class ComparisonTests : IDisposable
         Assert.Equal((ComparisonState.Lost, SceneScreen.ComparisonBusy), (round.State, scene.CurrentScreen));
         game.Resize(1000, 600);
         Assert.EndsWith(" 0", game.Find(ElementId.LivesLabel).Text.Trim('\u00A0'));
+    }
+
+    /// <summary>Each is pressed on its own half.</summary>
+    [Theory]
+    [InlineData(800, 600)]
+    [InlineData(1920, 1080)]
+    public void However_they_turn_both_firearms_stay_whole_each_on_its_half(int width, int height)
+    {
+        game.Gui.ClearAllControls();
+        scene.ComparisonPartner!.Object.Destroy();
+        scene.Release();
+        scene.Object.Destroy();
+        game.Resize(width, height);
+        ModelScene left = Pistol.OpenPair("machine_gun", "pocket_pistol");
+        for (int i = 0; i < 30; i++)
+        {
+            game.Wait(2);
+            Rect first = PistolView.PlaceOf(left), second = PistolView.PlaceOf(left.ComparisonPartner!);
+            Assert.True(first is { X: > 0, Y: > 0 } && first.Right < width / 2 && second.X > width / 2 && second.Right < width, $"They stand at {first} and {second}");
+        }
     }
 
     [Fact]

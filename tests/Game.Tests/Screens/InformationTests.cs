@@ -1,5 +1,8 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Lockwork.Engine.Input;
 using Lockwork.Game.ShootingRange;
+using Lockwork.Server;
 
 namespace Lockwork.Game.Tests.Screens;
 
@@ -19,6 +22,22 @@ public sealed class InformationTests
     [InlineData(2560, 1440, 2, "ru", "_dense")]
     public void Every_topic_has_a_panel_and_escape_leads_back(int width, int height, float contentScale, string language, string name) =>
         Look(width, height, contentScale, language, name);
+
+    /// <summary>.NET's own parts ship as Microsoft's and System's.</summary>
+    [Fact]
+    public void The_licences_name_every_package_that_ships()
+    {
+        var shipped = new HashSet<string>();
+        Add(typeof(GameServer).Assembly);
+        Assert.Contains("Jitter2", shipped);
+        Assert.DoesNotContain(shipped, name => !Licences.Names.Any(name.Contains));
+
+        void Add(Assembly assembly)
+        {
+            foreach (AssemblyName name in assembly.GetReferencedAssemblies())
+                if (!Regex.IsMatch(name.Name!, "^(Lockwork|System|Microsoft|netstandard|mscorlib)") && shipped.Add(name.Name!) || name.Name!.StartsWith("Lockwork", StringComparison.Ordinal)) Add(Assembly.Load(name));
+        }
+    }
 
     [Theory(Explicit = true)]
     [InlineData(1280, 720, 1, "ru", "_ru")]

@@ -101,7 +101,7 @@ public sealed class LanguageTests
 
     private static void OpenPage(TestGame game)
     {
-        MapGame.App.Items.SelectItem(MapGame.App.Items.FindItemByName("service_pistol")!.Id, immediate: true, centreOnMap: true, record: true, mode: false);
+        MapGame.App.Items.SelectItem(MapGame.App.Items.FindItemByName("service_pistol")!.Id, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         game.Await(() => MapGame.App.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive);
     }
 

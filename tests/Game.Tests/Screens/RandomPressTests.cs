@@ -130,6 +130,8 @@ public sealed class RandomPressTests
         if (!game.IsRunning) return;
         Assert.True(!IsWaiting(game), $"{App.CurrentScreen} waits for ever after\n{trail}");
         Assert.True(game.Gui.CurrentLayer != 0 || withoutDialog.Contains(App.CurrentScreen), $"{App.CurrentScreen} shows nothing after\n{trail}");
+        foreach (LayerId bar in (ReadOnlySpan<LayerId>)[LayerId.Header, LayerId.BottomBar])
+            Assert.True(App.CurrentScreen != ScreenId.Catalogue || game.Gui.FindControlOfLayer(bar) != null, $"The map lacks its {bar} after\n{trail}");
         Assert.False(map.IsLost && App.CurrentScreen == ScreenId.TransportFailed, $"A server was asked that isn't there after\n{trail}");
         if (game.Lines.Find(line => line.Level == LogLevel.Error).Text is { } error) Assert.Fail($"{error}\nafter\n{trail}");
     }

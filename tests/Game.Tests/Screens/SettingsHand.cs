@@ -16,9 +16,18 @@ internal sealed class SettingsHand(TestGame game, Hand hand)
 {
     private const int MostStops = 40;
 
-    /// <summary>What can be set on the open page, from the top.</summary>
+    /// <summary>What can be set on the open page.</summary>
     public UiControl[] Settings => [.. game.Gui.Controls.Where(control => control.LayerId == LayerId.Settings && control.IsVisible()
         && (control.Kind is ControlKind.Toggle or ControlKind.Slider || control.Widget is BackgroundPicker or TextList))];
+
+    /// <summary>The box with this caption, or what stands under it.</summary>
+    public UiControl Captioned(string caption)
+    {
+        string text = game.Gui.Translate(caption);
+        UiControl found = game.Gui.Controls.Find(control => control.LayerId == LayerId.Settings && control.Text == text) ?? throw new ArgumentException($"Nothing is called {text}.");
+        return found.Kind == ControlKind.Toggle ? found
+            : Settings.Where(control => control.Rect.Y > found.Rect.Y && control.Rect.X <= found.Rect.Right && control.Rect.Right >= found.Rect.X).MinBy(control => control.Rect.Y)!;
+    }
 
     /// <summary>Presses a tab, a box or a button.</summary>
     public void Press(UiControl control)

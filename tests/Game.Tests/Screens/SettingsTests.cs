@@ -62,26 +62,27 @@ public sealed class SettingsTests
         var window = new SettingsHand(game, hand);
         map.Open(ElementId.Settings, ScreenId.Settings);
         var expected = new Dictionary<ConsoleVariable, string>();
-        foreach ((ElementId tab, ConsoleVariable[] settings) in new (ElementId, ConsoleVariable[])[]
+        foreach ((ElementId tab, (ConsoleVariable Setting, string Caption)[] settings) in new (ElementId, (ConsoleVariable, string)[])[]
         {
-            (ElementId.DisplayTab, [SettingsModule.PartRuleOption, SettingsModule.Floor, SettingsModule.Reflection, SettingsModule.SkyboxVariant, SettingsModule.BackgroundMode]),
-            (ElementId.LightingTab, [SettingsModule.LightTemperatureSetting, SettingsModule.LightIntensitySetting]),
-            (ElementId.SoundTab, [SettingsModule.SoundVolume, SettingsModule.MusicVolume]),
-            (ElementId.SceneTab, [SettingsModule.SceneToggleA, SettingsModule.SceneToggleB, SettingsModule.SceneToggleC, SettingsModule.SceneToggleD, SettingsModule.MarkerSize, SettingsModule.OverlayOpacity]),
-            (ElementId.ControlsTab, [SettingsModule.OrbitSensitivity]),
+            (ElementId.DisplayTab, [(SettingsModule.PartRuleOption, "settings_part_rules"), (SettingsModule.Floor, "settings_floor"), (SettingsModule.Reflection, "settings_reflection"),
+                (SettingsModule.SkyboxVariant, "settings_dimmed"), (SettingsModule.BackgroundMode, "settings_background")]),
+            (ElementId.LightingTab, [(SettingsModule.LightTemperatureSetting, "settings_temperature"), (SettingsModule.LightIntensitySetting, "settings_intensity")]),
+            (ElementId.SoundTab, [(SettingsModule.SoundVolume, "settings_sounds"), (SettingsModule.MusicVolume, "settings_music")]),
+            (ElementId.SceneTab, [(SettingsModule.SceneToggleA, "settings_camera_follow"), (SettingsModule.SceneToggleB, "settings_fast_motion"), (SettingsModule.SceneToggleC, "settings_drill_gauge"),
+                (SettingsModule.SceneToggleD, "settings_drill_press"), (SettingsModule.MarkerSize, "settings_marker_size"), (SettingsModule.OverlayOpacity, "settings_overlay_opacity")]),
+            (ElementId.ControlsTab, [(SettingsModule.OrbitSensitivity, "settings_orbit_speed")]),
         })
         {
             window.Press(tab);
-            string[] before = [.. settings.Select(setting => setting.Format())];
-            UiControl[] controls = window.Settings;
+            string[] before = [.. settings.Select(each => each.Setting.Format())];
             // Some hide others that only matter with them: from the last to the first.
-            for (int i = settings.Length - 1; i >= 0; i--) window.Change(controls[i]);
-            if (tab == ElementId.SoundTab) window.Change(controls[^1]);
+            foreach ((_, string caption) in settings.Reverse()) window.Change(window.Captioned(caption));
+            if (tab == ElementId.SoundTab) window.Change(window.Captioned("settings_tracks"));
             if (hand == Hand.Keys) game.TakePicture($"settings_keys_{tab}");
             window.Press(ElementId.LanguageTab);
-            foreach ((ConsoleVariable setting, string old) in settings.Zip(before))
+            foreach (((ConsoleVariable setting, string caption), string old) in settings.Zip(before))
             {
-                Assert.True(setting.Format() != old, $"{setting.Key} is still {old}");
+                Assert.True(setting.Format() != old, $"{caption} is still {old}");
                 expected[setting] = setting.Format();
             }
         }
@@ -169,6 +170,16 @@ public sealed class SettingsTests
         Assert.Equal(ScreenId.RestartNeeded, MapGame.App.CurrentScreen);
         game.TakePicture("settings_restart");
         Assert.Contains($"({Util.GetInt("render_dpi")} dpi)", chosen);
+    }
+
+    /// <summary>Which densities there are is only worked out: the display stays as it is.</summary>
+    [Fact]
+    public void Looking_at_the_settings_changes_no_resolution()
+    {
+        using var map = new MapGame(1920, 1080, contentScale: 2);
+        map.Open(ElementId.Settings, ScreenId.Settings);
+        Assert.True(SettingsModule.DensityChoices.Count > 2);
+        Assert.Equal((1920, 1080, false), (Host.Display.Width, Host.Display.Height, Host.Display.FullScreen));
     }
 
     [Fact]

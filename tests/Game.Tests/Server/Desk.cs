@@ -26,11 +26,12 @@ internal sealed class Desk : IDisposable
     /// <param name="folder">That of an earlier desk, to go on with.</param>
     /// <param name="sent">What the server sends; null are the shipped files.</param>
     /// <param name="hasEverything">New players may open all items.</param>
-    public Desk(string? folder = null, string? sent = null, bool hasEverything = true)
+    /// <param name="isLone">As a server that runs without a game.</param>
+    public Desk(string? folder = null, string? sent = null, bool hasEverything = true, bool isLone = false)
     {
         Folder = folder ?? Directory.CreateTempSubdirectory("lockwork-server").FullName;
         if (folder == null) File.WriteAllBytes(Folder + "/server.db", empty.Value);
-        Database = new Database(Folder, Clock);
+        Database = new Database(Folder, Clock, isLone);
         Files = new SentFiles(sent ?? AppContext.BaseDirectory + "resources/server/", Database.Keys);
         Services = new Services(Database, Files, Clock) { Address = "http://127.0.0.1:1", Fresh = new(hasEverything) };
         answers = new GameAnswers(Services);
@@ -45,6 +46,7 @@ internal sealed class Desk : IDisposable
 
     public int Player { get; set; }
     public string Session { get; set; } = "0";
+    public string Device { get; set; } = "test";
 
     /// <summary>Signs in, as the game does at its very first start.</summary>
     public Dictionary<string, string> EnterAsGuest()
@@ -69,14 +71,14 @@ internal sealed class Desk : IDisposable
         var query = new StringBuilder();
         SignedQuery.Add(query, Keys.Kind, Pairs.Text((int)kind));
         foreach ((string name, string value) in pairs) SignedQuery.Add(query, name, value);
-        SignedQuery.Add(query, Keys.Device, "test");
+        SignedQuery.Add(query, Keys.Device, Device);
         SignedQuery.Add(query, Keys.Session, Session);
         SignedQuery.Add(query, Keys.Player, Pairs.Text(Player));
         SignedQuery.Add(query, Keys.Time, Pairs.Text(Clock.GetUtcNow().ToUnixTimeSeconds()));
         return Send(SignedQuery.Sign(query, Database.Keys.SigningText));
     }
 
-    public string Send(string question) => answers.Answer(question);
+    public string Send(string question) => answers.Answer(question).GetAwaiter().GetResult();
 
     public void Change(string sql) => Database.Run(database => database.Do(sql));
 

@@ -24,6 +24,9 @@ public class LevelRulesTests
     [InlineData("89", "0", new[] { 3, 6, 4, 10 })]
     [InlineData("29.9", "0", new[] { 3, 6, 7, 8, 4, 10 })]
     [InlineData("29.9", "1", new[] { 3, 4, 10 })]
+    [InlineData("2", "0", new[] { 3, 6, 7, 8, 4, 10 })]
+    [InlineData("1.99", "0", new[] { 3, 4, 10 })]
+    [InlineData("0", "0", new[] { 3, 4, 10 })]
     public void A_quick_run_beats_its_targets_unless_taps_were_hasty(string seconds, string hasty, int[] reached) =>
         Assert.Equal(reached, Judge(pistol, 0, (Keys.Activity, "timedstrip"), (Keys.Seconds, seconds), (Keys.Hasty, hasty)).Reached);
 

@@ -11,9 +11,10 @@ internal sealed class TestServer : IDisposable
 
     /// <param name="hasEverything">New players have all items, and no tutorial.</param>
     /// <param name="folder">That of another server. Null is an empty one that goes with this.</param>
-    public TestServer(bool hasEverything = true, string? folder = null)
+    /// <param name="isLone">It runs without a game.</param>
+    public TestServer(bool hasEverything = true, string? folder = null, bool isLone = false)
     {
-        server = new GameServer(Clock) { Fresh = new(hasEverything) };
+        server = new GameServer(Clock) { Fresh = new(hasEverything), IsLone = isLone };
         keepsFolder = folder != null;
         Folder = folder ?? Directory.CreateTempSubdirectory("lockwork-server").FullName;
     }

@@ -1,3 +1,7 @@
+using Lockwork.Game.Tests.Online;
+using Lockwork.Server;
+using Microsoft.Data.Sqlite;
+
 namespace Lockwork.Game.Tests.Server;
 
 /// <summary>When nothing can be kept, or what was kept is damaged, the player plays on and is told.</summary>
@@ -7,28 +11,137 @@ public sealed class TroubleTests
 
     private static (string, string)[] Login(Dictionary<string, string> guest) => [(Keys.Name, guest[Keys.Name]), (Keys.PasswordHash, guest[Keys.PasswordHash])];
 
-    [Fact]
-    public void A_full_disk_costs_only_what_comes_after()
+    /// <summary>No file may grow any more, for as long as this connection lives.</summary>
+    private static void FillDisk(Desk desk) => desk.Number("PRAGMA max_page_count = 1");
+
+    private static Dictionary<string, string> Paint(Desk desk) => desk.Ask(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, new string('x', 100_000)));
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_full_disk_all_comes_back_unless_another_game_has_played(bool hasOther)
     {
         using var desk = new Desk();
         Dictionary<string, string> guest = desk.Ask(ServerRequestKind.NewGuest);
         desk.Enter(ServerRequestKind.StoredLogin, Login(guest));
         Assert.Equal("0", Strip(desk)[Keys.Result]);
 
-        // No file may grow any more.
-        desk.Number("PRAGMA max_page_count = 1");
-        string jobs = new('x', 100_000);
-        Assert.Equal("0", desk.Ask(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, jobs))[Keys.Result]);
+        FillDisk(desk);
+        Assert.Equal("0", Paint(desk)[Keys.Result]);
         Assert.Equal(1, desk.Number("SELECT count(*) FROM paint"));
         // The next thing that the player waits for says so, once.
         Assert.Contains("can't be kept", desk.SendAsked(ServerRequestKind.Profile));
         Assert.Equal("20", desk.Ask(ServerRequestKind.Profile)[Keys.Score]);
         Strip(desk);
 
-        // With room again, all is there that was kept.
+        if (hasOther)
+        {
+            var other = new Desk(desk.Folder);
+            Assert.Equal("20", other.Enter(ServerRequestKind.StoredLogin, Login(guest))[Keys.Score]);
+            Strip(other);
+            Strip(other);
+            other.Close();
+        }
+        // As every ten seconds.
+        desk.Database.GoBackToFile();
+        Strip(desk);
         desk.Close();
         using var next = new Desk(desk.Folder);
+        Assert.Equal("24", next.Enter(ServerRequestKind.StoredLogin, Login(guest))[Keys.Score]);
+        Assert.Equal(hasOther ? 0 : 1, next.Number("SELECT count(*) FROM paint"));
+    }
+
+    [Fact]
+    public void A_lone_server_undoes_what_it_cannot_keep_and_tries_again()
+    {
+        using var desk = new Desk(isLone: true);
+        Dictionary<string, string> guest = desk.Ask(ServerRequestKind.NewGuest);
+        desk.Enter(ServerRequestKind.StoredLogin, Login(guest));
+        FillDisk(desk);
+        Assert.Throws<NotKeptException>(() => Paint(desk));
+        Assert.Equal(0, desk.Number("SELECT count(*) FROM paint"));
+        Assert.Equal("0", Strip(desk)[Keys.Result]);
+        desk.Close();
+        using var next = new Desk(desk.Folder, isLone: true);
         Assert.Equal("20", next.Enter(ServerRequestKind.StoredLogin, Login(guest))[Keys.Score]);
+    }
+
+    /// <summary>One after the other would wait for minutes.</summary>
+    [Fact]
+    public async Task While_another_program_has_the_database_nobody_waits_long()
+    {
+        using var server = new TestServer(isLone: true);
+        ServerAccess access = server.Start();
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        CancellationToken end = TestContext.Current.CancellationToken;
+        using (Hold(server.Folder + GameServer.Folder))
+        {
+            long start = System.Diagnostics.Stopwatch.GetTimestamp();
+            HttpResponseMessage[] answers = await Task.WhenAll(Enumerable.Range(0, 30).Select(_ => client.GetAsync(access.Address + ServerPaths.Suggestions, end)));
+            Assert.All(answers, static answer => Assert.Equal(System.Net.HttpStatusCode.ServiceUnavailable, answer.StatusCode));
+            Assert.InRange(System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 10);
+        }
+        Assert.Equal("", await client.GetStringAsync(access.Address + ServerPaths.Suggestions, end));
+    }
+
+    [Fact]
+    public void A_lone_server_that_cannot_keep_anything_does_not_start_and_says_why_in_a_line()
+    {
+        using var server = new TestServer(isLone: true);
+        server.Start();
+        server.Stop();
+        using (Hold(server.Folder + GameServer.Folder)) Refuses("another program has it", server);
+        string file = Path.GetTempFileName();
+        using var nowhere = new TestServer(folder: file, isLone: true);
+        Refuses(file, nowhere);
+        File.Delete(file);
+        server.Start();
+
+        static void Refuses(string why, TestServer server)
+        {
+            string line = Assert.ThrowsAny<IOException>(server.Start).Message;
+            Assert.Contains(why, line);
+            Assert.DoesNotContain('\n', line);
+        }
+    }
+
+    /// <summary>In the game itself.</summary>
+    [Fact]
+    public void A_player_loses_nothing_while_the_server_cannot_use_its_database()
+    {
+        using var server = new TestServer(isLone: true);
+        using TestGame game = server.Play();
+        AppController app = AppController.Instance!;
+        Player.SignIn(game);
+        string folder = server.Folder + GameServer.Folder;
+        using (Hold(folder))
+        {
+            app.Results.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity], ["6", "strip"]);
+            game.Await(() => ServerTalk.RequestLog!.Count == 1 && (app.Items.GetItem(6)!.ProgressBits >> Statistic.Stripped & 1) != 0);
+        }
+        app.Server.ResendStoredRequests();
+        game.Await(() => ServerTalk.RequestLog!.Count == 0);
+        Assert.Equal(1, server.Count("SELECT count(*) FROM run"));
+
+        server.Stop();
+        File.WriteAllText(folder + "/server.db", new string('x', 5000));
+        server.StartAgain(ServerLink.Instance!.Access!);
+        app.SignIn.LoginWithAccount("Anna", "right one");
+        game.Await(() => app.CurrentScreen == ScreenId.LoginRefused);
+        Assert.Equal(ScreenSubMode.Explained, app.SignIn.ScreenSubMode);
+        game.Wait(0.5f);
+        game.TakePicture("login-database-damaged");
+    }
+
+    /// <summary>Like another program in the middle of a change.</summary>
+    private static SqliteConnection Hold(string folder)
+    {
+        var other = new SqliteConnection($"Data Source={folder}/server.db;Pooling=False");
+        other.Open();
+        using SqliteCommand command = other.CreateCommand();
+        command.CommandText = "BEGIN IMMEDIATE";
+        command.ExecuteNonQuery();
+        return other;
     }
 
     [Fact]
@@ -46,24 +159,46 @@ public sealed class TroubleTests
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(5000)]
-    public void A_damaged_database_is_put_aside(int from)
+    [InlineData(0, false)]
+    [InlineData(5000, false)]
+    [InlineData(0, true)]
+    public void While_a_damaged_database_waits_to_be_mended_nobody_loses_his_login(int from, bool isLone)
     {
-        using var desk = new Desk();
+        (string, string)[] anna = [(Keys.Name, "Anna"), (Keys.Password, Password)];
+        using var desk = new Desk(isLone: isLone);
         Dictionary<string, string> guest = desk.Ask(ServerRequestKind.NewGuest);
+        desk.Ask(ServerRequestKind.CreateAccount, anna);
+        string signingText = desk.Database.Keys.SigningText;
         desk.Close();
         string path = desk.Folder + "/server.db";
-        byte[] bytes = File.ReadAllBytes(path);
+        byte[] whole = File.ReadAllBytes(path), bytes = [.. whole];
         new Random(1).NextBytes(bytes.AsSpan(from));
         File.WriteAllBytes(path, bytes);
 
-        using var next = new Desk(desk.Folder);
-        Dictionary<string, string> answer = next.Enter(ServerRequestKind.StoredLogin, Login(guest));
-        Assert.Contains("damaged", answer[Keys.NewsText + answer[Keys.NewsIds]]);
-        string kept = Assert.Single(Directory.GetFiles(desk.Folder, "server.db.damaged-*"), file => !file.EndsWith("-wal", StringComparison.Ordinal));
-        Assert.Equal(bytes, File.ReadAllBytes(kept));
-        Assert.Equal("0", Strip(next)[Keys.Result]);
+        string kept = "";
+        for (int start = 0; start < 2; start++)
+        {
+            var next = new Desk(desk.Folder, isLone: isLone);
+            Assert.Equal(signingText, next.Database.Keys.SigningText);
+            kept = Assert.Single(Directory.GetFiles(desk.Folder, "server.db.damaged-*"), file => !file.EndsWith("-wal", StringComparison.Ordinal));
+            Assert.Equal(bytes, File.ReadAllBytes(kept));
+            Dictionary<string, string> other = next.Ask(ServerRequestKind.StoredLogin, (Keys.Name, "guest-" + Pairs.Text(start)), (Keys.PasswordHash, Password));
+            Assert.Contains("damaged", other[Keys.NewsText + other[Keys.NewsIds]]);
+            next.Enter(ServerRequestKind.StoredLogin, Login(guest));
+            Assert.Equal("0", Strip(next)[Keys.Result]);
+            // A name is known to all, so it takes more than that to get an account.
+            Dictionary<string, string> named = next.Ask(ServerRequestKind.AccountLogin, anna);
+            Assert.Equal("9", named[Keys.Result]);
+            Assert.Contains("damaged", named[Keys.Message]);
+            if (isLone) Assert.Equal("9", next.Ask(ServerRequestKind.CreateAccount, anna)[Keys.Result]);
+            next.Close();
+        }
+
+        File.WriteAllBytes(path, whole);
+        File.Delete(kept);
+        using var mended = new Desk(desk.Folder, isLone: isLone);
+        Assert.Equal("0", mended.Ask(ServerRequestKind.AccountLogin, anna)[Keys.Result]);
+        Assert.Equal("2", mended.Ask(ServerRequestKind.StoredLogin, (Keys.Name, "guest-0"), (Keys.PasswordHash, Password))[Keys.Result]);
     }
 
     /// <summary>As when the game runs twice.</summary>

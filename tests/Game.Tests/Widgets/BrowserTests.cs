@@ -80,7 +80,7 @@ public sealed class BrowserTests : BrowsingTests
     public void A_section_of_a_firearms_page_leads_to_its_group()
     {
         CatalogueGame.Open(game, SmallCatalogue.Of(("a", "groups = model/firearms; duty"), ("b", ""), ("c", "groups = model/firearms; duty")));
-        App.Items.SelectItem(3, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(3, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         game.Wait(1);
         App.HandleControl(ElementId.FirstCatalogueSection + 1, ActivationKind.Clicked);
         game.Wait(1);

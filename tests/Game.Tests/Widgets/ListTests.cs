@@ -240,6 +240,47 @@ public sealed class ListTests : PlayedTests
         Assert.InRange(list.Offset, 80, 120);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(30)]
+    public void Ten_notches_go_ten_times_as_far_at_any_pace(int framesBetween)
+    {
+        TextList list = Add(Lines(500));
+        game.PointAt(200, 200);
+        for (int i = 0; i < 10; i++)
+        {
+            game.Scroll(-1);
+            game.Step(framesBetween - 1);
+        }
+        game.Wait(3);
+        Assert.InRange(list.Offset, 900, 1100);
+    }
+
+    /// <summary>Only a finger stops a list by its tap.</summary>
+    [Fact]
+    public void A_list_that_the_wheel_moves_can_be_clicked_at_once()
+    {
+        TextList list = Add(Lines(100));
+        game.PointAt(200, 200);
+        game.Scroll(-1);
+        game.Click(200, 200);
+        game.Click(200, 200);
+        Assert.True(list.DoubleTapped);
+    }
+
+    /// <summary>A machine that is busy shows the whole flick and its end in one frame.</summary>
+    [Fact]
+    public void A_flick_within_one_slow_frame_is_no_click()
+    {
+        TextList list = Add(Lines(100));
+        game.PointAt(200, 300);
+        game.Press();
+        Host.Input.MovePointer(TestGame.ToPixels(200, 200));
+        game.Release();
+        Assert.Equal(-1, list.Selected);
+        Assert.True(list.Offset > 50);
+    }
+
     [Fact]
     public void Arrow_keys_choose_a_row_as_a_tap_does()
     {

@@ -29,7 +29,7 @@ public class MotionTests
         Assert.Equal(share, tiles[0].ShareOf(0));
         game.Gui.PopLayer();
 
-        app.Items.SelectItem(6, immediate: true, centreOnMap: true, record: true, mode: false);
+        app.Items.SelectItem(6, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         Run(1);
         Assert.Equal(0, BannerCarouselWidget.CurrentPage);
         Assert.Equal(7.5f, 1 + Until(() => BannerCarouselWidget.CurrentPage == 1), 0.2f);

@@ -47,6 +47,19 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_changes_its_size_keeps_what_was_typed_and_chosen()
+    {
+        Open(("field", "name = Field P-12;caption = Field"), ("police", "name = Police pistol;caption = Police"), ("pocket", "name = Pocket pistol;caption = Tiny"));
+        game.Type("po");
+        game.Strike(Key.Down);
+        game.Resize(900, 600);
+        game.Wait(1);
+        Assert.Equal(("po", "Pocket pistol (Tiny), Police pistol", "Police pistol"), (game.Gui.GetControlText(ElementId.SearchField), Found(), List.SelectedText()));
+        game.Type("c");
+        Assert.Equal("Pocket pistol (Tiny)", Found());
+    }
+
+    [Fact]
     public void A_firearm_without_a_name_can_be_found_and_opened()
     {
         Open(("nameless", "name = -;caption = -"), ("short", "name = -;caption = Shorty"), ("long", "name = " + new string('W', 200)));
@@ -77,7 +90,7 @@ public sealed class SearchTests : IDisposable
     public void The_history_opens_the_chosen_page_also_when_others_are_gone()
     {
         CatalogueGame.Open(game, SmallCatalogue.Of(("a", ""), ("b", ""), ("c", "")));
-        App.Items.SelectItem(2, immediate: true, centreOnMap: true, record: true, mode: false);
+        App.Items.SelectItem(2, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         game.Wait(1);
         App.Page.PageHistory.Clear();
         App.Page.PageHistory.AddRange([1, 99, 3, 2]);

@@ -15,9 +15,10 @@ public sealed partial class Revolver : Firearm
     private const int Chambers = 6;
 
     /// <summary>Half the frame's width, and where the hollow for the lockwork begins and ends.</summary>
-    private const float Side = 0.62f, Left = -0.34f, Right = 0.42f;
+    private const float Side = 0.7f, Left = -0.46f, Right = 0.5f;
 
-    private static readonly Vector3 hammerPin = new(-3.55f, 3.55f, 0), hinge = new(4.1f, 2.95f, -0.26f);
+    /// <summary>What the lockwork turns about, and the crane.</summary>
+    private static readonly Vector3 triggerPin = new(1.15f, 2.3f, 0), hammerPin = new(-2.95f, 3.15f, 0), stopPin = new(3, 2.62f, 0), hinge = new(3.4f, 2.62f, -0.3f);
 
     private readonly Part frame;
 
@@ -26,18 +27,22 @@ public sealed partial class Revolver : Firearm
         frame = Root.Add("frame", Vector3.Zero, FrameBody(), Bevel);
         frame.OwnSkin = frame.Name;
         AddBarrels();
+        AddPlate();
+        AddSight();
         AddCylinder();
         AddLockwork();
-        new GripPanel(PanelOutline, new(-5.95f, -2), side: 0.01f, Lean, thickness: 1.2f, edge: 0.35f, core: GripCore(0.06f)
-            + Shapes.Box(Finish.Walnut, -9, 1.15, -Side - 0.06, -2, 4, Side + 0.06)).AddTo(frame);
+        AddLatch();
+        AddFiringPin();
+        AddGrip();
         AddShot(frame, new(ShortBarrel + 0.1f, Bore, 0), 5, Cartridge.Special38, port: new(-1.6f, 3.1f, -2.6f));
         frame.Add("fx_flash1", new(LongBarrel + 0.1f, Bore, 0), () => MuzzleFlash.At(new(LongBarrel + 0.1f, Bore, 0), 5));
         Animate();
 
         AddGuide("crane", Shapes.Turned(Finish.Highlight, 20, (-0.3, 1.7), (3.5, 1.7)).Move(0, Axis));
-        AddGuide("side_plate", SidePlate(Finish.Highlight, 0.05f));
+        AddGuide("side_plate", Shapes.Plate(Finish.Highlight, Outline.Corners((-4.9, 1.2), (3.6, 1.7), (3.6, 3.1), (-0.8, 3.1), (-2, 5.4), (-4.2, 4.8)), Right + 0.05, Side - 0.05));
     }
 
-    private static Vector2[] PanelOutline(float margin) => Outline.Rounded(margin,
-        (-3.3, 3.2, 0.5), (-2.95, 0.6, 1.5), (-3.75, -2.2, 3), (-4.5, -5.6, 0.6), (-8.6, -4.5, 0.9), (-7.5, -1.6, 3), (-6.8, 1.2, 2), (-6.1, 2.7, 0.8));
+    /// <summary>A round pin or hole from side to side.</summary>
+    private static Solid Pin(Finish finish, Vector3 place, double radius, double from, double to, int sides = 12) =>
+        Shapes.Plate(finish, Outline.Circle(place.X, place.Y, radius, sides), from, to);
 }

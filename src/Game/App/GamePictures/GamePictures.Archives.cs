@@ -5,9 +5,6 @@ namespace Lockwork.Game.App;
 // After signing in: texts, catalogue and pictures, one archive after the other.
 public sealed partial class GamePictures
 {
-    /// <summary>In the error of a download that the disk has no room for.</summary>
-    private const string DiskFull = "No space left";
-
     // Where the archives lie, as the login answer says.
     public string LanguageArchiveAddress { get; set; } = "";
     public string CatalogueArchiveAddress { get; set; } = "";
@@ -63,7 +60,7 @@ public sealed partial class GamePictures
         return true;
     }
 
-    private void OnCatalogueBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
+    internal void OnCatalogueBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
         AppLog.RecordCheckpoint(2491);
         CatalogueArchiveAddressUsed = address;
@@ -72,7 +69,7 @@ public sealed partial class GamePictures
         gui.ClosePopup(force: false);
         if (archive == null)
         {
-            if (error?.Contains(DiskFull) == true) app.ShowScreen(ScreenId.NoRoomForCatalogue);
+            if (Util.IsDiskFull(error ?? "")) app.ShowScreen(ScreenId.NoRoomForCatalogue);
             else app.ShowScreen(ScreenId.CatalogueFailed, error ?? "", address);
             return;
         }

@@ -171,7 +171,7 @@ public sealed partial class CatalogueMap(AppController app)
     internal void Tapped()
     {
         if (app.CurrentScreen == ScreenId.Catalogue && UiManager.Instance.Input.DragDistanceMm < GameDefs.TapThreshold)
-            app.Items.ShowCatalogue(-1, pan: false, centre: true, flag: true);
+            app.Items.ShowCatalogue(-1, atOnce: false, centre: true, remember: true);
     }
 
     /// <summary>What is in the middle of the map moves into the middle of the view.</summary>

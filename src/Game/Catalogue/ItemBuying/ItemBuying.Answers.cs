@@ -58,7 +58,7 @@ public sealed partial class ItemBuying
     private void ShowUnlocked(WeaponModel item)
     {
         Gui.ClearAllControls();
-        app.Items.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, mode: false);
+        app.Items.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, leadsToList: false);
         ShowScreenAction.RunPendingControl = true;
     }
 

@@ -34,7 +34,7 @@ public sealed partial class ItemBuying
         {
             case ScreenId.ItemPage: ScreenRenderer.StartTransition(new ControllerAction(item.Id)); break;
             case ScreenId.Browser: ScreenRenderer.StartTransition(new OpenItemByIdAction(item.Id)); break;
-            default: app.Items.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, mode: false); break;
+            default: app.Items.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, leadsToList: false); break;
         }
     }
 
@@ -122,8 +122,8 @@ public sealed partial class ItemBuying
         ProfilePair pair = app.Profile.Pairs[PairIndex];
         switch (app.pressedButton)
         {
-            case (int)ElementId.FirstOfPair: app.Items.SelectItem(pair.First, immediate: false, centreOnMap: true, record: true, mode: false); break;
-            case (int)ElementId.SecondOfPair: app.Items.SelectItem(pair.Second, immediate: false, centreOnMap: true, record: true, mode: false); break;
+            case (int)ElementId.FirstOfPair: app.Items.SelectItem(pair.First, immediate: false, centreOnMap: true, record: true, leadsToList: false); break;
+            case (int)ElementId.SecondOfPair: app.Items.SelectItem(pair.Second, immediate: false, centreOnMap: true, record: true, leadsToList: false); break;
             default:
                 if (!app.RequireOnline("needs_server")) return;
                 app.PushScreen(ScreenId.Waiting);

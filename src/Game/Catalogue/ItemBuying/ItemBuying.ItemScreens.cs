@@ -96,7 +96,8 @@ public sealed partial class ItemBuying
         if (app.Items.GetSelectedItem() is not { } item || app.StatRow < 0 || app.StatRow >= GameDefs.Statistics.Length) return;
         StatDefinition statistic = GameDefs.Statistics[app.StatRow];
         bool reached = item.HasProgressBit(statistic.Index);
-        string text = UiManager.Instance.Translate(reached ? "statistic_reached" : "statistic_open") + UiManager.EscapeRichText(item.GetStatReward(app.StatRow));
+        string text = UiManager.Instance.Translate(WeaponModel.CaptionKey(app.StatRow, item.IsFree || item.IsSpecialItem) + "_how") + "\n"
+            + UiManager.Instance.Translate(reached ? "statistic_reached" : "statistic_open") + UiManager.EscapeRichText(item.GetStatReward(app.StatRow));
         if (Array.IndexOf(bestScoreStats, app.StatRow) is >= 0 and var best && item.AnswerTexts[best] is { Length: > 0 } score)
             text += "\n" + Util.FormatText(UiManager.Instance.Translate("statistic_best"), UiManager.EscapeRichText(score));
         int sprite = item.IsBrowsable ? statistic.Column : statistic.AltColumn;

@@ -11,7 +11,7 @@ public sealed partial class ItemBuying
     {
         string[] texts = StartConfiguration.ShareTexts.Split(',', StringSplitOptions.RemoveEmptyEntries);
         string key = texts.Length > 0 ? texts[Util.RandomInt() % texts.Length] : "share_text";
-        return $"{UiManager.Instance.Translate(key)} {link}";
+        return $"{UiManager.Instance.Translate(key)} {link}".TrimEnd();
     }
 
     public void ShareItem(int itemId, string text)

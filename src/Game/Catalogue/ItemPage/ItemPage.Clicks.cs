@@ -19,8 +19,8 @@ public sealed partial class ItemPage
         On(ElementId.PlaySecondCatalogue, () => PlayRange(second: true)),
         On(ElementId.OpenGuide, OpenGuide),
         On(ElementId.OpenGuideFromText, OpenGuide),
-        On(ElementId.ItemLink, app => Util.OpenUrl(app.Items.GetSelectedItem()?.GetLinkUrl() ?? GameDefs.HomePage)),
-        On(ElementId.ItemWebPage, app => Util.OpenUrl($"{GameDefs.HomePage}items/{app.Items.GetSelectedItem()?.Key}")),
+        On(ElementId.ItemLink, app => Util.OpenUrl(app.Items.GetSelectedItem()?.GetLinkUrl() ?? "")),
+        On(ElementId.ItemWebPage, app => Util.OpenUrl(GameDefs.HomePageOf("items/" + app.Items.GetSelectedItem()?.Key))),
         Push(ElementId.PriceFactor, ScreenId.PriceFactor),
         Each(ElementId.Buy, ElementId.BuyOtherPrice, price => BuySelected(price == ElementId.BuyOtherPrice)),
         On(ElementId.TryItem, TryItem),
@@ -70,12 +70,24 @@ public sealed partial class ItemPage
         if (app.Items.GetSelectedItem() is { } item) app.Buying.BuyItemForCurrency(item, otherPrice);
     }
 
-    /// <summary>The page opens the item's views although the player doesn't own it.</summary>
+    /// <summary>The page opens the item's views although the player doesn't own it, until he leaves it.</summary>
     private void TryItem()
     {
-        app.Items.GetSelectedItem()?.Counter.Set(1);
+        triedItem = app.Items.GetSelectedItem();
+        triedItem?.Counter.Set(1);
         PageItemId = -1;
         app.ShowScreenWithTransition(ScreenId.ItemPage, force: true);
+    }
+
+    private WeaponModel? triedItem;
+
+    /// <summary>For the map, or another page: the next time it has its price again.</summary>
+    internal void EndTrial()
+    {
+        if (triedItem is not { } item) return;
+        triedItem = null;
+        item.Counter.Set(0);
+        app.Map.RefreshCatalogueStates(refreshWidgets: false);
     }
 
     private void ClosePanels()
@@ -94,8 +106,8 @@ public sealed partial class ItemPage
     private void StepThroughHistory(int way)
     {
         if (PageHistory.Count == 0) return;
-        PageHistoryIndex = Math.Clamp(PageHistoryIndex + way, 0, PageHistory.Count - 1);
-        ScreenRenderer.StartTransition(new ControllerAction(PageHistory[PageHistoryIndex], page: false));
+        int page = Math.Clamp(PageHistoryIndex + way, 0, PageHistory.Count - 1);
+        ScreenRenderer.StartTransition(new ControllerAction(PageHistory[page], page: false));
     }
 
     private void ChoosePicker(ElementId picker)

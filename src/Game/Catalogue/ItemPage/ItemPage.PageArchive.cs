@@ -38,17 +38,32 @@ public sealed partial class ItemPage
     private void FetchItemPage(bool fromPage) =>
         app.StartBundleDownload(BuildItemArchiveAddress(), "The pictures and texts of the page", OnItemPageBundleLoaded, state: fromPage, verbose: true, queued: true);
 
+    /// <summary>Why the archive didn't come, until the player has heard of it.</summary>
+    private string? failure;
+
+    /// <summary>On the page; over a model nobody wants to know.</summary>
+    internal void TellFailure()
+    {
+        if (failure is not { } error || app.CurrentScreen != ScreenId.ItemPage || ScreenRenderer.IsTransitionActive) return;
+        failure = null;
+        app.PushScreen(ScreenId.ItemPageFailed, error);
+    }
+
     private void OnItemPageBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
         bool fromPage = state is true;
         UiManager gui = UiManager.Instance;
-        gui.ClosePopup(force: false);
-        if (!fromPage && app.CurrentScreen == ScreenId.DownloadingItemPage) app.PopScreen();
+        if (!fromPage && app.CurrentScreen == ScreenId.DownloadingItemPage)
+        {
+            gui.ClosePopup(force: true);
+            app.PopScreen();
+        }
         if (archive == null)
         {
             // Where the long text was to come, the short one has to do.
             if (gui.FindControl(ElementId.FirstPanelText)?.Widget is RichTextWidget text) text.SetText(app.Items.GetSelectedItem()?.SecondDescription ?? "");
-            app.PushScreen(ScreenId.ItemPageFailed, error ?? "");
+            failure = error ?? "";
+            TellFailure();
             return;
         }
         if (archive != ItemPageArchive) ItemPageArchive?.Unload();

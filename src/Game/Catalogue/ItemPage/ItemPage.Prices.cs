@@ -31,7 +31,7 @@ public sealed partial class ItemPage
             AddPageButton(ElementId.BuyOtherPrice, UiManager.Finished(other), x, y, width, high, layer);
             y += high;
         }
-        return AddLinkButton(x, y, width, height, layer);
+        return AddLinkButton(item, x, y, width, height, layer);
     }
 
     /// <param name="waived">Neither points nor friends are asked for.</param>

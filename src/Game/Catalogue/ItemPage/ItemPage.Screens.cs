@@ -8,7 +8,7 @@ public sealed partial class ItemPage
     internal ScreenRow[] Screens =>
     [
         Dialog(ScreenId.LoadingItemPage, row => app.Buying.ShowItemProgress(row.TitleKey)) with { Words = ScreenWords.Title },
-        Dialog(ScreenId.DownloadingItemPage, row => Gui.ShowProgressPopup(row.TitleKey, "", overlay: false)) with { Words = ScreenWords.Title },
+        Dialog(ScreenId.DownloadingItemPage, row => Gui.ShowProgressPopup(row.TitleKey, "", "cancel", ElementId.CancelBatch)) with { Words = ScreenWords.Title },
         Failure(ScreenId.ItemPageFailed, "close"),
         Window(ScreenId.ItemPopup, () => app.Buying.ShowBrowsedItem()),
         Window(ScreenId.PendingItemPopup, () => app.Buying.ShowBrowsedItem()),

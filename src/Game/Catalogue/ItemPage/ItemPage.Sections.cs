@@ -52,8 +52,7 @@ public sealed partial class ItemPage
             List<int> others = [];
             foreach (WeaponModel other in app.Items.Catalogue!.Values)
                 if (other != item && !other.IsUnavailable && belongs(other)) others.Add(other.MarkSprite);
-            // Two likenesses with the same firearms would only take each other's place.
-            if (others.Count > 0 && !PageSections.Exists(section => section.Thumbnails.SequenceEqual(others))) PageSections.Add(new(Util.FormatText("{0} ({1})", caption, others.Count), element, others, app.SharedAtlas, icon));
+            if (others.Count > 0) PageSections.Add(new(Util.FormatText("{0} ({1})", caption, others.Count), element, others, app.SharedAtlas, icon));
         }
     }
 

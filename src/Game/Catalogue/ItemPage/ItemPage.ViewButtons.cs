@@ -56,13 +56,13 @@ public sealed partial class ItemPage
             y += height;
         }
         app.Tutorial.MarkForTutorial(item);
-        return AddLinkButton(x, y, width, height, layer);
+        return AddLinkButton(item, x, y, width, height, layer);
     }
 
     private bool IsOffered(in ItemButtonSpec view, WeaponModel item) => view.Element switch
     {
         ElementId.ViewTimingDrill or ElementId.ViewPaint => item.Key != TutorialItemKey,
-        ElementId.ItemWebPage => item.IsListedByServer,
+        ElementId.ItemWebPage => item.IsListedByServer && GameDefs.HomePage.Length > 0,
         _ => true,
     };
 
@@ -93,8 +93,9 @@ public sealed partial class ItemPage
         button.Tag = new ParticleRain((area.X + 1, area.Y - 10, area.Width - 2, area.Height + 20), 40, 3, -6);
     }
 
-    private int AddLinkButton(int x, int y, int width, int height, LayerId layer)
+    private int AddLinkButton(WeaponModel item, int x, int y, int width, int height, LayerId layer)
     {
+        if (item.GetLinkUrl().Length == 0) return y;
         AddPageIcon(AddPageButton(ElementId.ItemLink, "page_link", x, y, width, height, layer), SpriteNames.Next);
         return y + height;
     }

@@ -53,6 +53,7 @@ public sealed partial class ItemPage(AppController app)
         UiManager gui = UiManager.Instance;
         if (app.Items.GetSelectedItem() is not { } item) return;
         AppLog.RecordCheckpoint(11947);
+        if (item != triedItem) EndTrial();
         item.PageShownTime = Util.SecondsSinceClockStart();
         if (IsPageBuilt(gui, item) && !app.Tutorial.ContinueTutorialOnPage(gui, item)) return;
 
@@ -61,6 +62,7 @@ public sealed partial class ItemPage(AppController app)
         Host.Scene.MainCamera?.Background = Color.Black;
         gui.ClearAllControls();
         if (addToHistory) RememberPage(item.Id);
+        else PageHistoryIndex = Math.Max(0, PageHistory.IndexOf(item.Id));
         bool wide = ScreenRenderer.ScreenWidth > WideFrom;
         if (wide && LacksFlagLetter('C')) app.Bars.BuildHeaderBar();
         // The page reaches down to where the map has its lower bar.
@@ -129,6 +131,7 @@ public sealed partial class ItemPage(AppController app)
             if (noted) gui.CreateLabel(ElementId.Automatic, (x + 8, end + 6, width - 16, 40), "page_can_try", Palette.White65, ControlFlags.Small, LayerId.Page);
             UiControl home = gui.CreateButton(ElementId.BackToCatalogue, (x, y + height - button, width, button), "page_to_map", PageButtonFlags, LayerId.Page);
             home.Skin = BadgeButtonSkin.Instance;
+            pageButtons.Add(home);
             AlignPageButtons(gui, width);
         }
         if (LacksFlagLetter('p')) MainDialogs.DrawVerticalDivider(x, y, height, LayerId.Page);
@@ -151,6 +154,8 @@ public sealed partial class ItemPage(AppController app)
     {
         int y = gui.FindControl(ElementId.DescriptionPanel) is { } text ? (int)text.Rect.Bottom + 4 : ContentTop + 40;
         app.Bars.DrawSideButtons(y, LayerId.Page, 0);
+        if (gui.FindControl(ElementId.PictureCarousel)?.Widget is BannerCarouselWidget pictures && gui.FindControl(ElementId.BrowseOrReturn) is { } last)
+            pictures.KeepArrowsBelow(last.Rect.Bottom);
     }
 
     private void BuildPageCamera(UiManager gui)

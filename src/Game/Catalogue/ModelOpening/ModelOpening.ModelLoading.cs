@@ -142,6 +142,7 @@ public sealed partial class ModelOpening
     private void ShowModelFailed(ModelLoadRequest request)
     {
         if (app.OfflineMode) app.ShowScreen(ScreenId.ItemNotOffline, request.Item.DisplayName);
+        else if (Util.IsDiskFull(request.ErrorText)) app.ShowScreen(ScreenId.NoRoomForModel);
         else app.ShowScreen(ScreenId.ModelFailed, request.ErrorText);
     }
 }

@@ -22,21 +22,39 @@ public sealed partial class ModelOpening
         else app.StartBundleDownload(app.Pictures.ImageArchiveAddress, "The pictures for painting", OnItemBundleDownloaded, null, OnDownloadStatus, verbose: true);
     }
 
+    /// <summary>The player goes back to the page: what comes now opens nothing.</summary>
+    internal void StopWaitingForPictures()
+    {
+        waitsForPictures = default;
+        UiManager.Instance.ClosePopup(force: true);
+        app.PopScreen();
+    }
+
     private void OnItemBundleDownloaded(string address, AssetArchive? archive, object? state, string? error)
     {
-        bool isAwaited = app.Items.GetSelectedItem() == waitsForPictures.Item && (waitsForPictures.Answer != null || app.CurrentScreen != ScreenId.Scene);
-        if (isAwaited) UiManager.Instance.CloseBanner();
-        if (archive == null || ImageStore.Instance is not { } store)
+        (WeaponModel? item, KeyValueArg? answer) = waitsForPictures;
+        waitsForPictures = default;
+        if (archive != null && ImageStore.Instance is { } store)
         {
-            if (!isAwaited) return;
-            if (app.OfflineMode) app.ShowScreen(ScreenId.ItemNotOffline, app.Items.GetSelectedItem()?.DisplayName ?? "");
-            else app.ShowScreen(ScreenId.ModelFailed, error ?? "");
-            return;
+            store.ManifestBase = address[..(address.LastIndexOf('/') + 1)];
+            if (!store.SetManifestBundle(archive)) AppLog.LogWarning("The pictures for painting come without their list");
         }
-        store.ManifestBase = address[..(address.LastIndexOf('/') + 1)];
-        if (!store.SetManifestBundle(archive)) AppLog.LogWarning("The pictures for painting come without their list");
-        if (!isAwaited || waitsForPictures.Item is not { } item) return;
-        if (waitsForPictures.Answer is { } answer) WhenLoaded(modelOnItsWay = StartModelLoad(item, answer, 0), OnModelBundleLoaded);
+        if (item == null || item != app.Items.GetSelectedItem() || app.CurrentScreen != (answer == null ? ScreenId.DownloadingItemPage : ScreenId.LoadingModel)) return;
+        if (answer == null)
+        {
+            UiManager.Instance.ClosePopup(force: true);
+            app.PopScreen();
+        }
+        if (!HasPaintPictures) SayThatPicturesAreMissing(error ?? "");
+        else if (answer != null) WhenLoaded(modelOnItsWay = StartModelLoad(item, answer, 0), OnModelBundleLoaded);
         else DownloadItem(ElementId.None, item.Key, SceneActivity.Paint);
+    }
+
+    private void SayThatPicturesAreMissing(string error)
+    {
+        // Behind the notice lies the page, also when a model was to show.
+        if (app.CurrentScreen != ScreenId.ItemPage) app.ShowScreen(ScreenId.ItemPage);
+        if (app.OfflineMode) app.PushScreen(ScreenId.OnlineOnly, "paint_not_offline");
+        else app.PushScreen(ScreenId.ModelFailed, error);
     }
 }

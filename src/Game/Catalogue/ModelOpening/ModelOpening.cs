@@ -50,6 +50,7 @@ public sealed partial class ModelOpening(AppController app)
             if (!app.Buying.CheckControlAllowed(element)) return;
             if (element == ElementId.ViewPaint && !HasPaintPictures)
             {
+                app.PushScreen(ScreenId.DownloadingItemPage);
                 FetchPaintPictures(null);
                 return;
             }

@@ -3,8 +3,11 @@ namespace Lockwork.Game.Foundation;
 // Where the game can be had: lines under a shared picture.
 public static partial class GameDefs
 {
-    /// <summary>Tells players of new versions.</summary>
-    public const string HomePage = "https://lockwork.example/";
+    /// <summary>The game's own site. It has none yet: what would lead there is no link.</summary>
+    public const string HomePage = "";
+
+    /// <summary>A page of that site; empty without one.</summary>
+    public static string HomePageOf(string page) => HomePage.Length == 0 ? "" : HomePage + page;
 
     /// <summary>A minus in front: only players on that platform see the line.</summary>
     public static readonly (string Platform, string Address)[] PlatformList =

@@ -30,13 +30,42 @@ public static class Words
         "cyclefwd", "cycleback", "consolefwd", "consoleback",
     ];
 
-    /// <summary>What can be switched on a firearm: names in its description, and tags of the parts that answer a tap.</summary>
-    public static readonly string[] Features =
+    /// <summary>
+    /// What can be switched on a firearm: names in its description, and tags of the parts that answer a tap. Each has the
+    /// bit that says that a model has it, and the one that is set while it is on; 0 where none is needed.
+    /// </summary>
+    public static readonly (string Word, uint Has, uint IsOn)[] FeatureBits =
     [
-        "safety", "sights", "suppressor", "mode", "stock", "dustcover", "bipod", "handle", "compensator",
-        "scope", "light", "barrel", "bayonet", "burst", "single", "repeat", "topcover", "auto",
-        "rest", "grip", "laser", "optic", "handguard", "rail", "decocker", "sling", "manual",
+        ("safety", 0x8, 0x100000),
+        ("sights", 0x20, 0x200000),
+        ("suppressor", 0x40, 0x20000),
+        ("mode", 0x80, 0x80000),
+        ("stock", 0x4000, 0x400000),
+        ("dustcover", 0x20000, 0x400),
+        ("bipod", 0x10000, 0x1000000),
+        ("handle", 0x8000, 0x800000),
+        ("compensator", 0x400000, 0x10000),
+        ("scope", 0x1000000, 0x2000000),
+        ("light", 0x4000000, 0x4000000),
+        ("barrel", 0x8000000, 0x8000000),
+        ("bayonet", 0x10000000, 0x10000000),
+        ("burst", 0x20000000, 0x20000000),
+        ("single", 0, 0),
+        ("repeat", 0, 0),
+        ("topcover", 0x40000000, 0x40000000),
+        ("auto", 0, 0),
+        ("rest", 0, 0),
+        ("grip", 0x80000000, 0x80000000),
+        ("laser", 0x2000000, 0x80),
+        ("optic", 0x40000, 0x40),
+        ("handguard", 0x1, 0x20),
+        ("rail", 0x800000, 0x200),
+        ("decocker", 0x80000, 0x800),
+        ("sling", 0x2000, 0x100),
+        ("manual", 0x2, 0x8),
     ];
+
+    public static readonly string[] Features = [.. FeatureBits.Select(feature => feature.Word)];
 
     /// <summary>What the texts of a model's activities can switch on a node.</summary>
     public static readonly (string Word, uint Bit)[] NodeFlags =

@@ -87,7 +87,7 @@ public static partial class Util
         }
         int newHeight = (int)Math.Round((double)height * target / dpiY);
         int newWidth = (int)Math.Round((double)width / height * newHeight);
-        if (!dryRun && !Host.Display.SetResolution(newWidth, newHeight, fullScreen: true)) return false;
+        if (!dryRun) return SetResolutionExact(ref width, ref height, ref dpiX, ref dpiY, newWidth, newHeight);
         dpiX = dpiX * newWidth / width;
         dpiY = target;
         width = newWidth;
@@ -95,10 +95,11 @@ public static partial class Util
         return true;
     }
 
-    /// <summary>False, and nothing changed, when the system refuses.</summary>
+    /// <summary>False, and nothing changed, when the system refuses. A screen may take another size than the one asked for: that one counts then.</summary>
     public static bool SetResolutionExact(ref int width, ref int height, ref float dpiX, ref float dpiY, int newWidth, int newHeight)
     {
         if (!Host.Display.SetResolution(newWidth, newHeight, fullScreen: true)) return false;
+        (newWidth, newHeight) = (Host.Display.Width, Host.Display.Height);
         dpiX = MathF.Round(dpiX * newWidth / width);
         dpiY = MathF.Round(dpiY * newHeight / height);
         width = newWidth;

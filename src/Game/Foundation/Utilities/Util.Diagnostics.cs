@@ -18,10 +18,12 @@ public static partial class Util
     /// <summary>Never true: an exception filter that only tells the player when the disk is full.</summary>
     public static bool IsIgnorable(Exception error)
     {
-        // Unix and Windows say it in words of their own.
-        if (error.Message.Contains("No space left") || error.Message.Contains("not enough space")) DevConsole.PrintForced("The disk is full");
+        if (IsDiskFull(error.Message)) DevConsole.PrintForced("The disk is full");
         return false;
     }
+
+    /// <summary>By what an error says: Unix and Windows have words of their own.</summary>
+    public static bool IsDiskFull(string error) => error.Contains("No space left") || error.Contains("not enough space");
 
     /// <summary>Milliseconds since a stamp of <see cref="UnixTimeNow"/>; gives the next stamp.</summary>
     public static double LogElapsed(string label, double stamp)

@@ -39,6 +39,8 @@ public abstract partial class AppControllerBase : Component
     {
         if (screen == ScreenId.SignInForm) AppLog.LogInfo(screen);
         if (screen == CurrentScreen && !force) return;
+        // Nothing lies behind these two, whatever was open when they came.
+        if (screen is ScreenId.ItemPage or ScreenId.Catalogue) history.Clear();
         if (screen == ScreenId.ItemPage) ItemPageVisits++;
         CurrentScreen = screen;
         try

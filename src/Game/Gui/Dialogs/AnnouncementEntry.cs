@@ -81,7 +81,7 @@ public sealed partial class AnnouncementEntry
         switch (Kind)
         {
             case AnnouncementKind.OpenItem:
-                if (FindItem() is { } item) controller.Items.SelectItem(item.Id, immediate: true, centreOnMap: true, record: true, mode: false);
+                if (FindItem() is { } item) controller.Items.SelectItem(item.Id, immediate: true, centreOnMap: true, record: true, leadsToList: false);
                 else DevConsole.PrintForced("News of an unknown item: " + Argument);
                 break;
             case AnnouncementKind.OpenAddress:
@@ -98,7 +98,8 @@ public sealed partial class AnnouncementEntry
                 controller.PushScreen(HasFullAccount() ? ScreenId.ConfirmLeaveAccount : ScreenId.LinkAccount);
                 break;
             case AnnouncementKind.Update:
-                Util.OpenUrl(GameDefs.HomePage);
+                controller.NewestVersion = Argument;
+                controller.PushScreen(ScreenId.UpdateAvailable);
                 break;
         }
     }

@@ -185,7 +185,10 @@ public sealed partial class ScreenRenderer
         if (secondsToLayout > 0) return;
         AppLog.RecordCheckpoint(764);
         MainDialogs.ComputeLayoutMetrics();
-        UiManager.CurrentModule?.RebuildScreens(reset: true);
+        if (UiManager.CurrentModule is not { } module) return;
+        var forms = new FilledForms(UiManager.Instance);
+        module.RebuildScreens(reset: true);
+        forms.GiveBack(UiManager.Instance);
     }
 
     /// <summary>As before the start.</summary>

@@ -92,7 +92,7 @@ public sealed partial class GuiInput
         TellTextChanged(field);
     }
 
-    private static void TellTextChanged(UiControl field) =>
+    internal static void TellTextChanged(UiControl field) =>
         UiManager.CurrentModule?.HandleMessage(MessageId.SearchTextEntered, MessageSubId.None, null, (int)field.ElementId, null);
 
     private void CloseEntry()

@@ -54,7 +54,8 @@ public sealed partial class GuiInput
             pressPoint = pointer;
             lastPointer = pointer;
         }
-        if (!IsPointerHeld()) return;
+        // In a slow frame the way and its end come together.
+        if (!IsPointerHeld() && !PointerUpThisFrame && !InputFacade.ButtonWentUp(1)) return;
         pointerMove = pointer - (lastPointer ?? pointer);
         lastPointer = pointer;
         pathLength += pointerMove.Length();

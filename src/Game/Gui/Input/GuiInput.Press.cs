@@ -63,6 +63,7 @@ public sealed partial class GuiInput
     {
         AppLog.RecordCheckpoint(4933);
         LastReleaseFrame = Host.Clock.Frame;
+        Drag();
         if (IsOverEmptySpace())
         {
             MessageId message = gui.CurrentLayer == 0 ? MessageId.EmptySpaceReleased : MessageId.ModalEmptySpaceReleased;
@@ -130,21 +131,24 @@ public sealed partial class GuiInput
         }
     }
 
+    private void Drag()
+    {
+        AppLog.RecordCheckpoint(4990);
+        if (pointerMove == Vector2.Zero || pressWithoutDrag || PressedControl is not { Listed: true } held) return;
+        try
+        {
+            held.Widget?.OnDrag(pointerMove);
+        }
+        catch (Exception e)
+        {
+            UiManager.Report(4997, e, held.DebugName());
+        }
+    }
+
     private void Hold()
     {
+        Drag();
         if (PressedControl is not { } held) return;
-        AppLog.RecordCheckpoint(4990);
-        if (pointerMove != Vector2.Zero && !pressWithoutDrag && held.Listed)
-        {
-            try
-            {
-                held.Widget?.OnDrag(pointerMove);
-            }
-            catch (Exception e)
-            {
-                UiManager.Report(4997, e, held.DebugName());
-            }
-        }
         AppLog.RecordCheckpoint(5001);
         if (held.Kind == ControlKind.Button && held.Has(ControlFlags.HoldButton) && held.IsUnderPointer())
             held.Owner?.ControlActivated(held.ElementId, ActivationKind.Held);

@@ -5,6 +5,9 @@ public abstract class CommandModule
 {
     protected static UiManager Gui => UiManager.Instance;
 
+    /// <summary>All open screens are being built anew; only then may a page build a layer that exists.</summary>
+    public static bool IsRebuilding { get; protected set; }
+
     /// <summary>Interface sounds are tried in their other version first.</summary>
     public virtual bool PrefersSoundVariant() => false;
 

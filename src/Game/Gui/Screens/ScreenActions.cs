@@ -40,7 +40,7 @@ public sealed class PopScreenAction : ScreenAction
     {
         Gui.PopLayer();
         Controller.Back();
-        Controller.Items.ShowCatalogue(Controller.Items.SelectedItemId, pan: true, centre: true, flag: false);
+        Controller.Items.ShowCatalogue(Controller.Items.SelectedItemId, atOnce: true, centre: true, remember: false);
         ContinueTutorial(TutorialStep);
     }
 }
@@ -125,7 +125,7 @@ public sealed class OpenItemByIdAction(int item) : ScreenAction
         CloseDialog();
         Controller.Bars.BuildHeaderBar();
         Controller.Back();
-        Controller.Items.SelectItem(item, immediate: true, centreOnMap: true, record: true, mode: true);
+        Controller.Items.SelectItem(item, immediate: true, centreOnMap: true, record: true, leadsToList: true);
         if (!ReturnToScreenAction.ShowItemPagePending) HomeScreenAction.PushAfterHome = true;
     }
 }

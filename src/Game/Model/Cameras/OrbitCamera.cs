@@ -41,8 +41,9 @@ public class OrbitCamera
     /// <summary>Yaw, pitch and distance.</summary>
     public Tween PoseTween { get; } = new(TweenFlags.EaseInOut);
 
-    /// <summary>What the player has zoomed since the glide began.</summary>
+    // What the player has zoomed and turned since the glide began.
     private float glideZoom = 1;
+    private Vector2 glideTurn;
 
     public bool IsMoving => !TargetTween.State.Done || !PoseTween.State.Done;
 
@@ -72,7 +73,8 @@ public class OrbitCamera
         {
             PoseTween.Advance(Util.ClockDelta());
             Vector3 pose = PoseTween.GetVector3();
-            (Yaw, Pitch, Distance) = (pose.X, pose.Y, glideZoom == 1 ? pose.Z : Math.Clamp(pose.Z * glideZoom, Nearest, Farthest));
+            (Yaw, Pitch) = (pose.X + glideTurn.X, Math.Clamp(pose.Y + glideTurn.Y, -Steepest, Steepest));
+            Distance = glideZoom == 1 ? pose.Z : Math.Clamp(pose.Z * glideZoom, Nearest, Farthest);
         }
         if (wasMoving)
         {
@@ -116,8 +118,11 @@ public class OrbitCamera
     public void RaiseTarget(float height) => SetTarget(Target + new Vector3(0, height, 0));
 
     /// <summary>Turns the eye about the target.</summary>
-    public void Turn(float yaw, float pitch) => SetAngles(
-        Util.WrapAngle360(Math.Clamp(Yaw + yaw, -3600, 3600)), AddToPitch(pitch), Distance);
+    public void Turn(float yaw, float pitch)
+    {
+        glideTurn += new Vector2(yaw, pitch);
+        SetAngles(Util.WrapAngle360(Math.Clamp(Yaw + yaw, -3600, 3600)), AddToPitch(pitch), Distance);
+    }
 
     /// <summary>Turns the view about the eye.</summary>
     public void LookAround(float yaw, float pitch)
@@ -139,7 +144,7 @@ public class OrbitCamera
             Target += Forward * (Nearest - distance);
             distance = Nearest;
         }
-        if (!PoseTween.State.Done) glideZoom *= factor;
+        glideZoom *= factor;
         if (factor > 1) ModelScene.Instance?.Camera.RequestClipPlaneFit();
         SetDistance(distance);
     }
@@ -204,7 +209,7 @@ public class OrbitCamera
 
     private void Glide(Vector3 from, Vector3 to, float duration)
     {
-        glideZoom = 1;
+        (glideZoom, glideTurn) = (1, Vector2.Zero);
         PoseTween.StartVector3(from, to, duration);
     }
 

@@ -14,6 +14,15 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
 {
     private const float TurnGain = 1.0125f, PanGain = 1.35f;
 
+    /// <summary>For each GUI unit of the hand: degrees, and a way as seen from a distance of 50.</summary>
+    private const float TurnPerUnit = 0.5f, PanPerUnit = 0.1f;
+
+    /// <summary>Seconds after which a hand that doesn't move holds the view still.</summary>
+    private const double Rest = 0.15;
+
+    /// <summary>A pinch never changes the distance by more at a stroke: fingers that meet would throw the view away.</summary>
+    private const float MostZoom = 2.5f;
+
     /// <summary>A notch of the wheel changes the distance by a fifth.</summary>
     private const float WheelGain = 2;
 
@@ -32,7 +41,7 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
     private GestureKind lastTwoFingerKind = GestureKind.Unclear;
 
     // Seconds of the game's clock.
-    private double releaseTime = Never, twoFingerTime = Never;
+    private double moveTime = Never, releaseTime = Never, twoFingerTime = Never;
 
     /// <summary>Unix seconds.</summary>
     private double touchDownTime = Never;
@@ -45,6 +54,11 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
 
     private float Speed => SettingsModule.GetOrbitSpeed(touchDownTime);
 
+    private double SinceMove => Util.SecondsSinceClockStart() - moveTime;
+
+    /// <summary>How long the movement took that has just come. A hand that rested before it began a moment ago.</summary>
+    private float MoveSeconds => (float)Math.Clamp(SinceMove, 0.001, Rest);
+
     public override void OnFrame()
     {
         base.OnFrame();
@@ -54,23 +68,22 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         Zoom(MathF.Exp(step));
     }
 
-    public override void StopInertia()
-    {
-        base.StopInertia();
-        wheelZoom = 0;
-    }
-
-    /// <summary>A finger comes down, and none moves.</summary>
+    /// <summary>A finger comes down, and none moves: what still coasts is held.</summary>
     public void TouchDown(ReadOnlySpan<TouchPoint> touches)
     {
         Remember(touches);
+        StopInertia();
         touchDownTime = Util.UnixTimeNow();
         releaseTime = twoFingerTime = Never;
     }
 
-    /// <summary>A finger goes; the view coasts on.</summary>
+    /// <summary>A finger goes; the view coasts on, unless the hand held it still.</summary>
     public void TouchUp(ReadOnlySpan<TouchPoint> touches)
     {
+        // The last of its way may come with the release.
+        if (touches.Length == 1) HandleOneFinger(touches[0]);
+        IsHeld = false;
+        if (SinceMove > Rest) StopInertia();
         TurnFilter.Reset(clearTotal: true);
         PanFilter.Reset(clearTotal: true);
         // One that stays is the first from now on; it must not seem to have jumped there.
@@ -110,19 +123,26 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         PartMoves.CancelPendingTap(force: true);
     }
 
-    private void Remember(ReadOnlySpan<TouchPoint> touches) => touches.CopyTo(previousTouches);
+    private void Remember(ReadOnlySpan<TouchPoint> touches)
+    {
+        touches.CopyTo(previousTouches);
+        moveTime = Util.SecondsSinceClockStart();
+    }
 
     private GestureKind HandleOneFinger(in TouchPoint finger)
     {
         // The finger that is left of two would make the view jump.
         if (Util.SecondsSinceClockStart() - releaseTime <= Pause) return GestureKind.None;
-        if (UiManager.Instance.Input.DragDistanceMm < GameDefs.OrbitTravelMin) return GestureKind.None;
+        if (UiManager.Instance.Input.DragDistanceMm < GameDefs.OrbitTravelMin) return GestureKind.Still;
         Vector2 move = finger.Position - previousTouches[0].Position;
         if ((GestureMask & Gestures.Yaw) == 0) move.X = 0;
         if ((GestureMask & Gestures.Pitch) == 0) move.Y = 0;
         if (move == Vector2.Zero) return GestureKind.None;
 
-        SetTurnVelocity(-move * MathF.Sqrt(Util.ClockDelta() * 30) * 0.5f * TurnGain * Speed);
+        Vector2 turn = move * TurnPerUnit * TurnGain * Speed;
+        Turn(turn.X, turn.Y);
+        SetTurnVelocity(-turn / MoveSeconds);
+        IsHeld = true;
         PartMoves.CancelPendingTap(force: false);
         return GestureKind.Turn;
     }
@@ -135,10 +155,10 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
             case GestureKind.Still:
                 return kind;
             case GestureKind.Pan when (GestureMask & Gestures.Pan) != 0 && IsPanMeant():
-                StartPan(value);
+                PanBy(value);
                 break;
             case GestureKind.Pinch when (GestureMask & Gestures.Pinch) != 0:
-                SetZoomInertia(value.X);
+                Zoom(Math.Clamp(value.X, 1 / MostZoom, MostZoom));
                 PartMoves.CancelPendingTap(force: true);
                 break;
             default:
@@ -154,12 +174,13 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         lastTwoFingerKind == GestureKind.Pan || Util.SecondsSinceClockStart() - twoFingerTime >= Pause;
 
     /// <param name="back">The way back to where the fingers were, in GUI units.</param>
-    private void StartPan(Vector2 back)
+    private void PanBy(Vector2 back)
     {
-        Vector2 velocity = back * Util.ClockDelta() * 3 * PanGain * Speed;
-        if (velocity.Length() > 10)
-            DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"A very fast pan: {velocity} after {back} in {Util.ClockDelta()} s"));
-        SetPanVelocity(velocity);
+        Vector2 way = back * PanPerUnit * PanGain * Speed;
+        if (way.Length() > 10) DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"A very fast pan: {way} after {back} in {MoveSeconds} s"));
+        PanAsSeen(-way);
+        SetPanVelocity(way / MoveSeconds);
+        IsHeld = true;
         PartMoves.CancelPendingTap(force: true);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class ViewerCamera
     /// <summary>The last touches on the view. One that is on a control leaves its place as it was.</summary>
     private readonly TouchPoint[] gestureTouches = new TouchPoint[2];
 
-    /// <summary>Which of them were on a control in the last frame.</summary>
+    /// <summary>Which of them did nothing to the view in the last frame, most for being on a control.</summary>
     private readonly bool[] onControl = new bool[2];
 
     private Vector2 mousePlace;
@@ -29,7 +29,12 @@ public sealed partial class ViewerCamera
     {
         bool allowed = ModelScene.Instance?.Camera.AllowsCameraGestures() == true;
         if (allowed) HandleTouches();
-        else DragDistance = 0;
+        else
+        {
+            DragDistance = 0;
+            // What moves meanwhile isn't made up for afterwards.
+            onControl.AsSpan().Fill(true);
+        }
         HandleMouse(allowed);
     }
 
@@ -45,8 +50,8 @@ public sealed partial class ViewerCamera
             if (i == 0) MeasureDrag(touch);
             Vector2 place = ScreenRenderer.ScreenToGui(touch.Position.X, touch.Position.Y);
             bool holdsAssist = i == 0 && GestureAssist != GestureAssistMode.None;
-            bool cameFromControl = onControl[i];
-            onControl[i] = holdsAssist || UiManager.Instance.IsPointOverGui(place.X, place.Y, strict: GestureAssist == GestureAssistMode.None);
+            bool cameFromControl = onControl[i], ends = ActOf(touch.Phase) == Act.Up;
+            onControl[i] = holdsAssist || cameFromControl && ends || UiManager.Instance.IsPointOverGui(place.X, place.Y, strict: GestureAssist == GestureAssistMode.None);
             if (onControl[i])
             {
                 onGui = i;

@@ -7,7 +7,10 @@ namespace Lockwork.Game.Model;
 // How both firearms stand, and how the part in question gets to its place.
 public sealed partial class ModelComparison
 {
-    private const float LeastDistance = 40, PartDistance = 10, PartSize = 6;
+    private const float LeastDistance = 40, CameraPitch = 15, PartDistance = 10, PartSize = 6;
+
+    /// <summary>The camera stays so much farther than it must.</summary>
+    private const float Room = 1.05f;
 
     /// <summary>The part in question has the lower half of the picture for itself: so far below the middle, of half the height.</summary>
     private const float PartDrop = 0.52f;
@@ -32,8 +35,8 @@ public sealed partial class ModelComparison
     private readonly float[] scales = new float[2], lengths = new float[2];
     private readonly Vector3[] offsets = new Vector3[2], places = new Vector3[2];
 
-    /// <summary>Of the higher model's middle, and half of what both take up around it.</summary>
-    private float height, radius;
+    /// <summary>Of the higher model's middle, half of what the larger one takes up around it, and how far from the middle both stand.</summary>
+    private float height, radius, aside;
 
     /// <summary>Seconds. At first one sees both from their sides.</summary>
     private float time = 95 / ModelTurn;
@@ -58,12 +61,14 @@ public sealed partial class ModelComparison
             height = MathF.Max(height, (boxes[side].Centre.Y - boxes[side].Min.Y) * scales[side]);
             radius = MathF.Max(radius, boxes[side].HorizontalRadius * scales[side]);
         }
-        float gap = MathF.Max(lengths[0], lengths[1]) < 50 ? 1.1f : 1;
+        // The longer one needs that much to turn, and the shorter one stands as far from the middle.
+        float longest = MathF.Max(lengths[0], lengths[1]);
+        aside = longest * (longest < 50 ? 1.1f : 1) / 2;
         for (int side = 0; side < 2; side++)
         {
             Vector3 centre = boxes[side].Centre * scales[side];
             offsets[side] = new(-centre.X, height - centre.Y, 0);
-            places[side] = new(0, 0, gap * boxes[side].Size.X * scales[side] / 2 * (side == 0 ? 1 : -1));
+            places[side] = new(0, 0, side == 0 ? aside : -aside);
         }
         TurnModels();
         PreparePartList();
@@ -73,13 +78,15 @@ public sealed partial class ModelComparison
         orbit.SetGridPlacement(1, Vector3.Zero);
     }
 
-    /// <summary>Moves the camera to where it sees both firearms.</summary>
+    /// <summary>Moves the camera to where it sees both firearms, and however they turn.</summary>
     public void FitCamera()
     {
         if (ViewerCamera.Instance is not { Orbit: var orbit, Camera: { } camera }) return;
-        float half = MathF.Atan(MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * camera.Aspect);
-        float distance = MathF.Max(LeastDistance, radius * 2 / MathF.Tan(half) + 10);
-        orbit.MoveTo(new(0, height, 0), distance, 0, new Vector2(0, 15));
+        float halfWidth = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * camera.Aspect;
+        // What turns swings out and comes nearer at once: the edge of the picture only touches its circle.
+        float turning = (aside + radius * MathF.Sqrt(1 + halfWidth * halfWidth)) / halfWidth * Room;
+        float distance = MathF.Max(LeastDistance, MathF.Max(radius * 2 / halfWidth + 10, turning));
+        orbit.MoveTo(new(0, height, 0), distance, 0, new Vector2(0, CameraPitch));
     }
 
     /// <summary>Both turn about their middles, against each other.</summary>

@@ -25,6 +25,7 @@ public sealed partial class News
 
     private static void VisitRatings()
     {
+        if (GameDefs.HomePage.Length == 0) return;
         Util.SetInt(ReminderKeys.RatingVisit, (int)Util.UnixTimeNow());
         Util.OpenUrl(GameDefs.HomePage);
     }

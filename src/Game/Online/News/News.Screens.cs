@@ -31,7 +31,7 @@ public sealed partial class News
         Dialog(ScreenId.KeepProfileReminder, DialogIcon.Card) with { Buttons = ["remind_never", "remind_later", "keep_profile"], Return = 2, Green = 2 },
         Dialog(ScreenId.Rating, ShowRating) with { Icon = DialogIcon.Rating, Buttons = ["rating_never", "rating_later", "rating_send"], Return = 2, Green = 2 },
         Notice(ScreenId.ThanksForRating, DialogIcon.Success) with { Buttons = ["topic_letter"] },
-        Notice(ScreenId.RateInStore, DialogIcon.Rating) with { TitleOf = ScreenId.ThanksForRating, Buttons = ["open_page"] },
+        Notice(ScreenId.RateInStore, DialogIcon.Rating) with { TitleOf = ScreenId.ThanksForRating },
         Banner(ScreenId.Sharing),
         new(ScreenId.ShareFinished, (_, _, texts) => ShowShareDialog(texts.First)) { Words = ScreenWords.None },
     ];

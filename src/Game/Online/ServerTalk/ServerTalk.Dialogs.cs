@@ -15,7 +15,7 @@ public sealed partial class ServerTalk
         Always(ScreenId.ErrorAndQuit, Quit),
         Always(ScreenId.NoRoomForCatalogue, Quit),
         // The dialog stays until the catalogue is there.
-        new(ScreenId.CatalogueFailed, (0, [Do(_ => Util.OpenUrl(GameDefs.HomePage))]), (1, [Do(app => app.Pictures.TryCatalogueAgain())])),
+        new(ScreenId.CatalogueFailed, (0, [Do(app => app.Pictures.TryCatalogueAgain())])),
         Always(ScreenId.ItemLocked, Way.Show(ScreenId.ItemPage)),
         Always(ScreenId.ModelFailed, ToPageOrMap),
         Always(ScreenId.NoRoomForModel, ToPageOrMap),

@@ -65,7 +65,6 @@ public sealed partial class SignIn
             Util.QuitApp();
             return;
         }
-        if (app.SignIn.ScreenSubMode == ScreenSubMode.VersionTooOld || app.SignIn.ScreenSubMode == ScreenSubMode.SeePage && app.pressedButton == 1) Util.OpenUrl(GameDefs.HomePage);
         if (SessionState == SessionState.SignedIn) app.Back();
         else ShowSignInFormAgain();
     }

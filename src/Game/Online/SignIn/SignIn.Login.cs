@@ -147,6 +147,7 @@ public sealed partial class SignIn
             3 => ScreenSubMode.VersionTooOld,
             4 => ScreenSubMode.Refused4,
             AnswerCode.TooManyTries => ScreenSubMode.TooManyTries,
+            AnswerCode.Refused => ScreenSubMode.Explained,
             AnswerCode.SignedOut => ScreenSubMode.AccountUnconfirmed,
             _ => ScreenSubMode.Failed,
         };

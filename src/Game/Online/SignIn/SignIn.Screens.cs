@@ -42,12 +42,13 @@ public sealed partial class SignIn
     internal Dictionary<ScreenSubMode, ScreenRow> Refusals => field ??= new()
     {
         [ScreenSubMode.AccountUnconfirmed] = Refusal(() => [app.PendingAccountText]) with { Red = 0 },
-        [ScreenSubMode.SeePage] = Refusal() with { Buttons = ["ok", "open_page"], Return = 1, Red = 1 },
-        [ScreenSubMode.VersionTooOld] = Refusal(() => [AppControllerBase.AppVersion, app.NewestVersion]) with { Buttons = ["update_game"], Green = 0 },
+        [ScreenSubMode.SeePage] = Refusal(),
+        [ScreenSubMode.VersionTooOld] = Refusal(() => [AppControllerBase.AppVersion, app.NewestVersion]) with { Green = 0 },
         [ScreenSubMode.Refused4] = Refusal(),
         [ScreenSubMode.TooManyTries] = Refusal(),
         [ScreenSubMode.WrongNameOrPassword] = Refusal() with { Icon = DialogIcon.Account },
         [ScreenSubMode.Failed] = Refusal(() => [LoginErrorCode, LoginErrorText]) with { Green = 0 },
+        [ScreenSubMode.Explained] = Refusal(() => [LoginErrorText]),
         [ScreenSubMode.Locked] = Refusal() with { Buttons = ["quit"], Red = 0 },
         [ScreenSubMode.Closed] = Refusal(() => [LoginErrorText]) with { Buttons = ["quit"], Red = 0 },
     };

@@ -10,9 +10,6 @@ public partial class ModelScene
 
     private const float GridCell = 5;
 
-    /// <summary>Where the model is turned a little towards the player.</summary>
-    private const float UsualPitch = 25;
-
     /// <summary>Seconds between the steps of a challenge, so that the camera can follow; else 0.</summary>
     internal float GetFollowDelay() => Camera.IsCameraFollowOn() ? 0.5f : 0;
 
@@ -53,6 +50,7 @@ public partial class ModelScene
         Operation.ResetFeatures();
         if ((before & ViewFlags.PaintPreview) != 0) Looks.SetPaintPreview(false);
         if ((before & ViewFlags.Xray) != 0) Looks.SetXray(false);
+        Looks.ResetBackdropView();
         ViewFlags = ViewFlags.None;
         if ((before & ViewFlags.Cutaway) != 0) Looks.ApplyVariantMeshes();
         Hud.ChecklistState = ChecklistState.Open;
@@ -116,27 +114,9 @@ public partial class ModelScene
     private void FrameAtStart()
     {
         Camera.LeaveParkingPlace();
-        if (Activity == SceneActivity.Challenge && SpinningChallenge) FrameForChallenge();
-        else FrameForActivity(assembled: Activity is not (SceneActivity.Assemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill), 0);
+        if (Activity == SceneActivity.Challenge && SpinningChallenge) Camera.FrameForChallenge();
+        else Camera.FrameForActivity(assembled: Activity is not (SceneActivity.Assemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill), 0);
         Camera.FitCameraClipPlanes();
-    }
-
-    /// <summary>Moves the camera to where it sees the whole model, or all its parts laid out.</summary>
-    public void FrameForActivity(bool assembled, float duration, float scale = 1)
-    {
-        if (Camera.ModelBounds is not { } whole || Camera.TakenApartBounds is not { } apart) return;
-        bool flat = Camera.GetHeightPercent() < SceneCamera.FlatPercent;
-        float radius = assembled ? whole.Radius * 1.2f : MathF.Min(apart.Radius * 0.8f, whole.Radius * 2);
-        if (flat) radius *= SceneCamera.FlatDistance * SceneCamera.NearEndRoom * SceneCamera.GetRoomForButtons();
-        float yaw = !flat ? Description.ViewAngles[0] : assembled ? 110 : 70;
-        ViewerCamera.Instance?.Orbit.MoveTo((assembled ? whole : apart).Centre, 2 * radius * scale, duration, new Vector2(yaw, UsualPitch));
-    }
-
-    private void FrameForChallenge()
-    {
-        if (Camera.ModelBounds is not { } whole || Camera.TakenApartBounds is not { } apart) return;
-        ViewerCamera.Instance?.Orbit.MoveTo(whole.Centre, 2 * MathF.Min(apart.Radius * 0.8f, whole.Radius * 2), 0,
-            new Vector2(Description.ViewAngles[0], UsualPitch));
     }
 
     private void PlaceFloor()

@@ -33,7 +33,7 @@ public partial class FirearmOperation
     {
         if (scene.Description.Slots[slot] is not { HasFrameRange: true } action) return;
         UiManager.Instance.Sounds.PlayClickSound();
-        scene.Camera.overhang = scene.Camera.GetOverhang();
+        scene.Camera.BeforeSwitch();
         if ((action.Flags & ActionFlags.HasVariants) != 0)
         {
             if (slot != openSlot) OfferVariants(slot, action);

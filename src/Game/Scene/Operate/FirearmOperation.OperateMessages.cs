@@ -105,7 +105,7 @@ public partial class FirearmOperation
                 ViewerCamera.Instance?.RebakeShadow();
                 break;
             case MessageSubId.FeatureSwitched:
-                scene.Camera.KeepInView();
+                scene.Camera.AfterSwitch();
                 ViewerCamera.Instance?.RebakeShadow();
                 scene.Looks.ShowHintParts(moves: false);
                 break;

@@ -14,7 +14,8 @@ public partial class ModelScene
     private List<SceneObject>? scaledNodes;
 
     /// <summary>Grows a box over everything that shows of an object and below it.</summary>
-    public static void AccumulateNodeBounds(SceneObject thing, BoundsBox box)
+    /// <param name="each">Gets the box of each.</param>
+    public static void AccumulateNodeBounds(SceneObject thing, BoundsBox box, List<Bounds>? each = null)
     {
         if (!thing.ActiveInScene || (ModelNode.GetNodeStateFlags(thing) & NodeFlags.Untouchable) != 0) return;
         if (thing.Get<MeshRenderer>() is { Enabled: true } renderer)
@@ -22,8 +23,9 @@ public partial class ModelScene
             Bounds bounds = renderer.Bounds;
             box.Grow(bounds.Min);
             box.Grow(bounds.Max);
+            each?.Add(bounds);
         }
-        foreach (SceneObject child in thing.Children) AccumulateNodeBounds(child, box);
+        foreach (SceneObject child in thing.Children) AccumulateNodeBounds(child, box, each);
     }
 
     /// <summary>Whoever only watches a challenge taps nothing.</summary>

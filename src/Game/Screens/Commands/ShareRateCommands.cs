@@ -20,9 +20,8 @@ public sealed class ShareRateCommands : CommandModule
         }
         else
         {
-            DevConsole.Log("Opening " + GameDefs.HomePage);
             PlatformServicesCommon.MarkStarted(PlatformServicesCommon.RateKey);
-            Util.OpenUrl(GameDefs.HomePage);
+            Util.OpenUrlLogged(GameDefs.HomePage);
         }
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class ConsoleCommands
         app.Buying.TakeOwnedItems(answer);
         app.Buying.LogUsableItems();
         app.Map.RefreshCatalogueStates(refreshWidgets: true);
-        app.Items.ShowCatalogue(item?.Id ?? -1, pan: false, centre: true, flag: true);
+        app.Items.ShowCatalogue(item?.Id ?? -1, atOnce: false, centre: true, remember: true);
         app.Server.RefreshProfile();
     }
 
@@ -46,7 +46,7 @@ public sealed partial class ConsoleCommands
     private void ItemFinished(KeyValueArg answer)
     {
         app.SignIn.ApplyItemFlags(answer, verbose: true);
-        if (app.Items.FindAnsweredItem(answer) is { } item) app.Items.ShowCatalogue(item.Id, pan: false, centre: true, flag: true);
+        if (app.Items.FindAnsweredItem(answer) is { } item) app.Items.ShowCatalogue(item.Id, atOnce: false, centre: true, remember: true);
     }
 
     private void VersionPublished(KeyValueArg answer)

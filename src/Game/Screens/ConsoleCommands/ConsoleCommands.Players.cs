@@ -131,6 +131,6 @@ public sealed partial class ConsoleCommands
         }
         app.Items.Catalogue.Add(name, new WeaponModel(name) { Id = id, DisplayName = "Test " + name.ToUpperInvariant(), Caption = name });
         app.RebuildMainScreens();
-        app.Items.ShowCatalogue(id, pan: false, centre: true, flag: false);
+        app.Items.ShowCatalogue(id, atOnce: false, centre: true, remember: false);
     }
 }

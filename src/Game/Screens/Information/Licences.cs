@@ -3,13 +3,18 @@ namespace Lockwork.Game.Screens;
 /// <summary>Whose work ships with the game, and on what terms. Such texts aren't translated.</summary>
 public static class Licences
 {
+    // Box2D, Bullet, XenoCollide and the predicates live on in Jitter2.
     private static readonly (string Name, string Holder, string Terms)[] works =
     [
         (".NET", "© .NET Foundation and Contributors", "MIT"),
+        ("Box2D", "© 2022 Erin Catto", "MIT"),
+        ("Bullet", "© 2003-2006 Erwin Coumans", "zlib"),
         ("Droid Sans Fallback", "© 2006-2010 Google Corp.", "Apache License 2.0"),
         ("Inter", "© 2020 The Inter Project Authors", "SIL Open Font License 1.1"),
+        ("Jitter2", "© Thorben Linneweber and contributors", "MIT"),
         ("Microsoft.Data.Sqlite", "© Microsoft Corporation", "MIT"),
         ("NVorbis", "© 2021 Andrew Ward", "MIT"),
+        ("Robust predicates", "Jonathan Richard Shewchuk", "public domain"),
         ("SDL", "© Sam Lantinga", "zlib"),
         ("SDL3-CS", "© 2024 ppy Pty Ltd", "MIT"),
         ("SharpGLTF", "© Vicente Penades", "MIT"),
@@ -19,6 +24,7 @@ public static class Licences
         ("SkiaSharp", "© Microsoft Corporation", "MIT"),
         ("SQLite", "", "public domain"),
         ("SQLitePCLRaw", "© 2014-2024 SourceGear, LLC", "Apache License 2.0"),
+        ("XenoCollide", "© 2007-2014 Gary Snethen", "zlib"),
     ];
 
     private const string Terms =
@@ -33,6 +39,8 @@ public static class Licences
 
     /// <summary>Without it, a marked-up text gets a blank behind the full stops in names.</summary>
     private const string NoBlank = ".\u200B";
+
+    internal static IEnumerable<string> Names => works.Select(work => work.Name);
 
     public static string Text =>
         string.Concat(works.Select(work => $"<bold>{work.Name.Replace(".", NoBlank)}</bold>  {work.Holder.Replace(".N", NoBlank + "N")}{(work.Holder.Length > 0 ? ", " : "")}{work.Terms}<br>")) + "<br>" + Terms.ReplaceLineEndings("");

@@ -74,7 +74,7 @@ public class NewsListItem : ConfigListItem
 
     public override void Activate()
     {
-        if (item != null) AppController.Instance?.Items.SelectItem(item.Id, immediate: true, centreOnMap: true, record: true, mode: false);
+        if (item != null) AppController.Instance?.Items.SelectItem(item.Id, immediate: true, centreOnMap: true, record: true, leadsToList: false);
     }
 }
 

@@ -44,7 +44,7 @@ public sealed partial class SettingsModule
     {
         (int width, int height, float dpiY) = ScreenRenderer.NativeDisplay;
         float dpiX = dpiY;
-        Util.ReduceResolution(ref width, ref height, ref dpiX, ref dpiY, dpi);
+        Util.ReduceResolution(ref width, ref height, ref dpiX, ref dpiY, dpi, dryRun: true);
         return width >= LeastWidth && height >= LeastHeight;
     }
 

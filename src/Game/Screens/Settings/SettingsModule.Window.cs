@@ -30,7 +30,7 @@ public sealed partial class SettingsModule
 
     /// <summary>Builds the settings' window.</summary>
     /// <param name="rebuild">Stays on its tab, with what was set there.</param>
-    public static void BuildPages(bool rebuild = false) => Instance.Build(rebuild || MainScreenMode.IsRebuilding);
+    public static void BuildPages(bool rebuild = false) => Instance.Build(rebuild || IsRebuilding);
 
     /// <summary>Closes the choice of the screen's density, if it is open, else the window with its confirming button.</summary>
     public static void Close()
