@@ -18,6 +18,8 @@ internal sealed class Workbench : IDisposable
         prepare?.Invoke();
         ModelScene.ChallengeKind = challenge;
         Scene = PistolView.Open(Game, activity, firearm, controls: true);
+        // One part after the other, as the tests say.
+        Scene.Moves.AutoNext = false;
     }
 
     public TestGame Game { get; }
@@ -56,6 +58,15 @@ internal sealed class Workbench : IDisposable
     public void MoveNext()
     {
         Game.Strike(Engine.Input.Key.H);
+        Game.Wait(0.6f);
+        Game.Strike(Engine.Input.Key.Space);
+        Game.WaitUntil(() => Scene.Moves.MovingParts.Count == 0);
+    }
+
+    /// <summary>Chosen by name, and waits for its arrival.</summary>
+    public void TakeOff(string part)
+    {
+        Scene.Moves.SelectPart(Part(part).Object);
         Game.Wait(0.6f);
         Game.Strike(Engine.Input.Key.Space);
         Game.WaitUntil(() => Scene.Moves.MovingParts.Count == 0);

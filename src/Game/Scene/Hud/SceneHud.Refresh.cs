@@ -60,7 +60,9 @@ public partial class SceneHud
         gui.SetControlText(ElementId.MovePart, gui.Translate(scene.Moves.IsDisassemblyDirection() ? "button_take_off" : "button_put_on"));
         Paint(ElementId.MovePart, onColor);
         Paint(ElementId.Undo, scene.Moves.MoveHistory.Count > 0 ? normalColor : restingColor);
-        gui.SetControlText(ElementId.PartName, scene.Moves.verdict ?? part?.DisplayName ?? "");
+        string name = part?.DisplayName ?? "";
+        if (gui.IsControlVisible(ElementId.LinkedPart) && scene.Moves.NamesOfHolders(part!) is { Length: > 0 } holders) name = $"{name} \u2013 {gui.Translate("held_by")} {holders}";
+        gui.SetControlText(ElementId.PartName, scene.Moves.verdict ?? name);
         Paint(ElementId.PartName, scene.Moves.verdict == null ? Palette.Amber : scene.Moves.StoppedAtMark ? Palette.Green : Palette.Red);
         UpdatePartCounter();
     }
