@@ -90,14 +90,14 @@ public partial class SceneHud
         scene.Operation.UpdateRoundsLabel();
     }
 
-    /// <summary>Says how deep the view goes.</summary>
+    /// <summary>Says how deep the view goes. Before a live picture nothing is seen through.</summary>
     private void UpdateXrayDepthCaption()
     {
         if (UiManager.Instance.FindControl(ElementId.XrayDepth) is not { } button) return;
         bool on = scene.HasViewFlag(ViewFlags.Xray);
         string caption = UiManager.Instance.Translate("button_xray");
         button.SetText(on ? string.Create(CultureInfo.InvariantCulture, $"{caption} {Math.Max(1, scene.Looks.XrayDepth)}") : caption);
-        button.Color = on ? onColor : normalColor;
+        UiManager.Instance.SetControlEnabledColored(button.ElementId, !CameraBackdrop.IsLiveCameraPlaying, on ? onColor : normalColor, restingColor);
     }
 
     internal void UpdatePartCounter()
