@@ -54,19 +54,21 @@ internal abstract class MapItem
     public string? Level => values.GetValueOrDefault(LevelKey);
 
     private string Cell => values[CellKey];
+    private string? LineFrom => values.GetValueOrDefault(LineKey);
 
     /// <summary>A line for each: its id, its column and row, where y grows downwards, then the items that a line leads to.</summary>
     public static string Map(MapItem[] items)
     {
         RefuseTwins(item => $"the id {item.Id}");
         RefuseTwins(item => $"the cell {item.Cell}");
-        foreach (MapItem item in items)
-            if (item.values.TryGetValue(LineKey, out string? from) && !Array.Exists(items, other => other.Key == from)) throw new InvalidDataException($"A line leads to {item.Key} from {from}, which isn't there.");
-        return string.Join('\n', items.Select(item => $"{item.Id} {item.Cell} {string.Join(',', items.Where(other => other.values.GetValueOrDefault(LineKey) == item.Key).Select(other => other.Id))}".TrimEnd()));
+        if (Array.Find(items, item => item.LineFrom != null && !Array.Exists(items, other => other.Key == item.LineFrom)) is { } lost)
+            throw new InvalidDataException($"A line leads to {lost.Key} from {lost.LineFrom}, which isn't there.");
+        return string.Join('\n', items.Select(item => $"{item.Id} {item.Cell} {string.Join(',', items.Where(other => other.LineFrom == item.Key).Select(other => other.Id))}".TrimEnd()));
 
         void RefuseTwins(Func<MapItem, string> own)
         {
-            if (items.GroupBy(own).FirstOrDefault(same => same.Count() > 1) is { } twins) throw new InvalidDataException($"{string.Join(" and ", twins.Select(item => item.Key))} have {twins.Key}.");
+            if (items.GroupBy(own).FirstOrDefault(same => same.Count() > 1) is { } twins)
+                throw new InvalidDataException($"{string.Join(" and ", twins.Select(item => item.Key))} have {twins.Key}.");
         }
     }
 

@@ -50,7 +50,8 @@ public sealed class FirearmModel
     }
 
     /// <summary>How it is operated, and what happens as its parts move.</summary>
-    public string Description => DescriptionText.Translate(Written(DescriptionFile), Root.Tree.GroupBy(part => part.Name).ToDictionary(same => same.Key, same => same.Max(part => part.Start)), FirearmSounds.All.Keys);
+    public string Description => DescriptionText.Translate(Written(DescriptionFile),
+        Root.Tree.GroupBy(part => part.Name).ToDictionary(same => same.Key, same => same.Max(part => part.Start)), FirearmSounds.All.Keys);
 
     /// <summary>Paths of the springs and whatever else changes its length, one a line.</summary>
     public string StretchedNodes => string.Join('\n', Root.Tree.Where(part => part.Keys.Values.Any(pose => pose.Length != 1)).Select(part => part.Path));
@@ -62,7 +63,8 @@ public sealed class FirearmModel
         + string.Join(' ', FirearmSounds.All.Keys);
 
     /// <summary>Names of the texts in its folder.</summary>
-    public IEnumerable<string> Texts => ShippedTexts.Names.Where(text => text.StartsWith(Folder, StringComparison.Ordinal)).Select(text => text[Folder.Length..]).Order(StringComparer.Ordinal);
+    public IEnumerable<string> Texts =>
+        ShippedTexts.Names.Where(text => text.StartsWith(Folder, StringComparison.Ordinal)).Select(text => text[Folder.Length..]).Order(StringComparer.Ordinal);
 
     private string Folder => $"firearms/{name}/";
 
