@@ -11,6 +11,9 @@ internal sealed class Routes(Services services)
     /// <summary>Packed; what the game paints is the longest.</summary>
     private const int LongestQuestion = 2 << 20;
 
+    /// <summary>The gallery is asked in ten short fields; a report tells where the game was.</summary>
+    private const int LongestCommand = 4096, LongestErrorForm = 1 << 18;
+
     private const int PieceSize = 1 << 16;
 
     /// <summary>Pieces of the start-up text that a file holds, between the addresses of two archives.</summary>
@@ -32,8 +35,8 @@ internal sealed class Routes(Services services)
         (HttpMethods.Get, ServerPaths.Suggestions, 0, context => Send(context, services.Database.Run(Wishes.Suggestions))),
         (HttpMethods.Post, ServerPaths.Errors, 0, KeepError),
         (HttpMethods.Post, GalleryWords.Publish, 0, Publish),
-        (HttpMethods.Post, GalleryWords.Design, 0, async context => await Send(context, gallery.Load(await ReadForm(context)))),
-        (HttpMethods.Post, GalleryWords.Command, 0, async context => await Send(context, gallery.Answer(await ReadForm(context)))),
+        (HttpMethods.Post, GalleryWords.Design, 0, async context => await Send(context, gallery.Load(await ReadCommand(context)))),
+        (HttpMethods.Post, GalleryWords.Command, 0, async context => await Send(context, gallery.Answer(await ReadCommand(context)))),
         (HttpMethods.Get, GalleryWords.Thumbs, 2, context => Send(context, gallery.Thumb(NameIn(context)))),
         (HttpMethods.Get, GalleryWords.Shots, 2, context => Send(context, gallery.Shot(NameIn(context)))),
         // Counted by nobody: answered and forgotten.
@@ -50,6 +53,11 @@ internal sealed class Routes(Services services)
         {
             // As from a server that isn't there: the game counts for itself, and sends it later.
             context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+        }
+        catch (InvalidDataException)
+        {
+            // A form that no game sends.
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
         }
     }
 
@@ -88,7 +96,7 @@ internal sealed class Routes(Services services)
         }
         using var body = new MemoryStream();
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
-        await Send(context, answers.Answer(body.ToArray()));
+        await Send(context, await answers.Answer(body.ToArray()));
     }
 
     private Task SendArchive(HttpContext context)
@@ -116,7 +124,7 @@ internal sealed class Routes(Services services)
             await Send(context, (string?)null);
             return;
         }
-        IFormCollection form = await context.Request.ReadFormAsync(context.RequestAborted);
+        IFormCollection form = await ReadForm(context, LongestErrorForm);
         string text = form[ServerPaths.ErrorReport].ToString();
         IQueryCollection query = context.Request.Query;
         long now = services.Clock.GetUtcNow().ToUnixTimeSeconds();
@@ -133,24 +141,19 @@ internal sealed class Routes(Services services)
 
     private async Task Publish(HttpContext context)
     {
-        GalleryForm form = await ReadForm(context);
-        byte[] thumb = await File(GalleryWords.Thumb), shot = await File(GalleryWords.Shot), job = await File(GalleryWords.Job);
-        await Send(context, gallery.Publish(form, thumb, shot, job));
-
-        async Task<byte[]> File(string name)
-        {
-            if (context.Request.Form.Files.GetFile(name) is not { } file) return [];
-            var bytes = new MemoryStream();
-            await file.CopyToAsync(bytes, context.RequestAborted);
-            return bytes.ToArray();
-        }
+        GalleryUpload upload = await GalleryUpload.Begin(context.Request.ContentType, context.Request.Body, context.RequestAborted);
+        await Send(context, await gallery.Publish(upload.Form, () => upload.ReadFiles(context.RequestAborted)));
     }
 
-    private static async Task<GalleryForm> ReadForm(HttpContext context)
+    private static async Task<GalleryForm> ReadCommand(HttpContext context)
     {
-        IFormCollection form = await context.Request.ReadFormAsync(context.RequestAborted);
+        IFormCollection form = await ReadForm(context, LongestCommand);
         return new([.. form.Select(static field => KeyValuePair.Create(field.Key, field.Value.ToString()))]);
     }
+
+    /// <param name="longest">Bytes of all its fields.</param>
+    private static Task<IFormCollection> ReadForm(HttpContext context, int longest) =>
+        context.Request.ContentLength <= longest ? context.Request.ReadFormAsync(context.RequestAborted) : throw new InvalidDataException("A form that is too long");
 
     private bool IsSigned(HttpContext context)
     {

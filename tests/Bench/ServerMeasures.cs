@@ -160,7 +160,7 @@ internal static class ServerMeasures
 
         public void Ask()
         {
-            if (answers.Answer(question).StartsWith(AnswerCode.Rejection, StringComparison.Ordinal)) throw new InvalidOperationException("There is no ranking.");
+            if (answers.Answer(question).GetAwaiter().GetResult().StartsWith(AnswerCode.Rejection, StringComparison.Ordinal)) throw new InvalidOperationException("There is no ranking.");
         }
 
         public void Dispose() => database.Dispose();

@@ -9,6 +9,9 @@ public enum Layer { None, Outer, Inner, Innermost }
 /// <summary>How near the camera comes to a part while it moves.</summary>
 public enum Distance { Usual, Far, Near, Nearer }
 
+/// <summary>What holds others in their places, and comes out in half a second where no drill needs more: a pin is tapped out, a screw turns.</summary>
+public enum Fastener { None, Pin, Screw }
+
 /// <summary>From where a part is seen while it moves, in degrees: -90 is the firearm's left side, 90 its right one.</summary>
 public readonly record struct View(int Around, int Above, Distance Distance = Distance.Usual);
 
@@ -19,6 +22,7 @@ public sealed record PartRow(string Name)
     public string[] HeldBy { get; init; } = [];
 
     public Strip Strip { get; init; }
+    public Fastener Fastener { get; init; }
     public Layer Layer { get; init; }
     public View View { get; init; }
 
@@ -31,10 +35,10 @@ public sealed record PartRow(string Name)
     /// <summary>What moves while it comes off, and rests again when it is off.</summary>
     public string[] Along { get; init; } = [];
 
-    /// <summary>The part whose sounds are heard; where none is named, the first that comes off.</summary>
+    /// <summary>The part whose sounds are heard; where none is named, the first that comes off. Pins sound like the first pin, screws like the first screw.</summary>
     public string? SoundOf { get; init; }
 
-    /// <summary>What is proposed when it is off.</summary>
+    /// <summary>What is proposed when it is off; where none is named, the part that it alone has held, if there is one.</summary>
     public string? Next { get; init; }
 
     /// <summary>The part that it takes the place of in another form of the firearm, and whose name it bears. It has its own layer there, and stays.</summary>

@@ -17,12 +17,13 @@ public static class PartTable
         string[] Columns(PartRow row)
         {
             if (!row.ComesOff) return [row.Path, None, None, (row == rows[0] ? "" : "^") + Letters(row), None, None, None, None, row.FormOf == null ? None : rows[Find(row, row.FormOf)].Name, None, None];
-            string view = List(row.View.Around, row.View.Above), sounds = row.SoundOf ?? off[0].Name;
+            string view = List(row.View.Around, row.View.Above), sounds = row.SoundOf ?? (Array.Find(off, other => row.Fastener != 0 && other.Fastener == row.Fastener) ?? off[0]).Name;
+            string? next = row.Next ?? (Array.FindAll(off, other => other.HeldBy.Contains(row.Name)) is [{ HeldBy.Length: 1 } only] ? only.Name : null);
             return
             [
                 row.Path, row.HeldBy.Length == 0 ? Numbers(row, rows[0].Name) : Numbers(row, row.HeldBy), List(row.Start, row.End),
                 Letters(row) is { Length: > 0 } letters ? letters : None, row.InFullView ? None : view, Numbers(row, row.Along),
-                List(Array.IndexOf(off, row) + 1), view, None, row.Next == null ? None : Numbers(row, row.Next), sounds == row.Name ? None : Numbers(row, sounds),
+                List(Array.IndexOf(off, row) + 1), view, None, next == null ? None : Numbers(row, next), sounds == row.Name ? None : Numbers(row, sounds),
             ];
         }
 

@@ -81,9 +81,23 @@ public abstract class Firearm
         Vector3 bed = free + new Vector3(0, up, 0) - grip * down;
         for (Part? parent = part.Parent; parent != null; parent = parent.Parent)
             if (parent.Keys.Count > 0) way -= parent.Keys.Last().Value.Move;
-        if (forward != 0) part.Key(3, free);
-        if (up + down > 0) part.Key(9, bed);
-        part.Key(16, bed with { Z = side }).Key(33, way with { Z = side }, tilt, swing: swing).Key(40, way, tilt, swing: swing);
+        // In a drill a hand has to stop them on their way.
+        float pace = row.Fastener == Fastener.None || row.Strip != Strip.Full ? 1 : 0.3f;
+        bool standing = up + down > 0;
+        if (forward != 0) part.Key(3 * pace, free);
+        if (row.Fastener == Fastener.Screw) Unscrew(part, standing ? bed : bed with { Z = side }, (standing ? 9 : 16) * pace);
+        else if (standing) part.Key(9 * pace, bed);
+        part.Key(16 * pace, bed with { Z = side }).Key(33 * pace, way with { Z = side }, tilt, swing: swing).Key(40 * pace, way, tilt, swing: swing);
+    }
+
+    /// <summary>Two turns to the left, as its head sees it, along its thread.</summary>
+    private static void Unscrew(Part part, Vector3 way, float frames)
+    {
+        const int steps = 6;
+        double turn = 720.0 / steps * (way.Y + way.Z > 0 ? 1 : -1);
+        for (int i = 1; i <= steps; i++)
+            if (way.Y == 0) part.Key(frames * i / steps, way * i / steps, tilt: turn * i);
+            else part.Key(frames * i / steps, way * i / steps, swing: turn * i);
     }
 
     private PartRow Counted(PartRow row)

@@ -74,6 +74,11 @@ public static class FirearmSounds
         ["cover_open"] = (0.65f, new Recipe(0.45f).Clang(0, 1300, 0.02f, 0.9f).Hiss(0, 1000, 6000, 0.006f, 1).Hiss(0.04f, 400, 1800, 0.09f, 0.4f, 0.1f).Clang(0.24f, 420, 0.07f, 0.7f).Hiss(0.24f, 300, 3000, 0.012f, 0.8f)),
         ["cover_close"] = (0.85f, new Recipe(0.4f).Clang(0, 520, 0.07f, 1).Glide(0, 170, 90, 0.045f, 1.3f).Hiss(0, 300, 4600, 0.018f, 1.5f).Clang(0.03f, 1700, 0.02f, 0.6f)),
 
+        // What holds other parts: a drift taps a pin twice, and it slides out; a screw turns twice and is free.
+        ["pin_out"] = (0.5f, new Recipe(0.3f).Clang(0, 2700, 0.014f, 1).Glide(0, 620, 480, 0.01f, 0.5f).Hiss(0, 2200, 9000, 0.003f, 0.9f)
+            .Clang(0.11f, 2950, 0.018f, 0.8f).Hiss(0.11f, 2200, 9000, 0.003f, 0.7f).Hiss(0.13f, 3000, 8000, 0.03f, 0.12f, 0.03f)),
+        ["screw_out"] = (0.38f, new Recipe(0.42f).Hiss(0, 1900, 6400, 0.035f, 0.5f, 0.06f).Hiss(0.13f, 2100, 6800, 0.035f, 0.5f, 0.06f).Clang(0.27f, 2300, 0.016f, 0.7f)),
+
         // What is put on, unfolded or switched.
         ["screw_on"] = (0.4f, new Recipe(0.6f).Hiss(0, 1800, 6000, 0.05f, 0.5f, 0.09f).Hiss(0.17f, 1800, 6000, 0.05f, 0.5f, 0.09f).Hiss(0.34f, 1800, 6000, 0.05f, 0.5f, 0.08f).Clang(0.45f, 1900, 0.02f, 0.6f)),
         ["snap_on"] = (0.6f, new Recipe(0.24f).Hiss(0, 1000, 4000, 0.02f, 0.4f, 0.03f).Clang(0.035f, 1150, 0.03f, 1).Hiss(0.035f, 900, 6500, 0.007f, 1.2f).Clang(0.06f, 2600, 0.012f, 0.5f)),

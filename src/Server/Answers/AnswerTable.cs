@@ -16,7 +16,7 @@ internal static class AnswerTable
         [ServerRequestKind.AccountLogin] = new(SignIn.Enter, Right.Nobody, PasswordCheck.OfAccount),
         [ServerRequestKind.CreateAccount] = new(SignIn.MakeAccount, Right.Nobody, PasswordCheck.OfNewAccount),
         [ServerRequestKind.GameServicesLogin] = noPlatform with { Right = Right.Nobody },
-        [ServerRequestKind.KeepProfile] = new(SignIn.NameGuest, Check: PasswordCheck.OfNewAccount),
+        [ServerRequestKind.KeepProfile] = new(SignIn.NameGuest, Check: PasswordCheck.OfNamedGuest),
         [ServerRequestKind.CheckAccount] = new(SignIn.CheckAccount),
         [ServerRequestKind.GameServicesToken] = noPlatform,
         [ServerRequestKind.LinkAccount] = noPlatform,
@@ -57,7 +57,7 @@ internal static class AnswerTable
         [ServerRequestKind.SettingsReport] = done,
         [ServerRequestKind.ClockWentBack] = done,
         [ServerRequestKind.ModelPaths] = done,
-        [ServerRequestKind.TermsAccepted] = done,
+        [ServerRequestKind.TermsAccepted] = new(Greeting.NoteAgreed),
         [ServerRequestKind.FirstNoticeSeen] = new(Letters.NoteWelcomed),
         [ServerRequestKind.LockSetting] = new(Letters.Lock),
 

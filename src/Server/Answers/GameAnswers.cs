@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Text;
 using Lockwork.Engine.Platform;
 
@@ -9,34 +10,45 @@ internal sealed class GameAnswers(Services services)
     /// <summary>Unpacked, in characters; paint jobs are the longest that the game sends.</summary>
     private const int LongestQuestion = 4 << 20;
 
+    /// <summary>Few questions are longer, and some bytes can unpack to millions.</summary>
+    private const int LongestQuick = 64 << 10;
+
     /// <summary>Packed and signed, or a rejection in plain text.</summary>
-    public byte[] Answer(byte[] packed)
+    public async Task<byte[]> Answer(byte[] packed)
     {
-        string question;
+        AskedPairs? asked;
         try
         {
-            question = Packing.Unpack(packed, LongestQuestion);
+            bool isQuick = BinaryPrimitives.ReadInt32LittleEndian(packed) <= LongestQuick;
+            asked = isQuick ? Unpack() : await services.SlowWork.Run(Unpack);
         }
         catch (Exception)
         {
             // Whatever a damaged or hostile text makes the unpacking throw.
             return Encoding.UTF8.GetBytes(AnswerCode.Rejection + "The question is damaged.");
         }
-        string answer = Answer(question);
+        string answer = await Answer(asked);
         return answer.StartsWith(AnswerCode.Rejection, StringComparison.Ordinal) ? Encoding.UTF8.GetBytes(answer) : Packing.Pack(answer);
+
+        AskedPairs? Unpack() => Read(Packing.Unpack(packed, LongestQuestion));
     }
 
-    public string Answer(string question)
+    public Task<string> Answer(string question) => Answer(Read(question));
+
+    /// <summary>Null when it isn't signed.</summary>
+    private AskedPairs? Read(string question) => SignedQuery.Read(question, services.Database.Keys.SigningText);
+
+    private async Task<string> Answer(AskedPairs? asked)
     {
-        if (SignedQuery.Read(question, services.Database.Keys.SigningText) is not { } asked)
-            return AnswerCode.Rejection + "The question isn't signed.";
+        if (asked == null) return AnswerCode.Rejection + "The question isn't signed.";
+        if (!TextLimits.AreKept(asked)) return AnswerCode.Rejection + Sentence.TooLong.In(asked.Text(Keys.Language));
         var kind = (ServerRequestKind)asked.Int(Keys.Kind);
         string language = asked.Text(Keys.Language);
         try
         {
             AnswerRow row = AnswerTable.Find(kind);
             // Slow on purpose, so it comes before anything that others wait for.
-            PasswordCheck? password = row.Check?.Invoke(services, asked);
+            PasswordCheck? password = row.Check == null ? null : await row.Check(services, asked);
             Question answered = services.Database.Run(database =>
             {
                 var asking = new Question(services, kind, asked, database, password);

@@ -10,5 +10,7 @@ internal sealed record Services(Database Database, SentFiles Files, TimeProvider
 
     public SignInLimit SignInLimit { get; } = new(Clock);
 
+    public SlowWork SlowWork { get; } = new();
+
     public string ArchiveAddress(string name) => Address + ArchiveNames.Folder + name + ArchiveNames.Extension;
 }

@@ -29,7 +29,7 @@ internal static class SignIn
         if (player == null && question.Services.Database.IsStandIn && Account.Find(question.Database, name) == null)
         {
             // A guest's login is known to nobody else. Others have a name that anybody may try.
-            if (!name.StartsWith(GuestLogin, StringComparison.Ordinal) || !IsDigest(password))
+            if (!name.StartsWith(GuestLogin, StringComparison.Ordinal) || name.Length > LongestName || !IsDigest(password))
             {
                 question.Refuse(Sentence.AccountAway);
                 return;
@@ -71,8 +71,7 @@ internal static class SignIn
         if (!player.Letters.Contains(PlayerLetter.Guest))
         {
             // The answer got lost, and the game asks once more.
-            if (player.Login == question.Asked.Text(Keys.Name).Trim().ToLowerInvariant() && player.Password.Matches(question.Asked.Text(Keys.Password)))
-                TellName(question);
+            if (player.Login == LoginOf(question.Asked) && question.Password.IsRight) TellName(question);
             else question.Refuse(Sentence.OwnAccount);
             return;
         }
@@ -82,12 +81,15 @@ internal static class SignIn
             return;
         }
         player.Name = question.Asked.Text(Keys.Name).Trim();
-        player.Login = player.Name.ToLowerInvariant();
+        player.Login = LoginOf(question.Asked);
         player.Password = question.Password.New!;
         player.Email = Email(question);
         player.Letters = player.Letters.Replace(PlayerLetter.Guest, "");
         TellName(question);
     }
+
+    /// <summary>Of who takes a name.</summary>
+    public static string LoginOf(AskedPairs asked) => asked.Text(Keys.Name).Trim().ToLowerInvariant();
 
     private static void TellName(Question question)
     {
@@ -111,6 +113,7 @@ internal static class SignIn
         Account player = question.Player;
         answer[Keys.Offline] = Keys.Yes;
         answer[Keys.Newest] = Lockwork.Game.Gui.AppControllerBase.AppVersion;
+        Greeting.Tell(question);
         answer.Put(Keys.Tutorial, player.Tutorial);
         answer.Put(Keys.Tester, player.IsTester ? 1 : 0);
         answer.Put(Keys.Administrator, player.IsAdministrator ? 1 : 0);
@@ -160,6 +163,8 @@ internal static class SignIn
         CurrentItem = Beginning.HomeItem,
         Created = question.Now,
         Seen = question.Now,
+        HasAgreed = question.Fresh.HasEverything,
+        PaidAt = question.Fresh.HasEverything ? question.Now : 0,
     };
 
     private static bool IsFree(Question question, [System.Diagnostics.CodeAnalysis.NotNullWhen(false)] out Sentence? why)

@@ -3,7 +3,9 @@ namespace Lockwork.Server;
 /// <summary>Lets in who is signed in and may ask.</summary>
 internal static class Visitors
 {
-    private const int Hour = 60 * 60, Day = 24 * Hour;
+    private const int Hour = 60 * 60;
+
+    public const int Day = 24 * Hour;
 
     /// <summary>Sessions that nobody used for so long go.</summary>
     private const int SessionLife = 30 * Day;
@@ -48,6 +50,10 @@ internal static class Visitors
         question.Answer[Keys.Secret] = secret;
         NoteDay(question);
     }
+
+    /// <summary>The account has a session there. Nobody else can name the device.</summary>
+    public static bool HasPlayedOn(Query database, Account account, string device) =>
+        device.Length > 0 && database.Number("SELECT count(*) FROM session WHERE account = $1 AND device = $2", account.Id, device) > 0;
 
     public static Sentence? TroubleOf(Question question) => question.Services.Database.TakeTrouble() ? Sentence.CantWrite : null;
 

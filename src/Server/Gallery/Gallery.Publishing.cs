@@ -8,23 +8,38 @@ internal sealed partial class Gallery
     private const int Day = 24 * 60 * 60, MostADay = 20, LongestName = 40, JpegQuality = 95;
 
     /// <summary>Takes the place of an earlier design only when that is the player's own.</summary>
-    /// <param name="job">Packed.</param>
-    public string Publish(GalleryForm form, byte[] thumb, byte[] shot, byte[] job)
+    /// <param name="readFiles">Two pictures and the packed job, by their names. Nobody reads what comes from strangers.</param>
+    public async Task<string> Publish(GalleryForm form, Func<Task<Dictionary<string, byte[]>>> readFiles)
     {
-        int zones = CountZones(job);
-        byte[]? small = Redraw(thumb, GalleryWords.ThumbSize, GalleryWords.ThumbSize);
-        byte[]? large = Redraw(shot, GalleryWords.ShotWidth, GalleryWords.ShotHeight);
+        if (services.Database.Run(database => WhyNot(database, form, out _)) is { } stranger) return stranger;
+        Dictionary<string, byte[]> files = await readFiles();
+        (int zones, byte[]? small, byte[]? large) = await services.SlowWork.Run(() => (
+            CountZones(File(GalleryWords.Job)),
+            Redraw(File(GalleryWords.Thumb), GalleryWords.ThumbSize, GalleryWords.ThumbSize),
+            Redraw(File(GalleryWords.Shot), GalleryWords.ShotWidth, GalleryWords.ShotHeight)));
         return services.Database.Run(database =>
         {
-            if (form.LanguageOfSigner(database) is not { } language) return Sentence.NotSignedIn.English;
+            if (WhyNot(database, form, out string language) is { } refusal) return refusal;
             if (zones < 1 || small == null || large == null) return Sentence.BadDesign.In(language);
-            if (services.Files.Catalogue.Find(form[GalleryWords.Model]) is not { } item) return Sentence.NoSuchItem.In(language);
-            long now = services.Clock.GetUtcNow().ToUnixTimeSeconds();
-            long today = database.Number("SELECT count(*) FROM design WHERE account = $1 AND at > $2", form.Player, now - Day);
-            if (today >= MostADay) return Sentence.TooMany.In(language);
-            long id = Store(database, [form.Id, form.Player, item.Id, NameOf(form), zones, job, small, large, now]);
+            int item = services.Files.Catalogue.Find(form[GalleryWords.Model])!.Id;
+            long id = Store(database, [form.Id, form.Player, item, NameOf(form), zones, File(GalleryWords.Job), small, large, Now]);
             return $"{GalleryWords.Published}\n{GalleryWords.Id}={Pairs.Text(id)}";
         });
+
+        byte[] File(string name) => files.GetValueOrDefault(name, []);
+    }
+
+    private long Now => services.Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>Null for who may publish a design of this firearm now.</summary>
+    private string? WhyNot(Query database, GalleryForm form, out string language)
+    {
+        string? ofSigner = form.LanguageOfSigner(database);
+        language = ofSigner ?? "";
+        if (ofSigner == null) return Sentence.NotSignedIn.English;
+        if (services.Files.Catalogue.Find(form[GalleryWords.Model]) == null) return Sentence.NoSuchItem.In(language);
+        long today = database.Number("SELECT count(*) FROM design WHERE account = $1 AND at > $2", form.Player, Now - Day);
+        return today >= MostADay ? Sentence.TooMany.In(language) : null;
     }
 
     private static long Store(Query database, ReadOnlySpan<object?> design)

@@ -247,18 +247,21 @@ public sealed class FeatureTests : IDisposable
     }
 
     [Fact]
-    public void Another_form_comes_with_its_own_magazine()
+    public void Another_form_comes_with_its_own_magazine_muzzle_and_features()
     {
         ModelScene scene = PistolView.Open(game, firearm: "assault_rifle", controls: true);
-        foreach (int capacity in (int[])[20, 45, 30])
+        foreach ((int capacity, string flash, ElementId? only) in ((int, string, ElementId?)[])[(20, "fx_flash_short", null), (45, "fx_flash_long", ElementId.Bipod), (30, "fx_flash", ElementId.Bayonet)])
         {
             game.Click(ElementId.VariantSelector);
             game.WaitUntil(() => scene.Runs.Count == 0);
             Assert.Equal(capacity, scene.Operation.Rounds);
             Assert.Equal(capacity, scene.Nodes.Count(node => node.IsVisible()
                 && (node.NodeName == "fx_round" || node.NodeName.StartsWith("round") && char.IsAsciiDigit(node.NodeName[^1]))));
+            foreach (ElementId element in (ElementId[])[ElementId.Bipod, ElementId.Bayonet]) Assert.Equal(element == only, game.Gui.IsControlEnabled(element));
             game.TakePicture($"form_{capacity}");
             game.Strike(Key.Space);
+            game.WaitUntil(() => scene.Nodes.Any(node => node.NodeName.StartsWith("fx_flash") && node.IsVisible()));
+            Assert.Equal([flash], scene.Nodes.Where(node => node.NodeName.StartsWith("fx_flash") && node.IsVisible()).Select(node => node.NodeName));
             game.WaitUntil(() => scene.Runs.Count == 0);
             Assert.Equal(capacity - 1, scene.Operation.Rounds);
         }

@@ -46,6 +46,7 @@ internal sealed class Desk : IDisposable
 
     public int Player { get; set; }
     public string Session { get; set; } = "0";
+    public string Device { get; set; } = "test";
 
     /// <summary>Signs in, as the game does at its very first start.</summary>
     public Dictionary<string, string> EnterAsGuest()
@@ -70,14 +71,14 @@ internal sealed class Desk : IDisposable
         var query = new StringBuilder();
         SignedQuery.Add(query, Keys.Kind, Pairs.Text((int)kind));
         foreach ((string name, string value) in pairs) SignedQuery.Add(query, name, value);
-        SignedQuery.Add(query, Keys.Device, "test");
+        SignedQuery.Add(query, Keys.Device, Device);
         SignedQuery.Add(query, Keys.Session, Session);
         SignedQuery.Add(query, Keys.Player, Pairs.Text(Player));
         SignedQuery.Add(query, Keys.Time, Pairs.Text(Clock.GetUtcNow().ToUnixTimeSeconds()));
         return Send(SignedQuery.Sign(query, Database.Keys.SigningText));
     }
 
-    public string Send(string question) => answers.Answer(question);
+    public string Send(string question) => answers.Answer(question).GetAwaiter().GetResult();
 
     public void Change(string sql) => Database.Run(database => database.Do(sql));
 

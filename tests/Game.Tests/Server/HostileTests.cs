@@ -24,12 +24,48 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
-    public void Packed_questions_may_be_cut_or_lie()
+    public async Task Packed_questions_may_be_cut_or_lie()
     {
         var answers = new Lockwork.Server.GameAnswers(new(desk.Database, desk.Files, desk.Clock));
         byte[] packed = Packing.Pack(new string('x', 500));
         foreach (byte[] bad in (byte[][])[[], [1], [255, 255, 255, 255, 1], [0, 0, 0, 127, .. packed[4..]], packed[..20], packed[..^3], Encoding.ASCII.GetBytes("GET / HTTP/1.1")])
-            Assert.StartsWith(AnswerCode.Rejection, Encoding.UTF8.GetString(answers.Answer(bad)));
+            Assert.StartsWith(AnswerCode.Rejection, Encoding.UTF8.GetString(await answers.Answer(bad)));
+    }
+
+    [Theory]
+    [InlineData(ServerRequestKind.ChecklistResult, Keys.Once, 16)]
+    [InlineData(ServerRequestKind.News, Keys.Language, 16)]
+    [InlineData(ServerRequestKind.Favourites, Keys.Items, 4000)]
+    [InlineData(ServerRequestKind.PaintJobs, Keys.Jobs, 1 << 18)]
+    [InlineData(ServerRequestKind.Message, Keys.Text, 2000)]
+    [InlineData(ServerRequestKind.SuggestItem, Keys.Text, 2000)]
+    public void Nobody_fills_the_disk_with_a_long_text(ServerRequestKind kind, string key, int most)
+    {
+        desk.Change("UPDATE account SET currency = 1000000");
+        Assert.Equal("0", desk.Ask(kind, (Keys.Item, "6"), (key, new string('1', most)))[Keys.Result]);
+        Assert.Contains("too long", Uri.UnescapeDataString(desk.SendAsked(kind, (Keys.Item, "6"), (key, new string('1', most + 1)))));
+    }
+
+    /// <summary>Some bytes that unpack to millions, or a password, keep a core busy.</summary>
+    [Fact]
+    public async Task Who_waits_for_slow_work_holds_up_nobody_else()
+    {
+        var answers = new Lockwork.Server.GameAnswers(desk.Services);
+        using var end = new ManualResetEventSlim();
+        int turns = Math.Max(1, Environment.ProcessorCount / 2);
+        using var begun = new CountdownEvent(turns);
+        Task[] busy = [.. Enumerable.Range(0, turns).Select(_ => Task.Run(() => desk.Services.SlowWork.Run(() => begun.Signal() | end.Wait(10_000))))];
+        begun.Wait(TestContext.Current.CancellationToken);
+        byte[] bomb = Packing.Pack(new string('x', 1 << 20));
+        Task<byte[]>[] waiting = [.. Enumerable.Range(0, 200).Select(_ => answers.Answer(bomb))];
+        Task<string> guess = Task.Run(() => desk.SendAsked(ServerRequestKind.AccountLogin, (Keys.Name, "anna"), (Keys.Password, "1")));
+        Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.Result]);
+        Assert.DoesNotContain(waiting, static answer => answer.IsCompleted);
+        Assert.False(guess.IsCompleted);
+        end.Set();
+        await Task.WhenAll(busy);
+        Assert.All(await Task.WhenAll(waiting), static answer => Assert.StartsWith(AnswerCode.Rejection, Encoding.UTF8.GetString(answer)));
+        Assert.Contains("result=2&", await guess);
     }
 
     [Fact]

@@ -24,6 +24,9 @@ public class LevelRulesTests
     [InlineData("89", "0", new[] { 3, 6, 4, 10 })]
     [InlineData("29.9", "0", new[] { 3, 6, 7, 8, 4, 10 })]
     [InlineData("29.9", "1", new[] { 3, 4, 10 })]
+    [InlineData("2", "0", new[] { 3, 6, 7, 8, 4, 10 })]
+    [InlineData("1.99", "0", new[] { 3, 4, 10 })]
+    [InlineData("0", "0", new[] { 3, 4, 10 })]
     public void A_quick_run_beats_its_targets_unless_taps_were_hasty(string seconds, string hasty, int[] reached) =>
         Assert.Equal(reached, Judge(pistol, 0, (Keys.Activity, "timedstrip"), (Keys.Seconds, seconds), (Keys.Hasty, hasty)).Reached);
 
@@ -53,6 +56,12 @@ public class LevelRulesTests
         Assert.Equal(1ul << (int)AchievementKind.AllRounder | 1ul << (int)AchievementKind.CompleteModel | 1ul << (int)AchievementKind.TimingDrill, gains.Earned);
         Assert.Contains(Statistic.Complete, Judge(Item(noOperating: true), before, (Keys.Activity, "timing")).Reached);
         Assert.DoesNotContain(Statistic.Complete, Judge(pistol, 0, (Keys.Activity, "timing")).Reached);
+
+        // This one has no timing drill.
+        LevelGains without = Judge(pistol with { Id = Beginning.FirstPurchase }, before & ~(1u << Statistic.TimedStrip), (Keys.Activity, "timedstrip"), (Keys.Seconds, "100"));
+        Assert.Contains(Statistic.Complete, without.Reached);
+        Assert.True((without.Earned >> (int)AchievementKind.AllRounder & 1) != 0);
+        Assert.Equal("100%", LevelProgress.Completion([new(Beginning.FirstPurchase, false, false, without.Bits)]));
     }
 
     [Theory]

@@ -73,6 +73,9 @@ public sealed class ResultTests : IDisposable
         Assert.Equal("1", slower[Keys.Place]);
         Assert.DoesNotContain("reward_5", slower.Keys);
 
+        // Nobody takes twenty parts off in a moment.
+        Assert.Equal("-1", Finish("timedstrip", (Keys.Seconds, "0.001"))[Keys.Place]);
+
         // The game tells who takes a hint that his run is neither clean nor calm.
         Finish("timedstrip", (Keys.Seconds, TargetTimes(0.5625)), (Keys.Hints, "1"));
 

@@ -103,6 +103,20 @@ public sealed class RouteTests : IDisposable
         Assert.Contains("service_pistol\n", Text(ServerPaths.List));
     }
 
+    /// <summary>Strangers' files aren't even read.</summary>
+    [Fact]
+    public void Gallery_forms_are_short_and_signed()
+    {
+        using var form = new MultipartFormDataContent { { new StringContent("1"), GalleryWords.Player }, { new StringContent("6"), GalleryWords.Model } };
+        form.Add(new ByteArrayContent(new byte[1_000_000]), GalleryWords.Shot, "shot.jpg");
+        Assert.Equal("Sign in again to use the gallery.", Encoding.UTF8.GetString(Ask(GalleryWords.Publish, form, HttpMethod.Post).Body));
+        using var padded = new MultipartFormDataContent { { new StringContent(new string('x', 1_000_000)), GalleryWords.Name } };
+        Assert.Equal(HttpStatusCode.BadRequest, Ask(GalleryWords.Publish, padded, HttpMethod.Post).Code);
+        using var command = new FormUrlEncodedContent([new(GalleryWords.CommandField, new string('x', 1_000_000))]);
+        Assert.Equal(HttpStatusCode.BadRequest, Ask(GalleryWords.Command, command, HttpMethod.Post).Code);
+        Assert.Equal(HttpStatusCode.BadRequest, Ask(GalleryWords.Publish, new StringContent("x"), HttpMethod.Post).Code);
+    }
+
     private string SeedOf(string key) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(access.SigningText), Encoding.UTF8.GetBytes(key)))[..32];
 }

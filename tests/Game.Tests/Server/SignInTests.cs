@@ -99,6 +99,28 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(5, tried);
     }
 
+    /// <summary>Everybody can read his name in the rankings.</summary>
+    [Theory]
+    [InlineData(ServerRequestKind.AccountLogin, Keys.Password)]
+    [InlineData(ServerRequestKind.StoredLogin, Keys.PasswordHash)]
+    public void Who_guesses_elsewhere_keeps_nobody_out_where_he_has_played(ServerRequestKind kind, string key)
+    {
+        desk.Ask(ServerRequestKind.CreateAccount, Form("Anna"));
+        desk.Device = "home";
+        desk.Enter(kind, (Keys.Name, "anna"), (key, Digest));
+        foreach (string device in (string[])["elsewhere", "another", ""])
+        {
+            desk.Device = device;
+            for (int i = 0; i < 5; i++) desk.Ask(kind, (Keys.Name, "anna"), (key, "wrong"));
+            Assert.Equal("5", desk.Ask(kind, (Keys.Name, "anna"), (key, Digest))[Keys.Result]);
+        }
+        desk.Device = "home";
+        Assert.Equal("0", desk.Ask(kind, (Keys.Name, "anna"), (key, Digest))[Keys.Result]);
+        // There he is no better than others.
+        for (int i = 0; i < 5; i++) Assert.Equal("2", desk.Ask(kind, (Keys.Name, "anna"), (key, "wrong"))[Keys.Result]);
+        Assert.Equal("5", desk.Ask(kind, (Keys.Name, "anna"), (key, Digest))[Keys.Result]);
+    }
+
     [Fact]
     public void Passwords_are_kept_nowhere()
     {

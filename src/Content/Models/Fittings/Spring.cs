@@ -6,14 +6,16 @@ namespace Lockwork.Content.Models;
 /// <summary>A coil spring between two places. Its node lies along it, so that it can be pressed towards the first.</summary>
 public static class Spring
 {
-    public static Part AddSpring(this Part parent, string name, Vector3 from, Vector3 to, float radius, float wire, int turns, float flat = 1)
+    /// <param name="flat">Its width, as a share of its depth.</param>
+    /// <param name="plain">Small or hidden: fewer pieces do.</param>
+    public static Part AddSpring(this Part parent, string name, Vector3 from, Vector3 to, float radius, float wire, int turns, float flat = 1, bool plain = false)
     {
         Vector3 way = to - from;
         Quaternion lie = Towards(Vector3.Normalize(way));
         // Long ones are thin beside the rest: three sides do.
         bool isLong = turns > 7;
         Part spring = parent.Add(name, from, () => Shapes.Wire(Finish.SpringSteel,
-            [.. Shapes.Helix(0, way.Length(), radius - wire, wire, turns, isLong ? 10 : 13).Select(p => from + Vector3.Transform(p with { Z = p.Z * flat }, lie))], wire, isLong ? 3 : 4));
+            [.. Shapes.Helix(0, way.Length(), radius - wire, wire, turns, plain ? 8 : isLong ? 10 : 13).Select(p => from + Vector3.Transform(p with { Z = p.Z * flat }, lie))], wire, isLong || plain ? 3 : 4));
         spring.Lie = lie;
         return spring;
     }

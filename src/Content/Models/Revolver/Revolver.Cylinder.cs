@@ -50,8 +50,10 @@ public sealed partial class Revolver
             body -= Shapes.Turned(steel, 14, (0.85, 0.02), (1.05, 0.32), (1.4, 0.44), (2.75, 0.44), (3.05, 0.32), (3.25, 0.02)).Move(0, 1.98).Turn(Vector3.UnitX, degrees + 30);
             body -= (Shapes.Box(Finish.Groove, 1.93, 1.7, -0.13, 2.42, 2, 0.13) + Shapes.Bar(steel, Outline.Corners((0.1, 1.74), (0.5, 1.78), (0.5, 2), (0.1, 2)), 1.97, 2.38)).Turn(Vector3.UnitX, degrees);
         }
-        // Powder has darkened its front.
-        return body.Drawn(Shapes.Turned(steel, 20, (3.55, 1.7), (3.7, 1.7)), steel, Finish.DarkSteel).Move(0, Axis);
+        // Powder has darkened the chambers' mouths.
+        Solid soot = Shapes.Turned(steel, 24, (3.55, 0.64), (3.7, 0.64)).Move(0, ToChamber);
+        for (int i = 1; i < Chambers; i++) soot += Shapes.Turned(steel, 24, (3.55, 0.64), (3.7, 0.64)).Move(0, ToChamber).Turn(Vector3.UnitX, i * 60);
+        return body.Drawn(soot, steel, Finish.BlackSteel).Move(0, Axis);
     }
 
     /// <summary>What of the frame swings out: its left front, around the hinge and the axis.</summary>

@@ -7,6 +7,9 @@ public sealed partial class Revolver
 {
     private const float ShortBarrel = 14.1f, LongBarrel = 19.1f;
 
+    /// <summary>On all that was cut from one piece.</summary>
+    private const string Number = "00038";
+
     /// <summary>Where the cylinder's rear lies on the frame, and the frame's front end.</summary>
     private const float Shield = -0.66f, Front = 5.42f;
 
@@ -53,7 +56,10 @@ public sealed partial class Revolver
 
         // The bed of the rear sight with the hole for its screw.
         frame -= Shapes.Box(inner, -1.62, 7.8, -0.3, 1.5, 9, 0.3) + Shapes.Deck(inner, Outline.Circle(1.05, 0, 0.1, 10), 7.4, 9);
-        return frame;
+
+        // One sees the number when the cylinder is out, and when the grips are off.
+        return frame.Drawn(new Engraving(Number, 5.2, 4.3, 0.28, isLeft: true).Move(0, 0, 0.2), inner, Finish.SatinSteel)
+            .Drawn(new Engraving(Number, -5.35, -4.1, 0.28, isLeft: true), Finish.BluedSteel, Finish.SatinSteel);
     }
 
     /// <summary>A bow that grows out of the frame before the trigger, and ends in the grip.</summary>
@@ -93,7 +99,7 @@ public sealed partial class Revolver
             + Shapes.Box(steel, -1.85, 5.12, 0.22, Shield - 0.02f, 5.4, Right + 0.1f);
         foreach (var (place, radius) in ((Vector3, double)[])[(craneScrew, 0.21), (frontScrew, 0.21), (rearScrew, 0.24)])
             plate -= Pin(Finish.Inside, place, 0.12, 0, 3) + Pin(Finish.Inside, place, radius, Side - 0.1, 3, 16);
-        frame.Add("side_plate", new(-1.5f, 3.2f, Side), plate.Drawn(Emblem(), steel, Finish.SatinSteel), FineBevel);
+        frame.Add("side_plate", new(-1.5f, 3.2f, Side), plate.Drawn(Emblem() + new Engraving(Number, 2.2, 2.1, 0.34, isLeft: true).Move(0, 0, Right + 0.1), steel, Finish.SatinSteel), FineBevel);
         frame.Add("crane_screw", craneScrew with { Z = Side }, Screw(craneScrew, 0.2, -0.14, 0.03), FineBevel);
         frame.Add("plate_screw_front", frontScrew with { Z = Side }, Screw(frontScrew, 0.2, 0.1, 0.03), FineBevel);
         // The grip lies against this one: its head is flat and wide.

@@ -32,7 +32,7 @@ public sealed partial class Revolver
         Vector3 dog = hammerPin + dogHinge;
         hammer.Add("hammer_dog", dog, Dog().Move(hammerPin.X, hammerPin.Y), FineBevel);
         hammer.Add("dog_pin", dog, Pin(steel, dog, 0.075, -0.29, 0.29, 10), FineBevel);
-        hammer.AddSpring("dog_spring", hammerPin + new Vector3(-0.02f, -0.33f, 0), hammerPin + new Vector3(0.34f, -0.33f, 0), 0.08f, 0.018f, 3);
+        hammer.AddSpring("dog_spring", hammerPin + new Vector3(-0.02f, -0.33f, 0), hammerPin + new Vector3(0.34f, -0.33f, 0), 0.08f, 0.018f, 4, plain: true);
 
         Vector3 eye = hammerPin + strutEye;
         frame.Add("hammer_strut", eye, Strut(eye), FineBevel);
@@ -45,7 +45,7 @@ public sealed partial class Revolver
         trigger.Add("hand_spring", handPin with { Z = -0.27f }, () => Shapes.Wire(Finish.SpringSteel, HairSpring(), 0.018f, 3));
 
         frame.Add("cylinder_stop", stopPin, CylinderStop(), FineBevel);
-        frame.AddSpring("stop_spring", new(2.3f, 1.74f, 0), new(2.3f, 2.46f, 0), 0.13f, 0.022f, 4);
+        frame.AddSpring("stop_spring", new(2.3f, 1.74f, 0), new(2.3f, 2.46f, 0), 0.13f, 0.022f, 5, plain: true);
         frame.Add("rebound_slide", new(-2.6f, ReboundHeight, 0), ReboundSlide(), FineBevel)
             .AddSpring("rebound_spring", new(ReboundBore, ReboundHeight, 0), new(ReboundPost, ReboundHeight, 0), 0.15f, 0.026f, 9);
         frame.Add("hammer_block", new(-2.3f, 3.8f, 0.34f), HammerBlock(), FineBevel);
@@ -152,7 +152,7 @@ public sealed partial class Revolver
             - Pin(steel, nut, 0.1, 0, 3, 10);
         frame.Add("latch", new(-2, 5.1f, -Side - 0.15f), thumb.Drawn(Shapes.Plate(steel, Outline.Rounded((-2.72, 4.76, 0.05), (-1.75, 4.94, 0.05), (-1.75, 5.4, 0.05), (-2.72, 5.1, 0.05)), Side + 0.2, 2), steel, Finish.Knurled).Mirrored, FineBevel);
         frame.Add("bolt", new(-1.1f, Axis, 0), Shapes.Turned(Finish.PolishedSteel, 14, (BoltRear, 0.17), (-1, 0.17), (-0.98, 0.11), (-0.52, 0.11), (-0.47, 0.07)).Move(0, Axis), FineBevel);
-        frame.AddSpring("bolt_spring", new(BoltSeat, Axis, 0), new(BoltRear, Axis, 0), 0.14f, 0.02f, 4);
+        frame.AddSpring("bolt_spring", new(BoltSeat, Axis, 0), new(BoltRear, Axis, 0), 0.14f, 0.02f, 5, plain: true);
     }
 
     private const float BoltSeat = -1.9f, BoltRear = -1.46f, BoltWay = 0.2f;
@@ -164,7 +164,7 @@ public sealed partial class Revolver
         frame.Add("pin_cap", new(-1.8f, Bore, 0), (Shapes.Turned(steel, 18, (-2.03, 0.3), (-2, 0.34), (-1.62, 0.34)) - Shapes.Turned(Finish.Inside, 12, (-3, 0.1), (0, 0.1))
             - Shapes.Box(Finish.Groove, -3, -0.045, -1, -1.95, 0.045, 1)).Move(0, Bore), FineBevel);
         frame.Add("firing_pin", new(-1.5f, Bore, 0), Shapes.Turned(steel, 12, (-2.18, 0.07), (-2.15, 0.09), (-1.58, 0.09), (-1.57, 0.17), (PinCollar, 0.17), (PinCollar + 0.01, 0.07), (-0.8, 0.07), (-0.74, 0.04)).Move(0, Bore), FineBevel)
-            .AddSpring("firing_pin_spring", new(PinCollar, Bore, 0), new(PinSeat, Bore, 0), 0.14f, 0.02f, 4);
+            .AddSpring("firing_pin_spring", new(PinCollar, Bore, 0), new(PinSeat, Bore, 0), 0.14f, 0.02f, 5, plain: true);
     }
 
     private const float PinCollar = -1.44f, PinSeat = -0.96f, PinWay = 0.13f;

@@ -3,7 +3,7 @@ namespace Lockwork.Game.Catalogue;
 /// <summary>Leads a new player through the first firearm, with hints and arrows.</summary>
 public sealed partial class Tutorial(AppController app)
 {
-    internal const int Item = 1;
+    internal const int Item = Beginning.FirstPurchase;
 
     /// <summary>Until here the steps take place in a model, and no dialog leads on.</summary>
     internal const int FirstHint = 4;

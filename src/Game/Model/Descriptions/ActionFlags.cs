@@ -30,6 +30,9 @@ public enum ActionFlags : uint
 
     /// <summary>Plays, and nothing is switched.</summary>
     OnlyPlays = 0x200,
+
+    /// <summary>Off unless a rule has set mode 1.</summary>
+    OnlyInModeOne = 0x400,
     OffWhileHeld = 0x800,
     OnlyWhileHeld = 0x1000,
 

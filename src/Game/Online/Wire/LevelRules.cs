@@ -7,6 +7,9 @@ public static class LevelRules
     private static readonly uint allRound = LevelProgress.Mask(Statistic.Disassembled, Statistic.Assembled, Statistic.Operated,
         Statistic.TimedStrip, Statistic.Timing, Statistic.Stripped, Statistic.Speed);
 
+    /// <summary>In seconds: no hand is quicker, nor does a part move out of the way in less.</summary>
+    private const double QuickestMove = 0.1;
+
     private static readonly double[] timeUnits = [1, 60, 60 * 60, 24 * 60 * 60];
 
     /// <param name="kind">That of an activity, a checklist or the range.</param>
@@ -27,9 +30,11 @@ public static class LevelRules
         return tally.Gains;
     }
 
-    /// <summary>For the rankings: 100 is the item's first target time, 200 half of it. 0 when there is no such time.</summary>
+    /// <summary>For the rankings: 100 is the item's first target time, 200 half of it. 0 when there is no such time, or it can't be true.</summary>
     public static int ScoreOf(ItemFacts item, double seconds) =>
-        seconds > 0 ? (int)Math.Min(100 * SecondsOf(item.Targets[0]) / seconds, int.MaxValue) : 0;
+        IsPossible(item, seconds) ? (int)Math.Min(100 * SecondsOf(item.Targets[0]) / seconds, int.MaxValue) : 0;
+
+    private static bool IsPossible(ItemFacts item, double seconds) => seconds > 0 && seconds >= QuickestMove * item.Moves;
 
     /// <summary>Up to four numbers between ' ', '.' and ':', of which the last are seconds.</summary>
     public static double SecondsOf(string time)
@@ -109,7 +114,7 @@ public static class LevelRules
     // Each target counts only below those before it.
     private static void JudgeTime(Tally tally, double seconds)
     {
-        for (int i = 0; i < 3 && seconds < SecondsOf(tally.Item.Targets[i]); i++) tally.Reach(Statistic.FirstTime + i);
+        for (int i = 0; i < 3 && IsPossible(tally.Item, seconds) && seconds < SecondsOf(tally.Item.Targets[i]); i++) tally.Reach(Statistic.FirstTime + i);
     }
 
     private static void JudgeSpeed(Tally tally, int mostMovingAtOnce)
@@ -122,10 +127,11 @@ public static class LevelRules
 
     private static void JudgeWholeItem(Tally tally, int hastyTaps, int tapRatioLimit)
     {
-        uint reachable = LevelProgress.ReachableBy(tally.Item.IsFree, tally.Item.NoOperating);
+        uint reachable = LevelProgress.ReachableBy(tally.Item.Id, tally.Item.IsFree, tally.Item.NoOperating);
         if (hastyTaps > 0 && (reachable & 1 << Statistic.QuickHands) != 0 && PercentOfMoves(hastyTaps, tally.Item.Moves) > QuickHandsLimit(tapRatioLimit))
             tally.Reach(Statistic.QuickHands, AchievementKind.QuickHands);
-        if ((tally.Gains.Bits & allRound) == allRound) tally.Earn(AchievementKind.AllRounder);
+        uint ways = allRound & reachable;
+        if (ways != 0 && (tally.Gains.Bits & ways) == ways) tally.Earn(AchievementKind.AllRounder);
         uint others = reachable & ~(1u << Statistic.Complete);
         if ((tally.Gains.Bits & others) == others) tally.Reach(Statistic.Complete, AchievementKind.CompleteModel);
     }

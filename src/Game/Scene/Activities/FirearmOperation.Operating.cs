@@ -13,7 +13,6 @@ public partial class FirearmOperation
         {
             scene.Description.ResetStates();
             scene.Rules.RuleVariables.Clear();
-            scene.Looks.ResetBackdropView();
             foreach (ModelPart part in scene.Parts)
                 if ((part.Flags & PartFlags.OwnBranch) != 0) part.SetStateFlag(NodeFlags.OwnBranch, true);
         }

@@ -50,6 +50,7 @@ public partial class ModelScene
         Operation.ResetFeatures();
         if ((before & ViewFlags.PaintPreview) != 0) Looks.SetPaintPreview(false);
         if ((before & ViewFlags.Xray) != 0) Looks.SetXray(false);
+        Looks.ResetBackdropView();
         ViewFlags = ViewFlags.None;
         if ((before & ViewFlags.Cutaway) != 0) Looks.ApplyVariantMeshes();
         Hud.ChecklistState = ChecklistState.Open;

@@ -8,7 +8,9 @@ public partial class SceneHud
 
     public void HandleControl(ElementId element, ActivationKind kind, bool flag = false)
     {
-        if (UiManager.Instance.FindControl(element) is { } control && control.IsEnabled()) Press(element, kind, flag);
+        // Before a picture that counts there is no menu: its keys lead back to the buttons.
+        if (element == ElementId.MenuButton && (scene.Looks.BackdropFlags & BackdropFlags.Bare) != 0) Press(ElementId.CameraBackdrop, kind, flag);
+        else if (UiManager.Instance.FindControl(element) is { } control && control.IsEnabled()) Press(element, kind, flag);
     }
 
     private void Press(ElementId element, ActivationKind kind, bool flag)

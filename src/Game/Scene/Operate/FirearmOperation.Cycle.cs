@@ -73,6 +73,13 @@ public partial class FirearmOperation
         AddPartState(() => PoseFeeding(before));
         if ((FeatureMask & SceneFeatures.VariantChanged) != 0)
         {
+            SceneObject[] nodes = feedingNodes;
+            AddPartState(() =>
+            {
+                FeatureMask |= SceneFeatures.VariantChanged;
+                scene.ResetTrack(AnimationTrack.Cycle);
+                feedingNodes = nodes;
+            });
             FeatureMask &= ~SceneFeatures.VariantChanged;
             SelectVariantParts();
         }

@@ -86,7 +86,7 @@ public partial class FirearmOperation
     {
         ActionFlags flags = action.Flags;
         if (action.Disabled || (flags & ActionFlags.NeedsRounds) != 0 && Rounds == 0 || (flags & ActionFlags.NeedsEmpty) != 0 && Rounds > 0) return false;
-        if ((flags & ActionFlags.OffInRuleMode) != 0 && RuleMode != 0) return false;
+        if ((flags & ActionFlags.OffInRuleMode) != 0 && RuleMode != 0 || (flags & ActionFlags.OnlyInModeOne) != 0 && RuleMode != 1) return false;
         if (HoldActive ? (flags & ActionFlags.OffWhileHeld) != 0 : (flags & ActionFlags.OnlyWhileHeld) != 0) return false;
         if (((uint)FeatureMask & action.Flags2) != 0 || action.Flags3 != 0 && ((uint)FeatureMask & action.Flags3) == 0) return false;
         // The action is half-way: it can't be worked differently now.
