@@ -2,6 +2,7 @@ using Lockwork.Content;
 using Lockwork.Content.Archives;
 using Lockwork.Content.Fonts;
 using Lockwork.Content.Levels;
+using Lockwork.Content.Modelling;
 using Lockwork.Content.Models;
 using Lockwork.Content.Pictures;
 using Lockwork.Content.Sheets;
@@ -10,12 +11,14 @@ using Lockwork.Content.Sounds;
 
 // Makes everything that the game ships with, into the folder given first. A second folder, where given, receives
 // contact sheets: all of it on a few pictures, for a person to look at. One firearm alone goes into a folder of its own choice.
-// Who wrote something wrong is told so with file and line, not with the places in this program.
+// Who wrote something wrong is told so with file and line, not with the places in this program. A build shows only what calls itself an error.
 AppDomain.CurrentDomain.UnhandledException += (_, unhandled) =>
 {
-    Exception[] faults = unhandled.ExceptionObject is AggregateException all ? [.. all.Flatten().InnerExceptions] : [(Exception)unhandled.ExceptionObject];
-    if (!Array.TrueForAll(faults, fault => fault is InvalidDataException)) return;
-    foreach (Exception fault in faults) Console.Error.WriteLine(fault.Message);
+    foreach (Exception fault in new AggregateException((Exception)unhandled.ExceptionObject).Flatten().InnerExceptions)
+    {
+        string told = fault is InvalidDataException ? fault.Message : fault.ToString();
+        Console.Error.WriteLine(told.Contains(WrittenText.Error) ? told : nameof(Lockwork.Content) + WrittenText.Error + told);
+    }
     Environment.Exit(1);
 };
 
@@ -42,12 +45,12 @@ if (!folder.TryEmpty())
     return 2;
 }
 Parallel.ForEach(
-    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => ModelFiles.Write(folder), () => LetterArchive.Make(folder), () => SoundFiles.Write(folder), Backgrounds.Job(folder)],
+    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => Make("firearms", () => ModelFiles.Write(folder)), () => Make("letters", () => LetterArchive.Make(folder)), () => SoundFiles.Write(folder), Backgrounds.Job(folder)],
     (Action job) => job());
-LevelFiles.Write(folder);
+Make("levels", () => LevelFiles.Write(folder));
 // What shows the firearms is made from their models.
 CatalogueItem[] items = CatalogueItem.ReadAll(folder);
-Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => ServerFiles.Write(folder, items), () => StartPicture.Write(folder, items)], (Action job) => job());
+Make("pictures", () => Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => ServerFiles.Write(folder, items), () => StartPicture.Write(folder, items)], (Action job) => job()));
 
 if (args.Length == 2)
 {
@@ -56,3 +59,10 @@ if (args.Length == 2)
     PaintSheets.Save(args[0], args[1]);
 }
 return 0;
+
+// Whoever waits for the first build sees that it goes on.
+static void Make(string what, Action make)
+{
+    make();
+    Console.WriteLine($"  The {what} are made.");
+}

@@ -23,7 +23,9 @@ public static class ShippedTexts
     public static IEnumerable<(string Name, byte[] Bytes)> Languages() =>
     [
         (AssetNames.LanguageVersion + ".txt", Read(AssetNames.LanguageVersion + ".txt")),
-        .. languages.Select(language => ($"{AssetNames.LanguagePrefix}{language}.txt", (byte[])[.. Join($"{AssetNames.LanguagePrefix}{language}/"), .. Encoding.UTF8.GetBytes(PartNames($"/parts.{language}.txt"))])),
+        .. from language in languages
+           let parts = Encoding.UTF8.GetBytes(PartNames($"/parts.{language}.txt"))
+           select ($"{AssetNames.LanguagePrefix}{language}.txt", (byte[])[.. Join($"{AssetNames.LanguagePrefix}{language}/"), .. parts]),
     ];
 
     /// <summary>Any file that was built into this program.</summary>

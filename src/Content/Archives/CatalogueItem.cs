@@ -3,7 +3,7 @@ using Lockwork.Content.Models;
 namespace Lockwork.Content.Archives;
 
 /// <summary>One firearm of the catalogue.</summary>
-internal sealed class CatalogueItem(FirearmModel model, FirearmFiles files, ItemPictures pictures) : MapItem(model.Key, model.Read(InfoFile))
+internal sealed class CatalogueItem(FirearmModel model, FirearmFiles files, ItemPictures pictures) : MapItem(model.Key, model.Written(InfoFile))
 {
     private const string InfoFile = "info.txt";
 

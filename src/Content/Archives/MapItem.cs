@@ -1,28 +1,42 @@
 using System.Globalization;
+using Lockwork.Content.Modelling;
+using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content.Archives;
 
 /// <summary>Something that lies on the map: a firearm, or a place to shoot at. All that is told of it stands in one text.</summary>
 internal abstract class MapItem
 {
-    private const string IdKey = "id", DateKey = "date";
-
     // For the map and for the server: the game isn't sent these lines.
     private const string PriceKey = "price", CellKey = "cell", LineKey = "line_from", LevelKey = "level";
 
-    private static readonly string[] needed = [IdKey, "name", "caption", "year", DateKey, "desc", "groups", PriceKey, CellKey], kept = [PriceKey, CellKey, LineKey, LevelKey];
+    private static readonly string[]
+        kept = [PriceKey, CellKey, LineKey, LevelKey],
+        needed = [ItemKeys.Id, ItemKeys.Name, ItemKeys.Caption, ItemKeys.Year, ItemKeys.Date, ItemKeys.Description, ItemKeys.Groups, PriceKey, CellKey],
+        known =
+        [
+            .. needed, .. kept, ItemKeys.SecondDescription, ItemKeys.Type, ItemKeys.Picture, ItemKeys.Kind, ItemKeys.Link, ItemKeys.MatchName, ItemKeys.MatchCaption,
+            ItemKeys.NameText, ItemKeys.Title, ItemKeys.PageA, ItemKeys.PageB, ItemKeys.PageC, ItemKeys.Extra, ItemKeys.List, ItemKeys.Calibres, ItemKeys.Range, ItemKeys.Badge,
+            .. Enumerable.Range(0, 10).Select(number => string.Create(CultureInfo.InvariantCulture, $"{ItemKeys.Fact}{number}")),
+        ];
 
-    private readonly Dictionary<string, string> values;
+    private readonly Dictionary<string, string> values = [];
 
-    protected MapItem(string key, string text)
+    protected MapItem(string key, WrittenText text)
     {
         Key = key;
-        string[] lines = text.Split('\n');
-        values = lines.Where(line => line.Contains('=')).ToDictionary(NameOf, line => line[(line.IndexOf('=') + 1)..].Trim());
+        foreach ((int number, string line) in text.Lines)
+        {
+            string name = NameOf(line);
+            // A language may follow.
+            if (!known.Contains(name.Split('.')[0])) text.Refuse(number, $"Nothing is told by {name}.");
+            else if (!values.TryAdd(name, line[(line.IndexOf('=') + 1)..].Trim())) text.Refuse(number, $"{name} was told before.");
+        }
         foreach (string name in needed)
-            if (string.IsNullOrEmpty(values.GetValueOrDefault(name))) throw new InvalidDataException($"The text of {key} has no {name}.");
-        Id = int.Parse(values[IdKey], CultureInfo.InvariantCulture);
-        Info = string.Join('\n', lines.Where(line => !kept.Contains(NameOf(line))));
+            if (string.IsNullOrEmpty(values.GetValueOrDefault(name))) text.Refuse(1, $"There is no {name}.");
+        text.Check();
+        Id = int.Parse(values[ItemKeys.Id], CultureInfo.InvariantCulture);
+        Info = string.Join('\n', text.Lines.Select(line => line.Line).Where(line => !kept.Contains(NameOf(line))));
     }
 
     public string Key { get; }
@@ -32,21 +46,30 @@ internal abstract class MapItem
     public string Info { get; }
 
     /// <summary>On which it came out, as 2026-01-31.</summary>
-    public string Date => string.Join('-', values[DateKey].Split(' ').Select(part => part.PadLeft(2, '0')));
+    public string Date => string.Join('-', values[ItemKeys.Date].Split(' ').Select(part => part.PadLeft(2, '0')));
 
     public string Price => values[PriceKey];
 
     /// <summary>The archive that it leads to; null for a firearm.</summary>
     public string? Level => values.GetValueOrDefault(LevelKey);
 
+    private string Cell => values[CellKey];
+    private string? LineFrom => values.GetValueOrDefault(LineKey);
+
     /// <summary>A line for each: its id, its column and row, where y grows downwards, then the items that a line leads to.</summary>
     public static string Map(MapItem[] items)
     {
-        if (items.GroupBy(item => item.Id).FirstOrDefault(same => same.Count() > 1) is { } twins)
-            throw new InvalidDataException($"{string.Join(" and ", twins.Select(item => item.Key))} have the id {twins.Key}.");
-        foreach (MapItem item in items)
-            if (item.values.TryGetValue(LineKey, out string? from) && !Array.Exists(items, other => other.Key == from)) throw new InvalidDataException($"A line leads to {item.Key} from {from}, which isn't there.");
-        return string.Join('\n', items.Select(item => $"{item.Id} {item.values[CellKey]} {string.Join(',', items.Where(other => other.values.GetValueOrDefault(LineKey) == item.Key).Select(other => other.Id))}".TrimEnd()));
+        RefuseTwins(item => $"the id {item.Id}");
+        RefuseTwins(item => $"the cell {item.Cell}");
+        if (Array.Find(items, item => item.LineFrom != null && !Array.Exists(items, other => other.Key == item.LineFrom)) is { } lost)
+            throw new InvalidDataException($"A line leads to {lost.Key} from {lost.LineFrom}, which isn't there.");
+        return string.Join('\n', items.Select(item => $"{item.Id} {item.Cell} {string.Join(',', items.Where(other => other.LineFrom == item.Key).Select(other => other.Id))}".TrimEnd()));
+
+        void RefuseTwins(Func<MapItem, string> own)
+        {
+            if (items.GroupBy(own).FirstOrDefault(same => same.Count() > 1) is { } twins)
+                throw new InvalidDataException($"{string.Join(" and ", twins.Select(item => item.Key))} have {twins.Key}.");
+        }
     }
 
     private static string NameOf(string line) => line.Split('=')[0].Trim();

@@ -7,7 +7,7 @@ namespace Lockwork.Content.Archives;
 
 /// <summary>A place to shoot at: in the catalogue it is an item like the firearms, but leads to a level.</summary>
 /// <param name="photos">The first also stands for it in lists.</param>
-internal sealed class RangePlace(string key, SKBitmap[] photos) : MapItem(key, Encoding.UTF8.GetString(ShippedTexts.Read($"places/{key}.txt")))
+internal sealed class RangePlace(string key, SKBitmap[] photos) : MapItem(key, new(Sources.PathOf($"places/{key}.txt"), Encoding.UTF8.GetString(ShippedTexts.Read($"places/{key}.txt"))))
 {
     /// <summary>What these items name under "picture".</summary>
     public const string Group = "range";

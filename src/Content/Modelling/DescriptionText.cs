@@ -21,7 +21,11 @@ public sealed partial class DescriptionText
             "ejection0", "ejection1", "ejection_velocity0", "ejection_velocity1", "ejection_axis0", "ejection_axis1", "casing_spin", "casing_speed", "casing_duration",
             "camera_distance", "camera_range", "view_angles",
         ],
-        actionKeys = [.. ActionKeys.OfEveryModel.Concat(ActionKeys.WithChambers).Concat(ActionKeys.WithoutChambers).Select(action => action.Key), .. Words.Features.Select(word => ActionKeys.SlotPrefix + word)],
+        actionKeys =
+        [
+            .. ActionKeys.OfEveryModel.Concat(ActionKeys.WithChambers).Concat(ActionKeys.WithoutChambers).Select(action => action.Key),
+            .. Words.Features.Select(word => ActionKeys.SlotPrefix + word),
+        ],
         numbersOfActions = ["_stop", "_weight", "_variants", "_frames", "_values", "_list"], textsOfActions = ["_text", "_captions"],
         tags =
         [
@@ -29,8 +33,13 @@ public sealed partial class DescriptionText
         ],
         cycles = [RuleWords.FullCycle, RuleWords.PartialCycle, RuleWords.ShotCycle, RuleWords.OtherCycle];
 
-    private static readonly Dictionary<string, uint> features = BitsOf<ModelFeatures>(), moreFeatures = BitsOf<ModelFeatures2>(), actionFlags = BitsOf<ActionFlags>(),
+    private static readonly Dictionary<string, uint>
+        features = BitsOf<ModelFeatures>(), moreFeatures = BitsOf<ModelFeatures2>(), actionFlags = BitsOf<ActionFlags>(),
         switches = Words.FeatureBits.Where(feature => feature.IsOn != 0).ToDictionary(feature => feature.Word, feature => feature.IsOn);
+
+    /// <summary>What can be told of an option in words: the ending of its key here and for the game.</summary>
+    private static readonly (string Ending, string InGame, Dictionary<string, uint> Words)[] wordsOfActions =
+        [("_flags", "_flags", actionFlags), ("_not_with", "_flags2", switches), ("_needs", "_flags3", switches)];
 
     private readonly WrittenText text;
     private readonly IReadOnlyDictionary<string, int> parts;
@@ -124,7 +133,7 @@ public sealed partial class DescriptionText
     /// <summary>A line that adds something to an action.</summary>
     private string OfAction(string line, string key, string value)
     {
-        foreach ((string ending, string inGame, Dictionary<string, uint> words) in ((string, string, Dictionary<string, uint>)[])[("_flags", "_flags", actionFlags), ("_not_with", "_flags2", switches), ("_needs", "_flags3", switches)])
+        foreach ((string ending, string inGame, Dictionary<string, uint> words) in wordsOfActions)
             if (IsOfAction(ending)) return $"{key[..^ending.Length]}{inGame} {Bits(value.Split(' '), words):X}";
         if (Array.Exists(numbersOfActions, IsOfAction)) Numbers(value);
         else if (!Array.Exists(textsOfActions, IsOfAction)) text.Refuse(number, $"Nothing is told by {key}.");

@@ -6,12 +6,19 @@ namespace Lockwork.Content.Modelling;
 /// <param name="path">Of the file.</param>
 public sealed partial class WrittenText(string path, string text)
 {
+    /// <summary>Between a place and what is wrong there: builds look for it.</summary>
+    public const string Error = ": error : ";
+
     private readonly List<string> faults = [];
 
     /// <summary>With their numbers; without comments and empty lines.</summary>
-    public IEnumerable<(int Number, string Line)> Lines => text.Split('\n').Select((line, i) => (i + 1, line.Trim())).Where(line => line.Item2.Length > 0 && !line.Item2.StartsWith("//", StringComparison.Ordinal));
+    public IEnumerable<(int Number, string Line)> Lines =>
+        from line in text.Split('\n').Index()
+        let told = line.Item.Trim()
+        where told.Length > 0 && !told.StartsWith("//", StringComparison.Ordinal)
+        select (line.Index + 1, told);
 
-    public void Refuse(int line, string fault) => faults.Add($"{path}({line}): error : {fault}");
+    public void Refuse(int line, string fault) => faults.Add($"{path}({line}){Error}{fault}");
 
     /// <summary>Call it when all lines were looked at.</summary>
     public void Check()

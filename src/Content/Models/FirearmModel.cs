@@ -34,24 +34,44 @@ public sealed class FirearmModel
     public Skin[] Skins => skins.Value;
 
     /// <summary>What can come off, and in which order.</summary>
-    public string Rows => firearm.Value.Rows ?? RowsText.Translate(Written(RowsFile), [.. Root.Tree.Select(part => part.Path)]);
+    public string Rows
+    {
+        get
+        {
+            try
+            {
+                return firearm.Value.Rows ?? RowsText.Translate(Written(RowsFile), [.. Root.Tree.Select(part => part.Path)]);
+            }
+            catch (InvalidDataException fault) when (!fault.Message.Contains(WrittenText.Error))
+            {
+                throw new InvalidDataException(name + WrittenText.Error + fault.Message);
+            }
+        }
+    }
 
     /// <summary>How it is operated, and what happens as its parts move.</summary>
-    public string Description => DescriptionText.Translate(Written(DescriptionFile), Root.Tree.GroupBy(part => part.Name).ToDictionary(same => same.Key, same => same.Max(part => part.Start)), FirearmSounds.All.Keys);
+    public string Description => DescriptionText.Translate(Written(DescriptionFile),
+        Root.Tree.GroupBy(part => part.Name).ToDictionary(same => same.Key, same => same.Max(part => part.Start)), FirearmSounds.All.Keys);
 
     /// <summary>Paths of the springs and whatever else changes its length, one a line.</summary>
     public string StretchedNodes => string.Join('\n', Root.Tree.Where(part => part.Keys.Values.Any(pose => pose.Length != 1)).Select(part => part.Path));
 
-    /// <summary>Another text whenever something changes that this firearm is made from.</summary>
+    /// <summary>Another text whenever something changes that this firearm is made from. Of sounds only the names count.</summary>
     public string Sources => Content.Sources.Digest("Modelling", "Models/Fittings", "Models/Firearm.cs", "Models/FirearmModel.cs", "Models/Skinning.cs",
-        $"Models/{name}/*.cs", $"Models/{name}/{DescriptionFile}", $"Models/{name}/{RowsFile}", "../Game/Foundation/Shared/ModelNames.cs");
+        $"Models/{name}/*.cs", $"Models/{name}/{DescriptionFile}", $"Models/{name}/{RowsFile}",
+        "../Game/Foundation/Shared/ModelNames.cs", "../Game/Foundation/Shared/Words.cs", "../Game/Model/Descriptions/ActionFlags.cs", "../Game/Model/Descriptions/ModelFeatures.cs")
+        + string.Join(' ', FirearmSounds.All.Keys);
 
     /// <summary>Names of the texts in its folder.</summary>
-    public IEnumerable<string> Texts => ShippedTexts.Names.Where(text => text.StartsWith(Folder, StringComparison.Ordinal)).Select(text => text[Folder.Length..]).Order(StringComparer.Ordinal);
+    public IEnumerable<string> Texts =>
+        ShippedTexts.Names.Where(text => text.StartsWith(Folder, StringComparison.Ordinal)).Select(text => text[Folder.Length..]).Order(StringComparer.Ordinal);
 
     private string Folder => $"firearms/{name}/";
 
     public string Read(string text) => Encoding.UTF8.GetString(ShippedTexts.Read(Folder + text));
+
+    /// <summary>One whose faults are told with their lines.</summary>
+    public WrittenText Written(string file) => new(Content.Sources.PathOf($"Models/{name}/{file}"), Read(file));
 
     public void Write(OutputFolder folder)
     {
@@ -63,6 +83,4 @@ public sealed class FirearmModel
         folder.Write(path + ModelNames.DescriptionSuffix + ".txt", Description);
         folder.Write(path + ModelNames.StretchedSuffix + ".txt", StretchedNodes);
     }
-
-    private WrittenText Written(string file) => new(Content.Sources.PathOf($"Models/{name}/{file}"), Read(file));
 }

@@ -143,23 +143,21 @@ public sealed partial class UiManager
         byte[] bytes = IsJpeg(path) ? picture.EncodeJpeg(SettingsModule.JpegQuality) : picture.EncodePng();
         SafeFile.Write(path, bytes);
         DevConsole.LogPlain($"A picture of {picture.Width} x {picture.Height}, {bytes.Length} bytes: {path}");
-        if ((flags & ScreenshotFlags.SaveToGallery) != 0) SaveToGallery(picture, path);
+        // What the player hears of is the one that he finds among his own.
+        string? copy = (flags & ScreenshotFlags.SaveToGallery) != 0 ? SaveToGallery(picture, path) : null;
         if ((flags & ScreenshotFlags.Notify) != 0)
-            CurrentModule?.HandleMessage(MessageId.PictureSaved, MessageSubId.None, null, 0, new TextArg(path));
+            CurrentModule?.HandleMessage(MessageId.PictureSaved, MessageSubId.None, null, 0, new TextArg(copy ?? path));
     }
 
     /// <summary>There it is always a JPEG file.</summary>
-    private static void SaveToGallery(Texture picture, string path)
+    private static string? SaveToGallery(Texture picture, string path)
     {
-        if (IsJpeg(path))
-        {
-            ScreenRenderer.SaveToGallery(path);
-            return;
-        }
+        if (IsJpeg(path)) return ScreenRenderer.SaveToGallery(path);
         string copy = $"{Host.Device.CacheFolder}/{Util.BaseName(path)}{JpegExtension}";
         Util.SaveJpg(picture, copy, SettingsModule.JpegQuality);
-        ScreenRenderer.SaveToGallery(copy);
+        string? saved = ScreenRenderer.SaveToGallery(copy);
         File.Delete(copy);
+        return saved;
     }
 
     /// <summary>A bare name lies in the player's data folder.</summary>

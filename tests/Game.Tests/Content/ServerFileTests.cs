@@ -37,6 +37,12 @@ public class ServerFileTests
         Assert.Equal([.. keys.Select(key => Values(key)["id"]).Order()], cells.Order());
     }
 
+    /// <summary>A builder that gets another name would take its firearm away from all who have it.</summary>
+    [Fact]
+    public void What_players_own_keeps_its_key_and_its_id() => Assert.All(
+        (string[])["pocket_pistol", "revolver", "pump_shotgun", "bolt_rifle", "submachine_gun", "service_pistol", "assault_rifle", "machine_gun", "indoor_hall"],
+        (key, i) => Assert.Equal($"{key} {i + 1}", $"{key} {Values(key)["id"]}"));
+
     [Fact]
     public void Music_can_be_played_and_ends_in_silence()
     {

@@ -22,8 +22,8 @@ public class CaptureTests
         Assert.Equal(firstByte, file[0]);
         using Texture picture = Texture.Decode(file)!;
         Assert.Equal((1280, 720), (picture.Width, picture.Height));
-        Assert.Equal([$"PictureSaved 0 {path}"], listener.Heard());
-        Assert.Single(Directory.GetFiles(game.Folder + "/pictures", "*.jpg"));
+        // The player hears of the copy among his own pictures.
+        Assert.Equal([$"PictureSaved 0 {Assert.Single(Directory.GetFiles(game.Folder + "/pictures", "*.jpg"))}"], listener.Heard());
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Game.Tests.Model;
 
@@ -26,6 +27,21 @@ public class DrillTests
         Assert.Equal((1, 1), (scene.Run.DrillHits.Get(), scene.Run.DrillMisses.Get()));
         bench.Game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
         Assert.Equal("Hits 50% \u2013 1 of 2", bench.TextOf(ElementId.DrillResult));
+    }
+
+    [Fact]
+    public void The_dial_stays_in_the_picture_when_its_part_leaves_it()
+    {
+        using var bench = new Workbench(SceneActivity.TimingDrill, 800, 600);
+        bench.Scene.Moves.SelectPart(bench.Part("magazine").Object);
+        OrbitCamera orbit = ViewerCamera.Instance!.Orbit;
+        orbit.Pan(50, 50);
+        bench.Game.Wait(1);
+        bench.Game.TakePicture("drill_dial_at_edge");
+        float size = SettingsModule.GetMarkerScale(), reach = 52 * size;
+        // Its bright window stands at the top of the ring.
+        Color window = bench.Game.ColorAt(800 - reach, 600 - 20 - reach - 40 * size);
+        Assert.True(window is { R: > 0.6f, G: > 0.4f, B: < 0.3f }, $"There is {window}");
     }
 
     [Fact]
@@ -65,6 +81,7 @@ public class DrillTests
     public void In_the_speed_drill_parts_move_together()
     {
         using var bench = new Workbench(SceneActivity.SpeedDrill);
+        Assert.Equal("service pistol", bench.TextOf(ElementId.ModelName));
         bench.Click("grip_screw_left");
         Assert.Single(bench.Scene.Moves.MovingParts);
         bench.Game.Wait(0.2f);

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
+using Lockwork.Engine.Scenes;
 using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Scene;
@@ -46,6 +48,85 @@ public class PartsTests
         bench.Game.Wait(1);
         bench.Game.Click(place);
         Assert.Equal([bench.Part("magazine")], bench.Scene.Moves.MovingParts);
+    }
+
+    /// <summary>Small parts have large neighbours: only beside what can't move is there something to look for.</summary>
+    [Fact]
+    public void What_lies_under_the_pointer_is_chosen_if_it_can_move()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        foreach (string part in (string[])["magazine", "slide_stop", "slide", "safety_lever", "safety", "grip_screw_left"]) bench.TakeOff(part);
+        ViewerCamera.Instance!.Orbit.MoveTo(bench.Part("frame").Renderer.Bounds.Centre, 150, 0, new Vector2(-70, 0));
+        bench.Game.Step(2);
+        ModelPart pin = bench.Part("sear_pin"), grip = bench.Part("grip_left");
+        Vector2 onPin = Places(pin).First(), onGrip = Places(grip).MinBy(place => Vector2.Distance(place, onPin));
+        Assert.InRange(Vector2.Distance(onPin, onGrip), 0, 10);
+        foreach ((ModelPart part, ModelPart other, Vector2 place) in ((ModelPart, ModelPart, Vector2)[])[(pin, grip, onPin), (grip, pin, onGrip)])
+        {
+            // Not even the one that is chosen already takes its place.
+            bench.Scene.Moves.SelectPart(other.Object, quiet: true);
+            bench.Game.PointAt(place);
+            Assert.Same(part.Object, bench.Scene.Moves.PickPartAtPointer(resolve: true, direct: false, PartMoves.AllLayers));
+        }
+
+        IEnumerable<Vector2> Places(ModelPart part) =>
+            from x in Enumerable.Range(400, 500)
+            from y in Enumerable.Range(200, 300)
+            where Host.Physics.Cast(Host.Scene.MainCamera!.RayThrough(new(x, ScreenRenderer.EvenHeight - y)), out var hit) && hit.Object == part.Object
+            select new Vector2(x, y);
+    }
+
+    [Fact]
+    public void The_view_goes_back_to_the_whole_unless_somebody_looks_at_something()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        OrbitCamera orbit = ViewerCamera.Instance!.Orbit;
+        foreach (bool turned in (bool[])[false, true])
+        {
+            bench.TakeOff(turned ? "safety_lever" : "grip_screw_left");
+            float close = orbit.Distance;
+            if (turned) bench.Game.Drag(new(300, 600), new(340, 600));
+            bench.Game.Wait(2);
+            Assert.Equal(close, orbit.Distance);
+            bench.Game.Wait(2);
+            Assert.Equal(turned, close == orbit.Distance);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Hints_lead_through_a_full_strip_in_less_than_90_seconds(bool autoNext)
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Scene.Moves.AutoNext = autoNext;
+        double start = Host.Clock.Time;
+        int presses = 0;
+        for (; bench.Attached > 0; bench.Game.Step())
+        {
+            if (bench.Scene.Moves.MovingParts.Count > 0 || bench.Scene.Moves.CurrentPartObject != null) continue;
+            bench.MoveNext();
+            presses++;
+        }
+        Assert.InRange(Host.Clock.Time - start, 60, 90);
+        Assert.InRange(presses, autoNext ? 15 : 41, autoNext ? 25 : 41);
+    }
+
+    [Fact]
+    public void What_a_part_alone_has_held_follows_it_until_the_player_chooses()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        int all = bench.Attached;
+        bench.Scene.Moves.AutoNext = true;
+        bench.TakeOff("grip_screw_left");
+        Assert.Equal("grip_left", bench.Scene.Moves.CurrentPartObject?.Name);
+        bench.Game.Wait(3);
+        Assert.Equal((all - 2, null), (bench.Attached, bench.Scene.Moves.CurrentPartObject));
+
+        bench.TakeOff("grip_screw_right");
+        bench.Game.Strike(Key.Escape);
+        bench.Game.Wait(3);
+        Assert.Equal((all - 3, false), (bench.Attached, bench.Part("grip_right").IsMoved));
     }
 
     /// <summary>What was proposed and is off isn't proposed any more: the camera's way back to it mustn't take it off again.</summary>
@@ -102,6 +183,9 @@ public class PartsTests
     public void A_part_that_is_held_leads_to_the_one_that_holds_it()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Click("hammer");
+        Assert.Equal("Hammer \u2013 held by Hammer pin, Slide", bench.TextOf(ElementId.PartName));
+        bench.Game.Click(ElementId.ClearSelection);
         bench.Click("slide");
         // The slide stop holds it, and the magazine the slide stop.
         foreach (string holder in (string[])["slide_stop", "magazine"])
@@ -184,12 +268,7 @@ public class PartsTests
             ModelScene scene = bench.Scene;
             int off = scene.Parts.Where(part => part.IsMoved && part.HasFrameRange).Sum(part => part.CountWeight);
             Assert.True(scene.Run.PartTotal.Get() - off == bench.Attached, $"{bench.Attached} parts are counted after {story}");
-            Vector3[] places = [.. scene.Parts.Select(part => part.Transform.LocalPosition)];
-            // Carriers come first: they take along what lies in them.
-            foreach (ModelPart part in scene.Parts.Where(part => part.HasFrameRange))
-                scene.Moves.SamplePartTrack(part.IsMoved ? part.EndFrame : part.StartFrame, part);
-            for (int i = 0; i < places.Length; i++)
-                Assert.True(Vector3.Distance(places[i], scene.Parts[i].Transform.LocalPosition) < 0.01f, $"{scene.Parts[i].Object.Name} hangs in the air after {story}");
+            bench.CheckPlaces(done.TakeLast(40));
         }
     }
 

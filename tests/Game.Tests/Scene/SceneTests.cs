@@ -42,6 +42,21 @@ public class SceneTests
         Assert.Equal(yaw, ViewerCamera.Instance.Orbit.Yaw, 0.1f);
     }
 
+    /// <summary>A drill counts down first.</summary>
+    [Theory]
+    [InlineData(SceneActivity.Disassemble, SceneScreen.TakeApartView)]
+    [InlineData(SceneActivity.SpeedDrill, SceneScreen.ResumeCountdown)]
+    public void Begin_begins_in_the_help_of_the_menu_too(SceneActivity activity, SceneScreen next)
+    {
+        using var bench = new Workbench(activity);
+        bench.Game.Strike(Key.P);
+        bench.Press("help");
+        bench.Press("begin");
+        Assert.Equal(next, bench.Scene.CurrentScreen);
+        bench.Game.Wait(5);
+        Assert.Equal((SceneScreen.TakeApartView, false, 0), (bench.Scene.CurrentScreen, ModalOverlay.Active, (int)bench.Gui.CurrentLayer));
+    }
+
     [Fact]
     public void Starting_over_makes_it_whole_again()
     {

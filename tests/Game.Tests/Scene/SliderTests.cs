@@ -76,6 +76,29 @@ public sealed class SliderTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Another_magazine_is_as_full_as_without_the_slider()
+    {
+        string[] seen = new string[3];
+        ModelScene scene = PistolView.Open(game, firearm: "assault_rifle", controls: true);
+        for (int i = 0; i < 6; i++)
+        {
+            if (i == 3) scene.Looks.SetSlowMotion(ViewFlags.SlowMotion10);
+            game.Click(ElementId.VariantSelector);
+            if (i >= 3) game.Click(ElementId.ActionPause);
+            foreach (int percent in i < 3 ? [] : (int[])[95, 5, 80, 2, 99])
+            {
+                scene.Slider.ScrubActionRun(percent);
+                game.Step();
+            }
+            if (i >= 3) game.Click(ElementId.ActionPause);
+            game.WaitUntil(() => scene.Runs.Count == 0, 60);
+            game.Wait(1);
+            if (i < 3) seen[i] = Describe(scene);
+            else Assert.Equal(seen[i - 3], Describe(scene));
+        }
+    }
+
     /// <summary>The cylinder comes to rest while another action is held: that one must still come to its end.</summary>
     [Fact]
     public void An_action_whose_place_another_takes_isn_t_held_any_more()

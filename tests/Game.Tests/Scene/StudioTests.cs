@@ -45,6 +45,20 @@ public class StudioTests
         Assert.Equal(SceneScreen.TakeApartView, bench.Scene.CurrentScreen);
     }
 
+    [Theory]
+    [InlineData(Lockwork.Engine.Input.Key.Escape)]
+    [InlineData(Lockwork.Engine.Input.Key.P)]
+    public void Where_only_the_picture_counts_the_keys_of_the_menu_lead_back(Lockwork.Engine.Input.Key key)
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        bench.Scene.Hud.PressFromModel(ElementId.CameraBackdrop, ActivationKind.Clicked);
+        Assert.Null(bench.Gui.FindControl(ElementId.MenuButton));
+        bench.Game.Strike(key);
+        Assert.NotNull(bench.Gui.FindControl(ElementId.MenuButton));
+        bench.Game.Strike(key);
+        Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);
+    }
+
     [Fact]
     public void Whoever_leaves_while_aiming_leaves_the_usual_lens()
     {
@@ -69,6 +83,10 @@ public class StudioTests
         Assert.True(view.GetLightSidePercent() < side - 20);
         game.Click(ElementId.ResetLighting);
         Assert.Equal(side, view.GetLightSidePercent(), 0.01f);
+        game.Click(ElementId.FoldLighting);
+        Assert.Null(game.Gui.FindControl(ElementId.LightSide));
+        game.Click(ElementId.FoldLighting);
+        Assert.NotNull(game.Gui.FindControl(ElementId.LightSide));
 
         scene.ModelKey = "../service pistol";
         Capture(ElementId.CaptureCentre);
@@ -79,6 +97,10 @@ public class StudioTests
         Capture(ElementId.ShareScreenshot);
         game.StepDrawn();
         Assert.Matches("^lockwork_servicepistol_[0-9]+.png$", Path.GetFileName(Assert.Single(Directory.GetFiles(Host.Device.DataFolder, "lockwork_*"))));
+        // The player reads where his own copy is.
+        Assert.Contains("/pictures", scene.Looks.PictureSavedText());
+        game.Wait(0.4f);
+        game.TakePicture("scene_picture_saved");
         game.Strike(Lockwork.Engine.Input.Key.Return);
         game.Wait(0.5f);
 

@@ -15,7 +15,7 @@ public sealed partial class AssaultRifle
 
     /// <summary>Across the barrel: sides that lean in above, below the rail.</summary>
     private static readonly Vector2[] section = Outline.Rounded(
-        (-Side, 4.2, 0.1), (Side, 4.2, 0.1), (Side, 7.2, 0), (1.25, 8.05, 0), (-1.25, 8.05, 0), (-Side, 7.2, 0));
+        (-Side, 4.2, 0.04), (Side, 4.2, 0.04), (Side, 7.2, 0), (1.25, 8.05, 0), (-1.25, 8.05, 0), (-Side, 7.2, 0));
 
     private static Solid ReceiverBody()
     {
@@ -33,7 +33,7 @@ public sealed partial class AssaultRifle
 
         // Open below and to the back; barrel and piston come in from the front.
         body -= Shapes.Box(inner, -14, 3, -Hollow, 12, 7.6, Hollow) + Shapes.Box(inner, 11, 6.5, -Hollow, 13.15, 7.6, Hollow);
-        body -= Shapes.Turned(inner, 24, (11, 1.33), (16, 1.33)).Move(0, Bore) + Shapes.Turned(inner, 12, (11, 0.36), (16, 0.36)).Move(0, Piston);
+        body -= Shapes.Turned(inner, 24, (11, 1.36), (16, 1.36)).Move(0, Bore) + Shapes.Turned(inner, 12, (11, 0.36), (16, 0.36)).Move(0, Piston);
 
         // The port on the right, and the slot of the charging handle on the left.
         body -= Shapes.Plate(steel, Outline.Box(5.2, 5.1, 12, 7.1, radius: 0.3), 1, 3);
@@ -46,7 +46,8 @@ public sealed partial class AssaultRifle
 
         // Rivets join the sheet steel to the blocks inside.
         foreach (double x in (double[])[-9.8, -6.2, -2.6, 1]) body += Rivet(x, 4.6);
-        return body + Rivet(13, 4.75) + Rivet(13, 6.55) + Rivet(14, 5.65);
+        body += Rivet(13, 4.75) + Rivet(13, 6.55) + Rivet(14, 5.65);
+        return body.Drawn(new Engraving("LOCKWORK", 0.9, 6.55, 0.42, isLeft: true), steel, Finish.SatinSteel).Drawn(new Engraving("7-20418", -8.45, 5.72, 0.52), Finish.SatinSteel, Finish.Groove);
 
         Solid Rivet(double x, double y) => Shapes.Plate(steel, Outline.Circle(x, y, 0.15, 8), Side - 0.1, x > 12 ? Side + 0.18 : Side + 0.05).OnBothSides;
     }
@@ -60,8 +61,10 @@ public sealed partial class AssaultRifle
         foreach (var (ending, muzzle, guard, _) in forms)
         {
             Part barrel = receiver.Add("barrel" + ending, new(muzzle, Bore, 0),
-                () => Rail.On(Mesh.From(FineBevel, Barrel(muzzle), GasBlock(guard + 1), Muzzles.Brake(muzzle, 1.15, 0.8, 0.4).Move(0, Bore),
+                () => Rail.On(Mesh.From(FineBevel, Barrel(muzzle, guard), GasBlock(guard + 1), Muzzles.Brake(muzzle, 1.15, 0.8, 0.4).Move(0, Bore),
                 Shapes.Box(Finish.BlackSteel, 14.55, 7.78, -0.8, guard + 1.02, 8.06, 0.8)), 14.55, guard + 1.02, 8.03));
+            // Barrels and magazines of all forms have a picture together, which leaves the rest of the steel sharp.
+            barrel.OwnSkin = "barrel";
             Vector3 end = new(muzzle + 4.8f, Bore, 0);
             if (ending != "") barrel.Add("fx_flash" + ending, end, () => MuzzleFlash.At(end, 7));
         }
@@ -83,13 +86,16 @@ public sealed partial class AssaultRifle
         (13.06, 0.28), (13.1, 0.31), (PistonCollar, 0.31), (PistonCollar + 0.02, 0.45), (PistonCollar + 0.6, 0.45), (PistonCollar + 0.64, 0.24), (guard + 0.6, 0.24), (guard + 0.7, 0.42), (guard + 2.4, 0.42))
         .Drawn(Shapes.Box(Finish.Groove, guard + 1, -1, -1, guard + 1.12, 1, 1) + Shapes.Box(Finish.Groove, guard + 1.3, -1, -1, guard + 1.42, 1, 1), Finish.PolishedSteel, Finish.Groove);
 
-    private static Solid Barrel(float end)
+    private static Solid Barrel(float end, float guard)
     {
+        float hot = MathF.Floor((guard + 4.2f) / Paintwork.HeatLength) * Paintwork.HeatLength;
         const Finish steel = Finish.BluedSteel, inner = Finish.Inside;
         Vector2[] rifling = [.. Outline.Circle(0, 0, 1, 12).Select((p, i) => p * (i % 2 == 0 ? 0.3f : 0.27f))];
         return (Shapes.Turned(steel, 22, (12.1, 1.3), (15.5, 1.3), (15.6, 1), (38, 0.85), (end, 0.8))
             - Shapes.Turned(inner, 18, (11, 1.08), (Breech, 1.08)) - Shapes.Turned(inner, 14, (12, 0.84), (13.34, 0.84))
-            - Shapes.Turned(inner, 12, (12, 0.52), (16.6, 0.48), (17, 0.28)) - Shapes.Bar(inner, rifling, 16, 80)).Move(0, Bore);
+            - Shapes.Turned(inner, 12, (12, 0.52), (16.6, 0.48), (17, 0.28)) - Shapes.Bar(inner, rifling, 16, 80)).Move(0, Bore)
+            // Hottest at the gas block, as far as its colours start there.
+            .Drawn(Shapes.Box(steel, hot, 0, -2, hot + Paintwork.HeatLength, 9, 2), steel, Finish.HeatedSteel);
     }
 
     /// <summary>It leads gas up to the piston, and carries the front sight between two ears.</summary>
@@ -138,7 +144,7 @@ public sealed partial class AssaultRifle
     private void AddStock()
     {
         Solid wood = Shapes.Plate(Finish.LongWalnut, Outline.Rounded(
-                (-13.05, 7.7, 0.7), (-36.05, 7.1, 0.7), (-36.75, -5.1, 0.7), (-32.5, -4.4, 1), (-20, 2.2, 4), (-13.05, 3.5, 0.7)), -1.5, 1.5, radius: 0.55)
+                (-13.05, 7.7, 0.6), (-36.05, 7.1, 0.6), (-36.75, -5.1, 0.6), (-32.5, -4.4, 1), (-20, 2.2, 4), (-13.05, 3.5, 0.6)), -1.5, 1.5, radius: 0.55)
             - Shapes.Plate(Finish.LongWalnut, Outline.Rounded((-21.5, 4.4, 0.6), (-32.6, 4.6, 0.8), (-33.2, -1.6, 0.7), (-24.5, 3, 1.2)), -3, 3);
         // A ferrule closes the front; the receiver's tail reaches in, and a pin goes through both.
         Solid ferrule = Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-13.05, 7.72, 0.3), (-13.6, 7.7, 0.12), (-13.6, 3.4, 0.12), (-13.05, 3.48, 0.3)), -1.56, 1.56, radius: 0.1);

@@ -156,8 +156,8 @@ public sealed partial class ServicePistol
     /// </summary>
     private void TakeApart()
     {
-        // Pins and small parts click like the one, screws sound like the other.
-        const string pin = "trigger_pin", screw = "grip_screw_left";
+        // Small parts click like this one.
+        const string small = "extractor";
         Stays("frame", Outer);
         TakeOff(new("magazine") { Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 15, Far), InFullView = true, Along = ["magazine_catch"] })
             .Key(1).Key(14, magazine.Along(0, -12)).Key(26, -10.5, -9, tilt: Lean).Key(40, -9.8, 5.9, tilt: Lean);
@@ -183,15 +183,15 @@ public sealed partial class ServicePistol
             .Key(18, -7.8).Key(25, -7.8, -2).Key(40, -2, -4);
         TakeOff(new("firing_pin_spring") { HeldBy = ["firing_pin"], Layer = Inner, View = new(-70, -22, Near) })
             .Key(16, 4).Key(26, 4, -1.1).Key(40, 0.6, -1.1);
-        TakeOut(new("extractor_pin") { HeldBy = ["slide"], Layer = Outer, View = new(110, 30, Nearer), SoundOf = pin },
+        TakeOut(new("extractor_pin") { Fastener = Fastener.Pin, HeldBy = ["slide"], Layer = Outer, View = new(110, 30, Nearer) },
             new(-11.8f, 7.6f, 0), up: 2.5f, side: 4);
-        TakeOut(new("extractor") { HeldBy = ["extractor_pin"], Layer = Outer, View = new(110, 15, Near), SoundOf = pin },
+        TakeOut(new("extractor") { HeldBy = ["extractor_pin"], Layer = Outer, View = new(110, 15, Near), SoundOf = small },
             new(-6, 7.6f, 0), side: 4);
-        TakeOut(new("extractor_spring") { HeldBy = ["extractor"], Layer = Inner, View = new(110, 15, Nearer), SoundOf = pin },
+        TakeOut(new("extractor_spring") { HeldBy = ["extractor"], Layer = Inner, View = new(110, 15, Nearer), SoundOf = small },
             new(-10.5f, 7.6f, 0), side: 4);
-        TakeOut(new("rear_sight") { HeldBy = ["slide"], Layer = Outer, View = new(-70, 20, Near), SoundOf = pin },
+        TakeOut(new("rear_sight") { HeldBy = ["slide"], Layer = Outer, View = new(-70, 20, Near), SoundOf = small },
             new(-7.4f, 16.7f, 0), side: 3.5f);
-        TakeOut(new("front_sight") { HeldBy = ["slide"], Layer = Outer, View = new(-70, 20, Near), SoundOf = pin },
+        TakeOut(new("front_sight") { HeldBy = ["slide"], Layer = Outer, View = new(-70, 20, Near), SoundOf = small },
             new(8.7f, 16.7f, 0), side: 3.5f);
 
         // The magazine's parts come out below, and stand behind it.
@@ -202,56 +202,56 @@ public sealed partial class ServicePistol
         TakeOff(new("follower") { HeldBy = ["mag_spring"], IsWhole = true, View = new(-70, -12) })
             .Key(18, magazine.Along(0, -11.5f)).Key(26, magazine.Along(-4.2f, -11.5f)).Key(40, magazine.Along(-4.2f, 0));
 
-        TakeOut(new("grip_screw_left") { Strip = Drill, Layer = Outer, View = new(-70, 15, Near), SoundOf = screw },
+        TakeOut(new("grip_screw_left") { Fastener = Fastener.Screw, Strip = Drill, Layer = Outer, View = new(-70, 15, Near) },
             new(20.2f, -3, 0), side: -3, swing: 90);
         TakeOff(new("grip_left") { HeldBy = ["grip_screw_left"], Strip = Drill, Layer = Outer, IsWhole = true, View = new(-70, 15) })
             .Key(11, 0, 0, -3).Key(32, 19.5, -0.3, -3, tilt: Lean).Key(40, 20.9, -0.3, 1.3, tilt: Lean);
-        TakeOut(new("grip_screw_right") { Strip = Drill, Layer = Outer, View = new(110, 15, Near), SoundOf = screw },
+        TakeOut(new("grip_screw_right") { Fastener = Fastener.Screw, Strip = Drill, Layer = Outer, View = new(110, 15, Near) },
             new(20.2f, 6.6f, 2.6f), side: 3, swing: -90);
         TakeOff(new("grip_right") { HeldBy = ["grip_screw_right"], Strip = Drill, Layer = Outer, View = new(110, 15) })
             .Key(11, 0, 0, 3).Key(40, 21.3, 9.3, 0.8, tilt: Lean);
 
-        TakeOut(new("safety_lever") { Layer = Outer, View = new(110, 15, Near), SoundOf = pin },
+        TakeOut(new("safety_lever") { Layer = Outer, View = new(110, 15, Near), SoundOf = small },
             new(-11.6f, -4.8f, 0), side: 4);
-        TakeOut(new("safety") { HeldBy = ["safety_lever"], View = new(-70, 20, Near), SoundOf = pin },
+        TakeOut(new("safety") { HeldBy = ["safety_lever"], View = new(-70, 20, Near), SoundOf = small },
             new(-11.6f, -3, 0), side: -4);
 
         // Before the grip lies what was in the frame; only what pushes up stands above it.
-        TakeOut(new("mainspring_pin") { HeldBy = ["magazine", "grip_left", "grip_right"], View = new(-70, -5, Near), SoundOf = pin },
+        TakeOut(new("mainspring_pin") { Fastener = Fastener.Pin, HeldBy = ["magazine", "grip_left", "grip_right"], View = new(-70, -5, Near) },
             new(6.2f, -7.3f, 0), side: -4, swing: 90);
         TakeOut(new("mainspring_seat") { HeldBy = ["mainspring_pin"], View = new(-70, -12) },
             new(3.6f, -7.3f, 0), down: 2.5f, tilt: Lean - 90, side: -4);
         TakeOut(new("mainspring") { HeldBy = ["mainspring_seat"], View = new(-70, -12) },
             new(-2.2f, -7.3f, 0), down: 6.5f, tilt: Lean - 90, side: -4);
-        TakeOut(new("hammer_pin") { HeldBy = ["mainspring", "safety", "slide"], View = new(-70, 20, Near), SoundOf = pin },
+        TakeOut(new("hammer_pin") { Fastener = Fastener.Pin, HeldBy = ["mainspring", "safety", "slide"], View = new(-70, 20, Near), Next = "hammer" },
             new(8.8f, -5.1f, 0), side: -4, swing: 90);
-        TakeOff(new("hammer") { HeldBy = ["hammer_pin", "slide"], View = new(-70, 20) })
+        TakeOff(new("hammer") { HeldBy = ["hammer_pin", "slide"], View = new(-70, 20), Next = "hammer_strut" })
             .Key(10, -1.3, 4.6).Key(16, -1.3, 4.6, -4).Key(34, 19.6, -6.5, -4).Key(40, 19.6, -6.5);
-        TakeOut(new("hammer_strut") { HeldBy = ["hammer"], View = new(-70, 20), SoundOf = pin },
+        TakeOut(new("hammer_strut") { HeldBy = ["hammer"], View = new(-70, 20), SoundOf = small },
             new(8.2f, -7.3f, 0), side: -4, tilt: 75);
-        TakeOut(new("sear_pin") { HeldBy = ["safety"], View = new(-70, 20, Near), SoundOf = pin },
+        TakeOut(new("sear_pin") { Fastener = Fastener.Pin, HeldBy = ["safety"], View = new(-70, 20, Near), Next = "sear" },
             new(5.2f, -4.9f, 0), side: -4, swing: 90);
-        TakeOut(new("sear") { HeldBy = ["sear_pin", "hammer"], View = new(-70, 35, Near), SoundOf = pin },
+        TakeOut(new("sear") { HeldBy = ["sear_pin", "hammer"], View = new(-70, 35, Near), SoundOf = small, Next = "sear_spring" },
             new(5.4f, -3.9f, 0), up: 3, side: -4);
-        TakeOut(new("sear_spring") { HeldBy = ["sear"], View = new(-70, 45, Nearer), SoundOf = pin },
+        TakeOut(new("sear_spring") { HeldBy = ["sear"], View = new(-70, 45, Nearer), SoundOf = small },
             new(6.8f, -4.8f, 0), up: 3, side: -4);
-        TakeOut(new("ejector") { HeldBy = ["slide"], View = new(-70, 35, Near), SoundOf = pin },
+        TakeOut(new("ejector") { HeldBy = ["slide"], View = new(-70, 35, Near), SoundOf = small },
             new(-5.4f, 5.4f, 0), up: 3, side: -4);
-        TakeOut(new("disconnector") { HeldBy = ["slide"], View = new(70, 35, Near), SoundOf = pin },
+        TakeOut(new("disconnector") { HeldBy = ["slide"], View = new(70, 35, Near), SoundOf = small },
             new(-3.2f, 5.4f, 0), up: 3, side: -4);
-        TakeOut(new("trigger_pin") { HeldBy = ["slide"], View = new(-70, 20, Near), SoundOf = pin },
+        TakeOut(new("trigger_pin") { Fastener = Fastener.Pin, HeldBy = ["slide"], View = new(-70, 20, Near) },
             new(2.2f, -3.9f, 0), side: -4, swing: 90);
-        TakeOut(new("trigger") { HeldBy = ["trigger_pin"], View = new(-70, 25) },
+        TakeOut(new("trigger") { HeldBy = ["trigger_pin"], View = new(-70, 25), Next = "trigger_spring" },
             new(-0.5f, -3.2f, 0), up: 4.5f, side: -4);
-        TakeOut(new("trigger_spring") { HeldBy = ["trigger"], View = new(-70, 45, Nearer), SoundOf = pin },
+        TakeOut(new("trigger_spring") { HeldBy = ["trigger"], View = new(-70, 45, Nearer), SoundOf = small },
             new(2.8f, -4.9f, 0), forward: -0.7f, up: 3, side: -4);
         TakeOut(new("trigger_bar") { HeldBy = ["trigger", "disconnector", "sear"], View = new(110, 15) },
             new(7.6f, -2.2f, 0), side: 4);
-        TakeOut(new("catch_nut") { HeldBy = ["magazine"], View = new(110, 15, Near), SoundOf = screw },
+        TakeOut(new("catch_nut") { Fastener = Fastener.Screw, HeldBy = ["magazine"], View = new(110, 15, Near) },
             new(4, -5.9f, 0), side: 3, swing: 90);
-        TakeOut(new("catch_spring") { HeldBy = ["catch_nut"], View = new(110, 15, Nearer), SoundOf = pin },
+        TakeOut(new("catch_spring") { HeldBy = ["catch_nut"], View = new(110, 15, Nearer), SoundOf = small },
             new(3.2f, -5.9f, 0), side: 3, swing: 90);
-        TakeOut(new("magazine_catch") { HeldBy = ["catch_spring"], View = new(-70, 20, Near), SoundOf = pin },
+        TakeOut(new("magazine_catch") { HeldBy = ["catch_spring"], View = new(-70, 20, Near), SoundOf = small },
             new(2.2f, -5.9f, 0), side: -4);
     }
 }

@@ -38,15 +38,17 @@ public sealed partial class ScreenRenderer
         AppLog.Checkpoint(1310);
     }
 
-    /// <summary>Puts a copy among the player's pictures.</summary>
-    public static void SaveToGallery(string path)
+    /// <summary>Puts a copy among the player's pictures, and says where; null when that failed.</summary>
+    public static string? SaveToGallery(string path)
     {
-        if (Host.Phone.SavePicture(path) is { } copy) AppLog.Checkpoint(620, copy);
+        string? copy = Host.Phone.SavePicture(path);
+        if (copy != null) AppLog.Checkpoint(620, copy);
         else
         {
             AppLog.Checkpoint(615, path);
             DevConsole.PrintForced("The picture couldn't be saved: " + path);
         }
+        return copy;
     }
 
     public static void RunConsoleCommand(ConsoleCommand command, string[] arguments)

@@ -13,7 +13,6 @@ public partial class FirearmOperation
         {
             scene.Description.ResetStates();
             scene.Rules.RuleVariables.Clear();
-            scene.Looks.ResetBackdropView();
             foreach (ModelPart part in scene.Parts)
                 if ((part.Flags & PartFlags.OwnBranch) != 0) part.SetStateFlag(NodeFlags.OwnBranch, true);
         }
@@ -22,8 +21,8 @@ public partial class FirearmOperation
         FillMagazine();
         ResetVariants();
         PoseFirearm();
-        ResetCylinder();
-        if ((scene.Description.FeatureFlags2 & ModelFeatures2.StartsManual) != 0) FeatureMask |= SceneFeatures.ManualCycling;
+        scene.Cylinder.ResetCylinder();
+        if ((scene.Description.FeatureFlags2 & ModelFeatures2.StartsManual) != 0) scene.Features.FeatureMask |= SceneFeatures.ManualCycling;
         scene.Hud.PrepareChecklist();
         scene.Looks.ShowHintParts(moves: null);
     }

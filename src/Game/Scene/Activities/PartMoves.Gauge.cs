@@ -32,8 +32,10 @@ public partial class PartMoves
         bool waits = !MovingParts.Contains(part) && dialPart == null;
         float progress = waits ? 0 : dialPart != null ? stopProgress : part.Progress;
         Vector3 pixel = camera.WorldToScreen(part.Transform.PointToWorld(part.TapPoint));
-        Vector2 place = new(pixel.X / ScreenRenderer.UiScale, ScreenRenderer.ScreenHeight - pixel.Y / ScreenRenderer.UiScale);
         dial.Prepare(part.GetPlaybackRate() / (part.EndFrame - part.StartFrame), SettingsModule.GetMarkerScale());
+        // Where its part leaves the picture, the dial stays, and never lies over the part's name.
+        Vector2 place = Vector2.Clamp(ScreenRenderer.ScreenToGui(pixel.X, pixel.Y), new(dial.Reach),
+            new(ScreenRenderer.ScreenWidth - dial.Reach, ScreenRenderer.ScreenHeight - SceneHud.BottomLine - dial.Reach));
         dial.Draw(place, progress, part.GetLeadFraction(), gaugeStopTime < 0 ? null : StoppedAtMark, GaugeValue * SettingsModule.GetOverlayOpacity());
     }
 

@@ -21,6 +21,9 @@ internal sealed class TimingDial : IDisposable
     private QuadMeshDrawer? disc, piece, pointer, target;
     private float size, tolerance;
 
+    /// <summary>From the middle to the edge.</summary>
+    public float Reach => (Radius + Rim) * size;
+
     /// <summary>Makes the shapes, if those that are there don't fit.</summary>
     /// <param name="tolerance">To each side of the mark, as a part of the whole way.</param>
     /// <param name="size">Times the usual.</param>

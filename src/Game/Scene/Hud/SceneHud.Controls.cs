@@ -8,15 +8,17 @@ public partial class SceneHud
 
     public void HandleControl(ElementId element, ActivationKind kind, bool flag = false)
     {
-        if (UiManager.Instance.FindControl(element) is { } control && control.IsEnabled()) Press(element, kind, flag);
+        // Before a picture that counts there is no menu: its keys lead back to the buttons.
+        if (element == ElementId.MenuButton && (scene.Looks.BackdropFlags & BackdropFlags.Bare) != 0) Press(ElementId.CameraBackdrop, kind, flag);
+        else if (UiManager.Instance.FindControl(element) is { } control && control.IsEnabled()) Press(element, kind, flag);
     }
 
     private void Press(ElementId element, ActivationKind kind, bool flag)
     {
         if (kind == ActivationKind.Clicked) Util.QueueControlStat(element);
         if (!IsHeardNow(element, kind)) return;
-        int openSlot = scene.Operation.VariantPopupSlot;
-        if (openSlot >= 0) scene.Operation.CloseVariantPopup();
+        int openSlot = scene.Features.VariantPopupSlot;
+        if (openSlot >= 0) scene.Features.CloseVariantPopup();
         bool known = HandlePartControl(element) || scene.Looks.HandleLookControl(element) || scene.Operation.HandleOperateControl(element, kind, openSlot)
             || HandleMenuControl(element) || scene.Looks.HandleBackdropControl(element)
             || scene.HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);

@@ -7,6 +7,9 @@ public partial class SceneHud
 {
     internal const int LabelHeight = 18, TopIcon = 26, TopGap = 4;
 
+    /// <summary>Height of the line at the bottom that says a part's name, with its distance from the edge.</summary>
+    internal const int BottomLine = 20;
+
     /// <summary>Labels that hug their letters have two of these on each side.</summary>
     internal const string Pad = "\u00A0\u00A0";
 
@@ -71,12 +74,12 @@ public partial class SceneHud
         AddOperateButtons();
         gui.BuildMenu(size);
         gui.BeginMenu(0, height - size, size, -(size + 2), HorizontalAnchor.Left, LayerId.SceneHud);
-        if (scene.Description.GetVariantCount() > 1) gui.AddMenuEntry(ElementId.VariantSelector, UiManager.Finished(scene.Operation.GetSelectorCaption()), ButtonLook);
-        scene.Operation.LabelFeatureButtons(onlyAvailable: false);
-        FirearmOperation.BuildFeatureColumns(height, size);
+        if (scene.Description.GetVariantCount() > 1) gui.AddMenuEntry(ElementId.VariantSelector, UiManager.Finished(scene.Features.GetSelectorCaption()), ButtonLook);
+        scene.Features.LabelFeatureButtons(onlyAvailable: false);
+        FirearmFeatures.BuildFeatureColumns(height, size);
         if (CameraBackdrop.IsLiveCameraPlaying) SceneCamera.BuildPlacementButtons();
-        gui.CreateLabel(ElementId.BottomLine, (0, height - 20, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
-        if (scene.IsSlowMotionFiring()) scene.Operation.BuildActionProgress();
+        gui.CreateLabel(ElementId.BottomLine, (0, height - BottomLine, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
+        if (scene.IsSlowMotionFiring()) scene.Slider.BuildActionProgress();
     }
 
     /// <summary>Pictures before a live camera are shown around.</summary>
@@ -113,8 +116,8 @@ public partial class SceneHud
         UiControl menu = BuildHudButtonBar(top);
         BuildPartCounter(menu);
         if (!scene.IsSpeedDrill() && scene.Activity != SceneActivity.Challenge) BuildMoveButtons(width, height, size);
-        gui.CreateLabel(ElementId.PartName, (0, height - 20, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud);
-        gui.CreateLabel(ElementId.BottomLine, (0, height - 20, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
+        gui.CreateLabel(ElementId.PartName, (0, height - BottomLine, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud);
+        gui.CreateLabel(ElementId.BottomLine, (0, height - BottomLine, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
         if (scene.IsTimed()) scene.Moves.BuildDrillHud();
     }
 
@@ -185,15 +188,21 @@ public partial class SceneHud
         SpriteAtlas? atlas = AppController.Instance?.SharedAtlas;
         gui.CreateSpriteButtonByName(ElementId.ShareScreenshot, (x, 0, TopIcon, TopIcon), atlas, SharedSprites.PageCamera,
             Palette.White80, Palette.White, Palette.White, ControlFlags.Highlightable, LayerId.SceneHud);
-        if (!toggles) return;
-        AddToggle(ElementId.CameraFollow, x + TopIcon + TopGap, SharedSprites.CameraFollow, SettingsModule.SceneToggleA.GetBool());
-        AddToggle(ElementId.FastMotion, x + 2 * (TopIcon + TopGap), SharedSprites.FastMotion, SettingsModule.SceneToggleB.GetBool());
-
-        void AddToggle(ElementId element, float left, string sprite, bool on)
+        x += TopIcon + TopGap;
+        if (toggles)
         {
-            gui.CreateSpriteButtonByName(element, (left, 0, TopIcon, TopIcon), atlas, sprite, Palette.White, Palette.White, Palette.White,
+            AddToggle(ElementId.CameraFollow, SharedSprites.CameraFollow, SettingsModule.SceneToggleA.GetBool());
+            AddToggle(ElementId.FastMotion, SharedSprites.FastMotion, SettingsModule.SceneToggleB.GetBool());
+        }
+        // Runs are about the clock and the parts: nothing else says which firearm it is.
+        if (scene.IsTimed()) gui.CreateLabel(ElementId.ModelName, x, 0, Pad + scene.TitleText + Pad, Palette.White90, LabelLook & ~ControlFlags.Centred, LayerId.SceneHud);
+
+        void AddToggle(ElementId element, string sprite, bool on)
+        {
+            gui.CreateSpriteButtonByName(element, (x, 0, TopIcon, TopIcon), atlas, sprite, Palette.White, Palette.White, Palette.White,
                 ControlFlags.Highlightable, LayerId.SceneHud);
             SetControlBadge(element, on);
+            x += TopIcon + TopGap;
         }
     }
 

@@ -23,13 +23,22 @@ public partial class SceneHud
 
     private int presetIndex;
 
+    /// <summary>Only the button that unfolds the panel is left of it.</summary>
+    private bool isPanelFolded;
+
     internal readonly record struct LightState(float Side, float Height, float Aim, float Key, float Fill, Color KeyColor, Color FillColor);
 
     private void BuildLightingPanel()
     {
         if (!SettingsModule.ShowsCaptureFrame || ViewerCamera.Instance is not { MainLight: { } key, SecondLight: { } fill } view) return;
         lightDefaults ??= new(view.GetLightSidePercent(), view.GetLightHeightPercent(), view.GetLightAimPercent(), key.Intensity, fill.Intensity, key.Color, fill.Color);
-        int width = ScreenRenderer.ScreenWidth, column = (width - 400) / 2 - 60, half = column / 2, middle = width / 2;
+        int middle = ScreenRenderer.ScreenWidth / 2, half = (middle - 260) / 2;
+        float button = (2 * half + 100 - 16) / (float)studioButtons.Length;
+        for (int i = 0; i < (isPanelFolded ? 1 : studioButtons.Length); i++)
+            UiManager.Instance.CreateButton(studioButtons[i].Element, (middle + i * (button + 2), 60, button, 20), studioButtons[i].Caption, ButtonLook, LayerId.SceneHud);
+        if (isPanelFolded) return;
+        // Up to the captions of the right column.
+        int column = middle - 310;
         AddSlider(ElementId.LightSide, "studio_light_side", 250, 20, column, view.GetLightSidePercent());
         AddSlider(ElementId.LightHeight, "studio_light_height", 250, 40, column, view.GetLightHeightPercent());
         AddSlider(ElementId.LightAim, "studio_light_aim", 250, 60, column, view.GetLightAimPercent());
@@ -37,9 +46,6 @@ public partial class SceneHud
         AddSlider(ElementId.KeyLightColour, "", middle + half + 100, 20, half, key.Color.B * 100);
         AddSlider(ElementId.FillLightIntensity, "studio_fill", middle + 50, 40, half, fill.Intensity * BrightestPercent);
         AddSlider(ElementId.FillLightColour, "", middle + half + 100, 40, half, fill.Color.B * 100);
-        float button = (2 * half + 100 - 16) / (float)studioButtons.Length;
-        for (int i = 0; i < studioButtons.Length; i++)
-            UiManager.Instance.CreateButton(studioButtons[i].Element, (middle + i * (button + 2), 60, button, 20), studioButtons[i].Caption, ButtonLook, LayerId.SceneHud);
     }
 
     private static void AddSlider(ElementId element, string caption, int x, int y, int width, float percent)
@@ -50,22 +56,27 @@ public partial class SceneHud
         gui.CreateSlider(element, (x, y, width, LabelHeight), 8, 8, Math.Clamp(percent, 0, 100), Palette.White60, Palette.White75, Palette.Amber, layer: LayerId.SceneHud);
     }
 
+    private void Rebuild()
+    {
+        UiManager.Instance.ClearAllControls();
+        scene.Windows.BuildScreen(scene.CurrentScreen);
+    }
+
     private bool HandleDeveloperControl(ElementId element)
     {
         if (scene.Camera.NudgeModel(element)) return true;
         switch (element)
         {
             case ElementId.FoldLighting:
-                foreach ((ElementId other, _) in studioButtons)
-                    if (other != element) UiManager.Instance.SetControlVisible(other, !UiManager.Instance.IsControlVisible(other));
+                isPanelFolded = !isPanelFolded;
+                Rebuild();
                 return true;
             case ElementId.ResetLighting when lightDefaults is { } lights && ViewerCamera.Instance is { MainLight: { } key, SecondLight: { } fill } view:
                 view.SetLightSidePercent(lights.Side);
                 view.SetLightHeightPercent(lights.Height);
                 view.SetLightAimPercent(lights.Aim);
                 (key.Intensity, fill.Intensity, key.Color, fill.Color) = (lights.Key, lights.Fill, lights.KeyColor, lights.FillColor);
-                UiManager.Instance.ClearAllControls();
-                scene.Windows.BuildScreen(scene.CurrentScreen);
+                Rebuild();
                 return true;
             case ElementId.CaptureCentre or ElementId.CaptureAtlas or ElementId.CaptureScreen:
                 scene.Looks.StartCapture(element);

@@ -60,7 +60,9 @@ public partial class SceneHud
         gui.SetControlText(ElementId.MovePart, gui.Translate(scene.Moves.IsDisassemblyDirection() ? "button_take_off" : "button_put_on"));
         Paint(ElementId.MovePart, onColor);
         Paint(ElementId.Undo, scene.Moves.MoveHistory.Count > 0 ? normalColor : restingColor);
-        gui.SetControlText(ElementId.PartName, scene.Moves.verdict ?? part?.DisplayName ?? "");
+        string name = part?.DisplayName ?? "";
+        if (gui.IsControlVisible(ElementId.LinkedPart) && scene.Moves.NamesOfHolders(part!) is { Length: > 0 } holders) name = $"{name} \u2013 {gui.Translate("held_by")} {holders}";
+        gui.SetControlText(ElementId.PartName, scene.Moves.verdict ?? name);
         Paint(ElementId.PartName, scene.Moves.verdict == null ? Palette.Amber : scene.Moves.StoppedAtMark ? Palette.Green : Palette.Red);
         UpdatePartCounter();
     }
@@ -75,7 +77,7 @@ public partial class SceneHud
         Paint(ElementId.InspectNothing, stacked);
         Paint(ElementId.InspectOneLess, stacked);
         UpdateXrayDepthCaption();
-        scene.Operation.RefreshFeatureButtons();
+        scene.Features.RefreshFeatureButtons();
 
         Enable(ElementId.Trigger, scene.Operation.CanFire());
         Enable(ElementId.Reload, scene.Operation.CanReload());
@@ -88,14 +90,14 @@ public partial class SceneHud
         scene.Operation.UpdateRoundsLabel();
     }
 
-    /// <summary>Says how deep the view goes.</summary>
+    /// <summary>Says how deep the view goes. Before a live picture nothing is seen through.</summary>
     private void UpdateXrayDepthCaption()
     {
         if (UiManager.Instance.FindControl(ElementId.XrayDepth) is not { } button) return;
         bool on = scene.HasViewFlag(ViewFlags.Xray);
         string caption = UiManager.Instance.Translate("button_xray");
         button.SetText(on ? string.Create(CultureInfo.InvariantCulture, $"{caption} {Math.Max(1, scene.Looks.XrayDepth)}") : caption);
-        button.Color = on ? onColor : normalColor;
+        UiManager.Instance.SetControlEnabledColored(button.ElementId, !CameraBackdrop.IsLiveCameraPlaying, on ? onColor : normalColor, restingColor);
     }
 
     internal void UpdatePartCounter()

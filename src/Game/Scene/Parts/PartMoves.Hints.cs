@@ -33,7 +33,7 @@ public partial class PartMoves
         if (MovingParts.Count > 0) return;
         if (CurrentPartObject != null && ModelPart.CanDetach(CurrentPartObject))
         {
-            scene.Camera.FocusCurrentPart();
+            LookAtCurrentPart();
             return;
         }
         if (CollectAvailablePart() is not { } next) return;
@@ -69,14 +69,17 @@ public partial class PartMoves
     /// <summary>Goes on to a part that holds the current one.</summary>
     public void SelectLinkedPart()
     {
-        if (GetCurrentPart() is not { } part) return;
-        bool takesApart = IsDisassemblyDirection();
-        List<ModelPart> links = takesApart ? part.BlockingParts : part.BlockedParts;
-        if (links.Count == 0) return;
-        ModelPart next = links.Find(link => link.IsMoved != takesApart) ?? links[0];
-        SelectPart(next.Object);
-        scene.Camera.FocusCurrentPart();
+        if (GetCurrentPart() is not { } part || LinksOf(part) is not { Count: > 0 } links) return;
+        SelectPart((links.Find(StillHolds) ?? links[0]).Object);
+        LookAtCurrentPart();
     }
+
+    /// <summary>The names of all that hold a part now; empty when nothing does.</summary>
+    public string NamesOfHolders(ModelPart part) => string.Join(", ", LinksOf(part).FindAll(StillHolds).Select(holder => holder.DisplayName).Distinct());
+
+    private List<ModelPart> LinksOf(ModelPart part) => IsDisassemblyDirection() ? part.BlockingParts : part.BlockedParts;
+
+    private bool StillHolds(ModelPart link) => link.IsMoved != IsDisassemblyDirection();
 
     /// <summary>Parts that are on their way fly from now on. False when they do already.</summary>
     private bool HurryParts()

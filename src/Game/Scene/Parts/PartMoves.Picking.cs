@@ -36,8 +36,11 @@ public partial class PartMoves
         return resolve ? ModelPart.ResolvePickTarget(hit.Object) : hit.Object;
     }
 
+    /// <summary>Looks around the pointer, unless what lies under it can move or be worked: small parts have large neighbours.</summary>
     private SceneObject? PickTolerantly(bool resolve, int layers)
     {
+        float distance = 0;
+        if (resolve && PickDirectly(resolve, layers) is { } exact && PartHitFilter.Instance.Accept(exact, LastPickHit.Object, ref distance)) return exact;
         TouchHit? best = ViewerCamera.Instance?.Orbit.PickAround(Host.Input.Pointer, PickRings, PickRadius,
             resolve ? PartHitFilter.Instance : null, layers, maxDistance: 4 * (scene.Camera.TakenApartBounds?.Radius ?? 0));
         if (best == null) return null;

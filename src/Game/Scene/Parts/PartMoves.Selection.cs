@@ -31,7 +31,7 @@ public partial class PartMoves
         MarkPart(part);
         if (quiet) return;
 
-        if (CurrentPartDetachable && (focus || scene.Camera.IsCameraFollowOn())) scene.Camera.FocusCurrentPart();
+        if (CurrentPartDetachable && (focus || scene.Camera.IsCameraFollowOn())) LookAtCurrentPart();
         if (CurrentPartDetachable) DestinationOf(part)?.SetShown(true);
         RefreshOutlines();
         scene.Hud.RefreshHud();

@@ -25,6 +25,7 @@ public partial class PartMoves
             if (!StepMove(part)) i++;
             else Arrive(part);
         }
+        StepOverview();
     }
 
     /// <summary>The part that a stop of the timing drill would be about; null when it is too quick to count.</summary>
@@ -118,6 +119,7 @@ public partial class PartMoves
     private void Finish(MessageSubId notice, bool assembled)
     {
         verdict = null;
+        isClose = false;
         scene.Run.AppendActivityLogLine(assembled ? "assembled" : "taken apart");
         if (scene.Activity != SceneActivity.Challenge || !ModelScene.SpinningChallenge) scene.Camera.FrameForActivity(assembled, ReframeTime, assembled && scene.IsTimed() ? ResultDistance : 1);
         ModelScene.PostMessage(FinishDelay, notice);

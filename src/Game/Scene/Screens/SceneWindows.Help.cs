@@ -92,9 +92,15 @@ public partial class SceneWindows
             ShowScreen(SceneScreen.FirstHelpPage);
             return;
         }
-        if (!IsScreenInHistoryBelow(SceneScreen.StartMenu)) ModalOverlay.Active = false;
+        if (scene.StackDepth > 0 && scene.ScreenStack[scene.StackDepth - 1] == SceneScreen.StartMenu)
+        {
+            // Who came from the menu begins as well.
+            scene.DropTopScreen();
+            scene.CurrentScreen = SceneScreen.StartMenu;
+            ResumeFromMenu();
+            return;
+        }
+        ModalOverlay.Active = false;
         scene.PopScreens(1);
     }
-
-    private bool IsScreenInHistoryBelow(SceneScreen screen) => Array.IndexOf(scene.ScreenStack, screen, 0, scene.StackDepth) >= 0;
 }

@@ -109,7 +109,8 @@ public partial class SceneWindows
                 Ask(DialogIcon.Success, "comparison_won_title", "comparison_won_text", ["ok"], green: 0);
                 return true;
             case SceneScreen.PictureSaved:
-                Ask(DialogIcon.Picture, "picture_saved_title", UiManager.Finished(scene.Looks.PictureSavedText()), ["ok"], green: 0);
+                UiManager.Instance.ShowSpriteDialog(1, 0, "picture_saved_title", UiManager.Finished(scene.Looks.PictureSavedText()),
+                    AppController.Instance?.IconGridAtlas, (int)DialogIcon.Picture, ["close", "picture_show"], green: 1);
                 return true;
             case SceneScreen.CameraUnavailable:
                 Ask(DialogIcon.Warning, "no_camera_title", "no_camera_text", ["ok"]);

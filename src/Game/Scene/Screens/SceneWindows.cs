@@ -37,6 +37,10 @@ public partial class SceneWindows(ModelScene scene)
                 if (button == 0) scene.Moves.GiveHint(focus: true);
                 else scene.Run.LogActivityEvent("no hint");
                 break;
+            case SceneScreen.PictureSaved:
+                if (button == 1) scene.Looks.SharePicture();
+                scene.PopScreens(1);
+                break;
             case SceneScreen.WrongPartNotice or SceneScreen.RunEndedRepeat:
                 scene.PopScreens(1);
                 if (button == 0) BeginActivity(scene.Activity);

@@ -121,6 +121,7 @@ public partial class SceneLooks
         bool changed = BackdropFlags != 0;
         BackdropFlags = BackdropFlags.None;
         CameraBackdrop.SetBackdropEnabled(false);
+        if (scene.HasViewFlag(ViewFlags.Xray)) ApplyBackground();
         if (changed) FollowBackdrop();
     }
 
@@ -142,9 +143,10 @@ public partial class SceneLooks
         scene.Windows.ShowScreen(SceneScreen.CameraUnavailable);
     }
 
-    /// <summary>Nothing behind the model but its own dark colour.</summary>
+    /// <summary>Nothing behind a model that is seen through but its own dark colour. A live picture stays: nobody has ended it.</summary>
     internal static void ApplyBackground()
     {
+        if (CameraBackdrop.IsLiveCameraPlaying) return;
         CameraBackdrop.Hide();
         if (Host.Scene.MainCamera is { } camera) (camera.Clear, camera.Background) = (ClearMode.Color, xrayBackground);
     }

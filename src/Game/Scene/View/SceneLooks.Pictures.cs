@@ -26,6 +26,9 @@ public partial class SceneLooks
         scene.Windows.ShowScreen(SceneScreen.PictureSaved);
     }
 
+    /// <summary>The system shows it in its folder.</summary>
+    internal void SharePicture() => ScreenRenderer.ShareScreenshot(scene.TitleText, savedPicturePath);
+
     internal string PictureSavedText() =>
         Util.FormatText(UiManager.Instance.Translate("picture_saved_text"), UiManager.EscapeRichText(Path.GetDirectoryName(savedPicturePath) ?? ""));
 }
