@@ -87,7 +87,7 @@ public sealed partial class Tutorial(AppController app)
         ShowTutorialHint();
     }
 
-    internal const int Item = 1;
+    internal const int Item = Beginning.FirstPurchase;
 
     /// <summary>For the next player.</summary>
     internal void Forget() => (Step, HintKind, HintSuppressed) = (0, -1, false);

@@ -49,6 +49,7 @@ internal static class Friends
         question.Answer[Keys.Name] = friend.Name;
         question.Answer[Keys.Number] = Rankings.RankOf(friend.Score, question.ProgressOf(friend).Values.Count(Ranks.Counts));
         question.Answer[Keys.Line] = friend.Name;
+        Achievements.Check(question);
     }
 
     public static void Remove(Question question)

@@ -30,7 +30,11 @@ internal static class CatalogueGame
     {
         Player.ChooseHow(game);
         Player.Press(game, "As a guest");
-        if (!mapShows) return;
+        if (!mapShows)
+        {
+            Player.Agree(game);
+            return;
+        }
         game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
         game.Wait(1);
     }

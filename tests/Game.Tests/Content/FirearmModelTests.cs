@@ -86,30 +86,37 @@ public class FirearmModelTests
     {
         ShippedModel model = Open(firearm);
         SolidPart[] parts = [.. model.Parts.Where(part => IsSolid(part) && model.ShowsAtRest(part.Node))];
-        // What happens in the hand, then the parts coming off in two orders: the usual one, and the last ones as early as they can.
+        // What happens in the hand; then the parts coming off in the usual order, the last ones as early as they can, and at random. They go on the same ways.
+        var random = new Random(firearm.Length);
         Func<Node, float>[] moments =
         [
             .. model.Actions.SelectMany(action => Steps(action.Start, action.End, action.End - action.Start < 20 ? 0.5f : 1)).Distinct()
                 .Select(frame => (Func<Node, float>)(_ => frame)),
-            .. TakeApart(model, lastFirst: false), .. TakeApart(model, lastFirst: true),
+            .. TakeApart(model, free => free.MinBy(row => row.Start)!), .. TakeApart(model, free => free.MaxBy(row => row.Start)!),
+            .. TakeApart(model, free => free[random.Next(free.Length)]), .. TakeApart(model, free => free[random.Next(free.Length)]),
         ];
         // Most pairs keep their distance for most of the clip; each distance is tried once.
-        var tried = new ConcurrentDictionary<(int, int, string), bool>();
+        var tried = new ConcurrentDictionary<(int, int, Vector3, Vector3), bool>();
         var found = new ConcurrentBag<string>();
         Parallel.ForEach(moments, frameOf =>
         {
             Matrix4x4[] poses = [.. parts.Select(part => model.WorldPose(part.Node, frameOf))];
-            for (int i = 0; i < parts.Length; i++)
-                for (int j = 0; j < parts.Length; j++)
+            for (int j = 0; j < parts.Length; j++)
+            {
+                Matrix4x4.Invert(poses[j], out Matrix4x4 back);
+                for (int i = 0; i < parts.Length; i++)
                 {
-                    Matrix4x4.Invert(poses[j], out Matrix4x4 back);
                     Matrix4x4 across = poses[i] * back;
-                    if (i == j || !tried.TryAdd((i, j, $"{across.Translation:F2} {across.M12:F3} {across.M13:F3} {across.M23:F3}"), true)) continue;
+                    if (i == j || !parts[i].MayTouch(parts[j], across)) continue;
+                    if (!tried.TryAdd((i, j, Rounded(across.Translation, 100), Rounded(new(across.M12, across.M13, across.M23), 1000)), true)) continue;
                     int points = parts[i].Skin.Count(point => parts[j].Contains(Vector3.Transform(point, across)));
                     if (points > 0) found.Add($"{parts[i].Node.Name} at {frameOf(parts[i].Node)} in {parts[j].Node.Name} at {frameOf(parts[j].Node)}, {points} points");
                 }
+            }
         });
         Assert.True(found.IsEmpty, string.Join("\n", found.Order()));
+
+        static Vector3 Rounded(Vector3 v, float steps) => new(MathF.Round(v.X * steps), MathF.Round(v.Y * steps), MathF.Round(v.Z * steps));
     }
 
     /// <summary>The reader lays the lowest corner of a part's lines on the lowest corner of its mesh, with x mirrored.</summary>
@@ -172,7 +179,8 @@ public class FirearmModelTests
     }
 
     /// <summary>Each moment says at which frame a node stands: before its own range, within it or at its end.</summary>
-    private static IEnumerable<Func<Node, float>> TakeApart(ShippedModel model, bool lastFirst)
+    /// <param name="choose">Among the parts that nothing holds.</param>
+    private static IEnumerable<Func<Node, float>> TakeApart(ShippedModel model, Func<PartRow[], PartRow> choose)
     {
         List<PartRow> on = [.. model.Rows.Where(row => row.End > 0)];
         var frames = on.ToDictionary(row => row.Name, row => (float)row.Start);
@@ -180,8 +188,8 @@ public class FirearmModelTests
         while (on.Count > 0)
         {
             PartRow[] free = [.. on.Where(row => !on.Exists(other => row.Blockers.Contains(other.Id)))];
-            PartRow next = lastFirst ? free.MaxBy(row => row.Start)! : free.MinBy(row => row.Start)!;
-            foreach (float frame in Steps(next.Start, next.End, 4))
+            PartRow next = choose(free);
+            foreach (float frame in Steps(next.Start, next.End, next.End - next.Start < 20 ? 2 : 4))
             {
                 frames[next.Name] = frame;
                 foreach (int along in next.Group) frames[model.Rows[along - 1].Name] = frame;

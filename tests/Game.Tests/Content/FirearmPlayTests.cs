@@ -11,7 +11,7 @@ public class FirearmPlayTests
         from activity in (SceneActivity[])[SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.StripAndAssemble]
         select (firearm, activity));
 
-    /// <summary>Whatever is free may come next: in the end nothing is left on, or nothing off.</summary>
+    /// <summary>Whatever is free may come next: in the end nothing is left on, or nothing off, and each part is where it belongs.</summary>
     [Theory, MemberData(nameof(Benches))]
     public void Its_parts_move_in_any_order(string firearm, SceneActivity activity)
     {
@@ -21,6 +21,7 @@ public class FirearmPlayTests
         int total = scene.Run.PartTotal.Get();
         if (activity != SceneActivity.StripAndAssemble) Assert.InRange(total, 8, 45);
         bool off = scene.Moves.IsDisassemblyDirection();
+        var order = new List<string>();
         for (int moved = 0; moved < total; moved++)
         {
             Assert.Equal(off ? total - moved : moved, bench.Attached);
@@ -28,6 +29,7 @@ public class FirearmPlayTests
             Assert.True(free.Length > 0, $"Nothing can move, with {bench.Attached} parts on");
             ModelPart part = free[random.Next(free.Length)];
             Assert.DoesNotContain('_', part.DisplayName);
+            order.Add(part.NodeName);
             scene.Moves.SelectPart(part.Object);
             bench.Game.Step();
             bench.Game.Strike(Key.Space);
@@ -36,6 +38,7 @@ public class FirearmPlayTests
                 bench.Game.StepBy(0.25f);
                 Assert.True(i < 60, $"{part.Object.Name} never arrives");
             }
+            if (moved % 8 == 7 || moved == total - 1) bench.CheckPlaces(order);
         }
         Assert.Equal(off ? 0 : total, bench.Attached);
     }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 using SharpGLTF.Schema2;
@@ -9,6 +10,7 @@ namespace Lockwork.Game.Tests.Content;
 sealed class ShippedModel
 {
     private readonly ModelRoot file;
+    private readonly ConcurrentDictionary<(int Node, float Frame), Matrix4x4> poses = [];
     private HashSet<string>? hidden;
 
     /// <summary>Every firearm that the game has.</summary>
@@ -60,7 +62,8 @@ sealed class ShippedModel
 
     public bool IsStretched(Node node) => Clip.FindScaleChannel(node) != null;
 
-    public Matrix4x4 LocalPose(Node node, float frame) => node.GetLocalTransform(Clip, frame / 25).Matrix;
+    /// <summary>Asked for again and again: most parts rest at most moments.</summary>
+    public Matrix4x4 LocalPose(Node node, float frame) => poses.GetOrAdd((node.LogicalIndex, frame), _ => node.GetLocalTransform(Clip, frame / 25).Matrix);
 
     /// <param name="frameOf">Each node can stand at a frame of its own.</param>
     public Matrix4x4 WorldPose(Node node, Func<Node, float> frameOf) =>
@@ -117,6 +120,11 @@ sealed class SolidPart
     public Vector3[] Skin { get; }
 
     public string Path => PathOf(Node);
+
+    /// <summary>False when they are so far apart that nothing needs to be tried.</summary>
+    /// <param name="across">Takes this part to where the other one stands.</param>
+    public bool MayTouch(SolidPart other, in Matrix4x4 across) =>
+        Vector3.Distance(Vector3.Transform((Min + Max) / 2, across), (other.Min + other.Max) / 2) < (Vector3.Distance(Min, Max) + Vector3.Distance(other.Min, other.Max)) / 2;
 
     /// <summary>A point is inside when a ray from it crosses the surface an odd number of times. Two are asked: one alone may run along an edge.</summary>
     public bool Contains(Vector3 p) =>

@@ -268,12 +268,7 @@ public class PartsTests
             ModelScene scene = bench.Scene;
             int off = scene.Parts.Where(part => part.IsMoved && part.HasFrameRange).Sum(part => part.CountWeight);
             Assert.True(scene.Run.PartTotal.Get() - off == bench.Attached, $"{bench.Attached} parts are counted after {story}");
-            Vector3[] places = [.. scene.Parts.Select(part => part.Transform.LocalPosition)];
-            // Carriers come first: they take along what lies in them.
-            foreach (ModelPart part in scene.Parts.Where(part => part.HasFrameRange))
-                scene.Moves.SamplePartTrack(part.IsMoved ? part.EndFrame : part.StartFrame, part);
-            for (int i = 0; i < places.Length; i++)
-                Assert.True(Vector3.Distance(places[i], scene.Parts[i].Transform.LocalPosition) < 0.01f, $"{scene.Parts[i].Object.Name} hangs in the air after {story}");
+            bench.CheckPlaces(done.TakeLast(40));
         }
     }
 

@@ -232,7 +232,7 @@ public class ScenePictures
     {
         using var bench = new Workbench(SceneActivity.Disassemble, firearm: firearm);
         bench.Game.TakePicture($"arm_{firearm}_0");
-        for (int i = 1; bench.Attached > 0 && i < 30; i++)
+        for (int i = 1; bench.Attached > 0 && i < 60; i++)
         {
             bench.Game.Strike(Engine.Input.Key.H);
             bench.Game.Wait(0.7f);

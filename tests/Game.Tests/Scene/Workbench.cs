@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Reflection;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
+using Lockwork.Engine.Scenes;
 using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Scene;
@@ -70,6 +71,21 @@ internal sealed class Workbench : IDisposable
         Game.Wait(0.6f);
         Game.Strike(Engine.Input.Key.Space);
         Game.WaitUntil(() => Scene.Moves.MovingParts.Count == 0);
+    }
+
+    /// <summary>No part hangs in the air: each is where it belongs on the firearm, or where it lies when it is off.</summary>
+    /// <param name="story">What was done.</param>
+    public void CheckPlaces(IEnumerable<string> story)
+    {
+        (Vector3 Place, Quaternion Turn)[] found = [.. Scene.Parts.Select(part => (part.Transform.LocalPosition, part.Transform.LocalRotation))];
+        // Carriers come first: they take along what lies in them.
+        foreach (ModelPart part in Scene.Parts.Where(part => part.HasFrameRange)) Scene.Moves.SamplePartTrack(part.IsMoved ? part.EndFrame : part.StartFrame, part);
+        for (int i = 0; i < found.Length; i++)
+        {
+            Transform right = Scene.Parts[i].Transform;
+            Assert.True(Vector3.Distance(found[i].Place, right.LocalPosition) < 0.01f && MathF.Abs(Quaternion.Dot(found[i].Turn, right.LocalRotation)) > 0.9999f,
+                $"{Scene.Parts[i].NodeName} hangs in the air after {string.Join(", ", story)}");
+        }
     }
 
     public void MoveAll()

@@ -13,8 +13,8 @@ public sealed partial class AssaultRifle
         const Finish steel = Finish.DarkSteel, black = Finish.BlackSteel;
 
         // The carry handle has the rear sight on its top; without it, a small sight stands up on the rail.
-        Solid handle = Shapes.Plate(steel, Outline.Rounded((-6.4, 8.4, 0.1), (-5.2, 10.6, 0.8), (-3.6, 11.9, 0.7), (8.6, 11.4, 1.2), (11.4, 8.4, 0.1)), -0.85, 0.85, radius: 0.09, steps: 1)
-            - Shapes.Plate(steel, Outline.Rounded((-3.7, 8.9, 0.4), (-2.9, 10.4, 0.5), (8, 10.1, 0.7), (9, 8.9, 0.3)), -2, 2)
+        Solid handle = Shapes.Plate(steel, Outline.Rounded((-6.4, 8.4, 0.1), (-5.2, 10.6, 0.6), (-3.6, 11.9, 0.6), (8.6, 11.4, 0.6), (11.4, 8.4, 0.1)), -0.85, 0.85, radius: 0.09, steps: 1)
+            - Shapes.Plate(steel, Outline.Rounded((-3.7, 8.9, 0.4), (-2.9, 10.4, 0.5), (8, 10.1, 0.6), (9, 8.9, 0.3)), -2, 2)
             - Shapes.Box(steel, -8, 8, -1.06, 13, 8.52, 1.06);
         Solid clamps = (Shapes.Box(steel, -6, 8.28, 1.02, -3.4, 9.1, 1.2) + Shapes.Box(steel, 8.8, 8.28, 1.02, 11, 9.1, 1.2)).OnBothSides + Shapes.Box(steel, -6, 8.55, -1.1, -3.4, 9.1, 1.1)
             + Shapes.Box(steel, 8.8, 8.55, -1.1, 11, 9.1, 1.1);

@@ -59,9 +59,11 @@ public sealed partial class AssaultRifle
             body += Shapes.Box(steel, 6.2 + i * 1.2, 1.3, HousingSide - 0.1, 6.5 + i * 1.2, 3.15, HousingSide + 0.09).OnBothSides;
 
         // The magazine's well, and the hollow for the lock.
-        body -= Shapes.Plate(inner, Outline.Corners((5.55, 9), (5.5, 3), (5.7, -3), (12.4, -3), (12.05, 3), (12.1, 9)), -1.18, 1.18);
+        body -= Shapes.Plate(inner, Outline.Corners((5.55, 9), (5.5, 3), (5.7, -3), (12.4, -3), (12.05, 3), (12.1, 9)), -1.13, 1.13);
         body -= Shapes.Box(inner, -8, 2.5, -0.9, 4.95, 5, 0.9) + Shapes.Box(inner, -0.85, 2.22, -0.9, 4.95, 3, 0.9);
         body -= Shapes.Box(inner, 0.1, 1.6, -0.34, 2.1, 3, 0.34);
+        // A ridge on both sides reaches into the receiver, and closes the gap.
+        body += Shapes.Box(steel, -10.7, 4, 1.13, 11.9, 4.37, 1.23).OnBothSides;
         // The catch comes in from the well.
         body -= Shapes.Box(inner, 4.9, -3, -0.42, 5.8, 2.62, 0.42) + Shapes.Turned(inner, 10, (4.72, 0.14), (5, 0.14)).Move(0, 2.1);
         body += Pin(catchPin, 0.12, HousingSide + 0.03);
@@ -73,13 +75,13 @@ public sealed partial class AssaultRifle
         return body.Drawn(ModeMarks(), steel, Finish.White);
     }
 
-    /// <summary>What the selector's lever points to: one stroke, three, and a long one; on the right a dot for safe.</summary>
+    /// <summary>What the selector's lever points to: one stroke, three, and many; on the right a dot for safe.</summary>
     private static Solid ModeMarks()
     {
         Solid marks = Shapes.Plate(Finish.White, [.. Outline.Circle(0, 0, 0.11, 12).Select(p => p + OnDrum(200, 1.55))], 1, 2);
-        foreach (var (degrees, strokes, width) in ((float, int, double)[])[(215, 1, 0.07), (185, 3, 0.07), (155, 1, 0.33)])
+        foreach (var (degrees, strokes, width) in ((float, int, double)[])[(215, 1, 0.07), (185, 3, 0.07), (156, 4, 0.045)])
             for (int i = 0; i < strokes; i++)
-                marks += Shapes.Box(Finish.White, 1.46, (i - (strokes - 1) / 2.0) * 0.14 - width / 2, -2, 1.7, (i - (strokes - 1) / 2.0) * 0.14 + width / 2, -1)
+                marks += Shapes.Box(Finish.White, 1.46, (i - (strokes - 1) / 2.0) * width * 2 - width / 2, -2, 1.7, (i - (strokes - 1) / 2.0) * width * 2 + width / 2, -1)
                     .Turn(Vector3.UnitZ, degrees).Move(selectorPin.X, selectorPin.Y);
         return marks;
     }

@@ -63,7 +63,7 @@ public sealed partial class AssaultRifle
     {
         Solid lever = Shapes.Plate(Finish.SatinSteel, Outline.Circle(0, 0, 0.5, 16), -HousingSide - 0.2, -HousingSide - 0.02)
             + Shapes.Plate(Finish.SatinSteel, Outline.Rounded((0, -0.24, 0), (length, -0.16, 0.13), (length, 0.16, 0.13), (0, 0.24, 0)), -HousingSide - 0.16, -HousingSide - 0.04)
-            + Shapes.Plate(Finish.SatinSteel, Outline.Rounded((length - 0.55, -0.17, 0.05), (length, -0.16, 0.13), (length, 0.16, 0.13), (length - 0.55, 0.17, 0.05)), -HousingSide - 0.4, -HousingSide - 0.1);
+            + Shapes.Plate(Finish.SatinSteel, Outline.Rounded((length - 0.55, -0.14, 0.04), (length - 0.03, -0.13, 0.1), (length - 0.03, 0.13, 0.1), (length - 0.55, 0.14, 0.04)), -HousingSide - 0.4, -HousingSide - 0.1);
         for (int i = 0; i < 3; i++) lever = lever.Drawn(Shapes.Box(Finish.Groove, length - 0.46 + i * 0.15, -1, -3, length - 0.39 + i * 0.15, 1, -HousingSide - 0.34), Finish.SatinSteel, Finish.Groove);
         return lever.Turn(Vector3.UnitZ, degrees).Move(selectorPin.X, selectorPin.Y);
     }

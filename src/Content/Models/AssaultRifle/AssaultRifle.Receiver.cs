@@ -15,7 +15,7 @@ public sealed partial class AssaultRifle
 
     /// <summary>Across the barrel: sides that lean in above, below the rail.</summary>
     private static readonly Vector2[] section = Outline.Rounded(
-        (-Side, 4.2, 0.1), (Side, 4.2, 0.1), (Side, 7.2, 0), (1.25, 8.05, 0), (-1.25, 8.05, 0), (-Side, 7.2, 0));
+        (-Side, 4.2, 0.04), (Side, 4.2, 0.04), (Side, 7.2, 0), (1.25, 8.05, 0), (-1.25, 8.05, 0), (-Side, 7.2, 0));
 
     private static Solid ReceiverBody()
     {
@@ -33,7 +33,7 @@ public sealed partial class AssaultRifle
 
         // Open below and to the back; barrel and piston come in from the front.
         body -= Shapes.Box(inner, -14, 3, -Hollow, 12, 7.6, Hollow) + Shapes.Box(inner, 11, 6.5, -Hollow, 13.15, 7.6, Hollow);
-        body -= Shapes.Turned(inner, 24, (11, 1.33), (16, 1.33)).Move(0, Bore) + Shapes.Turned(inner, 12, (11, 0.36), (16, 0.36)).Move(0, Piston);
+        body -= Shapes.Turned(inner, 24, (11, 1.36), (16, 1.36)).Move(0, Bore) + Shapes.Turned(inner, 12, (11, 0.36), (16, 0.36)).Move(0, Piston);
 
         // The port on the right, and the slot of the charging handle on the left.
         body -= Shapes.Plate(steel, Outline.Box(5.2, 5.1, 12, 7.1, radius: 0.3), 1, 3);
@@ -46,7 +46,8 @@ public sealed partial class AssaultRifle
 
         // Rivets join the sheet steel to the blocks inside.
         foreach (double x in (double[])[-9.8, -6.2, -2.6, 1]) body += Rivet(x, 4.6);
-        return body + Rivet(13, 4.75) + Rivet(13, 6.55) + Rivet(14, 5.65);
+        body += Rivet(13, 4.75) + Rivet(13, 6.55) + Rivet(14, 5.65);
+        return body.Drawn(new Engraving("LOCKWORK", 0.9, 6.55, 0.42, isLeft: true), steel, Finish.SatinSteel).Drawn(new Engraving("7-20418", -8.45, 5.72, 0.52), Finish.SatinSteel, Finish.Groove);
 
         Solid Rivet(double x, double y) => Shapes.Plate(steel, Outline.Circle(x, y, 0.15, 8), Side - 0.1, x > 12 ? Side + 0.18 : Side + 0.05).OnBothSides;
     }
@@ -138,7 +139,7 @@ public sealed partial class AssaultRifle
     private void AddStock()
     {
         Solid wood = Shapes.Plate(Finish.LongWalnut, Outline.Rounded(
-                (-13.05, 7.7, 0.7), (-36.05, 7.1, 0.7), (-36.75, -5.1, 0.7), (-32.5, -4.4, 1), (-20, 2.2, 4), (-13.05, 3.5, 0.7)), -1.5, 1.5, radius: 0.55)
+                (-13.05, 7.7, 0.6), (-36.05, 7.1, 0.6), (-36.75, -5.1, 0.6), (-32.5, -4.4, 1), (-20, 2.2, 4), (-13.05, 3.5, 0.6)), -1.5, 1.5, radius: 0.55)
             - Shapes.Plate(Finish.LongWalnut, Outline.Rounded((-21.5, 4.4, 0.6), (-32.6, 4.6, 0.8), (-33.2, -1.6, 0.7), (-24.5, 3, 1.2)), -3, 3);
         // A ferrule closes the front; the receiver's tail reaches in, and a pin goes through both.
         Solid ferrule = Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-13.05, 7.72, 0.3), (-13.6, 7.7, 0.12), (-13.6, 3.4, 0.12), (-13.05, 3.48, 0.3)), -1.56, 1.56, radius: 0.1);

@@ -45,11 +45,11 @@ public sealed partial class AssaultRifle
         TakeOff(new("bolt") { HeldBy = ["cam_pin"], Strip = Field, Layer = Inner, IsWhole = true, View = new(-70, 20) })
             .Key(14, 6).Key(40, 8);
         TakeOff(new("extractor_pin") { Fastener = Fastener.Pin, HeldBy = ["bolt"], View = new(110, 30, Nearer) })
-            .Key(6, 0, 1.5).Key(9, 0, 1.5, 3).Key(16, 9, 0.4, 3).Key(20, 9, 0.4);
+            .Key(6, 0, 1.5).Key(9, 0, 1.5, 3).Key(16, 4.6, 1.4, 3).Key(20, 4.6, 1.4);
         TakeOff(new("extractor") { HeldBy = ["extractor_pin"], View = new(110, 15, Near) })
             .Key(10, 0, 0, 2.5).Key(32, 5.5, 0.4, 2.5).Key(40, 5.5, 0.4);
         TakeOff(new("extractor_spring") { HeldBy = ["extractor"], View = new(110, 15, Nearer), SoundOf = small })
-            .Key(10, 0, 0, 2.5).Key(32, 10.6, 0.4, 2.5).Key(40, 10.6, 0.4);
+            .Key(10, 0, 0, 2.5).Key(32, 7, 1.4, 2.5).Key(40, 7, 1.4);
         TakeOff(new("ejector") { HeldBy = ["bolt"], View = new(-70, 20, Near), SoundOf = small })
             .Key(10, 2.6).Key(32, 5.3, -1).Key(40, 5.3, -1);
 
@@ -104,27 +104,27 @@ public sealed partial class AssaultRifle
     {
         View left = new(-70, 25), near = new(-70, 25, Near), above = new(-70, 50, Near);
         TakeOut(new("hammer_pin") { Fastener = Fastener.Pin, HeldBy = ["trigger_housing"], View = near },
-            new(8.5f, -2.5f, 0), side: -4, swing: 90);
+            new(6.5f, -4.6f, 0), side: -4, swing: 90);
         TakeOut(new("hammer") { HeldBy = ["hammer_pin"], View = left },
             new(6, -2.5f, 0), up: 4, side: -4);
         TakeOut(new("hammer_spring") { HeldBy = ["hammer"], View = left, SoundOf = small },
-            new(11, -2.5f, 0), up: 4, side: -4);
+            new(11.2f, -2, 0), up: 4, side: -4);
         TakeOut(new("trigger_pin") { Fastener = Fastener.Pin, HeldBy = ["hammer"], View = near },
-            new(1.5f, -4.2f, 0), side: -4, swing: 90);
+            new(0.4f, -7, 0), side: -4, swing: 90);
         TakeOut(new("trigger") { HeldBy = ["trigger_pin"], IsWhole = true, View = left },
             new(0, -2.8f, 0), up: 5, side: -4);
         TakeOut(new("trigger_spring") { HeldBy = ["trigger"], View = above, SoundOf = small },
-            new(3, -5.2f, 0), up: 3, side: -4);
+            new(2.6f, -4.4f, 0), up: 3, side: -4);
         TakeOut(new("disconnector") { HeldBy = ["trigger"], View = near, SoundOf = small },
             new(-3, -2.8f, 0), up: 3);
         TakeOut(new("disconnector_spring") { HeldBy = ["disconnector"], View = above, SoundOf = small },
             new(-4.5f, -2.8f, 0), up: 3);
         TakeOut(new("auto_sear_pin") { Fastener = Fastener.Pin, HeldBy = ["hammer"], View = near },
-            new(8.5f, -4, 0), side: -4, swing: 90);
+            new(6.5f, -6.6f, 0), side: -4, swing: 90);
         TakeOut(new("auto_sear") { HeldBy = ["auto_sear_pin"], View = left, SoundOf = small },
-            new(13.5f, -4, 0), up: 4, side: -4);
+            new(9.7f, -7.6f, 0), up: 4, side: -4);
         TakeOut(new("burst_ratchet") { HeldBy = ["hammer"], View = near, SoundOf = small },
-            new(11, -5, 0), up: 4, side: -4);
+            new(12.2f, -5.4f, 0), up: 4, side: -4);
         TakeOut(new("selector") { HeldBy = ["hammer", "trigger"], Layer = Outer, View = near, SoundOf = small },
             new(-7, -3.5f, 0), side: -4);
         TakeOut(new("safety") { HeldBy = ["hammer", "trigger"], Layer = Outer, View = new(110, 15, Near), SoundOf = small },

@@ -110,7 +110,14 @@ public sealed partial class ServerTalk
             app.ShowScreen(ScreenId.OfflineWithoutLogin);
             return true;
         }
-        if (ReadStoredAnswer(login, out KeyValueArg stored) != MessageId.AnswerAccepted) return false;
+        MessageId result = ReadStoredAnswer(login, out KeyValueArg stored);
+        if (result == MessageId.AnswerRejected && login.Kind == ServerRequestKind.AccountLogin)
+        {
+            Gui.CloseBanner();
+            app.SignIn.RefusePassword();
+            return true;
+        }
+        if (result != MessageId.AnswerAccepted) return false;
         app.OfflineMode = true;
         app.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, stored);
         return true;

@@ -130,9 +130,11 @@ public sealed partial class SignIn
     /// <summary>Notices for the map, and what only a server can tell.</summary>
     private void Greet(KeyValueArg answer)
     {
+        if (answer.GetInt(Keys.Terms) != 0) app.News.QueueNotice(new(TextEntryKind.TermsOfUse, ""));
         if (ServerTalk.RequestLog is { Count: > 0 }) app.News.QueueNotice(new(TextEntryKind.StoredResults, ""));
         app.News.ApplyFeedCounts(answer);
         app.News.LoadAnnouncements(answer);
+        app.Results.TakeWeek(answer);
         if (app.Tutorial.IsTutorialRunning && app.Tutorial.Step >= Tutorial.FirstHint || app.Tutorial.Step < 0) app.News.QueueNotice(new(TextEntryKind.TutorialHint, ""));
         PlatformServices.Instance?.LoadFriends();
         app.Server.PostServerRequest(ServerRequestKind.Refresh);
