@@ -1,13 +1,13 @@
 namespace Lockwork.Game.Scene;
 
-// The slider of slow motion: it takes the moment in hand, forwards and backwards.
-public partial class FirearmOperation
+/// <summary>The slider of slow motion: it takes the moment in hand, forwards and backwards.</summary>
+public partial class ActionSlider(ModelScene scene)
 {
     /// <summary>The frame of the action whose rules are being done; null outside.</summary>
-    private float? rulesFrame;
+    internal float? rulesFrame;
 
     /// <summary>Of what runs beside the action: as it stood when the action began.</summary>
-    private float sideRunStart, autoFireStart;
+    internal float sideRunStart, autoFireStart;
 
     /// <summary>What the rules have changed since the action began, in that order: the slider takes it back from the end.</summary>
     public List<PartStateRecord> PartStates { get; } = [];
@@ -21,7 +21,7 @@ public partial class FirearmOperation
     /// <param name="percent">Of the action.</param>
     public void ScrubActionRun(float percent)
     {
-        if (ActionRun is not { } run) return;
+        if (scene.Operation.ActionRun is not { } run) return;
         try
         {
             float from = run.Position;
@@ -30,7 +30,7 @@ public partial class FirearmOperation
             else TakeBackTo(run);
             LeadSideRuns(run);
             scene.SceneTime = ActionTimeAt(run, run.Position);
-            TurnCylinderForFrame(run.Position);
+            scene.Cylinder.TurnCylinderForFrame(run.Position);
         }
         catch (Exception e)
         {
@@ -41,11 +41,11 @@ public partial class FirearmOperation
     /// <summary>What runs beside the action waits with it.</summary>
     public void SyncActionHold()
     {
-        if (scene.FindRunByTag(MessageSubId.AutomaticCycle) is { } side) side.Hold = ActionRun?.Hold ?? 0;
+        if (scene.FindRunByTag(MessageSubId.AutomaticCycle) is { } side) side.Hold = scene.Operation.ActionRun?.Hold ?? 0;
     }
 
     /// <summary>Does the rules of all frames on the way, each at its own time: what flies out of the firearm begins to fly exactly then.</summary>
-    private void StepAction(MessageTimer run, float from, float to)
+    internal void StepAction(MessageTimer run, float from, float to)
     {
         float now = scene.SceneTime;
         int frame = (int)from, last = (int)to, step = run.Speed < 0 ? -1 : 1;
@@ -59,7 +59,7 @@ public partial class FirearmOperation
                 scene.RunPartRules(frame, run.Name, forced: false, step, log: true);
             }
             rulesFrame = to;
-            LeadCycle(run);
+            scene.Operation.LeadCycle(run);
         }
         finally
         {
@@ -77,17 +77,17 @@ public partial class FirearmOperation
             PartStates.RemoveAt(PartStates.Count - 1);
             last.TakeBack();
         }
-        LeadCycle(run);
+        scene.Operation.LeadCycle(run);
     }
 
     private float ActionTimeAt(MessageTimer run, float frame) =>
-        ActionStartTime + MathF.Abs((frame - (run.Speed < 0 ? run.Last : run.First)) / run.Speed);
+        scene.Operation.ActionStartTime + MathF.Abs((frame - (run.Speed < 0 ? run.Last : run.First)) / run.Speed);
 
     /// <summary>The next automatic shot, and a burst's own movement, are as far as the action.</summary>
     private void LeadSideRuns(MessageTimer run)
     {
-        float passed = ActionTimeAt(run, run.Position) - ActionStartTime;
-        AutoFireTimer = autoFireStart + passed;
+        float passed = ActionTimeAt(run, run.Position) - scene.Operation.ActionStartTime;
+        scene.Operation.AutoFireTimer = autoFireStart + passed;
         if (scene.FindRunByTag(MessageSubId.AutomaticCycle) is { } side) side.Position = Math.Clamp(sideRunStart + passed * side.Speed, side.First, side.Last);
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lockwork.Game.Scene;
 
 // The buttons at the left edge: one for each thing that can be switched.
-public partial class FirearmOperation
+public partial class FirearmFeatures
 {
     /// <summary>Adds a button for each thing that can be switched to the menu that is being made.</summary>
     /// <param name="onlyAvailable">Without those that can't be switched now.</param>
@@ -85,12 +85,12 @@ public partial class FirearmOperation
     private bool CanSwitch(int slot, ModelAction action)
     {
         ActionFlags flags = action.Flags;
-        if (action.Disabled || (flags & ActionFlags.NeedsRounds) != 0 && Rounds == 0 || (flags & ActionFlags.NeedsEmpty) != 0 && Rounds > 0) return false;
+        if (action.Disabled || (flags & ActionFlags.NeedsRounds) != 0 && scene.Operation.Rounds == 0 || (flags & ActionFlags.NeedsEmpty) != 0 && scene.Operation.Rounds > 0) return false;
         if ((flags & ActionFlags.OffInRuleMode) != 0 && RuleMode != 0 || (flags & ActionFlags.OnlyInModeOne) != 0 && RuleMode != 1) return false;
-        if (HoldActive ? (flags & ActionFlags.OffWhileHeld) != 0 : (flags & ActionFlags.OnlyWhileHeld) != 0) return false;
+        if (scene.Operation.HoldActive ? (flags & ActionFlags.OffWhileHeld) != 0 : (flags & ActionFlags.OnlyWhileHeld) != 0) return false;
         if (((uint)FeatureMask & action.Flags2) != 0 || action.Flags3 != 0 && ((uint)FeatureMask & action.Flags3) == 0) return false;
         // The action is half-way: it can't be worked differently now.
-        if (MustCycleAction() && GameDefs.Features[slot].CaptionId is ElementId.ManualCycling or ElementId.FireMode) return false;
+        if (scene.Operation.MustCycleAction() && GameDefs.Features[slot].CaptionId is ElementId.ManualCycling or ElementId.FireMode) return false;
         return !HasFeatureConflict(slot, GameDefs.Features[slot].MaskB);
     }
 

@@ -1,7 +1,7 @@
 namespace Lockwork.Game.Scene;
 
 // Barrels and sights of which one shows at a time: rules go on to the next.
-public partial class FirearmOperation
+public partial class FirearmFeatures
 {
     internal static readonly (string Name, SceneFeatures Feature)
         barrelSet = (ModelNames.BarrelSet, SceneFeatures.Barrel), opticSet = (ModelNames.OpticSet, SceneFeatures.Optic);
@@ -17,7 +17,7 @@ public partial class FirearmOperation
         ModelAction? action = scene.Description.Slots[GameDefs.FeatureIndex(set.Name)];
         int before = set == barrelSet ? NumberedSetIndex : SecondSetIndex, count = action?.CountVariants() ?? 0;
         int next = count > 0 ? (before + 1) % count : before + 1;
-        AddPartState(() => ShowMember(set, before));
+        scene.Slider.AddPartState(() => ShowMember(set, before));
         scene.SetNodesVisible(MemberName(set.Name, before), false);
         ShowMember(set, next);
         if (action != null) MarkTried(action, next);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lockwork.Game.Scene;
 
 // Features that can be had in several forms: their buttons open beside that of the feature.
-public partial class FirearmOperation
+public partial class FirearmFeatures
 {
     private const int VariantGap = 2;
 
@@ -27,7 +27,7 @@ public partial class FirearmOperation
     }
 
     /// <summary>After the old form of a feature was taken back. The first form is the firearm as it was, so nothing comes for it.</summary>
-    private void PlayFeatureStep()
+    internal void PlayFeatureStep()
     {
         int slot = OpenStepSlot;
         OpenStepSlot = -1;
@@ -68,7 +68,7 @@ public partial class FirearmOperation
     }
 
     /// <param name="slot">Whose forms were offered.</param>
-    private void ChooseFeatureVariant(int form, int slot)
+    internal void ChooseFeatureVariant(int form, int slot)
     {
         if (slot < 0 || slot >= FeatureVariantChoices.Length || scene.Description.Slots[slot] is not { } action) return;
         UiManager.Instance.Sounds.PlayClickSound();
@@ -97,6 +97,6 @@ public partial class FirearmOperation
         int start = action.VariantValues[form], end = action.VariantList[form], middle = start + (end - start) / 2;
         featureStep.CopyFrom(action);
         (featureStep.StartFrame, featureStep.EndFrame) = (action.Flags & ActionFlags.WholeRange) != 0 ? (start, end) : first ? (start, middle) : (middle, end);
-        if (PlayAction(featureStep, tag) == null) FinishAction(tag);
+        if (scene.Operation.PlayAction(featureStep, tag) == null) scene.Operation.FinishAction(tag);
     }
 }

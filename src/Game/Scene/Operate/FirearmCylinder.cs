@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Lockwork.Game.Scene;
 
-// The cylinder that turns from chamber to chamber.
-public partial class FirearmOperation
+/// <summary>The cylinder that turns from chamber to chamber. Most firearms have none.</summary>
+public partial class FirearmCylinder(ModelScene scene)
 {
     /// <summary>As its nodes stood when the model came.</summary>
     private Vector3? cylinderAngles;
 
     /// <summary>The current chamber was fired by this shot.</summary>
-    private bool chamberShotTaken;
+    internal bool chamberShotTaken;
 
-    public PartPoseRecord FirearmState { get; private set; } = new();
+    public PartPoseRecord FirearmState { get; internal set; } = new();
 
     /// <summary>Null for most firearms.</summary>
     public ModelNode? CylinderNode { get; private set; }
@@ -55,20 +55,20 @@ public partial class FirearmOperation
     }
 
     /// <summary>The hammer stands ready, and the next chamber before the barrel.</summary>
-    private void FinishChamberStep()
+    internal void FinishChamberStep()
     {
         TurnCylinder();
-        OptionFlags |= OptionFlags.Cocked;
+        scene.Operation.OptionFlags |= OptionFlags.Cocked;
         NextChamber();
-        FireRun = null;
+        scene.Operation.FireRun = null;
         scene.Hud.RefreshHud();
     }
 
     /// <summary>Pulling the trigger turns the cylinder, unless cocking has done so.</summary>
-    private void AdvanceChamber()
+    internal void AdvanceChamber()
     {
         ResetTurn();
-        if ((OptionFlags & OptionFlags.Cocked) == 0) NextChamber();
+        if ((scene.Operation.OptionFlags & OptionFlags.Cocked) == 0) NextChamber();
         scene.Looks.ShowHintParts(moves: null);
     }
 
@@ -79,7 +79,7 @@ public partial class FirearmOperation
     {
         if (CylinderNode == null) return;
         (PartPoseRecord before, float angleBefore) = (FirearmState, CylinderNode.SpinAngle);
-        AddPartState(() =>
+        scene.Slider.AddPartState(() =>
         {
             SetCylinderAngle(angleBefore);
             FirearmState = before;
@@ -92,13 +92,13 @@ public partial class FirearmOperation
     /// <summary>The target is a number of frames and an angle: from now on the cylinder turns to it.</summary>
     internal void SetCylinderMotion(PartRule rule)
     {
-        if (rule.Pieces('-') is not [var frames, var angle, ..] || CylinderNode == null || FireRun == null)
+        if (rule.Pieces('-') is not [var frames, var angle, ..] || CylinderNode == null || scene.Operation.FireRun == null)
         {
             DevConsole.LogPlain($"No cylinder turns now: {rule}");
             return;
         }
         PartPoseRecord before = FirearmState;
-        AddPartState(() =>
+        scene.Slider.AddPartState(() =>
         {
             SetCylinderAngle(before.TurnEndAngle + before.AngleOffset);
             FirearmState = before;
@@ -116,7 +116,7 @@ public partial class FirearmOperation
         if (!scene.Description.CyclesChambers) return true;
         if (IsChamberSpent()) return false;
         BookChamberShot(1);
-        AddPartState(() => BookChamberShot(-1));
+        scene.Slider.AddPartState(() => BookChamberShot(-1));
         ShowChamber(FirearmState.Index, loaded: false);
         return true;
     }
@@ -126,8 +126,8 @@ public partial class FirearmOperation
     {
         FirearmState = FirearmState with { Mask = FirearmState.Mask ^ 1u << FirearmState.Index };
         chamberShotTaken = rounds > 0;
-        Rounds -= rounds;
-        UpdateRoundsLabel();
+        scene.Operation.Rounds -= rounds;
+        scene.Operation.UpdateRoundsLabel();
     }
 
     /// <summary>The current chamber is empty, and wasn't fired by this shot. Never without a cylinder.</summary>

@@ -1,7 +1,7 @@
 namespace Lockwork.Game.Scene;
 
 // The fire selector, and the forms in which the whole firearm can be had.
-public partial class FirearmOperation
+public partial class FirearmFeatures
 {
     /// <summary>By the description's kind of selector its places, in the order in which presses come to them: what moves it there, and what is on then.</summary>
     private static readonly (string Slot, SceneFeatures Mode)[][] selectorPlaces =
@@ -11,13 +11,13 @@ public partial class FirearmOperation
         [("single", SceneFeatures.None), ("burst", SceneFeatures.Burst)],
     ];
 
-    private static readonly int modeSlot = GameDefs.FeatureIndex("mode");
+    internal static readonly int modeSlot = GameDefs.FeatureIndex("mode");
 
     /// <summary>Of the chosen variant.</summary>
     public string GetSelectorCaption() => VariantCaption(SelectorPosition);
 
     /// <summary>Single shots, bursts or as long as the trigger is held.</summary>
-    private void StepFireMode(int openSlot)
+    internal void StepFireMode(int openSlot)
     {
         if ((scene.Description.FeatureFlags & ModelFeatures.FiresBursts) == 0)
         {
@@ -35,7 +35,7 @@ public partial class FirearmOperation
         UiManager.Instance.Sounds.PlayClickSound();
         ModeIndex = next;
         FeatureMask = FeatureMask & ~SceneFeatures.FiresOn | places[next].Mode;
-        PlayAction(action, MessageSubId.None);
+        scene.Operation.PlayAction(action, MessageSubId.None);
         if (scene.Description.Slots[modeSlot] is { } mode) MarkTried(mode, 0);
     }
 
@@ -43,13 +43,13 @@ public partial class FirearmOperation
         (mode & SceneFeatures.Burst) != 0 ? "burst" : (mode & SceneFeatures.Automatic) != 0 ? "auto" : "single");
 
     /// <summary>The next form comes with a fresh magazine.</summary>
-    private void StepVariant()
+    internal void StepVariant()
     {
         if (scene.Runs.Count > 0) return;
         UiManager.Instance.Sounds.PlayClickSound();
         FeatureMask |= SceneFeatures.VariantChanged;
         SelectorPosition = (SelectorPosition + 1) % Math.Max(1, scene.Description.GetVariantCount());
-        PlayReadyAction();
+        scene.Operation.PlayReadyAction();
         if (scene.Description.ActionOne is { } reload) MarkTried(reload, SelectorPosition + 1);
         UiManager.Instance.FindControl(ElementId.VariantSelector)?.SetText(GetSelectorCaption());
     }
@@ -60,6 +60,6 @@ public partial class FirearmOperation
         string key = "form_" + scene.Description.Variants[variant].Name;
         string name = UiManager.Instance.LookupString(key, forceCaption: false, out bool found);
         int capacity = scene.Description.Variants[variant].Capacity;
-        return found ? name : GetRoundsText(capacity, capacity).Trim('\u00A0');
+        return found ? name : scene.Operation.GetRoundsText(capacity, capacity).Trim('\u00A0');
     }
 }

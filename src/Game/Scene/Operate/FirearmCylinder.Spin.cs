@@ -1,7 +1,7 @@
 namespace Lockwork.Game.Scene;
 
 // The player gives the cylinder a push, and doesn't know where it will stop.
-public partial class FirearmOperation
+public partial class FirearmCylinder
 {
     /// <summary>Degrees a second, on the average.</summary>
     private const float SpinSpeed = 500;
@@ -22,7 +22,7 @@ public partial class FirearmOperation
     }
 
     /// <summary>Once a frame, as fast in slow motion as ever, as nobody can fire meanwhile. It slows down, and clicks at each chamber.</summary>
-    private void StepCylinderSpin()
+    internal void StepCylinderSpin()
     {
         if (CylinderNode == null || FirearmState.SpinRate <= 0) return;
         spinPassed += Util.ClockDelta();
@@ -33,12 +33,12 @@ public partial class FirearmOperation
         SetCylinderAngle(FirearmState.AngleOffset - angle);
         if (left > 0) return;
         ResetTurn();
-        if (PlayAction(scene.Description.ChamberActions[1], MessageSubId.CylinderSettled) == null) FinishCylinderSpin();
+        if (scene.Operation.PlayAction(scene.Description.ChamberActions[1], MessageSubId.CylinderSettled) == null) FinishCylinderSpin();
     }
 
-    private void FinishCylinderSpin()
+    internal void FinishCylinderSpin()
     {
-        OptionFlags &= ~OptionFlags.CylinderSpins;
+        scene.Operation.OptionFlags &= ~OptionFlags.CylinderSpins;
         scene.Hud.RefreshHud();
     }
 }

@@ -1,10 +1,9 @@
 namespace Lockwork.Game.Scene;
 
-// What can be switched on a firearm: on and off, or to one of several forms.
-public partial class FirearmOperation
+/// <summary>What can be switched on a firearm: on and off, or to one of several forms.</summary>
+public partial class FirearmFeatures(ModelScene scene)
 {
     public SceneFeatures FeatureMask { get; set; }
-    public OptionFlags OptionFlags { get; set; }
 
     /// <summary>Where the fire selector stands, for those that have more than two places.</summary>
     public int ModeIndex { get; private set; }
@@ -29,7 +28,7 @@ public partial class FirearmOperation
 
     /// <summary>Switches it on or off, or offers its forms.</summary>
     /// <param name="openSlot">The slot whose forms were offered until now: a press on its button only closes them.</param>
-    private void ToggleFeatureOption(int slot, int openSlot)
+    internal void ToggleFeatureOption(int slot, int openSlot)
     {
         if (scene.Description.Slots[slot] is not { HasFrameRange: true } action) return;
         UiManager.Instance.Sounds.PlayClickSound();
@@ -43,17 +42,17 @@ public partial class FirearmOperation
         // With more than two members, the rules alone know which one is there.
         if (feature is SceneFeatures.Optic or SceneFeatures.Barrel && action.CountVariants() > 2)
         {
-            PlayAction(action, MessageSubId.None);
+            scene.Operation.PlayAction(action, MessageSubId.None);
             return;
         }
         // Numbered sets only go on to their next member.
         bool steps = feature is SceneFeatures.Optic or SceneFeatures.Barrel || (action.Flags & ActionFlags.AlwaysForwards) != 0;
-        PlayAction(action, MessageSubId.FeatureSwitched, reverse: !steps && (FeatureMask & feature) != 0);
+        scene.Operation.PlayAction(action, MessageSubId.FeatureSwitched, reverse: !steps && (FeatureMask & feature) != 0);
         if ((action.Flags & ActionFlags.OnlyPlays) == 0) FeatureMask ^= feature;
         MarkTried(action, 0);
     }
 
-    private void MarkTried(ModelAction action, int state)
+    internal void MarkTried(ModelAction action, int state)
     {
         if (action.States is not { } states || (uint)state >= states.Length) return;
         if (states[state] == 0) states[state] = 1;
@@ -67,34 +66,7 @@ public partial class FirearmOperation
         Array.Clear(FeatureVariantChoices);
         OpenStepSlot = -1;
         FeatureMask = SceneFeatures.None;
-        OptionFlags = OptionFlags.None;
+        scene.Operation.OptionFlags = OptionFlags.None;
         ModeIndex = SelectorPosition = 0;
-    }
-
-    /// <summary>Shows the chosen variant of the model, and its slide at rest.</summary>
-    private void ResetVariants()
-    {
-        SelectVariantParts();
-        PoseActionParts(empty: false);
-    }
-
-    /// <summary>Finds what brings the rounds up in the chosen variant. It moves by itself: a magazine that drops takes it along as it stands.</summary>
-    private void SelectVariantParts()
-    {
-        scene.ResetTrack(AnimationTrack.Cycle);
-        feedingNodes = [];
-        if (scene.Description.CyclesChambers || scene.Description.Variants.Length == 0) return;
-        ModelVariant variant = scene.Description.Variants[Math.Clamp(SelectorPosition, 0, scene.Description.Variants.Length - 1)];
-        foreach (ModelVariant other in scene.Description.Variants)
-        {
-            if (other == variant) continue;
-            scene.SetNodesVisible(other.Caption, false);
-            scene.SetNodesVisible(other.Text, false);
-        }
-        scene.SetNodesVisible(variant.Caption, true);
-        scene.SetNodesVisible(variant.Text, true);
-        if (scene.FindNodeRenderer(variant.Caption) is not { } follower) return;
-        feedingNodes = scene.FindNodeRenderer(variant.Text) is { } spring ? [follower.Object, spring.Object] : [follower.Object];
-        foreach (SceneObject node in feedingNodes) node.Get<ModelNode>()?.SetStateFlag(NodeFlags.OwnBranch, true);
     }
 }

@@ -3,7 +3,7 @@ using Lockwork.Engine.Graphics;
 namespace Lockwork.Game.Scene;
 
 // What the slider looks like, and how it is handled.
-public partial class FirearmOperation
+public partial class ActionSlider
 {
     private const int SliderThickness = 8;
 
@@ -15,10 +15,10 @@ public partial class FirearmOperation
     {
         UiManager gui = UiManager.Instance;
         ActionProgress = gui.FindControl(ElementId.ActionSlider);
-        if (ActionProgress != null || ActionRun is not { } run || run.Last - run.First <= 1) return;
+        if (ActionProgress != null || scene.Operation.ActionRun is not { } run || run.Last - run.First <= 1) return;
         int width = ScreenRenderer.ScreenWidth / 2, y = (int)(ScreenRenderer.ScreenHeight - 37.5f);
         // Beside the buttons, where they leave it no room in the middle.
-        int x = Math.Max((ScreenRenderer.ScreenWidth - width) / 2, (int)FeatureButtonsCorner().X + 45);
+        int x = Math.Max((ScreenRenderer.ScreenWidth - width) / 2, (int)FirearmFeatures.FeatureButtonsCorner().X + 45);
         gui.CreateWidgetControl(ElementId.ActionPanel, (x - 41, y - 5, width + 46, 40), new SceneButtonWidget(scene.ButtonSkin), layer: LayerId.SceneHud);
         ActionProgress = gui.CreateSlider(ElementId.ActionSlider, (x, y + 4, width, 25), SliderThickness, SliderThickness, run.Percent,
             Palette.White60, Palette.White75, Palette.Amber, layer: LayerId.SceneHud);
@@ -34,20 +34,20 @@ public partial class FirearmOperation
         ActionProgress = null;
     }
 
-    private void HandleActionSlider(MessageId id, float percent)
+    internal void HandleActionSlider(MessageId id, float percent)
     {
-        if (ActionRun is not { } run) return;
+        if (scene.Operation.ActionRun is not { } run) return;
         if (id == MessageId.SliderMoved) ScrubActionRun(percent);
         // Let go of, the moment stays.
         else HoldAction(run, id == MessageId.SliderPressed ? 2 : 1);
     }
 
-    private void TogglePause()
+    internal void TogglePause()
     {
-        if (ActionRun is { } run) HoldAction(run, run.Hold > 0 ? 0 : 1);
+        if (scene.Operation.ActionRun is { } run) HoldAction(run, run.Hold > 0 ? 0 : 1);
     }
 
-    private void HoldAction(MessageTimer run, int hold)
+    internal void HoldAction(MessageTimer run, int hold)
     {
         run.Hold = hold;
         SyncActionHold();
@@ -58,6 +58,6 @@ public partial class FirearmOperation
     private void RefreshPauseButton()
     {
         if (UiManager.Instance.FindControl(ElementId.ActionPause) is { Atlas: { } atlas } button)
-            button.SpriteIndex = atlas.FindSprite(ActionRun is { Hold: > 0 } ? SharedSprites.ActionPlay : SharedSprites.ActionPause);
+            button.SpriteIndex = atlas.FindSprite(scene.Operation.ActionRun is { Hold: > 0 } ? SharedSprites.ActionPlay : SharedSprites.ActionPause);
     }
 }
