@@ -202,7 +202,7 @@ public sealed partial class Players(AppController app)
         bool changed = shown.Load(answer);
         shown.LoadDays(answer);
         bool withItems = answer.Request!.GetValue(Keys.A) == Keys.Yes || answer.Request.GetValue(Keys.B) == Keys.Yes;
-        if (withItems) app.SignIn.ApplyItemFlags(answer, verbose: false);
+        if (withItems) app.Items.ApplyItemFlags(answer, verbose: false);
         if (withItems || changed && app.VisitedProfile == null) app.RebuildMainScreens();
         app.PushScreen(ScreenId.Profile);
         if (app.VisitedPlayerId < 0) app.Server.RefreshProfile();
@@ -216,7 +216,7 @@ public sealed partial class Players(AppController app)
         VisitedSecondId = answer.GetInt(Keys.SecondId, -1);
         app.VisitedProfile = app.VisitedPlayerId < 0 ? null : new UserProfile();
         app.GetProfile().Load(answer);
-        app.SignIn.ApplyItemFlags(answer, verbose: false);
+        app.Items.ApplyItemFlags(answer, verbose: false);
         app.Map.BeginAnew();
         Gui.CloseLayer(LayerId.VisitedPlayer);
         app.Bars.BuildHeaderBar();
@@ -261,5 +261,14 @@ public sealed partial class Players(AppController app)
         app.Profile.SecondCounter = answer.GetInt(Keys.Tokens, app.Profile.SecondCounter);
         app.Bars.RefreshProfileCaption();
         app.Server.RefreshProfile();
+    }
+
+    internal void FriendNameEntered(int button, string name)
+    {
+        if (app.CurrentScreen != ScreenId.AddFriend) return;
+        app.Back();
+        if (button != SignIn.Confirm) return;
+        app.PushScreen(ScreenId.AddingFriend, name);
+        app.Server.PostServerRequest(ServerRequestKind.AddFriend, [Keys.Name], [name]);
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class Account
     private void TakeNewCollection(KeyValueArg answer)
     {
         app.Profile.Load(answer);
-        app.SignIn.ApplyItemFlags(answer, verbose: false);
+        app.Items.ApplyItemFlags(answer, verbose: false);
         if (answer.Contains(Keys.Prices)) app.Buying.ApplyItemSpecList(answer.GetString(Keys.Prices));
         app.Server.RefreshProfile();
     }

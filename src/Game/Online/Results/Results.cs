@@ -130,7 +130,7 @@ public sealed partial class Results(AppController app)
         app.Profile.ThirdCounter = answer.GetInt(Keys.Currency, app.Profile.ThirdCounter);
         app.Profile.SecondCounter = answer.GetInt(Keys.Tokens, app.Profile.SecondCounter);
         app.Profile.CompletionText = answer.GetString(Keys.Completion, app.Profile.CompletionText);
-        if (answer.Contains(Keys.Completion)) app.SignIn.ApplyItemFlags(answer, verbose: true);
+        if (answer.Contains(Keys.Completion)) app.Items.ApplyItemFlags(answer, verbose: true);
         bool promoted = app.Profile.LoadRank(answer);
         RankChanged |= promoted;
         app.Server.RefreshProfile();

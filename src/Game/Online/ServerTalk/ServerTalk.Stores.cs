@@ -52,7 +52,7 @@ public sealed partial class ServerTalk
         LocalStore?.SaveAs(method + ItemsName + identity, identity);
         RequestLog?.SaveAs(method + LogName + identity, identity);
         ProfileStore?.SaveAs(method + ProfileName + identity, identity);
-        app.SignIn.AccountKey = identity;
+        app.Server.AccountKey = identity;
         SignIn.ForgetStoredLogin();
         Host.Settings.Save();
     }
@@ -63,7 +63,7 @@ public sealed partial class ServerTalk
         if (ResponseCache is not { } cache) return;
         foreach (WeaponModel item in app.Items.AllItems)
             foreach (ServerRequestKind kind in (ReadOnlySpan<ServerRequestKind>)[ServerRequestKind.OpenItem, ServerRequestKind.OpenRange])
-                if (cache.Get(ServerRequest.CacheKey(kind, item.Key, app.SignIn.AccountKey)) is { } answer) cache.Put(ServerRequest.CacheKey(kind, item.Key, identity), answer);
+                if (cache.Get(ServerRequest.CacheKey(kind, item.Key, app.Server.AccountKey)) is { } answer) cache.Put(ServerRequest.CacheKey(kind, item.Key, identity), answer);
     }
 
     /// <summary>Forgets them; the files stay.</summary>

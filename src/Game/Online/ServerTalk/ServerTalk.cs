@@ -123,4 +123,7 @@ public sealed partial class ServerTalk(AppController app)
         SessionId = 0;
         ClearLocalStores();
     }
+
+    /// <summary>Whose files and stored answers are used.</summary>
+    public string AccountKey { get; internal set; } = "";
 }

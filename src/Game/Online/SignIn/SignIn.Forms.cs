@@ -3,19 +3,10 @@ namespace Lockwork.Game.Online;
 // What the player has typed into the small forms of the main screens.
 public sealed partial class SignIn
 {
-    private const int Confirm = 0, NewAccount = 1;
+    internal const int Confirm = 0, NewAccount = 1;
 
     /// <summary>What the player typed last as the account's name.</summary>
     public string SignInName { get; set; } = "";
-
-    internal void FriendNameEntered(int button, string name)
-    {
-        if (app.CurrentScreen != ScreenId.AddFriend) return;
-        app.Back();
-        if (button != Confirm) return;
-        app.PushScreen(ScreenId.AddingFriend, name);
-        app.Server.PostServerRequest(ServerRequestKind.AddFriend, [Keys.Name], [name]);
-    }
 
     internal int SignInEntered(int button, TwoStringArg typed)
     {

@@ -52,7 +52,7 @@ public sealed partial class SignIn
     public void ApplyLoginContent()
     {
         if (LoginAnswer is not { } answer) return;
-        ApplyItemFlags(answer, verbose: false);
+        app.Items.ApplyItemFlags(answer, verbose: false);
         app.Buying.ApplyItemSpecList(answer.GetString(Keys.Prices));
         app.Items.ApplyFlaggedItems(answer);
         foreach (int id in answer.GetIntList(Keys.ItemsWithPage, ' ')) app.Items.GetItem(id)?.SetListedByServer();
@@ -68,22 +68,6 @@ public sealed partial class SignIn
         // Some notices come first: on the map, not over an open firearm.
         if (app.News.HasQueuedMessage(TextEntryKind.TermsOfUse) || app.News.HasQueuedMessage(TextEntryKind.StoredResults)) app.News.QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
         else app.Items.OpenCatalogueOrIntro();
-    }
-
-    /// <summary>What was reached with each item. Items that the answer doesn't name have reached nothing, unless it says that it is a part.</summary>
-    public void ApplyItemFlags(KeyValueArg answer, bool verbose)
-    {
-        if (app.Items.Catalogue is not { } catalogue) return;
-        if (answer.GetInt(Keys.Partial) != 1 && answer.Contains(Keys.PlayerId))
-            foreach (WeaponModel item in catalogue.Values) item.ClearProgress();
-        foreach ((string key, string value) in answer.Pairs)
-        {
-            if (!key.StartsWith(Keys.Done, StringComparison.Ordinal) || !Util.TryParseInt(key.AsSpan(Keys.Done.Length), out int id)
-                || app.Items.GetItem(id) is not { } item) continue;
-            uint before = item.ProgressBits;
-            item.ProgressBits = Util.ParseUInt(value);
-            if (verbose) DevConsole.LogPlain($"Item {id} ({item.Key}): {before:x} becomes {item.ProgressBits:x}");
-        }
     }
 
     /// <summary>On the map or a page: an opening model takes all notices away.</summary>

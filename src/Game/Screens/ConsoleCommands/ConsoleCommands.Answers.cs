@@ -45,7 +45,7 @@ public sealed partial class ConsoleCommands
 
     private void ItemFinished(KeyValueArg answer)
     {
-        app.SignIn.ApplyItemFlags(answer, verbose: true);
+        app.Items.ApplyItemFlags(answer, verbose: true);
         if (app.Items.FindAnsweredItem(answer) is { } item) app.Items.ShowCatalogue(item.Id, atOnce: false, centre: true, remember: true);
     }
 
