@@ -41,7 +41,7 @@ public sealed partial class Players(AppController app)
         ProfileBox((x, RowStep, 170, BoxHeight), profile.DisplayName, ControlFlags.Bold);
         BuildRank(profile, x, column + 250);
         ProfileBox((x, 3 * RowStep, 170, BoxHeight), NextRankText(profile));
-        Results.DrawRankProgress(profile, (column + 81, 4 * RowStep - 7, 168, 3), LayerId.Profile);
+        ScreenBars.DrawRankProgress(profile, (column + 81, 4 * RowStep - 7, 168, 3), LayerId.Profile);
         ProfileStat(column + 79, Statistic.DayRecord, profile.StatD);
         ProfileStat(column + 166, Statistic.Record, profile.StatC);
     }

@@ -75,4 +75,26 @@ public sealed partial class Account(AppController app)
 
     /// <summary>For the next player.</summary>
     internal void Forget() => AccountFieldA = AccountFieldB = AccountPassword = "";
+
+    /// <summary>What another profile would bring into this one.</summary>
+    internal void ShowRewardGrid()
+    {
+        UiManager gui = UiManager.Instance;
+        var sprites = new List<int>();
+        var kinds = new List<string>();
+        foreach (string line in RewardText.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (line.Split('|', StringSplitOptions.RemoveEmptyEntries) is not [var count, var kind, _, ..])
+            {
+                AppLog.LogWarning("A reward without its fields: " + line);
+                continue;
+            }
+            int sprite = app.Pictures.SignInAtlas?.FindSprite(kind + SignInSprites.LargeSuffix) ?? -1;
+            if (sprite >= 0) sprites.Add(sprite);
+            string key = "found_" + kind, name = gui.LookupString(key, false, out bool known);
+            kinds.Add(known ? Util.FormatText(name, Util.ParseInt(count)) : $"{count} {kind}");
+        }
+        string text = Util.FormatText(gui.Translate("profiles_found_text"), UiManager.EscapeRichText(string.Join(", ", kinds)));
+        gui.ShowWidgetDialog(0, 1, "profiles_found_title", UiManager.Finished(text), new SpriteGridPanel(app.Pictures.SignInAtlas, sprites), ["merge", "cancel"], green: 0);
+    }
 }
