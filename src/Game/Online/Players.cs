@@ -153,7 +153,7 @@ public sealed partial class Players(AppController app)
         int points = app.Profile.Points, tokens = app.Profile.SecondCounter;
         Gui.RemoveControlTree(ElementId.RewardTasks);
         app.Profile.Points = answer.GetInt(Keys.Score, points);
-        app.Account.TakeNames(answer);
+        app.Players.TakeNames(answer);
         app.Players.TakeCounters(answer);
         app.Bars.BuildHeaderBar();
         app.Players.NoticeText = Util.FormatText(Gui.Translate("reward_claimed_values"), points, app.Profile.Points, app.Profile.Points - points,
@@ -270,5 +270,13 @@ public sealed partial class Players(AppController app)
         if (button != SignIn.Confirm) return;
         app.PushScreen(ScreenId.AddingFriend, name);
         app.Server.PostServerRequest(ServerRequestKind.AddFriend, [Keys.Name], [name]);
+    }
+
+    /// <summary>An answer that lacks one of them leaves what is there.</summary>
+    internal void TakeNames(KeyValueArg answer)
+    {
+        app.Profile.DisplayName = answer.GetString(Keys.Name, app.Profile.DisplayName);
+        app.Profile.AccountName = answer.GetString(Keys.Account, app.Profile.AccountName);
+        app.Bars.RefreshProfileCaption();
     }
 }

@@ -100,4 +100,6 @@ public sealed partial class GamePictures(AppController app)
         atlas.AddSprite(barX + 48, barY, 16, barHeight, "bar_right");
         return atlas;
     }
+
+    internal static bool LargePictures => ScreenRenderer.SizeClass >= ScreenSizeClass.LargePhone;
 }

@@ -11,13 +11,13 @@ public sealed partial class Account
     internal AnswerRow[] Answers =>
     [
         On(ServerRequestKind.CreateAccount, ApplyRelocationAnswer),
-        BackThen(OnSuccess(ServerRequestKind.GameServicesToken, TakeNames)),
+        BackThen(OnSuccess(ServerRequestKind.GameServicesToken, app.Players.TakeNames)),
         OnSuccess(ServerRequestKind.Rights, TakeRightsAnswer),
         BackThen(OnSuccess(ServerRequestKind.ResetProfile, ProfileWasReset)),
         BackThen(OnSuccess(ServerRequestKind.TakeFirstItem, FirstItemTaken)),
         On(ServerRequestKind.CheckAccount, AccountChecked),
         On(ServerRequestKind.LinkAccount, AccountLinked),
-        BackThen(OnSuccess(ServerRequestKind.LeaveAccount, TakeNames)),
+        BackThen(OnSuccess(ServerRequestKind.LeaveAccount, app.Players.TakeNames)),
         On(ServerRequestKind.FirstNoticeSeen, (app, _) => app.Profile.AddFlag('0')),
         On(ServerRequestKind.FindOtherProfiles, ProfilesSearched),
         On(ServerRequestKind.MergeProfiles, ProfilesMerged),
@@ -25,14 +25,6 @@ public sealed partial class Account
         On(ServerRequestKind.KeepProfileWithPlatform, ApplyPlatformAccountAnswer),
         On(ServerRequestKind.KeepProfileWithName, ApplyPlatformAccountAnswer),
     ];
-
-    /// <summary>An answer that lacks one of them leaves what is there.</summary>
-    internal void TakeNames(KeyValueArg answer)
-    {
-        app.Profile.DisplayName = answer.GetString(Keys.Name, app.Profile.DisplayName);
-        app.Profile.AccountName = answer.GetString(Keys.Account, app.Profile.AccountName);
-        app.Bars.RefreshProfileCaption();
-    }
 
     private void TakeRightsAnswer(KeyValueArg answer)
     {
@@ -72,7 +64,7 @@ public sealed partial class Account
     {
         app.PopScreen();
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
-        TakeNames(answer);
+        app.Players.TakeNames(answer);
         bool full = app.Profile.HasFullAccount;
         app.PushScreen(answer.GetString(Keys.AccountMode) switch
         {
@@ -86,7 +78,7 @@ public sealed partial class Account
     {
         app.PopScreen();
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
-        TakeNames(answer);
+        app.Players.TakeNames(answer);
         app.Profile.SecondCounter = answer.GetInt(Keys.Tokens, app.Profile.SecondCounter);
         app.RebuildMainScreens();
         if (!app.Profile.HasFullAccount) app.PushScreen(ScreenId.AccountUnconfirmed);

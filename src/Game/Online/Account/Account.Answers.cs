@@ -37,7 +37,7 @@ public sealed partial class Account
         int code = answer.GetInt(Keys.Result);
         if (code is 0 or 1)
         {
-            TakeNames(answer);
+            app.Players.TakeNames(answer);
             if (answer.Contains(Keys.Letters)) app.Profile.LoadFlags(answer);
             string name = app.Profile.AccountName;
             app.Server.StoreAccountName(SignInMethods.Account, SignIn.HashPassword(name));
@@ -63,7 +63,7 @@ public sealed partial class Account
         int code = answer.GetInt(Keys.Result);
         if (code == 0)
         {
-            TakeNames(answer);
+            app.Players.TakeNames(answer);
             if (answer.Contains(Keys.Letters)) app.Profile.LoadFlags(answer);
             string name = app.Profile.AccountName;
             app.Server.StoreAccountName(SignInMethods.GameService, SignIn.HashPassword(name));

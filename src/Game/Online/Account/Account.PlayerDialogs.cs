@@ -11,10 +11,10 @@ public sealed partial class Account
     {
         app.SignIn.SignInOptions = [SignInOption.None, SignInOption.Account, SignInOption.GameService];
         UiManager gui = UiManager.Instance;
-        string size = LargePictures ? SignInSprites.LargeSuffix : "";
+        string size = GamePictures.LargePictures ? SignInSprites.LargeSuffix : "";
         gui.ShowNamedImageDialog(-1, 0, "keep_profile_title", "keep_profile_text", app.IconGridAtlas, GridPage.DialogIcons.Cells[(int)DialogIcon.Card],
             ["cancel", "sign_in_account", "sign_in_game_service"], app.Pictures.SignInAtlas, ["", SignInSprites.Account + size, SignInSprites.GameService + size],
-            Color.White, red: 0, touchMargin: 4, extraHeight: LargePictures ? 6 : 2);
+            Color.White, red: 0, touchMargin: 4, extraHeight: GamePictures.LargePictures ? 6 : 2);
     }
 
     private void ShowProfileKept(ScreenRow row)
@@ -32,6 +32,4 @@ public sealed partial class Account
         UiManager.Instance.ShowSpriteDialog(0, 1, "merge_profiles_title", full ? "merge_profiles_text" : "merge_profiles_link_text", app.IconGridAtlas,
             (int)(full ? DialogIcon.Search : DialogIcon.Account), [full ? "search_profiles" : "link_account", "cancel"], green: 0);
     }
-
-    internal static bool LargePictures => ScreenRenderer.SizeClass >= ScreenSizeClass.LargePhone;
 }

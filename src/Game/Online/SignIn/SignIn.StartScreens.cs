@@ -29,12 +29,12 @@ public sealed partial class SignIn
     private void ShowSignInChoice(ScreenRow row)
     {
         SignInOptions = [SignInOption.Guest, SignInOption.Account, SignInOption.GameService];
-        string size = Account.LargePictures ? SignInSprites.LargeSuffix : "";
+        string size = GamePictures.LargePictures ? SignInSprites.LargeSuffix : "";
         string[] methods = [.. SignInOptions.Select(SignInMethods.NameOf)], captions = [.. methods.Select(method => "sign_in_" + method)];
         UiManager.Instance.Dialog.TitlePainter = LanguageLabelPainter.Paint;
         UiManager.Instance.ShowNamedImageDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, app.IconGridAtlas,
             GridPage.DialogIcons.Cells[(int)row.Icon!], captions, app.Pictures.SignInAtlas, [.. methods.Select(method => method + size)],
-            Color.White, touchMargin: 4, extraHeight: Account.LargePictures ? 6 : 2);
+            Color.White, touchMargin: 4, extraHeight: GamePictures.LargePictures ? 6 : 2);
     }
 
     private void ShowSignInForm()

@@ -70,7 +70,7 @@ public sealed partial class ConsoleCommands
     {
         TellResult(answer);
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
-        app.Account.TakeNames(answer);
+        app.Players.TakeNames(answer);
         app.Buying.TakeOwnedItems(answer);
         foreach (int id in answer.GetIntList(Keys.Items, ',')) DevConsole.Log(app.Items.GetItem(id)?.ToString() ?? Pairs.Text(id));
         app.Map.RefreshCatalogueStates(refreshWidgets: true);
