@@ -163,7 +163,7 @@ public sealed partial class ModelOpening(AppController app)
                 break;
             case ItemBuying.GameIsTooOld:
                 app.SignIn.ScreenSubMode = ScreenSubMode.VersionTooOld;
-                app.NewestVersion = answer.GetString(Keys.Newest, app.NewestVersion);
+                app.SignIn.NewestVersion = answer.GetString(Keys.Newest, app.SignIn.NewestVersion);
                 app.ShowScreen(ScreenId.LoginRefused);
                 break;
             case AnswerCode.NotUsable:

@@ -97,4 +97,10 @@ public sealed partial class Account(AppController app)
         string text = Util.FormatText(gui.Translate("profiles_found_text"), UiManager.EscapeRichText(string.Join(", ", kinds)));
         gui.ShowWidgetDialog(0, 1, "profiles_found_title", UiManager.Finished(text), new SpriteGridPanel(app.Pictures.SignInAtlas, sprites), ["merge", "cancel"], green: 0);
     }
+
+    internal void CheckAccount()
+    {
+        app.PushScreen(ScreenId.CheckingAccount);
+        app.Server.PostServerRequest(ServerRequestKind.CheckAccount, [Keys.Check], [Keys.Yes]);
+    }
 }

@@ -104,7 +104,7 @@ public sealed partial class Results(AppController app)
             SummariseResult(answer, promoted);
             app.Map.ApplyItemUnlockChanges(answer.GetString(Keys.Changes), answer);
         }
-        else app.DialogText = UiManager.Instance.Translate("result_failed");
+        else app.Results.DialogText = UiManager.Instance.Translate("result_failed");
         ShowResult(answer);
     }
 
@@ -164,4 +164,6 @@ public sealed partial class Results(AppController app)
                 break;
         }
     }
+
+    public string DialogText { get; set; } = "";
 }

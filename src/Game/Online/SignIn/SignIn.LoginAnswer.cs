@@ -83,7 +83,7 @@ public sealed partial class SignIn
 
     private void NoteVersion(string newest)
     {
-        app.NewestVersion = newest;
+        app.SignIn.NewestVersion = newest;
         if (newest.Length > 0 && AnnouncementEntry.CompareVersions(AppController.AppVersion, newest) < 0)
             DevConsole.Instance.SetStatusText($"{AppController.AppVersion}, newest {newest}");
     }

@@ -64,4 +64,10 @@ public sealed partial class SignIn(AppController app)
         app.Server.refusedRequests = 0;
         ApplyLoginResponse(answer);
     }
+
+    /// <summary>The newest version that there is; empty while nobody knows.</summary>
+    public string NewestVersion { get; set; } = "";
+
+    /// <summary>The account that waits to be confirmed.</summary>
+    public string PendingAccountText { get; set; } = "";
 }

@@ -11,7 +11,7 @@ public partial class AppController
         Push(ElementId.SuggestItem, ScreenId.SuggestItem),
         On(ElementId.SendMessage, SendMessage),
         Push(ElementId.ResetProfile, ScreenId.ConfirmReset),
-        On(ElementId.CheckAccount, CheckAccount),
+        On(ElementId.CheckAccount, Account.CheckAccount),
         Push(ElementId.LeaveAccount, ScreenId.ConfirmLeaveAccount),
         On(ElementId.MoreTopics, _ => InfoTopicsPage.Instance.ShowExtraTopics()),
         On(ElementId.ReportFault, _ => InfoTopicsPage.Instance.WriteMessage(MessageForm.Fault)),
@@ -28,11 +28,5 @@ public partial class AppController
         Gui.Input.SetFocus(null);
         PushScreen(ScreenId.SendingMessage);
         Server.PostServerRequest(ServerRequestKind.Message, [Keys.Title, Keys.Text], [subject, text]);
-    }
-
-    internal void CheckAccount()
-    {
-        PushScreen(ScreenId.CheckingAccount);
-        Server.PostServerRequest(ServerRequestKind.CheckAccount, [Keys.Check], [Keys.Yes]);
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class ScreenBars(AppController app)
             AddItemCountdownButton();
         }
         else if (PlatformServices.HasCapabilities(2)) AddHeaderButton(ElementId.VisitedPlayer, "header_visited", gui.GreenButtonSkin);
-        if (app.NewestVersion.Length > 0 && AnnouncementEntry.CompareVersions(AppController.AppVersion, app.NewestVersion) < 0) AddRoomButton();
+        if (app.SignIn.NewestVersion.Length > 0 && AnnouncementEntry.CompareVersions(AppController.AppVersion, app.SignIn.NewestVersion) < 0) AddRoomButton();
         if (own) AddModeToggleButton();
     }
 
