@@ -3,8 +3,6 @@ namespace Lockwork.Game.App;
 // What the dialogs show beside their own words. Whoever opens one fills it in first.
 public partial class AppController
 {
-    public string SpriteDialogText { get; set; } = "";
-
     /// <summary>The item whose notice is shown next.</summary>
     public WeaponModel? NoticeItem { get; set; }
 

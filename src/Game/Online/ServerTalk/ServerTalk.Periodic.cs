@@ -26,7 +26,7 @@ public sealed partial class ServerTalk
     public void ResetHeartbeat() => heartbeatTimer = HeartbeatSeconds;
 
     /// <summary>Three texts of a dialog whose reward only a server can give.</summary>
-    private void SendDialogValues(string first, string second, string value)
+    public void SendDialogValues(string first, string second, string value)
     {
         app.PushScreen(ScreenId.SendingValues);
         PostServerRequest(ServerRequestKind.DialogValues, [Keys.First, Keys.Second, Keys.Value], [first, second, value]);

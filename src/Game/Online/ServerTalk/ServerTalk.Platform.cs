@@ -22,7 +22,7 @@ public sealed partial class ServerTalk
     }
 
     /// <summary>The same for a platform that knows players by a name and a text that proves it.</summary>
-    private void OnNamedSignIn(bool success, string name, string proof)
+    public void OnNamedSignIn(bool success, string name, string proof)
     {
         if (success)
         {

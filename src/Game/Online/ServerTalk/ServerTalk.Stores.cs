@@ -29,6 +29,7 @@ public sealed partial class ServerTalk
     /// <param name="identity">Also the secret of the files.</param>
     public void OpenLocalStores(string method, string identity)
     {
+        AccountKey = identity;
         ClearLocalStores();
         DataFolderWritable = DevConsole.CheckFileWrite(Host.Device.DataFolder + TestFile, verbose: false);
         if (!DataFolderWritable)
@@ -52,7 +53,7 @@ public sealed partial class ServerTalk
         LocalStore?.SaveAs(method + ItemsName + identity, identity);
         RequestLog?.SaveAs(method + LogName + identity, identity);
         ProfileStore?.SaveAs(method + ProfileName + identity, identity);
-        app.Server.AccountKey = identity;
+        AccountKey = identity;
         SignIn.ForgetStoredLogin();
         Host.Settings.Save();
     }
@@ -63,7 +64,7 @@ public sealed partial class ServerTalk
         if (ResponseCache is not { } cache) return;
         foreach (WeaponModel item in app.Items.AllItems)
             foreach (ServerRequestKind kind in (ReadOnlySpan<ServerRequestKind>)[ServerRequestKind.OpenItem, ServerRequestKind.OpenRange])
-                if (cache.Get(ServerRequest.CacheKey(kind, item.Key, app.Server.AccountKey)) is { } answer) cache.Put(ServerRequest.CacheKey(kind, item.Key, identity), answer);
+                if (cache.Get(ServerRequest.CacheKey(kind, item.Key, AccountKey)) is { } answer) cache.Put(ServerRequest.CacheKey(kind, item.Key, identity), answer);
     }
 
     /// <summary>Forgets them; the files stay.</summary>

@@ -14,8 +14,11 @@ public sealed partial class ServerTalk(AppController app)
     /// <summary>For developers: goes out with every request.</summary>
     private static ConsoleVariable RequestExtraValue => DevConsole.RegisterVariable("request_extra", ConsoleVariableType.Text, "", ConsoleVariableFlags.Hidden);
 
+    /// <summary>Whose files and stored answers are used.</summary>
+    public string AccountKey { get; private set; } = "";
+
     /// <summary>0 while nobody is signed in.</summary>
-    public uint SessionId { get; internal set; }
+    public uint SessionId { get; private set; }
 
     public static bool IsQuietRequestKind(ServerRequestKind kind) => QuietKinds.All.Contains(kind);
 
@@ -117,13 +120,17 @@ public sealed partial class ServerTalk(AppController app)
             throw new ArgumentException($"Request {GameDefs.RequestKindText(kind)} may not use the key {reserved}");
     }
 
+    internal void BeginSession(uint id)
+    {
+        SessionId = id;
+        refusedRequests = 0;
+        ResetHeartbeat();
+    }
+
     /// <summary>For the next player.</summary>
     internal void Forget()
     {
         SessionId = 0;
         ClearLocalStores();
     }
-
-    /// <summary>Whose files and stored answers are used.</summary>
-    public string AccountKey { get; internal set; } = "";
 }

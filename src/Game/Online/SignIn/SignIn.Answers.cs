@@ -6,9 +6,9 @@ public sealed partial class SignIn
 {
     internal AnswerRow[] Answers =>
     [
-        On(ServerRequestKind.AccountLogin, LoginAnswered),
-        On(ServerRequestKind.GameServicesLogin, LoginAnswered),
-        On(ServerRequestKind.StoredLogin, LoginAnswered),
+        On(ServerRequestKind.AccountLogin, ApplyLoginResponse),
+        On(ServerRequestKind.GameServicesLogin, ApplyLoginResponse),
+        On(ServerRequestKind.StoredLogin, ApplyLoginResponse),
         On(ServerRequestKind.NewGuest, ApplyAccountResponse),
     ];
 }

@@ -60,7 +60,7 @@ public sealed partial class SignIn
     /// <summary>Why the server refused a login, or a model that needs a newer game.</summary>
     private void RefusalRead()
     {
-        if (app.SignIn.ScreenSubMode is ScreenSubMode.Locked or ScreenSubMode.Closed)
+        if (ScreenSubMode is ScreenSubMode.Locked or ScreenSubMode.Closed)
         {
             Util.QuitApp();
             return;

@@ -3,7 +3,7 @@ namespace Lockwork.Game.Online;
 // What the player has typed into the small forms of the main screens.
 public sealed partial class SignIn
 {
-    internal const int Confirm = 0, NewAccount = 1;
+    private const int Confirm = 0, NewAccount = 1;
 
     /// <summary>What the player typed last as the account's name.</summary>
     public string SignInName { get; set; } = "";

@@ -27,8 +27,7 @@ public sealed partial class SignIn
         DevConsole.LogPlain("Signing in with a name");
         if (name.Length == 0 && DefaultAccount.GetString().Split(' ') is [var defaultName, var defaultPassword])
             (name, password) = (defaultName, defaultPassword);
-        app.Server.AccountKey = HashPassword(name);
-        app.Server.OpenLocalStores(SignInMethods.Account, app.Server.AccountKey);
+        app.Server.OpenLocalStores(SignInMethods.Account, HashPassword(name));
         SendLogin(SessionState.AccountLogin, ServerRequestKind.AccountLogin, name, Keys.Password, Util.Md5Hex(password));
     }
 
@@ -38,8 +37,7 @@ public sealed partial class SignIn
         string name = Util.GetString(StoredNameKey), hash = Util.GetString(StoredHashKey);
         if (name.Length == 0 || hash.Length == 0) return false;
         DevConsole.LogPlain("Signing in as last time");
-        app.Server.AccountKey = Util.Md5Hex("stored " + name + hash);
-        app.Server.OpenLocalStores(SignInMethods.Guest, app.Server.AccountKey);
+        app.Server.OpenLocalStores(SignInMethods.Guest, Util.Md5Hex("stored " + name + hash));
         SendLogin(SessionState.AccountLogin, ServerRequestKind.StoredLogin, name, Keys.PasswordHash, hash);
         return true;
     }
@@ -137,7 +135,7 @@ public sealed partial class SignIn
             RepeatLogin(answer);
             return;
         }
-        app.SignIn.ScreenSubMode = code switch
+        ScreenSubMode = code switch
         {
             1 => ScreenSubMode.SeePage,
             AnswerCode.UnknownLogin => ScreenSubMode.WrongNameOrPassword,

@@ -24,9 +24,8 @@ public sealed partial class SignIn
         LoginAnswer = answer;
         storedLoginFailures = 0;
         SetSessionState(SessionState.SignedIn);
-        app.Server.SessionId = answer.GetUInt(Keys.Session);
+        app.Server.BeginSession(answer.GetUInt(Keys.Session));
         SessionSecret.Set(answer.GetString(Keys.Secret));
-        app.Server.ResetHeartbeat();
         app.Tutorial.Step = app.OfflineMode ? Beginning.TutorialSkipped : answer.GetInt(Keys.Tutorial);
         DevConsole.LogPlain($"Tutorial step {app.Tutorial.Step}");
         NoteVersion(answer.GetString(Keys.Newest));
@@ -83,7 +82,7 @@ public sealed partial class SignIn
 
     private void NoteVersion(string newest)
     {
-        app.SignIn.NewestVersion = newest;
+        NewestVersion = newest;
         if (newest.Length > 0 && AnnouncementEntry.CompareVersions(AppController.AppVersion, newest) < 0)
             DevConsole.Instance.SetStatusText($"{AppController.AppVersion}, newest {newest}");
     }
@@ -106,8 +105,7 @@ public sealed partial class SignIn
         for (int i = 0; i < RangeKeys.TouchPad.Length; i++)
             if (answer.Contains(Pairs.Key(Keys.Pad, i + 1))) Host.Settings.Set(RangeKeys.TouchPad[i], answer.GetFloat(Pairs.Key(Keys.Pad, i + 1)));
         app.Quiz.TakeQuizRules(answer);
-        app.Bars.ItemCountdownKey = answer.GetString(Keys.NextItem);
-        app.Bars.ItemCountdownEnd = app.Bars.ItemCountdownKey.Length > 0 ? (float)Host.Clock.Time + answer.GetInt(Keys.NextItemIn) : 0;
+        app.Bars.TakeNextItem(answer);
         if (answer.Contains(Keys.Refill)) app.Quiz.ScheduleRefillNotification(Util.UnixTimeNow() - answer.GetDouble(Keys.Refill));
     }
 

@@ -34,16 +34,16 @@ public sealed partial class SignIn
         Window(ScreenId.Terms, () => MainDialogs.ShowTextPage("terms_title", "terms_text", "terms_footer")),
         Window(ScreenId.TermsOfData, () => MainDialogs.ShowTextPage("topic_privacy", "privacy_text", "terms_of_data_footer")),
         Dialog(ScreenId.TermsDeclined, DialogIcon.Warning) with { Buttons = ["sign_out", "terms_read_again"], Return = 1, Green = 1, Red = 0 },
-        Notice(ScreenId.UpdateAvailable, DialogIcon.Update) with { Values = () => [app.SignIn.NewestVersion] },
+        Notice(ScreenId.UpdateAvailable, DialogIcon.Update) with { Values = () => [NewestVersion] },
         Question(ScreenId.ScreenDensityHint, DialogIcon.Gear, "open_settings"),
     ];
 
     /// <summary>The refused login, by what the server said: each reason has a text of its own under one title.</summary>
     internal Dictionary<ScreenSubMode, ScreenRow> Refusals => field ??= new()
     {
-        [ScreenSubMode.AccountUnconfirmed] = Refusal(() => [app.SignIn.PendingAccountText]) with { Red = 0 },
+        [ScreenSubMode.AccountUnconfirmed] = Refusal(() => [PendingAccountText]) with { Red = 0 },
         [ScreenSubMode.SeePage] = Refusal(),
-        [ScreenSubMode.VersionTooOld] = Refusal(() => [AppControllerBase.AppVersion, app.SignIn.NewestVersion]) with { Green = 0 },
+        [ScreenSubMode.VersionTooOld] = Refusal(() => [AppControllerBase.AppVersion, NewestVersion]) with { Green = 0 },
         [ScreenSubMode.Refused4] = Refusal(),
         [ScreenSubMode.TooManyTries] = Refusal(),
         [ScreenSubMode.WrongNameOrPassword] = Refusal() with { Icon = DialogIcon.Account },

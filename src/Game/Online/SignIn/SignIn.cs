@@ -59,12 +59,6 @@ public sealed partial class SignIn(AppController app)
     /// <summary>Why the login was refused.</summary>
     public ScreenSubMode ScreenSubMode { get; set; }
 
-    private void LoginAnswered(KeyValueArg answer)
-    {
-        app.Server.refusedRequests = 0;
-        ApplyLoginResponse(answer);
-    }
-
     /// <summary>The newest version that there is; empty while nobody knows.</summary>
     public string NewestVersion { get; set; } = "";
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Screens;
 
