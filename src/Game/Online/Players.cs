@@ -281,4 +281,11 @@ public sealed partial class Players(AppController app)
         app.Profile.AccountName = answer.GetString(Keys.Account, app.Profile.AccountName);
         app.Bars.RefreshProfileCaption();
     }
+
+    /// <summary>Three texts of a dialog whose reward only a server can give.</summary>
+    public void SendDialogValues(string first, string second, string value)
+    {
+        app.PushScreen(ScreenId.SendingValues);
+        app.Server.PostServerRequest(ServerRequestKind.DialogValues, [Keys.First, Keys.Second, Keys.Value], [first, second, value]);
+    }
 }

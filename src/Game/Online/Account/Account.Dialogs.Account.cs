@@ -8,7 +8,7 @@ public sealed partial class Account
 {
     internal DialogRow[] Dialogs =>
     [
-        new(ScreenId.KeepProfile, (0, [Way.Back]), (1, [Way.Back, Way.Push(ScreenId.KeepProfileForm)]), (2, [Way.Back, Do(app => app.Server.KeepWithPlatform())])),
+        new(ScreenId.KeepProfile, (0, [Way.Back]), (1, [Way.Back, Way.Push(ScreenId.KeepProfileForm)]), (2, [Way.Back, Do(app => app.Account.KeepWithPlatform())])),
         Always(ScreenId.ProfileKeptByOther, Way.Show(ScreenId.KeepProfile)),
         Always(ScreenId.ProfileNotKept, Way.Show(ScreenId.KeepProfile)),
         Always(ScreenId.KeepPlatformMissing, Way.Show(ScreenId.KeepProfile)),

@@ -103,4 +103,34 @@ public sealed partial class Account(AppController app)
         app.PushScreen(ScreenId.CheckingAccount);
         app.Server.PostServerRequest(ServerRequestKind.CheckAccount, [Keys.Check], [Keys.Yes]);
     }
+
+    /// <summary>Asks the platform who plays, and keeps the guest's profile with that player.</summary>
+    internal void KeepWithPlatform()
+    {
+        app.PushScreen(ScreenId.Waiting);
+        SocialPlatformServices.SignIn(OnSocialSignIn);
+    }
+
+    private void OnSocialSignIn(bool success)
+    {
+        if (success && PlatformServices.Instance is { } services)
+        {
+            app.Server.PostServerRequest(ServerRequestKind.KeepProfileWithPlatform, [Keys.Id, Keys.Name], [services.PlatformPlayerId, services.PlatformPlayerName]);
+            return;
+        }
+        UiManager.Instance.CloseBanner();
+        app.ShowScreen(ScreenId.KeepPlatformMissing);
+    }
+
+    /// <summary>The same for a platform that knows players by a name and a text that proves it.</summary>
+    public void OnNamedSignIn(bool success, string name, string proof)
+    {
+        if (success)
+        {
+            app.Server.PostServerRequest(ServerRequestKind.KeepProfileWithName, [Keys.Name, Keys.Text], [name, proof]);
+            return;
+        }
+        UiManager.Instance.CloseBanner();
+        app.ShowScreen(ScreenId.KeepProfile);
+    }
 }

@@ -25,13 +25,6 @@ public sealed partial class ServerTalk
 
     public void ResetHeartbeat() => heartbeatTimer = HeartbeatSeconds;
 
-    /// <summary>Three texts of a dialog whose reward only a server can give.</summary>
-    public void SendDialogValues(string first, string second, string value)
-    {
-        app.PushScreen(ScreenId.SendingValues);
-        PostServerRequest(ServerRequestKind.DialogValues, [Keys.First, Keys.Second, Keys.Value], [first, second, value]);
-    }
-
     /// <summary>What other players have done lately.</summary>
     public void RequestNews() =>
         PostServerRequest(ServerRequestKind.Feed, [Keys.First, Keys.Count], [app.News.FeedEntries.Count == 0 ? Keys.Yes : "0", FeedPageSize]);
