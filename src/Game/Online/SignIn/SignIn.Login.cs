@@ -147,6 +147,7 @@ public sealed partial class SignIn
             _ => ScreenSubMode.Failed,
         };
         (LoginErrorCode, LoginErrorText) = (code, answer.GetString(Keys.Message));
+        PendingAccountText = answer.Request?.GetValue(Keys.Name) ?? "";
         app.ShowScreen(ScreenId.LoginRefused);
     }
 

@@ -4,7 +4,7 @@ namespace Lockwork.Game.Online;
 public sealed partial class SignIn
 {
     /// <summary>In the order of the buttons that offer them.</summary>
-    public SignInOption[] SignInOptions { get; internal set; } = [];
+    public SignInOption[] SignInOptions { get; private set; } = [];
 
     /// <summary>As at the last start; the first one shows the languages before anything else.</summary>
     internal void DecideHowToSignIn()

@@ -28,13 +28,18 @@ public sealed partial class SignIn
 
     private void ShowSignInChoice(ScreenRow row)
     {
-        SignInOptions = [SignInOption.Guest, SignInOption.Account, SignInOption.GameService];
-        string size = GamePictures.LargePictures ? SignInSprites.LargeSuffix : "";
-        string[] methods = [.. SignInOptions.Select(SignInMethods.NameOf)], captions = [.. methods.Select(method => "sign_in_" + method)];
         UiManager.Instance.Dialog.TitlePainter = LanguageLabelPainter.Paint;
-        UiManager.Instance.ShowNamedImageDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, app.IconGridAtlas,
-            GridPage.DialogIcons.Cells[(int)row.Icon!], captions, app.Pictures.SignInAtlas, [.. methods.Select(method => method + size)],
-            Color.White, touchMargin: 4, extraHeight: GamePictures.LargePictures ? 6 : 2);
+        OfferWays(row, [SignInOption.Guest, SignInOption.Account, SignInOption.GameService]);
+    }
+
+    /// <summary>A button with a picture for each way to sign in; one that is none has no picture.</summary>
+    internal void OfferWays(ScreenRow row, SignInOption[] options)
+    {
+        SignInOptions = options;
+        string size = GamePictures.LargePictures ? SignInSprites.LargeSuffix : "";
+        string[] pictures = [.. options.Select(option => option == SignInOption.None ? "" : SignInMethods.NameOf(option) + size)];
+        UiManager.Instance.ShowNamedImageDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, app.IconGridAtlas, GridPage.DialogIcons.Cells[(int)row.Icon!],
+            row.Buttons, app.Pictures.SignInAtlas, pictures, Color.White, red: row.Red, touchMargin: 4, extraHeight: GamePictures.LargePictures ? 6 : 2);
     }
 
     private void ShowSignInForm()

@@ -63,5 +63,5 @@ public sealed partial class SignIn(AppController app)
     public string NewestVersion { get; set; } = "";
 
     /// <summary>The account that waits to be confirmed.</summary>
-    public string PendingAccountText { get; set; } = "";
+    private string PendingAccountText { get; set; } = "";
 }
