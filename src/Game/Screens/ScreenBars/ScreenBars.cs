@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Screens;
 
@@ -145,5 +146,22 @@ public sealed partial class ScreenBars(AppController app)
         {
             if (part.Width > 0) UiManager.Instance.CreatePanel(ElementId.Automatic, part, color, layer: layer).ParentElement = ElementId.PlayerCaption;
         }
+    }
+
+    internal ScreenRow[] Screens => [ScreenRow.Dialog(ScreenId.ItemCountdown, ShowItemCountdown) with { Icon = DialogIcon.Countdown, Buttons = ["ok", "quit"], Values = CountdownParts }];
+
+    /// <summary>Until an announced item comes; then the game has to start again to show it.</summary>
+    private void ShowItemCountdown(ScreenRow row)
+    {
+        bool waits = ItemCountdownEnd > Host.Clock.Time;
+        UiManager.Instance.ShowSpriteDialog(waits ? 0 : 1, 0, row.TitleKey, waits ? row.TextFor(default) : "item_countdown_over",
+            app.IconGridAtlas, (int)row.Icon!, waits ? ["ok"] : ["ok", "quit"], green: waits ? 0 : 1);
+    }
+
+    /// <summary>Days, hours, minutes and seconds.</summary>
+    private object?[] CountdownParts()
+    {
+        Util.SplitSeconds(Math.Max(0, ItemCountdownEnd - Host.Clock.Time), out int days, out int hours, out int minutes, out int seconds, out _);
+        return [days, hours, minutes, seconds];
     }
 }
