@@ -144,10 +144,10 @@ public sealed partial class AssaultRifle
     private void AddStock()
     {
         Solid wood = Shapes.Plate(Finish.LongWalnut, Outline.Rounded(
-                (-13.05, 7.7, 0.6), (-36.05, 7.1, 0.6), (-36.75, -5.1, 0.6), (-32.5, -4.4, 1), (-20, 2.2, 4), (-13.05, 3.5, 0.6)), -1.5, 1.5, radius: 0.55)
+                (-13.05, 7.7, 0.6), (-36.05, 7.1, 0.6), (-36.75, -5.1, 0.6), (-32.5, -4.4, 1), (-20, 2.2, 4), (-13.05, 2.9, 0.6)), -1.5, 1.5, radius: 0.55)
             - Shapes.Plate(Finish.LongWalnut, Outline.Rounded((-21.5, 4.4, 0.6), (-32.6, 4.6, 0.8), (-33.2, -1.6, 0.7), (-24.5, 3, 1.2)), -3, 3);
         // A ferrule closes the front; the receiver's tail reaches in, and a pin goes through both.
-        Solid ferrule = Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-13.05, 7.72, 0.3), (-13.6, 7.7, 0.12), (-13.6, 3.4, 0.12), (-13.05, 3.48, 0.3)), -1.56, 1.56, radius: 0.1);
+        Solid ferrule = Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-13.05, 7.72, 0.3), (-13.6, 7.7, 0.12), (-13.6, 2.85, 0.12), (-13.05, 2.9, 0.3)), -1.56, 1.56, radius: 0.1);
         Solid room = Shapes.Box(Finish.Inside, -15, 3.33, -0.72, -13, 4.22, 0.72) + Pin(stockPin, 0.21, 2);
         Part stock = receiver.Add("stock", new(-20, 5, 0), () => Mesh.From(Bevel, wood - Shapes.Box(Finish.Inside, -13.6, 0, -2, -13, 9, 2) - room, ferrule - room));
         stock.OwnSkin = stock.Name;
