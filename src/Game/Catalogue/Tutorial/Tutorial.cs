@@ -3,16 +3,30 @@ namespace Lockwork.Game.Catalogue;
 /// <summary>Leads a new player through the first firearm, with hints and arrows.</summary>
 public sealed partial class Tutorial(AppController app)
 {
+    internal const int Item = Beginning.FirstPurchase;
+
     /// <summary>Until here the steps take place in a model, and no dialog leads on.</summary>
     internal const int FirstHint = 4;
 
     internal const int OperateStep = 3, FindStep = 6, BuyStep = 7, FirstViewStep = 8, ReadPageStep = 9, IconsStep = 10, TextsStep = 11, RunsStep = 12, OwnRunStep = 13;
 
+    /// <summary>So many explanations does the tutorial ask for.</summary>
+    private const int IconsToRead = 3;
+
+    private const float HintDelay = 0.75f;
+    private const string TutorialTexts = "tutorial_";
+
+    private static UiManager Gui => UiManager.Instance;
+
     /// <summary>Up to 15 the tutorial runs.</summary>
     public int Step { get; set; }
 
+    /// <summary>How many were explained since the tutorial asks for some.</summary>
+    private int statViews;
+
     /// <summary>The first steps take place in a model, before the map.</summary>
     public bool IsTutorialStart => (uint)Step < FirstHint;
+
     public bool IsTutorialRunning => (uint)Step < Beginning.TutorialSteps;
 
     /// <summary>What the step is about; -1 when it is about no item.</summary>
@@ -30,7 +44,7 @@ public sealed partial class Tutorial(AppController app)
     {
         Step++;
         HintSuppressed = false;
-        app.StatViews = 0;
+        statViews = 0;
         app.Server.PostServerRequest(ServerRequestKind.TutorialStep, [Keys.Step, Keys.Of], [Pairs.Text(Step), Pairs.Text(Beginning.TutorialSteps)]);
     }
 
@@ -48,6 +62,18 @@ public sealed partial class Tutorial(AppController app)
         if (!IsTutorialRunning || IsTutorialStart) return false;
         app.PushScreen(ScreenId.TutorialHint);
         return true;
+    }
+
+    /// <summary>The hint comes a moment later, when the player has seen what it is about.</summary>
+    private void PostTutorialHint() =>
+        MessageQueue.Instance.Post(app.MainScreen, HintDelay, MessageSubId.Introduction, group: MessageQueue.ControllerGroup);
+
+    internal void ShowTutorialDialog()
+    {
+        // Something more urgent may have come between.
+        if (app.CurrentScreen != ScreenId.TutorialHint) return;
+        Gui.ShowNamedSpriteDialog(0, 0, UiManager.Finished(GetTutorialStepText()), Pairs.Key(TutorialTexts, Step),
+            app.InterfaceAtlas, SpriteNames.Mouse, ["continue"], green: 0);
     }
 
     /// <summary>Some steps were only to be read; for others the hint now shows where to press.</summary>
@@ -87,10 +113,31 @@ public sealed partial class Tutorial(AppController app)
         ShowTutorialHint();
     }
 
-    internal const int Item = Beginning.FirstPurchase;
+    internal void StatisticShown()
+    {
+        if (Step == IconsStep && ++statViews >= IconsToRead) HintSuppressed = true;
+    }
 
-    /// <summary>For the next player.</summary>
-    internal void Forget() => (Step, HintKind, HintSuppressed) = (0, -1, false);
+    private void StatisticSeen()
+    {
+        if (Step != IconsStep || !HintSuppressed) return;
+        // What comes next is on the page.
+        if (app.CurrentScreen == ScreenId.Statistics)
+        {
+            Gui.FinishDialog(null, animate: false, 0);
+            return;
+        }
+        NextTutorialStep();
+        ShowTutorialHint();
+    }
+
+    private void TakeFirstItem()
+    {
+        if (MainDialogs.FirstItemAt(app.pressedButton) is not { } item) return;
+        app.Back();
+        app.PushScreen(ScreenId.TakingFirstItem);
+        app.Server.PostServerRequest(ServerRequestKind.TakeFirstItem, [Keys.Item], [Pairs.Text(item.Id)]);
+    }
 
     private void TutorialRestarted(KeyValueArg answer)
     {
@@ -99,4 +146,7 @@ public sealed partial class Tutorial(AppController app)
         if (app.Items.FindAnsweredItem(answer) is { } item) item.ProgressBits = answer.GetUInt(Keys.Bits, item.ProgressBits);
         app.Items.ShowProfileItem();
     }
+
+    /// <summary>For the next player.</summary>
+    internal void Forget() => (Step, HintKind, HintSuppressed) = (0, -1, false);
 }

@@ -3,8 +3,8 @@ using System.Text;
 
 namespace Lockwork.Game.Catalogue;
 
-// Items that resemble the current one, for the strip of pictures on its page.
-public sealed partial class ItemPage
+// Items that resemble the current one, as a strip of pictures.
+public sealed partial class PickerBar
 {
     private const int MostRelatedItems = 30;
 
@@ -16,6 +16,33 @@ public sealed partial class ItemPage
 
     /// <summary>At most 30, the most alike first.</summary>
     public List<ItemSortEntry> RelatedItems { get; } = [];
+
+    /// <summary>Has their pictures: the large ones, unless some of them have none there.</summary>
+    public SpriteAtlas? RelatedAtlas { get; private set; }
+
+    /// <summary>Of the similar firearms: how many show at once, and how many there are in all.</summary>
+    public int RelatedColumns { get; private set; }
+
+    public int RelatedCount { get; private set; }
+
+    /// <summary>Pictures of similar firearms, which take turns when there are more than fit.</summary>
+    public void LayoutRelatedItems(int left, int width, int top, int height)
+    {
+        const int scrollRoom = 24, mostColumns = 10, mostRowsOnSmallScreens = 5, scrollWidth = 20;
+        RankRelatedItems();
+        int columns = Math.Min(Math.Min((width - scrollRoom) / (2 * height), mostColumns), RelatedItems.Count);
+        if (columns <= 0) return;
+        int rows = RelatedItems.Count / columns;
+        if (app.IsSmallScreen) rows = Math.Min(rows, mostRowsOnSmallScreens);
+        (RelatedColumns, RelatedCount) = (columns, rows * columns);
+        RelatedAtlas = RelatedItems.TrueForAll(related => app.PagePictures.CatalogueSprites?.FindSprite(related.Item.Key) >= 0) ? app.PagePictures.CatalogueSprites : app.CatalogueAtlas;
+        int picture = 2 * height, gap = (width - scrollRoom - columns * picture) / (columns + 1);
+        for (int i = 0; i < columns; i++)
+            Gui.CreateWidgetControl(ElementId.FirstItemCard + i, (left + gap + i * (picture + gap), top + 1, picture, height - 1), new MainItemListWidget(i),
+                ControlFlags.Highlightable, LayerId.Picker);
+        if (rows > 1)
+            Gui.CreateWidgetControl(ElementId.Automatic, (left + width - 22, top + 2, scrollWidth, height - 4), new RowPickerWidget(), ControlFlags.TakesPress, LayerId.Picker);
+    }
 
     /// <summary>Looks for items like the current one.</summary>
     public void RankRelatedItems()

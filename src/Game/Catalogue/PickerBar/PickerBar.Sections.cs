@@ -3,7 +3,7 @@ using Lockwork.Engine.Graphics;
 namespace Lockwork.Game.Catalogue;
 
 // Firearms that have something in common with the one whose page is open, a button for each likeness.
-public sealed partial class ItemPage
+public sealed partial class PickerBar
 {
     private const int MostGroupSections = 4, MostSectionsWithRange = 3, ThumbnailRounds = 10;
 
@@ -29,22 +29,22 @@ public sealed partial class ItemPage
 
     private void AddSections(WeaponModel item)
     {
-        if (item.IsAltCatalogue) Add(ElementId.OtherItemsSection, TranslateCached("section_others"), SharedSprites.SectionSecondMap, other => other.IsAltCatalogue && !other.HasInfoFlag40);
+        if (item.IsAltCatalogue) Add(ElementId.OtherItemsSection, app.Page.TranslateCached("section_others"), SharedSprites.SectionSecondMap, other => other.IsAltCatalogue && !other.HasInfoFlag40);
         for (int i = 0; i < Math.Min(item.Sections.Length, MostGroupSections); i++)
         {
             ItemSection group = item.Sections[i];
             Add(ElementId.FirstCatalogueSection + i, group.Caption, SharedSprites.SectionGroup, other => other.InSection(group));
         }
         if (!item.IsAltCatalogue && item.PictureName.Length > 0 && !Util.IsDouble(item.PictureName))
-            Add(ElementId.CountrySection, TranslateCached(item.GroupTextKey), SharedSprites.SectionType,
+            Add(ElementId.CountrySection, app.Page.TranslateCached(item.GroupTextKey), SharedSprites.SectionType,
                 other => other.PictureName == item.PictureName && other.TypeBits == item.TypeBits);
         if (item.NameText.Length > 0)
-            Add(ElementId.MakerSection, PageTitle, SharedSprites.SectionCategory, other => other.NameText == item.NameText && other.TypeBits == item.TypeBits);
+            Add(ElementId.MakerSection, app.Page.PageTitle, SharedSprites.SectionCategory, other => other.NameText == item.NameText && other.TypeBits == item.TypeBits);
         if (!item.IsAltCatalogue && item.Year > 0)
             Add(ElementId.PeriodSection, item.GetPeriodCaptionWrapped(), SharedSprites.SectionPeriod,
                 other => other.GetProductionPeriod() == item.GetProductionPeriod() && other.TypeBits == item.TypeBits);
         if (PageSections.Count <= MostSectionsWithRange && item.HasRangeBadge)
-            Add(ElementId.RangeSection, TranslateCached(item.GetRangeText()), SharedSprites.SectionRange,
+            Add(ElementId.RangeSection, app.Page.TranslateCached(item.GetRangeText()), SharedSprites.SectionRange,
                 other => other.HasRangeBadge && other.GetRangeClass() == item.GetRangeClass());
 
         void Add(ElementId element, string caption, string icon, Predicate<WeaponModel> belongs)
@@ -62,7 +62,7 @@ public sealed partial class ItemPage
         float widest = 0;
         for (int i = 0; i < PageSections.Count; i++)
         {
-            widest = MathF.Max(widest, UiManager.Instance.MeasureText(SectionTextFlags, PageSections[i].Caption).X);
+            widest = MathF.Max(widest, Gui.MeasureText(SectionTextFlags, PageSections[i].Caption).X);
             if ((i + 1) * widest <= SectionAreaWidth) continue;
             PageSections.RemoveRange(i, PageSections.Count - i);
             return;
@@ -89,7 +89,7 @@ public sealed partial class ItemPage
         foreach (ItemPageSection section in PageSections)
         {
             Rect place = (x, PickerBarTop + 1, width, PickerBarHeight - 1);
-            UiControl button = UiManager.Instance.CreateButton(section.ElementId, place, UiManager.Finished(section.Caption), SectionTextFlags | ControlFlags.Middle, LayerId.Picker);
+            UiControl button = Gui.CreateButton(section.ElementId, place, UiManager.Finished(section.Caption), SectionTextFlags | ControlFlags.Middle, LayerId.Picker);
             button.Skin = sectionSkin;
             button.Tag = section;
             x += width + gap;

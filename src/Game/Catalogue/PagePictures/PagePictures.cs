@@ -1,10 +1,9 @@
 using Lockwork.Engine.Assets;
-using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Catalogue;
 
-// The pictures of an item's page: a few come with the catalogue, all of them in an archive of their own.
-public sealed partial class ItemPage
+/// <summary>The pictures and long texts of items' pages.</summary>
+public sealed partial class PagePictures(AppController app)
 {
     internal const int ItemPictureSize = 1024, PageWidth = 1024, PageHeight = 512;
 
@@ -12,23 +11,31 @@ public sealed partial class ItemPage
     private (WeaponModel? Item, bool Forced) pagePictures;
 
     /// <summary>Wide pictures of the newest items.</summary>
-    public SpriteAtlas? CatalogueSprites { get; internal set; }
+    public SpriteAtlas? CatalogueSprites { get; private set; }
 
     /// <summary>Large pictures of all items.</summary>
-    public SpriteAtlas? ItemSprites { get; internal set; }
+    public SpriteAtlas? ItemSprites { get; private set; }
+
     public SpriteAtlas? HighResItemSprites { get; private set; }
 
     /// <summary>Icons for lists.</summary>
-    public SpriteAtlas? BadgeSprites { get; internal set; }
+    public SpriteAtlas? BadgeSprites { get; private set; }
 
     /// <summary>The pictures of the page that is open.</summary>
     public SpriteAtlas? ItemPageAtlas { get; private set; }
 
+    /// <summary>From the archive that is just being read.</summary>
+    internal void OpenCatalogue()
+    {
+        CatalogueSprites = new SpriteAtlas(CatalogueNames.Newest, -1, -1, lazy: false);
+        ItemSprites = new SpriteAtlas(CatalogueNames.Items, ItemPictureSize, ItemPictureSize, lazy: true);
+        BadgeSprites = new SpriteAtlas(CatalogueNames.Icons, -1, -1, lazy: false);
+    }
+
     internal void OnCatalogueAtlasLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
         if (archive == null) return;
-        app.Pictures.AtlasArchive = new ArchiveIndex(ArchiveNames.AtlasFolder, archive);
-        HighResItemSprites = ScreenRenderer.LoadFrom(app.Pictures.AtlasArchive, () => new SpriteAtlas(CatalogueNames.Items, ItemPictureSize, ItemPictureSize, lazy: true));
+        HighResItemSprites = ScreenRenderer.LoadFrom(app.Pictures.TakeAtlases(archive), () => new SpriteAtlas(CatalogueNames.Items, ItemPictureSize, ItemPictureSize, lazy: true));
         if (!app.IsScreenInHistory(ScreenId.ItemPage) || app.Items.GetSelectedItem() is not { } item || HighResItemSprites.FindSprite(item.Key) < 0) return;
         pagePictures = default;
         LoadItemAssets(item, forced: false);

@@ -3,7 +3,7 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Catalogue;
 
-// The tutorial's yellow lines, and its arrows.
+// Texts and arrows that show where to press next.
 public sealed partial class Tutorial
 {
     private const int HintWidth = 200, GuideSprite = 1;
@@ -88,11 +88,11 @@ public sealed partial class Tutorial
             case TextsStep when app.Page.DescriptionAnchor != Vector2.Zero:
                 DrawGuideArrowDown(app.Page.DescriptionAnchor.X, app.Page.DescriptionAnchor.Y);
                 break;
-            case RunsStep when app.Page.PagePicker == ElementId.StatisticsPicker:
-                DrawGuideArrowUp(app.Page.StatsAnchor.X, app.Page.StatsAnchor.Y);
+            case RunsStep when app.PickerBar.PagePicker == ElementId.StatisticsPicker:
+                DrawGuideArrowUp(app.PickerBar.StatsAnchor.X, app.PickerBar.StatsAnchor.Y);
                 break;
             case RunsStep:
-                DrawGuideArrowRight(app.Page.PickerAnchor.X, app.Page.PickerAnchor.Y);
+                DrawGuideArrowRight(app.PickerBar.PickerAnchor.X, app.PickerBar.PickerAnchor.Y);
                 break;
         }
     }
@@ -116,5 +116,21 @@ public sealed partial class Tutorial
     {
         int width = atlas.GetSpriteWidth(GuideSprite);
         atlas.DrawSpritePart(new(x - width / 2, y, width, atlas.GetSpriteHeight(GuideSprite)), GuideSprite, part, Color.White);
+    }
+
+    private const int GuideArrowWidth = 40, GuideArrowHalfHeight = 16;
+
+    private static readonly Rect whole = new(0, 0, 1, 1), mirrored = new(1, 0, -1, 1);
+
+    /// <summary>Left of the place, and points to the right.</summary>
+    public void DrawGuideArrowLeft(float x, float y) => DrawGuideArrow(x - GuideArrowWidth - GuideArrowBounce(), y, mirrored);
+
+    /// <summary>Right of the place, and points to the left.</summary>
+    private void DrawGuideArrowRight(float x, float y) => DrawGuideArrow(x + GuideArrowBounce(), y, whole);
+
+    private void DrawGuideArrow(float x, float y, in Rect part)
+    {
+        if (app.Pictures.GuideArrowAtlas is not { } atlas) return;
+        atlas.DrawSpritePart(new(x, y - GuideArrowHalfHeight, atlas.GetSpriteWidth(0), atlas.GetSpriteHeight(0)), 0, part, Color.White);
     }
 }

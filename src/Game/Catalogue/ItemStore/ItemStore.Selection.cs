@@ -9,16 +9,23 @@ public sealed partial class ItemStore
     internal const string LastItemKey = "last_item", ItemPageOpenKey = "item_page_open";
 
     /// <summary>Added to an item's id in the usage statistics.</summary>
-    private const int OpenedItemStat = 10000;
+    internal const int OpenedItemStat = 10000;
+
+    /// <summary>In place of another player's id.</summary>
+    private const string OwnProfile = "-1";
 
     /// <summary>-1 while none was chosen.</summary>
     public int SelectedItemId { get; set; } = -1;
 
     /// <summary>Waits for the own profile to come back.</summary>
-    public AfterLoginAction? PendingProfileAction { get; set; }
+    public AfterLoginAction? PendingProfileAction { get; private set; }
 
     /// <summary>The frame in which a level of the shooting range was left: its last press must not choose an item.</summary>
-    public int LevelLeftFrame { get; set; } = -1;
+    public int LevelLeftFrame { get; private set; } = -1;
+
+    internal void LevelLeft() => LevelLeftFrame = Host.Clock.Frame;
+
+    internal void SelectNone() => SelectedItemId = -1;
 
     public WeaponModel? GetSelectedItem() => GetItem(SelectedItemId);
 
@@ -38,9 +45,9 @@ public sealed partial class ItemStore
             if (itemId < 0) return;
             WeaponModel item = GetItem(itemId) ?? throw new InvalidOperationException($"No item has the id {itemId}.");
             SelectedItemId = itemId;
-            app.Map.SecondMapShown = item.IsAltCatalogue;
+            app.Map.ShowSecond(item.IsAltCatalogue);
             if (centreOnMap) CentreMapOn(item, immediate);
-            app.Page.PanelsShown = false;
+            app.Page.BeginWithPictures();
             AppLog.RecordCheckpoint(11395);
             if (immediate) app.ShowScreen(ScreenId.ItemPage, force: true);
             else app.ShowScreenWithTransition(ScreenId.ItemPage);
@@ -78,8 +85,13 @@ public sealed partial class ItemStore
         app.Server.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], [OwnProfile]);
     }
 
-    /// <summary>In place of another player's id.</summary>
-    private const string OwnProfile = "-1";
+    /// <summary>The collection that was asked for shows.</summary>
+    internal void ProfileShown()
+    {
+        AfterLoginAction? action = PendingProfileAction;
+        PendingProfileAction = null;
+        action?.Run();
+    }
 
     /// <summary>Moves the map to an item, or shows the map when there is no such item.</summary>
     /// <param name="atOnce">Without a glide.</param>
@@ -96,11 +108,7 @@ public sealed partial class ItemStore
                 app.ShowScreen(ScreenId.Catalogue);
                 return;
             }
-            if (item.IsAltCatalogue != app.Map.SecondMapShown)
-            {
-                app.Map.SecondMapShown = item.IsAltCatalogue;
-                app.MainScreen.RebuildScreens(reset: true);
-            }
+            if (app.Map.ShowSecond(item.IsAltCatalogue)) app.MainScreen.RebuildScreens(reset: true);
             if (centre) CentreMapOn(item, atOnce);
         }
         catch (Exception e)
@@ -109,29 +117,7 @@ public sealed partial class ItemStore
         }
     }
 
-    /// <summary>After signing in: the map, or the page that was open last.</summary>
-    public void ShowCatalogueAtStart()
-    {
-        AppLog.RecordCheckpoint(2413);
-        bool pageOpen = Util.GetInt(ItemPageOpenKey) == 1;
-        app.ShowScreen(ScreenId.Catalogue);
-        int last = Util.GetInt(LastItemKey);
-        // It may be gone since.
-        if (last > 0 && GetItem(last) != null)
-        {
-            Util.QueueStat((UsageStatId)(last + OpenedItemStat));
-            if (pageOpen) SelectItem(last, immediate: true, centreOnMap: true, record: false, leadsToList: false);
-            else ShowCatalogue(last, atOnce: true, centre: true, remember: false);
-        }
-        AppLog.RecordCheckpoint(2432);
-        SayWhetherOffline();
-        app.SignIn.LoginAnswer = null;
-        app.MainScreen.ResetHeader();
-        app.ConfigAtlas?.Clear();
-        app.ConfigAtlas = null;
-        app.Pictures.ClearNamedTextures();
-        AppLog.RecordCheckpoint(2448);
-    }
+    public void ShowProfileItem() => ShowCatalogue(app.Profile.CurrentItemId, atOnce: true, centre: true, remember: true);
 
     public void OpenCatalogueOrIntro()
     {
@@ -156,37 +142,5 @@ public sealed partial class ItemStore
         if (item is not { IsAccessible: true, MapTile: { } tile }) return;
         Rect rect = tile.Rect;
         app.Map.PanMapTo(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, immediate);
-    }
-
-    /// <summary>Playing without a server needs the word of an earlier answer.</summary>
-    private void SayWhetherOffline()
-    {
-        if (!app.OfflineMode) return;
-        if (app.SignIn.LoginAnswer?.Contains(Keys.Offline) == true)
-        {
-            app.PushScreen(ScreenId.OfflineStarted);
-            return;
-        }
-        app.OfflineMode = false;
-        app.PushScreen(ScreenId.OnlineAgain);
-    }
-
-    /// <summary>For the next player.</summary>
-    internal void Forget()
-    {
-        PendingProfileAction = null;
-        DeveloperSwitch.Set(0);
-        UnlockAllSwitch.Set(0);
-        RememberLastItem(0);
-        Util.SetInt(ItemPageOpenKey, 0);
-        SelectedItemId = -1;
-        WeaponModel.HintedItem = null;
-        foreach (WeaponModel item in AllItems)
-        {
-            item.ClearServerStats();
-            item.Counter.Set(0);
-            // The player's best scores: the next one may have none.
-            Array.Fill(item.AnswerTexts, "");
-        }
     }
 }

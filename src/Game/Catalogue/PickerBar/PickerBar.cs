@@ -1,10 +1,13 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Catalogue;
 
-// The bar at the foot of an item's page: three pickers and what they show, and the way through the pages seen before.
-public sealed partial class ItemPage
+/// <summary>The bar at the foot of an item's page: three pickers, and what the chosen one stands for.</summary>
+public sealed partial class PickerBar(AppController app)
 {
+    private static UiManager Gui => UiManager.Instance;
+
     private const ControlFlags PickerFont = ControlFlags.Small | ControlFlags.Shadow | ControlFlags.Untranslated | ControlFlags.Centred;
     private const int HistoryButton = 29, LeastHistoryWidth = 87;
 
@@ -13,13 +16,33 @@ public sealed partial class ItemPage
     private readonly CurrentItemSkin pickerSkin = new();
 
     /// <summary>What the bar at the bottom shows.</summary>
-    public ElementId PagePicker { get; set; } = ElementId.StatisticsPicker;
+    public ElementId PagePicker { get; private set; } = ElementId.StatisticsPicker;
 
-    private void BuildPickerBar(UiManager gui, int width)
+    // Places, in GUI units
+    public int PickerBarTop { get; private set; }
+    public int PickerBarHeight { get; private set; }
+    public int PickerColumnWidth { get; private set; }
+    public int SectionAreaWidth { get; private set; }
+
+    // What the tutorial's arrows point at
+    public Vector2 PickerAnchor { get; private set; }
+    public Vector2 StatsAnchor { get; private set; }
+
+    /// <summary>The bar is lower on small screens, and the page needs to know before it builds what lies above.</summary>
+    internal void Place(int bottom)
     {
-        bool wide = ScreenRenderer.ScreenWidth > WideFrom;
-        gui.CreatePanel(ElementId.PickerLine, (0, PickerBarTop - 1, width, 1), pageLineColor, layer: LayerId.Page);
-        string[] captions = [.. pickerCaptions.Select(caption => TranslateCached(caption))];
+        int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
+        float scale = height < 540 || width < ItemPage.NarrowFrom ? 0.5f : width < ItemPage.MiddleFrom || height < 600 ? 0.7f : 1;
+        TitleBarWidget.SetLargeUi(scale == 1);
+        PickerBarHeight = (int)MathF.Round(128 * scale);
+        PickerBarTop = bottom - PickerBarHeight;
+    }
+
+    internal void Build(UiManager gui, int width)
+    {
+        bool wide = ScreenRenderer.ScreenWidth > ItemPage.WideFrom;
+        gui.CreatePanel(ElementId.PickerLine, (0, PickerBarTop - 1, width, 1), ItemPage.LineColor, layer: LayerId.Page);
+        string[] captions = [.. pickerCaptions.Select(caption => app.Page.TranslateCached(caption))];
         if (wide) captions = [.. captions.Select(caption => caption.ToUpperInvariant())];
         // Room for the number of related firearms, which follows from the room that is left.
         int widest = WidestOf(gui, wide ? [captions[0], captions[1] + " (99)", captions[2]] : captions);
@@ -52,12 +75,32 @@ public sealed partial class ItemPage
     private void BuildHistoryButtons(UiManager gui, int width)
     {
         int y = PickerBarTop - 38;
-        Button(ElementId.PreviousItem, 0, SharedSprites.PageBack, PageHistoryIndex > 0);
+        Button(ElementId.PreviousItem, 0, SharedSprites.PageBack, app.Page.PageHistoryIndex > 0);
         Button(ElementId.ItemHistory, (width - HistoryButton) / 2, SharedSprites.PageHistory, true);
-        Button(ElementId.NextItem, width - HistoryButton, SharedSprites.PageForward, PageHistoryIndex < PageHistory.Count - 1);
+        Button(ElementId.NextItem, width - HistoryButton, SharedSprites.PageForward, app.Page.PageHistoryIndex < app.Page.PageHistory.Count - 1);
 
         void Button(ElementId element, int x, string sprite, bool enabled) =>
             gui.CreateSpriteButtonByName(element, (x, y, HistoryButton, HistoryButton), app.SharedAtlas, sprite, enabled ? Palette.White90 : Palette.White35,
                 Color.White, Color.White, enabled ? ControlFlags.Highlightable : ControlFlags.None, LayerId.Page);
+    }
+
+    internal void ChoosePicker(ElementId picker)
+    {
+        Gui.Sounds.PlayClickSound();
+        PagePicker = picker;
+        RefreshPickerLayer();
+    }
+
+    /// <summary>Fills the bar with what its chosen picker stands for.</summary>
+    public void RefreshPickerLayer()
+    {
+        Gui.CloseLayer(LayerId.Picker);
+        switch (PagePicker)
+        {
+            case ElementId.StatisticsPicker: ShowItemStatistics(); break;
+            case ElementId.SectionsPicker: BuildSectionTabs(); break;
+            case ElementId.RelatedItemsPicker: LayoutRelatedItems(PickerColumnWidth, SectionAreaWidth, PickerBarTop, PickerBarHeight); break;
+        }
+        Gui.MoveLayerBehindDialog(LayerId.Picker);
     }
 }

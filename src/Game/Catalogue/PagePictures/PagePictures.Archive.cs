@@ -1,28 +1,33 @@
 using System.Globalization;
 using Lockwork.Engine.Assets;
-using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Catalogue;
 
-// All pictures and texts of an item's page, in an archive that is fetched when somebody wants to see or read more.
-public sealed partial class ItemPage
+// All pictures and texts of a page, in an archive that is fetched when somebody wants to see or read more.
+public sealed partial class PagePictures
 {
+    private static UiManager Gui => UiManager.Instance;
+
     private const int ItemsInPageArchive = 10;
 
     private static readonly char[] lineEnds = ['\n', '\r'], blanks = [' ', '\t'];
 
     /// <summary>The archive with all pictures and texts of the open page.</summary>
     public AssetArchive? ItemPageArchive { get; private set; }
+
     public string ItemPageArchiveAddress { get; private set; } = "";
 
     /// <summary>It is there.</summary>
-    public bool ItemPageLoaded { get; set; }
+    public bool ItemPageLoaded { get; private set; }
+
+    /// <summary>Why the archive didn't come, until the player has heard of it.</summary>
+    private string? failure;
 
     /// <summary>The archive with pictures and texts of the current item's page; empty while there is none.</summary>
     public string BuildItemArchiveAddress()
     {
-        if (app.SignIn.pageArchiveAddress.Length == 0 || app.Items.GetSelectedItem() is not { } item) return "";
-        string address = string.Create(CultureInfo.InvariantCulture, $"{app.SignIn.pageArchiveAddress}{item.Id / ItemsInPageArchive + 1:000}{ArchiveNames.Extension}");
+        if (app.Pictures.PageArchiveAddress.Length == 0 || app.Items.GetSelectedItem() is not { } item) return "";
+        string address = string.Create(CultureInfo.InvariantCulture, $"{app.Pictures.PageArchiveAddress}{item.Id / ItemsInPageArchive + 1:000}{ArchiveNames.Extension}");
         app.RewriteUrl(ref address);
         return address;
     }
@@ -35,33 +40,21 @@ public sealed partial class ItemPage
     }
 
     /// <param name="fromPage">The page stays open meanwhile.</param>
-    private void FetchItemPage(bool fromPage) =>
+    internal void FetchItemPage(bool fromPage) =>
         app.StartBundleDownload(BuildItemArchiveAddress(), "The pictures and texts of the page", OnItemPageBundleLoaded, state: fromPage, verbose: true, queued: true);
-
-    /// <summary>Why the archive didn't come, until the player has heard of it.</summary>
-    private string? failure;
-
-    /// <summary>On the page; over a model nobody wants to know.</summary>
-    internal void TellFailure()
-    {
-        if (failure is not { } error || app.CurrentScreen != ScreenId.ItemPage || ScreenRenderer.IsTransitionActive) return;
-        failure = null;
-        app.PushScreen(ScreenId.ItemPageFailed, error);
-    }
 
     private void OnItemPageBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
         bool fromPage = state is true;
-        UiManager gui = UiManager.Instance;
         if (!fromPage && app.CurrentScreen == ScreenId.DownloadingItemPage)
         {
-            gui.ClosePopup(force: true);
+            Gui.ClosePopup(force: true);
             app.PopScreen();
         }
         if (archive == null)
         {
             // Where the long text was to come, the short one has to do.
-            if (gui.FindControl(ElementId.FirstPanelText)?.Widget is RichTextWidget text) text.SetText(app.Items.GetSelectedItem()?.SecondDescription ?? "");
+            if (Gui.FindControl(ElementId.FirstPanelText)?.Widget is RichTextWidget text) text.SetText(app.Items.GetSelectedItem()?.SecondDescription ?? "");
             failure = error ?? "";
             TellFailure();
             return;
@@ -71,21 +64,29 @@ public sealed partial class ItemPage
         // Another page may be open by now.
         pagePictures = default;
         LoadItemAssets(app.Items.GetSelectedItem(), forced: false);
-        if (!PanelsShown || gui.FindControlOfLayer(LayerId.PagePanels) == null) return;
-        ShowDescriptionOrPanels();
-        if (gui.CurrentLayer != 0) gui.MoveLayerBehind(LayerId.PagePanels, gui.CurrentLayer);
+        if (!app.Page.PanelsShown || Gui.FindControlOfLayer(LayerId.PagePanels) == null) return;
+        app.Page.ShowDescriptionOrPanels();
+        if (Gui.CurrentLayer != 0) Gui.MoveLayerBehind(LayerId.PagePanels, Gui.CurrentLayer);
+    }
+
+    /// <summary>On the page; over a model nobody wants to know.</summary>
+    internal void TellFailure()
+    {
+        if (failure is not { } error || app.CurrentScreen != ScreenId.ItemPage || ScreenRenderer.IsTransitionActive) return;
+        failure = null;
+        app.PushScreen(ScreenId.ItemPageFailed, error);
     }
 
     /// <summary>The first long text of an item: how it works. Empty without one.</summary>
     public string LoadItemText(string key) => PageText(key, CatalogueNames.FirstTextSuffix) ?? "";
 
     /// <summary>The second: how it comes apart.</summary>
-    public string LoadItemSecondText(string key) => PageText(key, CatalogueNames.SecondTextSuffix) ?? UiManager.Instance.Translate("page_no_text");
+    public string LoadItemSecondText(string key) => PageText(key, CatalogueNames.SecondTextSuffix) ?? Gui.Translate("page_no_text");
 
     private string? PageText(string key, string suffix)
     {
         string name = CatalogueNames.PageTextPrefix + key + suffix;
-        return ItemPageArchive?.Text($"{name}.{UiManager.Instance.LanguageCode}.txt") ?? ItemPageArchive?.Text(name + ".txt");
+        return ItemPageArchive?.Text($"{name}.{Gui.LanguageCode}.txt") ?? ItemPageArchive?.Text(name + ".txt");
     }
 
     /// <summary>The pictures that come with the texts.</summary>
