@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.Text;
 using Lockwork.Engine.Platform;
 
@@ -10,35 +9,35 @@ internal sealed class GameAnswers(Services services)
     /// <summary>Unpacked, in characters; paint jobs are the longest that the game sends.</summary>
     private const int LongestQuestion = 4 << 20;
 
-    /// <summary>Few questions are longer, and some bytes can unpack to millions.</summary>
+    /// <summary>Few questions are longer.</summary>
     private const int LongestQuick = 64 << 10;
 
     /// <summary>Packed and signed, or a rejection in plain text.</summary>
-    public async Task<byte[]> Answer(byte[] packed)
+    /// <param name="end">Who asks has gone.</param>
+    public async Task<byte[]> Answer(byte[] packed, CancellationToken end)
     {
         AskedPairs? asked;
         try
         {
-            bool isQuick = BinaryPrimitives.ReadInt32LittleEndian(packed) <= LongestQuick;
-            asked = isQuick ? Unpack() : await services.SlowWork.Run(Unpack);
+            asked = Packing.TakesLong(packed, LongestQuick) ? await services.SlowWork.Run(Unpack, end) : Unpack();
         }
         catch (Exception)
         {
             // Whatever a damaged or hostile text makes the unpacking throw.
             return Encoding.UTF8.GetBytes(AnswerCode.Rejection + "The question is damaged.");
         }
-        string answer = await Answer(asked);
+        string answer = await Answer(asked, end);
         return answer.StartsWith(AnswerCode.Rejection, StringComparison.Ordinal) ? Encoding.UTF8.GetBytes(answer) : Packing.Pack(answer);
 
-        AskedPairs? Unpack() => Read(Packing.Unpack(packed, LongestQuestion));
+        AskedPairs? Unpack() => Packing.Unpack(packed, LongestQuestion, Read);
     }
 
-    public Task<string> Answer(string question) => Answer(Read(question));
+    public Task<string> Answer(string question) => Answer(Read(Encoding.UTF8.GetBytes(question)), default);
 
     /// <summary>Null when it isn't signed.</summary>
-    private AskedPairs? Read(string question) => SignedQuery.Read(question, services.Database.Keys.SigningText);
+    private AskedPairs? Read(ReadOnlySpan<byte> question) => SignedQuery.Read(question, services.Database.Keys.SigningText);
 
-    private async Task<string> Answer(AskedPairs? asked)
+    private async Task<string> Answer(AskedPairs? asked, CancellationToken end)
     {
         if (asked == null) return AnswerCode.Rejection + "The question isn't signed.";
         if (!TextLimits.AreKept(asked)) return AnswerCode.Rejection + Sentence.TooLong.In(asked.Text(Keys.Language));
@@ -48,7 +47,7 @@ internal sealed class GameAnswers(Services services)
         {
             AnswerRow row = AnswerTable.Find(kind);
             // Slow on purpose, so it comes before anything that others wait for.
-            PasswordCheck? password = row.Check == null ? null : await row.Check(services, asked);
+            PasswordCheck? password = row.Check == null ? null : await row.Check(services, asked, end);
             Question answered = services.Database.Run(database =>
             {
                 var asking = new Question(services, kind, asked, database, password);
@@ -62,7 +61,7 @@ internal sealed class GameAnswers(Services services)
             answer[Keys.Time] = asked.Text(Keys.Time);
             return SignedAnswer.Write(answer, services.Database.Keys.PrivateKey);
         }
-        catch (Exception e) when (e is not NotKeptException)
+        catch (Exception e) when (e is not (NotKeptException or OperationCanceledException))
         {
             Host.Log.Warning($"The answer to {kind} failed: {e}");
             return AnswerCode.Rejection + Sentence.Mistake.In(language);
