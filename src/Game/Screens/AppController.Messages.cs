@@ -34,7 +34,7 @@ public partial class AppController
         {
             case MessageId.QueuedTimer: TimerFired(subId); break;
             case MessageId.ListItemChosen or MessageId.DialogClosed: HandleDialogResult(value); break;
-            case MessageId.TextEntered: SignIn.FriendNameEntered(value, ((TextArg)arg!).Text); break;
+            case MessageId.TextEntered: Players.FriendNameEntered(value, ((TextArg)arg!).Text); break;
             case MessageId.SignInEntered: return SignIn.SignInEntered(value, (TwoStringArg)arg!);
             case MessageId.EmptySpaceReleased: Map.Tapped(); break;
             case MessageId.ModalEmptySpaceReleased: TapBesideMenu(); break;

@@ -32,7 +32,7 @@ public sealed class WindowTests
         using var map = new MapGame();
         TestGame game = map.Game;
         AddPlayers(map);
-        App.DialogText = "Taken apart: +20 points\nYou now have 20 points";
+        App.Results.DialogText = "Taken apart: +20 points\nYou now have 20 points";
         App.Account.RewardText = "300|points|a\n2|tokens|a\n2|firearm|a";
         App.Items.SelectedItemId = App.Items.FindItemByName("service_pistol")!.Id;
         foreach ((ScreenId screen, Action open) in windows)
