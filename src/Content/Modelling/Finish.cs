@@ -13,6 +13,9 @@ public enum Finish
     /// <summary>Barrels that stand still: brushed, a little blue.</summary>
     BluedSteel,
 
+    /// <summary>Barrels where they get hot: from blue over violet to straw, see <see cref="Paintwork.HeatLength"/>.</summary>
+    HeatTint,
+
     Knurled,
     PolishedSteel,
     BlackSteel,

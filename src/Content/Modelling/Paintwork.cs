@@ -8,6 +8,9 @@ public static class Paintwork
     /// <summary>The materials of a model. Paint lies with the wood, for neither shines like metal.</summary>
     public const string Metal = "metal", Grip = "grip", Brass = "brass", Flash = "flash", Highlight = "highlight", RunningBelt = "running_belt";
 
+    /// <summary>Along the barrel, heat tint runs through its colours once in so many centimetres, counted from x = 0.</summary>
+    public const float HeatLength = 11.25f;
+
     /// <summary>The material that carries the finish.</summary>
     public static string SkinOf(Finish finish) => finish switch
     {
@@ -27,6 +30,7 @@ public static class Paintwork
             Finish.Inside => Blasted(new(0.33f, 0.34f, 0.35f), p, 0.05f),
             Finish.DarkSteel => Blasted(new(0.37f, 0.385f, 0.41f), p, 0.05f),
             Finish.BluedSteel => Brushed(new(0.30f, 0.33f, 0.385f), p, normal),
+            Finish.HeatTint => Brushed(Heat(p), p, normal),
             Finish.Knurled => Blasted(new(0.37f, 0.385f, 0.41f), p, 0.05f) * Knurls(p),
             Finish.BlackSteel => Blasted(new(0.2f, 0.205f, 0.215f), p, 0.03f),
             Finish.Groove => Blasted(new(0.16f, 0.165f, 0.175f), p, 0.03f),
@@ -69,7 +73,7 @@ public static class Paintwork
     /// <summary>Hands and holsters rub the finish off an edge, here more and there less.</summary>
     private static Vector3 Worn(Finish finish, Vector3 colour, Vector3 p) => finish switch
     {
-        Finish.DarkSteel or Finish.BluedSteel or Finish.Knurled or Finish.BlackSteel or Finish.Groove or Finish.Inside => Vector3.Lerp(colour, new(0.68f, 0.69f, 0.71f), 0.25f + 0.45f * Noise(p * 1.7f)),
+        Finish.DarkSteel or Finish.BluedSteel or Finish.HeatTint or Finish.Knurled or Finish.BlackSteel or Finish.Groove or Finish.Inside => Vector3.Lerp(colour, new(0.68f, 0.69f, 0.71f), 0.25f + 0.45f * Noise(p * 1.7f)),
         Finish.SatinSteel => Vector3.Lerp(colour, new(0.85f, 0.86f, 0.87f), 0.6f),
         Finish.Walnut or Finish.Checkered or Finish.LongWalnut or Finish.LongCheckered => colour * 1.15f,
         _ => colour,
@@ -81,6 +85,14 @@ public static class Paintwork
         float around = p.Y - MathF.Abs(p.Z) * MathF.Abs(normal.Y);
         float streaks = Noise(new(p.X * 0.9f, around * 60, 0)) * 0.6f + Noise(new(p.X * 0.25f, around * 23, 5)) * 0.4f;
         return colour * (0.88f + streaks * 0.18f + Noise(p * 0.7f) * 0.06f);
+    }
+
+    /// <summary>Begins as blued steel. Its borders are a little uneven.</summary>
+    private static Vector3 Heat(Vector3 p)
+    {
+        ReadOnlySpan<Vector3> colours = [new(0.30f, 0.33f, 0.385f), new(0.265f, 0.295f, 0.405f), new(0.33f, 0.29f, 0.365f), new(0.4f, 0.33f, 0.315f), new(0.45f, 0.4f, 0.33f)];
+        float hot = p.X / HeatLength, place = Math.Clamp((hot - MathF.Floor(hot)) * 4 + (Noise(p * 1.3f) - 0.5f) * 0.5f, 0, 3.99f);
+        return Vector3.Lerp(colours[(int)place], colours[(int)place + 1], place - (int)place);
     }
 
     private static Vector3 Blasted(Vector3 colour, Vector3 p, float depth) =>
