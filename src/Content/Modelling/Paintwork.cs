@@ -11,6 +11,8 @@ public static class Paintwork
     /// <summary>Along the barrel, heat tint runs through its colours once in so many centimetres, counted from x = 0.</summary>
     public const float HeatLength = 11.25f;
 
+    private static readonly Vector3[] heat = [new(0.30f, 0.33f, 0.385f), new(0.265f, 0.295f, 0.405f), new(0.33f, 0.29f, 0.365f), new(0.4f, 0.33f, 0.315f), new(0.45f, 0.4f, 0.33f)];
+
     /// <summary>The material that carries the finish.</summary>
     public static string SkinOf(Finish finish) => finish switch
     {
@@ -90,9 +92,8 @@ public static class Paintwork
     /// <summary>Begins as blued steel. Its borders are a little uneven.</summary>
     private static Vector3 Heat(Vector3 p)
     {
-        ReadOnlySpan<Vector3> colours = [new(0.30f, 0.33f, 0.385f), new(0.265f, 0.295f, 0.405f), new(0.33f, 0.29f, 0.365f), new(0.4f, 0.33f, 0.315f), new(0.45f, 0.4f, 0.33f)];
-        float hot = p.X / HeatLength, place = Math.Clamp((hot - MathF.Floor(hot)) * 4 + (Noise(p * 1.3f) - 0.5f) * 0.5f, 0, 3.99f);
-        return Vector3.Lerp(colours[(int)place], colours[(int)place + 1], place - (int)place);
+        float hot = p.X / HeatLength, place = Math.Clamp((hot - MathF.Floor(hot)) * (heat.Length - 1) + (Noise(p * 1.3f) - 0.5f) * 0.5f, 0, heat.Length - 1.01f);
+        return Vector3.Lerp(heat[(int)place], heat[(int)place + 1], place - (int)place);
     }
 
     private static Vector3 Blasted(Vector3 colour, Vector3 p, float depth) =>
