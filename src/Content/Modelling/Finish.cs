@@ -13,8 +13,8 @@ public enum Finish
     /// <summary>Barrels that stand still: brushed, a little blue.</summary>
     BluedSteel,
 
-    /// <summary>Barrels where they get hot: from blue over violet to straw, see <see cref="Paintwork.HeatLength"/>.</summary>
-    HeatTint,
+    /// <summary>Blued steel that shots have heated: straw and purple, which fade towards the muzzle, once every <see cref="Paintwork.HeatLength"/>.</summary>
+    HeatedSteel,
 
     Knurled,
     PolishedSteel,

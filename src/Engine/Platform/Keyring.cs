@@ -9,6 +9,26 @@ namespace Lockwork.Engine.Platform;
 /// </summary>
 internal static class Keyring
 {
+    /// <summary>Whether the desktop has a store at all: without one the command complains, or isn't there.</summary>
+    public static bool Exists()
+    {
+        try
+        {
+            using var process = Process.Start(new ProcessStartInfo("secret-tool", ["lookup", "application", "", "name", ""])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            })!;
+            string complaint = process.StandardError.ReadToEnd();
+            process.WaitForExit();
+            return complaint.Length == 0;
+        }
+        catch (Exception e) when (e is Win32Exception or IOException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>False when there is no store, or the player keeps it locked.</summary>
     public static bool Put(string application, string name, string secret) =>
         Run(secret, "store", "--label", $"{application}: {name}", "application", application, "name", name) != null;

@@ -41,6 +41,9 @@ public sealed class Phone
         }
     }
 
+    /// <summary>The system has a store for passwords.</summary>
+    public bool KeepsSecrets => secrets != null || Keyring.Exists();
+
     /// <summary>
     /// Keeps a password with the system, or forgets it when empty. False where the system has no store: then it isn't kept.
     /// </summary>

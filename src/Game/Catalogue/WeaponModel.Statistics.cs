@@ -17,7 +17,8 @@ public sealed partial class WeaponModel
     public int[] GetProgressLayout() => LayoutOf(GameDefs.RangeStatistics, GameDefs.SpecialStatistics);
 
     private int[] LayoutOf(int[] range, int[] special) =>
-        IsBrowsable ? GameDefs.AllStatistics
+        Id == Beginning.FirstPurchase ? GameDefs.StatisticsWithoutTiming
+        : IsBrowsable ? GameDefs.AllStatistics
         : IsFree ? range
         : IsSpecialItem ? special
         : HasInfoFlag20 ? GameDefs.StatisticsWithoutOperating

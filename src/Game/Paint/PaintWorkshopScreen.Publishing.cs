@@ -131,6 +131,8 @@ public sealed partial class PaintWorkshopScreen
             if (line.Split('=') is [GalleryWords.Id, var number] && Util.TryParseULong(number, out ulong id)) Workshop.SetGalleryId(id);
         Scene.Windows.ShowScreen(SceneScreen.Published);
         RedrawWorkshop();
+        // It may have earned an achievement.
+        AppController.Instance!.Server.PostServerRequest(ServerRequestKind.Refresh);
     }
 
     private void ForgetPictures()

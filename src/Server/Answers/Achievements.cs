@@ -1,6 +1,6 @@
 namespace Lockwork.Server;
 
-/// <summary>Achievements that no single run earns. They are told with the answer that comes after each result.</summary>
+/// <summary>Achievements that no single run earns. They are told with the answer that comes after each result, and with what earns them.</summary>
 internal static class Achievements
 {
     private const int Week = 7, Month = 30, TopPlaces = 10, Popular = 10;
@@ -9,8 +9,8 @@ internal static class Achievements
     [
         (AchievementKind.FirstModel, static facts => facts.Firearms >= 1),
         (AchievementKind.FiveModels, static facts => facts.Firearms >= 5),
-        (AchievementKind.TenModels, static facts => facts.Firearms >= 10),
-        (AchievementKind.TwentyModels, static facts => facts.Firearms >= 20),
+        (AchievementKind.SixModels, static facts => facts.Firearms >= 6),
+        (AchievementKind.SevenModels, static facts => facts.Firearms >= 7),
         (AchievementKind.AllModels, static facts => facts.Firearms > 0 && facts.Firearms == facts.AllFirearms),
         (AchievementKind.ThousandPoints, static facts => facts.Player.Score >= 1000),
         (AchievementKind.TenThousandPoints, static facts => facts.Player.Score >= 10_000),
@@ -22,10 +22,10 @@ internal static class Achievements
         (AchievementKind.FirstDesign, static facts => facts.Count("paint") > 0),
         (AchievementKind.PublishedDesign, static facts => facts.Count("design") > 0),
         (AchievementKind.PopularDesign, static facts => facts.MostVotes >= Popular),
-        (AchievementKind.TimingMaster, static facts => facts.AllFirearms > 0 && facts.With(Statistic.Timing) == facts.AllFirearms),
+        (AchievementKind.TimingMaster, static facts => facts.HasAll(Statistic.Timing)),
         (AchievementKind.FirstExercise, static facts => facts.Progress.Any(static item => (item.Bits >> Statistic.FirstExercise & 7) != 0)),
         (AchievementKind.AllExercises, static facts => facts.Progress.Any(static item => (item.Bits >> Statistic.FirstExercise & 15) == 15)),
-        (AchievementKind.TenCompleteModels, static facts => facts.With(Statistic.Complete) >= 10),
+        (AchievementKind.FourCompleteModels, static facts => facts.With(Statistic.Complete) >= 4),
         (AchievementKind.FirstPlace, static facts => facts.With(Statistic.Record) > 0),
         (AchievementKind.BestOfTheDay, static facts => facts.With(Statistic.DayRecord) > 0),
         (AchievementKind.TopTen, static facts => facts.BestPlace < TopPlaces),
@@ -36,6 +36,11 @@ internal static class Achievements
     public static void Refresh(Question question)
     {
         question.Done();
+        Check(question);
+    }
+
+    public static void Check(Question question)
+    {
         var facts = new Facts(question);
         foreach ((AchievementKind kind, Func<Facts, bool> isReached) in rows)
             if (isReached(facts)) Earn(question, kind);
@@ -84,6 +89,9 @@ internal static class Achievements
 
         /// <summary>The player's rows in a table.</summary>
         public long Count(string table) => question.Database.Number($"SELECT count(*) FROM {table} WHERE account = $1", Player.Id);
+
+        /// <summary>With every firearm that offers it.</summary>
+        public bool HasAll(int statistic) => Progress.Count(item => (item.Reachable >> statistic & 1) != 0) is > 0 and var all && With(statistic) == all;
 
         public int With(int statistic) => Progress.Count(item => (item.Bits >> statistic & 1) != 0);
     }

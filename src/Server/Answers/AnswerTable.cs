@@ -57,7 +57,7 @@ internal static class AnswerTable
         [ServerRequestKind.SettingsReport] = done,
         [ServerRequestKind.ClockWentBack] = done,
         [ServerRequestKind.ModelPaths] = done,
-        [ServerRequestKind.TermsAccepted] = done,
+        [ServerRequestKind.TermsAccepted] = new(Greeting.NoteAgreed),
         [ServerRequestKind.FirstNoticeSeen] = new(Letters.NoteWelcomed),
         [ServerRequestKind.LockSetting] = new(Letters.Lock),
 

@@ -1,7 +1,7 @@
 namespace Lockwork.Server;
 
 /// <summary>What a player begins with.</summary>
-/// <param name="HasEverything">All items are open, and all views of them; else the game leads him to his first purchase.</param>
+/// <param name="HasEverything">All items are open, and all views of them, and nobody greets him on his first day; else the game leads him to his first purchase.</param>
 internal sealed record FreshPlayer(bool HasEverything)
 {
     /// <summary>Opens all views of an item.</summary>

@@ -113,6 +113,7 @@ internal static class SignIn
         Account player = question.Player;
         answer[Keys.Offline] = Keys.Yes;
         answer[Keys.Newest] = Lockwork.Game.Gui.AppControllerBase.AppVersion;
+        Greeting.Tell(question);
         answer.Put(Keys.Tutorial, player.Tutorial);
         answer.Put(Keys.Tester, player.IsTester ? 1 : 0);
         answer.Put(Keys.Administrator, player.IsAdministrator ? 1 : 0);
@@ -162,6 +163,8 @@ internal static class SignIn
         CurrentItem = Beginning.HomeItem,
         Created = question.Now,
         Seen = question.Now,
+        HasAgreed = question.Fresh.HasEverything,
+        PaidAt = question.Fresh.HasEverything ? question.Now : 0,
     };
 
     private static bool IsFree(Question question, [System.Diagnostics.CodeAnalysis.NotNullWhen(false)] out Sentence? why)

@@ -24,7 +24,7 @@ internal static class Tutorial
         question.Answer.Put(Keys.Bits, ProfileAnswer.BitsOf(question, question.Progress, question.Player.CurrentItem));
     }
 
-    /// <summary>Name, friends and designs stay.</summary>
+    /// <summary>Name, friends and designs stay. Who has done or skipped the tutorial isn't led once more.</summary>
     public static void ResetProfile(Question question)
     {
         Account player = question.Player;
@@ -33,7 +33,7 @@ internal static class Tutorial
         player.Owned = [];
         player.Favourites = "";
         player.CurrentItem = Beginning.HomeItem;
-        player.Tutorial = question.Fresh.Tutorial;
+        if (player.Tutorial < Beginning.TutorialSteps) player.Tutorial = question.Fresh.Tutorial;
         player.PairsDone = 0;
         question.Database.Do("DELETE FROM progress WHERE account = $1", player.Id);
         question.Database.Do("DELETE FROM run WHERE account = $1", player.Id);

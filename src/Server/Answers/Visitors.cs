@@ -3,7 +3,9 @@ namespace Lockwork.Server;
 /// <summary>Lets in who is signed in and may ask.</summary>
 internal static class Visitors
 {
-    private const int Hour = 60 * 60, Day = 24 * Hour;
+    private const int Hour = 60 * 60;
+
+    public const int Day = 24 * Hour;
 
     /// <summary>Sessions that nobody used for so long go.</summary>
     private const int SessionLife = 30 * Day;

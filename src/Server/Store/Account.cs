@@ -8,7 +8,8 @@ internal sealed record Account
     private const string Columns =
         """
         id, login, salt, hash, rounds, email, name, letters, tester, administrator, score, currency, tokens, achievements, tutorial,
-        current_item, owned, favourites, play_seconds, opened, days, days_in_row, feed_at, quiz_at, pairs_week, pairs_done, created, seen
+        current_item, owned, favourites, play_seconds, opened, days, days_in_row, feed_at, quiz_at, pairs_week, pairs_done, created, seen,
+        agreed, paid_at
         """;
 
     public long Id { get; private set; }
@@ -57,6 +58,12 @@ internal sealed record Account
     public int PairsWeek { get; set; }
     public int PairsDone { get; set; }
 
+    /// <summary>To the terms of use.</summary>
+    public bool HasAgreed { get; set; }
+
+    /// <summary>When a day's first login last brought something.</summary>
+    public long PaidAt { get; set; }
+
     public long Created { get; init; }
     public long Seen { get; set; }
 
@@ -70,22 +77,24 @@ internal sealed record Account
     {
         Id = database.Number(
             """
-            INSERT INTO account (login, salt, hash, rounds, name, letters, tutorial, current_item, owned, created, seen)
-            VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11) RETURNING id
+            INSERT INTO account (login, salt, hash, rounds, name, letters, tutorial, current_item, owned, created, seen, agreed, paid_at)
+            VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13) RETURNING id
             """,
-            Login, Password.Salt, Password.Hash, Password.Rounds, Name, Letters, Tutorial, CurrentItem, Owned, Created, Seen);
+            Login, Password.Salt, Password.Hash, Password.Rounds, Name, Letters, Tutorial, CurrentItem, Owned, Created, Seen, HasAgreed, PaidAt);
     }
 
     public void Save(Query database) => database.Do(
         """
         UPDATE account SET login = $2, salt = $3, hash = $4, rounds = $5, email = $6, name = $7, letters = $8, score = $9, currency = $10,
             tokens = $11, achievements = $12, tutorial = $13, current_item = $14, owned = $15, favourites = $16, play_seconds = $17,
-            opened = $18, days = $19, days_in_row = $20, feed_at = $21, quiz_at = $22, pairs_week = $23, pairs_done = $24, seen = $25
+            opened = $18, days = $19, days_in_row = $20, feed_at = $21, quiz_at = $22, pairs_week = $23, pairs_done = $24, seen = $25,
+            agreed = $26, paid_at = $27
         WHERE id = $1
         """,
         Id, Login, Password.Salt, Password.Hash, Password.Rounds, Email, Name, Letters, Score, Currency,
         Tokens, unchecked((long)Achievements), Tutorial, CurrentItem, Owned, Favourites, PlaySeconds,
-        Opened, Days, DaysInRow, FeedAt, QuizAt, PairsWeek, PairsDone, Seen);
+        Opened, Days, DaysInRow, FeedAt, QuizAt, PairsWeek, PairsDone, Seen,
+        HasAgreed, PaidAt);
 
     public bool Owns(int item) => item >= 0 && item / 8 < Owned.Length && (Owned[item / 8] >> item % 8 & 1) != 0;
 
@@ -125,5 +134,7 @@ internal sealed record Account
         PairsDone = row.GetInt32(25),
         Created = row.GetInt64(26),
         Seen = row.GetInt64(27),
+        HasAgreed = row.GetBoolean(28),
+        PaidAt = row.GetInt64(29),
     };
 }

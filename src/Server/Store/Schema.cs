@@ -4,7 +4,7 @@ namespace Lockwork.Server;
 internal static class Schema
 {
     /// <summary>What each version has added.</summary>
-    private static readonly string[] versions = [Players, Designs];
+    private static readonly string[] versions = [Players, Designs, Greetings];
 
     private const string Players =
         """
@@ -97,6 +97,12 @@ internal static class Schema
         CREATE TABLE vote (
             design INTEGER NOT NULL REFERENCES design ON DELETE CASCADE, account INTEGER NOT NULL REFERENCES account ON DELETE CASCADE,
             kind INTEGER NOT NULL, PRIMARY KEY (design, account, kind)) STRICT, WITHOUT ROWID;
+        """;
+
+    private const string Greetings =
+        """
+        ALTER TABLE account ADD COLUMN agreed INTEGER NOT NULL DEFAULT 0;
+        ALTER TABLE account ADD COLUMN paid_at INTEGER NOT NULL DEFAULT 0;
         """;
 
     /// <summary>Two servers may begin at once: the second finds the tables there.</summary>

@@ -63,5 +63,5 @@ public sealed class ScreenRowTests : IDisposable
     [Fact]
     public void Return_never_does_what_cannot_be_undone() =>
         Assert.Equal([ScreenId.ConfirmSignOut, ScreenId.ConfirmQuit, ScreenId.RestartNeeded],
-            App.Screens.Values.Where(row => row.Buttons.Length > 1 && row.Red == row.Return).Select(row => row.Screen));
+            App.Screens.Values.Where(row => row.Buttons.Length > 1 && row.Red >= 0 && row.Red == row.Return).Select(row => row.Screen));
 }

@@ -19,7 +19,7 @@ internal static class CatalogueGame
         App.Profile.AddFlag('0');
         App.Pictures.LoadSharedPictures();
         UiManager.CurrentModule = App.MainScreen;
-        App.Pictures.TakeCatalogue(archive ?? Shipped);
+        App.Items.TakeCatalogue(archive ?? Shipped);
         App.ShowScreen(ScreenId.Catalogue);
         game.Step(30);
     }
@@ -30,7 +30,11 @@ internal static class CatalogueGame
     {
         Player.ChooseHow(game);
         Player.Press(game, "As a guest");
-        if (!mapShows) return;
+        if (!mapShows)
+        {
+            Player.Agree(game);
+            return;
+        }
         game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
         game.Wait(1);
     }

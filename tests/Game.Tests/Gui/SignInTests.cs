@@ -53,6 +53,8 @@ public sealed class SignInTests : IDisposable
         game.Strike(Key.Return);
         game.Wait(0.5f);
         Assert.NotEqual(LayerId.Screen, game.Gui.CurrentLayer);
+        game.TakePicture("sign_in_incomplete");
+        Assert.NotNull(game.Gui.FindControlOfLayer(LayerId.SignInToast));
         game.Strike(Key.Escape);
         game.Wait(0.5f);
         Assert.Equal((1, "ann", ""), receiver.Answer);

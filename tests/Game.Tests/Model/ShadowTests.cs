@@ -48,6 +48,30 @@ public sealed class ShadowTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(25, true, true)]
+    [InlineData(25, false, false)]
+    [InlineData(-40, true, false)]
+    public void It_shows_only_on_a_floor_and_never_from_below(float pitch, bool floor, bool shows)
+    {
+        using var game = new TestGame(640, 360);
+        PistolView.Open(game);
+        SettingsModule.Floor.SetFromText(floor ? ConsoleVariable.On : ConsoleVariable.Off, store: false);
+        ViewerCamera.Instance!.Orbit.SetPitch(pitch);
+        game.Step();
+        Assert.Equal(ShadowBakeState.Ready, ViewerCamera.Instance.ShadowState);
+        uint[] with = Pixels();
+        ViewerCamera.Instance.SetShadowState(on: false);
+        game.Step();
+        Assert.Equal(shows, !with.SequenceEqual(Pixels()));
+
+        uint[] Pixels()
+        {
+            using Texture picture = game.Look();
+            return picture.Pixels.ToArray();
+        }
+    }
+
     [Fact]
     public void A_magazine_that_drops_through_the_floor_is_not_veiled_by_it()
     {

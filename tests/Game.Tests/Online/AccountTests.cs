@@ -53,9 +53,12 @@ public sealed class AccountTests
         game.Wait(0.5f);
         game.Type("boris");
         game.Strike(Key.Return);
-        game.Await(() => App.CurrentScreen == ScreenId.FriendAdded);
-        game.Wait(0.5f);
-        game.Strike(Key.Return);
+        foreach (ScreenId screen in (ReadOnlySpan<ScreenId>)[ScreenId.FriendAdded, ScreenId.Achievement])
+        {
+            game.Await(() => App.CurrentScreen == screen);
+            game.Wait(0.5f);
+            game.Strike(Key.Return);
+        }
         game.Wait(0.5f);
         App.Server.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], ["2"]);
         game.Await(() => App.VisitedPlayerId == 2);

@@ -31,6 +31,29 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void The_next_day_brings_coins_and_says_so()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        using (TestGame game = server.Play(settings)) Player.SignIn(game);
+        server.Clock.Advance(24 * 3600);
+        using (TestGame game = server.Play(settings))
+        {
+            game.Await(() =>
+            {
+                if (App.CurrentScreen == ScreenId.PendingNews) game.Strike(Engine.Input.Key.Return);
+                return App.CurrentScreen == ScreenId.WeekProgress;
+            });
+            game.Wait(2);
+            game.TakePicture("online_week");
+            Assert.Contains(game.Gui.Controls, control => control.Text.Contains("Day 2 in a row. Today brings 5 coins."));
+            Assert.Equal(5, App.Profile.ThirdCounter);
+            game.Strike(Engine.Input.Key.Return);
+            Player.AwaitMap(game);
+        }
+    }
+
+    [Fact]
     public void Runs_without_a_server_count_at_once_and_arrive_there_once_later()
     {
         var settings = new SettingsStore();
@@ -190,7 +213,7 @@ public sealed class GuestTests
             (values[2], values[4]) = (seconds, misses);
             App.Back();
             App.Results.SendResult(ServerRequestKind.ActivityResult, keys, values);
-            game.Await(() => App.Items.GetItem(ServicePistol)!.Entries[run]?.Text2 == Util.FormatDuration(Util.ParseInt(seconds)));
+            game.Await(() => App.Items.GetItem(ServicePistol)!.Entries[run]?.Text2 == Util.FormatRunTime(Util.ParseInt(seconds)));
         }
 
         // A refused result shows nothing of the last one.
@@ -315,11 +338,24 @@ public sealed class GuestTests
         server.Stop();
         using (TestGame game = new(settings: settings, server: () => throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
         {
-            game.Await(() => App.SignIn.SessionState == SessionState.ChooseSignIn);
-            App.SignIn.LoginWithAccount("Anna", "wrong one");
-            game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
+            game.Await(() => App.CurrentScreen == ScreenId.ChooseSignIn);
+            game.Wait(0.5f);
+            Player.Press(game, "Account");
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            game.Wait(0.5f);
+            game.Type("Anna");
+            game.Strike(Engine.Input.Key.Tab);
+            game.Type("wrong one");
+            game.Strike(Engine.Input.Key.Return);
+            game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
             Assert.False(App.OfflineMode);
-            App.SignIn.LoginWithAccount("Anna", "right one");
+            game.Wait(0.5f);
+            game.Strike(Engine.Input.Key.Return);
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            game.Wait(0.5f);
+            Assert.Equal("Anna", game.Gui.GetControlText(ElementId.SignInName));
+            game.Type("right one");
+            game.Strike(Engine.Input.Key.Return);
             Player.AwaitMap(game);
             Assert.True(App.OfflineMode);
         }
@@ -400,6 +436,7 @@ public sealed class GuestTests
         using TestGame game = server.Play(settings);
         Player.ChooseHow(game);
         Player.Press(game, "As a guest");
+        Player.Agree(game);
         game.Await(() => ModelScene.Instance is { IsStarted: true });
     }
 

@@ -27,6 +27,17 @@ internal static class Player
         game.Wait(0.5f);
     }
 
+    /// <summary>To the terms of use, which a new player meets first, and to what is stored.</summary>
+    public static void Agree(TestGame game)
+    {
+        foreach (ScreenId screen in (ReadOnlySpan<ScreenId>)[ScreenId.Terms, ScreenId.TermsOfData])
+        {
+            game.Await(() => App.CurrentScreen == screen);
+            game.Wait(0.5f);
+            game.Strike(Key.Return);
+        }
+    }
+
     public static void AwaitMap(TestGame game)
     {
         game.Await(() => App.Items.Catalogue != null && (App.IsScreenInHistory(ScreenId.Catalogue) || App.IsScreenInHistory(ScreenId.ItemPage)));

@@ -56,6 +56,12 @@ public class LevelRulesTests
         Assert.Equal(1ul << (int)AchievementKind.AllRounder | 1ul << (int)AchievementKind.CompleteModel | 1ul << (int)AchievementKind.TimingDrill, gains.Earned);
         Assert.Contains(Statistic.Complete, Judge(Item(noOperating: true), before, (Keys.Activity, "timing")).Reached);
         Assert.DoesNotContain(Statistic.Complete, Judge(pistol, 0, (Keys.Activity, "timing")).Reached);
+
+        // This one has no timing drill.
+        LevelGains without = Judge(pistol with { Id = Beginning.FirstPurchase }, before & ~(1u << Statistic.TimedStrip), (Keys.Activity, "timedstrip"), (Keys.Seconds, "100"));
+        Assert.Contains(Statistic.Complete, without.Reached);
+        Assert.True((without.Earned >> (int)AchievementKind.AllRounder & 1) != 0);
+        Assert.Equal("100%", LevelProgress.Completion([new(Beginning.FirstPurchase, false, false, without.Bits)]));
     }
 
     [Theory]

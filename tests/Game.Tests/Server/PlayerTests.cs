@@ -25,6 +25,7 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal("1", Code(ServerRequestKind.AddFriend, (Keys.Name, "Nobody")));
         Assert.Equal("1", Code(ServerRequestKind.AddFriend, (Keys.Name, "Guest 1")));
         Dictionary<string, string> added = desk.Ask(ServerRequestKind.AddFriend, (Keys.Name, " guest 2 "));
+        Assert.Equal(Pairs.Text(1 << (int)AchievementKind.FirstFriend), added[Keys.Earned]);
         Assert.Equal((Pairs.Text(second), "Guest 2"), (added[Keys.Id], added[Keys.Name]));
         Assert.Equal("2", Code(ServerRequestKind.AddFriend, (Keys.Name, "Guest 2")));
         Assert.StartsWith($"{second};Guest 2;", desk.Ask(ServerRequestKind.FriendList)[Keys.Friends]);
@@ -173,6 +174,41 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal("2", Code(ServerRequestKind.BuyVariant, (Keys.Item, "1"), (Keys.Once, "8")));
     }
 
+    [Fact]
+    public void Each_days_first_login_pays_and_the_terms_come_until_the_player_agrees()
+    {
+        using var first = new Desk(hasEverything: false);
+        Dictionary<string, string> guest = first.Ask(ServerRequestKind.NewGuest, (Keys.New, "1"));
+        (string, string)[] login = [(Keys.Name, guest[Keys.Name]), (Keys.PasswordHash, guest[Keys.PasswordHash])];
+        int coins = 0;
+        foreach (int paid in (int[])[5, 5, 10, 10, 15, 15, 30, 5])
+        {
+            Dictionary<string, string> answer = first.Enter(ServerRequestKind.StoredLogin, login);
+            Assert.Equal((paid, coins += paid, "5,5,10,10,15,15,30"), (answer.Int(Keys.WeekPaid), answer.Int(Keys.Currency), answer[Keys.WeekValues]));
+            Assert.False(first.Enter(ServerRequestKind.StoredLogin, login).ContainsKey(Keys.WeekPaid));
+            first.Clock.Advance(Day);
+            // A game that is still open then asks now and then.
+            first.Ask(ServerRequestKind.Heartbeat);
+        }
+        Assert.Equal("1", first.Enter(ServerRequestKind.StoredLogin, login)[Keys.Terms]);
+        first.Ask(ServerRequestKind.TermsAccepted);
+        Assert.False(first.Enter(ServerRequestKind.StoredLogin, login).ContainsKey(Keys.Terms));
+        first.Clock.Advance(-5 * Day);
+        Assert.False(first.Enter(ServerRequestKind.StoredLogin, login).ContainsKey(Keys.WeekPaid));
+    }
+
+    [Theory]
+    [InlineData(5, 0)]
+    [InlineData(16, 16)]
+    [InlineData(999, 999)]
+    public void Who_begins_anew_is_led_once_more_only_from_the_middle_of_the_tutorial(int step, int after)
+    {
+        using var first = new Desk(hasEverything: false);
+        first.EnterAsGuest();
+        first.Change($"UPDATE account SET tutorial = {step}");
+        Assert.Equal(after, first.Ask(ServerRequestKind.ResetProfile).Int(Keys.Tutorial));
+    }
+
     /// <summary>The way that the tutorial leads.</summary>
     [Fact]
     public void A_new_player_earns_his_first_purchase()
@@ -184,7 +220,7 @@ public sealed class PlayerTests : IDisposable
         foreach (string activity in (string[])["strip", "disassemble", "assemble", "operate"])
             first.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, activity));
         Dictionary<string, string> bought = first.Ask(ServerRequestKind.BuyVariant, (Keys.Item, "1"), (Keys.Variant, Keys.FirstPrice));
-        Assert.Equal(("30", true), (bought[Keys.Currency], Owns(bought, 1)));
+        Assert.Equal(("35", true), (bought[Keys.Currency], Owns(bought, 1)));
         Assert.Equal("0", first.Ask(ServerRequestKind.OpenItem, (Keys.Item, "pocket_pistol"))[Keys.Result]);
 
         static bool Owns(Dictionary<string, string> answer, int item) => (Convert.FromHexString(answer[Keys.Owned])[item / 8] >> item % 8 & 1) != 0;
@@ -233,8 +269,7 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public void Painting_is_an_achievement_and_so_is_what_others_make_of_it()
     {
-        Code(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, "x"));
-        Assert.Equal(AchievementKind.FirstDesign, Earned(ServerRequestKind.Refresh));
+        Assert.Equal(AchievementKind.FirstDesign, Earned(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, "x")));
         desk.Change($"INSERT INTO design (account, item, name, zones, job, thumb, shot, at) VALUES ({desk.Player}, 6, 'Red', 1, x'', x'', x'', 0)");
         Assert.Equal(AchievementKind.PublishedDesign, Earned(ServerRequestKind.Refresh));
         (int player, string session) = (desk.Player, desk.Session);

@@ -47,10 +47,10 @@ public sealed partial class MachineGun
             + Shapes.Plate(Finish.SatinSteel, Outline.Circle(stud.X, 0, 0.2, 12), -2.2, -1.2)
             - Shapes.Turned(inner, 20, (13, 0.97), (13.93, 0.97)) - Shapes.Turned(inner, 20, (13.92, 1.28), (14.5, 1.28))
             - Shapes.Turned(inner, 16, (14, 0.61), (18.2, 0.6), (18.6, 0.44), (19.4, 0.4)) - Shapes.Bar(inner, rifling, 19, 80);
-        // Fins cool it; near the muzzle it has turned blue and brown.
+        // Fins cool it; before the front sight heat has coloured it.
         for (double x = 22.3; x < 36.6; x += 0.62) barrel = barrel.Drawn(Shapes.Box(Finish.Groove, x, -2, -2, x + 0.26, 2, 2), steel, Finish.Groove);
-        double hot = Math.Floor((muzzle - 7) / Paintwork.HeatLength) * Paintwork.HeatLength;
-        barrel = barrel.Drawn(Shapes.Box(Finish.HeatTint, hot, -2, -2, muzzle, 2, 2), steel, Finish.HeatTint);
+        double hot = Math.Round((muzzle - 10.1) / Paintwork.HeatLength) * Paintwork.HeatLength;
+        barrel = barrel.Drawn(Shapes.Box(steel, hot, -2, -2, hot + Paintwork.HeatLength, 2, 2), steel, Finish.HeatedSteel);
         // The bolt's lugs come in through two notches.
         barrel = barrel.Drawn(Shapes.Box(Finish.DarkSteel, 19.39, -2, -2, 21.21, 2, 2), steel, Finish.DarkSteel);
         // Two ears on the collar hold the handle.

@@ -1,4 +1,5 @@
 // A smooth floor: it mirrors what stands on it, the more the flatter one looks along it, and fades into the room.
+// From below there is none.
 
 centroid in vec2 uv;
 centroid in vec4 tint;
@@ -14,6 +15,7 @@ uniform float tiles = 4;
 
 void main()
 {
+    if (fromEye.y > 0) discard;
     vec2 place = uv - 0.5;
     vec4 mirrored = reflectionPlace * vec4(place.x, 0, place.y, 1);
     vec3 image = texture(reflection, mirrored.xy / mirrored.w).rgb;

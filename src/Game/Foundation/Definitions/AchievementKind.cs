@@ -14,8 +14,8 @@ public enum AchievementKind
     // Models
     FirstModel = 4,
     FiveModels = 5,
-    TenModels = 6,
-    TwentyModels = 7,
+    SixModels = 6,
+    SevenModels = 7,
     AllModels = 8,
 
     // Points and days
@@ -57,7 +57,7 @@ public enum AchievementKind
     // Results of one model
     CompleteModel = 35,
     PartsInFlight = 36,
-    TenCompleteModels = 37,
+    FourCompleteModels = 37,
     QuickHands = 38,
 
     // Leaderboard and level

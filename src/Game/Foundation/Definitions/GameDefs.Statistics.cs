@@ -14,6 +14,7 @@ public static partial class GameDefs
 
     // Rows of an item's page; -1 leaves a place empty. Range and special items also have a list without gaps, to count by.
     public static readonly int[] AllStatistics = [13, 0, 1, 2, 3, 6, 7, 8, 4, 10, 5, 11, 9, 20, 21, 19];
+    public static readonly int[] StatisticsWithoutTiming = [13, 0, 1, 2, 3, 6, 7, 8, 4, 10, 5, 11, 20, 21, 19];
     public static readonly int[] StatisticsWithoutOperating = [0, 1, 4, 3, 6, 7, 8, 10, 9, 5, 11, 19, 20];
     public static readonly int[] RangeStatistics = [15, 16, 17, 18, 5, 11];
     public static readonly int[] RangeStatisticsShown = [15, 16, 17, 18, 5, -1, -1, 11];

@@ -67,4 +67,5 @@ public enum LayerId : uint
     Topics = 1068,
     Search = 1070,
     FilesToast = 1071,
+    SignInToast = 1072,
 }

@@ -231,6 +231,6 @@ public enum ScreenId
     FontsFailed = 246,
     ConfirmDeleteAccount = 247,
     Terms = 248,
-    TermsAgain = 249,
+    TermsOfData = 249,
     TermsDeclined = 250,
 }

@@ -98,13 +98,13 @@ public static class Words
     public static readonly string[] Achievements =
     [
         "supporter", "allrounder", "nohints", "nomistakes",
-        "firstmodel", "fivemodels", "tenmodels", "twentymodels", "allmodels",
+        "firstmodel", "fivemodels", "sixmodels", "sevenmodels", "allmodels",
         "points1000", "points10000", "points100000", "week", "month",
         "firstfriend", "tenfriends", "answers10", "answers20", "answers50",
         "firstdesign", "publisheddesign", "populardesign", "firstcomparison", "allpairs", "nolifelost",
         "timing", "timingmaster", "firstexercise", "perfectexercise", "allexercises",
         "disassembled", "assembled", "operated", "stripped", "timedstrip",
-        "completemodel", "partsinflight", "completemodels10", "quickhands",
+        "completemodel", "partsinflight", "completemodels4", "quickhands",
         "firstplace", "topten", "bestoftheday", "level5", "highestlevel",
     ];
 

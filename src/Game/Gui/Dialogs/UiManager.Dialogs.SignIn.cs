@@ -34,7 +34,7 @@ public sealed partial class UiManager
         UiControl passwordField = CreatePasswordField(ElementId.SignInPassword, (x, y, width, 18), "", Dialog.TextColor, kind, SignInLayer);
         Input.SetFocus(name.Length > 0 ? passwordField : nameField);
         Dialog.AdvanceLines(ref y, 2);
-        CreateToggle(ElementId.SignInRemember, (x - 4, y, -1, -1), "account_remember", true, DialogFrame.BodyColor, text, SignInLayer).Skin = DefaultSkin;
+        if (Host.Phone.KeepsSecrets) CreateToggle(ElementId.SignInRemember, (x - 4, y, -1, -1), "account_remember", true, DialogFrame.BodyColor, text, SignInLayer).Skin = DefaultSkin;
         CloseDialogFrame(green: 0);
     }
 
@@ -48,7 +48,7 @@ public sealed partial class UiManager
         control = FindDialogButton(control, ref index);
         if (index == 0 && (name.Length == 0 || password.Length == 0))
         {
-            AppLog.LogWarning("Signing in takes a name and a password.");
+            ShowToast(Translate("sign_in_incomplete"), HorizontalAnchor.Centre, -1, 60, ScreenRenderer.ScreenWidth / 2, ControlFlags.None, 3, LayerId.SignInToast, mode: ToastMode.Replace);
             Input.SetFocus(FindControl(name.Length == 0 ? ElementId.SignInName : ElementId.SignInPassword));
             return;
         }

@@ -120,9 +120,10 @@ public sealed partial class ViewerCamera
         }
     }
 
-    /// <summary>Not from under the floor.</summary>
+    /// <summary>Not from under the floor, nor without one, unless the firearm stands in the player's own room.</summary>
     private void DrawShadowQuad()
     {
+        if (!SettingsModule.FloorShown && !CameraBackdrop.IsLiveCameraPlaying) return;
         if (ShadowBounds is not { } box || ModelScene.Instance is not { } scene) return;
         float height = box.Min.Y + scene.Description.Offsets[scene.Camera.GetTurnIndex()];
         if (Transform.Position.Y < height) return;

@@ -16,7 +16,7 @@ public sealed partial class Account(AppController app)
     public string AccountFieldA { get; set; } = "";
     private string AccountFieldB { get; set; } = "";
 
-    /// <summary>The player has agreed to what the form's toggle says.</summary>
+    /// <summary>News may come by mail.</summary>
     public bool Consent { get; private set; }
 
     private void BuildAccountForm() => BuildAccountForm("account_form_title");
@@ -33,7 +33,7 @@ public sealed partial class Account(AppController app)
     private bool ValidateAccountForm()
     {
         if (fields is not [var name, var email, var password, var again]) return false;
-        Consent = toggle?.Checked == true;
+        Consent = toggle?.Checked == false;
         return TakeAccountForm(name.Text, email.Text, password.Text, again.Text);
     }
 

@@ -72,7 +72,7 @@ public sealed partial class ServerTalk
         if (IsQuietRequestKind(request.Kind))
         {
             DevConsole.LogPlain($"{request.Kind}: {reason}");
-            if (request.Kind == ServerRequestKind.ItemRecords) app.Page.StopWaitingForBestRuns();
+            if (request.Kind == ServerRequestKind.ItemRecords) app.PickerBar.StopWaitingForBestRuns();
             return;
         }
         Gui.CloseBanner();
@@ -110,7 +110,14 @@ public sealed partial class ServerTalk
             app.ShowScreen(ScreenId.OfflineWithoutLogin);
             return true;
         }
-        if (ReadStoredAnswer(login, out KeyValueArg stored) != MessageId.AnswerAccepted) return false;
+        MessageId result = ReadStoredAnswer(login, out KeyValueArg stored);
+        if (result == MessageId.AnswerRejected && login.Kind == ServerRequestKind.AccountLogin)
+        {
+            Gui.CloseBanner();
+            app.SignIn.RefusePassword();
+            return true;
+        }
+        if (result != MessageId.AnswerAccepted) return false;
         app.OfflineMode = true;
         app.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, stored);
         return true;

@@ -155,6 +155,13 @@ public sealed partial class SignIn
         app.ShowScreen(ScreenId.LoginRefused);
     }
 
+    /// <summary>As the server would: without one, the game knows the password of who has signed in here.</summary>
+    internal void RefusePassword()
+    {
+        ScreenSubMode = ScreenSubMode.WrongNameOrPassword;
+        app.ShowScreen(ScreenId.LoginRefused);
+    }
+
     /// <summary>With what the answer repeats.</summary>
     private void RepeatLogin(KeyValueArg answer)
     {

@@ -32,7 +32,7 @@ public sealed partial class SignIn
         Dialog(ScreenId.ConfirmQuit, DialogIcon.Exit) with { Buttons = ["quit", "cancel"], Escape = 1, Green = 1, Red = 0 },
         Warning(ScreenId.RestartNeeded, DialogIcon.Warning, "quit"),
         Window(ScreenId.Terms, () => MainDialogs.ShowTextPage("terms_title", "terms_text", "terms_footer")),
-        Window(ScreenId.TermsAgain, () => MainDialogs.ShowTextPage("terms_title", "terms_text", "terms_again_footer")),
+        Window(ScreenId.TermsOfData, () => MainDialogs.ShowTextPage("topic_privacy", "privacy_text", "terms_of_data_footer")),
         Dialog(ScreenId.TermsDeclined, DialogIcon.Warning) with { Buttons = ["sign_out", "terms_read_again"], Return = 1, Green = 1, Red = 0 },
         Notice(ScreenId.UpdateAvailable, DialogIcon.Update) with { Values = () => [app.NewestVersion] },
         Question(ScreenId.ScreenDensityHint, DialogIcon.Gear, "open_settings"),

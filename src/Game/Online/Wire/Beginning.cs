@@ -6,6 +6,9 @@ public static class Beginning
     /// <summary>In the middle of the map. A player's own first item takes its place.</summary>
     public const int HomeItem = 6;
 
+    /// <summary>The firearm that a new player buys first. It has no timing drill.</summary>
+    public const int FirstPurchase = 1;
+
     /// <summary>Who is at this number has done them all.</summary>
     public const int TutorialSteps = 16;
 

@@ -21,6 +21,10 @@ public static partial class Keys
     public const string Newest = "newest";
     public const string Tutorial = "tutorial";
     public const string Tester = "tester", Administrator = "administrator", Diagnostics = "diagnostics";
+    /// <summary>The player hasn't agreed to the terms of use yet.</summary>
+    public const string Terms = "terms";
+    /// <summary>With a day's first login: which day in a row it is, from 1 to 7, what each of them brings, and what it has brought now.</summary>
+    public const string WeekDay = "week_day", WeekValues = "week_values", WeekPaid = "week_paid";
     public const string PriceFactor = "price_factor", Prices = "prices", Favourites = "favourites";
 
     /// <summary>With the numbers 1 to 4: how the range's touch pad is set.</summary>

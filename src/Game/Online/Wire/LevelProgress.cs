@@ -15,9 +15,10 @@ public readonly record struct LevelProgress(int ItemId, bool IsFree, bool NoOper
     private static readonly uint ofOthers = Mask(0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 19, 20, 21);
 
     /// <summary>Those that the item can reach.</summary>
-    public uint Reachable => ReachableBy(IsFree, NoOperating);
+    public uint Reachable => ReachableBy(ItemId, IsFree, NoOperating);
 
-    public static uint ReachableBy(bool isFree, bool noOperating) => noOperating ? ofNoOperating : isFree ? ofFree : ofOthers;
+    public static uint ReachableBy(int itemId, bool isFree, bool noOperating) =>
+        (noOperating ? ofNoOperating : isFree ? ofFree : ofOthers) & (itemId == Beginning.FirstPurchase ? ~(1u << Statistic.Timing) : ~0u);
 
     /// <summary>The share of all that can be reached, as the profile shows it.</summary>
     public static string Completion(IEnumerable<LevelProgress> items)

@@ -127,10 +127,11 @@ public static class LevelRules
 
     private static void JudgeWholeItem(Tally tally, int hastyTaps, int tapRatioLimit)
     {
-        uint reachable = LevelProgress.ReachableBy(tally.Item.IsFree, tally.Item.NoOperating);
+        uint reachable = LevelProgress.ReachableBy(tally.Item.Id, tally.Item.IsFree, tally.Item.NoOperating);
         if (hastyTaps > 0 && (reachable & 1 << Statistic.QuickHands) != 0 && PercentOfMoves(hastyTaps, tally.Item.Moves) > QuickHandsLimit(tapRatioLimit))
             tally.Reach(Statistic.QuickHands, AchievementKind.QuickHands);
-        if ((tally.Gains.Bits & allRound) == allRound) tally.Earn(AchievementKind.AllRounder);
+        uint ways = allRound & reachable;
+        if (ways != 0 && (tally.Gains.Bits & ways) == ways) tally.Earn(AchievementKind.AllRounder);
         uint others = reachable & ~(1u << Statistic.Complete);
         if ((tally.Gains.Bits & others) == others) tally.Reach(Statistic.Complete, AchievementKind.CompleteModel);
     }

@@ -13,6 +13,9 @@ public static class Tuning
     /// <summary>For a day's comparison, and for all seven of a week besides.</summary>
     public const int PairReward = 20, WeekReward = 100;
 
+    /// <summary>Coins for each day's first login, from the first to the seventh day in a row; then it begins anew.</summary>
+    public static readonly int[] WeekDays = [5, 5, 10, 10, 15, 15, 30];
+
     /// <summary>In currency: no quiz brings more.</summary>
     public const int MostQuizReward = 50;
 

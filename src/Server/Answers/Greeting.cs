@@ -1,0 +1,25 @@
+namespace Lockwork.Server;
+
+/// <summary>What a player meets first after a login: the terms of use until he has agreed, and what the day brings.</summary>
+internal static class Greeting
+{
+    public static void Tell(Question question)
+    {
+        Account player = question.Player;
+        if (!player.HasAgreed) question.Answer[Keys.Terms] = Keys.Yes;
+        // A clock that was set back pays no day twice.
+        if (question.Now / Visitors.Day <= player.PaidAt / Visitors.Day) return;
+        int day = (player.DaysInRow - 1) % Tuning.WeekDays.Length;
+        player.PaidAt = question.Now;
+        player.Currency += Tuning.WeekDays[day];
+        question.Answer.Put(Keys.WeekDay, day + 1);
+        question.Answer[Keys.WeekValues] = string.Join(',', Tuning.WeekDays.Select(static coins => Pairs.Text(coins)));
+        question.Answer.Put(Keys.WeekPaid, Tuning.WeekDays[day]);
+    }
+
+    public static void NoteAgreed(Question question)
+    {
+        question.Player.HasAgreed = true;
+        question.Done();
+    }
+}
