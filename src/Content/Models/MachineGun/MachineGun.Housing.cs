@@ -37,7 +37,7 @@ public sealed partial class MachineGun
 
         // The sear can sink into the waist of this bolt; pushed to the right, its thick part is in the way.
         Solid safety = Shapes.Turned(satin, 12, (-1.8, 0.16), (-1.74, 0.2), (-Waist, 0.2), (-Waist, 0.08), (Waist, 0.08), (Waist, 0.2), (1.5, 0.2), (1.56, 0.16))
-            .Drawn(Shapes.Box(Finish.RedPaper, -1.62, -1, -1, -1.5, 1, 1), satin, Finish.White);
+            .Drawn(Shapes.Box(Finish.White, -1.62, -1, -1, -1.5, 1, 1), satin, Finish.White);
         housing.Add("safety", safetyBolt, safety.Turn(Vector3.UnitY, -90).Move(safetyBolt.X, safetyBolt.Y), FineBevel);
     }
 
