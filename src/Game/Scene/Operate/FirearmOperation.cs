@@ -34,7 +34,7 @@ public partial class FirearmOperation(ModelScene scene)
     public bool UsesRoundCounting() => (scene.Description.FeatureFlags2 & ModelFeatures2.AlwaysAutomatic) != 0 || (FeatureMask & SceneFeatures.FiresOn) != 0;
 
     /// <summary>The player looks over the firearm into the live picture: a tap anywhere fires.</summary>
-    public bool IsBackdropFiring() => scene.Activity == SceneActivity.Operate && (scene.Looks.BackdropFlags & BackdropFlags.AimsBare) == BackdropFlags.AimsBare;
+    public bool IsBackdropFiring() => scene.Activity == SceneActivity.Operate && (scene.Backdrop.BackdropFlags & BackdropFlags.AimsBare) == BackdropFlags.AimsBare;
 
     private bool IsBlockedBy(SceneFeatures feature, string name) =>
         (FeatureMask & feature) != 0 && scene.Description.Slots[GameDefs.FeatureIndex(name)] is { } action && (action.Flags & ActionFlags.BlocksFiring) != 0;
