@@ -55,6 +55,7 @@ foreach (Func<Measure> run in new[]
     ServerMeasures.Request,
     ServerMeasures.Ranking,
     ServerMeasures.IdleGarbage,
+    CrowdMeasure.Run,
     RoadMeasures.SecondStart,
     RoadMeasures.OpenModel,
     RoadMeasures.LateOpening,

@@ -13,6 +13,9 @@ public enum Finish
     /// <summary>Barrels that stand still: brushed, a little blue.</summary>
     BluedSteel,
 
+    /// <summary>Blued steel that shots have heated: straw and purple, which fade towards the muzzle, once every <see cref="Paintwork.HeatLength"/>.</summary>
+    HeatedSteel,
+
     Knurled,
     PolishedSteel,
     BlackSteel,

@@ -8,6 +8,9 @@ public static class Paintwork
     /// <summary>The materials of a model. Paint lies with the wood, for neither shines like metal.</summary>
     public const string Metal = "metal", Grip = "grip", Brass = "brass", Flash = "flash", Highlight = "highlight", RunningBelt = "running_belt";
 
+    /// <summary>Centimetres along the barrel in which <see cref="Finish.HeatedSteel"/> goes from its hottest colour to none.</summary>
+    public const float HeatLength = 4.15f;
+
     /// <summary>The material that carries the finish.</summary>
     public static string SkinOf(Finish finish) => finish switch
     {
@@ -27,6 +30,7 @@ public static class Paintwork
             Finish.Inside => Blasted(new(0.33f, 0.34f, 0.35f), p, 0.05f),
             Finish.DarkSteel => Blasted(new(0.37f, 0.385f, 0.41f), p, 0.05f),
             Finish.BluedSteel => Brushed(new(0.30f, 0.33f, 0.385f), p, normal),
+            Finish.HeatedSteel => Brushed(Heated(p.X / HeatLength - MathF.Floor(p.X / HeatLength) + (Noise(p * 2) - 0.5f) * 0.08f), p, normal),
             Finish.Knurled => Blasted(new(0.37f, 0.385f, 0.41f), p, 0.05f) * Knurls(p),
             Finish.BlackSteel => Blasted(new(0.2f, 0.205f, 0.215f), p, 0.03f),
             Finish.Groove => Blasted(new(0.16f, 0.165f, 0.175f), p, 0.03f),
@@ -69,11 +73,20 @@ public static class Paintwork
     /// <summary>Hands and holsters rub the finish off an edge, here more and there less.</summary>
     private static Vector3 Worn(Finish finish, Vector3 colour, Vector3 p) => finish switch
     {
-        Finish.DarkSteel or Finish.BluedSteel or Finish.Knurled or Finish.BlackSteel or Finish.Groove or Finish.Inside => Vector3.Lerp(colour, new(0.68f, 0.69f, 0.71f), 0.25f + 0.45f * Noise(p * 1.7f)),
+        Finish.DarkSteel or Finish.BluedSteel or Finish.HeatedSteel or Finish.Knurled or Finish.BlackSteel or Finish.Groove or Finish.Inside => Vector3.Lerp(colour, new(0.68f, 0.69f, 0.71f), 0.25f + 0.45f * Noise(p * 1.7f)),
         Finish.SatinSteel => Vector3.Lerp(colour, new(0.85f, 0.86f, 0.87f), 0.6f),
         Finish.Walnut or Finish.Checkered or Finish.LongWalnut or Finish.LongCheckered => colour * 1.15f,
         _ => colour,
     };
+
+    /// <summary>The colours that steel takes on, from hot to cool.</summary>
+    private static Vector3 Heated(float cool)
+    {
+        ReadOnlySpan<Vector3> colours = [new(0.39f, 0.36f, 0.3f), new(0.36f, 0.3f, 0.315f), new(0.3f, 0.275f, 0.38f), new(0.265f, 0.305f, 0.42f), new(0.30f, 0.33f, 0.385f)];
+        float at = Math.Clamp(cool, 0, 1) * (colours.Length - 1);
+        int i = Math.Min((int)at, colours.Length - 2);
+        return Vector3.Lerp(colours[i], colours[i + 1], at - i);
+    }
 
     /// <summary>Steel drawn over a belt along the barrel: fine streaks that run on around the round edges.</summary>
     private static Vector3 Brushed(Vector3 colour, Vector3 p, Vector3 normal)

@@ -11,13 +11,4 @@ public partial class AppController
 
     /// <summary>The account that waits to be confirmed.</summary>
     public string PendingAccountText { get; set; } = "";
-
-    /// <summary>The item whose notice is shown next.</summary>
-    public WeaponModel? NoticeItem { get; set; }
-
-    /// <summary>The statistic of the selected item that is explained.</summary>
-    public int StatRow { get; set; }
-
-    /// <summary>How often one was explained since the tutorial asks for some.</summary>
-    public int StatViews { get; set; }
 }

@@ -29,7 +29,7 @@ public sealed partial class Players
         if (answer.GetString(Keys.PlayerPicture) is { Length: > 0 } picture)
         {
             app.Profile.PictureUrl = picture;
-            app.Buying.OpenInImageStore(picture);
+            app.Pictures.OpenInImageStore(picture);
         }
         if (app.VisitedProfile == null) app.Bars.RefreshHeaderLayers();
     }

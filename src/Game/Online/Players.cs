@@ -211,7 +211,7 @@ public sealed partial class Players(AppController app)
     /// <summary>Shows another player's collection, or the own one again.</summary>
     internal void VisitPlayer(KeyValueArg answer)
     {
-        app.Items.SelectedItemId = -1;
+        app.Items.SelectNone();
         app.VisitedPlayerId = answer.GetInt(Keys.OtherId, -1);
         VisitedSecondId = answer.GetInt(Keys.SecondId, -1);
         app.VisitedProfile = app.VisitedPlayerId < 0 ? null : new UserProfile();
@@ -221,9 +221,7 @@ public sealed partial class Players(AppController app)
         Gui.CloseLayer(LayerId.VisitedPlayer);
         app.Bars.BuildHeaderBar();
         app.ShowScreen(ScreenId.Catalogue, force: true);
-        AfterLoginAction? action = app.Items.PendingProfileAction;
-        app.Items.PendingProfileAction = null;
-        action?.Run();
+        app.Items.ProfileShown();
     }
 
     private void ShowNoticeText(KeyValueArg answer, ScreenId screen)

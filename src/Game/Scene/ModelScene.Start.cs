@@ -59,7 +59,7 @@ public partial class ModelScene
         Moves.MoveHistory.Clear();
         Moves.InstantTakenParts.Clear();
         Looks.OutlinedNodes.Clear();
-        Operation.PartStates.Clear();
+        Slider.PartStates.Clear();
         // What was to come later would meet the next model.
         MessageQueue.Instance.CancelGroups(MessageQueue.SceneGroup | MessageQueue.SceneDialogGroup);
         NamedFlagList.Instance.Clear();

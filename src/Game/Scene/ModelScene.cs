@@ -7,6 +7,12 @@ public partial class ModelScene : ScreenNavigator
 
     public FirearmOperation Operation { get; }
 
+    public FirearmFeatures Features { get; }
+
+    public FirearmCylinder Cylinder { get; }
+
+    public ActionSlider Slider { get; }
+
     public SceneWindows Windows { get; }
 
     public SceneHud Hud { get; }
@@ -31,6 +37,9 @@ public partial class ModelScene : ScreenNavigator
         Hud = new(this);
         Windows = new(this);
         Operation = new(this);
+        Features = new(this);
+        Cylinder = new(this);
+        Slider = new(this);
         Rules = new(this);
         Description = new ModelDescription(this);
     }

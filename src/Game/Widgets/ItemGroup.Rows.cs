@@ -135,7 +135,7 @@ public sealed partial class ItemGroup
     {
         const int iconX = 4, nameX = 74;
         var icon = new Rect(r.X + iconX, y + 1, 60, 16);
-        App.Page.BadgeSprites?.DrawSpriteAt(icon.X, icon.Y, item.IconSprite, color);
+        App.PagePictures.BadgeSprites?.DrawSpriteAt(icon.X, icon.Y, item.IconSprite, color);
         DrawMarks(icon, item, scale: 0.6f);
         Gui.DrawTextBlockAt((int)r.X + nameX, y, TextOf(list, item, ItemText.ListName, ControlFlags.Bold, NameRoom(list, r, nameX, item, usable)), color, ControlFlags.Bold);
     }
@@ -165,8 +165,8 @@ public sealed partial class ItemGroup
     /// <summary>Both prices, if there are two.</summary>
     private static string PriceOf(WeaponModel item)
     {
-        string price = App.Page.ItemPriceText("row_price", item, item.SpecA, variant: false, item.IsBrowsableOrFree);
-        string other = App.Page.ItemPriceText("row_price", item, item.SpecB, variant: true, item.IsBrowsableOrFree);
+        string price = App.Buying.ItemPriceText("row_price", item, item.SpecA, variant: false, item.IsBrowsableOrFree);
+        string other = App.Buying.ItemPriceText("row_price", item, item.SpecB, variant: true, item.IsBrowsableOrFree);
         return other.Length > 0 ? $"{price}  \u00B7  {other}" : price;
     }
 

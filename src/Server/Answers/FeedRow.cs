@@ -13,7 +13,7 @@ internal static class FeedRow
         Line(FeedWords.Count, run, 2),
         Line(FeedWords.Mode, run, 3),
         Line(FeedWords.Seconds, run.GetDouble(4).ToString("0.##", CultureInfo.InvariantCulture)),
-        Line(FeedWords.Status, "0"),
+        Line(FeedWords.Status, run.GetInt64(3) == (int)SceneActivity.Challenge ? FeedWords.Watched : "0"),
         Line(FeedWords.Text, run.GetString(8)),
         Line(FeedWords.Key, Keys.None),
         Line(FeedWords.Picture, Keys.None),

@@ -47,7 +47,7 @@ internal static class Friends
         question.Done();
         question.Answer.Put(Keys.Id, friend.Id);
         question.Answer[Keys.Name] = friend.Name;
-        question.Answer.Put(Keys.Number, Rankings.RankOf(friend.Score));
+        question.Answer[Keys.Number] = Rankings.RankOf(friend.Score, question.ProgressOf(friend).Values.Count(Ranks.Counts));
         question.Answer[Keys.Line] = friend.Name;
         Achievements.Check(question);
     }
@@ -74,10 +74,10 @@ internal static class Friends
 
     /// <summary>Number, name, picture, points, rank, a second number, icon, nothing more, and the name once more to find the row by.</summary>
     public static string RowsOf(Question question, Account player) => string.Join(RowSeparator, question.Database.Rows(
-        "SELECT account.id, name, score FROM friend JOIN account ON account.id = friend.friend WHERE friend.account = $1 ORDER BY score DESC",
+        $"SELECT account.id, name, score, {Rankings.Firearms} FROM friend JOIN account ON account.id = friend.friend WHERE friend.account = $1 ORDER BY score DESC",
         static row =>
         {
-            string name = row.GetString(1), rank = Pairs.Text(Rankings.RankOf(row.GetInt64(2)));
+            string name = row.GetString(1), rank = Rankings.RankOf(row.GetInt64(2), row.GetInt64(3));
             return string.Join(FieldSeparator, Pairs.Text(row.GetInt64(0)), name, "", Pairs.Text(row.GetInt64(2)), rank, "0", "", "-1", name);
         },
         player.Id));

@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.Text;
 using Lockwork.Engine.Platform;
 
@@ -10,7 +9,7 @@ internal sealed class GameAnswers(Services services)
     /// <summary>Unpacked, in characters; paint jobs are the longest that the game sends.</summary>
     private const int LongestQuestion = 4 << 20;
 
-    /// <summary>Few questions are longer, and some bytes can unpack to millions.</summary>
+    /// <summary>Few questions are longer.</summary>
     private const int LongestQuick = 64 << 10;
 
     /// <summary>Packed and signed, or a rejection in plain text.</summary>
@@ -19,8 +18,7 @@ internal sealed class GameAnswers(Services services)
         AskedPairs? asked;
         try
         {
-            bool isQuick = BinaryPrimitives.ReadInt32LittleEndian(packed) <= LongestQuick;
-            asked = isQuick ? Unpack() : await services.SlowWork.Run(Unpack);
+            asked = Packing.TakesLong(packed, LongestQuick) ? await services.SlowWork.Run(Unpack) : Unpack();
         }
         catch (Exception)
         {
@@ -30,13 +28,13 @@ internal sealed class GameAnswers(Services services)
         string answer = await Answer(asked);
         return answer.StartsWith(AnswerCode.Rejection, StringComparison.Ordinal) ? Encoding.UTF8.GetBytes(answer) : Packing.Pack(answer);
 
-        AskedPairs? Unpack() => Read(Packing.Unpack(packed, LongestQuestion));
+        AskedPairs? Unpack() => Packing.Unpack(packed, LongestQuestion, Read);
     }
 
-    public Task<string> Answer(string question) => Answer(Read(question));
+    public Task<string> Answer(string question) => Answer(Read(Encoding.UTF8.GetBytes(question)));
 
     /// <summary>Null when it isn't signed.</summary>
-    private AskedPairs? Read(string question) => SignedQuery.Read(question, services.Database.Keys.SigningText);
+    private AskedPairs? Read(ReadOnlySpan<byte> question) => SignedQuery.Read(question, services.Database.Keys.SigningText);
 
     private async Task<string> Answer(AskedPairs? asked)
     {

@@ -92,9 +92,9 @@ internal static class News
         var rows = question.Database.Rows(
             $"""
             SELECT at, item, run.score, activity, seconds, hints, blocked, hasty, name FROM run JOIN account ON account.id = account
-            ORDER BY at DESC, run.rowid DESC LIMIT {MostFeedRows}
+            WHERE account <> $1 ORDER BY at DESC, run.rowid DESC LIMIT {MostFeedRows}
             """,
-            static row => FeedRow.Write(row));
+            static row => FeedRow.Write(row), question.Player.Id);
         for (int i = 0; i < rows.Count; i++) question.Answer[Pairs.Key(Keys.Record, i)] = rows[i];
     }
 

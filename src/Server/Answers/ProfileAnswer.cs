@@ -18,7 +18,7 @@ internal static class ProfileAnswer
         answer[Keys.Letters] = LettersOf(player);
         answer.Put(Keys.PlaySeconds, player.PlaySeconds);
         answer.Put(Keys.Days, player.Days);
-        answer.Put(Keys.Runs, question.Database.Number("SELECT count(*) FROM run WHERE account = $1", player.Id));
+        answer.Put(Keys.Runs, question.Database.Number("SELECT count(*) FROM run WHERE account = $1 AND activity <> $2", player.Id, (int)SceneActivity.Challenge));
         answer.Put(Keys.Best, Rankings.FirstPlaces(question, player));
         answer.Put(Keys.Achievements, player.Achievements);
         answer.Put(Keys.CurrentItem, player.CurrentItem);

@@ -14,6 +14,10 @@ internal static class Rankings
     private const int Day = 24 * 60 * 60;
 
     /// <summary>Which runs count, by the words of <see cref="Words.ItemChoices"/>. A run with hasty taps only counts among all.</summary>
+    /// <summary>For queries of accounts: how many firearms count for each one's rank.</summary>
+    public static readonly string Firearms =
+        $"(SELECT count(*) FROM progress WHERE progress.account = account.id AND (bits & {Ranks.Stripped} <> 0 OR bits & {Ranks.Both} = {Ranks.Both}))";
+
     private static readonly string[] choices = ["1", "hints = 0 AND blocked = 0 AND hasty = 0", "hints = 0 AND hasty = 0"];
 
     /// <summary>Goes from player to player through the index, past all their other runs.</summary>
@@ -46,7 +50,7 @@ internal static class Rankings
         var rows = question.Database.Rows(
             $"""
             {PlayersOfItem}
-            SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER (), hints + blocked, hints + hasty FROM ({shown})
+            SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER (), hints + blocked, hints + hasty, {Firearms} FROM ({shown})
             JOIN run ON run.rowid = number JOIN account ON account.id = run.account ORDER BY run.score DESC, at LIMIT {MostRows}
             """,
             row =>
@@ -87,7 +91,7 @@ internal static class Rankings
                 question.Answer[Keys.RunKind + number] = Words.ItemChoices[choice];
                 question.Answer[Keys.Date + number] = DateOf(row.GetInt64(3));
                 // How long somebody stayed on the range says nothing.
-                question.Answer[Keys.Detail + number] = item.Level != "" ? Pairs.Text(row.GetInt64(1)) : Util.FormatDuration(row.GetDouble(2));
+                question.Answer[Keys.Detail + number] = item.Level != "" ? Pairs.Text(row.GetInt64(1)) : Util.FormatRunTime(row.GetDouble(2));
                 question.Answer[Keys.Note + number] = Keys.None;
                 return true;
             },
@@ -106,7 +110,7 @@ internal static class Rankings
         IEnumerable<string> rows = players.Skip(first).Take(MostRows).Select(player => string.Join('|',
             player.Name, Pairs.Text(player.Score), Keys.None, Keys.None, Pairs.Text(player.Seen),
             DateOf(player.Seen),
-            player.Id == question.Player.Id ? Keys.Yes : "0", Pairs.Text(RankOf(player.Score)), Keys.None));
+            player.Id == question.Player.Id ? Keys.Yes : "0", player.Rank, Keys.None));
         question.Done();
         question.Answer[Keys.Rows] = string.Join('\n', first > 0 ? rows.Prepend(PlaceMarker + Pairs.Text(first + 1)) : rows);
     }
@@ -146,20 +150,21 @@ internal static class Rankings
 
     private static string ItemRow(SqliteDataReader row, long own)
     {
-        string seconds = row.GetDouble(3).ToString("0.##", CultureInfo.InvariantCulture), rank = Pairs.Text(RankOf(row.GetInt64(5)));
+        string seconds = row.GetDouble(3).ToString("0.##", CultureInfo.InvariantCulture), rank = RankOf(row.GetInt64(5), row.GetInt64(9));
         return string.Join('|', row.GetString(0), Pairs.Text(row.GetInt64(1)), Pairs.Text(row.GetInt64(2)), seconds,
             Keys.None, Pairs.Text(row.GetInt64(7)), "", row.GetInt64(4) == own ? Keys.Yes : "0", row.GetInt64(8) == 0 ? "0" : "-1", "0", "-1", rank);
     }
 
-    /// <summary>By points alone, as nobody counts the firearms of a hundred players for a list.</summary>
-    public static int RankOf(long score) => Ranks.Of((int)score, int.MaxValue).Rank;
+    /// <summary>The same as in the player's own profile.</summary>
+    /// <param name="firearms">As <see cref="Firearms"/> counts them.</param>
+    public static string RankOf(long score, long firearms) => Pairs.Text(Ranks.Of((int)score, (int)firearms).Rank);
 
-    private static List<(long Id, string Name, long Score, long Seen)> PlayersBy(Question question, bool lately, bool friendsOnly)
+    private static List<(long Id, string Name, long Score, long Seen, string Rank)> PlayersBy(Question question, bool lately, bool friendsOnly)
     {
         string score = lately ? "(SELECT coalesce(sum(gained), 0) FROM run WHERE run.account = account.id AND at >= $2)" : "score";
         string who = friendsOnly ? "WHERE id = $1 OR id IN (SELECT friend FROM friend WHERE account = $1)" : "";
         return question.Database.Rows(
-            $"SELECT id, name, {score} AS points, seen FROM account {who} ORDER BY points DESC, created",
-            static row => (row.GetInt64(0), row.GetString(1), row.GetInt64(2), row.GetInt64(3)), question.Player.Id, Since("month", question.Now));
+            $"SELECT id, name, {score} AS points, seen, score, {Firearms} FROM account {who} ORDER BY points DESC, created",
+            static row => (row.GetInt64(0), row.GetString(1), row.GetInt64(2), row.GetInt64(3), RankOf(row.GetInt64(4), row.GetInt64(5))), question.Player.Id, Since("month", question.Now));
     }
 }

@@ -13,8 +13,8 @@ internal static class TextLimits
         (Keys.Model, 64),
         // A thousand favourites.
         (Keys.Items, 4000),
-        // Fifteen designs of 32 zones, packed: ten times what the most diligent painter has.
-        (Keys.Jobs, 1 << 18),
+        // Fifteen designs full of decals, each over half of the parts, take less than half of it.
+        (Keys.Jobs, 1 << 20),
     ];
 
     public static bool AreKept(AskedPairs asked) => Array.TrueForAll(rows, row => asked.Text(row.Key).Length <= row.Most);

@@ -11,12 +11,12 @@ internal sealed partial class Gallery(Services services)
     private const int FewVotes = 3;
 
     /// <summary>The design of each row, its votes, and what the player $1 has said of it.</summary>
-    private const string Rows =
-        """
+    private static readonly string Rows =
+        $"""
         SELECT design.id, design.name, account.name, design.at, account.score, zones, item, account.id, loads,
             (SELECT count(*) FROM vote WHERE design = design.id AND kind = 1) AS up,
             (SELECT count(*) FROM vote WHERE design = design.id AND kind = 2) AS down,
-            (SELECT coalesce(sum(kind), 0) FROM vote WHERE design = design.id AND vote.account = $1)
+            (SELECT coalesce(sum(kind), 0) FROM vote WHERE design = design.id AND vote.account = $1), {Rankings.Firearms}
         FROM design JOIN account ON account.id = design.account
         """;
 
@@ -91,7 +91,7 @@ internal sealed partial class Gallery(Services services)
         string date = DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(3)).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         string item = services.Files.Catalogue.Find(row.GetInt32(6))?.Key ?? "";
         return string.Join('|', Number(0), Number(9), Number(10), row.GetString(1), row.GetString(2), date, "",
-            Pairs.Text(Rankings.RankOf(row.GetInt64(4))), Number(5), Number(3), item, Number(6), Number(7), Number(11), Number(8));
+            Rankings.RankOf(row.GetInt64(4), row.GetInt64(12)), Number(5), Number(3), item, Number(6), Number(7), Number(11), Number(8));
 
         string Number(int column) => Pairs.Text(row.GetInt64(column));
     }

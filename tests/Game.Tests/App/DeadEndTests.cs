@@ -83,7 +83,7 @@ public sealed class DeadEndTests
     private static void FillIn()
     {
         App.Items.SelectedItemId = App.Items.FindItemByName("service_pistol")!.Id;
-        App.NoticeItem = App.Items.GetSelectedItem();
+        App.Page.NoticeItem = App.Items.GetSelectedItem();
         App.Account.RewardText = "300|points|a";
         App.DialogText = "Points: 120";
     }

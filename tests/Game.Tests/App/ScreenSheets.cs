@@ -71,7 +71,7 @@ public sealed class ScreenSheets
     {
         WeaponModel pistol = App.Items.FindItemByName("service_pistol")!;
         App.Items.SelectedItemId = pistol.Id;
-        App.NoticeItem = pistol;
+        App.Page.NoticeItem = pistol;
         App.Account.RewardText = "300|points|a\n2|tokens|a\n2|firearm|a";
         App.DialogText = "Points: 120\nCoins: 10";
     }

@@ -124,7 +124,7 @@ public sealed class AnswerTests : IDisposable
 
         string query = SignedQuery.Sign(ServerTalk.BuildRequestQuery(ServerRequestKind.Profile, ["name", "empty"], ["A & B", ""]), SigningText);
         Assert.StartsWith("kind=26&name=A%20%26%20B&signature=", query);
-        Assert.Equal("A & B", SignedQuery.Read(query, SigningText)!["name"]);
+        Assert.Equal("A & B", SignedQuery.Read(Encoding.ASCII.GetBytes(query), SigningText)!["name"]);
     }
 
     [Fact]

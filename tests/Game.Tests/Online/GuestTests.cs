@@ -213,7 +213,7 @@ public sealed class GuestTests
             (values[2], values[4]) = (seconds, misses);
             App.Back();
             App.Results.SendResult(ServerRequestKind.ActivityResult, keys, values);
-            game.Await(() => App.Items.GetItem(ServicePistol)!.Entries[run]?.Text2 == Util.FormatDuration(Util.ParseInt(seconds)));
+            game.Await(() => App.Items.GetItem(ServicePistol)!.Entries[run]?.Text2 == Util.FormatRunTime(Util.ParseInt(seconds)));
         }
 
         // A refused result shows nothing of the last one.

@@ -40,6 +40,8 @@ public class VisitTests
             GC.Collect();
             GC.WaitForPendingFinalizers();
             range.Game.StepDrawn();
+            // What was stopped fades for a moment.
+            range.Game.Await(() => range.SoundCount == 0);
             return (Host.Scene.Objects.Count, TextureCount(), range.SoundCount, Host.Scene.Sky, Host.Graphics.Ambient, Host.Clock.Scale);
         }
 

@@ -32,10 +32,10 @@ public sealed class FeatureTests : IDisposable
             if (game.Gui.FindControl(feature.CaptionId) is not { } button || feature.CaptionId == ElementId.FireMode || !button.IsEnabled()) return;
             var mask = (SceneFeatures)feature.MaskB;
             ActionFlags flags = scene.Description.Slots[GameDefs.Features.IndexOf(feature)]!.Flags;
-            bool on = (scene.Operation.FeatureMask & mask) != 0, switches = (flags & ActionFlags.OnlyPlays) == 0;
+            bool on = (scene.Features.FeatureMask & mask) != 0, switches = (flags & ActionFlags.OnlyPlays) == 0;
             string before = Looks(scene);
             Press(feature.CaptionId);
-            Assert.True((switches ? !on : on) == ((scene.Operation.FeatureMask & mask) != 0), $"{feature.CaptionId} can't be switched");
+            Assert.True((switches ? !on : on) == ((scene.Features.FeatureMask & mask) != 0), $"{feature.CaptionId} can't be switched");
             game.TakePicture($"feature_{firearm}_{feature.CaptionId}");
             Assert.True(mask == SceneFeatures.ManualCycling || before != Looks(scene), $"{feature.CaptionId} changes nothing");
             Press(feature.CaptionId);
@@ -109,7 +109,7 @@ public sealed class FeatureTests : IDisposable
             game.Click(ElementId.FireMode);
             game.WaitUntil(() => scene.Runs.Count == 0);
         }
-        Assert.Equal(SceneFeatures.None, scene.Operation.FeatureMask & SceneFeatures.FiresOn);
+        Assert.Equal(SceneFeatures.None, scene.Features.FeatureMask & SceneFeatures.FiresOn);
     }
 
     /// <summary>A stock in three forms: of those that exclude each other one is on, of the others as many as one likes. They stand for the safety's places.</summary>
@@ -147,8 +147,8 @@ public sealed class FeatureTests : IDisposable
             game.WaitUntil(() => scene.Runs.Count == 0);
             Assert.Equal(step[1], $"{scene.Animations.FindTrack("option_stock")!.CurrentFrame}");
         }
-        Assert.Equal(first == 0 ? 1u : 4u, scene.Operation.FeatureVariantChoices[GameDefs.FeatureIndex("stock")]);
-        Assert.Equal(first != 0, (scene.Operation.FeatureMask & SceneFeatures.Stock) != 0);
+        Assert.Equal(first == 0 ? 1u : 4u, scene.Features.FeatureVariantChoices[GameDefs.FeatureIndex("stock")]);
+        Assert.Equal(first != 0, (scene.Features.FeatureMask & SceneFeatures.Stock) != 0);
 
         string Offered() => string.Join(", ", Enumerable.Range((int)ElementId.FirstFeatureVariant, 8).Select(id => game.Gui.FindControl((ElementId)id))
             .OfType<UiControl>().Select(button => button.Text.ToLowerInvariant() + (button.Color.R < 0.5f ? "*" : "")));
@@ -215,7 +215,7 @@ public sealed class FeatureTests : IDisposable
             game.WaitUntil(() => scene.Runs.Count == 0);
             AssertInLine();
             Assert.False(scene.Operation.CanReload());
-            bool loaded = !scene.Operation.FirearmState.IsBitClear;
+            bool loaded = !scene.Cylinder.FirearmState.IsBitClear;
             int before = scene.Operation.Rounds;
             game.Strike(Key.Space);
             game.WaitUntil(() => scene.Runs.Count == 0);
@@ -227,7 +227,7 @@ public sealed class FeatureTests : IDisposable
         void AssertInLine()
         {
             ModelNode[] chambers = [.. Enumerable.Range(1, 6).Select(number => scene.NodesNamed(ModelNames.ChamberRound + number).First())];
-            Assert.Same(chambers[scene.Operation.FirearmState.Index], chambers.MaxBy(chamber => chamber.Transform.Position.Y));
+            Assert.Same(chambers[scene.Cylinder.FirearmState.Index], chambers.MaxBy(chamber => chamber.Transform.Position.Y));
         }
     }
 

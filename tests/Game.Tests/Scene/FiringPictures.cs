@@ -40,7 +40,7 @@ public sealed class FiringPictures
             {
                 if (scene.Operation.ActionRun is not { } run) break;
                 run.Hold = 1;
-                scene.Operation.ScrubActionRun(percent);
+                scene.Slider.ScrubActionRun(percent);
                 game.Step(2);
                 game.TakePicture($"fire_{firearm}_{look}_{key}_{percent}");
             }

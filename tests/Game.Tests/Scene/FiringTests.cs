@@ -68,7 +68,7 @@ public sealed class FiringTests : IDisposable
         {
             game.Click(ElementId.Safety);
             game.WaitUntil(() => scene.Runs.Count == 0);
-            Assert.Equal(safe, (scene.Operation.FeatureMask & SceneFeatures.Safety) != 0);
+            Assert.Equal(safe, (scene.Features.FeatureMask & SceneFeatures.Safety) != 0);
             Assert.Equal((!safe, !safe, !safe), (scene.Operation.CanFire(), scene.Operation.CanReload(), scene.Operation.CanUnloadRound()));
             game.Strike(Key.Space);
             game.Wait(1);

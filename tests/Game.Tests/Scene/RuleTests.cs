@@ -80,7 +80,7 @@ public sealed class RuleTests : IDisposable
         Assert.False(scene["it"].IsVisible());
         Run(scene, 5, '+');
         Assert.True(scene["it"].IsVisible());
-        scene.Operation.SelectorPosition = 2;
+        scene.Features.SelectorPosition = 2;
         Run(scene, 5, '+');
         Assert.True(scene["it"].IsVisible());
     }

@@ -88,7 +88,7 @@ public sealed class SliderTests : IDisposable
             if (i >= 3) game.Click(ElementId.ActionPause);
             foreach (int percent in i < 3 ? [] : (int[])[95, 5, 80, 2, 99])
             {
-                scene.Operation.ScrubActionRun(percent);
+                scene.Slider.ScrubActionRun(percent);
                 game.Step();
             }
             if (i >= 3) game.Click(ElementId.ActionPause);

@@ -36,7 +36,7 @@ public sealed class HostileTests : IDisposable
     [InlineData(ServerRequestKind.ChecklistResult, Keys.Once, 16)]
     [InlineData(ServerRequestKind.News, Keys.Language, 16)]
     [InlineData(ServerRequestKind.Favourites, Keys.Items, 4000)]
-    [InlineData(ServerRequestKind.PaintJobs, Keys.Jobs, 1 << 18)]
+    [InlineData(ServerRequestKind.PaintJobs, Keys.Jobs, 1 << 20)]
     [InlineData(ServerRequestKind.Message, Keys.Text, 2000)]
     [InlineData(ServerRequestKind.SuggestItem, Keys.Text, 2000)]
     public void Nobody_fills_the_disk_with_a_long_text(ServerRequestKind kind, string key, int most)

@@ -63,6 +63,19 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void Who_watches_a_drill_has_no_run_and_only_others_hear_of_it()
+    {
+        Finish("strip");
+        Finish("challenge", (Keys.Seconds, "60"));
+        Assert.Equal("1", desk.Ask(ServerRequestKind.Profile)[Keys.Runs]);
+        Assert.Empty(Feed());
+        desk.EnterAsGuest();
+        Assert.Equal([FeedWords.Watched, "0"], Feed().Select(row => row.Split('\n').First(line => line.StartsWith(FeedWords.Status)).Split(" = ")[1]));
+
+        string[] Feed() => [.. desk.Ask(ServerRequestKind.Feed).Where(pair => pair.Key.StartsWith(Keys.Record)).Select(pair => pair.Value)];
+    }
+
+    [Fact]
     public void The_quickest_leads_the_ranking()
     {
         double target = LevelRules.SecondsOf(desk.Files.Catalogue.Items.First(item => item.Facts.Id == 6).Facts.Targets[0]);

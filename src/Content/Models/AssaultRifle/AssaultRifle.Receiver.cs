@@ -61,8 +61,10 @@ public sealed partial class AssaultRifle
         foreach (var (ending, muzzle, guard, _) in forms)
         {
             Part barrel = receiver.Add("barrel" + ending, new(muzzle, Bore, 0),
-                () => Rail.On(Mesh.From(FineBevel, Barrel(muzzle), GasBlock(guard + 1), Muzzles.Brake(muzzle, 1.15, 0.8, 0.4).Move(0, Bore),
+                () => Rail.On(Mesh.From(FineBevel, Barrel(muzzle, guard), GasBlock(guard + 1), Muzzles.Brake(muzzle, 1.15, 0.8, 0.4).Move(0, Bore),
                 Shapes.Box(Finish.BlackSteel, 14.55, 7.78, -0.8, guard + 1.02, 8.06, 0.8)), 14.55, guard + 1.02, 8.03));
+            // Barrels and magazines of all forms have a picture together, which leaves the rest of the steel sharp.
+            barrel.OwnSkin = "barrel";
             Vector3 end = new(muzzle + 4.8f, Bore, 0);
             if (ending != "") barrel.Add("fx_flash" + ending, end, () => MuzzleFlash.At(end, 7));
         }
@@ -84,13 +86,16 @@ public sealed partial class AssaultRifle
         (13.06, 0.28), (13.1, 0.31), (PistonCollar, 0.31), (PistonCollar + 0.02, 0.45), (PistonCollar + 0.6, 0.45), (PistonCollar + 0.64, 0.24), (guard + 0.6, 0.24), (guard + 0.7, 0.42), (guard + 2.4, 0.42))
         .Drawn(Shapes.Box(Finish.Groove, guard + 1, -1, -1, guard + 1.12, 1, 1) + Shapes.Box(Finish.Groove, guard + 1.3, -1, -1, guard + 1.42, 1, 1), Finish.PolishedSteel, Finish.Groove);
 
-    private static Solid Barrel(float end)
+    private static Solid Barrel(float end, float guard)
     {
+        float hot = MathF.Floor((guard + 4.2f) / Paintwork.HeatLength) * Paintwork.HeatLength;
         const Finish steel = Finish.BluedSteel, inner = Finish.Inside;
         Vector2[] rifling = [.. Outline.Circle(0, 0, 1, 12).Select((p, i) => p * (i % 2 == 0 ? 0.3f : 0.27f))];
         return (Shapes.Turned(steel, 22, (12.1, 1.3), (15.5, 1.3), (15.6, 1), (38, 0.85), (end, 0.8))
             - Shapes.Turned(inner, 18, (11, 1.08), (Breech, 1.08)) - Shapes.Turned(inner, 14, (12, 0.84), (13.34, 0.84))
-            - Shapes.Turned(inner, 12, (12, 0.52), (16.6, 0.48), (17, 0.28)) - Shapes.Bar(inner, rifling, 16, 80)).Move(0, Bore);
+            - Shapes.Turned(inner, 12, (12, 0.52), (16.6, 0.48), (17, 0.28)) - Shapes.Bar(inner, rifling, 16, 80)).Move(0, Bore)
+            // Hottest at the gas block, as far as its colours start there.
+            .Drawn(Shapes.Box(steel, hot, 0, -2, hot + Paintwork.HeatLength, 9, 2), steel, Finish.HeatedSteel);
     }
 
     /// <summary>It leads gas up to the piston, and carries the front sight between two ears.</summary>

@@ -32,7 +32,7 @@ public sealed partial class AssaultRifle : Firearm
     {
         receiver = Root.Add("receiver", Vector3.Zero, () => Rail.On(Mesh.From(ReceiverBody(), Bevel), -11.6, 14.2, 8.03));
         receiver.OwnSkin = receiver.Name;
-        foreach (var (ending, _, _, magazine) in forms) magazine.AddTo(receiver, ending, looseFloor: true);
+        foreach (var (ending, _, _, magazine) in forms) magazine.AddTo(receiver, ending, looseFloor: true).OwnSkin = "barrel";
         AddBarrels();
         AddStock();
         AddCarrier();

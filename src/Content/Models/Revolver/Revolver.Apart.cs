@@ -20,9 +20,9 @@ public sealed partial class Revolver
 
         TakeOut(new("grip_screw") { Fastener = Fastener.Screw, Strip = Field, Layer = Outer, View = new(-70, 15, Near) },
             new(-10.4f, 4.4f, 0), side: -4.5f, swing: 90);
-        TakeOff(new("grip_left") { HeldBy = ["grip_screw"], Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 15) })
+        TakeOff(new("grip_left") { HeldBy = ["grip_screw"], Strip = Field, Layer = Outer, View = new(-70, 15) })
             .Key(11, 0, 0, -3).Key(32, -6.8, 0.4, -3, tilt: Lean).Key(40, -6.8, 0.4, 0.8, tilt: Lean);
-        TakeOff(new("grip_right") { HeldBy = ["grip_screw"], Strip = Field, Layer = Outer, IsWhole = true, View = new(110, 15), SoundOf = large })
+        TakeOff(new("grip_right") { HeldBy = ["grip_screw"], Strip = Field, Layer = Outer, View = new(110, 15), SoundOf = large })
             .Key(11, 0, 0, 3).Key(32, -11.6, 0.4, 3, tilt: Lean).Key(40, -11.6, 0.4, -0.8, tilt: Lean);
 
         TakeOut(new("crane_screw") { Fastener = Fastener.Screw, Strip = Field, Layer = Outer, View = new(110, 15, Near) },

@@ -61,8 +61,8 @@ public sealed partial class Revolver
         + Shapes.Turned(finish, 24, (3.7 + margin * 3, 0.5 - margin), (6, 0.5 - margin)).Move(0, hinge.Y, hinge.Z)
         + Shapes.Turned(finish, 24, (3.7 + margin * 3, 0.42 - margin), (6, 0.42 - margin)).Move(0, Axis);
 
-    /// <summary>The arm that the cylinder swings on, with the tube that it turns about.</summary>
-    private static Solid Crane() => (Forging() & CraneRoom(Finish.BluedSteel, 0.014))
+    /// <summary>The arm that the cylinder swings on, with the tube that it turns about. Its number is upright when it has swung out.</summary>
+    private static Solid Crane() => (Forging() & CraneRoom(Finish.BluedSteel, 0.014)).Drawn(new Engraving(Number, -5.2, -4.44, 0.24).Turn(Vector3.UnitZ, 180), Finish.BluedSteel, Finish.SatinSteel)
         + Shapes.Turned(Finish.PolishedSteel, 20, (0.15, 0.4), (0.2, 0.43), (3.9, 0.43)).Move(0, Axis)
         - Shapes.Turned(Finish.Inside, 16, (-1, 0.15), (0.3, 0.15), (0.32, 0.3), (6, 0.3)).Move(0, Axis);
 

@@ -57,6 +57,9 @@ public sealed partial class Revolver
         // The bed of the rear sight with the hole for its screw.
         frame -= Shapes.Box(inner, -1.62, 7.8, -0.3, 1.5, 9, 0.3) + Shapes.Deck(inner, Outline.Circle(1.05, 0, 0.1, 10), 7.4, 9);
 
+        // Hammer and trigger have rubbed the wall bright beside their pins.
+        frame = frame.Drawn(Pin(inner, hammerPin, 0.36, -0.5, -0.4, 20) + Pin(inner, triggerPin, 0.32, -0.5, -0.4, 20), inner, Finish.SatinSteel);
+
         // One sees the number when the cylinder is out, and when the grips are off.
         return frame.Drawn(new Engraving(Number, 5.2, 4.3, 0.28, isLeft: true).Move(0, 0, 0.2), inner, Finish.SatinSteel)
             .Drawn(new Engraving(Number, -5.35, -4.1, 0.28, isLeft: true), Finish.BluedSteel, Finish.SatinSteel);
@@ -137,8 +140,8 @@ public sealed partial class Revolver
         room -= Shapes.Box(inner, ReboundPost - 0.1f, 0.5, -1, ReboundPost, 1.66, 0.4);
         // The way of the trigger through the floor, and the hammer's slot in the hump.
         room += Shapes.Box(inner, -0.45, 1, -0.34, 1.9, 2, 2);
-        room += Shapes.Plate(inner, Outline.Corners((-2, 3), (-2, 9), (-9, 9), (-9, 4.4), (-5.2, 3.55), (-4.4, 3)), -0.3, 0.32)
-            + Shapes.Plate(inner, Outline.Corners((-2, 4), (-2, 7), (-4.2, 7), (-4.65, 4)), 0, 2);
+        room += Shapes.Plate(inner, Outline.Corners((-2, 3), (-2, 9), (-9, 9), (-9, 4.4), (-5.3, 3.6), (-4.85, 2.6)), -0.3, 0.32)
+            + Shapes.Plate(inner, Outline.Corners((-2, 4), (-2, 7), (-4.2, 7), (-4.85, 3.8), (-4.75, 3)), 0, 2);
 
         // The cylinder stop looks through the window's floor; its spring stands below it.
         room += Shapes.Box(inner, 1.7, 1.72, -0.14, 3.22, 3, 2) + Shapes.Box(inner, 1.9, 2.9, -0.14, 2.52, 3.6, 2);

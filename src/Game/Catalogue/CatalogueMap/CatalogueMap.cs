@@ -13,6 +13,8 @@ public sealed partial class CatalogueMap(AppController app)
 
     private const float ZoomSeconds = 0.25f;
 
+    internal ClickRow[] Clicks => [ClickRow.On(ElementId.ZoomIn, () => ZoomMap(-1)), ClickRow.On(ElementId.ZoomOut, () => ZoomMap(1)), ClickRow.On(ElementId.CentreMap, Centre)];
+
     /// <summary>Where cell (0, 0) lies on the screen.</summary>
     public Vector2 Origin { get; private set; }
 
@@ -50,7 +52,15 @@ public sealed partial class CatalogueMap(AppController app)
     private ConsoleVariable? cardDetails;
 
     /// <summary>Special tiles lead from one map to the other.</summary>
-    public bool SecondMapShown { get; set; }
+    public bool SecondMapShown { get; private set; }
+
+    /// <summary>False when it shows already.</summary>
+    internal bool ShowSecond(bool second)
+    {
+        bool changes = second != SecondMapShown;
+        SecondMapShown = second;
+        return changes;
+    }
 
     /// <summary>How long a length of full size is now, also while the map zooms.</summary>
     public float ZoomedLength(int length) =>
@@ -63,7 +73,7 @@ public sealed partial class CatalogueMap(AppController app)
     /// <summary>With steps between two levels while the map zooms.</summary>
     public float GetZoomLevel() => MapZooming ? Util.Lerp(zoomFrom, MapZoomLevel, Util.EaseInOut(zoomProgress)) : MapZoomLevel;
 
-        public Rect MapCellRect(float x, float y)
+    public Rect MapCellRect(float x, float y)
     {
         float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
         return new(width * x + Origin.X, height * y + Origin.Y, width, height);
@@ -175,7 +185,7 @@ public sealed partial class CatalogueMap(AppController app)
     }
 
     /// <summary>What is in the middle of the map moves into the middle of the view.</summary>
-    internal void Centre()
+    private void Centre()
     {
         Rect map = GetMapViewport();
         PanMapTo(map.Centre.X, map.Centre.Y, immediate: false);

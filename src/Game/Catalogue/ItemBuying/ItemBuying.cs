@@ -1,6 +1,6 @@
 namespace Lockwork.Game.Catalogue;
 
-/// <summary>What a firearm costs, what the player gets for it, and what the server says of both.</summary>
+/// <summary>What a firearm costs, and buying it.</summary>
 public sealed partial class ItemBuying(AppController app)
 {
     private static UiManager Gui => UiManager.Instance;
@@ -10,6 +10,44 @@ public sealed partial class ItemBuying(AppController app)
 
     /// <summary>How many friends are missing for what the player wanted to buy.</summary>
     public int MissingFriends { get; private set; }
+
+    /// <summary>What the server makes of the price of items that lie far off.</summary>
+    public float PriceFactor { get; set; } = 1;
+
+    /// <summary>How much the first price shown is above the plain one.</summary>
+    public int PriceDifference { get; private set; }
+
+    /// <param name="waived">Neither points nor friends are asked for.</param>
+    public string ItemPriceText(string prefix, WeaponModel item, IntTripleSpec? price, bool variant, bool waived)
+    {
+        UiManager gui = UiManager.Instance;
+        if (variant && (waived || price == null)) return "";
+        if (price == null) return gui.Translate(prefix + "_unknown");
+        int coins = (int)MathF.Round(item.PriceFactor * price.First);
+        if (!variant) PriceDifference = coins - price.First;
+        string shown = Util.FormatPositive(coins);
+        int points = waived ? 0 : price.Second, friends = waived ? 0 : price.Third;
+        if (price.First <= 0) return Util.FormatText(gui.Translate(prefix + "_points"), price.Second);
+        if (points > 0) return Util.FormatText(gui.Translate(prefix + "_coins_points"), shown, points);
+        return friends > 0 ? Util.FormatText(gui.Translate(prefix + "_coins_friends"), shown, friends) : Util.FormatText(gui.Translate(prefix + "_coins"), shown, app.Profile.ThirdCounterText);
+    }
+
+    /// <summary>Takes the prices of all items: "id-price;other price", with the id 0 for all that aren't named.</summary>
+    public void ApplyItemSpecList(string text)
+    {
+        if (app.Items.Catalogue is not { } catalogue) return;
+        foreach (WeaponModel item in catalogue.Values) item.ClearSpecs();
+        IntTripleSpec? usual = null;
+        foreach (string entry in text.Split('|', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] parts = entry.Split('-', ';');
+            if (parts.Length < 2) continue;
+            int id = Util.ParseInt(parts[0]);
+            if (id == 0) usual = new(parts[1]);
+            else if (app.Items.GetItem(id) is { } item) (item.SpecA, item.SpecB) = (new(parts[1]), parts.Length > 2 ? new(parts[2]) : null);
+        }
+        foreach (WeaponModel item in catalogue.Values) item.SpecA ??= usual;
+    }
 
     /// <param name="variant">For the second of the two prices.</param>
     public void BuyItemForCurrency(WeaponModel? item, bool variant)
@@ -61,11 +99,20 @@ public sealed partial class ItemBuying(AppController app)
             return;
         }
         app.Server.LogOfflineRequest(ServerRequestKind.BuyVariant, keys, values);
-        app.Profile.ThirdCounter -= coins;
-        app.Profile.SecondCounter -= points;
+        app.Profile.Gain(-coins, -points);
         app.Profile.GiveItem(item.Id);
         app.Bars.RefreshProfileCaption();
         app.Server.RefreshProfile();
         app.Items.QueueOpenItem(item.Id, share: false, "");
+    }
+
+    private void VariantBought(KeyValueArg answer)
+    {
+        bool stored = answer.Request!.GetValue(Keys.Logged).Length > 0;
+        if (!stored) app.Back();
+        if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
+        app.Profile.TakeOwnedItems(answer);
+        app.Players.TakeCounters(answer);
+        if (!stored && app.Items.FindAnsweredItem(answer) is { } item) app.Items.QueueOpenItem(item.Id, PlatformServices.Instance != null, "");
     }
 }

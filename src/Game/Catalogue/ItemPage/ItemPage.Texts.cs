@@ -9,10 +9,22 @@ public sealed partial class ItemPage
     private const int HighestDescription = 45;
 
     /// <summary>The two long texts in place of the short one.</summary>
-    public bool PanelsShown { get; set; }
+    public bool PanelsShown { get; private set; }
 
     /// <summary>Which of them shows where there is room for one.</summary>
     public int PanelsTab { get; set; }
+
+    /// <summary>The next page, whatever is read on this one.</summary>
+    internal void BeginWithPictures() => PanelsShown = false;
+
+    /// <summary>From the end of the short text.</summary>
+    internal void ReadOn()
+    {
+        PanelsShown = true;
+        Util.QueueStat(UsageStatId.TextPanelsOpened);
+        ShowDescriptionOrPanels();
+        SetMenuControlsEnabled(false);
+    }
 
     /// <summary>The short text, or the two long ones.</summary>
     public void ShowDescriptionOrPanels()
@@ -27,7 +39,7 @@ public sealed partial class ItemPage
     {
         UiManager gui = UiManager.Instance;
         if (app.Items.GetSelectedItem() is not { } item) return;
-        string text = item.SecondDescription.Length > 0 ? item.SecondDescription : LoadItemText(item.Key);
+        string text = item.SecondDescription.Length > 0 ? item.SecondDescription : app.PagePictures.LoadItemText(item.Key);
         string more = item.IsFree ? "" : $"  <link {UiManager.CommandLink}panels>{TranslateCached("page_read_more")}</link>";
         // The badge lies to the left of it.
         int left = item.HasRangeBadge ? 85 : 10, width = MainDialogs.ContentWidth - 10 - left;

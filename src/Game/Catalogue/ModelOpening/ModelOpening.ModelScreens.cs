@@ -21,10 +21,10 @@ public sealed partial class ModelOpening
         int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
         gui.CreatePanel(ElementId.Automatic, (0, 0, width, height), Color.Black);
         if (ModelItem is not { } item) return;
-        app.Page.LoadItemAssets(item, forced: false);
+        app.PagePictures.LoadItemAssets(item, forced: false);
         int pictureWidth = Math.Min(widest, width - 40), pictureHeight = pictureWidth / 2;
         int x = (width - pictureWidth) / 2, y = (height - pictureHeight) / 2;
-        gui.CreateSizedSpriteByName(ElementId.Automatic, (x, y, pictureWidth, pictureHeight), app.Page.ItemSprites, item.Key);
+        gui.CreateSizedSpriteByName(ElementId.Automatic, (x, y, pictureWidth, pictureHeight), app.PagePictures.ItemSprites, item.Key);
         gui.CreateLabel(ElementId.Automatic, (0, y - titleSpace, width, 60), UiManager.Finished(item.DisplayName), Palette.White90,
             ControlFlags.Centred | ControlFlags.Huge | ControlFlags.Bold);
         gui.CreateWidgetControl(ElementId.Automatic, (x, y + pictureHeight + lineSpace, pictureWidth, 2), new LoadingLineWidget());

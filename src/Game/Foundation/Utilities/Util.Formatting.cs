@@ -47,6 +47,13 @@ public static partial class Util
         return hundredths ? string.Create(Invariant, $"{text}:{rest:00}") : text;
     }
 
+    /// <summary>How long a run took: 00:25.00, as a stopwatch shows it.</summary>
+    public static string FormatRunTime(double duration)
+    {
+        SplitSeconds(duration, out _, out _, out _, out _, out int hundredths);
+        return string.Create(Invariant, $"{FormatDuration(duration)}.{hundredths:00}");
+    }
+
     public static void SplitSeconds(double duration, out int days, out int hours, out int minutes, out int seconds, out int hundredths)
     {
         long whole = (long)duration;

@@ -183,7 +183,7 @@ public sealed partial class ModelDescription
     /// <summary>Rounds that the chosen variant holds.</summary>
     public int GetCapacity() => (FeatureFlags & ModelFeatures.HasVariants) == 0 || Variants.Length == 0
         ? Capacity
-        : Variants[Math.Clamp(scene.Operation.SelectorPosition, 0, Variants.Length - 1)].Capacity;
+        : Variants[Math.Clamp(scene.Features.SelectorPosition, 0, Variants.Length - 1)].Capacity;
 
     public int GetVariantCount()
     {

@@ -38,8 +38,8 @@ public sealed partial class Account
     {
         if (answer.GetInt(Keys.Right) == 0) return;
         bool changed = app.Profile.SetRights(answer.GetString(Keys.Letters, app.Profile.Flags.Get()));
-        app.Buying.TakeOwnedItems(answer);
-        app.Buying.LogUsableItems();
+        app.Profile.TakeOwnedItems(answer);
+        app.Items.LogUsableItems();
         if (!changed) return;
         if (app.CurrentScreen == ScreenId.Catalogue) app.Map.RefreshCatalogueStates(refreshWidgets: true);
         else if (ModelScene.Instance == null) app.RebuildMainScreens();

@@ -6,6 +6,8 @@ namespace Lockwork.Game.Online;
 /// <summary>What a run or a level has brought.</summary>
 public sealed partial class Results(AppController app)
 {
+    private static UiManager Gui => UiManager.Instance;
+
     /// <summary>Activities of the tutorial's first steps.</summary>
     private static readonly SceneActivity[] tutorialActivities =
         [SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate];
@@ -80,7 +82,7 @@ public sealed partial class Results(AppController app)
         RestoreSceneLights();
         app.PopScreen();
         app.Models.ReleaseSceneResources(SceneActivity.None);
-        app.Items.LevelLeftFrame = Host.Clock.Frame;
+        app.Items.LevelLeft();
     }
 
     /// <summary>The answer to a result, by the server or worked out here.</summary>
@@ -163,5 +165,22 @@ public sealed partial class Results(AppController app)
                 app.Models.ShowScreenWhenFree(ScreenId.ChecklistResult);
                 break;
         }
+    }
+
+    private void ResultAnswered(KeyValueArg answer)
+    {
+        if (app.CurrentScreen is ScreenId.SendingActivityResult or ScreenId.SendingRangeResult)
+        {
+            Gui.CloseBanner();
+            app.PopScreen();
+        }
+        ApplyLevelResult(answer);
+        if (answer.Request!.GetValue(Keys.Logged).Length == 0) app.Server.PostServerRequest(ServerRequestKind.Refresh);
+    }
+
+    private void RewardsSeen()
+    {
+        app.Tutorial.ContinueTutorialAfterRun();
+        app.News.ScheduleReminders();
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class ServerTalk
         if (IsQuietRequestKind(request.Kind))
         {
             DevConsole.LogPlain($"{request.Kind}: {reason}");
-            if (request.Kind == ServerRequestKind.ItemRecords) app.Page.StopWaitingForBestRuns();
+            if (request.Kind == ServerRequestKind.ItemRecords) app.PickerBar.StopWaitingForBestRuns();
             return;
         }
         Gui.CloseBanner();

@@ -10,7 +10,6 @@ public sealed partial class SignIn
     private bool unkeptIsToTell;
 
     // Where the archives with the items' pages lie, up to their numbers.
-    internal string pageArchiveAddress = "";
 
     /// <summary>Signs what goes to the online gallery.</summary>
     public ProtectedString SessionSecret { get; } = new();
@@ -37,7 +36,7 @@ public sealed partial class SignIn
         app.ClearHistory();
         if (!app.OfflineMode) Greet(answer);
         AppLog.Checkpoint(9215);
-        TakeAddresses(answer);
+        app.Pictures.TakeAddresses(answer);
         if (app.Items.Catalogue != null) ApplyLoginContent();
         else app.Pictures.StartContentDownloads();
         if (ScreenRenderer.EffectiveDpi < DenseDisplay && ScreenRenderer.NativeDisplay.Dpi > DenseDisplay)
@@ -62,7 +61,7 @@ public sealed partial class SignIn
             app.Server.RestoreProfileFromStore();
         }
         else app.Server.RefreshProfile();
-        app.Items.ShowCatalogueAtStart();
+        app.SignIn.ShowCatalogueAtStart();
         unkeptIsToTell = !app.Server.DataFolderWritable;
         if (!app.Tutorial.IsTutorialStart) return;
         // Some notices come first: on the map, not over an open firearm.
@@ -115,7 +114,7 @@ public sealed partial class SignIn
     private void TakeTuning(KeyValueArg answer)
     {
         GameDefs.Tune(answer);
-        app.Page.PriceFactor = answer.GetFloat(Keys.PriceFactor, 1);
+        app.Buying.PriceFactor = answer.GetFloat(Keys.PriceFactor, 1);
         for (int group = 1; group < Words.NameGroups.Length; group++)
             foreach (string pair in answer.GetString(Keys.NameGroup + Words.NameGroups[group]).Split('|'))
                 if (pair.Split(';') is [var name, var value]) GameDefs.RegisterGroupEntry(name, value, group);
@@ -146,15 +145,5 @@ public sealed partial class SignIn
             ServerRequestKind.AccountLogin => UsageStatId.AccountLogin,
             _ => UsageStatId.OtherMethodLogin,
         });
-    }
-
-    private void TakeAddresses(KeyValueArg answer)
-    {
-        app.Pictures.LanguageArchiveAddress = answer.GetString(Keys.LanguageArchive);
-        app.Pictures.CatalogueArchiveAddress = answer.GetString(Keys.CatalogueArchive);
-        app.Pictures.AtlasArchiveAddress = answer.GetString(Keys.AtlasArchive);
-        app.Pictures.MusicArchiveAddress = answer.GetString(Keys.MusicArchive);
-        app.Pictures.ImageArchiveAddress = answer.GetString(Keys.ImageArchive);
-        pageArchiveAddress = answer.GetString(Keys.PageArchive);
     }
 }

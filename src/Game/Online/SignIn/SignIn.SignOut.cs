@@ -52,6 +52,7 @@ public sealed partial class SignIn
         app.Players.PendingAchievements = 0;
         app.Tutorial.Forget();
         app.Items.Forget();
+        app.Slides.Forget();
         app.Map.ShowFirst();
     }
 }

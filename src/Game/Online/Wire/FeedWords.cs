@@ -10,6 +10,9 @@ public static class FeedWords
     /// <summary>Unix seconds.</summary>
     public const string Order = "order";
     public const string Item = "item", Count = "count", Seconds = "seconds", Status = "status", Key = "key", Picture = "picture";
+    /// <summary>A status: the game did it all, and the player looked on.</summary>
+    public const string Watched = "16";
+
     /// <summary>The activity's number.</summary>
     public const string Mode = "mode";
     /// <summary>The player's name.</summary>

@@ -19,11 +19,10 @@ public readonly record struct Ranks(int Rank, int StartPoints, int PointsToNext,
 
     /// <summary>Whether a firearm counts: it was stripped, or taken apart and put together again.</summary>
     /// <param name="progress">What was reached with it, a bit for each statistic.</param>
-    public static bool Counts(uint progress)
-    {
-        const uint both = 1 << Statistic.Disassembled | 1 << Statistic.Assembled;
-        return (progress & (1 << Statistic.TimedStrip | 1 << Statistic.Stripped)) != 0 || (progress & both) == both;
-    }
+    public static bool Counts(uint progress) => (progress & Stripped) != 0 || (progress & Both) == Both;
+
+    /// <summary>One of these is enough, or both of the others.</summary>
+    public const uint Stripped = 1 << Statistic.TimedStrip | 1 << Statistic.Stripped, Both = 1 << Statistic.Disassembled | 1 << Statistic.Assembled;
 
     /// <summary>The four keys of an answer.</summary>
     public void Write(IDictionary<string, string> answer)

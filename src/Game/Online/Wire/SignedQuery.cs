@@ -6,6 +6,8 @@ namespace Lockwork.Game.Online.Wire;
 /// <summary>A question to the server: pairs, and a signature that only those can make who know the signing text.</summary>
 public static class SignedQuery
 {
+    private static readonly byte[] last = Encoding.ASCII.GetBytes(Keys.Signature + "=");
+
     /// <summary>Its '&amp;' behind it; '=' between key and value.</summary>
     public static StringBuilder Add(StringBuilder query, string key, string value) =>
         query.Append(key).Append('=').Append(Uri.EscapeDataString(value)).Append('&');
@@ -18,12 +20,16 @@ public static class SignedQuery
     }
 
     /// <summary>Null when the signature doesn't cover all of it. Of a key that comes twice the first value holds.</summary>
-    public static Dictionary<string, string>? Read(string query, string signingText)
+    /// <param name="query">Its characters, one byte each: long ones that aren't signed make no text.</param>
+    public static Dictionary<string, string>? Read(ReadOnlySpan<byte> query, string signingText)
     {
-        int end = query.LastIndexOf('&') + 1;
-        string pairs = query[..end], last = Keys.Signature + "=";
-        if (!query.AsSpan(end).StartsWith(last, StringComparison.Ordinal)) return null;
-        return AreSame(query.AsSpan(end + last.Length), Util.Md5Hex(pairs + signingText)) ? Split(pairs) : null;
+        int end = query.LastIndexOf((byte)'&') + 1;
+        if (!query[end..].StartsWith(last)) return null;
+        using var digest = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
+        digest.AppendData(query[..end]);
+        digest.AppendData(Encoding.UTF8.GetBytes(signingText));
+        byte[] right = Encoding.ASCII.GetBytes(Convert.ToHexStringLower(digest.GetHashAndReset()));
+        return CryptographicOperations.FixedTimeEquals(query[(end + last.Length)..], right) ? Split(Encoding.ASCII.GetString(query[..end])) : null;
     }
 
     /// <summary>Of what stands in an address between '?' and the signature.</summary>

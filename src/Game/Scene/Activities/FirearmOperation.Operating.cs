@@ -20,8 +20,8 @@ public partial class FirearmOperation
         FillMagazine();
         ResetVariants();
         PoseFirearm();
-        ResetCylinder();
-        if ((scene.Description.FeatureFlags2 & ModelFeatures2.StartsManual) != 0) FeatureMask |= SceneFeatures.ManualCycling;
+        scene.Cylinder.ResetCylinder();
+        if ((scene.Description.FeatureFlags2 & ModelFeatures2.StartsManual) != 0) scene.Features.FeatureMask |= SceneFeatures.ManualCycling;
         scene.Hud.PrepareChecklist();
         scene.Looks.ShowHintParts(moves: null);
     }

@@ -64,7 +64,7 @@ public partial class ModelScene
         Run.ResetCounters();
         ResetMoves();
         Operation.ResetFiring();
-        Operation.ResetFeatures();
+        Features.ResetFeatures();
         if ((before & ViewFlags.PaintPreview) != 0) Looks.SetPaintPreview(false);
         if ((before & ViewFlags.Xray) != 0) Looks.SetXray(false);
         Backdrop.ResetBackdropView();

@@ -5,9 +5,9 @@ namespace Lockwork.Game.Scene;
 /// <summary>A running time. Each digit has its own column: nothing trembles, and nothing is laid out anew in each frame.</summary>
 internal sealed class StopwatchWidget(ControlFlags look) : UiWidget
 {
-    private const char Colon = (char)('9' + 1);
+    private const char Point = '.', Colon = ':';
 
-    private readonly TextBlock?[] characters = new TextBlock?[11];
+    private readonly TextBlock?[] characters = new TextBlock?[Colon - Point + 1];
 
     private float digitWidth;
 
@@ -20,24 +20,24 @@ internal sealed class StopwatchWidget(ControlFlags look) : UiWidget
     {
         Util.SplitSeconds(Seconds, out int days, out int hours, out int minutes, out int seconds, out int rest);
         float x = OwnerControl.Rect.X;
-        if (days + hours > 0) Two(ref x, Math.Min(24 * days + hours, 99), colon: true);
-        Two(ref x, minutes, colon: true);
-        Two(ref x, seconds, colon: true);
-        Two(ref x, rest, colon: false);
+        if (days + hours > 0) Two(ref x, Math.Min(24 * days + hours, 99), Colon);
+        Two(ref x, minutes, Colon);
+        Two(ref x, seconds, Point);
+        Two(ref x, rest);
     }
 
-    private void Two(ref float x, int number, bool colon)
+    private void Two(ref float x, int number, char end = '\0')
     {
         Put(ref x, (char)('0' + number / 10));
         Put(ref x, (char)('0' + number % 10));
-        if (colon) Put(ref x, Colon);
+        if (end != 0) Put(ref x, end);
     }
 
     private void Put(ref float x, char character)
     {
-        ref TextBlock? block = ref characters[character - '0'];
+        ref TextBlock? block = ref characters[character - Point];
         if (block == null) Gui.UpdateTextBlock(ref block, character.ToString(), look);
-        float width = character == Colon ? ColonWidth : DigitWidth;
+        float width = character is Colon or Point ? ColonWidth : DigitWidth;
         Gui.DrawTextBlockInRect(OwnerControl.Rect with { X = x, Width = width }, block, OwnerControl.Color, look);
         x += width;
     }

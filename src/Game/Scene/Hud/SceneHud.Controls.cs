@@ -17,8 +17,8 @@ public partial class SceneHud
     {
         if (kind == ActivationKind.Clicked) Util.QueueControlStat(element);
         if (!IsHeardNow(element, kind)) return;
-        int openSlot = scene.Operation.VariantPopupSlot;
-        if (openSlot >= 0) scene.Operation.CloseVariantPopup();
+        int openSlot = scene.Features.VariantPopupSlot;
+        if (openSlot >= 0) scene.Features.CloseVariantPopup();
         bool known = HandlePartControl(element) || scene.Looks.HandleLookControl(element) || scene.Operation.HandleOperateControl(element, kind, openSlot)
             || HandleMenuControl(element) || scene.Backdrop.HandleBackdropControl(element)
             || HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);

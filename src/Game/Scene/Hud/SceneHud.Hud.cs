@@ -74,12 +74,12 @@ public partial class SceneHud
         AddOperateButtons();
         gui.BuildMenu(size);
         gui.BeginMenu(0, height - size, size, -(size + 2), HorizontalAnchor.Left, LayerId.SceneHud);
-        if (scene.Description.GetVariantCount() > 1) gui.AddMenuEntry(ElementId.VariantSelector, UiManager.Finished(scene.Operation.GetSelectorCaption()), ButtonLook);
-        scene.Operation.LabelFeatureButtons(onlyAvailable: false);
-        FirearmOperation.BuildFeatureColumns(height, size);
+        if (scene.Description.GetVariantCount() > 1) gui.AddMenuEntry(ElementId.VariantSelector, UiManager.Finished(scene.Features.GetSelectorCaption()), ButtonLook);
+        scene.Features.LabelFeatureButtons(onlyAvailable: false);
+        FirearmFeatures.BuildFeatureColumns(height, size);
         if (CameraBackdrop.IsLiveCameraPlaying) SceneBackdrop.BuildPlacementButtons();
         gui.CreateLabel(ElementId.BottomLine, (0, height - BottomLine, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
-        if (scene.IsSlowMotionFiring()) scene.Operation.BuildActionProgress();
+        if (scene.IsSlowMotionFiring()) scene.Slider.BuildActionProgress();
     }
 
     /// <summary>Pictures before a live camera are shown around.</summary>

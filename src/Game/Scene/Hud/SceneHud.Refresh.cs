@@ -77,7 +77,7 @@ public partial class SceneHud
         Paint(ElementId.InspectNothing, stacked);
         Paint(ElementId.InspectOneLess, stacked);
         UpdateXrayDepthCaption();
-        scene.Operation.RefreshFeatureButtons();
+        scene.Features.RefreshFeatureButtons();
 
         Enable(ElementId.Trigger, scene.Operation.CanFire());
         Enable(ElementId.Reload, scene.Operation.CanReload());

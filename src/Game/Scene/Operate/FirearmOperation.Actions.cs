@@ -32,23 +32,23 @@ public partial class FirearmOperation
             ActionStartTime = scene.CurrentRun == null ? scene.SceneTime : scene.SceneTime - scene.GetScaledDeltaTime();
             ActionDuration = action.FrameCount / action.Rate;
             cycleSpeed = action.Weight;
-            autoFireStart = AutoFireTimer;
-            sideRunStart = scene.FindRunByTag(MessageSubId.AutomaticCycle)?.Position ?? 0;
+            scene.Slider.autoFireStart = AutoFireTimer;
+            scene.Slider.sideRunStart = scene.FindRunByTag(MessageSubId.AutomaticCycle)?.Position ?? 0;
         }
         scene.RunPartRules(reverse ? action.EndFrame : action.StartFrame, action.Name, forced: false, reverse ? -1 : 1, log: true);
         UpdateRoundNodes();
         if ((action.Flags & ActionFlags.FreesSpares) != 0) scene.SetFlagOnNodes(ModelNames.SparePrefix, NodeFlags.OwnBranch, true, recursive: false);
-        if (tag != MessageSubId.AutomaticCycle && scene.IsSlowMotionFiring()) BuildActionProgress();
+        if (tag != MessageSubId.AutomaticCycle && scene.IsSlowMotionFiring()) scene.Slider.BuildActionProgress();
         return run;
     }
 
     public void EndActionRun()
     {
         // Another one takes its place, as when the cylinder comes to rest: nothing else would ever let go of it.
-        if (ActionRun is { Hold: > 0 } held) HoldAction(held, 0);
-        PartStates.Clear();
+        if (ActionRun is { Hold: > 0 } held) scene.Slider.HoldAction(held, 0);
+        scene.Slider.PartStates.Clear();
         ActionRun = null;
-        chamberShotTaken = false;
+        scene.Cylinder.chamberShotTaken = false;
     }
 
     /// <summary>Loads the firearm, in the way that its state asks for.</summary>
@@ -63,8 +63,8 @@ public partial class FirearmOperation
     /// <summary>How the next shot looks: by the mode of fire, and differently when it was the last round.</summary>
     private ModelAction? GetFireAction()
     {
-        ModelActionGroup group = (FeatureMask & SceneFeatures.FiresOn) != 0 ? scene.Description.GroupTwo
-            : (FeatureMask & SceneFeatures.ManualCycling) != 0 ? scene.Description.GroupFour
+        ModelActionGroup group = (scene.Features.FeatureMask & SceneFeatures.FiresOn) != 0 ? scene.Description.GroupTwo
+            : (scene.Features.FeatureMask & SceneFeatures.ManualCycling) != 0 ? scene.Description.GroupFour
             : scene.Description.GroupOne;
         if (!group.IsValid) group = scene.Description.GroupOne;
         if (Rounds == 0 && !scene.Description.CyclesChambers && group[2] is { HasFrameRange: true } last) return last;

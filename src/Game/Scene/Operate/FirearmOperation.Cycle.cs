@@ -34,8 +34,8 @@ public partial class FirearmOperation
         // It has no clock of its own.
         cycle.Hold = 1;
         action.Next = cycle;
-        cycleStart = rulesFrame ?? action.Position;
-        AddPartState(() =>
+        cycleStart = scene.Slider.rulesFrame ?? action.Position;
+        scene.Slider.AddPartState(() =>
         {
             scene.RemoveRun(cycle);
             action.Next = null;
@@ -44,7 +44,7 @@ public partial class FirearmOperation
     }
 
     /// <summary>The cycle stands where the action has brought it.</summary>
-    private void LeadCycle(MessageTimer action)
+    internal void LeadCycle(MessageTimer action)
     {
         if (action.Next is not { } cycle) return;
         float from = cycle.Position, passed = (action.Position - cycleStart) / action.Speed;
@@ -58,7 +58,7 @@ public partial class FirearmOperation
         if (Util.ParseIntList(text) is not { Length: >= 6 } frames) return;
         ModelDescription d = scene.Description;
         int[] before = [d.PartialCycleStart, d.PartialCycleLength, d.FullCycleStart, d.FullCycleLength, d.AltCycleStart, d.AltCycleLength];
-        AddPartState(() => Set(before));
+        scene.Slider.AddPartState(() => Set(before));
         Set(frames);
 
         void Set(int[] numbers) =>
@@ -70,17 +70,17 @@ public partial class FirearmOperation
     public void PoseActionParts(bool empty)
     {
         float before = FeedingFrame();
-        AddPartState(() => PoseFeeding(before));
-        if ((FeatureMask & SceneFeatures.VariantChanged) != 0)
+        scene.Slider.AddPartState(() => PoseFeeding(before));
+        if ((scene.Features.FeatureMask & SceneFeatures.VariantChanged) != 0)
         {
             SceneObject[] nodes = feedingNodes;
-            AddPartState(() =>
+            scene.Slider.AddPartState(() =>
             {
-                FeatureMask |= SceneFeatures.VariantChanged;
+                scene.Features.FeatureMask |= SceneFeatures.VariantChanged;
                 scene.ResetTrack(AnimationTrack.Cycle);
                 feedingNodes = nodes;
             });
-            FeatureMask &= ~SceneFeatures.VariantChanged;
+            scene.Features.FeatureMask &= ~SceneFeatures.VariantChanged;
             SelectVariantParts();
         }
         PoseFeeding(empty ? scene.Description.FullCycleStart : scene.Description.PartialCycleStart);
@@ -102,5 +102,32 @@ public partial class FirearmOperation
         // Where it is part of the shot, it must be over with it.
         if ((scene.Description.FeatureFlags & ModelFeatures.NoCycle) != 0) left = shot.Last - shot.CurrentFrame;
         return left < 1e-3f ? 1000 : speed * length / left;
+    }
+
+    /// <summary>Shows the chosen variant of the model, and its slide at rest.</summary>
+    private void ResetVariants()
+    {
+        SelectVariantParts();
+        PoseActionParts(empty: false);
+    }
+
+    /// <summary>Finds what brings the rounds up in the chosen variant. It moves by itself: a magazine that drops takes it along as it stands.</summary>
+    private void SelectVariantParts()
+    {
+        scene.ResetTrack(AnimationTrack.Cycle);
+        feedingNodes = [];
+        if (scene.Description.CyclesChambers || scene.Description.Variants.Length == 0) return;
+        ModelVariant variant = scene.Description.Variants[Math.Clamp(scene.Features.SelectorPosition, 0, scene.Description.Variants.Length - 1)];
+        foreach (ModelVariant other in scene.Description.Variants)
+        {
+            if (other == variant) continue;
+            scene.SetNodesVisible(other.Caption, false);
+            scene.SetNodesVisible(other.Text, false);
+        }
+        scene.SetNodesVisible(variant.Caption, true);
+        scene.SetNodesVisible(variant.Text, true);
+        if (scene.FindNodeRenderer(variant.Caption) is not { } follower) return;
+        feedingNodes = scene.FindNodeRenderer(variant.Text) is { } spring ? [follower.Object, spring.Object] : [follower.Object];
+        foreach (SceneObject node in feedingNodes) node.Get<ModelNode>()?.SetStateFlag(NodeFlags.OwnBranch, true);
     }
 }

@@ -17,7 +17,7 @@ public partial class FirearmOperation
     public int BurstCount { get; private set; }
 
     /// <summary>Seconds since the last automatic shot.</summary>
-    public float AutoFireTimer { get; private set; }
+    public float AutoFireTimer { get; internal set; }
 
     public void FireShot()
     {
@@ -25,9 +25,9 @@ public partial class FirearmOperation
         WindUpRuns();
         ShotCount++;
         ShotInProgress = true;
-        if (scene.Description.CyclesChambers) AdvanceChamber();
+        if (scene.Description.CyclesChambers) scene.Cylinder.AdvanceChamber();
         else UseRound();
-        scene.Hud.CompleteTask((FeatureMask & SceneFeatures.FiresOn) switch
+        scene.Hud.CompleteTask((scene.Features.FeatureMask & SceneFeatures.FiresOn) switch
         {
             SceneFeatures.Burst => SceneTask.FireBurst,
             0 => SceneTask.Fire,
@@ -37,7 +37,7 @@ public partial class FirearmOperation
         if ((scene.Description.FeatureFlags & ModelFeatures.NoCycle) == 0 && Rounds > 0) StartActionCycle(ActionCycleKind.ByState, RuleWords.ShotCycle);
         ShotInProgress = false;
         OptionFlags &= ~OptionFlags.RoundTakenOut;
-        bool byHand = (FeatureMask & (SceneFeatures.ManualCycling | SceneFeatures.FiresOn)) == SceneFeatures.ManualCycling;
+        bool byHand = (scene.Features.FeatureMask & (SceneFeatures.ManualCycling | SceneFeatures.FiresOn)) == SceneFeatures.ManualCycling;
         if (byHand && (scene.Description.FeatureFlags2 & ModelFeatures2.FireModeKnown) == 0) scene.SetViewFlag(ViewFlags.MustCycle, true);
         scene.Hud.RefreshHud();
     }
@@ -48,11 +48,11 @@ public partial class FirearmOperation
     {
         if (!IsShotDue(seconds))
         {
-            StepCylinderSpin();
+            scene.Cylinder.StepCylinderSpin();
             return;
         }
         FireShot();
-        bool burst = (FeatureMask & SceneFeatures.Burst) != 0;
+        bool burst = (scene.Features.FeatureMask & SceneFeatures.Burst) != 0;
         if (burst) BurstCount++;
         if (Rounds > 0 && !(burst && BurstCount >= scene.Description.BurstLength)) return;
         TriggerHeld = false;
@@ -66,7 +66,7 @@ public partial class FirearmOperation
     internal void ResetFiring()
     {
         EndActionRun();
-        RemoveActionControls();
+        scene.Slider.RemoveActionControls();
         FireRun = null;
         scene.Rules.PendingSpinRule = null;
         TriggerHeld = HoldActive = ShotInProgress = false;

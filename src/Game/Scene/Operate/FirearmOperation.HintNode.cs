@@ -7,7 +7,7 @@ public partial class FirearmOperation
     internal bool AreHintsSuppressed()
     {
         if (scene.FindRunByTag(MessageSubId.ReadyAction) != null) return true;
-        if (scene.HasViewFlag(ViewFlags.SlowMotion10 | ViewFlags.SlowMotion50) || IsFeatureActiveOrRunning(ActionFlags.HintRests, orRunning: true)) return false;
-        return !scene.Description.CyclesChambers || !FirearmState.IsBitClear && (FeatureMask & SceneFeatures.Stock) == 0;
+        if (scene.HasViewFlag(ViewFlags.SlowMotion10 | ViewFlags.SlowMotion50) || scene.Features.IsFeatureActiveOrRunning(ActionFlags.HintRests, orRunning: true)) return false;
+        return !scene.Description.CyclesChambers || !scene.Cylinder.FirearmState.IsBitClear && (scene.Features.FeatureMask & SceneFeatures.Stock) == 0;
     }
 }

@@ -19,7 +19,7 @@ public partial class FirearmOperation
     private void RepeatShot(string ended)
     {
         const int again = 2, last = 3;
-        ModelActionGroup group = (FeatureMask & SceneFeatures.FiresOn) != 0 ? scene.Description.GroupTwo : scene.Description.GroupOne;
+        ModelActionGroup group = (scene.Features.FeatureMask & SceneFeatures.FiresOn) != 0 ? scene.Description.GroupTwo : scene.Description.GroupOne;
         if ((scene.Description.FeatureFlags & ModelFeatures.RepeatsShots) == 0 || ended == group[last]?.Name) return;
         FireRun = PlayAction(group[TriggerHeld ? again : last], MessageSubId.Shot);
     }
@@ -27,7 +27,7 @@ public partial class FirearmOperation
     /// <summary>Some firearms bring up a round when the trigger is let go, and so have one fewer to bring up.</summary>
     private void FeedNextRound()
     {
-        bool burst = (FeatureMask & SceneFeatures.Burst) != 0;
+        bool burst = (scene.Features.FeatureMask & SceneFeatures.Burst) != 0;
         if (!UsesRoundCounting() || TriggerHeld || burst || Rounds == 0 || scene.Description.SingleFive is not { HasFrameRange: true } next) return;
         UseRound();
         if (Rounds == 0)

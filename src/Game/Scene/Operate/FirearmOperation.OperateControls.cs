@@ -13,7 +13,7 @@ public partial class FirearmOperation
                 MoveTrigger(kind);
                 return true;
             case ElementId.ActionPause:
-                TogglePause();
+                scene.Slider.TogglePause();
                 return true;
             case ElementId.Reload:
                 Reload();
@@ -28,10 +28,10 @@ public partial class FirearmOperation
                 HoldActive = false;
                 return true;
             case ElementId.VariantSelector:
-                StepVariant();
+                scene.Features.StepVariant();
                 return true;
             case >= ElementId.FirstFeatureVariant and <= ElementId.LastFeatureVariant:
-                ChooseFeatureVariant(element - ElementId.FirstFeatureVariant, openSlot);
+                scene.Features.ChooseFeatureVariant(element - ElementId.FirstFeatureVariant, openSlot);
                 return true;
             case ElementId.SpinCylinder:
                 SpinCylinder();
@@ -49,7 +49,7 @@ public partial class FirearmOperation
 
     private void MoveTrigger(ActivationKind kind)
     {
-        if (kind == ActivationKind.Clicked && (FeatureMask & SceneFeatures.Burst) == 0) TriggerHeld = false;
+        if (kind == ActivationKind.Clicked && (scene.Features.FeatureMask & SceneFeatures.Burst) == 0) TriggerHeld = false;
         if (kind != ActivationKind.Pressed || scene.Runs.Count > 0 || !CanFire()) return;
         bool firesOn = UsesRoundCounting(), repeats = (scene.Description.FeatureFlags & ModelFeatures.RepeatsShots) != 0;
         if ((firesOn || repeats) && TriggerHeld) return;
@@ -57,7 +57,7 @@ public partial class FirearmOperation
         else FireShot();
         if (firesOn)
         {
-            if ((FeatureMask & SceneFeatures.Burst) != 0)
+            if ((scene.Features.FeatureMask & SceneFeatures.Burst) != 0)
                 PlayAction(scene.Description.Slots[GameDefs.FeatureIndex("repeat")], MessageSubId.AutomaticCycle, sender: GameDefs.FiringSender);
             AutoFireTimer = 0;
             BurstCount = 1;
@@ -74,7 +74,7 @@ public partial class FirearmOperation
         }
         if (!CanReload()) return;
         PlayReadyAction();
-        if (scene.Description.ActionOne is { } reload) MarkTried(reload, 0);
+        if (scene.Description.ActionOne is { } reload) scene.Features.MarkTried(reload, 0);
         scene.Hud.CompleteTask(SceneTask.Reload);
     }
 
@@ -90,7 +90,7 @@ public partial class FirearmOperation
     /// <summary>Some firearms have another movement for the last round, or for every other one.</summary>
     private ModelAction? GetUnloadAction()
     {
-        ModelActionGroup group = RuleMode == 0 ? scene.Description.GroupThree : scene.Description.GroupFive;
+        ModelActionGroup group = scene.Features.RuleMode == 0 ? scene.Description.GroupThree : scene.Description.GroupFive;
         int slot = Rounds == 0 ? 2 : (scene.Description.GetCapacity() - Rounds) % 2 == 0 ? 4 : 1;
         return group[slot] is { IsCopy: false, HasFrameRange: true } own ? own : scene.Description.ExtraActionThree;
     }
@@ -100,14 +100,14 @@ public partial class FirearmOperation
         const OptionFlags busy = OptionFlags.CylinderSpins | OptionFlags.Cocked;
         if (scene.Runs.Count > 0 || !scene.Description.CyclesChambers || IsActionBlocked() || (OptionFlags & busy) != 0) return;
         OptionFlags |= OptionFlags.CylinderSpins;
-        if (PlayAction(scene.Description.ChamberActions[0], MessageSubId.CylinderSpin) == null) SpinCylinderRandom();
+        if (PlayAction(scene.Description.ChamberActions[0], MessageSubId.CylinderSpin) == null) scene.Cylinder.SpinCylinderRandom();
         scene.Hud.CompleteTask(SceneTask.SpinCylinder);
     }
 
     private void CockHammer()
     {
         if (scene.Runs.Count > 0 || !CanCycleChamber()) return;
-        ResetTurn();
+        scene.Cylinder.ResetTurn();
         ModelAction?[] actions = scene.Description.ChamberActions;
         bool full = Rounds == scene.Description.GetCapacity() && actions[3] is { HasFrameRange: true };
         FireRun = PlayAction(actions[full ? 3 : 2], MessageSubId.ChamberStep);
@@ -128,8 +128,8 @@ public partial class FirearmOperation
         {
             if (GameDefs.Features[slot].CaptionId != element || element == 0) continue;
             if (scene.Runs.Count > 0) return true;
-            if (slot == modeSlot) StepFireMode(openSlot);
-            else ToggleFeatureOption(slot, openSlot);
+            if (slot == FirearmFeatures.modeSlot) scene.Features.StepFireMode(openSlot);
+            else scene.Features.ToggleFeatureOption(slot, openSlot);
             return true;
         }
         return false;

@@ -16,11 +16,11 @@ public partial class FirearmOperation
                 if (run == ActionRun) StepActionRun(run);
                 else scene.RunRulesForSteps(run);
                 break;
-            case MessageId.NodeVisibilityChanged when rulesFrame != null && arg is NodeMessageArg change:
+            case MessageId.NodeVisibilityChanged when scene.Slider.rulesFrame != null && arg is NodeMessageArg change:
                 RecordVisibility(change.Node, change.ReasonBit, wasShown: value == 0);
                 break;
             case MessageId.SliderPressed or MessageId.SliderMoved or MessageId.SliderReleased when value == (int)ElementId.ActionSlider:
-                HandleActionSlider(id, (arg as FloatArg)?.Number ?? 0);
+                scene.Slider.HandleActionSlider(id, (arg as FloatArg)?.Number ?? 0);
                 break;
             case MessageId.RunFinished when arg is MessageTimer run:
                 FinishRun(run);
@@ -44,12 +44,12 @@ public partial class FirearmOperation
 
     private void StepActionRun(MessageTimer run)
     {
-        StepAction(run, run.PreviousPosition, run.CurrentFrame);
-        if (run == FireRun) TurnCylinderForFrame(run.CurrentFrame);
-        ActionProgress?.Value = run.Percent;
+        scene.Slider.StepAction(run, run.PreviousPosition, run.CurrentFrame);
+        if (run == FireRun) scene.Cylinder.TurnCylinderForFrame(run.CurrentFrame);
+        scene.Slider.ActionProgress?.Value = run.Percent;
     }
 
-    private void RecordVisibility(ModelNode node, HideReasons reason, bool wasShown) => AddPartState(() => node.SetVisible(wasShown, reason));
+    private void RecordVisibility(ModelNode node, HideReasons reason, bool wasShown) => scene.Slider.AddPartState(() => node.SetVisible(wasShown, reason));
 
     private void FinishRun(MessageTimer run)
     {
@@ -57,13 +57,13 @@ public partial class FirearmOperation
         run.Next?.Hold = 0;
         if (run == FireRun) FireRun = null;
         if (run != ActionRun) return;
-        RemoveActionControls();
+        scene.Slider.RemoveActionControls();
         EndActionRun();
     }
 
     /// <summary>An action has come to its end: what follows from it.</summary>
     /// <param name="name">Its key in the description.</param>
-    private void FinishAction(MessageSubId tag, string name = "")
+    internal void FinishAction(MessageSubId tag, string name = "")
     {
         switch (tag)
         {
@@ -79,14 +79,14 @@ public partial class FirearmOperation
                 FinishShot(name);
                 break;
             case MessageSubId.ChamberStep:
-                FinishChamberStep();
+                scene.Cylinder.FinishChamberStep();
                 break;
             case MessageSubId.CylinderSpin:
-                SpinCylinderRandom();
+                scene.Cylinder.SpinCylinderRandom();
                 scene.Hud.RefreshHud();
                 break;
             case MessageSubId.CylinderSettled:
-                FinishCylinderSpin();
+                scene.Cylinder.FinishCylinderSpin();
                 break;
             case MessageSubId.Cocked:
                 scene.SetViewFlag(ViewFlags.Cocking, false);
@@ -101,7 +101,7 @@ public partial class FirearmOperation
                 scene.Hud.RefreshHud();
                 break;
             case MessageSubId.VariantTakenBack:
-                PlayFeatureStep();
+                scene.Features.PlayFeatureStep();
                 ViewerCamera.Instance?.RebakeShadow();
                 break;
             case MessageSubId.FeatureSwitched:
@@ -119,7 +119,7 @@ public partial class FirearmOperation
         if (scene.Description.CyclesChambers)
         {
             OptionFlags &= ~OptionFlags.Cocked;
-            TurnCylinder();
+            scene.Cylinder.TurnCylinder();
             scene.Hud.RefreshHud();
         }
         RepeatShot(name);
@@ -146,7 +146,7 @@ public partial class FirearmOperation
     private void EndFlash(int ruleId)
     {
         if (scene.Description.Rules.Find(rule => rule.Id == ruleId) is not { } flash) return;
-        scene.SetNodesVisible(GetRuleTargetName(flash.Target), false);
+        scene.SetNodesVisible(scene.Features.GetRuleTargetName(flash.Target), false);
         scene.Rules.PendingSpinRule = null;
     }
 }

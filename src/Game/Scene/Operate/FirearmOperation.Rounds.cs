@@ -15,10 +15,10 @@ public partial class FirearmOperation
 
     public void FillMagazine()
     {
-        (int rounds, int size, PartPoseRecord chambers) = (Rounds, magazineSize, FirearmState);
-        AddPartState(() => (Rounds, magazineSize, FirearmState) = (rounds, size, chambers));
+        (int rounds, int size, PartPoseRecord chambers) = (Rounds, magazineSize, scene.Cylinder.FirearmState);
+        scene.Slider.AddPartState(() => (Rounds, magazineSize, scene.Cylinder.FirearmState) = (rounds, size, chambers));
         Rounds = magazineSize = scene.Description.GetCapacity();
-        FirearmState = FirearmState with { Mask = uint.MaxValue };
+        scene.Cylinder.FirearmState = scene.Cylinder.FirearmState with { Mask = uint.MaxValue };
         scene.Hud.RefreshHud();
     }
 
@@ -28,7 +28,7 @@ public partial class FirearmOperation
         if (scene.Activity != SceneActivity.Operate) return;
         bool looksInside = (scene.HasViewFlag(ViewFlags.Xray) || scene.Looks.InspectStack.Count > 0) && !scene.Rules.RuleShowSwitch;
         bool allShow = Rounds == 0 || looksInside || scene.HasViewFlag(ViewFlags.Inspect | ViewFlags.Cutaway)
-            || IsFeatureActiveOrRunning(ActionFlags.RoundsStay, orRunning: true);
+            || scene.Features.IsFeatureActiveOrRunning(ActionFlags.RoundsStay, orRunning: true);
         foreach (ModelNode node in scene.Nodes)
         {
             if (!node.HasStateFlag(NodeFlags.HiddenAtRest | NodeFlags.HiddenWhenLoaded)) continue;

@@ -1,11 +1,13 @@
 namespace Lockwork.Game.Scene;
 
-// What the firearm can do at this moment.
+/// <summary>The open firearm in the player's hand: its shots, its rounds, and what works it.</summary>
 public partial class FirearmOperation(ModelScene scene)
 {
+    public OptionFlags OptionFlags { get; set; }
+
     public bool IsActionBlocked() =>
         IsBlockedBy(SceneFeatures.Safety, "safety") || IsBlockedBy(SceneFeatures.DustCover, "dustcover")
-        || (FeatureMask & SceneFeatures.TopCover) != 0 || (OptionFlags & OptionFlags.CylinderSpins) != 0;
+        || (scene.Features.FeatureMask & SceneFeatures.TopCover) != 0 || (OptionFlags & OptionFlags.CylinderSpins) != 0;
 
     public bool CanFire()
     {
@@ -20,7 +22,7 @@ public partial class FirearmOperation(ModelScene scene)
     public bool CanUnloadRound()
     {
         if (IsActionBlocked() || MustCycleAction() || scene.Description.ExtraActionThree is not { Disabled: false }) return false;
-        bool manual = (FeatureMask & SceneFeatures.ManualCycling) != 0;
+        bool manual = (scene.Features.FeatureMask & SceneFeatures.ManualCycling) != 0;
         return Rounds > 0 && (manual || (scene.Description.FeatureFlags2 & ModelFeatures2.UnloadsOnlyManually) == 0);
     }
 
@@ -28,14 +30,14 @@ public partial class FirearmOperation(ModelScene scene)
 
     /// <summary>After a shot, the action has to be cycled by hand.</summary>
     public bool MustCycleAction() =>
-        (FeatureMask & (SceneFeatures.ManualCycling | SceneFeatures.TopCover)) == SceneFeatures.ManualCycling && scene.HasViewFlag(ViewFlags.MustCycle);
+        (scene.Features.FeatureMask & (SceneFeatures.ManualCycling | SceneFeatures.TopCover)) == SceneFeatures.ManualCycling && scene.HasViewFlag(ViewFlags.MustCycle);
 
     /// <summary>Shows how many rounds it fires, and fires on while the trigger is held.</summary>
-    public bool UsesRoundCounting() => (scene.Description.FeatureFlags2 & ModelFeatures2.AlwaysAutomatic) != 0 || (FeatureMask & SceneFeatures.FiresOn) != 0;
+    public bool UsesRoundCounting() => (scene.Description.FeatureFlags2 & ModelFeatures2.AlwaysAutomatic) != 0 || (scene.Features.FeatureMask & SceneFeatures.FiresOn) != 0;
 
     /// <summary>The player looks over the firearm into the live picture: a tap anywhere fires.</summary>
     public bool IsBackdropFiring() => scene.Activity == SceneActivity.Operate && (scene.Backdrop.BackdropFlags & BackdropFlags.AimsBare) == BackdropFlags.AimsBare;
 
     private bool IsBlockedBy(SceneFeatures feature, string name) =>
-        (FeatureMask & feature) != 0 && scene.Description.Slots[GameDefs.FeatureIndex(name)] is { } action && (action.Flags & ActionFlags.BlocksFiring) != 0;
+        (scene.Features.FeatureMask & feature) != 0 && scene.Description.Slots[GameDefs.FeatureIndex(name)] is { } action && (action.Flags & ActionFlags.BlocksFiring) != 0;
 }

@@ -24,7 +24,7 @@ public partial class RuleRunner
                 ShowFlash(rule);
                 return true;
             case RuleAction.HideFlash:
-                scene.SetNodesVisible(scene.Operation.GetRuleTargetName(rule.Target), false);
+                scene.SetNodesVisible(scene.Features.GetRuleTargetName(rule.Target), false);
                 PendingSpinRule = null;
                 return true;
             case RuleAction.Eject or RuleAction.EjectSteady:
@@ -50,7 +50,7 @@ public partial class RuleRunner
     /// </summary>
     private void FlingCopy(PartRule rule)
     {
-        if (scene.Operation.IsChamberSpent()) return;
+        if (scene.Cylinder.IsChamberSpent()) return;
         string[] pieces = rule.Pieces();
         float turn = 0;
         if (pieces.Length < 3 || !Util.TryParseFloat(pieces[1], out float way) || !Util.TryParseFloat(pieces[2], out float time) || time is not (> 0 and <= LongestFling)
@@ -76,7 +76,7 @@ public partial class RuleRunner
     /// <summary>The target is how many pictures of the strip run by, and in how many thousandths of a second.</summary>
     private void RunStrip(PartRule rule)
     {
-        if (scene.Operation.IsChamberSpent()) return;
+        if (scene.Cylinder.IsChamberSpent()) return;
         if (rule.Pieces() is not [var way, var time, ..] || !Util.TryParseFloat(way, out float distance) || !Util.TryParseFloat(time, out float duration))
         {
             DevConsole.LogPlain($"A strip needs a way and a time: {rule}");
@@ -89,10 +89,10 @@ public partial class RuleRunner
     /// <summary>Turned differently each time. Shown slowly it lasts until a rule of its own hides it.</summary>
     private void ShowFlash(PartRule rule)
     {
-        if ((scene.Operation.FeatureMask & SceneFeatures.Suppressor) != 0 || scene.HasViewFlag(ViewFlags.Xray) || scene.Operation.IsChamberSpent()) return;
-        if (scene.FindNodeRenderer(scene.Operation.GetRuleTargetName(rule.Target))?.Object.Get<ModelNode>() is not { } flash)
+        if ((scene.Features.FeatureMask & SceneFeatures.Suppressor) != 0 || scene.HasViewFlag(ViewFlags.Xray) || scene.Cylinder.IsChamberSpent()) return;
+        if (scene.FindNodeRenderer(scene.Features.GetRuleTargetName(rule.Target))?.Object.Get<ModelNode>() is not { } flash)
         {
-            DevConsole.LogPlain($"The model has no {scene.Operation.GetRuleTargetName(rule.Target)} to flash");
+            DevConsole.LogPlain($"The model has no {scene.Features.GetRuleTargetName(rule.Target)} to flash");
             return;
         }
         PartMoves.ShowPartTree(flash.Object, hide: false, HideReasons.Scene, recursive: false);

@@ -54,7 +54,7 @@ public partial class RuleRunner
     private void RememberLook(Action takeBack)
     {
         changedLooks.Add(takeBack);
-        scene.Operation.AddPartState(() =>
+        scene.Slider.AddPartState(() =>
         {
             changedLooks.Remove(takeBack);
             takeBack();
@@ -155,7 +155,7 @@ public partial class RuleRunner
             return;
         }
         Vector2 before = node.ScrollSpeed;
-        scene.Operation.AddPartState(() => node.SetTextureScroll(before.X, before.Y));
+        scene.Slider.AddPartState(() => node.SetTextureScroll(before.X, before.Y));
         node.SetTextureScroll(Util.ParseFloat(x), Util.ParseFloat(y));
     }
 

@@ -12,10 +12,10 @@ public partial class RuleRunner
                 scene.Operation.StartActionCycle(CycleByWord(rule.Target), scene.Operation.ActionRun?.Name ?? "");
                 return true;
             case RuleAction.TurnCylinder:
-                scene.Operation.SetCylinderMotion(rule);
+                scene.Cylinder.SetCylinderMotion(rule);
                 return true;
             case RuleAction.SpinCylinder:
-                scene.Operation.PlaceCylinder(Util.ParseFloat(rule.Target));
+                scene.Cylinder.PlaceCylinder(Util.ParseFloat(rule.Target));
                 return true;
             case RuleAction.PoseSlide:
                 scene.Operation.PoseActionParts(empty: rule.Target == RuleWords.FullCycle);
@@ -24,7 +24,7 @@ public partial class RuleRunner
                 HandleKeywordRule(rule);
                 return true;
             case RuleAction.NextInSet or RuleAction.NextInSecondSet:
-                scene.Operation.StepNumberedSet(rule.Action == RuleAction.NextInSet ? FirearmOperation.barrelSet : FirearmOperation.opticSet);
+                scene.Features.StepNumberedSet(rule.Action == RuleAction.NextInSet ? FirearmFeatures.barrelSet : FirearmFeatures.opticSet);
                 return true;
             case RuleAction.LinkActions:
                 LinkActions(rule);
@@ -97,16 +97,16 @@ public partial class RuleRunner
         foreach (ModelNode node in scene.NodesNamed(name))
         {
             if (node.HasStateFlag(NodeFlags.OwnBranch) == leaves) continue;
-            scene.Operation.AddPartState(() => node.SetStateFlag(NodeFlags.OwnBranch, !leaves));
+            scene.Slider.AddPartState(() => node.SetStateFlag(NodeFlags.OwnBranch, !leaves));
             node.SetStateFlag(NodeFlags.OwnBranch, leaves);
         }
     }
 
     private void SetRuleMode(int mode)
     {
-        int before = scene.Operation.RuleMode;
-        scene.Operation.AddPartState(() => SetRuleMode(before));
-        scene.Operation.RuleMode = mode;
+        int before = scene.Features.RuleMode;
+        scene.Slider.AddPartState(() => SetRuleMode(before));
+        scene.Features.RuleMode = mode;
         scene.Hud.RefreshHud();
     }
 
@@ -116,7 +116,7 @@ public partial class RuleRunner
         int before = scene.HasViewFlag(ViewFlags.Xray) ? scene.Looks.XrayDepth : 0;
         depth = Math.Clamp(depth, 0, Math.Max(1, scene.Looks.XrayLayerCount));
         if (depth == before) return;
-        scene.Operation.AddPartState(() => SetXrayDepth(before));
+        scene.Slider.AddPartState(() => SetXrayDepth(before));
         scene.Looks.SetXrayDepth(depth);
         scene.Hud.RefreshHud();
     }

@@ -12,8 +12,8 @@ public partial class RuleRunner
         {
             RuleAction.SoundForward or RuleAction.ClickForward => amount >= 0,
             RuleAction.SoundBackward or RuleAction.ClickBackward => amount <= 0,
-            RuleAction.Shot => scene.Operation.TakeChamberShot() && (scene.Operation.FeatureMask & SceneFeatures.Suppressor) == 0,
-            RuleAction.SuppressedShot => (scene.Operation.FeatureMask & SceneFeatures.Suppressor) != 0 && !scene.Operation.IsChamberSpent(),
+            RuleAction.Shot => scene.Cylinder.TakeChamberShot() && (scene.Features.FeatureMask & SceneFeatures.Suppressor) == 0,
+            RuleAction.SuppressedShot => (scene.Features.FeatureMask & SceneFeatures.Suppressor) != 0 && !scene.Cylinder.IsChamberSpent(),
             _ => true,
         };
         if (!heard) return true;

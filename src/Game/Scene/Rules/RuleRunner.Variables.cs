@@ -20,13 +20,13 @@ public partial class RuleRunner
     /// <summary>Unknown names are 0.</summary>
     public int GetVariable(string name)
     {
-        SceneFeatures mode = scene.Operation.FeatureMask & SceneFeatures.FiresOn;
+        SceneFeatures mode = scene.Features.FeatureMask & SceneFeatures.FiresOn;
         return name switch
         {
             [VariableMark, ..] => RuleVariables.GetValueOrDefault(name),
             RuleWords.Rounds => scene.Operation.Rounds,
             RuleWords.Burst => scene.Operation.BurstCount,
-            RuleWords.Mode => scene.Operation.ModeIndex,
+            RuleWords.Mode => scene.Features.ModeIndex,
             RuleWords.IsSemi => mode == SceneFeatures.None ? 1 : 0,
             RuleWords.IsAuto => mode == SceneFeatures.Automatic ? 1 : 0,
             RuleWords.IsBurst => mode == SceneFeatures.Burst ? 1 : 0,
@@ -40,7 +40,7 @@ public partial class RuleRunner
         (string name, string? value, string? condition) = ThreePieces(rule);
         if (!name.StartsWith(VariableMark) || EvaluateExpression(condition) == 0) return;
         int before = RuleVariables.GetValueOrDefault(name);
-        scene.Operation.AddPartState(() => RuleVariables[name] = before);
+        scene.Slider.AddPartState(() => RuleVariables[name] = before);
         RuleVariables[name] = EvaluateExpression(value);
     }
 
@@ -53,7 +53,7 @@ public partial class RuleRunner
         if (other is not (null or RuleWords.Nothing) && (stand = Find(other)) == null) return;
         if (EvaluateExpression(condition) == 0) return;
         ModelAction? before = action.LinkedAction;
-        scene.Operation.AddPartState(() => action.LinkedAction = before);
+        scene.Slider.AddPartState(() => action.LinkedAction = before);
         action.LinkedAction = stand;
 
         ModelAction? Find(string key)

@@ -37,7 +37,7 @@ public partial class RuleRunner
                 ruleResult = scene.SetNodesVisible(name, scene.Operation.Rounds + (scene.Operation.ShotInProgress ? 1 : 0) != scene.Description.GetCapacity());
                 return true;
             case RuleAction.FirstVariant:
-                ruleResult = scene.SetNodesVisible(name, scene.Operation.SelectorPosition == 0);
+                ruleResult = scene.SetNodesVisible(name, scene.Features.SelectorPosition == 0);
                 return true;
             case RuleAction.ShowMarkers or RuleAction.HideMarkers:
                 SetMarkerNodes(rule.Action == RuleAction.ShowMarkers);

@@ -21,7 +21,7 @@ public partial class RuleRunner(ModelScene scene)
     {
         ResetLooks();
         scene.Description.ClearActionLinks();
-        scene.Operation.RuleMode = scene.Operation.NumberedSetIndex = scene.Operation.SecondSetIndex = 0;
+        scene.Features.RuleMode = scene.Features.NumberedSetIndex = scene.Features.SecondSetIndex = 0;
     }
 
     /// <summary>How many frames earlier the rules for sounds are that the current part borrows from another one; 0 when it has its own.</summary>
@@ -44,7 +44,7 @@ public partial class RuleRunner(ModelScene scene)
     {
         if (rule.LastFrame == Host.Clock.Frame) return false;
         rule.LastFrame = Host.Clock.Frame;
-        if ((rule.Mask & 1u << Math.Clamp(scene.Operation.SelectorPosition, 0, 4)) != 0) return false;
+        if ((rule.Mask & 1u << Math.Clamp(scene.Features.SelectorPosition, 0, 4)) != 0) return false;
         return (rule.Mask2 & GameDefs.RuleFlagTest) == 0 || scene.IsSlowMotionFiring();
     }
 

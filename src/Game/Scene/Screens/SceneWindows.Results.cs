@@ -28,7 +28,7 @@ public partial class SceneWindows
         switch (scene.Activity)
         {
             case SceneActivity.TimedStripAndAssemble or SceneActivity.Challenge or SceneActivity.TimingDrill or SceneActivity.SpeedDrill:
-                string time = Util.FormatDuration(scene.Run.DisassemblyTime.Get(), hundredths: true);
+                string time = Util.FormatRunTime(scene.Run.DisassemblyTime.Get());
                 gui.ShowTextDialog(0, 0, GetActivityTitleKey(), UiManager.Finished(Util.FormatText(gui.Translate("taken_apart_in"), time)), ["put_together"], green: 0);
                 break;
             case SceneActivity.StripAndAssemble:
@@ -81,9 +81,9 @@ public partial class SceneWindows
     {
         UiManager gui = UiManager.Instance;
         var text = new StringBuilder();
-        Add("result_taking_apart", Util.FormatDuration(scene.Run.DisassemblyTime.Get(), hundredths: true));
-        Add("result_putting_together", Util.FormatDuration(scene.Run.AssemblyTime.Get(), hundredths: true));
-        Add("result_both", Util.FormatDuration(scene.Run.TotalTime.Get(), hundredths: true));
+        Add("result_taking_apart", Util.FormatRunTime(scene.Run.DisassemblyTime.Get()));
+        Add("result_putting_together", Util.FormatRunTime(scene.Run.AssemblyTime.Get()));
+        Add("result_both", Util.FormatRunTime(scene.Run.TotalTime.Get()));
         if (scene.IsTimingDrill()) Add("result_hits", Util.FormatInt(scene.Run.DrillHits.Get()));
         if (scene.IsSpeedDrill()) Add("result_at_once", Util.FormatInt(scene.Run.MostMovingAtOnce.Get()));
         if (scene.Activity != SceneActivity.Challenge && !IsNoRangeLoaded()) Add("result_score", Util.FormatInt(Score = ScoreOfRun()));

@@ -104,12 +104,12 @@ public partial class SceneLooks
         ShowHintParts(moves: null);
         bool isSlow = scene.IsSlowMotionFiring();
         MeshGhostRegistry.Instance.SetStateByPrefix(ModelNames.FlungPrefix, isSlow);
-        if (isSlow && !wasSlow && scene.Operation.ActionRun != null) scene.Operation.BuildActionProgress();
+        if (isSlow && !wasSlow && scene.Operation.ActionRun != null) scene.Slider.BuildActionProgress();
         if (isSlow || !wasSlow) return;
         // Nothing holds the moment any more.
         if (scene.Operation.ActionRun is { } run) run.Hold = 0;
-        scene.Operation.SyncActionHold();
-        scene.Operation.RemoveActionControls();
+        scene.Slider.SyncActionHold();
+        scene.Slider.RemoveActionControls();
         if (scene.Rules.PendingSpinRule is { } flash) ModelScene.PostMessage(RuleRunner.FlashSeconds, MessageSubId.HideRuleNodes, flash.Id);
     }
 

@@ -10,7 +10,7 @@ public class NewsListItem : ConfigListItem
     private const string ActivityTexts = "feed_", DateFormat = "yyyy-MM-dd HH:mm";
 
     private WeaponModel? item;
-    private string player = "";
+    private string player = "", status = "";
     private SceneActivity activity;
     private float seconds;
     private int hints = -1, misses = -1, taps = -1;
@@ -22,16 +22,19 @@ public class NewsListItem : ConfigListItem
     /// <summary>Of the item's name.</summary>
     protected virtual Color Color => Palette.White90;
 
+    /// <summary>Nothing of it was the player's own doing.</summary>
+    private bool IsWatched => status == FeedWords.Watched;
+
     /// <summary>No hint was used, and no part tapped that couldn't move.</summary>
-    private bool IsClean => hints == 0 && misses == 0;
-    private bool IsCalm => taps >= 0 && taps <= GameDefs.TapWarningLimit;
+    private bool IsClean => !IsWatched && hints == 0 && misses == 0;
+    private bool IsCalm => !IsWatched && taps >= 0 && taps <= GameDefs.TapWarningLimit;
 
     public override bool Load(KeyValueConfig config)
     {
-        int id = -1, mode = 0, count = 0, status = 0;
+        int id = -1, mode = 0, count = 0;
         bool complete = base.Load(config) && config.TryGetInt(FeedWords.Item, ref id) && config.TryGetInt(FeedWords.Count, ref count)
             && config.TryGetInt(FeedWords.Mode, ref mode) && config.TryGetFloat(FeedWords.Seconds, ref seconds)
-            && config.TryGetInt(FeedWords.Status, ref status) && config.TryGetString(FeedWords.Text, out player)
+            && config.TryGetString(FeedWords.Status, out status) && config.TryGetString(FeedWords.Text, out player)
             && config.TryGetRawString(FeedWords.Key, out _) >= 0 && config.TryGetRawString(FeedWords.Picture, out _) >= 0;
         item = AppController.Instance?.Items.GetItem(id);
         if (!complete || item == null) return false;
@@ -51,7 +54,7 @@ public class NewsListItem : ConfigListItem
         nameBlock = gui.CreateTextBlock(player, ControlFlags.None);
         itemBlock = gui.CreateTextBlock(item!.DisplayName, ControlFlags.Bold);
         string what = gui.Translate(ActivityTexts + GameDefs.SceneActivityName(activity));
-        runBlock = gui.CreateTextBlock(seconds > 0 ? $"{what}, {Util.FormatDuration(seconds)}" : what, ControlFlags.None);
+        runBlock = gui.CreateTextBlock(seconds > 0 && !IsWatched ? $"{what}, {Util.FormatRunTime(seconds)}" : what, ControlFlags.None);
         dateBlock = gui.CreateTextBlock(DateTime.UnixEpoch.AddSeconds(Order).ToString(DateFormat, CultureInfo.InvariantCulture), ControlFlags.Small);
     }
 

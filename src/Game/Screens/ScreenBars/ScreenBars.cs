@@ -1,3 +1,4 @@
+using Lockwork.Engine.Platform;
 using System.Globalization;
 using System.Numerics;
 
@@ -99,5 +100,22 @@ public sealed partial class ScreenBars(AppController app)
     {
         if (PlatformServices.Instance?.HasExtraButton() == true)
             AddHeaderButton(ElementId.PlatformExtra, "header_extra", UiManager.Instance.GreenButtonSkin);
+    }
+
+    internal ScreenRow[] Screens => [ScreenRow.Dialog(ScreenId.ItemCountdown, ShowItemCountdown) with { Icon = DialogIcon.Countdown, Buttons = ["ok", "quit"], Values = CountdownParts }];
+
+    /// <summary>Until an announced item comes; then the game has to start again to show it.</summary>
+    private void ShowItemCountdown(ScreenRow row)
+    {
+        bool waits = ItemCountdownEnd > Host.Clock.Time;
+        UiManager.Instance.ShowSpriteDialog(waits ? 0 : 1, 0, row.TitleKey, waits ? row.TextFor(default) : "item_countdown_over",
+            app.IconGridAtlas, (int)row.Icon!, waits ? ["ok"] : ["ok", "quit"], green: waits ? 0 : 1);
+    }
+
+    /// <summary>Days, hours, minutes and seconds.</summary>
+    private object?[] CountdownParts()
+    {
+        Util.SplitSeconds(Math.Max(0, ItemCountdownEnd - Host.Clock.Time), out int days, out int hours, out int minutes, out int seconds, out _);
+        return [days, hours, minutes, seconds];
     }
 }
