@@ -37,7 +37,7 @@ public partial class ModelScene
         string[] words = arguments.Length > 0 ? arguments[1..] : [];
         if (Array.Exists(ruleCommands, row => row.Id == command.Id))
         {
-            if (HasRuleRight) Rules.ExecuteRuleCommand(command.Id, words);
+            if (HasRuleRight) Rules.ExecuteCommand(command.Id, words);
             else DevConsole.Log("Only developers may do that");
             return;
         }

@@ -111,7 +111,7 @@ public partial class ModelScene
                 Backdrop.ReportPlacement(subId);
                 break;
             default:
-                Operation.HandleOperateTimer(subId, value);
+                Operation.HandleTimer(subId, value);
                 break;
         }
     }

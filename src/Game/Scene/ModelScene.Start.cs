@@ -55,17 +55,13 @@ public partial class ModelScene
         Workshop?.UploadJobs();
         Looks.ReleasePaintTextures();
         Backdrop.Forget();
-        Moves.MovingParts.Clear();
-        Moves.MoveHistory.Clear();
-        Moves.InstantTakenParts.Clear();
+        Moves.Reset();
         Looks.OutlinedNodes.Clear();
-        Slider.PartStates.Clear();
         // What was to come later would meet the next model.
         MessageQueue.Instance.CancelGroups(MessageQueue.SceneGroup | MessageQueue.SceneDialogGroup);
         NamedFlagList.Instance.Clear();
         PartMoves.LastPickHit = default;
-        Moves.CurrentPartObject = null;
-        Operation.ActionRun = Operation.FireRun = null;
+        Operation.Forget();
         PaintScreen = null;
         Workshop = null;
         SettingsModule.UpdateMirrorFloor(on: false);

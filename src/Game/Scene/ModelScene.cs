@@ -135,27 +135,5 @@ public partial class ModelScene : ScreenNavigator
 
     private bool IsDrill(SceneActivity drill) => Activity == drill || Activity == SceneActivity.Challenge && ChallengeKind == drill;
 
-    public override int RunPartRules(int value, string key, bool forced, float amount, bool log)
-    {
-        Rules.ruleResult = 0;
-        int soundShift = Rules.SoundShift();
-        PartRule? outer = Rules.CurrentRule;
-        try
-        {
-            // The console may change the list while a rule runs one of its commands.
-            for (int i = 0; i < Description.Rules.Count; i++)
-            {
-                PartRule rule = Description.Rules[i];
-                if (!Rules.IsMeant(rule, value, key, soundShift) || !Rules.TakesTurn(rule)) continue;
-                Rules.CurrentRule = rule;
-                if (log) Rules.LogRule(rule, value, key);
-                Rules.Apply(rule, amount, forced);
-            }
-        }
-        finally
-        {
-            Rules.CurrentRule = outer;
-        }
-        return Rules.ruleResult;
-    }
+    public override int RunPartRules(int value, string key, bool forced, float amount, bool log) => Rules.Run(value, key, forced, amount, log);
 }

@@ -61,10 +61,10 @@ public partial class ModelScene
         Moves.ResetModel();
         ComparisonPartner?.Moves.ResetModel();
         if (Activity != SceneActivity.Compare) Camera.MeasureModel();
-        Run.ResetCounters();
+        Run.Reset();
         ResetMoves();
         Operation.ResetFiring();
-        Features.ResetFeatures();
+        Features.Reset();
         if ((before & ViewFlags.PaintPreview) != 0) Looks.SetPaintPreview(false);
         if ((before & ViewFlags.Xray) != 0) Looks.SetXray(false);
         Backdrop.ResetBackdropView();
@@ -72,7 +72,7 @@ public partial class ModelScene
         if ((before & ViewFlags.Cutaway) != 0) Looks.ApplyVariantMeshes();
         Hud.ReopenChecklist();
         Camera.StopSpin();
-        Run.BeginActivityLog();
+        Run.BeginLog();
 
         PrepareActivity();
         ApplyActivityTextAsset(ActivityTextAsset);
@@ -86,18 +86,8 @@ public partial class ModelScene
 
     private void ResetMoves()
     {
-        Moves.MovingParts.Clear();
-        Moves.MoveHistory.Clear();
+        Moves.Reset();
         Looks.OutlinedNodes.Clear();
-        Moves.CurrentPartObject = Moves.ProposedPartObject = null;
-        Moves.CurrentPartDetachable = false;
-        Moves.verdict = null;
-        Moves.AutoNext = false;
-        Moves.MoveCount = Moves.SelectionCount = 0;
-        Moves.MoveDirection = 0;
-        Moves.TimeScale.Set(1);
-        Moves.StopTimer.Set(0);
-        Moves.ResetGauge();
         MessageQueue.Instance.Clear();
         NamedFlagList.Instance.Clear();
     }
@@ -112,14 +102,14 @@ public partial class ModelScene
                 PostMessage(StartDelay, MessageSubId.ActivityStart);
                 if (CurrentScreen == SceneScreen.AssembleView) CurrentScreen = SceneScreen.TakeApartView;
                 if (Activity != SceneActivity.Challenge) break;
-                Moves.challengeCountdown = GetFollowDelay();
+                Moves.BeginChallenge();
                 SetViewFlag(ViewFlags.Spins, SpinningChallenge);
                 break;
             case SceneActivity.Assemble:
                 Moves.DisassembleAll();
                 break;
             case SceneActivity.Operate or SceneActivity.Paint:
-                Operation.PrepareOperating();
+                Operation.Prepare();
                 break;
         }
         Moves.LeadFirstTime();

@@ -92,7 +92,7 @@ public partial class SceneHud
     private void ShowTasks(List<string> lines)
     {
         UiManager gui = UiManager.Instance;
-        float bottom = MathF.Min(barBottom, FirearmFeatures.FeatureButtonsCorner().Y);
+        float bottom = MathF.Min(barBottom, FirearmFeatures.ButtonsCorner().Y);
         while (lines.Count > 0)
         {
             UiControl list = gui.CreateTextBox(ElementId.Checklist, 0, 0, 1000, ListPadding, ListPadding, UiManager.Finished(string.Join('\n', lines)), ActiveColor,

@@ -19,7 +19,7 @@ public partial class SceneHud
         if (!IsHeardNow(element, kind)) return;
         int openSlot = scene.Features.VariantPopupSlot;
         if (openSlot >= 0) scene.Features.CloseVariantPopup();
-        bool known = HandlePartControl(element) || scene.Looks.HandleLookControl(element) || scene.Operation.HandleOperateControl(element, kind, openSlot)
+        bool known = HandlePartControl(element) || scene.Looks.HandleLookControl(element) || scene.Operation.HandleControl(element, kind, openSlot)
             || HandleMenuControl(element) || scene.Backdrop.HandleBackdropControl(element)
             || HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);
         if (!known) scene.PaintScreen?.OnWorkshopControl(element, kind, flag);

@@ -27,7 +27,6 @@ public partial class SceneHud
     {
         UiManager gui = UiManager.Instance;
         if (gui.CountControlsOfLayer(LayerId.SceneHud) > 1) return;
-        scene.Moves.Viewport = null;
         if (CubeBuilder.Instance != null)
         {
             BuildCubeHud();
@@ -76,7 +75,7 @@ public partial class SceneHud
         gui.BeginMenu(0, height - size, size, -(size + 2), HorizontalAnchor.Left, LayerId.SceneHud);
         if (scene.Description.GetVariantCount() > 1) gui.AddMenuEntry(ElementId.VariantSelector, UiManager.Finished(scene.Features.GetSelectorCaption()), ButtonLook);
         scene.Features.LabelFeatureButtons(onlyAvailable: false);
-        FirearmFeatures.BuildFeatureColumns(height, size);
+        FirearmFeatures.BuildColumns(height, size);
         if (CameraBackdrop.IsLiveCameraPlaying) SceneBackdrop.BuildPlacementButtons();
         gui.CreateLabel(ElementId.BottomLine, (0, height - BottomLine, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
         if (scene.IsSlowMotionFiring()) scene.Slider.BuildActionProgress();

@@ -62,8 +62,8 @@ public partial class SceneHud
         Paint(ElementId.Undo, scene.Moves.MoveHistory.Count > 0 ? NormalColor : RestingColor);
         string name = part?.DisplayName ?? "";
         if (gui.IsControlVisible(ElementId.LinkedPart) && scene.Moves.NamesOfHolders(part!) is { Length: > 0 } holders) name = $"{name} \u2013 {gui.Translate("held_by")} {holders}";
-        gui.SetControlText(ElementId.PartName, scene.Moves.verdict ?? name);
-        Paint(ElementId.PartName, scene.Moves.verdict == null ? Palette.Amber : scene.Moves.StoppedAtMark ? Palette.Green : Palette.Red);
+        gui.SetControlText(ElementId.PartName, scene.Moves.Verdict ?? name);
+        Paint(ElementId.PartName, scene.Moves.Verdict == null ? Palette.Amber : scene.Moves.StoppedAtMark ? Palette.Green : Palette.Red);
         UpdatePartCounter();
     }
 
@@ -77,7 +77,7 @@ public partial class SceneHud
         Paint(ElementId.InspectNothing, stacked);
         Paint(ElementId.InspectOneLess, stacked);
         UpdateXrayDepthCaption();
-        scene.Features.RefreshFeatureButtons();
+        scene.Features.RefreshButtons();
 
         Enable(ElementId.Trigger, scene.Operation.CanFire());
         Enable(ElementId.Reload, scene.Operation.CanReload());

@@ -15,11 +15,18 @@ public partial class FirearmOperation
 
     public void FillMagazine()
     {
-        (int rounds, int size, PartPoseRecord chambers) = (Rounds, magazineSize, scene.Cylinder.FirearmState);
-        scene.Slider.AddPartState(() => (Rounds, magazineSize, scene.Cylinder.FirearmState) = (rounds, size, chambers));
+        (int rounds, int size) = (Rounds, magazineSize);
+        scene.Slider.AddPartState(() => (Rounds, magazineSize) = (rounds, size));
         Rounds = magazineSize = scene.Description.GetCapacity();
-        scene.Cylinder.FirearmState = scene.Cylinder.FirearmState with { Mask = uint.MaxValue };
+        scene.Cylinder.FillChambers();
         scene.Hud.RefreshHud();
+    }
+
+    /// <param name="count">Below 0 they come back.</param>
+    internal void TakeRounds(int count)
+    {
+        Rounds -= count;
+        UpdateRoundsLabel();
     }
 
     /// <summary>Shows and hides what depends on the number of rounds.</summary>

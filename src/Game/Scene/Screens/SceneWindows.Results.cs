@@ -123,7 +123,7 @@ public partial class SceneWindows
         scene.Run.AppendActivityLogLine("putting together");
         scene.Run.LogActivityEvent("putting together");
         scene.Moves.MoveHistory.Clear();
-        scene.Moves.challengeCountdown = scene.GetFollowDelay();
+        scene.Moves.BeginChallenge();
         ShowView(SceneScreen.AssembleView);
     }
 
