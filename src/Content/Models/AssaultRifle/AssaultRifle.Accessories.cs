@@ -23,7 +23,7 @@ public sealed partial class AssaultRifle
             Solid bore = Shapes.Plate(Finish.Inside, Outline.Circle(x, 8.75, 0.17, 12), -2, 2);
             clamps -= bore;
             handle -= bore;
-            receiver.Add(name, new(x, 8.75f, -1.2f), (Shapes.Plate(Finish.SatinSteel, Outline.Circle(x, 8.75, 0.34, 14), -1.5, -1.21) - Shapes.Box(Finish.Groove, x - 1, 8.7, -2, x + 1, 8.8, -1.42)) + Shapes.Plate(Finish.SatinSteel, Outline.Circle(x, 8.75, 0.16, 12), -1.25, 1.24), FineBevel);
+            receiver.Add(name, new(x, 8.75f, -1.2f), ScrewHead(x, 8.75, 1.21, 1.5).Mirrored + Shapes.Plate(Finish.SatinSteel, Outline.Circle(x, 8.75, 0.16, 12), -1.25, 1.24), FineBevel);
         }
         Solid sight = Shapes.Plate(black, Outline.Rounded((-5, 11.2, 0), (-3.2, 11.6, 0), (-3.3, 12.6, 0.1), (-4.6, 12.6, 0.1)), -0.6, 0.6) - Shapes.Box(black, -6, 12.2, -0.14, -2, 13, 0.14);
         receiver.Add("carry_handle", new(2, 9, 0), () => Mesh.From(Bevel, handle, clamps, sight));

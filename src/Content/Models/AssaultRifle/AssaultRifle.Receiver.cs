@@ -94,7 +94,7 @@ public sealed partial class AssaultRifle
         return (Shapes.Turned(steel, 22, (12.1, 1.3), (15.5, 1.3), (15.6, 1), (38, 0.85), (end, 0.8))
             - Shapes.Turned(inner, 18, (11, 1.08), (Breech, 1.08)) - Shapes.Turned(inner, 14, (12, 0.84), (13.34, 0.84))
             - Shapes.Turned(inner, 12, (12, 0.52), (16.6, 0.48), (17, 0.28)) - Shapes.Bar(inner, rifling, 16, 80)).Move(0, Bore)
-            // Hottest at the gas block, as far as its colours start there.
+            // Hottest where gas is taken out of it.
             .Drawn(Shapes.Box(steel, hot, 0, -2, hot + Paintwork.HeatLength, 9, 2), steel, Finish.HeatedSteel);
     }
 
@@ -121,7 +121,7 @@ public sealed partial class AssaultRifle
             - Shapes.Box(Finish.LongWalnut, 10, 4.02, -1.5, guard + 5, 9, 1.5);
         foreach (double x in Vents(guard)) wood -= Shapes.Plate(Finish.Inside, Outline.Corners(
             (x + 0.3, 5.2), (x + 2, 5.2), (x + 2.3, 5.42), (x + 2.3, 5.73), (x + 2, 5.95), (x + 0.3, 5.95), (x, 5.73), (x, 5.42)), -4, 4);
-        // A smooth line along the hand, and finer grip below the vents.
+        // A fine line along each side.
         return wood - Shapes.Box(Finish.LongWalnut, 15.6, 4.75, 2.25, guard - 1.2, 4.83, 3).OnBothSides;
     }
 
