@@ -46,7 +46,7 @@ internal static class BrowserMeasures
         App.SignIn.SetSessionState(SessionState.SignedIn);
         App.Pictures.LoadSharedPictures();
         UiManager.CurrentModule = App.MainScreen;
-        App.Pictures.TakeCatalogue(catalogue);
+        App.Items.TakeCatalogue(catalogue);
     }
 
     private static double ShippedGarbage() => InGame(host =>

@@ -78,7 +78,7 @@ internal static class MapMeasure
             app.Pictures.LoadSharedPictures();
             UiManager.CurrentModule = app.MainScreen;
             AssetArchive archive = ManyItems.Archive(count, pictures: true);
-            app.Pictures.TakeCatalogue(archive);
+            app.Items.TakeCatalogue(archive);
             app.ShowScreen(ScreenId.Catalogue);
             // Without bars and panels.
             UiManager.Instance.ClearAllControls();

@@ -91,7 +91,7 @@ public partial class AppController
     private void AnnounceNext()
     {
         SignIn.SayThatNothingIsKept();
-        Page.TellFailure();
+        PagePictures.TellFailure();
         if (Players.PendingAchievements != 0)
         {
             DevConsole.LogPlain($"Achievements to announce: {Players.PendingAchievements:X}");

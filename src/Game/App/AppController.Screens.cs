@@ -8,7 +8,7 @@ public partial class AppController
         new ScreenRow[][]
         {
             SignIn.Screens, Account.Screens, Server.Screens, Results.Screens, Players.Screens, News.Screens, Lists.Screens, Quiz.Screens, Slides.Screens,
-            Batch.Screens, Tutorial.Screens, Models.Screens, Page.Screens, Buying.Screens, Pictures.Screens, mainScreens,
+            Batch.Screens, Tutorial.Screens, Models.Screens, Page.Screens, Buying.Screens, Items.Screens, DailyPairs.Screens, Bars.Screens, Pictures.Screens, mainScreens,
         }.SelectMany(rows => rows).ToDictionary(row => row.Screen);
 
     /// <summary>What each screen was last opened with, and the layer that it opened; 0 for none.</summary>

@@ -9,8 +9,11 @@ public partial class AppController : AppControllerBase
     public ItemStore Items { get; }
     public CatalogueMap Map { get; }
     public ItemPage Page { get; }
+    public PagePictures PagePictures { get; }
+    public PickerBar PickerBar { get; }
     public ItemBuying Buying { get; }
     public ModelOpening Models { get; }
+    public DailyPairs DailyPairs { get; }
     public Tutorial Tutorial { get; }
     public SignIn SignIn { get; }
     public Account Account { get; }
@@ -31,8 +34,11 @@ public partial class AppController : AppControllerBase
         Items = new(this);
         Map = new(this);
         Page = new(this);
+        PagePictures = new(this);
+        PickerBar = new(this);
         Buying = new(this);
         Models = new(this);
+        DailyPairs = new(this);
         Tutorial = new(this);
         SignIn = new(this);
         Account = new(this);

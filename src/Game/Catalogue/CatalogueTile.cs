@@ -73,7 +73,7 @@ public sealed class CatalogueTileAction(bool second) : ScreenAction
 {
     public override void RunAction()
     {
-        Controller.Map.SecondMapShown = second;
+        Controller.Map.ShowSecond(second);
         if (second) Util.QueueStat(UsageStatId.SecondMapOpened);
         Controller.Items.ShowCatalogue(-1, atOnce: true, centre: false, remember: false);
         Controller.MainScreen.RebuildScreens(reset: true);

@@ -145,7 +145,7 @@ public sealed partial class WeaponModel
         Thumbnail = ScreenRenderer.HasTexture(name, archive) ? LazyTexture.FindOrCreate(name, archive) : null;
         AppController app = AppController.Instance!;
         SmallThumbnail = HasInfoFlag40 ? null : app.Pictures.FindCardPicture(Key);
-        IconSprite = app.Page.BadgeSprites?.FindSprite(Key + CatalogueNames.IconSuffix) ?? -1;
+        IconSprite = app.PagePictures.BadgeSprites?.FindSprite(Key + CatalogueNames.IconSuffix) ?? -1;
         MarkSprite = app.CatalogueAtlas?.FindSprite(Key) ?? -1;
         PictureSprite = app.Pictures.FindAtlasSprite(PictureName);
     }

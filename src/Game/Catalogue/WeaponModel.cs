@@ -175,7 +175,7 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
     /// <summary>What the items beside it are at least.</summary>
     public ItemState LinkedState => State > ItemState.Hidden ? State - 1 : State;
 
-    public float PriceFactor => IsAccessible ? 1 : AppController.Instance?.Page.PriceFactor ?? 1;
+    public float PriceFactor => IsAccessible ? 1 : AppController.Instance?.Buying.PriceFactor ?? 1;
 
     /// <summary>Its model can be opened without the network. Cards ask every frame, so the answer stands until the map's states are found anew.</summary>
     public bool IsBundleCached => onDisk ??= AskForBundle();

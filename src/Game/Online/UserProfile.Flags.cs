@@ -51,6 +51,20 @@ public sealed partial class UserProfile
     public bool HasBlobBit(int id) => id == AlwaysUnlocked
         || id >= 0 && UnlockedItems is { } bits && id / 8 < bits.Length && (bits[id / 8] >> id % 8 & 1) != 0;
 
+    /// <summary>Coins, tokens and points. What is paid is below 0.</summary>
+    internal void Gain(int currency, int tokens, int points = 0)
+    {
+        ThirdCounter += currency;
+        SecondCounter += tokens;
+        Points += points;
+    }
+
+    /// <summary>An answer may say what the player owns now.</summary>
+    internal void TakeOwnedItems(KeyValueArg answer)
+    {
+        if (answer.Contains(Keys.Owned)) UnlockedItems = answer.GetHexBytes(Keys.Owned);
+    }
+
     /// <summary>The player owns the item from now on.</summary>
     public void GiveItem(int id)
     {

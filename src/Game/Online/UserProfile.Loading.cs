@@ -132,7 +132,7 @@ public sealed partial class UserProfile
         PictureUrl = answer.GetString(Keys.Picture);
         KeepPicture(PictureUrl);
         Progress = answer.GetFloat(Keys.RefillRate);
-        if (answer.Contains(Keys.Owned)) UnlockedItems = answer.GetHexBytes(Keys.Owned);
+        TakeOwnedItems(answer);
         ItemIds = answer.GetIntList(Keys.MarkedItems, ',');
     }
 
@@ -165,6 +165,6 @@ public sealed partial class UserProfile
 
     private static void KeepPicture(string address)
     {
-        if (address.Length > 0) AppController.Instance?.Buying.OpenInImageStore(address);
+        if (address.Length > 0) AppController.Instance?.Pictures.OpenInImageStore(address);
     }
 }

@@ -13,7 +13,7 @@ public partial class AppController
         : Items.Catalogue != null ? ScreenId.Catalogue
         : ScreenId.None;
 
-    internal void EscapePressed()
+    private void EscapePressed()
     {
         if (ScreenRenderer.IsTransitionActive) return;
         switch (CurrentScreen)

@@ -23,10 +23,7 @@ public partial class AppController
         switch (words)
         {
             case [LinkWords.Panels, ..]:
-                Page.PanelsShown = true;
-                Util.QueueStat(UsageStatId.TextPanelsOpened);
-                Page.ShowDescriptionOrPanels();
-                Page.SetMenuControlsEnabled(false);
+                Page.ReadOn();
                 break;
             case [LinkWords.Open, var key, ..] when Items.FindItemByName(key) is { } item:
                 ScreenRenderer.StartTransition(new ControllerAction(item.Id));

@@ -32,15 +32,15 @@ public partial class AppController
     {
         switch (id)
         {
-            case MessageId.QueuedTimer: Slides.TimerFired(subId); break;
+            case MessageId.QueuedTimer: TimerFired(subId); break;
             case MessageId.ListItemChosen or MessageId.DialogClosed: HandleDialogResult(value); break;
-            case MessageId.TextEntered: SignIn.FriendNameEntered(value, ((TextArg)arg!).Text); break;
+            case MessageId.TextEntered: Players.FriendNameEntered(value, ((TextArg)arg!).Text); break;
             case MessageId.SignInEntered: return SignIn.SignInEntered(value, (TwoStringArg)arg!);
             case MessageId.EmptySpaceReleased: Map.Tapped(); break;
             case MessageId.ModalEmptySpaceReleased: TapBesideMenu(); break;
             case MessageId.DialogClosing: return DialogMayClose(value) ? 0 : 1;
 
-            case MessageId.WebRequestFinished: Batch.DownloadArrived(((WebReplyArg)arg!).Request); break;
+            case MessageId.WebRequestFinished: News.DownloadArrived(((WebReplyArg)arg!).Request); break;
             case MessageId.AnswerAccepted: AnswerAccepted((KeyValueArg)arg!); break;
             case MessageId.AnswerRejected or MessageId.TransportFailed or MessageId.AnswerChecksFailed: Server.AnswerFailed(id, (KeyValueArg)arg!); break;
 
@@ -57,6 +57,8 @@ public partial class AppController
                 LeaveWithoutButton();
                 return 1;
             case MessageId.ReturnOffered when CurrentScreen == ScreenId.ChooseSignIn: return 1;
+            // Whoever searches wants to find something.
+            case MessageId.ReturnOffered when CurrentScreen == ScreenId.Search && SearchPage.FoundItem == null: return 1;
 
             case MessageId.LinkClicked: LinkClicked((ElementId)value, ((TextArg)arg!).Text); break;
             case MessageId.CommandLinkClicked: HandleLinkCommand(((TextArg)arg!).Text[UiManager.CommandLink.Length..]); break;
@@ -69,9 +71,22 @@ public partial class AppController
         return 0;
     }
 
+    private void TimerFired(MessageSubId timer)
+    {
+        AppLog.RecordCheckpoint(7159);
+        switch (timer)
+        {
+            case MessageSubId.Introduction: Tutorial.ShowTutorialDialog(); break;
+            case MessageSubId.RevealAnswer: Quiz.RevealCorrectChoice(); break;
+            case MessageSubId.Slideshow: Slides.AdvanceSlideshow(); break;
+            case MessageSubId.RatingReminder: News.Remind(ReminderKeys.RatingTime, ScreenId.Rating); break;
+            case MessageSubId.KeepProfileReminder: News.Remind(ReminderKeys.KeepProfileTime, ScreenId.KeepProfileReminder); break;
+        }
+    }
+
     private void SettingsChanged(SettingsChange changes)
     {
-        Page.PageItemId = -1;
+        Page.BuildAnew();
         if ((changes & SettingsChange.Language) != 0) RebuildMainScreens();
         if ((changes & SettingsChange.NeedsRestart) != 0) PushScreen(ScreenId.RestartNeeded);
     }

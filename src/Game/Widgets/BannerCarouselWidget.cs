@@ -29,7 +29,7 @@ public sealed class BannerCarouselWidget : PagedImageWidget
         ownerId = owner;
     }
 
-    private static SpriteAtlas? Atlas => AppController.Instance?.Page.ItemPageAtlas;
+    private static SpriteAtlas? Atlas => AppController.Instance?.PagePictures.ItemPageAtlas;
 
     /// <summary>The picture that shows.</summary>
     public static int CurrentPage => page;
@@ -81,7 +81,7 @@ public sealed class BannerCarouselWidget : PagedImageWidget
         if (dot == Label)
         {
             Util.QueueStat(UsageStatId.CarouselOpened);
-            AppController.Instance!.Page.StartItemPageDownload();
+            AppController.Instance!.PagePictures.StartItemPageDownload();
         }
         else if (dot != page && CanPage()) TurnTo(dot, Turn.Fade);
     }
@@ -99,7 +99,7 @@ public sealed class BannerCarouselWidget : PagedImageWidget
         Step(atlas.SpriteCount);
         if (atlas.SpriteCount > 1) DrawArrows(controller);
         if (ScreenRenderer.SizeClass > ScreenSizeClass.Phone)
-            DrawPageDots(atlas.SpriteCount, controller.Page.ItemPageLoaded ? null : "page_more_pictures", DotBottom, page, turn == Turn.None ? page : next, t, DotSize);
+            DrawPageDots(atlas.SpriteCount, controller.PagePictures.ItemPageLoaded ? null : "page_more_pictures", DotBottom, page, turn == Turn.None ? page : next, t, DotSize);
         controller.Tutorial.DrawPageHint();
     }
 

@@ -7,5 +7,5 @@ public sealed class CurrentItemSkin() : StateColorSkin(
     [Palette.White65, Palette.White, Palette.Amber])
 {
     public override void DrawButton(ControlState state, UiControl control) =>
-        base.DrawButton(control.ElementId == AppController.Instance?.Page.PagePicker ? ControlState.Pressed : state, control);
+        base.DrawButton(control.ElementId == AppController.Instance?.PickerBar.PagePicker ? ControlState.Pressed : state, control);
 }

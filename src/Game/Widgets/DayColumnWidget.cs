@@ -75,7 +75,7 @@ public sealed class DayColumnWidget : UiWidget
             bool waited = stampLeft < StampSeconds;
             stampLeft -= Util.ClockDelta();
             if (!waited && stampLeft < StampSeconds) Gui.Sounds.PlayUiSound(SoundNames.Reward);
-            if (stampLeft <= 0) app.Buying.ShowPendingGains();
+            if (stampLeft <= 0) app.DailyPairs.ShowPendingGains();
             if (stampLeft >= StampSeconds) return;
             size *= 1 + 2 * Util.EaseInOut(MathF.Max(0, stampLeft / StampSeconds));
         }

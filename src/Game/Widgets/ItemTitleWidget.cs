@@ -11,7 +11,7 @@ public sealed class ItemTitleWidget : BlinkingTitleWidget
 
     protected override int ItemCount => App.Bars.SidePanelItems.Count;
     protected override int IndexStep => App.Bars.SidePanelRows;
-    protected override SpriteAtlas? Atlas => App.Page.CatalogueSprites;
+    protected override SpriteAtlas? Atlas => App.PagePictures.CatalogueSprites;
 
     public override bool ClickActivates()
     {

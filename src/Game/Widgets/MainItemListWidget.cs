@@ -9,9 +9,9 @@ public sealed class MainItemListWidget : BlinkingTitleWidget
 
     private static AppController App => AppController.Instance!;
 
-    protected override int ItemCount => App.Page.RelatedCount;
-    protected override int IndexStep => App.Page.RelatedColumns;
-    protected override SpriteAtlas? Atlas => App.Page.RelatedAtlas;
+    protected override int ItemCount => App.PickerBar.RelatedCount;
+    protected override int IndexStep => App.PickerBar.RelatedColumns;
+    protected override SpriteAtlas? Atlas => App.PickerBar.RelatedAtlas;
 
     public override bool ClickActivates()
     {
@@ -20,7 +20,7 @@ public sealed class MainItemListWidget : BlinkingTitleWidget
         return true;
     }
 
-    protected override WeaponModel? GetItem(int index) => (uint)index < App.Page.RelatedItems.Count ? App.Page.RelatedItems[index].Item : null;
+    protected override WeaponModel? GetItem(int index) => (uint)index < App.PickerBar.RelatedItems.Count ? App.PickerBar.RelatedItems[index].Item : null;
 
     protected override int SpriteOf(int index) => GetItem(index) is { } item ? Atlas?.FindSprite(item.Key) ?? -1 : -1;
 

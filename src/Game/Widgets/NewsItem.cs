@@ -94,7 +94,7 @@ public sealed class NewsItem
     /// <summary>Such records have a '-' where there is nothing.</summary>
     private static string TextOf(string line) => line == Keys.None ? "" : line;
 
-    private static string PictureKey(string file) => ImageStore.RegisterImageUrl(AppController.Instance!.Buying.PictureAddress(file), highResolution: false);
+    private static string PictureKey(string file) => ImageStore.RegisterImageUrl(AppController.Instance!.Pictures.PictureAddress(file), highResolution: false);
 
     private string PictureFile(int number) => Pairs.Key(name + "_", number) + PictureEnding;
 

@@ -7,7 +7,7 @@ public sealed class RowPickerWidget : UiWidget
 {
     private static AppController App => AppController.Instance!;
 
-    private static int Rows => App.Page.RelatedColumns > 0 ? App.Page.RelatedCount / App.Page.RelatedColumns : 0;
+    private static int Rows => App.PickerBar.RelatedColumns > 0 ? App.PickerBar.RelatedCount / App.PickerBar.RelatedColumns : 0;
 
     private static BlinkingTitleWidget? FirstTile => Gui.FindControl(ElementId.FirstItemCard)?.Widget as BlinkingTitleWidget;
 
@@ -20,7 +20,7 @@ public sealed class RowPickerWidget : UiWidget
         {
             Rect row = PlaceOf(i);
             Gui.DrawOutline(row, 1, OwnerControl.WithControlAlpha(Palette.White35));
-            float shown = tile.ShareOf(i * App.Page.RelatedColumns);
+            float shown = tile.ShareOf(i * App.PickerBar.RelatedColumns);
             if (shown > 0) Gui.FillRect(row, OwnerControl.WithControlAlpha(Palette.White35.WithAlphaScale(shown)));
         }
     }
@@ -29,7 +29,7 @@ public sealed class RowPickerWidget : UiWidget
     {
         if (Rows < 2) return false;
         int row = Math.Clamp((int)((ScreenRenderer.PointerPosition.Y - PlaceOf(0).Y) / (RowHeight + 1)), 0, Rows - 1);
-        for (int i = 0; Gui.FindControl(ElementId.FirstItemCard + i)?.Widget is BlinkingTitleWidget tile; i++) tile.GoTo(row * App.Page.RelatedColumns + i, i);
+        for (int i = 0; Gui.FindControl(ElementId.FirstItemCard + i)?.Widget is BlinkingTitleWidget tile; i++) tile.GoTo(row * App.PickerBar.RelatedColumns + i, i);
         return true;
     }
 

@@ -15,7 +15,7 @@ public sealed class SearchResultList : IconTextList
     /// <param name="lines">Names, each with '#' and the item's id behind it.</param>
     public void Show(List<string> lines, List<WeaponModel> items)
     {
-        SpriteAtlas? outlines = AppController.Instance!.Page.BadgeSprites;
+        SpriteAtlas? outlines = AppController.Instance!.PagePictures.BadgeSprites;
         usable.Clear();
         Icons.Clear();
         foreach (WeaponModel item in items)

@@ -53,7 +53,7 @@ public sealed class WeaponStatsList : ListBox
     public override void OnSelect()
     {
         if (!IsOpeningTap) return;
-        App.StatRow = statistics[Selected];
+        App.Page.StatRow = statistics[Selected];
         App.PushScreen(ScreenId.Statistic);
     }
 }

@@ -83,9 +83,9 @@ public sealed class DeadEndTests
     private static void FillIn()
     {
         App.Items.SelectedItemId = App.Items.FindItemByName("service_pistol")!.Id;
-        App.NoticeItem = App.Items.GetSelectedItem();
+        App.Page.NoticeItem = App.Items.GetSelectedItem();
         App.Account.RewardText = "300|points|a";
-        App.DialogText = "Points: 120";
+        App.Results.DialogText = "Points: 120";
     }
 
     /// <summary>Waits for the server, while the screen says so.</summary>

@@ -64,7 +64,7 @@ public sealed class QuizTests
     private static MapGame Open()
     {
         var map = new MapGame();
-        App.Pictures.TakeCatalogue(ManyItems.Archive(8, pictures: true));
+        App.Items.TakeCatalogue(ManyItems.Archive(8, pictures: true));
         App.ShowScreen(ScreenId.Catalogue);
         var rules = new KeyValueArg();
         rules.Set(Keys.Quiz, "0,10,240");

@@ -71,9 +71,9 @@ public sealed class ScreenSheets
     {
         WeaponModel pistol = App.Items.FindItemByName("service_pistol")!;
         App.Items.SelectedItemId = pistol.Id;
-        App.NoticeItem = pistol;
+        App.Page.NoticeItem = pistol;
         App.Account.RewardText = "300|points|a\n2|tokens|a\n2|firearm|a";
-        App.DialogText = "Points: 120\nCoins: 10";
+        App.Results.DialogText = "Points: 120\nCoins: 10";
     }
 
     /// <summary>With a word in each place that is empty now.</summary>

@@ -19,7 +19,7 @@ internal static class CatalogueGame
         App.Profile.AddFlag('0');
         App.Pictures.LoadSharedPictures();
         UiManager.CurrentModule = App.MainScreen;
-        App.Pictures.TakeCatalogue(archive ?? Shipped);
+        App.Items.TakeCatalogue(archive ?? Shipped);
         App.ShowScreen(ScreenId.Catalogue);
         game.Step(30);
     }

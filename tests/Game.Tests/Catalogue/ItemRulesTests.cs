@@ -87,8 +87,8 @@ public sealed class ItemRulesTests : IDisposable
         // The price shown is rounded, the one that is taken is cut off.
         dear.SpecA = new("15,2");
         dear.State = ItemState.Locked;
-        App.Page.PriceFactor = 0.5f;
-        Assert.Contains("8", App.Page.ItemPriceText("price", dear, dear.SpecA, variant: false, waived: false));
+        App.Buying.PriceFactor = 0.5f;
+        Assert.Contains("8", App.Buying.ItemPriceText("price", dear, dear.SpecA, variant: false, waived: false));
         (player.ThirdCounter, player.SecondCounter) = (6, 2);
         Refused(dear, ScreenId.TooLittleCurrency);
         (player.ThirdCounter, player.SecondCounter) = (7, 1);

@@ -38,8 +38,8 @@ public class MapPictures
         {
             foreach (ElementId picker in (ReadOnlySpan<ElementId>)[ElementId.SectionsPicker, ElementId.StatisticsPicker, ElementId.RelatedItemsPicker])
             {
-                CatalogueGame.App.Page.PagePicker = picker;
-                CatalogueGame.App.Page.RefreshPickerLayer();
+                CatalogueGame.App.PickerBar.ChoosePicker(picker);
+                CatalogueGame.App.PickerBar.RefreshPickerLayer();
                 game.Wait(0.5f);
                 game.TakePicture($"{name}{item}_{picker}");
             }
@@ -83,7 +83,7 @@ public class MapPictures
         }
         map.Game.Click(CatalogueGame.Tile(6));
         map.Game.WaitUntil(() => CatalogueGame.App.CurrentScreen == ScreenId.ItemPage);
-        map.Game.Await(() => CatalogueGame.App.Page.HighResItemSprites != null);
+        map.Game.Await(() => CatalogueGame.App.PagePictures.HighResItemSprites != null);
         map.Game.Wait(1);
         map.Game.TakePicture("dense_page");
     }

@@ -55,7 +55,7 @@ public class ModelRoadTests
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         App.HandleLinkCommand("panels");
-        game.Await(() => App.Page.ItemPageLoaded);
+        game.Await(() => App.PagePictures.ItemPageLoaded);
         game.Click(ElementId.ViewStripAndAssemble);
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
         game.Wait(1);

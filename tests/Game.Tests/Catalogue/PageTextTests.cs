@@ -17,13 +17,13 @@ public class PageTextTests
         game.Click(CatalogueGame.Tile(6));
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
-        int pictures = App.Page.ItemPageAtlas!.SpriteCount;
+        int pictures = App.PagePictures.ItemPageAtlas!.SpriteCount;
 
         App.HandleLinkCommand("panels");
-        game.Await(() => App.Page.ItemPageLoaded);
+        game.Await(() => App.PagePictures.ItemPageLoaded);
         game.Wait(1);
         game.TakePicture($"texts_{width}");
-        Assert.Equal(pictures + 3, App.Page.ItemPageAtlas!.SpriteCount);
+        Assert.Equal(pictures + 3, App.PagePictures.ItemPageAtlas!.SpriteCount);
         Assert.Equal(width >= 1000, game.Gui.FindControl(ElementId.SecondPanelText) != null);
         Assert.Null(game.Gui.FindControl(ElementId.Description));
         if (width < 1000)
@@ -50,13 +50,13 @@ public class PageTextTests
         game.Click(CatalogueGame.Tile(6));
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
-        App.SignIn.pageArchiveAddress = files.Address + "archives/";
+        App.Pictures.PageArchiveAddress = files.Address + "archives/";
         files.Gate.Reset();
         App.HandleLinkCommand("panels");
         game.Click(ElementId.ViewStripAndAssemble);
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
         files.Gate.Set();
-        game.Await(() => !App.IsDownloadActive(App.Page.BuildItemArchiveAddress()));
+        game.Await(() => !App.IsDownloadActive(App.PagePictures.BuildItemArchiveAddress()));
         game.Wait(1);
         Assert.Equal(ScreenId.Scene, App.CurrentScreen);
         App.Models.LeaveModelView(endTemporaryMode: false);

@@ -17,13 +17,13 @@ public sealed class SelectionTests : IDisposable
         Open("", "id = 1\n" + Browsable);
         OpenPage(1);
         App.Items.RememberLastItem(777);
-        App.Items.ShowCatalogueAtStart();
+        App.SignIn.ShowCatalogueAtStart();
         game.Wait(1);
         Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
 
         OpenPage(1);
         App.Items.RememberLastItem(1);
-        App.Items.ShowCatalogueAtStart();
+        App.SignIn.ShowCatalogueAtStart();
         game.Wait(1);
         Assert.Equal(ScreenId.ItemPage, App.CurrentScreen);
     }
@@ -85,7 +85,7 @@ public sealed class SelectionTests : IDisposable
         game.Wait(0.5f);
         game.TakePicture($"page_sections_{width}");
         UiControl[] sections = [.. game.Gui.ControlsOfLayer(LayerId.Picker)!];
-        Assert.All(sections, section => Assert.True(section.Rect.X >= App.Page.PickerColumnWidth && section.Rect.Right <= MainDialogs.ContentWidth, section.Text));
+        Assert.All(sections, section => Assert.True(section.Rect.X >= App.PickerBar.PickerColumnWidth && section.Rect.Right <= MainDialogs.ContentWidth, section.Text));
         Assert.All(sections, section => Assert.True(game.Gui.MeasureText(section.Flags, section.Text).X <= section.Rect.Width, section.Text));
         if (width >= 1280) Assert.Contains(sections, section => section.ElementId == ElementId.MakerSection);
     }
@@ -102,9 +102,10 @@ public sealed class SelectionTests : IDisposable
             Assert.Null(game.Gui.FindControl(ElementId.ItemWebPage));
         }
         App.ShowScreen(ScreenId.Catalogue);
-        App.PushScreen(ScreenId.Browser);
         CatalogueSearchPage.Instance.ShowMode(ElementId.ByCalibre);
+        App.PushScreen(ScreenId.Browser);
         game.Step();
+        Assert.Equal(ElementId.ByCalibre, CatalogueSearchPage.Instance.List!.CurrentMode);
         Assert.All(CatalogueSearchPage.Instance.List!.Groups, group => Assert.Equal("", group.LinkText));
     }
 

@@ -157,7 +157,7 @@ public class TutorialTests
         Look(11);
         App.HandleLinkCommand("panels");
         // Nothing disturbs whoever reads.
-        game.Await(() => App.Page.ItemPageLoaded);
+        game.Await(() => App.PagePictures.ItemPageLoaded);
         game.Wait(5);
         Assert.Equal((12, ScreenId.ItemPage), (App.Tutorial.Step, App.CurrentScreen));
         game.Click(ElementId.CloseTextPanels);

@@ -61,12 +61,12 @@ public sealed class PeriodicTests
         Player.SignIn(game);
         App.Items.SelectedItemId = 6;
         WeaponModel other = App.Items.GetItem(1)!;
-        App.Page.RankRelatedItems();
-        int score = App.Page.RelatedItems.Single(entry => entry.Item == other).Score;
-        Assert.DoesNotContain(App.Page.RelatedItems, entry => entry.Item.Id == 6);
+        App.PickerBar.RankRelatedItems();
+        int score = App.PickerBar.RelatedItems.Single(entry => entry.Item == other).Score;
+        Assert.DoesNotContain(App.PickerBar.RelatedItems, entry => entry.Item.Id == 6);
 
         other.PageShownTime = Util.SecondsSinceClockStart();
-        App.Page.RankRelatedItems();
-        Assert.Equal((int)Math.Round(score / 4.0), App.Page.RelatedItems.Single(entry => entry.Item == other).Score);
+        App.PickerBar.RankRelatedItems();
+        Assert.Equal((int)Math.Round(score / 4.0), App.PickerBar.RelatedItems.Single(entry => entry.Item == other).Score);
     }
 }

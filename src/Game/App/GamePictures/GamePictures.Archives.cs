@@ -1,10 +1,17 @@
 using Lockwork.Engine.Assets;
+using static Lockwork.Game.Screens.ScreenRow;
 
 namespace Lockwork.Game.App;
 
 // After signing in: texts, catalogue and pictures, one archive after the other.
 public sealed partial class GamePictures
 {
+    internal ScreenRow[] Screens =>
+    [
+        Dialog(ScreenId.CatalogueFailed, DialogIcon.DownloadFailed) with { Buttons = ["try_again"], Escape = -1, Green = 0 },
+        Dialog(ScreenId.NoRoomForCatalogue, DialogIcon.StorageFull) with { Buttons = ["quit"], Red = 0 },
+    ];
+
     // Where the archives lie, as the login answer says.
     public string LanguageArchiveAddress { get; set; } = "";
     public string CatalogueArchiveAddress { get; set; } = "";
@@ -14,11 +21,24 @@ public sealed partial class GamePictures
     /// <summary>Of the pictures that designs are painted with.</summary>
     public string ImageArchiveAddress { get; set; } = "";
 
+    /// <summary>Of the pictures and texts of items' pages, without the number that each has at its end.</summary>
+    internal string PageArchiveAddress { get; set; } = "";
+
+    internal void TakeAddresses(KeyValueArg answer)
+    {
+        LanguageArchiveAddress = answer.GetString(Keys.LanguageArchive);
+        CatalogueArchiveAddress = answer.GetString(Keys.CatalogueArchive);
+        AtlasArchiveAddress = answer.GetString(Keys.AtlasArchive);
+        MusicArchiveAddress = answer.GetString(Keys.MusicArchive);
+        ImageArchiveAddress = answer.GetString(Keys.ImageArchive);
+        PageArchiveAddress = answer.GetString(Keys.PageArchive);
+    }
+
     public ArchiveIndex? CatalogueArchive { get; private set; }
     public string CatalogueArchiveAddressUsed { get; private set; } = "";
 
     /// <summary>The items' large pictures at double density.</summary>
-    public ArchiveIndex? AtlasArchive { get; internal set; }
+    public ArchiveIndex? AtlasArchive { get; private set; }
 
     /// <summary>Begins with the archive of texts; the catalogue follows, and then the map.</summary>
     public void StartContentDownloads() =>
@@ -73,13 +93,13 @@ public sealed partial class GamePictures
             else app.ShowScreen(ScreenId.CatalogueFailed, error ?? "", address);
             return;
         }
-        TakeCatalogue(archive);
+        app.Items.TakeCatalogue(archive);
         // The login's answer leads on to the map, unless it has done so before.
         if (app.CurrentScreen == ScreenId.LoadingCatalogue) app.ShowScreen(ScreenId.Catalogue);
         AppLog.RecordCheckpoint(2518);
         if (MusicArchiveAddress.Length > 0) gui.Sounds.RequestMusicBundle(MusicArchiveAddress);
         if (ScreenRenderer.UiScale > 1 && AtlasArchiveAddress.Length > 0)
-            app.StartBundleDownload(AtlasArchiveAddress, "The large pictures", app.Page.OnCatalogueAtlasLoaded, verbose: true);
+            app.StartBundleDownload(AtlasArchiveAddress, "The large pictures", app.PagePictures.OnCatalogueAtlasLoaded, verbose: true);
         AppLog.RecordCheckpoint(2536);
     }
 
@@ -90,53 +110,19 @@ public sealed partial class GamePictures
         archive?.Unload();
     }
 
-    /// <summary>Reads every item of the archive.</summary>
-    internal void TakeCatalogue(AssetArchive archive)
+    /// <summary>What map and pages are drawn with. The items are read from it next.</summary>
+    internal void OpenCatalogue(AssetArchive archive)
     {
-        AppLog.RecordCheckpoint(1738);
         if (CategoryAtlas == null) LoadCataloguePictures();
         CatalogueArchive?.Archive.Unload();
         CatalogueArchive = new ArchiveIndex(ArchiveNames.CatalogueFolder, archive);
-        ForgetCatalogue();
-        ScreenRenderer.LoadFrom(CatalogueArchive, ReadCatalogue);
-        app.News.LoadTips();
-        app.SignIn.ApplyLoginContent();
-    }
-
-    /// <summary>Signing in again begins anew.</summary>
-    private void ForgetCatalogue()
-    {
-        app.Items.itemsById.Clear();
-        app.Items.ItemGroups.Clear();
-        app.Map.Forget();
-    }
-
-    private bool ReadCatalogue()
-    {
-        app.Page.CatalogueSprites = new SpriteAtlas(CatalogueNames.Newest, -1, -1, lazy: false);
-        app.Page.ItemSprites = new SpriteAtlas(CatalogueNames.Items, ItemPage.ItemPictureSize, ItemPage.ItemPictureSize, lazy: true);
-        app.Page.BadgeSprites = new SpriteAtlas(CatalogueNames.Icons, -1, -1, lazy: false);
-        app.CatalogueAtlas = new SpriteAtlas(CatalogueNames.Small, -1, -1, lazy: false);
-        cardPages = new SpriteAtlas(CatalogueNames.Cards, ItemPage.ItemPictureSize, ItemPage.ItemPictureSize, lazy: true);
-        app.Items.Catalogue = [];
-        foreach (string name in CatalogueArchive!.TextNames)
+        ScreenRenderer.LoadFrom(CatalogueArchive, () =>
         {
-            if (!name.Contains(CatalogueNames.InfoPrefix)) continue;
-            var item = new WeaponModel(name[(name.LastIndexOf('/') + 1)..]);
-            try
-            {
-                item.LoadInfo();
-            }
-            catch (Exception e)
-            {
-                // One bad text costs one item.
-                DevConsole.PrintForced($"The text of {item.Key} can't be read: {e.Message}");
-                continue;
-            }
-            item.Order = app.Items.Catalogue.Count;
-            if (app.Items.Catalogue.TryAdd(item.Key, item)) app.Items.itemsById.TryAdd(item.Id, item);
-            else DevConsole.PrintForced($"{item.Key} is in the catalogue twice");
-        }
-        return true;
+            app.PagePictures.OpenCatalogue();
+            cardPages = new SpriteAtlas(CatalogueNames.Cards, PagePictures.ItemPictureSize, PagePictures.ItemPictureSize, lazy: true);
+            return app.CatalogueAtlas = new SpriteAtlas(CatalogueNames.Small, -1, -1, lazy: false);
+        });
     }
+
+    internal ArchiveIndex TakeAtlases(AssetArchive archive) => AtlasArchive = new ArchiveIndex(ArchiveNames.AtlasFolder, archive);
 }

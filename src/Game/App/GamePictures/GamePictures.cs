@@ -100,4 +100,13 @@ public sealed partial class GamePictures(AppController app)
         atlas.AddSprite(barX + 48, barY, 16, barHeight, "bar_right");
         return atlas;
     }
+
+    internal static bool LargePictures => ScreenRenderer.SizeClass >= ScreenSizeClass.LargePhone;
+
+    /// <summary>Registers a picture; one without a scheme lies on the game's server.</summary>
+    public void OpenInImageStore(string address) => ImageStore.RegisterImageUrl(PictureAddress(address), highResolution: false);
+
+    /// <summary>Of a picture that is named without its place: it lies on the game's server.</summary>
+    public string PictureAddress(string name) =>
+        Util.UrlSchemeOf(name) == UrlSchemeKind.None ? app.Server.GetServerBaseUrl() + ServerPaths.Pictures + Uri.EscapeDataString(name) : name;
 }

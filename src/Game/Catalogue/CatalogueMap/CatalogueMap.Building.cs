@@ -144,7 +144,7 @@ public sealed partial class CatalogueMap
         foreach (string line in app.Pictures.CatalogueArchive?.LoadTextAsset(CatalogueNames.Map)?.Split(layoutLines, StringSplitOptions.RemoveEmptyEntries) ?? [])
         {
             string[] words = line.Split(layoutBlanks, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length < 3 || !Util.TryParseInt(words[0], out int id) || app.Items.itemsById.GetValueOrDefault(id) is not { } item
+            if (words.Length < 3 || !Util.TryParseInt(words[0], out int id) || app.Items.GetAnyItem(id) is not { } item
                 || !Util.TryParseFloat(words[1], out float x) || !Util.TryParseFloat(words[2], out float y)
                 || !(MathF.Abs(x) < farthest && MathF.Abs(y) < farthest)) continue;
             List<int>? links = words.Length > 3 ? Util.ParseIntList(words[3])?.ToList() : null;

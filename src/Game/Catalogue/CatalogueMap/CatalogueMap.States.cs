@@ -27,8 +27,8 @@ public sealed partial class CatalogueMap
         while (open.TryDequeue(out WeaponModel? item)) item.PropagateState(open);
         ShowRevealedItems();
         if (refreshWidgets) PlaceTiles();
-        // The page shows locks and prices by these states.
-        app.Page.PageItemId = -1;
+        // Locks and prices follow from these states.
+        app.Page.BuildAnew();
     }
 
     private void LinkBothWays(WeaponModel item)
@@ -62,7 +62,7 @@ public sealed partial class CatalogueMap
     public void ApplyItemUnlockChanges(string changes, KeyValueArg answer)
     {
         if (!Array.Exists(changes.Split(';'), change => change.Trim().Split(' ')[0] == Keys.Unlock)) return;
-        if (answer.GetHexBytes(Keys.Owned) is { } owned) app.Profile.UnlockedItems = owned;
+        app.Profile.TakeOwnedItems(answer);
         app.Server.RefreshProfile();
         RefreshCatalogueStates(refreshWidgets: true);
     }

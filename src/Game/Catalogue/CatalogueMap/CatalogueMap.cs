@@ -13,8 +13,12 @@ public sealed partial class CatalogueMap(AppController app)
 
     private const float ZoomSeconds = 0.25f;
 
+    internal ClickRow[] Clicks => [ClickRow.On(ElementId.ZoomIn, () => ZoomMap(-1)), ClickRow.On(ElementId.ZoomOut, () => ZoomMap(1)), ClickRow.On(ElementId.CentreMap, Centre)];
+
     /// <summary>Where cell (0, 0) lies on the screen.</summary>
-    public Vector2 Origin { get; private set; }
+    public Vector2 GetMapOrigin() => origin;
+
+    private Vector2 origin;
 
     private int zoomFrom = FirstLevel;
     private float zoomProgress;
@@ -50,7 +54,15 @@ public sealed partial class CatalogueMap(AppController app)
     private ConsoleVariable? cardDetails;
 
     /// <summary>Special tiles lead from one map to the other.</summary>
-    public bool SecondMapShown { get; set; }
+    public bool SecondMapShown { get; private set; }
+
+    /// <summary>False when it shows already.</summary>
+    internal bool ShowSecond(bool second)
+    {
+        bool changes = second != SecondMapShown;
+        SecondMapShown = second;
+        return changes;
+    }
 
     /// <summary>How long a length of full size is now, also while the map zooms.</summary>
     public float ZoomedLength(int length) =>
@@ -63,10 +75,10 @@ public sealed partial class CatalogueMap(AppController app)
     /// <summary>With steps between two levels while the map zooms.</summary>
     public float GetZoomLevel() => MapZooming ? Util.Lerp(zoomFrom, MapZoomLevel, Util.EaseInOut(zoomProgress)) : MapZoomLevel;
 
-        public Rect MapCellRect(float x, float y)
+    public Rect MapCellRect(float x, float y)
     {
         float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
-        return new(width * x + Origin.X, height * y + Origin.Y, width, height);
+        return new(width * x + origin.X, height * y + origin.Y, width, height);
     }
 
     /// <summary>Where the map is free of bars and panels.</summary>
@@ -86,7 +98,7 @@ public sealed partial class CatalogueMap(AppController app)
             const int margin = 250;
             float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
             Rect cells = FitsInto(GetMapViewport(), width, height) ? room : extent;
-            return new Rect(Origin.X + width * cells.X, Origin.Y + height * cells.Y, width * cells.Width, height * cells.Height).InflateBy(margin);
+            return new Rect(origin.X + width * cells.X, origin.Y + height * cells.Y, width * cells.Width, height * cells.Height).InflateBy(margin);
         }
     }
 
@@ -101,7 +113,7 @@ public sealed partial class CatalogueMap(AppController app)
         int level = Math.Max(MapZoomLevel + Math.Sign(direction), NearestLevel);
         if (level == MapZoomLevel || level > MapZoomLevel && level > FarthestUsefulLevel) return;
         tween.Complete();
-        zoomStart = Origin;
+        zoomStart = origin;
         // Where a pan brings things, so that what is in the middle stays there.
         zoomCentre = GetMapViewport().Size / 2;
         (zoomFrom, MapZoomLevel) = (MapZoomLevel, level);
@@ -130,7 +142,7 @@ public sealed partial class CatalogueMap(AppController app)
         if (!MapZooming) return;
         zoomProgress += Host.Clock.FrameTime / ZoomSeconds;
         if (zoomProgress >= 1) (zoomProgress, MapZooming) = (1, false);
-        Origin = zoomCentre + (zoomStart - zoomCentre) * ZoomFactor;
+        origin = zoomCentre + (zoomStart - zoomCentre) * ZoomFactor;
         PlaceTiles();
     }
 
@@ -148,7 +160,7 @@ public sealed partial class CatalogueMap(AppController app)
     private void MoveMapOrigin(Vector2 by)
     {
         if (by == Vector2.Zero || app.Items.Catalogue == null) return;
-        Origin += by;
+        origin += by;
         // The zoom goes on from where the hand has it.
         if (MapZooming) zoomStart += by / ZoomFactor;
         if (controls.Count == 0) controls.AddRange(items.Select(static item => item.MapTile!).Concat(links.Select(static link => link.OwnerControl)));
@@ -175,7 +187,7 @@ public sealed partial class CatalogueMap(AppController app)
     }
 
     /// <summary>What is in the middle of the map moves into the middle of the view.</summary>
-    internal void Centre()
+    private void Centre()
     {
         Rect map = GetMapViewport();
         PanMapTo(map.Centre.X, map.Centre.Y, immediate: false);

@@ -1,15 +1,84 @@
+using static Lockwork.Game.Screens.DialogRow;
+using static Lockwork.Game.Screens.ScreenRow;
+using static Lockwork.Game.Screens.Way;
+
 namespace Lockwork.Game.Catalogue;
 
-/// <summary>What a firearm costs, what the player gets for it, and what the server says of both.</summary>
+/// <summary>What a firearm costs, and buying it.</summary>
 public sealed partial class ItemBuying(AppController app)
 {
     private static UiManager Gui => UiManager.Instance;
+
+    internal ScreenRow[] Screens =>
+    [
+        Dialog(ScreenId.ItemLocked) with { Buttons = ["close"] },
+        Notice(ScreenId.TooLittleCurrency, DialogIcon.Coins) with { TextIsArgument = true },
+        Dialog(ScreenId.ConfirmTryItem, DialogIcon.Question) with { Buttons = ["cancel", "try_item"], Return = 1, Green = 1 },
+        Question(ScreenId.FriendsMissing, DialogIcon.Account, "add_friend") with { Red = 1, Values = () => [MissingFriends] },
+        Notice(ScreenId.PriceFactor, DialogIcon.Coins) with { Values = () => [PriceDifference, MathF.Round((PriceFactor - 1) * 100)] },
+        Question(ScreenId.ConfirmPaidUnlock, DialogIcon.Coins, "unlock") with { Red = 1, Values = () => [PendingElementText(), PendingCost] },
+        Question(ScreenId.ConfirmFreeUnlock, DialogIcon.Unlocked, "unlock") with { Values = () => [PendingElementText()] },
+        Banner(ScreenId.BuyingVariant),
+        Banner(ScreenId.BuyingUnlock),
+    ];
+
+    internal DialogRow[] Dialogs =>
+    [
+        new(ScreenId.ConfirmTryItem, (1, [Way.Back, Do(app => app.Click(ElementId.TryItem))])),
+        new(ScreenId.FriendsMissing, (0, [Way.Back, Way.Push(ScreenId.AddFriend)])),
+        new(ScreenId.ConfirmPaidUnlock, (0, [Way.Back, Do(BuyPendingUnlock)])),
+        new(ScreenId.ConfirmFreeUnlock, (0, [Way.Back, Do(ActivatePendingControl)])),
+    ];
+
+    internal AnswerRow[] Answers =>
+    [
+        AnswerRow.On(ServerRequestKind.BuyVariant, VariantBought),
+        AnswerRow.On(ServerRequestKind.BuyUnlock, UnlockBought),
+    ];
 
     /// <summary>The item lies so far off that its price was raised.</summary>
     private const string FarOff = "far";
 
     /// <summary>How many friends are missing for what the player wanted to buy.</summary>
     public int MissingFriends { get; private set; }
+
+    /// <summary>What the server makes of the price of items that lie far off.</summary>
+    public float PriceFactor { get; set; } = 1;
+
+    /// <summary>How much the first price shown is above the plain one.</summary>
+    public int PriceDifference { get; private set; }
+
+    /// <param name="waived">Neither points nor friends are asked for.</param>
+    public string ItemPriceText(string prefix, WeaponModel item, IntTripleSpec? price, bool variant, bool waived)
+    {
+        UiManager gui = UiManager.Instance;
+        if (variant && (waived || price == null)) return "";
+        if (price == null) return gui.Translate(prefix + "_unknown");
+        int coins = (int)MathF.Round(item.PriceFactor * price.First);
+        if (!variant) PriceDifference = coins - price.First;
+        string shown = Util.FormatPositive(coins);
+        int points = waived ? 0 : price.Second, friends = waived ? 0 : price.Third;
+        if (price.First <= 0) return Util.FormatText(gui.Translate(prefix + "_points"), price.Second);
+        if (points > 0) return Util.FormatText(gui.Translate(prefix + "_coins_points"), shown, points);
+        return friends > 0 ? Util.FormatText(gui.Translate(prefix + "_coins_friends"), shown, friends) : Util.FormatText(gui.Translate(prefix + "_coins"), shown, app.Profile.ThirdCounterText);
+    }
+
+    /// <summary>Takes the prices of all items: "id-price;other price", with the id 0 for all that aren't named.</summary>
+    public void ApplyItemSpecList(string text)
+    {
+        if (app.Items.Catalogue is not { } catalogue) return;
+        foreach (WeaponModel item in catalogue.Values) item.ClearSpecs();
+        IntTripleSpec? usual = null;
+        foreach (string entry in text.Split('|', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] parts = entry.Split('-', ';');
+            if (parts.Length < 2) continue;
+            int id = Util.ParseInt(parts[0]);
+            if (id == 0) usual = new(parts[1]);
+            else if (app.Items.GetItem(id) is { } item) (item.SpecA, item.SpecB) = (new(parts[1]), parts.Length > 2 ? new(parts[2]) : null);
+        }
+        foreach (WeaponModel item in catalogue.Values) item.SpecA ??= usual;
+    }
 
     /// <param name="variant">For the second of the two prices.</param>
     public void BuyItemForCurrency(WeaponModel? item, bool variant)
@@ -61,11 +130,20 @@ public sealed partial class ItemBuying(AppController app)
             return;
         }
         app.Server.LogOfflineRequest(ServerRequestKind.BuyVariant, keys, values);
-        app.Profile.ThirdCounter -= coins;
-        app.Profile.SecondCounter -= points;
+        app.Profile.Gain(-coins, -points);
         app.Profile.GiveItem(item.Id);
         app.Bars.RefreshProfileCaption();
         app.Server.RefreshProfile();
         app.Items.QueueOpenItem(item.Id, share: false, "");
+    }
+
+    private void VariantBought(KeyValueArg answer)
+    {
+        bool stored = answer.Request!.GetValue(Keys.Logged).Length > 0;
+        if (!stored) app.Back();
+        if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
+        app.Profile.TakeOwnedItems(answer);
+        app.Players.TakeCounters(answer);
+        if (!stored && app.Items.FindAnsweredItem(answer) is { } item) app.Items.QueueOpenItem(item.Id, PlatformServices.Instance != null, "");
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class ItemPage
         Each(ElementId.PreviousItem, ElementId.NextItem, way => StepThroughHistory(way == ElementId.NextItem ? 1 : -1)),
         Push(ElementId.ItemHistory, ScreenId.ItemHistory),
         Fade(ElementId.BackToCatalogue, () => new HomeScreenAction()),
-        Each(ElementId.RelatedItemsPicker, ElementId.StatisticsPicker, ChoosePicker),
+        Each(ElementId.RelatedItemsPicker, ElementId.StatisticsPicker, app.PickerBar.ChoosePicker),
 
         On(ElementId.OtherItemsSection, () => BrowseMode(ElementId.SecondCatalogue)),
         Each(ElementId.FirstCatalogueSection, ElementId.LastCatalogueSection, id => BrowseSection(id - ElementId.FirstCatalogueSection)),
@@ -105,16 +105,10 @@ public sealed partial class ItemPage
 
     private void StepThroughHistory(int way)
     {
-        if (PageHistory.Count == 0) return;
-        int page = Math.Clamp(PageHistoryIndex + way, 0, PageHistory.Count - 1);
-        ScreenRenderer.StartTransition(new ControllerAction(PageHistory[page], page: false));
-    }
-
-    private void ChoosePicker(ElementId picker)
-    {
-        Gui.Sounds.PlayClickSound();
-        PagePicker = picker;
-        RefreshPickerLayer();
+        int page = PageHistoryIndex + way;
+        // Another catalogue may lack some.
+        while (page >= 0 && page < PageHistory.Count && app.Items.GetItem(PageHistory[page]) == null) page += way;
+        if (page >= 0 && page < PageHistory.Count) ScreenRenderer.StartTransition(new ControllerAction(PageHistory[page], page: false));
     }
 
     private void BrowseMode(ElementId mode)

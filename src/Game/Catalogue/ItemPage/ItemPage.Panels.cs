@@ -29,15 +29,15 @@ public sealed partial class ItemPage
         gui.CloseLayer(LayerId.PagePanels);
         if (app.Items.GetSelectedItem() is not { } item || gui.FindControl(ElementId.PictureCarousel) is not { } pictures) return;
         Rect area = pictures.Rect;
-        if (app.IsSmallScreen) area.Height += PickerBarHeight;
+        if (app.IsSmallScreen) area.Height += app.PickerBar.PickerBarHeight;
         area = new(area.X + 10, area.Y + PanelInset, area.Width - 20, area.Height - PanelInset);
         bool both = ScreenRenderer.ScreenWidth >= BothTextsFrom;
         Rect first = both ? area with { Width = MathF.Round(area.Width * 0.6f) - 8 } : area;
         // The facts lie under the first text, the way back to the pictures under the second.
         int factsHeight = MeasureFacts(item, (int)first.Width, withName: false);
         first.Height -= Math.Max(PanelInset, factsHeight + 12);
-        bool waiting = !ItemPageLoaded;
-        string[] texts = waiting ? [gui.Translate("page_fetching"), ""] : [LoadItemText(item.Key), LoadItemSecondText(item.Key)];
+        bool waiting = !app.PagePictures.ItemPageLoaded;
+        string[] texts = waiting ? [gui.Translate("page_fetching"), ""] : [app.PagePictures.LoadItemText(item.Key), app.PagePictures.LoadItemSecondText(item.Key)];
         if (both)
         {
             Rect second = first with { X = first.Right + 16, Width = area.Right - first.Right - 16 };
@@ -54,7 +54,7 @@ public sealed partial class ItemPage
         gui.CreateHighlightLabel(ElementId.CloseTextPanels, area.Right - 4, area.Bottom - 30, 24, HorizontalAnchor.Right, "page_to_pictures",
             Palette.White75, Palette.White90, PanelFont, LayerId.PagePanels);
         BannerCarouselWidget.StartAutoPlay();
-        if (waiting) FetchItemPage(fromPage: true);
+        if (waiting) app.PagePictures.FetchItemPage(fromPage: true);
         AppLog.RecordCheckpoint(11632);
         if (app.Tutorial.Step != Tutorial.TextsStep) return;
         app.Tutorial.NextTutorialStep();

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Catalogue;
@@ -9,10 +10,22 @@ public sealed partial class ItemPage
     private const int HighestDescription = 45;
 
     /// <summary>The two long texts in place of the short one.</summary>
-    public bool PanelsShown { get; set; }
+    public bool PanelsShown { get; private set; }
 
     /// <summary>Which of them shows where there is room for one.</summary>
     public int PanelsTab { get; set; }
+
+    /// <summary>The next page, whatever is read on this one.</summary>
+    internal void BeginWithPictures() => PanelsShown = false;
+
+    /// <summary>From the end of the short text.</summary>
+    internal void ReadOn()
+    {
+        PanelsShown = true;
+        Util.QueueStat(UsageStatId.TextPanelsOpened);
+        ShowDescriptionOrPanels();
+        SetMenuControlsEnabled(false);
+    }
 
     /// <summary>The short text, or the two long ones.</summary>
     public void ShowDescriptionOrPanels()
@@ -27,7 +40,7 @@ public sealed partial class ItemPage
     {
         UiManager gui = UiManager.Instance;
         if (app.Items.GetSelectedItem() is not { } item) return;
-        string text = item.SecondDescription.Length > 0 ? item.SecondDescription : LoadItemText(item.Key);
+        string text = item.SecondDescription.Length > 0 ? item.SecondDescription : app.PagePictures.LoadItemText(item.Key);
         string more = item.IsFree ? "" : $"  <link {UiManager.CommandLink}panels>{TranslateCached("page_read_more")}</link>";
         // The badge lies to the left of it.
         int left = item.HasRangeBadge ? 85 : 10, width = MainDialogs.ContentWidth - 10 - left;
@@ -59,5 +72,32 @@ public sealed partial class ItemPage
             text = text[..cut].TrimEnd(' ', '.', ',');
             shown = text + " ..." + more;
         }
+    }
+
+    /// <summary>Stands in a text for the current item's name.</summary>
+    internal const string ItemPlace = "{item}";
+
+    private readonly Dictionary<string, string> translations = [];
+
+    private readonly Dictionary<(string Text, ControlFlags Flags, int Width), TextBlock?> layouts = [];
+
+    public string TranslateCached(string key)
+    {
+        ref string? text = ref CollectionsMarshal.GetValueRefOrAddDefault(translations, key, out bool known);
+        return known ? text! : text = UiManager.Instance.Translate(key);
+    }
+
+    /// <param name="width">0 is as wide as the text.</param>
+    public TextBlock? GetCachedTextLayout(string text, ControlFlags flags, int width)
+    {
+        ref TextBlock? block = ref CollectionsMarshal.GetValueRefOrAddDefault(layouts, (text, flags, width), out bool known);
+        return known ? block : block = UiManager.Instance.CreateTextBlock(text, flags, width);
+    }
+
+    /// <summary>After a change of language.</summary>
+    public void ForgetCachedTexts()
+    {
+        translations.Clear();
+        layouts.Clear();
     }
 }

@@ -59,6 +59,31 @@ public sealed partial class ItemPage
         return AddLinkButton(item, x, y, width, height, layer);
     }
 
+    private int PriceButtons(WeaponModel item, int x, int y, int width, int height, LayerId layer, out bool noted)
+    {
+        noted = item.IsBrowsableOrFree;
+        int high = (int)(height * 1.5f);
+        UiControl buy = AddPageButton(ElementId.Buy, UiManager.Finished(app.Buying.ItemPriceText("price", item, item.SpecA, variant: false, noted)), x, y, width, high, layer);
+        if (item.PriceFactor > 1)
+        {
+            const int size = 23;
+            UiManager.Instance.CreateTintedSpriteByName(ElementId.PriceFactor, (buy.Rect.Right - 30, y + (high - size) / 2, size, size), app.SharedAtlas,
+                SharedSprites.PriceRaised, Palette.Amber, ControlFlags.Highlightable, layer);
+        }
+        y += high;
+        if (noted)
+        {
+            AddPageButton(ElementId.TryItem, "page_try", x, y, width, high, layer);
+            y += high;
+        }
+        else if (app.Buying.ItemPriceText("price", item, item.SpecB, variant: true, waived: false) is { Length: > 0 } other)
+        {
+            AddPageButton(ElementId.BuyOtherPrice, UiManager.Finished(other), x, y, width, high, layer);
+            y += high;
+        }
+        return AddLinkButton(item, x, y, width, height, layer);
+    }
+
     private bool IsOffered(in ItemButtonSpec view, WeaponModel item) => view.Element switch
     {
         ElementId.ViewTimingDrill or ElementId.ViewPaint => item.Key != TutorialItemKey,

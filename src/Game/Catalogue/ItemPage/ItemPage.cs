@@ -4,21 +4,26 @@ using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Catalogue;
 
-/// <summary>The page of one firearm, with its texts, pictures and lists.</summary>
+/// <summary>The page of one firearm.</summary>
 public sealed partial class ItemPage(AppController app)
 {
     private static UiManager Gui => UiManager.Instance;
 
-    private const int NarrowFrom = 600, MiddleFrom = 700, WideFrom = 800;
+    internal const int NarrowFrom = 600, MiddleFrom = 700, WideFrom = 800;
 
-    private static readonly Color pageLineColor = Palette.White20, sideColor = Color.FromPacked(0xEE505050);
+    internal static readonly Color LineColor = Palette.White20;
+    private static readonly Color sideColor = Color.FromPacked(0xEE505050);
 
     /// <summary>Whose page was built last; -1 builds it anew.</summary>
-    public int PageItemId { get; set; } = -1;
+    public int PageItemId { get; private set; } = -1;
+
+    /// <summary>The next time that it shows.</summary>
+    internal void BuildAnew() => PageItemId = -1;
 
     /// <summary>Ids of the pages shown, the oldest first.</summary>
     public List<int> PageHistory { get; } = [];
-    public int PageHistoryIndex { get; set; }
+
+    public int PageHistoryIndex { get; internal set; }
 
     /// <summary>A letter for each part of the page that a developer has switched off.</summary>
     public string HiddenPageParts { get; set; } = "";
@@ -31,16 +36,10 @@ public sealed partial class ItemPage(AppController app)
     public int HeaderWidth { get; private set; } = 100;
     public int GridWidth { get; private set; }
     public int ContentTop { get; private set; }
-    public int PickerBarTop { get; private set; }
-    public int PickerBarHeight { get; private set; }
-    public int PickerColumnWidth { get; private set; }
-    public int SectionAreaWidth { get; private set; }
 
     // What the tutorial's arrows point at
     public Vector2 GridAnchor { get; private set; }
-    public Vector2 PickerAnchor { get; private set; }
     public Vector2 DescriptionAnchor { get; private set; }
-    public Vector2 StatsAnchor { get; private set; }
 
     /// <summary>The page brought its own button for sharing a picture.</summary>
     private bool pageBackButton;
@@ -72,16 +71,16 @@ public sealed partial class ItemPage(AppController app)
         // Other screens may lie behind.
         gui.CreatePanel(ElementId.Automatic, (0, top, width, bottom - top), Color.Black, layer: LayerId.Page);
         ItemStatGridWidget grid = MeasurePage(item, top, width, bottom);
-        LoadItemAssets(item, forced: false);
+        app.PagePictures.LoadItemAssets(item, forced: false);
         BuildPageHeader(gui, item, grid, top, width);
         AppLog.RecordCheckpoint(12070);
-        if (LacksFlagLetter('S') && ItemPageAtlas != null)
-            gui.CreateWidgetControl(ElementId.PictureCarousel, (0, top + HeaderHeight, width, PickerBarTop - top - HeaderHeight),
+        if (LacksFlagLetter('S') && app.PagePictures.ItemPageAtlas != null)
+            gui.CreateWidgetControl(ElementId.PictureCarousel, (0, top + HeaderHeight, width, app.PickerBar.PickerBarTop - top - HeaderHeight),
                 new BannerCarouselWidget(item.Id), ControlFlags.TakesPress, LayerId.Page);
         BuildPageColumn(gui, item, width, top, bottom - top);
         AppLog.RecordCheckpoint(12150);
         BuildPageMiddle(gui, item, width);
-        if (LacksFlagLetter('W')) BuildPickerBar(gui, width);
+        if (LacksFlagLetter('W')) app.PickerBar.Build(gui, width);
         AppLog.RecordCheckpoint(12220);
         if (LacksFlagLetter('X')) ShowDescriptionOrPanels();
         if (LacksFlagLetter('L')) PlaceSideButtons(gui);
@@ -106,10 +105,7 @@ public sealed partial class ItemPage(AppController app)
         float scale = screenHeight < 500 || screenWidth < NarrowFrom ? 0.6f : screenHeight < 540 || screenWidth < MiddleFrom ? 0.75f : 1;
         var grid = new ItemStatGridWidget(item, scale);
         (GridWidth, HeaderHeight) = (grid.GridWidth, grid.CellSize);
-        float barScale = screenHeight < 540 || screenWidth < NarrowFrom ? 0.5f : screenWidth < MiddleFrom || screenHeight < 600 ? 0.7f : 1;
-        TitleBarWidget.SetLargeUi(barScale == 1);
-        PickerBarHeight = (int)MathF.Round(128 * barScale);
-        PickerBarTop = bottom - PickerBarHeight;
+        app.PickerBar.Place(bottom);
         HeaderTop = top;
         HeaderWidth = width - GridWidth;
         GridAnchor = new(HeaderWidth, top + HeaderHeight / 2);
@@ -143,7 +139,7 @@ public sealed partial class ItemPage(AppController app)
         if (LacksFlagLetter('T'))
         {
             ContentTop = HeaderTop + HeaderHeight + (ScreenRenderer.ScreenWidth < WideFrom ? 4 : 10);
-            gui.CreatePanel(ElementId.Automatic, (0, HeaderTop + HeaderHeight, width, 1), pageLineColor, layer: LayerId.Page);
+            gui.CreatePanel(ElementId.Automatic, (0, HeaderTop + HeaderHeight, width, 1), LineColor, layer: LayerId.Page);
         }
         if (LacksFlagLetter('D') && item.HasRangeBadge)
             gui.CreateWidgetControl(ElementId.ItemIcon, (1, ContentTop - 1, 1, 1), new ItemIconWidget(item), layer: LayerId.Page);

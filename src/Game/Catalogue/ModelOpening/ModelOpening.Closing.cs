@@ -85,7 +85,7 @@ public sealed partial class ModelOpening
         app.Map.LetGo();
         gui.Sounds.PurgeBundleClips();
         UnloadArchives();
-        app.Page.PageItemId = -1;
+        app.Page.BuildAnew();
         if (activity == SceneActivity.Compare)
         {
             // The map lacks its bars while an item's page lies behind it.
@@ -95,8 +95,6 @@ public sealed partial class ModelOpening
         }
         else if (app.Tutorial.Step == Tutorial.FirstHint || app.Items.GetSelectedItem() == null) app.ShowScreen(ScreenId.Catalogue, force: true);
         else app.ShowScreen(ScreenId.ItemPage, force: true);
-        if (app.Slides.TemporaryMode == TemporaryMode.None) return;
-        app.Slides.TemporaryMode = TemporaryMode.Closed;
-        app.Slides.ScheduleCheckTimer(1);
+        app.Slides.ModelClosed();
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class ModelOpening
         if (app.Items.FindItemByName(answer.GetString(Keys.Item)) is { } opened) opened.ModelValue = answer.GetInt(Keys.Moves);
         OpenItemValue = answer.GetInt(Keys.Time);
         OpenItemAnswer = answer;
-        if (answer.GetInt(Keys.Statistics) == 1) app.Buying.ApplyItemStats(answer);
+        if (answer.GetInt(Keys.Statistics) == 1) app.Items.ApplyItemStats(answer);
         if (NeedsPaintPictures(answer)) FetchPaintPictures(answer);
         else
         {
@@ -125,7 +125,7 @@ public sealed partial class ModelOpening
     }
 
     /// <summary>Says what is going on, and refuses what can't be had without a server.</summary>
-    internal bool OnDownloadStatus(string address, BundleCacheStatus status, object? state)
+    private bool OnDownloadStatus(string address, BundleCacheStatus status, object? state)
     {
         if (status == BundleCacheStatus.Cached || !app.OfflineMode) return true;
         app.ShowScreen(ScreenId.DownloadOffline);

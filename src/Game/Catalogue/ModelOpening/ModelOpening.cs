@@ -139,12 +139,12 @@ public sealed partial class ModelOpening(AppController app)
         return scene;
     }
 
-    internal void ModelAnswered(KeyValueArg answer)
+    private void ModelAnswered(KeyValueArg answer)
     {
         int code = answer.GetInt(Keys.Result);
         if (answer.Request!.GetValue(Keys.View) == Keys.StoreOnly)
         {
-            if (code == AnswerCode.Done) app.Buying.ApplyItemBundleAnswer(answer);
+            if (code == AnswerCode.Done) app.Batch.ApplyItemBundleAnswer(answer);
             else
             {
                 DevConsole.LogPlain($"A model can't be stored: {app.LastAnswerText}");
@@ -158,13 +158,11 @@ public sealed partial class ModelOpening(AppController app)
                 ModelItem = item;
                 ScreenRenderer.StartTransition(new OpenItemReplyAction(answer));
                 break;
-            case ItemBuying.ItemIsLocked:
+            case ItemIsLocked:
                 app.ShowScreen(ScreenId.ItemLocked);
                 break;
-            case ItemBuying.GameIsTooOld:
-                app.SignIn.ScreenSubMode = ScreenSubMode.VersionTooOld;
-                app.NewestVersion = answer.GetString(Keys.Newest, app.NewestVersion);
-                app.ShowScreen(ScreenId.LoginRefused);
+            case GameIsTooOld:
+                app.SignIn.RefuseOldVersion(answer);
                 break;
             case AnswerCode.NotUsable:
                 app.ShowScreen(ScreenId.ItemPage);
@@ -176,7 +174,7 @@ public sealed partial class ModelOpening(AppController app)
         }
     }
 
-    internal void RangeAnswered(KeyValueArg answer)
+    private void RangeAnswered(KeyValueArg answer)
     {
         int code = answer.GetInt(Keys.Result);
         if (code == AnswerCode.NotUsable) app.PushScreen(ScreenId.RangeNotOffline, app.Items.GetSelectedItem()?.DisplayName ?? "");
@@ -185,12 +183,12 @@ public sealed partial class ModelOpening(AppController app)
         {
             app.PushScreen(ScreenId.LoadingRange);
             OpenItemStamp.Set(answer.GetString(Keys.Key));
-            app.Buying.ApplyItemStats(answer);
+            app.Items.ApplyItemStats(answer);
             app.StartBundleDownload(answer.GetString(Keys.Archive), "range", app.Results.OnSceneBundleLoaded);
         }
     }
 
-    internal void ComparisonAnswered(KeyValueArg answer)
+    private void ComparisonAnswered(KeyValueArg answer)
     {
         if (answer.GetInt(Keys.Result) != AnswerCode.Done || !answer.Contains(Keys.Quiz))
         {
@@ -202,4 +200,7 @@ public sealed partial class ModelOpening(AppController app)
         Util.QueueStat(UsageStatId.ComparisonStarted);
         StartComparison(answer);
     }
+
+    /// <summary>Why a model doesn't open.</summary>
+    private const int ItemIsLocked = 2, GameIsTooOld = 3;
 }

@@ -170,7 +170,7 @@ public sealed class ControllerAction(int item, bool advance = false, bool share 
             Controller.Tutorial.NextTutorialStep();
             Controller.Tutorial.ShowTutorialHint();
         }
-        if (share) Controller.Buying.ShareItem(item, shareText);
+        if (share) Controller.Page.ShareItem(item, shareText);
     }
 }
 

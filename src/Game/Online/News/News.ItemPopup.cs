@@ -38,7 +38,7 @@ public sealed partial class News
         gui.CreateWidgetControl(ElementId.Automatic, (0, 0, card, card), new ItemCardWidget(item, highlighted: false, card == LargeCard ? 1 : 2), flags, layer);
         gui.CreateButton(ElementId.OpenAnnouncedItem, (2, card + 4, card - 4, 30), "popup_open", flags, layer).Tag = item;
         gui.CreateLabel(ElementId.Automatic, x, 2, UiManager.Finished(item.DisplayName), Color.White, flags | ControlFlags.Bold, layer);
-        string text = app.Page.LoadItemText(item.Key) is { Length: > 0 } told ? told : item.SecondDescription;
+        string text = app.PagePictures.LoadItemText(item.Key) is { Length: > 0 } told ? told : item.SecondDescription;
         gui.CreateFramedLabel(ElementId.FirstPanelText, (x, 26, width, textHeight), 1, 6, text, Palette.White75, Palette.Black60, Palette.White20, flags: flags, layer: layer);
         if (!item.IsFree) app.Page.AddItemFactsTable(item, x, 32 + textHeight, width, ItemPage.MeasureFacts(item, width, withName: true), layer, withName: true);
     }

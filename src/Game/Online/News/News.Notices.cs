@@ -15,7 +15,15 @@ public sealed partial class News
 
     /// <summary>For loading screens, in the player's language; null when there are none.</summary>
     public string[]? Tips { get; private set; }
-    public int TipIndex { get; internal set; }
+    public int TipIndex { get; private set; }
+
+    /// <summary>Never the same twice in a row; null when there are none.</summary>
+    internal string? NextTip()
+    {
+        if (Tips is not { Length: > 0 } tips) return null;
+        int step = tips.Length > 1 ? 1 + Util.RandomInt() % (tips.Length - 1) : 0;
+        return tips[TipIndex = (TipIndex + step) % tips.Length];
+    }
 
     /// <summary>After long play: a word about ratings, or about keeping the profile.</summary>
     public void ScheduleReminders()

@@ -132,4 +132,48 @@ public sealed partial class News(AppController app)
         Gui.PopLayer();
         if (item != null) app.Items.SelectItemFromMap(item.Id);
     }
+
+    internal void Remind(string timeKey, ScreenId screen)
+    {
+        if (app.CurrentScreen is not (ScreenId.ItemPage or ScreenId.Catalogue) || ScreenRenderer.IsTransitionActive) return;
+        Util.SetInt(timeKey, (int)Util.UnixTimeNow());
+        app.PushScreen(screen);
+        DevConsole.LogPlain($"{screen} is shown");
+    }
+
+    internal void DownloadArrived(WebRequest request)
+    {
+        DevConsole.LogPlain($"{request.Url} for {request.Tag}");
+        switch (request.Tag)
+        {
+            case MessageSubId.NewsPicture:
+                Gui.CloseBanner();
+                MainDialogs.TakeNewsPicture(request.Texture);
+                app.Back();
+                break;
+            case MessageSubId.ViewerPicture:
+                Gui.CloseBanner();
+                if (request.Texture is not { } picture)
+                {
+                    DevConsole.LogPlain("There is no picture at " + request.Url);
+                    app.Back();
+                    break;
+                }
+                MainDialogs.ViewerPicture = picture;
+                app.PopScreen();
+                app.PushScreen(ScreenId.Picture);
+                break;
+            case MessageSubId.MilestonesText or MessageSubId.SuggestionsText:
+                Gui.CloseBanner();
+                bool milestones = request.Tag == MessageSubId.MilestonesText;
+                if (request.Error == null) MainDialogs.LoadNewsItems(request.Text, milestones);
+                else
+                {
+                    DevConsole.LogPlain($"{request.Url}: {request.Error}");
+                    (milestones ? MainDialogs.RecordListB : MainDialogs.RecordListA).EmptyText = "needs_server";
+                }
+                app.Back();
+                break;
+        }
+    }
 }

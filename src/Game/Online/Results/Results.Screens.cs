@@ -1,4 +1,6 @@
+using static Lockwork.Game.Screens.DialogRow;
 using static Lockwork.Game.Screens.ScreenRow;
+using static Lockwork.Game.Screens.Way;
 
 namespace Lockwork.Game.Online;
 
@@ -15,7 +17,20 @@ public sealed partial class Results
         Window(ScreenId.Achievements, ShowAchievementsWindow),
         Window(ScreenId.Achievement, ShowAchievementNotice),
         Window(ScreenId.LevelReached, MainDialogs.ShowLevelMessage),
-        Window(ScreenId.ProfilesFound, ShowRewardGrid),
+        Window(ScreenId.ProfilesFound, app.Account.ShowRewardGrid),
         Notice(ScreenId.WeekProgress, DialogIcon.Calendar) with { Values = WeekProgressValues },
+    ];
+
+    internal DialogRow[] Dialogs =>
+    [
+        new(ScreenId.ChecklistResult, (1, [Way.Back, Do(SubmitActivityResult)])),
+        Always(ScreenId.ActivityRewards, Way.Back, Do(RewardsSeen)),
+    ];
+
+    internal AnswerRow[] Answers =>
+    [
+        AnswerRow.On(ServerRequestKind.ActivityResult, ResultAnswered),
+        AnswerRow.On(ServerRequestKind.RangeResult, ResultAnswered),
+        AnswerRow.On(ServerRequestKind.ChecklistResult, ResultAnswered),
     ];
 }

@@ -6,6 +6,11 @@ namespace Lockwork.Game.Online;
 /// <summary>What a run or a level has brought.</summary>
 public sealed partial class Results(AppController app)
 {
+    private static UiManager Gui => UiManager.Instance;
+
+    /// <summary>What the next window says of a result.</summary>
+    public string DialogText { get; set; } = "";
+
     /// <summary>Activities of the tutorial's first steps.</summary>
     private static readonly SceneActivity[] tutorialActivities =
         [SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate];
@@ -80,7 +85,7 @@ public sealed partial class Results(AppController app)
         RestoreSceneLights();
         app.PopScreen();
         app.Models.ReleaseSceneResources(SceneActivity.None);
-        app.Items.LevelLeftFrame = Host.Clock.Frame;
+        app.Items.LevelLeft();
     }
 
     /// <summary>The answer to a result, by the server or worked out here.</summary>
@@ -104,7 +109,7 @@ public sealed partial class Results(AppController app)
             SummariseResult(answer, promoted);
             app.Map.ApplyItemUnlockChanges(answer.GetString(Keys.Changes), answer);
         }
-        else app.DialogText = UiManager.Instance.Translate("result_failed");
+        else app.Results.DialogText = UiManager.Instance.Translate("result_failed");
         ShowResult(answer);
     }
 
@@ -130,7 +135,7 @@ public sealed partial class Results(AppController app)
         app.Profile.ThirdCounter = answer.GetInt(Keys.Currency, app.Profile.ThirdCounter);
         app.Profile.SecondCounter = answer.GetInt(Keys.Tokens, app.Profile.SecondCounter);
         app.Profile.CompletionText = answer.GetString(Keys.Completion, app.Profile.CompletionText);
-        if (answer.Contains(Keys.Completion)) app.SignIn.ApplyItemFlags(answer, verbose: true);
+        if (answer.Contains(Keys.Completion)) app.Items.ApplyItemFlags(answer, verbose: true);
         bool promoted = app.Profile.LoadRank(answer);
         RankChanged |= promoted;
         app.Server.RefreshProfile();
@@ -163,5 +168,22 @@ public sealed partial class Results(AppController app)
                 app.Models.ShowScreenWhenFree(ScreenId.ChecklistResult);
                 break;
         }
+    }
+
+    private void ResultAnswered(KeyValueArg answer)
+    {
+        if (app.CurrentScreen is ScreenId.SendingActivityResult or ScreenId.SendingRangeResult)
+        {
+            Gui.CloseBanner();
+            app.PopScreen();
+        }
+        ApplyLevelResult(answer);
+        if (answer.Request!.GetValue(Keys.Logged).Length == 0) app.Server.PostServerRequest(ServerRequestKind.Refresh);
+    }
+
+    private void RewardsSeen()
+    {
+        app.Tutorial.ContinueTutorialAfterRun();
+        app.News.ScheduleReminders();
     }
 }

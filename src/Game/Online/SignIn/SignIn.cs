@@ -59,9 +59,54 @@ public sealed partial class SignIn(AppController app)
     /// <summary>Why the login was refused.</summary>
     public ScreenSubMode ScreenSubMode { get; set; }
 
-    private void LoginAnswered(KeyValueArg answer)
+    /// <summary>The newest version that there is; empty while nobody knows.</summary>
+    public string NewestVersion { get; set; } = "";
+
+    /// <summary>The account that waits to be confirmed.</summary>
+    private string PendingAccountText { get; set; } = "";
+
+    /// <summary>A model that needs a newer game says so like the login.</summary>
+    internal void RefuseOldVersion(KeyValueArg answer)
     {
-        app.Server.refusedRequests = 0;
-        ApplyLoginResponse(answer);
+        ScreenSubMode = ScreenSubMode.VersionTooOld;
+        NewestVersion = answer.GetString(Keys.Newest, NewestVersion);
+        app.ShowScreen(ScreenId.LoginRefused);
+    }
+
+    /// <summary>After signing in: the map, or the page that was open last.</summary>
+    public void ShowCatalogueAtStart()
+    {
+        AppLog.RecordCheckpoint(2413);
+        bool pageOpen = Util.GetInt(ItemStore.ItemPageOpenKey) == 1;
+        app.ShowScreen(ScreenId.Catalogue);
+        int last = Util.GetInt(ItemStore.LastItemKey);
+        // It may be gone since.
+        if (last > 0 && app.Items.GetItem(last) != null)
+        {
+            Util.QueueStat((UsageStatId)(last + ItemStore.OpenedItemStat));
+            if (pageOpen) app.Items.SelectItem(last, immediate: true, centreOnMap: true, record: false, leadsToList: false);
+            else app.Items.ShowCatalogue(last, atOnce: true, centre: true, remember: false);
+        }
+        AppLog.RecordCheckpoint(2432);
+        SayWhetherOffline();
+        LoginAnswer = null;
+        app.MainScreen.ResetHeader();
+        app.ConfigAtlas?.Clear();
+        app.ConfigAtlas = null;
+        app.Pictures.ClearNamedTextures();
+        AppLog.RecordCheckpoint(2448);
+    }
+
+    /// <summary>Playing without a server needs the word of an earlier answer.</summary>
+    private void SayWhetherOffline()
+    {
+        if (!app.OfflineMode) return;
+        if (LoginAnswer?.Contains(Keys.Offline) == true)
+        {
+            app.PushScreen(ScreenId.OfflineStarted);
+            return;
+        }
+        app.OfflineMode = false;
+        app.PushScreen(ScreenId.OnlineAgain);
     }
 }

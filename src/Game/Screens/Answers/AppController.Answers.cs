@@ -8,7 +8,7 @@ public partial class AppController
 
     /// <summary>Every kind with an answer of its own.</summary>
     internal Dictionary<ServerRequestKind, AnswerRow> Answers => field ??=
-        new AnswerRow[][] { Account.Answers, Models.Answers, Tutorial.Answers, Players.Answers, SignIn.Answers, Buying.Answers, Lists.Answers, News.Answers, Quiz.Answers, Commands.Answers }
+        new AnswerRow[][] { Account.Answers, Models.Answers, Tutorial.Answers, Players.Answers, SignIn.Answers, Buying.Answers, Page.Answers, Items.Answers, DailyPairs.Answers, Results.Answers, Lists.Answers, News.Answers, Quiz.Answers, Commands.Answers }
             .SelectMany(rows => rows).ToDictionary(row => row.Kind);
 
     /// <summary>What the server said in words, in its last answer.</summary>

@@ -76,7 +76,7 @@ public sealed partial class BestLists
 
     private void StatisticsArrived(KeyValueArg answer)
     {
-        app.Buying.ApplyItemStats(answer);
+        app.Items.ApplyItemStats(answer);
         if (app.CurrentScreen != ScreenId.LoadingStatistics) return;
         app.Back();
         if (app.Items.GetSelectedItem() != null) app.PushScreen(ItemStatGridWidget.IsSmall ? ScreenId.Statistics : ScreenId.Statistic);
@@ -92,14 +92,14 @@ public sealed partial class BestLists
         }
         for (int i = 0; i < item.Entries.Length; i++) item.Entries[i] = ReadBestRun(answer, Pairs.Text(i + 1));
         if (!app.IsScreenInHistory(ScreenId.ItemPage)) return;
-        if (app.Page.PagePicker == ElementId.StatisticsPicker) app.Page.RefreshPickerLayer();
+        if (app.PickerBar.PagePicker == ElementId.StatisticsPicker) app.PickerBar.RefreshPickerLayer();
     }
 
     private ConfigEntry ReadBestRun(KeyValueArg answer, string number)
     {
         const int titleWidth = 64;
         string title = answer.GetString(Keys.Title + number), picture = answer.GetString(Keys.Picture + number);
-        if (picture.Length > 0) app.Buying.OpenInImageStore(picture);
+        if (picture.Length > 0) app.Pictures.OpenInImageStore(picture);
         return new()
         {
             Title = title,
@@ -121,7 +121,7 @@ public sealed partial class BestLists
             case AnswerCode.Done:
                 app.Profile.Players.Add(new(answer.GetInt(Keys.Id), name, answer.GetString(Keys.Picture), 0, answer.GetString(Keys.Number),
                     0, "", -1, answer.GetString(Keys.Line)));
-                if (answer.GetString(Keys.Picture) is { Length: > 0 } picture) app.Buying.OpenInImageStore(picture);
+                if (answer.GetString(Keys.Picture) is { Length: > 0 } picture) app.Pictures.OpenInImageStore(picture);
                 ShowFriends();
                 app.PushScreen(ScreenId.FriendAdded, name);
                 break;

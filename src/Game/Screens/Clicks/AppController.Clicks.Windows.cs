@@ -10,6 +10,8 @@ public partial class AppController
         On(ElementId.ShareScreenshot, SharePicture),
         On(ElementId.Share, _ => PlatformServices.Instance?.StartAction(ElementId.Share, 0)),
         On(ElementId.PopupLink, ShowNextTip),
+        // Of a window that waits: as Escape.
+        On(ElementId.CancelBatch, EscapePressed),
         On(ElementId.SignInLanguage, _ => Gui.FinishDialog(null, animate: true, LanguageCode)),
         Each(ElementId.MilestoneForPoints, ElementId.Milestone1000, ClaimMilestone),
         Each(ElementId.FirstRatingMark, ElementId.LastRatingMark, (_, id) => MarkRating(id - ElementId.FirstRatingMark)),
@@ -35,12 +37,8 @@ public partial class AppController
 
     private void ShowNextTip()
     {
-        if (News.Tips is not { Length: > 0 } tips) return;
-        shownTip = (shownTip + 1) % tips.Length;
-        Gui.SetPopupMessage(tips[shownTip]);
+        if (News.NextTip() is { } tip) Gui.SetPopupMessage(tip);
     }
-
-    private int shownTip;
 
     private void ClaimMilestone(ElementId button)
     {

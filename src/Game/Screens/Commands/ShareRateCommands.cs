@@ -13,7 +13,7 @@ public sealed class ShareRateCommands : CommandModule
     {
         if (command.Id == CommandId.Share)
         {
-            string text = AppController.Instance!.Buying.BuildShareText(GameDefs.HomePage);
+            string text = AppController.Instance!.Page.BuildShareText(GameDefs.HomePage);
             DevConsole.Log(text);
             ScreenRenderer.ShareText(text);
             PlatformServicesCommon.MarkStarted(PlatformServicesCommon.ShareKey);

@@ -28,8 +28,8 @@ public sealed partial class ConsoleCommands
 
     private void ItemsGranted(KeyValueArg answer, WeaponModel? item)
     {
-        app.Buying.TakeOwnedItems(answer);
-        app.Buying.LogUsableItems();
+        app.Profile.TakeOwnedItems(answer);
+        app.Items.LogUsableItems();
         app.Map.RefreshCatalogueStates(refreshWidgets: true);
         app.Items.ShowCatalogue(item?.Id ?? -1, atOnce: false, centre: true, remember: true);
         app.Server.RefreshProfile();
@@ -45,7 +45,7 @@ public sealed partial class ConsoleCommands
 
     private void ItemFinished(KeyValueArg answer)
     {
-        app.SignIn.ApplyItemFlags(answer, verbose: true);
+        app.Items.ApplyItemFlags(answer, verbose: true);
         if (app.Items.FindAnsweredItem(answer) is { } item) app.Items.ShowCatalogue(item.Id, atOnce: false, centre: true, remember: true);
     }
 
@@ -70,15 +70,15 @@ public sealed partial class ConsoleCommands
     {
         TellResult(answer);
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
-        app.Account.TakeNames(answer);
-        app.Buying.TakeOwnedItems(answer);
+        app.Players.TakeNames(answer);
+        app.Profile.TakeOwnedItems(answer);
         foreach (int id in answer.GetIntList(Keys.Items, ',')) DevConsole.Log(app.Items.GetItem(id)?.ToString() ?? Pairs.Text(id));
         app.Map.RefreshCatalogueStates(refreshWidgets: true);
     }
 
     private void BonusRedeemed(KeyValueArg answer)
     {
-        app.Buying.TakeOwnedItems(answer);
+        app.Profile.TakeOwnedItems(answer);
         app.Players.TakeCounters(answer);
         app.Map.RefreshCatalogueStates(refreshWidgets: true);
         app.Bars.BuildHeaderBar();

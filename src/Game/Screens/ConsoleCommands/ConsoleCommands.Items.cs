@@ -77,7 +77,7 @@ public sealed partial class ConsoleCommands
         if (app.Items.GetSelectedItem() is not { } item) return;
         Array.Clear(item.Entries);
         item.ClearServerStats();
-        if (app.Page.PagePicker == ElementId.StatisticsPicker) app.Page.RefreshPickerLayer();
+        if (app.PickerBar.PagePicker == ElementId.StatisticsPicker) app.PickerBar.RefreshPickerLayer();
     }
 
     private void ShowPageText(string text)
@@ -89,7 +89,7 @@ public sealed partial class ConsoleCommands
 
     private void SwitchMap(bool second)
     {
-        app.Map.SecondMapShown = second;
+        app.Map.ShowSecond(second);
         app.Map.RefreshCatalogueStates(refreshWidgets: true);
         DevConsole.Log(second ? "The second map" : "The first map");
     }

@@ -12,7 +12,7 @@ public sealed partial class ConsoleCommands
         new(CommandId.ListSections, (app, _) => ListSections()),
         new(CommandId.DescribeItem, (app, words) => NamedItem(words)?.DumpToConsole()),
         new(CommandId.ListArchive, (app, _) => ListArchive(), Anywhere: true),
-        new(CommandId.ListUsableItems, (app, _) => app.Buying.LogUsableItems()),
+        new(CommandId.ListUsableItems, (app, _) => app.Items.LogUsableItems()),
         new(CommandId.ListFeatured, (app, _) => ListFeatured()),
         new(CommandId.Census, (app, _) => CountItems(), Anywhere: true),
         new(CommandId.Credits, (_, _) => DevConsole.Log("Lockwork: models, sounds, music, pictures and texts were made for it"), Anywhere: true),

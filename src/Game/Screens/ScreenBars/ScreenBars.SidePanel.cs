@@ -61,9 +61,9 @@ public sealed partial class ScreenBars
     private void ListNewestItems()
     {
         SidePanelItems.Clear();
-        for (int i = 0; i < (app.Page.CatalogueSprites?.SpriteCount ?? 0); i++)
+        for (int i = 0; i < (app.PagePictures.CatalogueSprites?.SpriteCount ?? 0); i++)
         {
-            if (app.Page.CatalogueSprites!.GetSprite(i)?.Name is not { Length: > 0 } key) continue;
+            if (app.PagePictures.CatalogueSprites!.GetSprite(i)?.Name is not { Length: > 0 } key) continue;
             if (app.Items.FindItemByName(key) is not { } item) AppLog.LogError("There is a close-up of an unknown item: " + key);
             else if (!item.IsUnavailable) SidePanelItems.Add(item);
         }

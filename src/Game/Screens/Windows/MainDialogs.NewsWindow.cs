@@ -96,6 +96,6 @@ public static partial class MainDialogs
     {
         AppController app = AppController.Instance!;
         app.PushScreen(ScreenId.LoadingPicture);
-        WebRequestQueue.Instance.EnqueueGet(app.MainScreen, app.Buying.PictureAddress(name), tag);
+        WebRequestQueue.Instance.EnqueueGet(app.MainScreen, app.Pictures.PictureAddress(name), tag);
     }
 }

@@ -37,7 +37,7 @@ public static partial class MainDialogs
     private static (SpriteAtlas? Atlas, int Sprite) PictureOf(string key)
     {
         AppController app = AppController.Instance!;
-        foreach (SpriteAtlas? atlas in (ReadOnlySpan<SpriteAtlas?>)[app.Page.HighResItemSprites, app.Page.ItemSprites])
+        foreach (SpriteAtlas? atlas in (ReadOnlySpan<SpriteAtlas?>)[app.PagePictures.HighResItemSprites, app.PagePictures.ItemSprites])
             if (atlas?.FindSprite(key) is >= 0 and var sprite) return (atlas, sprite);
         return (null, -1);
     }

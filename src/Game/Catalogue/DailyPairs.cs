@@ -1,0 +1,79 @@
+using static Lockwork.Game.Screens.DialogRow;
+using static Lockwork.Game.Screens.ScreenRow;
+using static Lockwork.Game.Screens.Way;
+
+namespace Lockwork.Game.Catalogue;
+
+/// <summary>The week's pairs: each day two firearms to set side by side and compare.</summary>
+public sealed class DailyPairs(AppController app)
+{
+    private static UiManager Gui => UiManager.Instance;
+
+    internal ScreenRow[] Screens =>
+    [
+        Window(ScreenId.DailyPairs, MainDialogs.ShowDayColumns),
+        Notice(ScreenId.DailyPairsExplained, DialogIcon.Reward) with { Values = () => [GameDefs.PairReward, GameDefs.WeekReward] },
+        Window(ScreenId.ItemPair, () => MainDialogs.ShowItemPairWindow(PairIndex)),
+    ];
+
+    internal DialogRow[] Dialogs =>
+    [
+        new(ScreenId.DailyPairs, (0, [Way.Back, Way.Push(ScreenId.DailyPairsExplained)]), (DialogRow.Any, [Way.Back, Do(OpenPair)])),
+        Always(ScreenId.DailyPairsExplained, Way.Back, Way.Push(ScreenId.DailyPairs)),
+        new(ScreenId.ItemPair, (0, [Way.Back, Way.Push(ScreenId.DailyPairs)]), (DialogRow.Any, [Way.Back, Do(PairChosen)])),
+    ];
+
+    internal AnswerRow[] Answers => [AnswerRow.On(ServerRequestKind.ComparisonResult, ComparisonEnded)];
+
+    /// <summary>The day whose pair is open.</summary>
+    private int PairIndex { get; set; }
+
+    /// <summary>What the last comparison has brought, to be told once the week's window shows again.</summary>
+    private (int Currency, int Points) pendingGains;
+
+    private void OpenPair()
+    {
+        int day = app.pressedButton - DayColumnWidget.FirstDayResult;
+        if (day < 0 || day >= app.Profile.Pairs.Length) return;
+        PairIndex = day;
+        app.PushScreen(ScreenId.ItemPair);
+    }
+
+    /// <summary>One of the two firearms, or the comparison of both.</summary>
+    private void PairChosen()
+    {
+        ProfilePair pair = app.Profile.Pairs[PairIndex];
+        switch (app.pressedButton)
+        {
+            case (int)ElementId.FirstOfPair: app.Items.SelectItem(pair.First, immediate: false, centreOnMap: true, record: true, leadsToList: false); break;
+            case (int)ElementId.SecondOfPair: app.Items.SelectItem(pair.Second, immediate: false, centreOnMap: true, record: true, leadsToList: false); break;
+            default:
+                if (!app.RequireOnline("needs_server")) return;
+                app.PushScreen(ScreenId.Waiting);
+                app.Server.PostServerRequest(ServerRequestKind.Comparison, [Keys.Slot], [Pairs.Text(PairIndex)]);
+                break;
+        }
+    }
+
+    private void ComparisonEnded(KeyValueArg answer)
+    {
+        int currency = answer.GetInt(Keys.Gain + "1"), tokens = answer.GetInt(Keys.Gain + "2"), points = answer.GetInt(Keys.Gain + "3");
+        app.Profile.LoadPairs(answer);
+        app.Profile.Gain(currency, tokens, points);
+        if (currency > 0 || points > 0)
+        {
+            app.Bars.RefreshProfileCaption();
+            if (app.CurrentScreen == ScreenId.DailyPairs) app.Players.ShowCounterToast(currency, points);
+            else pendingGains = (currency, points);
+        }
+        Gui.CloseBanner();
+        ModelScene.Instance?.Windows.ShowScreen(answer.GetInt(Keys.Final) == 1 ? SceneScreen.RunEnded : SceneScreen.RunEndedRepeat, "");
+        app.Server.PostServerRequest(ServerRequestKind.Refresh);
+    }
+
+    internal void ShowPendingGains()
+    {
+        if (pendingGains != default) app.Players.ShowCounterToast(pendingGains.Currency, pendingGains.Points);
+        pendingGains = default;
+    }
+}

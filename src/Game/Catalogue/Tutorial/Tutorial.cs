@@ -1,0 +1,173 @@
+using static Lockwork.Game.Screens.DialogRow;
+using static Lockwork.Game.Screens.ScreenRow;
+using static Lockwork.Game.Screens.Way;
+
+namespace Lockwork.Game.Catalogue;
+
+/// <summary>Leads a new player through the first firearm, with hints and arrows.</summary>
+public sealed partial class Tutorial(AppController app)
+{
+    internal const int Item = Beginning.FirstPurchase;
+
+    /// <summary>Until here the steps take place in a model, and no dialog leads on.</summary>
+    internal const int FirstHint = 4;
+
+    internal const int OperateStep = 3, FindStep = 6, BuyStep = 7, FirstViewStep = 8, ReadPageStep = 9, IconsStep = 10, TextsStep = 11, RunsStep = 12, OwnRunStep = 13;
+
+    /// <summary>So many explanations does the tutorial ask for.</summary>
+    private const int IconsToRead = 3;
+
+    private const float HintDelay = 0.75f;
+    private const string TutorialTexts = "tutorial_";
+
+    private static UiManager Gui => UiManager.Instance;
+
+    internal ScreenRow[] Screens =>
+    [
+        Window(ScreenId.TutorialHint, PostTutorialHint),
+        Window(ScreenId.ChooseFirstItem, MainDialogs.ShowItemRowWindow),
+        Banner(ScreenId.TakingFirstItem) with { TextsOf = ScreenId.Waiting },
+    ];
+
+    internal DialogRow[] Dialogs =>
+    [
+        Always(ScreenId.TutorialHint, Way.Back, Do(OnTutorialHintClosed)),
+        Always(ScreenId.Statistic, Way.Back, Do(StatisticSeen)),
+        Always(ScreenId.Statistics, Way.Back, Do(StatisticSeen)),
+        Always(ScreenId.ChooseFirstItem, Do(TakeFirstItem)),
+    ];
+
+    internal AnswerRow[] Answers => [AnswerRow.BackThen(AnswerRow.On(ServerRequestKind.RestartTutorial, TutorialRestarted))];
+
+    /// <summary>Up to 15 the tutorial runs.</summary>
+    public int Step { get; set; }
+
+    /// <summary>How many were explained since the tutorial asks for some.</summary>
+    private int statViews;
+
+    /// <summary>The first steps take place in a model, before the map.</summary>
+    public bool IsTutorialStart => (uint)Step < FirstHint;
+
+    public bool IsTutorialRunning => (uint)Step < Beginning.TutorialSteps;
+
+    /// <summary>What the step is about; -1 when it is about no item.</summary>
+    public int GetTutorialItemId() => Step switch
+    {
+        >= 0 and < FirstHint or OwnRunStep or OwnRunStep + 1 => app.Profile.CurrentItemId,
+        >= FirstViewStep and <= RunsStep => Item,
+        _ => -1,
+    };
+
+    public string GetTutorialStepText() =>
+        IsTutorialRunning ? Util.FormatText(UiManager.Instance.Translate($"tutorial_{Step}_title"), Step + 1, Beginning.TutorialSteps) : "";
+
+    public void NextTutorialStep()
+    {
+        Step++;
+        HintSuppressed = false;
+        statViews = 0;
+        app.Server.PostServerRequest(ServerRequestKind.TutorialStep, [Keys.Step, Keys.Of], [Pairs.Text(Step), Pairs.Text(Beginning.TutorialSteps)]);
+    }
+
+    public void SkipTutorial()
+    {
+        app.Server.PostServerRequest(ServerRequestKind.TutorialSkip);
+        ClearHintState();
+        Step = Beginning.TutorialSkipped;
+    }
+
+    /// <summary>False when the step has none.</summary>
+    public bool ShowTutorialHint()
+    {
+        ClearHintState();
+        if (!IsTutorialRunning || IsTutorialStart) return false;
+        app.PushScreen(ScreenId.TutorialHint);
+        return true;
+    }
+
+    /// <summary>The hint comes a moment later, when the player has seen what it is about.</summary>
+    private void PostTutorialHint() =>
+        MessageQueue.Instance.Post(app.MainScreen, HintDelay, MessageSubId.Introduction, group: MessageQueue.ControllerGroup);
+
+    internal void ShowTutorialDialog()
+    {
+        // Something more urgent may have come between.
+        if (app.CurrentScreen != ScreenId.TutorialHint) return;
+        Gui.ShowNamedSpriteDialog(0, 0, UiManager.Finished(GetTutorialStepText()), Pairs.Key(TutorialTexts, Step),
+            app.InterfaceAtlas, SpriteNames.Mouse, ["continue"], green: 0);
+    }
+
+    /// <summary>Some steps were only to be read; for others the hint now shows where to press.</summary>
+    public void OnTutorialHintClosed()
+    {
+        DevConsole.LogPlain($"The hint of step {Step} is closed");
+        if (!IsTutorialRunning || IsTutorialStart) return;
+        switch (Step)
+        {
+            case FirstHint or FirstHint + 1 or ReadPageStep or OwnRunStep + 1:
+            case BuyStep when app.Items.CanUseItem(ownProfileOnly: true, Item, allowUnlockSwitch: true, force: false):
+                NextTutorialStep();
+                ShowTutorialHint();
+                return;
+            case Beginning.TutorialSteps - 1:
+                NextTutorialStep();
+                return;
+            case OwnRunStep when app.CurrentScreen == ScreenId.ItemPage && app.Items.SelectedItemId != app.Profile.CurrentItemId:
+                HintKind = OwnRunStep;
+                app.HandleControl(ElementId.BackToCatalogue, ActivationKind.Clicked);
+                return;
+            case RunsStep when app.CurrentScreen == ScreenId.ItemPage && app.Page.PanelsShown:
+                app.HandleControl(ElementId.CloseTextPanels, ActivationKind.Clicked);
+                break;
+        }
+        HintKind = Step;
+        ShowHintText();
+    }
+
+    /// <summary>The player has seen what a run has brought.</summary>
+    internal void ContinueTutorialAfterRun()
+    {
+        if (Step == FirstHint) app.ShowScreen(ScreenId.Catalogue);
+        else if (Step == FirstViewStep && app.Items.SelectedItemId == Item || Step == OwnRunStep && app.Items.SelectedItemId == app.Profile.CurrentItemId)
+            NextTutorialStep();
+        else return;
+        ShowTutorialHint();
+    }
+
+    internal void StatisticShown()
+    {
+        if (Step == IconsStep && ++statViews >= IconsToRead) HintSuppressed = true;
+    }
+
+    private void StatisticSeen()
+    {
+        if (Step != IconsStep || !HintSuppressed) return;
+        // What comes next is on the page.
+        if (app.CurrentScreen == ScreenId.Statistics)
+        {
+            Gui.FinishDialog(null, animate: false, 0);
+            return;
+        }
+        NextTutorialStep();
+        ShowTutorialHint();
+    }
+
+    private void TakeFirstItem()
+    {
+        if (MainDialogs.FirstItemAt(app.pressedButton) is not { } item) return;
+        app.Back();
+        app.PushScreen(ScreenId.TakingFirstItem);
+        app.Server.PostServerRequest(ServerRequestKind.TakeFirstItem, [Keys.Item], [Pairs.Text(item.Id)]);
+    }
+
+    private void TutorialRestarted(KeyValueArg answer)
+    {
+        Step = 0;
+        HintKind = -1;
+        if (app.Items.FindAnsweredItem(answer) is { } item) item.ProgressBits = answer.GetUInt(Keys.Bits, item.ProgressBits);
+        app.Items.ShowProfileItem();
+    }
+
+    /// <summary>For the next player.</summary>
+    internal void Forget() => (Step, HintKind, HintSuppressed) = (0, -1, false);
+}
