@@ -96,7 +96,7 @@ internal sealed class Routes(Services services)
         }
         using var body = new MemoryStream();
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
-        await Send(context, await answers.Answer(body.ToArray()));
+        await Send(context, await answers.Answer(body.ToArray(), context.RequestAborted));
     }
 
     private Task SendArchive(HttpContext context)
@@ -142,7 +142,7 @@ internal sealed class Routes(Services services)
     private async Task Publish(HttpContext context)
     {
         GalleryUpload upload = await GalleryUpload.Begin(context.Request.ContentType, context.Request.Body, context.RequestAborted);
-        await Send(context, await gallery.Publish(upload.Form, () => upload.ReadFiles(context.RequestAborted)));
+        await Send(context, await gallery.Publish(upload.Form, upload.ReadFiles, context.RequestAborted));
     }
 
     private static async Task<GalleryForm> ReadCommand(HttpContext context)

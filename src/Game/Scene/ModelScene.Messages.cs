@@ -108,10 +108,10 @@ public partial class ModelScene
                 Hud.PressFromModel(ElementId.FoldOutMenu, ActivationKind.Clicked);
                 break;
             case MessageSubId.PlacementSettled or MessageSubId.OffsetSettled or MessageSubId.TurnSettled:
-                Camera.ReportPlacement(subId);
+                Backdrop.ReportPlacement(subId);
                 break;
             default:
-                Operation.HandleOperateTimer(subId, value);
+                Operation.HandleTimer(subId, value);
                 break;
         }
     }

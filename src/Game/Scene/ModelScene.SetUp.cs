@@ -32,7 +32,7 @@ public partial class ModelScene
         AppLog.Checkpoint(985);
         LoadDescription();
         AppLog.Checkpoint(988);
-        Rules.LoadRuleTextures();
+        Rules.LoadTextures();
         AppLog.Checkpoint(1015);
         RootRenderer = FindNodeRenderer(Description.MainNodeName) ?? Renderers.MaxBy(r => r.Object.FindAll<MeshRenderer>().Count);
         AppLog.Checkpoint(1039, "Root: " + RootRenderer?.Object.Name);

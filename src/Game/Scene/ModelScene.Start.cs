@@ -54,20 +54,14 @@ public partial class ModelScene
         base.Release();
         Workshop?.UploadJobs();
         Looks.ReleasePaintTextures();
-        // The camera stays: whoever leaves while aiming hands its lens on to the next model.
-        Looks.BackdropFlags = BackdropFlags.None;
-        Camera.ShowInspectView();
-        Moves.MovingParts.Clear();
-        Moves.MoveHistory.Clear();
-        Moves.InstantTakenParts.Clear();
+        Backdrop.Forget();
+        Moves.Reset();
         Looks.OutlinedNodes.Clear();
-        Slider.PartStates.Clear();
         // What was to come later would meet the next model.
         MessageQueue.Instance.CancelGroups(MessageQueue.SceneGroup | MessageQueue.SceneDialogGroup);
         NamedFlagList.Instance.Clear();
         PartMoves.LastPickHit = default;
-        Moves.CurrentPartObject = null;
-        Operation.ActionRun = Operation.FireRun = null;
+        Operation.Forget();
         PaintScreen = null;
         Workshop = null;
         SettingsModule.UpdateMirrorFloor(on: false);

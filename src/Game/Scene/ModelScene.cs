@@ -25,9 +25,12 @@ public partial class ModelScene : ScreenNavigator
 
     public SceneLooks Looks { get; }
 
+    public SceneBackdrop Backdrop { get; }
+
     public ModelScene()
     {
         Looks = new(this);
+        Backdrop = new(this);
         Camera = new(this);
         Run = new(this);
         Moves = new(this);
@@ -102,10 +105,10 @@ public partial class ModelScene : ScreenNavigator
         PartMoves.PointerDownTime = -1;
         MessageTarget = null;
         SpinningChallenge = false;
-        SceneCamera.GestureHints = GestureHints.None;
+        SceneHud.GestureHints = GestureHints.None;
         PartMoves.TapPending = false;
         (PartMoves.PickPoint, PartMoves.LastPickHit) = (default, default);
-        SceneHud.lightDefaults = null;
+        SceneHud.LightDefaults = null;
         ChallengeKind = SceneActivity.FreeView;
         MeshGhostRegistry.Instance.Clear();
         NamedFlagList.Instance.Clear();
@@ -132,27 +135,5 @@ public partial class ModelScene : ScreenNavigator
 
     private bool IsDrill(SceneActivity drill) => Activity == drill || Activity == SceneActivity.Challenge && ChallengeKind == drill;
 
-    public override int RunPartRules(int value, string key, bool forced, float amount, bool log)
-    {
-        Rules.ruleResult = 0;
-        int soundShift = Rules.SoundShift();
-        PartRule? outer = Rules.CurrentRule;
-        try
-        {
-            // The console may change the list while a rule runs one of its commands.
-            for (int i = 0; i < Description.Rules.Count; i++)
-            {
-                PartRule rule = Description.Rules[i];
-                if (!Rules.IsMeant(rule, value, key, soundShift) || !Rules.TakesTurn(rule)) continue;
-                Rules.CurrentRule = rule;
-                if (log) Rules.LogRule(rule, value, key);
-                Rules.Apply(rule, amount, forced);
-            }
-        }
-        finally
-        {
-            Rules.CurrentRule = outer;
-        }
-        return Rules.ruleResult;
-    }
+    public override int RunPartRules(int value, string key, bool forced, float amount, bool log) => Rules.Run(value, key, forced, amount, log);
 }

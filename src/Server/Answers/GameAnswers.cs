@@ -13,30 +13,31 @@ internal sealed class GameAnswers(Services services)
     private const int LongestQuick = 64 << 10;
 
     /// <summary>Packed and signed, or a rejection in plain text.</summary>
-    public async Task<byte[]> Answer(byte[] packed)
+    /// <param name="end">Who asks has gone.</param>
+    public async Task<byte[]> Answer(byte[] packed, CancellationToken end)
     {
         AskedPairs? asked;
         try
         {
-            asked = Packing.TakesLong(packed, LongestQuick) ? await services.SlowWork.Run(Unpack) : Unpack();
+            asked = Packing.TakesLong(packed, LongestQuick) ? await services.SlowWork.Run(Unpack, end) : Unpack();
         }
         catch (Exception)
         {
             // Whatever a damaged or hostile text makes the unpacking throw.
             return Encoding.UTF8.GetBytes(AnswerCode.Rejection + "The question is damaged.");
         }
-        string answer = await Answer(asked);
+        string answer = await Answer(asked, end);
         return answer.StartsWith(AnswerCode.Rejection, StringComparison.Ordinal) ? Encoding.UTF8.GetBytes(answer) : Packing.Pack(answer);
 
         AskedPairs? Unpack() => Packing.Unpack(packed, LongestQuestion, Read);
     }
 
-    public Task<string> Answer(string question) => Answer(Read(Encoding.UTF8.GetBytes(question)));
+    public Task<string> Answer(string question) => Answer(Read(Encoding.UTF8.GetBytes(question)), default);
 
     /// <summary>Null when it isn't signed.</summary>
     private AskedPairs? Read(ReadOnlySpan<byte> question) => SignedQuery.Read(question, services.Database.Keys.SigningText);
 
-    private async Task<string> Answer(AskedPairs? asked)
+    private async Task<string> Answer(AskedPairs? asked, CancellationToken end)
     {
         if (asked == null) return AnswerCode.Rejection + "The question isn't signed.";
         if (!TextLimits.AreKept(asked)) return AnswerCode.Rejection + Sentence.TooLong.In(asked.Text(Keys.Language));
@@ -46,7 +47,7 @@ internal sealed class GameAnswers(Services services)
         {
             AnswerRow row = AnswerTable.Find(kind);
             // Slow on purpose, so it comes before anything that others wait for.
-            PasswordCheck? password = row.Check == null ? null : await row.Check(services, asked);
+            PasswordCheck? password = row.Check == null ? null : await row.Check(services, asked, end);
             Question answered = services.Database.Run(database =>
             {
                 var asking = new Question(services, kind, asked, database, password);
@@ -60,7 +61,7 @@ internal sealed class GameAnswers(Services services)
             answer[Keys.Time] = asked.Text(Keys.Time);
             return SignedAnswer.Write(answer, services.Database.Keys.PrivateKey);
         }
-        catch (Exception e) when (e is not NotKeptException)
+        catch (Exception e) when (e is not (NotKeptException or OperationCanceledException))
         {
             Host.Log.Warning($"The answer to {kind} failed: {e}");
             return AnswerCode.Rejection + Sentence.Mistake.In(language);

@@ -7,23 +7,23 @@ internal sealed record PasswordCheck(bool IsRight = false, bool IsTooEarly = fal
     private static readonly Lazy<PasswordHash> nobody = new(static () => PasswordHash.Of(Guid.NewGuid().ToString()));
 
     /// <summary>A player who signs in with what he typed.</summary>
-    public static Task<PasswordCheck> OfAccount(Services services, AskedPairs asked) => Check(services, asked, asked.Text(Keys.Password));
+    public static Task<PasswordCheck> OfAccount(Services services, AskedPairs asked, CancellationToken end) => Check(services, asked, asked.Text(Keys.Password), end);
 
     /// <summary>A player whom the game remembers.</summary>
-    public static Task<PasswordCheck> OfStoredLogin(Services services, AskedPairs asked) => Check(services, asked, asked.Text(Keys.PasswordHash));
+    public static Task<PasswordCheck> OfStoredLogin(Services services, AskedPairs asked, CancellationToken end) => Check(services, asked, asked.Text(Keys.PasswordHash), end);
 
-    public static Task<PasswordCheck> OfNewAccount(Services services, AskedPairs asked) =>
-        services.SlowWork.Run(() => new PasswordCheck(New: PasswordHash.Of(asked.Text(Keys.Password))));
+    public static Task<PasswordCheck> OfNewAccount(Services services, AskedPairs asked, CancellationToken end) =>
+        services.SlowWork.Run(() => new PasswordCheck(New: PasswordHash.Of(asked.Text(Keys.Password))), end);
 
     /// <summary>A guest who takes a name, or has taken it and never heard so.</summary>
-    public static Task<PasswordCheck> OfNamedGuest(Services services, AskedPairs asked)
+    public static Task<PasswordCheck> OfNamedGuest(Services services, AskedPairs asked, CancellationToken end)
     {
         Account? player = services.Database.Run(database => Account.Find(database, asked.Int(Keys.Player)));
-        if (player == null || player.Login != SignIn.LoginOf(asked)) return OfNewAccount(services, asked);
-        return services.SlowWork.Run(() => new PasswordCheck(IsRight: player.Password.Matches(asked.Text(Keys.Password))));
+        if (player == null || player.Login != SignIn.LoginOf(asked)) return OfNewAccount(services, asked, end);
+        return services.SlowWork.Run(() => new PasswordCheck(IsRight: player.Password.Matches(asked.Text(Keys.Password))), end);
     }
 
-    private static async Task<PasswordCheck> Check(Services services, AskedPairs asked, string password)
+    private static async Task<PasswordCheck> Check(Services services, AskedPairs asked, string password, CancellationToken end)
     {
         string name = asked.Text(Keys.Name), device = asked.Text(Keys.Device);
         // Nobody is called so, and the names that are tried are remembered for a while.
@@ -38,8 +38,8 @@ internal sealed record PasswordCheck(bool IsRight = false, bool IsTooEarly = fal
         string tried = hasPlayedHere ? $"{login}\n{device}" : login;
         if (!services.SignInLimit.MayTry(tried)) return new(IsTooEarly: true);
         // Unknown names take as long as known ones.
-        known ??= nobody.Value;
-        bool isRight = known.Rounds == PasswordHash.QuickRounds ? known.Matches(password) : await services.SlowWork.Run(() => known.Matches(password));
+        bool isRight = known?.Rounds == PasswordHash.QuickRounds ? known.Matches(password)
+            : await services.SlowWork.Run(() => (known ?? nobody.Value).Matches(password), end);
         if (isRight) services.SignInLimit.NoteRight(tried);
         return new(isRight);
     }

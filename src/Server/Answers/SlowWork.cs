@@ -5,9 +5,10 @@ internal sealed class SlowWork
 {
     private readonly SemaphoreSlim turns = new(Math.Max(1, Environment.ProcessorCount / 2));
 
-    public async Task<T> Run<T>(Func<T> work)
+    /// <param name="end">Nobody works for who has gone.</param>
+    public async Task<T> Run<T>(Func<T> work, CancellationToken end)
     {
-        await turns.WaitAsync();
+        await turns.WaitAsync(end);
         try
         {
             return work();

@@ -9,14 +9,14 @@ internal sealed partial class Gallery
 
     /// <summary>Takes the place of an earlier design only when that is the player's own.</summary>
     /// <param name="readFiles">Two pictures and the packed job, by their names. Nobody reads what comes from strangers.</param>
-    public async Task<string> Publish(GalleryForm form, Func<Task<Dictionary<string, byte[]>>> readFiles)
+    public async Task<string> Publish(GalleryForm form, Func<CancellationToken, Task<Dictionary<string, byte[]>>> readFiles, CancellationToken end)
     {
         if (services.Database.Run(database => WhyNot(database, form, out _)) is { } stranger) return stranger;
-        Dictionary<string, byte[]> files = await readFiles();
+        Dictionary<string, byte[]> files = await readFiles(end);
         (int zones, byte[]? small, byte[]? large) = await services.SlowWork.Run(() => (
             CountZones(File(GalleryWords.Job)),
             Redraw(File(GalleryWords.Thumb), GalleryWords.ThumbSize, GalleryWords.ThumbSize),
-            Redraw(File(GalleryWords.Shot), GalleryWords.ShotWidth, GalleryWords.ShotHeight)));
+            Redraw(File(GalleryWords.Shot), GalleryWords.ShotWidth, GalleryWords.ShotHeight)), end);
         return services.Database.Run(database =>
         {
             if (WhyNot(database, form, out string language) is { } refusal) return refusal;

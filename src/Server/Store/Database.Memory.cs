@@ -17,7 +17,7 @@ internal sealed partial class Database
     /// <summary>It began with nothing: the file can't be read, or made.</summary>
     private bool isBlind;
 
-    /// <summary>Of what the file held when memory took its place; null when nobody could tell.</summary>
+    /// <summary>Of what the file held when memory took its place; null when nobody could tell, or it holds something else by now.</summary>
     private byte[]? digestBefore;
 
     private ITimer? goingBack;
@@ -50,13 +50,18 @@ internal sealed partial class Database
                     file.Open();
                     // Nobody else comes between the look and the copy. While another game runs, this waits for its end.
                     if (raw.sqlite3_exec(file.Handle, "PRAGMA locking_mode = EXCLUSIVE; BEGIN IMMEDIATE; COMMIT") != raw.SQLITE_OK) return;
-                    if (!digestBefore.AsSpan().SequenceEqual(DigestOf(file))) return;
+                    if (!digestBefore.AsSpan().SequenceEqual(DigestOf(file)))
+                    {
+                        digestBefore = null;
+                        return;
+                    }
                     memory.BackupDatabase(file);
                 }
                 memory.Dispose();
                 memory = null;
                 isTroubleToTell = false;
                 goingBack?.Dispose();
+                goingBack = null;
                 Host.Log.Info("The server keeps everything again.");
             }
             catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)

@@ -34,12 +34,12 @@ public sealed class GalleryTests : IDisposable
             new(GalleryWords.Player, player), new(GalleryWords.Id, id), new(GalleryWords.Model, "6"), new(GalleryWords.Name, "Red | green"),
             new(GalleryWords.Signature, GalleryWords.SignDesign(player, id, who.Secret)),
         ]);
-        return gallery.Publish(form, () => Task.FromResult(new Dictionary<string, byte[]>
+        return gallery.Publish(form, _ => Task.FromResult(new Dictionary<string, byte[]>
         {
             [GalleryWords.Thumb] = Picture(side, side),
             [GalleryWords.Shot] = Picture(GalleryWords.ShotWidth, GalleryWords.ShotHeight),
             [GalleryWords.Job] = Packing.Pack(job),
-        })).GetAwaiter().GetResult();
+        }), default).GetAwaiter().GetResult();
 
         static byte[] Picture(int width, int height)
         {

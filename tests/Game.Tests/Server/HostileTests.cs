@@ -29,7 +29,7 @@ public sealed class HostileTests : IDisposable
         var answers = new Lockwork.Server.GameAnswers(new(desk.Database, desk.Files, desk.Clock));
         byte[] packed = Packing.Pack(new string('x', 500));
         foreach (byte[] bad in (byte[][])[[], [1], [255, 255, 255, 255, 1], [0, 0, 0, 127, .. packed[4..]], packed[..20], packed[..^3], Encoding.ASCII.GetBytes("GET / HTTP/1.1")])
-            Assert.StartsWith(AnswerCode.Rejection, Encoding.UTF8.GetString(await answers.Answer(bad)));
+            Assert.StartsWith(AnswerCode.Rejection, Encoding.UTF8.GetString(await answers.Answer(bad, TestContext.Current.CancellationToken)));
     }
 
     [Theory]
@@ -54,10 +54,10 @@ public sealed class HostileTests : IDisposable
         using var end = new ManualResetEventSlim();
         int turns = Math.Max(1, Environment.ProcessorCount / 2);
         using var begun = new CountdownEvent(turns);
-        Task[] busy = [.. Enumerable.Range(0, turns).Select(_ => Task.Run(() => desk.Services.SlowWork.Run(() => begun.Signal() | end.Wait(10_000))))];
+        Task[] busy = [.. Enumerable.Range(0, turns).Select(_ => Task.Run(() => desk.Services.SlowWork.Run(() => begun.Signal() | end.Wait(10_000), TestContext.Current.CancellationToken)))];
         begun.Wait(TestContext.Current.CancellationToken);
         byte[] bomb = Packing.Pack(new string('x', 1 << 20));
-        Task<byte[]>[] waiting = [.. Enumerable.Range(0, 200).Select(_ => answers.Answer(bomb))];
+        Task<byte[]>[] waiting = [.. Enumerable.Range(0, 200).Select(_ => answers.Answer(bomb, TestContext.Current.CancellationToken))];
         Task<string> guess = Task.Run(() => desk.SendAsked(ServerRequestKind.AccountLogin, (Keys.Name, "anna"), (Keys.Password, "1")));
         Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.Result]);
         Assert.DoesNotContain(waiting, static answer => answer.IsCompleted);

@@ -16,14 +16,14 @@ public sealed partial class AssaultRifle
         Solid handle = Shapes.Plate(steel, Outline.Rounded((-6.4, 8.4, 0.1), (-5.2, 10.6, 0.6), (-3.6, 11.9, 0.6), (8.6, 11.4, 0.6), (11.4, 8.4, 0.1)), -0.85, 0.85, radius: 0.09, steps: 1)
             - Shapes.Plate(steel, Outline.Rounded((-3.7, 8.9, 0.4), (-2.9, 10.4, 0.5), (8, 10.1, 0.6), (9, 8.9, 0.3)), -2, 2)
             - Shapes.Box(steel, -8, 8, -1.06, 13, 8.52, 1.06);
-        Solid clamps = (Shapes.Box(steel, -6, 8.28, 1.02, -3.4, 9.1, 1.2) + Shapes.Box(steel, 8.8, 8.28, 1.02, 11, 9.1, 1.2)).OnBothSides + Shapes.Box(steel, -6, 8.55, -1.1, -3.4, 9.1, 1.1)
-            + Shapes.Box(steel, 8.8, 8.55, -1.1, 11, 9.1, 1.1);
+        Solid clamps = (Shapes.Box(steel, -6.6, 8.28, 1.02, -3.4, 9.1, 1.2) + Shapes.Box(steel, 8.8, 8.28, 1.02, 11.6, 9.1, 1.2)).OnBothSides + Shapes.Box(steel, -6.6, 8.5, -1.1, -3.4, 9.1, 1.1)
+            + Shapes.Box(steel, 8.8, 8.5, -1.1, 11.6, 9.1, 1.1);
         foreach (var (name, x) in handleScrews)
         {
             Solid bore = Shapes.Plate(Finish.Inside, Outline.Circle(x, 8.75, 0.17, 12), -2, 2);
             clamps -= bore;
             handle -= bore;
-            receiver.Add(name, new(x, 8.75f, -1.2f), (Shapes.Plate(Finish.SatinSteel, Outline.Circle(x, 8.75, 0.34, 14), -1.5, -1.21) - Shapes.Box(Finish.Groove, x - 1, 8.7, -2, x + 1, 8.8, -1.42)) + Shapes.Plate(Finish.SatinSteel, Outline.Circle(x, 8.75, 0.16, 12), -1.25, 1.24), FineBevel);
+            receiver.Add(name, new(x, 8.75f, -1.2f), ScrewHead(x, 8.75, 1.21, 1.5).Mirrored + Shapes.Plate(Finish.SatinSteel, Outline.Circle(x, 8.75, 0.16, 12), -1.25, 1.24), FineBevel);
         }
         Solid sight = Shapes.Plate(black, Outline.Rounded((-5, 11.2, 0), (-3.2, 11.6, 0), (-3.3, 12.6, 0.1), (-4.6, 12.6, 0.1)), -0.6, 0.6) - Shapes.Box(black, -6, 12.2, -0.14, -2, 13, 0.14);
         receiver.Add("carry_handle", new(2, 9, 0), () => Mesh.From(Bevel, handle, clamps, sight));

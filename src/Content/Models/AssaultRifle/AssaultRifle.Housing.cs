@@ -22,7 +22,7 @@ public sealed partial class AssaultRifle
         GripPanel panel = LongGrip.Panel;
         housing.Add("grip_right", new(-5.5f, -2.7f, 0.9f), panel.Body, FineBevel);
         housing.Add("grip_left", new(-5.5f, -2.7f, -0.9f), panel.Body.Mirrored, FineBevel);
-        housing.Add("grip_screw", new(gripScrew, 0.9f), Shapes.Plate(Finish.SatinSteel, Outline.Circle(gripScrew.X, gripScrew.Y, 0.33, 14), 0.8, 1.32) - Shapes.Box(Finish.Groove, gripScrew.X - 1, gripScrew.Y - 0.05, 1.25, gripScrew.X + 1, gripScrew.Y + 0.05, 2)
+        housing.Add("grip_screw", new(gripScrew, 0.9f), ScrewHead(gripScrew.X, gripScrew.Y, 0.8, 1.32)
             + Shapes.Plate(Finish.SatinSteel, Outline.Circle(gripScrew.X, gripScrew.Y, 0.17, 12), -1.25, 1), FineBevel);
 
         // A paddle before the guard; its tooth stands in the magazine's back.
@@ -36,9 +36,12 @@ public sealed partial class AssaultRifle
         housing.AddSpring("catch_spring", new(4.74f, 2.1f, 0), new(5.15f, 2.1f, 0), 0.12f, 0.02f, 4, plain: true);
 
         foreach (var (name, place) in ((string, Vector3)[])[("housing_pin_front", frontPin), ("housing_pin_rear", rearPin)])
-            receiver.Add(name, place, Pin(place, 0.2, HousingSide + 0.06)
-                + PinHead(place, HousingSide), FineBevel);
+            receiver.Add(name, place, Pin(place, 0.2, HousingSide + 0.06) + PinHead(place, HousingSide), FineBevel);
     }
+
+    /// <summary>On the right side. Flat, so that it needs few triangles.</summary>
+    private static Solid ScrewHead(double x, double y, double from, double top) => Shapes.Plate(Finish.SatinSteel, Outline.Circle(x, y, 0.33, 14), from, top)
+        - Shapes.Box(Finish.Groove, x - 1, y - 0.05, top - 0.07, x + 1, y + 0.05, top + 1);
 
     /// <summary>On the left, with a dimple for the drift.</summary>
     private static Solid PinHead(Vector3 place, double side) => Shapes.Plate(Finish.PolishedSteel, Outline.Circle(place.X, place.Y, 0.3, 14), -side - 0.2, -side - 0.02)
@@ -54,9 +57,8 @@ public sealed partial class AssaultRifle
             + LongGrip.Core(steel)
             + (Shapes.Plate(steel, Outline.Rounded((-3.4, 2.3, 0), (-2.9, 0, 0), (-2.3, -1.04, 0.4), (3.3, -1.04, 1.2), (4.9, 0.6, 0.6), (5.1, 2.3, 0)), -0.55, 0.55, radius: 0.12, steps: 1)
                 - Shapes.Plate(steel, Outline.Rounded((-0.7, 1.95, 0.2), (-1.75, -0.1, 0.6), (-0.9, -0.66, 0.4), (2.9, -0.66, 1), (4.3, 1, 0.6), (4.35, 1.95, 0.1)), -2, 2));
-        // Ribs where the hand holds the well, and a bed along the top that the selector moves in.
-        for (int i = 0; i < 5; i++)
-            body += Shapes.Box(steel, 6.2 + i * 1.2, 1.3, HousingSide - 0.1, 6.5 + i * 1.2, 3.15, HousingSide + 0.09).OnBothSides;
+        // Ribs where a hand holds the well.
+        for (int i = 0; i < 5; i++) body += Shapes.Box(steel, 6.2 + i * 1.2, 1.3, HousingSide - 0.1, 6.5 + i * 1.2, 3.15, HousingSide + 0.09).OnBothSides;
 
         // The magazine's well, and the hollow for the lock.
         body -= Shapes.Plate(inner, Outline.Corners((5.55, 9), (5.5, 3), (5.7, -3), (12.4, -3), (12.05, 3), (12.1, 9)), -1.13, 1.13);

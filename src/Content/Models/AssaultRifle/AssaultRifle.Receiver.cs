@@ -94,7 +94,7 @@ public sealed partial class AssaultRifle
         return (Shapes.Turned(steel, 22, (12.1, 1.3), (15.5, 1.3), (15.6, 1), (38, 0.85), (end, 0.8))
             - Shapes.Turned(inner, 18, (11, 1.08), (Breech, 1.08)) - Shapes.Turned(inner, 14, (12, 0.84), (13.34, 0.84))
             - Shapes.Turned(inner, 12, (12, 0.52), (16.6, 0.48), (17, 0.28)) - Shapes.Bar(inner, rifling, 16, 80)).Move(0, Bore)
-            // Hottest at the gas block, as far as its colours start there.
+            // Hottest where gas is taken out of it.
             .Drawn(Shapes.Box(steel, hot, 0, -2, hot + Paintwork.HeatLength, 9, 2), steel, Finish.HeatedSteel);
     }
 
@@ -103,7 +103,7 @@ public sealed partial class AssaultRifle
     {
         const Finish steel = Finish.DarkSteel, inner = Finish.Inside;
         Solid block = Shapes.Plate(steel, Outline.Rounded(
-                (x, 4.3, 0.2), (x + 3, 4.3, 0.2), (x + 3, 7.5, 0.3), (x + 2.4, 8.3, 0.3), (x + 2.1, 10.3, 0.2), (x + 0.9, 10.3, 0.2), (x + 0.4, 8, 0.3), (x, 7.7, 0.2)), -0.95, 0.95, radius: 0.09, steps: 1)
+                (x, 4.3, 0.2), (x + 3, 4.3, 0.2), (x + 3, 7.5, 0.3), (x + 2.4, 8.3, 0.3), (x + 2.1, 10.7, 0.2), (x + 0.9, 10.7, 0.2), (x + 0.4, 8, 0.3), (x, 7.7, 0.2)), -0.95, 0.95, radius: 0.09, steps: 1)
             // Narrower above the piston, and open between the ears.
             - Shapes.Plate(steel, Outline.Corners((x - 1, 7.95), (x + 4, 7.95), (x + 4, 12), (x - 1, 12)), 0.62, 2).OnBothSides
             - Shapes.Box(steel, x - 1, 8.7, -0.36, x + 4, 12, 0.36)
@@ -111,7 +111,7 @@ public sealed partial class AssaultRifle
         // Used gas leaves through holes on both sides; pins hold the block on the barrel.
         for (int i = 0; i < 3; i++) block = block.Drawn(Shapes.Plate(Finish.Groove, Outline.Circle(x + 1.75 + i * 0.42, Piston, 0.13, 12), -3, 3), steel, Finish.Groove);
         block += (Screws.Pin(x + 0.6, 4.62, 0.95, 0.14) + Screws.Pin(x + 2.4, 4.62, 0.95, 0.14)).OnBothSides;
-        return block + Shapes.Deck(Finish.BlackSteel, Outline.Circle(x + 1.5, 0, 0.12, 8), 8.6, 10);
+        return block + Shapes.Deck(Finish.BlackSteel, Outline.Circle(x + 1.5, 0, 0.12, 8), 8.6, 10.4);
     }
 
     /// <summary>Walnut on both sides of the barrel and below it, with oval vents.</summary>
@@ -121,7 +121,7 @@ public sealed partial class AssaultRifle
             - Shapes.Box(Finish.LongWalnut, 10, 4.02, -1.5, guard + 5, 9, 1.5);
         foreach (double x in Vents(guard)) wood -= Shapes.Plate(Finish.Inside, Outline.Corners(
             (x + 0.3, 5.2), (x + 2, 5.2), (x + 2.3, 5.42), (x + 2.3, 5.73), (x + 2, 5.95), (x + 0.3, 5.95), (x, 5.73), (x, 5.42)), -4, 4);
-        // A smooth line along the hand, and finer grip below the vents.
+        // A fine line along each side.
         return wood - Shapes.Box(Finish.LongWalnut, 15.6, 4.75, 2.25, guard - 1.2, 4.83, 3).OnBothSides;
     }
 
@@ -144,10 +144,10 @@ public sealed partial class AssaultRifle
     private void AddStock()
     {
         Solid wood = Shapes.Plate(Finish.LongWalnut, Outline.Rounded(
-                (-13.05, 7.7, 0.6), (-36.05, 7.1, 0.6), (-36.75, -5.1, 0.6), (-32.5, -4.4, 1), (-20, 2.2, 4), (-13.05, 3.5, 0.6)), -1.5, 1.5, radius: 0.55)
+                (-13.05, 7.7, 0.6), (-36.05, 7.1, 0.6), (-36.75, -5.1, 0.6), (-32.5, -4.4, 1), (-20, 2.2, 4), (-13.05, 2.9, 0.6)), -1.5, 1.5, radius: 0.55)
             - Shapes.Plate(Finish.LongWalnut, Outline.Rounded((-21.5, 4.4, 0.6), (-32.6, 4.6, 0.8), (-33.2, -1.6, 0.7), (-24.5, 3, 1.2)), -3, 3);
         // A ferrule closes the front; the receiver's tail reaches in, and a pin goes through both.
-        Solid ferrule = Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-13.05, 7.72, 0.3), (-13.6, 7.7, 0.12), (-13.6, 3.4, 0.12), (-13.05, 3.48, 0.3)), -1.56, 1.56, radius: 0.1);
+        Solid ferrule = Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-13.05, 7.72, 0.3), (-13.6, 7.7, 0.12), (-13.6, 2.85, 0.12), (-13.05, 2.9, 0.3)), -1.56, 1.56, radius: 0.1);
         Solid room = Shapes.Box(Finish.Inside, -15, 3.33, -0.72, -13, 4.22, 0.72) + Pin(stockPin, 0.21, 2);
         Part stock = receiver.Add("stock", new(-20, 5, 0), () => Mesh.From(Bevel, wood - Shapes.Box(Finish.Inside, -13.6, 0, -2, -13, 9, 2) - room, ferrule - room));
         stock.OwnSkin = stock.Name;

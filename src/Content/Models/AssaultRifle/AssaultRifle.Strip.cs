@@ -19,19 +19,19 @@ public sealed partial class AssaultRifle
         const string small = "extractor";
         CurvedMagazine magazine = forms[0].Magazine;
         Stays("receiver", Outer);
-        TakeOff(new("magazine") { Strip = Field, Layer = Outer, IsWhole = true, InFullView = true, Along = ["magazine_catch", "catch_spring"] })
+        TakeOff(new("magazine") { Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 15, Far), InFullView = true, Along = ["magazine_catch", "catch_spring"] })
             .Key(1).Key(7, Rocked(this["magazine"], 4), tilt: 4).Key(16, 2, -19, tilt: 9).Key(22, 8, -19, -9, tilt: 9).Key(34, 41, -6, -9).Key(40, 41, -6);
         PressCatch(this["magazine"].Start, this["magazine"].Start + 8);
 
         TakeOut(new("stock_pin") { Fastener = Fastener.Pin, Strip = Field, Layer = Outer, View = new(-70, 15, Near) },
             new(-15.2f, 10.2f, 0), side: -4);
-        TakeOff(new("stock") { HeldBy = ["stock_pin"], Strip = Field, Layer = Outer, IsWhole = true, InFullView = true })
+        TakeOff(new("stock") { HeldBy = ["stock_pin"], Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 15, Far), InFullView = true })
             .Key(14, -6).Key(40, -3, 14.5);
         TakeOff(new("end_plate") { HeldBy = ["stock"], Strip = Field, Layer = Outer, View = new(-70, 20) })
             .Key(16, -21).Key(21, -21, 0, -5).Key(34, 0, 14, -5).Key(40, 0, 14);
         TakeOff(new("charging_handle") { HeldBy = ["end_plate"], Strip = Field, Layer = Outer, View = new(-70, 20) })
             .Key(20, 0, 0, -4.5).Key(40, 3, 0, -4.5);
-        TakeOff(new("bolt_carrier") { HeldBy = ["charging_handle"], Strip = Field, Layer = Inner, IsWhole = true, InFullView = true, Along = ["hammer"] })
+        TakeOff(new("bolt_carrier") { HeldBy = ["charging_handle"], Strip = Field, Layer = Inner, IsWhole = true, View = new(-70, 20, Far), InFullView = true, Along = ["hammer"] })
             .Key(18, -27).Key(23, -27, 0, -5).Key(35, 0, 9.5, -5).Key(40, 0, 9.5);
         // It has to slide over the hammer.
         int start = this["bolt_carrier"].Start;
@@ -99,7 +99,7 @@ public sealed partial class AssaultRifle
         Stays("barrel", Outer);
     }
 
-    /// <summary>Between the housing and the receiver.</summary>
+    /// <summary>It ends between the housing and the receiver.</summary>
     private void TakeLockApart(string small)
     {
         View left = new(-70, 25), near = new(-70, 25, Near), above = new(-70, 50, Near);

@@ -49,7 +49,7 @@ public sealed partial class AssaultRifle : Firearm
 
     private static CurvedMagazine Magazine(int rounds, float length) => new()
     {
-        Cartridge = Cartridge.Nato556, Rounds = rounds, Mouth = new(8.85f, 4.15f), Bend = 42, Length = length, Depth = 6.2f,
+        Cartridge = Cartridge.Nato556, Rounds = rounds, Mouth = new(8.85f, 4.15f), Bend = 42, Length = length, Depth = 6.2f, HasLips = true,
         // For the tooth of its catch.
         Notch = Shapes.Box(Finish.Inside, 5.4, 2.12, -0.45, 6.1, 2.66, 0.45),
     };

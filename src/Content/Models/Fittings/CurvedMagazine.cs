@@ -36,6 +36,9 @@ public sealed record CurvedMagazine
     /// <summary>All its rounds lie in it at first: the barrel is empty until a shot.</summary>
     public bool FeedsOpenBolt { get; init; }
 
+    /// <summary>Its walls bend in over the top round, and keep it.</summary>
+    public bool HasLips { get; init; }
+
     /// <summary>What is cut out of its body in the assembled firearm, as for the tooth of its catch.</summary>
     public Solid? Notch { get; init; }
 
@@ -115,6 +118,7 @@ public sealed record CurvedMagazine
         foreach (float front in (float[])[-0.24f, 0.24f])
             body += Shapes.Plate(steel, Sides(Math.Min(4.6f, Length * 0.35f), Length - 1.4f, Depth / 2 - 0.14f).Select(p => p + new Vector2(front * Depth, 0)).ToArray(),
                 Width / 2 - 0.02, Width / 2 + 0.06).OnBothSides;
+        if (HasLips) body += Shapes.Plate(steel, Sides(0, 0.1f, 0.02f), Width / 2 - 0.32, Width / 2 - 0.02).OnBothSides;
         return Notch == null ? body : body - Notch;
     }
 

@@ -38,30 +38,47 @@ public partial class ModelScene
         ScreenRenderer.ReleaseTransition();
     }
 
+    private void StartComparison()
+    {
+        if (ComparisonPartner is not { } partner)
+        {
+            AppLog.LogError("There is nothing to compare with");
+            return;
+        }
+        Activity = SceneActivity.Compare;
+        Comparison = new ModelComparison(this, partner);
+        CurrentScreen = SceneScreen.TakeApartView;
+        SettingsModule.ApplyBackground();
+        Looks.PlaceMirrorFloor();
+        Windows.BuildScreen(CurrentScreen);
+        Comparison.SetupComparison();
+        Camera.FitCameraClipPlanes();
+    }
+
     public void ResetActivity()
     {
         ViewFlags before = ViewFlags;
         Moves.ResetModel();
         ComparisonPartner?.Moves.ResetModel();
         if (Activity != SceneActivity.Compare) Camera.MeasureModel();
-        Run.ResetCounters();
+        Run.Reset();
         ResetMoves();
         Operation.ResetFiring();
-        Features.ResetFeatures();
+        Features.Reset();
         if ((before & ViewFlags.PaintPreview) != 0) Looks.SetPaintPreview(false);
         if ((before & ViewFlags.Xray) != 0) Looks.SetXray(false);
-        Looks.ResetBackdropView();
+        Backdrop.ResetBackdropView();
         ViewFlags = ViewFlags.None;
         if ((before & ViewFlags.Cutaway) != 0) Looks.ApplyVariantMeshes();
-        Hud.ChecklistState = ChecklistState.Open;
+        Hud.ReopenChecklist();
         Camera.StopSpin();
-        Run.BeginActivityLog();
+        Run.BeginLog();
 
         PrepareActivity();
         ApplyActivityTextAsset(ActivityTextAsset);
         ApplyActivityTextAsset(GetActivityScript());
         if (Activity == SceneActivity.Compare) Comparison?.PreparePartList();
-        else FrameAtStart();
+        else Camera.FrameAtStart();
         Looks.PlaceMirrorFloor();
         Hud.RefreshHud(checklist: true);
         Run.AppendActivityLogLine("start", withCamera: true);
@@ -69,18 +86,8 @@ public partial class ModelScene
 
     private void ResetMoves()
     {
-        Moves.MovingParts.Clear();
-        Moves.MoveHistory.Clear();
+        Moves.Reset();
         Looks.OutlinedNodes.Clear();
-        Moves.CurrentPartObject = Moves.ProposedPartObject = null;
-        Moves.CurrentPartDetachable = false;
-        Moves.verdict = null;
-        Moves.AutoNext = false;
-        Moves.MoveCount = Moves.SelectionCount = 0;
-        Moves.MoveDirection = 0;
-        Moves.TimeScale.Set(1);
-        Moves.StopTimer.Set(0);
-        Moves.ResetGauge();
         MessageQueue.Instance.Clear();
         NamedFlagList.Instance.Clear();
     }
@@ -95,28 +102,19 @@ public partial class ModelScene
                 PostMessage(StartDelay, MessageSubId.ActivityStart);
                 if (CurrentScreen == SceneScreen.AssembleView) CurrentScreen = SceneScreen.TakeApartView;
                 if (Activity != SceneActivity.Challenge) break;
-                Moves.challengeCountdown = GetFollowDelay();
+                Moves.BeginChallenge();
                 SetViewFlag(ViewFlags.Spins, SpinningChallenge);
                 break;
             case SceneActivity.Assemble:
                 Moves.DisassembleAll();
                 break;
             case SceneActivity.Operate or SceneActivity.Paint:
-                Operation.PrepareOperating();
+                Operation.Prepare();
                 break;
         }
         Moves.LeadFirstTime();
         if (Activity == SceneActivity.Disassemble && Hud.HasProposableParts()) Hud.SetAutoNext(true);
         Hud.UpdatePartCounter();
-    }
-
-    /// <summary>A few drills lay out more than the model: their view takes that in from the start, as the camera doesn't follow.</summary>
-    private void FrameAtStart()
-    {
-        Camera.LeaveParkingPlace();
-        if (Activity == SceneActivity.Challenge && SpinningChallenge) Camera.FrameForChallenge();
-        else Camera.FrameForActivity(assembled: Activity is not (SceneActivity.Assemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill), 0);
-        Camera.FitCameraClipPlanes();
     }
 
     private void PlaceFloor()

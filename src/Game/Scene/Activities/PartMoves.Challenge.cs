@@ -9,10 +9,12 @@ public partial class PartMoves
     private const double SlowMachine = 15;
 
     /// <summary>Seconds until the next step.</summary>
-    internal float challengeCountdown;
+    private float challengeCountdown;
 
     /// <summary>How many parts a speed challenge keeps moving. A single slow frame, as after loading, changes nothing for long.</summary>
     public static int MaxMovingParts => DevConsole.Instance.MeasuredFps is > 0 and < SlowMachine ? FewParallel : MostParallel;
+
+    internal void BeginChallenge() => challengeCountdown = scene.GetFollowDelay();
 
     internal void StepChallenge()
     {
@@ -21,7 +23,7 @@ public partial class PartMoves
         else if (MovingParts.Count > 0) StopAtMark();
         else if ((challengeCountdown -= Util.ClockDelta()) < 0)
         {
-            challengeCountdown = scene.GetFollowDelay();
+            BeginChallenge();
             if (CurrentPartObject == null) GiveHint();
             else ActOnCurrentPart(rememberPointer: false);
         }

@@ -14,7 +14,7 @@ public partial class PartMoves
     private int notedMoving = -1, notedMost;
 
     /// <summary>Of the last stop, until another part is chosen.</summary>
-    internal string? verdict;
+    public string? Verdict { get; private set; }
 
     /// <summary>Counts only once the limit is reached.</summary>
     public int GetHastyTaps() => scene.Run.TapsWhileMoving.Get() >= GameDefs.TapWarningLimit ? scene.Run.TapsWhileMoving.Get() : 0;
@@ -115,7 +115,7 @@ public partial class PartMoves
     private void ShowVerdict(ModelPart part)
     {
         UiManager gui = UiManager.Instance;
-        verdict = $"{gui.Translate(StoppedAtMark ? "verdict_hit" : "verdict_miss")} \u2013 {part.DisplayName}";
+        Verdict = $"{gui.Translate(StoppedAtMark ? "verdict_hit" : "verdict_miss")} \u2013 {part.DisplayName}";
     }
 
     private void ColorBadges()

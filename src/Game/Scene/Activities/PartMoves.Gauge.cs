@@ -17,7 +17,7 @@ public partial class PartMoves
     private float stopProgress;
 
     /// <summary>Draws the gauge; null outside the drill.</summary>
-    public ViewportWidget? Viewport { get; internal set; }
+    public ViewportWidget? Viewport { get; private set; }
 
     /// <summary>How clearly the dial shows, 0 to 1.</summary>
     public float GaugeValue => gaugeStopTime < 0 ? 1 : MathF.Max(0, 1 - (float)(Util.SecondsSinceClockStart() - gaugeStopTime) / GaugeFade);
@@ -57,5 +57,5 @@ public partial class PartMoves
         gaugeStopTime = Util.SecondsSinceClockStart();
     }
 
-    internal void ResetGauge() => (TimingFrame, gaugeStopTime, dialPart) = (-1, -1, null);
+    private void ResetGauge() => (TimingFrame, gaugeStopTime, dialPart) = (-1, -1, null);
 }

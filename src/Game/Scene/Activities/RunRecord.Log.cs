@@ -15,7 +15,7 @@ public partial class RunRecord
 
     public string GetActivityLog() => activityLog.ToString();
 
-    internal void BeginActivityLog()
+    internal void BeginLog()
     {
         activityStartTime = (int)Util.UnixTimeNow();
         lastCameraText = "";

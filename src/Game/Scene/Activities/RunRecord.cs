@@ -1,6 +1,6 @@
 namespace Lockwork.Game.Scene;
 
-// What is counted while an activity runs. Results are reported from these, so the plain numbers never stay in memory.
+/// <summary>What is counted while an activity runs. Results are reported from these, so the plain numbers never stay in memory.</summary>
 public partial class RunRecord(ModelScene scene)
 {
     /// <summary>Parts that the activity takes off.</summary>
@@ -42,7 +42,7 @@ public partial class RunRecord(ModelScene scene)
     private const double RateWindow = 2;
 
     /// <summary>At the beginning of each activity.</summary>
-    internal void ResetCounters()
+    internal void Reset()
     {
         PartTotal.Set(CountParts());
         PartsAttached.Set(PartTotal.Get());

@@ -18,7 +18,7 @@ public partial class ActionSlider
         if (ActionProgress != null || scene.Operation.ActionRun is not { } run || run.Last - run.First <= 1) return;
         int width = ScreenRenderer.ScreenWidth / 2, y = (int)(ScreenRenderer.ScreenHeight - 37.5f);
         // Beside the buttons, where they leave it no room in the middle.
-        int x = Math.Max((ScreenRenderer.ScreenWidth - width) / 2, (int)FirearmFeatures.FeatureButtonsCorner().X + 45);
+        int x = Math.Max((ScreenRenderer.ScreenWidth - width) / 2, (int)FirearmFeatures.ButtonsCorner().X + 45);
         gui.CreateWidgetControl(ElementId.ActionPanel, (x - 41, y - 5, width + 46, 40), new SceneButtonWidget(scene.ButtonSkin), layer: LayerId.SceneHud);
         ActionProgress = gui.CreateSlider(ElementId.ActionSlider, (x, y + 4, width, 25), SliderThickness, SliderThickness, run.Percent,
             Palette.White60, Palette.White75, Palette.Amber, layer: LayerId.SceneHud);
@@ -34,7 +34,7 @@ public partial class ActionSlider
         ActionProgress = null;
     }
 
-    internal void HandleActionSlider(MessageId id, float percent)
+    internal void Handle(MessageId id, float percent)
     {
         if (scene.Operation.ActionRun is not { } run) return;
         if (id == MessageId.SliderMoved) ScrubActionRun(percent);
@@ -47,7 +47,7 @@ public partial class ActionSlider
         if (scene.Operation.ActionRun is { } run) HoldAction(run, run.Hold > 0 ? 0 : 1);
     }
 
-    internal void HoldAction(MessageTimer run, int hold)
+    private void HoldAction(MessageTimer run, int hold)
     {
         run.Hold = hold;
         SyncActionHold();

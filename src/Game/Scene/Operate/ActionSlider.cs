@@ -4,10 +4,10 @@ namespace Lockwork.Game.Scene;
 public partial class ActionSlider(ModelScene scene)
 {
     /// <summary>The frame of the action whose rules are being done; null outside.</summary>
-    internal float? rulesFrame;
+    public float? RulesFrame { get; private set; }
 
-    /// <summary>Of what runs beside the action: as it stood when the action began.</summary>
-    internal float sideRunStart, autoFireStart;
+    /// <summary>Where what runs beside the action stood when the action began.</summary>
+    private float sideRunStart;
 
     /// <summary>What the rules have changed since the action began, in that order: the slider takes it back from the end.</summary>
     public List<PartStateRecord> PartStates { get; } = [];
@@ -15,7 +15,17 @@ public partial class ActionSlider(ModelScene scene)
     /// <summary>Call it for each change that a rule makes, with what undoes it.</summary>
     public void AddPartState(Action takeBack)
     {
-        if (rulesFrame is { } frame) PartStates.Add(new(frame, takeBack));
+        if (RulesFrame is { } frame) PartStates.Add(new(frame, takeBack));
+    }
+
+    /// <summary>An action begins.</summary>
+    internal void Begin() => sideRunStart = scene.FindRunByTag(MessageSubId.AutomaticCycle)?.Position ?? 0;
+
+    /// <summary>The action is over, or another one takes its place.</summary>
+    internal void LetGo()
+    {
+        if (scene.Operation.ActionRun is { Hold: > 0 } held) HoldAction(held, 0);
+        PartStates.Clear();
     }
 
     /// <param name="percent">Of the action.</param>
@@ -54,16 +64,16 @@ public partial class ActionSlider(ModelScene scene)
             while ((last - frame) * step > 0)
             {
                 frame += step;
-                rulesFrame = frame;
+                RulesFrame = frame;
                 scene.SceneTime = ActionTimeAt(run, frame);
                 scene.RunPartRules(frame, run.Name, forced: false, step, log: true);
             }
-            rulesFrame = to;
+            RulesFrame = to;
             scene.Operation.LeadCycle(run);
         }
         finally
         {
-            rulesFrame = null;
+            RulesFrame = null;
             scene.SceneTime = now;
         }
     }
@@ -87,7 +97,7 @@ public partial class ActionSlider(ModelScene scene)
     private void LeadSideRuns(MessageTimer run)
     {
         float passed = ActionTimeAt(run, run.Position) - scene.Operation.ActionStartTime;
-        scene.Operation.AutoFireTimer = autoFireStart + passed;
+        scene.Operation.LeadAutoFire(passed);
         if (scene.FindRunByTag(MessageSubId.AutomaticCycle) is { } side) side.Position = Math.Clamp(sideRunStart + passed * side.Speed, side.First, side.Last);
     }
 }

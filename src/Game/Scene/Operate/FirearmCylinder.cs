@@ -3,21 +3,27 @@ using System.Numerics;
 namespace Lockwork.Game.Scene;
 
 /// <summary>The cylinder that turns from chamber to chamber. Most firearms have none.</summary>
-public partial class FirearmCylinder(ModelScene scene)
+public class FirearmCylinder(ModelScene scene)
 {
+    /// <summary>Degrees a second, on the average.</summary>
+    private const float SpinSpeed = 500;
+
+    private float spinPassed;
+    private int spinClicks;
+
     /// <summary>As its nodes stood when the model came.</summary>
     private Vector3? cylinderAngles;
 
     /// <summary>The current chamber was fired by this shot.</summary>
-    internal bool chamberShotTaken;
+    private bool chamberShotTaken;
 
-    public PartPoseRecord FirearmState { get; internal set; } = new();
+    public PartPoseRecord FirearmState { get; private set; } = new();
 
     /// <summary>Null for most firearms.</summary>
     public ModelNode? CylinderNode { get; private set; }
 
     /// <summary>Finds the cylinder, and turns it back to where it was loaded.</summary>
-    public void ResetCylinder()
+    public void Reset()
     {
         FirearmState = new() { Mask = uint.MaxValue, Index = Math.Max(0, scene.Description.GetCapacity() - 1) };
         CylinderNode = null;
@@ -26,7 +32,7 @@ public partial class FirearmCylinder(ModelScene scene)
         CylinderNode = scene.FindNodeRenderer(ModelNames.Cylinder, logMiss: true)?.Object.Get<ModelNode>();
         if (CylinderNode == null) return;
         cylinderAngles ??= CylinderNode.Transform.LocalEulerAngles;
-        SetCylinderAngle(0);
+        SetAngle(0);
     }
 
     /// <summary>Turns end here; the next one begins where the cylinder stands.</summary>
@@ -43,7 +49,7 @@ public partial class FirearmCylinder(ModelScene scene)
     public void TurnCylinder()
     {
         if (CylinderNode == null || FirearmState.TurnStartFrame == FirearmState.TurnEndFrame) return;
-        SetCylinderAngle(FirearmState.TurnEndAngle + FirearmState.AngleOffset);
+        SetAngle(FirearmState.TurnEndAngle + FirearmState.AngleOffset);
     }
 
     public void TurnCylinderForFrame(float frame)
@@ -51,17 +57,7 @@ public partial class FirearmCylinder(ModelScene scene)
         PartPoseRecord state = FirearmState;
         if (CylinderNode == null || state.TurnStartFrame == state.TurnEndFrame) return;
         float done = Math.Clamp((frame - state.TurnStartFrame) / (state.TurnEndFrame - state.TurnStartFrame), 0, 1);
-        SetCylinderAngle(float.Lerp(state.TurnStartAngle, state.TurnEndAngle, done) + state.AngleOffset);
-    }
-
-    /// <summary>The hammer stands ready, and the next chamber before the barrel.</summary>
-    internal void FinishChamberStep()
-    {
-        TurnCylinder();
-        scene.Operation.OptionFlags |= OptionFlags.Cocked;
-        NextChamber();
-        scene.Operation.FireRun = null;
-        scene.Hud.RefreshHud();
+        SetAngle(float.Lerp(state.TurnStartAngle, state.TurnEndAngle, done) + state.AngleOffset);
     }
 
     /// <summary>Pulling the trigger turns the cylinder, unless cocking has done so.</summary>
@@ -72,19 +68,19 @@ public partial class FirearmCylinder(ModelScene scene)
         scene.Looks.ShowHintParts(moves: null);
     }
 
-    private void NextChamber() => FirearmState = FirearmState with { Index = (FirearmState.Index + 1) % Math.Max(1, scene.Description.GetCapacity()) };
+    internal void NextChamber() => FirearmState = FirearmState with { Index = (FirearmState.Index + 1) % Math.Max(1, scene.Description.GetCapacity()) };
 
     /// <summary>Turned to an angle, and loaded as at the beginning.</summary>
-    internal void PlaceCylinder(float angle)
+    internal void Place(float angle)
     {
         if (CylinderNode == null) return;
         (PartPoseRecord before, float angleBefore) = (FirearmState, CylinderNode.SpinAngle);
         scene.Slider.AddPartState(() =>
         {
-            SetCylinderAngle(angleBefore);
+            SetAngle(angleBefore);
             FirearmState = before;
         });
-        SetCylinderAngle(angle);
+        SetAngle(angle);
         ResetTurn();
         FirearmState = FirearmState with { Index = Math.Max(0, scene.Description.GetCapacity() - 1) };
     }
@@ -100,7 +96,7 @@ public partial class FirearmCylinder(ModelScene scene)
         PartPoseRecord before = FirearmState;
         scene.Slider.AddPartState(() =>
         {
-            SetCylinderAngle(before.TurnEndAngle + before.AngleOffset);
+            SetAngle(before.TurnEndAngle + before.AngleOffset);
             FirearmState = before;
         });
         FirearmState = before with
@@ -126,8 +122,16 @@ public partial class FirearmCylinder(ModelScene scene)
     {
         FirearmState = FirearmState with { Mask = FirearmState.Mask ^ 1u << FirearmState.Index };
         chamberShotTaken = rounds > 0;
-        scene.Operation.Rounds -= rounds;
-        scene.Operation.UpdateRoundsLabel();
+        scene.Operation.TakeRounds(rounds);
+    }
+
+    internal void EndShot() => chamberShotTaken = false;
+
+    internal void FillChambers()
+    {
+        PartPoseRecord before = FirearmState;
+        scene.Slider.AddPartState(() => FirearmState = before);
+        FirearmState = before with { Mask = uint.MaxValue };
     }
 
     /// <summary>The current chamber is empty, and wasn't fired by this shot. Never without a cylinder.</summary>
@@ -141,11 +145,39 @@ public partial class FirearmCylinder(ModelScene scene)
     }
 
     /// <summary>On top of what animations do to it.</summary>
-    private void SetCylinderAngle(float angle)
+    private void SetAngle(float angle)
     {
         if (CylinderNode is not { } node) return;
         node.SetSpinSpeed(angle);
         if (node.SpinAngle == 0) node.Transform.LocalEulerAngles = cylinderAngles!.Value;
         else node.ApplySpin();
+    }
+
+    /// <summary>The player gives it a push, and doesn't know where it will stop.</summary>
+    public void SpinCylinderRandom()
+    {
+        int chambers = Math.Max(1, scene.Description.GetCapacity()), steps = 3 * chambers + Util.RandomBelow(chambers);
+        if (steps % chambers == 0) steps++;
+        ResetTurn();
+        float angle = 360f / chambers * steps;
+        bool turnsBack = (scene.Description.FeatureFlags2 & ModelFeatures2.CylinderTurnsBack) != 0;
+        int index = (FirearmState.Index + (turnsBack ? steps : chambers * 4 - steps)) % chambers;
+        FirearmState = FirearmState with { Index = index, TurnEndAngle = angle, SpinRate = angle / SpinSpeed };
+        spinPassed = spinClicks = 0;
+    }
+
+    /// <summary>Once a frame, as fast in slow motion as ever, as nobody can fire meanwhile. It slows down, and clicks at each chamber.</summary>
+    internal void StepCylinderSpin()
+    {
+        if (CylinderNode == null || FirearmState.SpinRate <= 0) return;
+        spinPassed += Util.ClockDelta();
+        float left = Math.Max(0, 1 - spinPassed / FirearmState.SpinRate), angle = (1 - left * left) * FirearmState.TurnEndAngle;
+        int clicks = (int)(angle * Math.Max(1, scene.Description.GetCapacity()) / 360);
+        if (clicks != spinClicks && left > 0) UiManager.Instance.Sounds.PlayUiSound(SoundNames.Click);
+        spinClicks = clicks;
+        SetAngle(FirearmState.AngleOffset - angle);
+        if (left > 0) return;
+        ResetTurn();
+        if (scene.Operation.PlayAction(scene.Description.ChamberActions[1], MessageSubId.CylinderSettled) == null) scene.Operation.FinishCylinderSpin();
     }
 }

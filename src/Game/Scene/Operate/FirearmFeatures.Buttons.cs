@@ -20,7 +20,7 @@ public partial class FirearmFeatures
     }
 
     /// <summary>Builds the menu that is being made from the corner up. It fills no more than a third of the height: what is more goes beside it, not over the stock of a long firearm.</summary>
-    internal static void BuildFeatureColumns(int height, int size)
+    internal static void BuildColumns(int height, int size)
     {
         UiManager gui = UiManager.Instance;
         MenuEntry[] entries = gui.GetMenuEntries();
@@ -35,13 +35,36 @@ public partial class FirearmFeatures
     }
 
     /// <summary>The corner up to which their columns reach; that of the screen when there are none.</summary>
-    internal static Vector2 FeatureButtonsCorner()
+    internal static Vector2 ButtonsCorner()
     {
         Vector2 corner = new(0, ScreenRenderer.ScreenHeight);
         foreach (FlagCaption feature in GameDefs.Features)
             if (feature.CaptionId != 0 && UiManager.Instance.FindControl(feature.CaptionId) is { Rect: var place })
                 corner = new(MathF.Max(corner.X, place.Right), MathF.Min(corner.Y, place.Y));
         return corner;
+    }
+
+    /// <summary>False for a control that switches nothing.</summary>
+    /// <param name="openSlot">The slot whose forms were offered when it was pressed; -1 for none.</param>
+    internal bool HandleControl(ElementId element, int openSlot)
+    {
+        if (element == ElementId.VariantSelector) StepVariant();
+        else if (element is >= ElementId.FirstFeatureVariant and <= ElementId.LastFeatureVariant) ChooseFeatureVariant(element - ElementId.FirstFeatureVariant, openSlot);
+        else return SwitchFeature(element, openSlot);
+        return true;
+    }
+
+    private bool SwitchFeature(ElementId element, int openSlot)
+    {
+        for (int slot = 0; slot < scene.Description.Slots.Length; slot++)
+        {
+            if (GameDefs.Features[slot].CaptionId != element || element == 0) continue;
+            if (scene.Runs.Count > 0) return true;
+            if (slot == modeSlot) StepFireMode(openSlot);
+            else ToggleFeatureOption(slot, openSlot);
+            return true;
+        }
+        return false;
     }
 
     private bool HasButton(int slot) => (scene.Description.FeatureFlags2 & (GameDefs.Features[slot].CaptionId switch
@@ -56,7 +79,7 @@ public partial class FirearmFeatures
         new[] { SceneFeatures.None, SceneFeatures.Automatic, SceneFeatures.Burst }.Select(ModeCaption).MaxBy(caption => caption.Length)!;
 
     /// <summary>Brings the buttons of what can be switched up to date.</summary>
-    internal void RefreshFeatureButtons()
+    internal void RefreshButtons()
     {
         for (int slot = 0; slot < scene.Description.Slots.Length; slot++)
         {
@@ -69,7 +92,7 @@ public partial class FirearmFeatures
             feature.Available = CanSwitch(slot, action);
             if (feature.CaptionId == 0 || UiManager.Instance.FindControl(feature.CaptionId) is not { } button) continue;
             bool on = IsSwitchedOn(slot, action);
-            button.Color = feature.Available ? on ? SceneHud.onColor : SceneHud.normalColor : on ? SceneHud.activeColor : SceneHud.impossibleColor;
+            button.Color = feature.Available ? on ? SceneHud.OnColor : SceneHud.NormalColor : on ? SceneHud.ActiveColor : SceneHud.ImpossibleColor;
             button.SetDisabled(!feature.Available);
             if (slot == modeSlot) button.SetText(ModeCaption(FeatureMask));
         }

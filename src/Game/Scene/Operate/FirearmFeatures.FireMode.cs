@@ -11,13 +11,13 @@ public partial class FirearmFeatures
         [("single", SceneFeatures.None), ("burst", SceneFeatures.Burst)],
     ];
 
-    internal static readonly int modeSlot = GameDefs.FeatureIndex("mode");
+    private static readonly int modeSlot = GameDefs.FeatureIndex("mode");
 
     /// <summary>Of the chosen variant.</summary>
     public string GetSelectorCaption() => VariantCaption(SelectorPosition);
 
     /// <summary>Single shots, bursts or as long as the trigger is held.</summary>
-    internal void StepFireMode(int openSlot)
+    private void StepFireMode(int openSlot)
     {
         if ((scene.Description.FeatureFlags & ModelFeatures.FiresBursts) == 0)
         {
@@ -43,7 +43,7 @@ public partial class FirearmFeatures
         (mode & SceneFeatures.Burst) != 0 ? "burst" : (mode & SceneFeatures.Automatic) != 0 ? "auto" : "single");
 
     /// <summary>The next form comes with a fresh magazine.</summary>
-    internal void StepVariant()
+    private void StepVariant()
     {
         if (scene.Runs.Count > 0) return;
         UiManager.Instance.Sounds.PlayClickSound();

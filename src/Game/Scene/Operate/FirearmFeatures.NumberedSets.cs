@@ -4,18 +4,18 @@ namespace Lockwork.Game.Scene;
 public partial class FirearmFeatures
 {
     internal static readonly (string Name, SceneFeatures Feature)
-        barrelSet = (ModelNames.BarrelSet, SceneFeatures.Barrel), opticSet = (ModelNames.OpticSet, SceneFeatures.Optic);
+        BarrelSet = (ModelNames.BarrelSet, SceneFeatures.Barrel), OpticSet = (ModelNames.OpticSet, SceneFeatures.Optic);
 
     /// <summary>The member that shows.</summary>
-    public int NumberedSetIndex { get; internal set; }
+    public int NumberedSetIndex { get; private set; }
 
     /// <inheritdoc cref="NumberedSetIndex"/>
-    public int SecondSetIndex { get; internal set; }
+    public int SecondSetIndex { get; private set; }
 
     internal void StepNumberedSet((string Name, SceneFeatures Feature) set)
     {
         ModelAction? action = scene.Description.Slots[GameDefs.FeatureIndex(set.Name)];
-        int before = set == barrelSet ? NumberedSetIndex : SecondSetIndex, count = action?.CountVariants() ?? 0;
+        int before = set == BarrelSet ? NumberedSetIndex : SecondSetIndex, count = action?.CountVariants() ?? 0;
         int next = count > 0 ? (before + 1) % count : before + 1;
         scene.Slider.AddPartState(() => ShowMember(set, before));
         scene.SetNodesVisible(MemberName(set.Name, before), false);
@@ -26,7 +26,7 @@ public partial class FirearmFeatures
 
     private void ShowMember((string Name, SceneFeatures Feature) set, int index)
     {
-        if (set == barrelSet) NumberedSetIndex = index;
+        if (set == BarrelSet) NumberedSetIndex = index;
         else SecondSetIndex = index;
         FeatureMask = index > 0 ? FeatureMask | set.Feature : FeatureMask & ~set.Feature;
         scene.SetNodesVisible(MemberName(set.Name, index), true);

@@ -56,19 +56,19 @@ public partial class FirearmFeatures
         string[] captions = [.. Enumerable.Range(first, Math.Max(0, count)).Select(form => action.GetVariantCaption(form, element))];
         float width = captions.Append("").Max(caption => gui.MeasureText(SceneHud.ButtonLook, caption + "nn").X);
         width = MathF.Max(place.Width, MathF.Ceiling(width));
-        float x = FeatureButtonsCorner().X + VariantGap;
+        float x = ButtonsCorner().X + VariantGap;
         for (int i = 0; i < count; i++)
         {
             int form = first + i;
             float y = place.Y - (count - 1 - i) * (place.Height + VariantGap);
             bool on = independent ? (chosen >> form & 1) != 0 : chosen == 1u << form || form == 0 && chosen == 0;
             gui.CreateButton(ElementId.FirstFeatureVariant + form, (x, y, width, place.Height), UiManager.Finished(captions[i]), SceneHud.ButtonLook, LayerId.SceneHud)
-                .Color = on ? SceneHud.onColor : SceneHud.normalColor;
+                .Color = on ? SceneHud.OnColor : SceneHud.NormalColor;
         }
     }
 
     /// <param name="slot">Whose forms were offered.</param>
-    internal void ChooseFeatureVariant(int form, int slot)
+    private void ChooseFeatureVariant(int form, int slot)
     {
         if (slot < 0 || slot >= FeatureVariantChoices.Length || scene.Description.Slots[slot] is not { } action) return;
         UiManager.Instance.Sounds.PlayClickSound();

@@ -12,7 +12,7 @@ public partial class FirearmFeatures(ModelScene scene)
     public int SelectorPosition { get; set; }
 
     /// <summary>Set by a rule: some features are off meanwhile.</summary>
-    public int RuleMode { get; internal set; }
+    public int RuleMode { get; private set; }
 
     /// <summary>A slot with any of these flags is switched on.</summary>
     /// <param name="orRunning">Or is being switched.</param>
@@ -28,7 +28,7 @@ public partial class FirearmFeatures(ModelScene scene)
 
     /// <summary>Switches it on or off, or offers its forms.</summary>
     /// <param name="openSlot">The slot whose forms were offered until now: a press on its button only closes them.</param>
-    internal void ToggleFeatureOption(int slot, int openSlot)
+    private void ToggleFeatureOption(int slot, int openSlot)
     {
         if (scene.Description.Slots[slot] is not { HasFrameRange: true } action) return;
         UiManager.Instance.Sounds.PlayClickSound();
@@ -60,13 +60,38 @@ public partial class FirearmFeatures(ModelScene scene)
     }
 
     /// <summary>Everything that can be switched stands as it does when a firearm is opened.</summary>
-    internal void ResetFeatures()
+    internal void Reset()
     {
         CloseVariantPopup();
         Array.Clear(FeatureVariantChoices);
         OpenStepSlot = -1;
         FeatureMask = SceneFeatures.None;
-        scene.Operation.OptionFlags = OptionFlags.None;
         ModeIndex = SelectorPosition = 0;
+    }
+
+    /// <summary>What rules have switched is as it was before.</summary>
+    internal void ForgetRules() => RuleMode = NumberedSetIndex = SecondSetIndex = 0;
+
+    internal void SetRuleMode(int mode)
+    {
+        int before = RuleMode;
+        scene.Slider.AddPartState(() => SetRuleMode(before));
+        RuleMode = mode;
+        scene.Hud.RefreshHud();
+    }
+
+    /// <summary>Some are cycled by hand until the player lets them do it.</summary>
+    internal void StartManual()
+    {
+        if ((scene.Description.FeatureFlags2 & ModelFeatures2.StartsManual) != 0) FeatureMask |= SceneFeatures.ManualCycling;
+    }
+
+    /// <summary>True once after another variant was chosen.</summary>
+    internal bool TakeVariantChange()
+    {
+        if ((FeatureMask & SceneFeatures.VariantChanged) == 0) return false;
+        scene.Slider.AddPartState(() => FeatureMask |= SceneFeatures.VariantChanged);
+        FeatureMask &= ~SceneFeatures.VariantChanged;
+        return true;
     }
 }

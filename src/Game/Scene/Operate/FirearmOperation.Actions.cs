@@ -32,8 +32,8 @@ public partial class FirearmOperation
             ActionStartTime = scene.CurrentRun == null ? scene.SceneTime : scene.SceneTime - scene.GetScaledDeltaTime();
             ActionDuration = action.FrameCount / action.Rate;
             cycleSpeed = action.Weight;
-            scene.Slider.autoFireStart = AutoFireTimer;
-            scene.Slider.sideRunStart = scene.FindRunByTag(MessageSubId.AutomaticCycle)?.Position ?? 0;
+            autoFireStart = AutoFireTimer;
+            scene.Slider.Begin();
         }
         scene.RunPartRules(reverse ? action.EndFrame : action.StartFrame, action.Name, forced: false, reverse ? -1 : 1, log: true);
         UpdateRoundNodes();
@@ -45,10 +45,16 @@ public partial class FirearmOperation
     public void EndActionRun()
     {
         // Another one takes its place, as when the cylinder comes to rest: nothing else would ever let go of it.
-        if (ActionRun is { Hold: > 0 } held) scene.Slider.HoldAction(held, 0);
-        scene.Slider.PartStates.Clear();
+        scene.Slider.LetGo();
         ActionRun = null;
-        scene.Cylinder.chamberShotTaken = false;
+        scene.Cylinder.EndShot();
+    }
+
+    /// <summary>The model is closed: what it showed isn't there to be ended.</summary>
+    internal void Forget()
+    {
+        ActionRun = FireRun = null;
+        scene.Slider.PartStates.Clear();
     }
 
     /// <summary>Loads the firearm, in the way that its state asks for.</summary>

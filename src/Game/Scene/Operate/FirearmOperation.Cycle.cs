@@ -34,7 +34,7 @@ public partial class FirearmOperation
         // It has no clock of its own.
         cycle.Hold = 1;
         action.Next = cycle;
-        cycleStart = scene.Slider.rulesFrame ?? action.Position;
+        cycleStart = scene.Slider.RulesFrame ?? action.Position;
         scene.Slider.AddPartState(() =>
         {
             scene.RemoveRun(cycle);
@@ -71,16 +71,14 @@ public partial class FirearmOperation
     {
         float before = FeedingFrame();
         scene.Slider.AddPartState(() => PoseFeeding(before));
-        if ((scene.Features.FeatureMask & SceneFeatures.VariantChanged) != 0)
+        if (scene.Features.TakeVariantChange())
         {
             SceneObject[] nodes = feedingNodes;
             scene.Slider.AddPartState(() =>
             {
-                scene.Features.FeatureMask |= SceneFeatures.VariantChanged;
                 scene.ResetTrack(AnimationTrack.Cycle);
                 feedingNodes = nodes;
             });
-            scene.Features.FeatureMask &= ~SceneFeatures.VariantChanged;
             SelectVariantParts();
         }
         PoseFeeding(empty ? scene.Description.FullCycleStart : scene.Description.PartialCycleStart);

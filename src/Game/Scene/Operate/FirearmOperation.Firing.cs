@@ -17,7 +17,10 @@ public partial class FirearmOperation
     public int BurstCount { get; private set; }
 
     /// <summary>Seconds since the last automatic shot.</summary>
-    public float AutoFireTimer { get; internal set; }
+    public float AutoFireTimer { get; private set; }
+
+    /// <summary>The same, when the action began that is being shown.</summary>
+    private float autoFireStart;
 
     public void FireShot()
     {
@@ -62,13 +65,17 @@ public partial class FirearmOperation
     /// <summary>A press that ended without a release doesn't fire on.</summary>
     public void ReleaseTrigger() => TriggerHeld = false;
 
+    /// <summary>The next automatic shot is as far as the action, which the slider has moved.</summary>
+    /// <param name="passed">Seconds of the action.</param>
+    internal void LeadAutoFire(float passed) => AutoFireTimer = autoFireStart + passed;
+
     /// <summary>As nobody had ever fired.</summary>
     internal void ResetFiring()
     {
         EndActionRun();
         scene.Slider.RemoveActionControls();
         FireRun = null;
-        scene.Rules.PendingSpinRule = null;
+        OptionFlags = OptionFlags.None;
         TriggerHeld = HoldActive = ShotInProgress = false;
         ShotCount = BurstCount = 0;
         AutoFireTimer = 0;

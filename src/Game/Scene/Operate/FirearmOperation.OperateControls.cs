@@ -5,7 +5,7 @@ public partial class FirearmOperation
 {
     /// <summary>False for a control that has nothing to do with it.</summary>
     /// <param name="openSlot">The slot whose forms were offered when it was pressed; -1 for none.</param>
-    internal bool HandleOperateControl(ElementId element, ActivationKind kind, int openSlot)
+    internal bool HandleControl(ElementId element, ActivationKind kind, int openSlot)
     {
         switch (element)
         {
@@ -27,12 +27,6 @@ public partial class FirearmOperation
             case ElementId.HoldEnd:
                 HoldActive = false;
                 return true;
-            case ElementId.VariantSelector:
-                scene.Features.StepVariant();
-                return true;
-            case >= ElementId.FirstFeatureVariant and <= ElementId.LastFeatureVariant:
-                scene.Features.ChooseFeatureVariant(element - ElementId.FirstFeatureVariant, openSlot);
-                return true;
             case ElementId.SpinCylinder:
                 SpinCylinder();
                 return true;
@@ -43,7 +37,7 @@ public partial class FirearmOperation
                 CycleByHand();
                 return true;
             default:
-                return HandleFeatureControl(element, openSlot);
+                return scene.Features.HandleControl(element, openSlot);
         }
     }
 
@@ -120,18 +114,5 @@ public partial class FirearmOperation
         scene.SetViewFlag(ViewFlags.MustCycle, false);
         PlayAction(Rounds == 0 && scene.Description.ActionFour is { HasFrameRange: true } empty ? empty : scene.Description.ExtraActionFour, MessageSubId.None);
         scene.Hud.CompleteTask(SceneTask.CycleByHand);
-    }
-
-    private bool HandleFeatureControl(ElementId element, int openSlot)
-    {
-        for (int slot = 0; slot < scene.Description.Slots.Length; slot++)
-        {
-            if (GameDefs.Features[slot].CaptionId != element || element == 0) continue;
-            if (scene.Runs.Count > 0) return true;
-            if (slot == FirearmFeatures.modeSlot) scene.Features.StepFireMode(openSlot);
-            else scene.Features.ToggleFeatureOption(slot, openSlot);
-            return true;
-        }
-        return false;
     }
 }

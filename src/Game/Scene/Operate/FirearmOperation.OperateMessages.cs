@@ -16,11 +16,11 @@ public partial class FirearmOperation
                 if (run == ActionRun) StepActionRun(run);
                 else scene.RunRulesForSteps(run);
                 break;
-            case MessageId.NodeVisibilityChanged when scene.Slider.rulesFrame != null && arg is NodeMessageArg change:
+            case MessageId.NodeVisibilityChanged when scene.Slider.RulesFrame != null && arg is NodeMessageArg change:
                 RecordVisibility(change.Node, change.ReasonBit, wasShown: value == 0);
                 break;
             case MessageId.SliderPressed or MessageId.SliderMoved or MessageId.SliderReleased when value == (int)ElementId.ActionSlider:
-                scene.Slider.HandleActionSlider(id, (arg as FloatArg)?.Number ?? 0);
+                scene.Slider.Handle(id, (arg as FloatArg)?.Number ?? 0);
                 break;
             case MessageId.RunFinished when arg is MessageTimer run:
                 FinishRun(run);
@@ -79,14 +79,14 @@ public partial class FirearmOperation
                 FinishShot(name);
                 break;
             case MessageSubId.ChamberStep:
-                scene.Cylinder.FinishChamberStep();
+                FinishChamberStep();
                 break;
             case MessageSubId.CylinderSpin:
                 scene.Cylinder.SpinCylinderRandom();
                 scene.Hud.RefreshHud();
                 break;
             case MessageSubId.CylinderSettled:
-                scene.Cylinder.FinishCylinderSpin();
+                FinishCylinderSpin();
                 break;
             case MessageSubId.Cocked:
                 scene.SetViewFlag(ViewFlags.Cocking, false);
@@ -112,6 +112,22 @@ public partial class FirearmOperation
         }
     }
 
+    /// <summary>The hammer stands ready, and the next chamber before the barrel.</summary>
+    private void FinishChamberStep()
+    {
+        scene.Cylinder.TurnCylinder();
+        OptionFlags |= OptionFlags.Cocked;
+        scene.Cylinder.NextChamber();
+        FireRun = null;
+        scene.Hud.RefreshHud();
+    }
+
+    internal void FinishCylinderSpin()
+    {
+        OptionFlags &= ~OptionFlags.CylinderSpins;
+        scene.Hud.RefreshHud();
+    }
+
     private void FinishShot(string name)
     {
         if (scene.IsSlowMotionFiring()) scene.Hud.CompleteTask(SceneTask.FireSlowly);
@@ -129,24 +145,16 @@ public partial class FirearmOperation
     }
 
     /// <summary>Queued messages of the mechanism.</summary>
-    internal void HandleOperateTimer(MessageSubId subId, int value)
+    internal void HandleTimer(MessageSubId subId, int value)
     {
         switch (subId)
         {
             case MessageSubId.HideRuleNodes:
-                EndFlash(value);
+                scene.Rules.EndFlash(value);
                 break;
             case MessageSubId.PressReload:
                 scene.Hud.PressFromModel(ElementId.Reload, ActivationKind.Clicked);
                 break;
         }
-    }
-
-    /// <param name="ruleId">Of the rule that has lit it.</param>
-    private void EndFlash(int ruleId)
-    {
-        if (scene.Description.Rules.Find(rule => rule.Id == ruleId) is not { } flash) return;
-        scene.SetNodesVisible(scene.Features.GetRuleTargetName(flash.Target), false);
-        scene.Rules.PendingSpinRule = null;
     }
 }

@@ -15,18 +15,25 @@ public partial class FirearmOperation
 
     public void FillMagazine()
     {
-        (int rounds, int size, PartPoseRecord chambers) = (Rounds, magazineSize, scene.Cylinder.FirearmState);
-        scene.Slider.AddPartState(() => (Rounds, magazineSize, scene.Cylinder.FirearmState) = (rounds, size, chambers));
+        (int rounds, int size) = (Rounds, magazineSize);
+        scene.Slider.AddPartState(() => (Rounds, magazineSize) = (rounds, size));
         Rounds = magazineSize = scene.Description.GetCapacity();
-        scene.Cylinder.FirearmState = scene.Cylinder.FirearmState with { Mask = uint.MaxValue };
+        scene.Cylinder.FillChambers();
         scene.Hud.RefreshHud();
+    }
+
+    /// <param name="count">Below 0 they come back.</param>
+    internal void TakeRounds(int count)
+    {
+        Rounds -= count;
+        UpdateRoundsLabel();
     }
 
     /// <summary>Shows and hides what depends on the number of rounds.</summary>
     public void UpdateRoundNodes()
     {
         if (scene.Activity != SceneActivity.Operate) return;
-        bool looksInside = (scene.HasViewFlag(ViewFlags.Xray) || scene.Camera.InspectStack.Count > 0) && !scene.Rules.RuleShowSwitch;
+        bool looksInside = (scene.HasViewFlag(ViewFlags.Xray) || scene.Looks.InspectStack.Count > 0) && !scene.Rules.RuleShowSwitch;
         bool allShow = Rounds == 0 || looksInside || scene.HasViewFlag(ViewFlags.Inspect | ViewFlags.Cutaway)
             || scene.Features.IsFeatureActiveOrRunning(ActionFlags.RoundsStay, orRunning: true);
         foreach (ModelNode node in scene.Nodes)

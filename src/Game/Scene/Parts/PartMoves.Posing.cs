@@ -14,7 +14,7 @@ public partial class PartMoves
     public void ResetModel()
     {
         scene.ClearRuns();
-        scene.Rules.ResetRules();
+        scene.Rules.Reset();
         MeshGhostRegistry.Instance.Clear();
         foreach (ModelNode node in scene.Nodes) node.SetVisible(!node.HasStateFlag(NodeFlags.AlwaysSolid | NodeFlags.Variant));
         SetMovedBits(false);

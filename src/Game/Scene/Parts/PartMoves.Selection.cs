@@ -3,17 +3,26 @@ namespace Lockwork.Game.Scene;
 // Pointing a part out: it is marked, and a green shape shows where it will go.
 public partial class PartMoves
 {
+    /// <summary>Seconds without a choice until the view goes back, and how long that takes.</summary>
+    private const float OverviewDelay = 2.5f, OverviewTime = 0.8f;
+
+    /// <summary>Where the camera came to rest beside a part: whoever has turned it since looks at something.</summary>
+    private readonly ViewPose closeView = new();
+
+    private bool isClose;
+    private float restTime;
+
     /// <summary>The part that is pointed out; null for none.</summary>
-    public SceneObject? CurrentPartObject { get; internal set; }
+    public SceneObject? CurrentPartObject { get; private set; }
 
     /// <summary>It could move when it was selected. In the timing drill it never says so.</summary>
-    public bool CurrentPartDetachable { get; internal set; }
+    public bool CurrentPartDetachable { get; private set; }
 
     /// <summary>Parts selected since the activity began.</summary>
     public uint SelectionCount { get; set; }
 
     /// <summary>Chosen by the scene when the last part had come off.</summary>
-    public SceneObject? ProposedPartObject { get; internal set; }
+    public SceneObject? ProposedPartObject { get; private set; }
 
     public ModelPart? GetCurrentPart() => CurrentPartObject?.Get<ModelPart>();
 
@@ -87,7 +96,7 @@ public partial class PartMoves
         bool free = ModelPart.CanDetach(thing);
         CurrentPartDetachable = free && scene.Activity != SceneActivity.TimingDrill;
         if (thing == null) return;
-        verdict = null;
+        Verdict = null;
         ResetGauge();
         if (free) return;
         if (IsCleanRun()) FlashBadge(ElementId.CleanRunBadge);
@@ -115,5 +124,28 @@ public partial class PartMoves
         foreach (ModelPart part in MovingParts)
             if (part.SelectionStamp == stamp) return true;
         return false;
+    }
+
+    /// <summary>When the part is done and no other one follows, the whole firearm shows again.</summary>
+    private void LookAtCurrentPart()
+    {
+        scene.Camera.FocusCurrentPart();
+        isClose = true;
+    }
+
+    /// <summary>Once a frame while parts can move.</summary>
+    private void StepOverview()
+    {
+        if (!isClose || ViewerCamera.Instance is not { Orbit: var orbit }) return;
+        if (CurrentPartObject != null || MovingParts.Count > 0 || orbit.IsMoving || scene.IsPaused())
+        {
+            restTime = 0;
+            return;
+        }
+        if (restTime == 0) closeView.CopyFrom(orbit);
+        isClose = (orbit.Target, orbit.Yaw, orbit.Pitch, orbit.Distance) == (closeView.Target, closeView.Yaw, closeView.Pitch, closeView.Distance);
+        if (!isClose || (restTime += Util.ClockDelta()) < OverviewDelay) return;
+        isClose = false;
+        scene.Camera.FrameModel(OverviewTime);
     }
 }

@@ -118,7 +118,7 @@ public partial class PartMoves
     /// <summary>The view moves back to all parts, and a little later the player hears that it is done.</summary>
     private void Finish(MessageSubId notice, bool assembled)
     {
-        verdict = null;
+        Verdict = null;
         isClose = false;
         scene.Run.AppendActivityLogLine(assembled ? "assembled" : "taken apart");
         if (scene.Activity != SceneActivity.Challenge || !ModelScene.SpinningChallenge) scene.Camera.FrameForActivity(assembled, ReframeTime, assembled && scene.IsTimed() ? ResultDistance : 1);

@@ -1,6 +1,6 @@
 namespace Lockwork.Game.Scene;
 
-// Taking the model apart and putting it together.
+/// <summary>Taking the model apart and putting it together: which part is chosen, which ones move, and what a tap on them does.</summary>
 public partial class PartMoves(ModelScene scene)
 {
     /// <summary>Those whose move is under way, in the order in which they started.</summary>
@@ -45,6 +45,22 @@ public partial class PartMoves(ModelScene scene)
             foreach (ModelPart part in scene.Parts) last = Math.Max(last, part.EndFrame);
             return last;
         }
+    }
+
+    /// <summary>Nothing moves, is chosen or was moved.</summary>
+    internal void Reset()
+    {
+        MovingParts.Clear();
+        MoveHistory.Clear();
+        InstantTakenParts.Clear();
+        CurrentPartObject = ProposedPartObject = null;
+        CurrentPartDetachable = AutoNext = isClose = false;
+        Verdict = null;
+        MoveCount = SelectionCount = 0;
+        MoveDirection = 0;
+        TimeScale.Set(1);
+        StopTimer.Set(0);
+        ResetGauge();
     }
 
     /// <summary>Takes the current part off or puts it on, whichever is done now.</summary>

@@ -13,7 +13,7 @@ public partial class RuleRunner
     private const float LongestFling = 60_000;
 
     /// <summary>The flash that shows at this moment.</summary>
-    public PartRule? PendingSpinRule { get; internal set; }
+    public PartRule? PendingSpinRule { get; private set; }
 
     /// <summary>False for a rule that does something else.</summary>
     private bool ApplyEffect(PartRule rule)
@@ -100,5 +100,13 @@ public partial class RuleRunner
         flash.ApplySpin();
         if (!scene.IsSlowMotionFiring()) ModelScene.PostMessage(FlashSeconds, MessageSubId.HideRuleNodes, rule.Id);
         PendingSpinRule = rule;
+    }
+
+    /// <param name="ruleId">Of the rule that has lit it.</param>
+    internal void EndFlash(int ruleId)
+    {
+        if (scene.Description.Rules.Find(rule => rule.Id == ruleId) is not { } flash) return;
+        scene.SetNodesVisible(scene.Features.GetRuleTargetName(flash.Target), false);
+        PendingSpinRule = null;
     }
 }

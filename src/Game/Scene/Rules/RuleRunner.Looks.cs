@@ -110,7 +110,7 @@ public partial class RuleRunner
     }
 
     /// <summary>From the model's archive, beside it.</summary>
-    internal void LoadRuleTextures()
+    internal void LoadTextures()
     {
         if (scene.StartActivity is not (SceneActivity.Operate or SceneActivity.Paint) || AppController.Instance is not { } controller) return;
         foreach (PartRule rule in scene.Description.Rules)

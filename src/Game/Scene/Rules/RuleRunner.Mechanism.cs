@@ -15,7 +15,7 @@ public partial class RuleRunner
                 scene.Cylinder.SetCylinderMotion(rule);
                 return true;
             case RuleAction.SpinCylinder:
-                scene.Cylinder.PlaceCylinder(Util.ParseFloat(rule.Target));
+                scene.Cylinder.Place(Util.ParseFloat(rule.Target));
                 return true;
             case RuleAction.PoseSlide:
                 scene.Operation.PoseActionParts(empty: rule.Target == RuleWords.FullCycle);
@@ -24,7 +24,7 @@ public partial class RuleRunner
                 HandleKeywordRule(rule);
                 return true;
             case RuleAction.NextInSet or RuleAction.NextInSecondSet:
-                scene.Features.StepNumberedSet(rule.Action == RuleAction.NextInSet ? FirearmFeatures.barrelSet : FirearmFeatures.opticSet);
+                scene.Features.StepNumberedSet(rule.Action == RuleAction.NextInSet ? FirearmFeatures.BarrelSet : FirearmFeatures.OpticSet);
                 return true;
             case RuleAction.LinkActions:
                 LinkActions(rule);
@@ -54,7 +54,7 @@ public partial class RuleRunner
                 scene.Operation.SetCycleFrames(rule.Target);
                 return true;
             case RuleAction.Mode:
-                SetRuleMode(Util.ParseInt(rule.Target));
+                scene.Features.SetRuleMode(Util.ParseInt(rule.Target));
                 return true;
             case RuleAction.Xray:
                 if (SettingsModule.PartRuleOption.GetBool()) SetXrayDepth(Util.ParseInt(rule.Target));
@@ -102,14 +102,6 @@ public partial class RuleRunner
         }
     }
 
-    private void SetRuleMode(int mode)
-    {
-        int before = scene.Features.RuleMode;
-        scene.Slider.AddPartState(() => SetRuleMode(before));
-        scene.Features.RuleMode = mode;
-        scene.Hud.RefreshHud();
-    }
-
     /// <summary>0 is solid.</summary>
     private void SetXrayDepth(int depth)
     {
@@ -117,10 +109,7 @@ public partial class RuleRunner
         depth = Math.Clamp(depth, 0, Math.Max(1, scene.Looks.XrayLayerCount));
         if (depth == before) return;
         scene.Slider.AddPartState(() => SetXrayDepth(before));
-        if (depth > 0 && scene.Camera.InspectStack.Count > 0) scene.Camera.ClearSeeThrough(clearStack: false);
-        scene.Looks.XrayDepth = depth;
-        scene.Looks.SetXray(depth > 0);
-        if (depth == 0) scene.Camera.ReapplyInspectStack();
+        scene.Looks.SetXrayDepth(depth);
         scene.Hud.RefreshHud();
     }
 

@@ -6,7 +6,7 @@ public partial class RuleRunner
     /// <summary>Stands for no target and no key.</summary>
     private const string EmptyWord = "-", KeyedWord = "keyed";
 
-    internal void ExecuteRuleCommand(CommandId command, string[] words)
+    internal void ExecuteCommand(CommandId command, string[] words)
     {
         switch (command)
         {

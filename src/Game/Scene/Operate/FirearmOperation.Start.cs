@@ -7,7 +7,7 @@ public partial class FirearmOperation
     private static readonly int[] posedSlots =
         [GameDefs.FeatureIndex("safety"), GameDefs.FeatureIndex("topcover"), GameDefs.FeatureIndex("mode"), GameDefs.FeatureIndex("stock"), GameDefs.FeatureIndex("scope")];
 
-    internal void PrepareOperating()
+    internal void Prepare()
     {
         if (scene.Activity == SceneActivity.Operate)
         {
@@ -16,13 +16,12 @@ public partial class FirearmOperation
             foreach (ModelPart part in scene.Parts)
                 if ((part.Flags & PartFlags.OwnBranch) != 0) part.SetStateFlag(NodeFlags.OwnBranch, true);
         }
-        scene.Camera.ClearSeeThrough(clearStack: true);
-        scene.Looks.XrayDepth = 0;
+        scene.Looks.MakeSolid();
         FillMagazine();
         ResetVariants();
         PoseFirearm();
-        scene.Cylinder.ResetCylinder();
-        if ((scene.Description.FeatureFlags2 & ModelFeatures2.StartsManual) != 0) scene.Features.FeatureMask |= SceneFeatures.ManualCycling;
+        scene.Cylinder.Reset();
+        scene.Features.StartManual();
         scene.Hud.PrepareChecklist();
         scene.Looks.ShowHintParts(moves: null);
     }
