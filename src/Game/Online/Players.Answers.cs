@@ -22,6 +22,9 @@ public sealed partial class Players
     /// <summary>One bit an achievement that the player has earned but not yet seen.</summary>
     public ulong PendingAchievements { get; set; }
 
+    /// <summary>For the next player.</summary>
+    internal void Forget() => PendingAchievements = 0;
+
     internal void ApplyProfileNames(KeyValueArg answer)
     {
         if (answer.GetString(Keys.PlayerName) is not { Length: > 0 } name) return;

@@ -41,7 +41,7 @@ public sealed partial class Players(AppController app)
         ProfileBox((x, RowStep, 170, BoxHeight), profile.DisplayName, ControlFlags.Bold);
         BuildRank(profile, x, column + 250);
         ProfileBox((x, 3 * RowStep, 170, BoxHeight), NextRankText(profile));
-        Results.DrawRankProgress(profile, (column + 81, 4 * RowStep - 7, 168, 3), LayerId.Profile);
+        ScreenBars.DrawRankProgress(profile, (column + 81, 4 * RowStep - 7, 168, 3), LayerId.Profile);
         ProfileStat(column + 79, Statistic.DayRecord, profile.StatD);
         ProfileStat(column + 166, Statistic.Record, profile.StatC);
     }
@@ -153,10 +153,10 @@ public sealed partial class Players(AppController app)
         int points = app.Profile.Points, tokens = app.Profile.SecondCounter;
         Gui.RemoveControlTree(ElementId.RewardTasks);
         app.Profile.Points = answer.GetInt(Keys.Score, points);
-        app.Account.TakeNames(answer);
-        app.Players.TakeCounters(answer);
+        TakeNames(answer);
+        TakeCounters(answer);
         app.Bars.BuildHeaderBar();
-        app.Players.NoticeText = Util.FormatText(Gui.Translate("reward_claimed_values"), points, app.Profile.Points, app.Profile.Points - points,
+        NoticeText = Util.FormatText(Gui.Translate("reward_claimed_values"), points, app.Profile.Points, app.Profile.Points - points,
             tokens, app.Profile.SecondCounter, app.Profile.SecondCounter - tokens);
         app.PushScreen(ScreenId.RewardClaimed);
     }
@@ -164,8 +164,8 @@ public sealed partial class Players(AppController app)
     internal void ValuesChanged(KeyValueArg answer)
     {
         int currency = app.Profile.ThirdCounter, tokens = app.Profile.SecondCounter;
-        app.Players.TakeCounters(answer);
-        app.SpriteDialogText = Util.FormatText(Gui.Translate("values_changed_text"), currency, app.Profile.ThirdCounter, app.Profile.ThirdCounter - currency,
+        TakeCounters(answer);
+        SpriteDialogText = Util.FormatText(Gui.Translate("values_changed_text"), currency, app.Profile.ThirdCounter, app.Profile.ThirdCounter - currency,
             tokens, app.Profile.SecondCounter, app.Profile.SecondCounter - tokens);
         app.PushScreen(ScreenId.ValuesChanged);
     }
@@ -175,7 +175,7 @@ public sealed partial class Players(AppController app)
         PendingRewardCheck = 0;
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
         int before = app.Profile.ThirdCounter;
-        app.Players.TakeCounters(answer);
+        TakeCounters(answer);
         int gain = app.Profile.ThirdCounter - before;
         if (gain > 0) AppController.ShowNotice(LayerId.PointsToast, Util.FormatText(Gui.Translate("reward_toast"), gain, before, app.Profile.ThirdCounter));
         app.Server.PostServerRequest(ServerRequestKind.Refresh);
@@ -185,7 +185,7 @@ public sealed partial class Players(AppController app)
     {
         app.PushScreen(ScreenId.LoadingProfile);
         app.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.Second, Keys.A, Keys.B],
-            [Pairs.Text(app.VisitedPlayerId), Pairs.Text(app.Players.VisitedSecondId), AppController.YesIf((app.clickFlags & 1) != 0), AppController.YesIf((app.clickFlags & 2) != 0)]);
+            [Pairs.Text(app.VisitedPlayerId), Pairs.Text(VisitedSecondId), AppController.YesIf((app.clickFlags & 1) != 0), AppController.YesIf((app.clickFlags & 2) != 0)]);
     }
 
     private void AskToRemoveFriend()
@@ -202,7 +202,7 @@ public sealed partial class Players(AppController app)
         bool changed = shown.Load(answer);
         shown.LoadDays(answer);
         bool withItems = answer.Request!.GetValue(Keys.A) == Keys.Yes || answer.Request.GetValue(Keys.B) == Keys.Yes;
-        if (withItems) app.SignIn.ApplyItemFlags(answer, verbose: false);
+        if (withItems) app.Items.ApplyItemFlags(answer, verbose: false);
         if (withItems || changed && app.VisitedProfile == null) app.RebuildMainScreens();
         app.PushScreen(ScreenId.Profile);
         if (app.VisitedPlayerId < 0) app.Server.RefreshProfile();
@@ -216,7 +216,7 @@ public sealed partial class Players(AppController app)
         VisitedSecondId = answer.GetInt(Keys.SecondId, -1);
         app.VisitedProfile = app.VisitedPlayerId < 0 ? null : new UserProfile();
         app.GetProfile().Load(answer);
-        app.SignIn.ApplyItemFlags(answer, verbose: false);
+        app.Items.ApplyItemFlags(answer, verbose: false);
         app.Map.BeginAnew();
         Gui.CloseLayer(LayerId.VisitedPlayer);
         app.Bars.BuildHeaderBar();
@@ -247,10 +247,11 @@ public sealed partial class Players(AppController app)
             app.IconGridAtlas, (int)row.Icon!, row.Buttons, row.Green, row.Red);
 
     private void ShowValuesChanged(ScreenRow row) =>
-        UiManager.Instance.ShowSpriteDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(app.SpriteDialogText),
+        UiManager.Instance.ShowSpriteDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(SpriteDialogText),
             app.IconGridAtlas, (int)row.Icon!, row.Buttons, row.Green, row.Red);
 
     private string NoticeText { get; set; } = "";
+    private string SpriteDialogText { get; set; } = "";
 
     /// <summary>Those that an answer lacks stay.</summary>
     internal void TakeCounters(KeyValueArg answer)
@@ -259,5 +260,30 @@ public sealed partial class Players(AppController app)
         app.Profile.SecondCounter = answer.GetInt(Keys.Tokens, app.Profile.SecondCounter);
         app.Bars.RefreshProfileCaption();
         app.Server.RefreshProfile();
+    }
+
+    /// <summary>What was typed into the window for a friend's name.</summary>
+    internal void FriendNameEntered(int button, string name)
+    {
+        if (app.CurrentScreen != ScreenId.AddFriend) return;
+        app.Back();
+        if (button != 0) return;
+        app.PushScreen(ScreenId.AddingFriend, name);
+        app.Server.PostServerRequest(ServerRequestKind.AddFriend, [Keys.Name], [name]);
+    }
+
+    /// <summary>An answer that lacks one of them leaves what is there.</summary>
+    internal void TakeNames(KeyValueArg answer)
+    {
+        app.Profile.DisplayName = answer.GetString(Keys.Name, app.Profile.DisplayName);
+        app.Profile.AccountName = answer.GetString(Keys.Account, app.Profile.AccountName);
+        app.Bars.RefreshProfileCaption();
+    }
+
+    /// <summary>Three texts of a dialog whose reward only a server can give.</summary>
+    public void SendDialogValues(string first, string second, string value)
+    {
+        app.PushScreen(ScreenId.SendingValues);
+        app.Server.PostServerRequest(ServerRequestKind.DialogValues, [Keys.First, Keys.Second, Keys.Value], [first, second, value]);
     }
 }

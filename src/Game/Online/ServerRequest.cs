@@ -24,7 +24,7 @@ public sealed record ServerRequest(CommandModule? Handler, ServerRequestKind Kin
             ServerRequestKind.OpenItem or ServerRequestKind.ItemGuide or ServerRequestKind.OpenRange => GetValue(Wire.Keys.Item),
             _ => null,
         };
-        string? account = PlatformServices.Instance is null ? AppController.Instance?.SignIn.AccountKey
+        string? account = PlatformServices.Instance is null ? AppController.Instance?.Server.AccountKey
             : PlatformServices.PlatformCode + PlatformServices.PlayerId;
         return part is null ? null : CacheKey(Kind, part, account);
     }

@@ -18,7 +18,7 @@ public sealed partial class UserProfile
     /// <summary>A number by which players and makers can name this account.</summary>
     public string DisplayId => string.Create(CultureInfo.InvariantCulture, $"{IdGroup + 1}{PlayerId:000000}");
 
-    /// <summary>A line for the header, its parts between '|': see <see cref="Results.DrawSplitCaption"/>.</summary>
+    /// <summary>A line for the header, its parts between '|': see <see cref="ScreenBars.DrawSplitCaption"/>.</summary>
     public string DescriptionText
     {
         get

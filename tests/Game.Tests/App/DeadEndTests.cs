@@ -85,7 +85,7 @@ public sealed class DeadEndTests
         App.Items.SelectedItemId = App.Items.FindItemByName("service_pistol")!.Id;
         App.Page.NoticeItem = App.Items.GetSelectedItem();
         App.Account.RewardText = "300|points|a";
-        App.DialogText = "Points: 120";
+        App.Results.DialogText = "Points: 120";
     }
 
     /// <summary>Waits for the server, while the screen says so.</summary>

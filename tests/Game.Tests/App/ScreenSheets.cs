@@ -73,7 +73,7 @@ public sealed class ScreenSheets
         App.Items.SelectedItemId = pistol.Id;
         App.Page.NoticeItem = pistol;
         App.Account.RewardText = "300|points|a\n2|tokens|a\n2|firearm|a";
-        App.DialogText = "Points: 120\nCoins: 10";
+        App.Results.DialogText = "Points: 120\nCoins: 10";
     }
 
     /// <summary>With a word in each place that is empty now.</summary>

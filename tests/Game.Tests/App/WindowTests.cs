@@ -32,7 +32,7 @@ public sealed class WindowTests
         using var map = new MapGame();
         TestGame game = map.Game;
         AddPlayers(map);
-        App.DialogText = "Taken apart: +20 points\nYou now have 20 points";
+        App.Results.DialogText = "Taken apart: +20 points\nYou now have 20 points";
         App.Account.RewardText = "300|points|a\n2|tokens|a\n2|firearm|a";
         App.Items.SelectedItemId = App.Items.FindItemByName("service_pistol")!.Id;
         foreach ((ScreenId screen, Action open) in windows)
@@ -68,6 +68,32 @@ public sealed class WindowTests
         map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
         Assert.Equal(-1, ((ListBox)map.Game.Find(ElementId.RecordsList).Widget!).Selected);
     }
+
+    [Fact]
+    public void A_list_without_players_says_why_and_friends_are_explained()
+    {
+        using var map = new MapGame();
+        App.Lists.RequestRecordList(first: true);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
+        map.Game.Wait(0.5f);
+        float height = map.Game.Find(ElementId.RecordsList).Rect.Height;
+        Press(ElementId.RecordsFriends);
+        Assert.InRange(map.Game.Find(ElementId.RecordsList).Rect.Height, height * 0.7f, height * 0.8f);
+        map.Game.TakePicture("records_friends");
+        Press(ElementId.RecordsCountries);
+        Assert.Equal((0, "no_countries"), (List.Count, List.EmptyText));
+        map.Game.TakePicture("records_countries");
+
+        void Press(ElementId button)
+        {
+            map.Game.Click(button);
+            map.Game.Wait(0.3f);
+            map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
+            map.Game.Wait(0.5f);
+        }
+    }
+
+    private static ListBox List => (ListBox)UiManager.Instance.FindControl(ElementId.RecordsList)!.Widget!;
 
     [Fact]
     public void The_newest_firearms_make_room_for_the_bar_that_unfolds_below_them()

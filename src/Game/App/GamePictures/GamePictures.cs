@@ -101,6 +101,8 @@ public sealed partial class GamePictures(AppController app)
         return atlas;
     }
 
+    internal static bool LargePictures => ScreenRenderer.SizeClass >= ScreenSizeClass.LargePhone;
+
     /// <summary>Registers a picture; one without a scheme lies on the game's server.</summary>
     public void OpenInImageStore(string address) => ImageStore.RegisterImageUrl(PictureAddress(address), highResolution: false);
 

@@ -133,4 +133,20 @@ public sealed partial class ItemStore(AppController app)
             Array.Fill(item.AnswerTexts, "");
         }
     }
+
+    /// <summary>What was reached with each item. Items that the answer doesn't name have reached nothing, unless it says that it is a part.</summary>
+    public void ApplyItemFlags(KeyValueArg answer, bool verbose)
+    {
+        if (Catalogue is not { } catalogue) return;
+        if (answer.GetInt(Keys.Partial) != 1 && answer.Contains(Keys.PlayerId))
+            foreach (WeaponModel item in catalogue.Values) item.ClearProgress();
+        foreach ((string key, string value) in answer.Pairs)
+        {
+            if (!key.StartsWith(Keys.Done, StringComparison.Ordinal) || !Util.TryParseInt(key.AsSpan(Keys.Done.Length), out int id)
+                || GetItem(id) is not { } item) continue;
+            uint before = item.ProgressBits;
+            item.ProgressBits = Util.ParseUInt(value);
+            if (verbose) DevConsole.LogPlain($"Item {id} ({item.Key}): {before:x} becomes {item.ProgressBits:x}");
+        }
+    }
 }

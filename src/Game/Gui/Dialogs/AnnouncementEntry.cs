@@ -98,7 +98,7 @@ public sealed partial class AnnouncementEntry
                 controller.PushScreen(HasFullAccount() ? ScreenId.ConfirmLeaveAccount : ScreenId.LinkAccount);
                 break;
             case AnnouncementKind.Update:
-                controller.NewestVersion = Argument;
+                controller.SignIn.NewestVersion = Argument;
                 controller.PushScreen(ScreenId.UpdateAvailable);
                 break;
         }

@@ -1,8 +1,12 @@
+using static Lockwork.Game.Screens.AnswerRow;
+using static Lockwork.Game.Screens.ClickRow;
+using static Lockwork.Game.Screens.DialogRow;
 using static Lockwork.Game.Screens.ScreenRow;
+using static Lockwork.Game.Screens.Way;
 
 namespace Lockwork.Game.Online;
 
-// Making, keeping, linking and leaving an account.
+// The windows about accounts, what their buttons do, and what the server answers.
 public sealed partial class Account
 {
     internal ScreenRow[] Screens =>
@@ -16,7 +20,7 @@ public sealed partial class Account
         Dialog(ScreenId.AccountUnconfirmed, DialogIcon.Account) with { Buttons = ["ok", "check_again"], Return = 1, Green = 1, Values = () => [app.Profile.AccountName] },
         Banner(ScreenId.CheckingAccount),
 
-        Window(ScreenId.KeepProfile, ShowKeepChoice),
+        Dialog(ScreenId.KeepProfile, ShowKeepChoice) with { Icon = DialogIcon.Card, Return = -1, Red = 0, Buttons = ["cancel", "sign_in_account", "sign_in_game_service"] },
         Window(ScreenId.KeepProfileForm, BuildKeepForm),
         Banner(ScreenId.KeepingProfile) with { TextsOf = ScreenId.CreatingAccount },
         Dialog(ScreenId.ProfileKept, ShowProfileKept) with { Green = 0, Values = () => [app.Profile.AccountName] },
@@ -41,5 +45,57 @@ public sealed partial class Account
         Banner(ScreenId.MergingProfiles),
         Notice(ScreenId.ProfilesNotMerged, DialogIcon.Warning) with { Values = () => [app.LastAnswerText] },
         Notice(ScreenId.ProfilesMerged, DialogIcon.Success),
+    ];
+
+    internal DialogRow[] Dialogs =>
+    [
+        new(ScreenId.KeepProfile, (0, [Way.Back]), (1, [Way.Back, Way.Push(ScreenId.KeepProfileForm)]), (2, [Way.Back, Do(KeepWithPlatform)])),
+        Always(ScreenId.ProfileKeptByOther, Way.Show(ScreenId.KeepProfile)),
+        Always(ScreenId.ProfileNotKept, Way.Show(ScreenId.KeepProfile)),
+        Always(ScreenId.KeepPlatformMissing, Way.Show(ScreenId.KeepProfile)),
+        Always(ScreenId.KeepPlatformUnavailable, Way.Show(ScreenId.KeepProfile)),
+        new(ScreenId.ProfileKeptUnconfirmed, (0, [Way.Back, Way.Push(ScreenId.KeepProfile)]), (1, [Way.Back, Do(CheckAccount)])),
+
+        new(ScreenId.AccountChoice, (1, [Way.Back, Way.Push(ScreenId.LinkAccount)]), (2, [Way.Back, Do(CheckAccount)])),
+        new(ScreenId.ConfirmLeaveAccount, (0, [Way.Back, Way.Push(ScreenId.LeavingAccount), Ask(ServerRequestKind.LeaveAccount)])),
+        new(ScreenId.AccountUnconfirmed, (1, [Way.Pop, Do(CheckAccount)])),
+        Always(ScreenId.LinkFormIncomplete, Way.Back, Way.Push(ScreenId.LinkAccount)),
+        new(ScreenId.LinkAccount, (1, [Do(LinkAccount)])),
+        Always(ScreenId.FirstNotice, Way.Back, Ask(ServerRequestKind.FirstNoticeSeen)),
+
+        new(ScreenId.AccountForm, (1, [SendForm(ServerRequestKind.CreateAccount, ScreenId.CreatingAccount)])),
+        new(ScreenId.KeepProfileForm,
+            (1, [SendForm(ServerRequestKind.KeepProfile, ScreenId.KeepingProfile)]),
+            (DialogRow.Any, [Way.Back, Way.Push(ScreenId.KeepProfile)])),
+        Always(ScreenId.AccountRefused, Way.Pop, Way.Push(ScreenId.AccountForm)),
+    ];
+
+    internal ClickRow[] Clicks =>
+    [
+        On(ElementId.ConnectServices, AskForAccount),
+        On(ElementId.CheckAccount, CheckAccount),
+        Push(ElementId.LeaveAccount, ScreenId.ConfirmLeaveAccount),
+        Push(ElementId.ResetProfile, ScreenId.ConfirmReset),
+    ];
+
+    /// <summary>How the server says that a profile got its account: linked with one from elsewhere, or kept by a guest.</summary>
+    private const string Linked = "linked", Kept = "kept";
+
+    internal AnswerRow[] Answers =>
+    [
+        On(ServerRequestKind.CreateAccount, ApplyRelocationAnswer),
+        BackThen(OnSuccess(ServerRequestKind.GameServicesToken, app.Players.TakeNames)),
+        OnSuccess(ServerRequestKind.Rights, TakeRightsAnswer),
+        BackThen(OnSuccess(ServerRequestKind.ResetProfile, ProfileWasReset)),
+        BackThen(OnSuccess(ServerRequestKind.TakeFirstItem, FirstItemTaken)),
+        On(ServerRequestKind.CheckAccount, AccountChecked),
+        On(ServerRequestKind.LinkAccount, AccountLinked),
+        BackThen(OnSuccess(ServerRequestKind.LeaveAccount, app.Players.TakeNames)),
+        On(ServerRequestKind.FirstNoticeSeen, (app, _) => app.Profile.AddFlag('0')),
+        On(ServerRequestKind.FindOtherProfiles, ProfilesSearched),
+        On(ServerRequestKind.MergeProfiles, ProfilesMerged),
+        On(ServerRequestKind.KeepProfile, ApplyAccountAnswer),
+        On(ServerRequestKind.KeepProfileWithPlatform, ApplyPlatformAccountAnswer),
+        On(ServerRequestKind.KeepProfileWithName, ApplyPlatformAccountAnswer),
     ];
 }

@@ -1,12 +1,12 @@
+using Lockwork.Engine.Graphics;
+using static Lockwork.Game.Screens.Way;
+
 namespace Lockwork.Game.Online;
 
 /// <summary>The player's account: making one, linking it, and keeping a guest's profile.</summary>
 public sealed partial class Account(AppController app)
 {
     private static UiManager Gui => UiManager.Instance;
-
-    /// <summary>Narrower screens have neither the icon nor room beside the labels.</summary>
-    private const int WideFormFrom = 551;
 
     /// <summary>Name, address, password and the password again; null while no form is open.</summary>
     private UiControl[]? fields;
@@ -19,7 +19,18 @@ public sealed partial class Account(AppController app)
     /// <summary>News may come by mail.</summary>
     public bool Consent { get; private set; }
 
-    private void BuildAccountForm() => BuildAccountForm("account_form_title");
+    /// <summary>As typed into the form; emptied as soon as the system's own store has it.</summary>
+    public string AccountPassword { get; set; } = "";
+
+    public string RewardText { get; set; } = "";
+
+    /// <summary>For the next player.</summary>
+    internal void Forget() => AccountFieldA = AccountFieldB = AccountPassword = "";
+
+    private const int ShortestAccountName = 3, ShortestPassword = 6;
+
+    /// <summary>Narrower screens have neither the icon nor room beside the labels.</summary>
+    private const int WideFormFrom = 551;
 
     /// <summary>Filled in as far as the profile tells.</summary>
     private void BuildKeepForm()
@@ -29,13 +40,7 @@ public sealed partial class Account(AppController app)
         BuildAccountForm("keep_profile_form_title");
     }
 
-    /// <summary>Takes what was typed. A mistake is told on a screen that leads back to the form.</summary>
-    private bool ValidateAccountForm()
-    {
-        if (fields is not [var name, var email, var password, var again]) return false;
-        Consent = toggle?.Checked == false;
-        return TakeAccountForm(name.Text, email.Text, password.Text, again.Text);
-    }
+    private void BuildAccountForm() => BuildAccountForm("account_form_title");
 
     private void BuildAccountForm(string title)
     {
@@ -73,6 +78,34 @@ public sealed partial class Account(AppController app)
         gui.CloseDialogFrame(green: 1);
     }
 
-    /// <summary>For the next player.</summary>
-    internal void Forget() => AccountFieldA = AccountFieldB = AccountPassword = "";
+    /// <summary>Takes what was typed. A mistake is told on a screen that leads back to the form.</summary>
+    private bool ValidateAccountForm()
+    {
+        if (fields is not [var name, var email, var password, var again]) return false;
+        Consent = toggle?.Checked == false;
+        return TakeAccountForm(name.Text, email.Text, password.Text, again.Text);
+    }
+
+    /// <summary>Keeps what was typed into the form; if something is missing, a screen over the form says so, and leads back to it.</summary>
+    /// <param name="repeated">The password once more.</param>
+    private bool TakeAccountForm(string name, string address, string password, string repeated)
+    {
+        string? mail = address.Trim();
+        bool complete = name.Trim().Length >= ShortestAccountName && Util.LowerAndMatch(ref mail)
+            && password.Length >= ShortestPassword && repeated.Length >= ShortestPassword;
+        (AccountFieldA, AccountFieldB, AccountPassword) = (name.Trim(), mail ?? "", password);
+        if (complete && password == repeated) return true;
+        app.PushScreen(complete ? ScreenId.PasswordsDiffer : ScreenId.AccountFormIncomplete);
+        return false;
+    }
+
+    /// <summary>A form with a mistake stays on the way back: the notice leads to it again.</summary>
+    private Way SendForm(ServerRequestKind kind, ScreenId banner) => Way.Do(app =>
+    {
+        if (!ValidateAccountForm()) return;
+        app.PopScreen();
+        app.PushScreen(banner);
+        app.Server.PostServerRequest(kind, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
+            [AccountFieldA, AccountFieldB, Util.Md5Hex(AccountPassword), AppController.YesIf(Consent)]);
+    });
 }

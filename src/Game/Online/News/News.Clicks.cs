@@ -9,5 +9,24 @@ public sealed partial class News
         WithServer(On(ElementId.Feed, OpenFeed)),
         On(ElementId.OpenAnnouncedItem, OpenAnnouncedItem),
         On(ElementId.BlinkItemCards, StartCardBlink),
+        Push(ElementId.ExplainMilestones, ScreenId.MilestonesExplained),
+        Push(ElementId.SuggestItem, ScreenId.SuggestItem),
+        On(ElementId.SendMessage, SendMessage),
+        On(ElementId.ReportFault, () => InfoTopicsPage.Instance.WriteMessage(MessageForm.Fault)),
+        On(ElementId.MoreTopics, () => InfoTopicsPage.Instance.ShowExtraTopics()),
     ];
+
+    /// <summary>A letter to the makers.</summary>
+    private void SendMessage()
+    {
+        string subject = Gui.GetControlText(ElementId.MessageSubject), text = Gui.GetControlText(ElementId.MessageText);
+        if (subject.Length == 0 || text.Length == 0)
+        {
+            app.PushScreen(ScreenId.MessageIncomplete);
+            return;
+        }
+        Gui.Input.SetFocus(null);
+        app.PushScreen(ScreenId.SendingMessage);
+        app.Server.PostServerRequest(ServerRequestKind.Message, [Keys.Title, Keys.Text], [subject, text]);
+    }
 }

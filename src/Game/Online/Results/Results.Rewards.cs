@@ -35,7 +35,7 @@ public sealed partial class Results
         UiManager gui = UiManager.Instance;
         // Each picture beside its line.
         int line = (int)gui.MeasureText(ControlFlags.Shadow, " ").Y;
-        gui.ShowSpriteRowDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(app.DialogText), [.. RewardAtlases], [.. RewardSprites],
+        gui.ShowSpriteRowDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(app.Results.DialogText), [.. RewardAtlases], [.. RewardSprites],
             0, line, 1, Palette.Amber, row.Buttons, row.Green, row.Red);
         if (RewardHighlight) gui.ControlOfCurrentLayer(0)?.Skin = gui.AmberPulseSkin;
     }
@@ -45,7 +45,7 @@ public sealed partial class Results
         bool tutorial = app.Tutorial.Step == Tutorial.OperateStep;
         string title = tutorial ? UiManager.Finished(app.Tutorial.GetTutorialStepText()) : "checklist_result_title";
         if (tutorial) app.Tutorial.NextTutorialStep();
-        string text = tutorial ? UiManager.Finished(app.TranslateText("checklist_result_tutorial")) : UiManager.Finished(app.DialogText);
+        string text = tutorial ? UiManager.Finished(app.TranslateText("checklist_result_tutorial")) : UiManager.Finished(app.Results.DialogText);
         UiManager.Instance.ShowSpriteDialog(0, 1, title, text, app.IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
             ["go_on", tutorial ? "continue" : "finish"], green: 1);
     }
@@ -66,27 +66,5 @@ public sealed partial class Results
     {
         int today = Math.Clamp(WeekDay, 1, WeekValues.Length) - 1;
         return [WeekDay, WeekValues[today], string.Join("  ", WeekValues.Select((value, day) => day == today ? $"[{value}]" : Util.FormatPositive(value)))];
-    }
-
-    /// <summary>What another profile would bring into this one.</summary>
-    private void ShowRewardGrid()
-    {
-        UiManager gui = UiManager.Instance;
-        var sprites = new List<int>();
-        var kinds = new List<string>();
-        foreach (string line in app.Account.RewardText.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-        {
-            if (line.Split('|', StringSplitOptions.RemoveEmptyEntries) is not [var count, var kind, _, ..])
-            {
-                AppLog.LogWarning("A reward without its fields: " + line);
-                continue;
-            }
-            int sprite = app.Pictures.SignInAtlas?.FindSprite(kind + SignInSprites.LargeSuffix) ?? -1;
-            if (sprite >= 0) sprites.Add(sprite);
-            string key = "found_" + kind, name = gui.LookupString(key, false, out bool known);
-            kinds.Add(known ? Util.FormatText(name, Util.ParseInt(count)) : $"{count} {kind}");
-        }
-        string text = Util.FormatText(gui.Translate("profiles_found_text"), UiManager.EscapeRichText(string.Join(", ", kinds)));
-        gui.ShowWidgetDialog(0, 1, "profiles_found_title", UiManager.Finished(text), new SpriteGridPanel(app.Pictures.SignInAtlas, sprites), ["merge", "cancel"], green: 0);
     }
 }

@@ -8,6 +8,9 @@ public sealed partial class Results(AppController app)
 {
     private static UiManager Gui => UiManager.Instance;
 
+    /// <summary>What the next window says of a result.</summary>
+    public string DialogText { get; set; } = "";
+
     /// <summary>Activities of the tutorial's first steps.</summary>
     private static readonly SceneActivity[] tutorialActivities =
         [SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate];
@@ -106,7 +109,7 @@ public sealed partial class Results(AppController app)
             SummariseResult(answer, promoted);
             app.Map.ApplyItemUnlockChanges(answer.GetString(Keys.Changes), answer);
         }
-        else app.DialogText = UiManager.Instance.Translate("result_failed");
+        else app.Results.DialogText = UiManager.Instance.Translate("result_failed");
         ShowResult(answer);
     }
 
@@ -132,7 +135,7 @@ public sealed partial class Results(AppController app)
         app.Profile.ThirdCounter = answer.GetInt(Keys.Currency, app.Profile.ThirdCounter);
         app.Profile.SecondCounter = answer.GetInt(Keys.Tokens, app.Profile.SecondCounter);
         app.Profile.CompletionText = answer.GetString(Keys.Completion, app.Profile.CompletionText);
-        if (answer.Contains(Keys.Completion)) app.SignIn.ApplyItemFlags(answer, verbose: true);
+        if (answer.Contains(Keys.Completion)) app.Items.ApplyItemFlags(answer, verbose: true);
         bool promoted = app.Profile.LoadRank(answer);
         RankChanged |= promoted;
         app.Server.RefreshProfile();

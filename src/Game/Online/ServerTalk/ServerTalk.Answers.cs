@@ -4,7 +4,7 @@ namespace Lockwork.Game.Online;
 public sealed partial class ServerTalk
 {
     /// <summary>So many at the end of the log were refused since the login; they wait for the next one.</summary>
-    internal int refusedRequests;
+    private int refusedRequests;
 
     /// <summary>The answer that failed last; another try sends its request again.</summary>
     public KeyValueArg? FailedAnswer { get; private set; }

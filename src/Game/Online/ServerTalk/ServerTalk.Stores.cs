@@ -1,4 +1,5 @@
 using Lockwork.Engine.Platform;
+using static Lockwork.Game.Screens.Way;
 
 namespace Lockwork.Game.Online;
 
@@ -9,6 +10,9 @@ public sealed partial class ServerTalk
     private const string CacheName = " answers ", ItemsName = " items ", ProfileName = " profile ", LogName = " log ";
 
     private const string TestFile = "/write_test.txt";
+
+    /// <summary>Whose files and stored answers are used.</summary>
+    public string AccountKey { get; private set; } = "";
 
     /// <summary>Answers that serve again without a server.</summary>
     public static SecureBlobFile? ResponseCache { get; private set; }
@@ -29,6 +33,7 @@ public sealed partial class ServerTalk
     /// <param name="identity">Also the secret of the files.</param>
     public void OpenLocalStores(string method, string identity)
     {
+        AccountKey = identity;
         ClearLocalStores();
         DataFolderWritable = DevConsole.CheckFileWrite(Host.Device.DataFolder + TestFile, verbose: false);
         if (!DataFolderWritable)
@@ -52,7 +57,7 @@ public sealed partial class ServerTalk
         LocalStore?.SaveAs(method + ItemsName + identity, identity);
         RequestLog?.SaveAs(method + LogName + identity, identity);
         ProfileStore?.SaveAs(method + ProfileName + identity, identity);
-        app.SignIn.AccountKey = identity;
+        AccountKey = identity;
         SignIn.ForgetStoredLogin();
         Host.Settings.Save();
     }
@@ -63,13 +68,8 @@ public sealed partial class ServerTalk
         if (ResponseCache is not { } cache) return;
         foreach (WeaponModel item in app.Items.AllItems)
             foreach (ServerRequestKind kind in (ReadOnlySpan<ServerRequestKind>)[ServerRequestKind.OpenItem, ServerRequestKind.OpenRange])
-                if (cache.Get(ServerRequest.CacheKey(kind, item.Key, app.SignIn.AccountKey)) is { } answer) cache.Put(ServerRequest.CacheKey(kind, item.Key, identity), answer);
+                if (cache.Get(ServerRequest.CacheKey(kind, item.Key, AccountKey)) is { } answer) cache.Put(ServerRequest.CacheKey(kind, item.Key, identity), answer);
     }
-
-    /// <summary>Forgets them; the files stay.</summary>
-    private void ClearLocalStores() => ResetStores();
-
-    internal static void ResetStores() => (ResponseCache, LocalStore, ProfileStore, RequestLog) = (null, null, null, null);
 
     /// <summary>Writes the player's counters and progress.</summary>
     public void RefreshProfile()
@@ -98,4 +98,9 @@ public sealed partial class ServerTalk
         foreach (WeaponModel item in app.Items.AllItems) item.ProgressBits = store.GetUInt(Pairs.Key(Keys.Done, item.Id));
         app.Profile.SetRank(app.Items.AllItems.Count(item => Ranks.Counts(item.ProgressBits)));
     }
+
+    /// <summary>Forgets them; the files stay.</summary>
+    private void ClearLocalStores() => ResetStores();
+
+    internal static void ResetStores() => (ResponseCache, LocalStore, ProfileStore, RequestLog) = (null, null, null, null);
 }

@@ -11,15 +11,38 @@ public sealed partial class ServerTalk(AppController app)
 
     private static readonly string engineVersion = typeof(Host).Assembly.GetName().Version?.ToString() ?? "";
 
+    private const float HeartbeatSeconds = 300;
+    private const string FeedPageSize = "32";
+
+    /// <summary>Long enough for anybody to sign in first.</summary>
+    private const float FirstHeartbeat = 999;
+
+    private float heartbeatTimer = FirstHeartbeat;
+
     /// <summary>For developers: goes out with every request.</summary>
     private static ConsoleVariable RequestExtraValue => DevConsole.RegisterVariable("request_extra", ConsoleVariableType.Text, "", ConsoleVariableFlags.Hidden);
 
     /// <summary>0 while nobody is signed in.</summary>
-    public uint SessionId { get; internal set; }
+    public uint SessionId { get; private set; }
+
+    /// <summary>Signed in at a server, which also counts who plays.</summary>
+    public bool HasSession => app.SignIn.SessionState == SessionState.SignedIn && SessionId != 0 && !app.OfflineMode;
+
+    internal void BeginSession(uint id)
+    {
+        SessionId = id;
+        refusedRequests = 0;
+        ResetHeartbeat();
+    }
+
+    /// <summary>For the next player.</summary>
+    internal void Forget()
+    {
+        SessionId = 0;
+        ClearLocalStores();
+    }
 
     public static bool IsQuietRequestKind(ServerRequestKind kind) => QuietKinds.All.Contains(kind);
-
-    private string SessionIdText() => app.OfflineMode ? "0" : SessionId.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The main screens hear the answer.</summary>
     public void PostServerRequest(ServerRequestKind kind, string[]? keys = null, string[]? values = null) =>
@@ -110,6 +133,8 @@ public sealed partial class ServerTalk(AppController app)
         return query;
     }
 
+    private string SessionIdText() => app.OfflineMode ? "0" : SessionId.ToString(CultureInfo.InvariantCulture);
+
     private static void CheckKeys(ServerRequestKind kind, string[] keys)
     {
         if (kind is ServerRequestKind.AccountLogin or ServerRequestKind.CreateAccount) return;
@@ -117,10 +142,18 @@ public sealed partial class ServerTalk(AppController app)
             throw new ArgumentException($"Request {GameDefs.RequestKindText(kind)} may not use the key {reserved}");
     }
 
-    /// <summary>For the next player.</summary>
-    internal void Forget()
+    /// <summary>Tells the server every five minutes that somebody plays. An open model isn't disturbed: then it waits.</summary>
+    public void Heartbeat()
     {
-        SessionId = 0;
-        ClearLocalStores();
+        heartbeatTimer -= Util.ClockDelta();
+        if (heartbeatTimer >= 0 || ModelScene.Instance != null) return;
+        ResetHeartbeat();
+        if (HasSession) PostServerRequest(ServerRequestKind.Heartbeat);
     }
+
+    public void ResetHeartbeat() => heartbeatTimer = HeartbeatSeconds;
+
+    /// <summary>What other players have done lately.</summary>
+    public void RequestNews() =>
+        PostServerRequest(ServerRequestKind.Feed, [Keys.First, Keys.Count], [app.News.FeedEntries.Count == 0 ? Keys.Yes : "0", FeedPageSize]);
 }

@@ -15,9 +15,6 @@ public sealed partial class SignIn
     /// <summary>For developers: who signs in with an empty form, as "name password". The dollar keeps it out of reports to the server.</summary>
     private static ConsoleVariable DefaultAccount => DevConsole.RegisterVariable("$default_account", ConsoleVariableType.Text, "");
 
-    /// <summary>Whose files and stored answers are used.</summary>
-    public string AccountKey { get; internal set; } = "";
-
     /// <summary>A code that the game doesn't know, for the screen that shows it.</summary>
     private int LoginErrorCode { get; set; }
     private string LoginErrorText { get; set; } = "";
@@ -30,8 +27,7 @@ public sealed partial class SignIn
         DevConsole.LogPlain("Signing in with a name");
         if (name.Length == 0 && DefaultAccount.GetString().Split(' ') is [var defaultName, var defaultPassword])
             (name, password) = (defaultName, defaultPassword);
-        AccountKey = HashPassword(name);
-        app.Server.OpenLocalStores(SignInMethods.Account, AccountKey);
+        app.Server.OpenLocalStores(SignInMethods.Account, HashPassword(name));
         SendLogin(SessionState.AccountLogin, ServerRequestKind.AccountLogin, name, Keys.Password, Util.Md5Hex(password));
     }
 
@@ -41,8 +37,7 @@ public sealed partial class SignIn
         string name = Util.GetString(StoredNameKey), hash = Util.GetString(StoredHashKey);
         if (name.Length == 0 || hash.Length == 0) return false;
         DevConsole.LogPlain("Signing in as last time");
-        AccountKey = Util.Md5Hex("stored " + name + hash);
-        app.Server.OpenLocalStores(SignInMethods.Guest, AccountKey);
+        app.Server.OpenLocalStores(SignInMethods.Guest, Util.Md5Hex("stored " + name + hash));
         SendLogin(SessionState.AccountLogin, ServerRequestKind.StoredLogin, name, Keys.PasswordHash, hash);
         return true;
     }
@@ -140,7 +135,7 @@ public sealed partial class SignIn
             RepeatLogin(answer);
             return;
         }
-        app.SignIn.ScreenSubMode = code switch
+        ScreenSubMode = code switch
         {
             1 => ScreenSubMode.SeePage,
             AnswerCode.UnknownLogin => ScreenSubMode.WrongNameOrPassword,
@@ -152,6 +147,7 @@ public sealed partial class SignIn
             _ => ScreenSubMode.Failed,
         };
         (LoginErrorCode, LoginErrorText) = (code, answer.GetString(Keys.Message));
+        PendingAccountText = answer.Request?.GetValue(Keys.Name) ?? "";
         app.ShowScreen(ScreenId.LoginRefused);
     }
 

@@ -23,9 +23,8 @@ public sealed partial class SignIn
         LoginAnswer = answer;
         storedLoginFailures = 0;
         SetSessionState(SessionState.SignedIn);
-        app.Server.SessionId = answer.GetUInt(Keys.Session);
+        app.Server.BeginSession(answer.GetUInt(Keys.Session));
         SessionSecret.Set(answer.GetString(Keys.Secret));
-        app.Server.ResetHeartbeat();
         app.Tutorial.Step = app.OfflineMode ? Beginning.TutorialSkipped : answer.GetInt(Keys.Tutorial);
         DevConsole.LogPlain($"Tutorial step {app.Tutorial.Step}");
         NoteVersion(answer.GetString(Keys.Newest));
@@ -51,7 +50,7 @@ public sealed partial class SignIn
     public void ApplyLoginContent()
     {
         if (LoginAnswer is not { } answer) return;
-        ApplyItemFlags(answer, verbose: false);
+        app.Items.ApplyItemFlags(answer, verbose: false);
         app.Buying.ApplyItemSpecList(answer.GetString(Keys.Prices));
         app.Items.ApplyFlaggedItems(answer);
         foreach (int id in answer.GetIntList(Keys.ItemsWithPage, ' ')) app.Items.GetItem(id)?.SetListedByServer();
@@ -69,22 +68,6 @@ public sealed partial class SignIn
         else app.Items.OpenCatalogueOrIntro();
     }
 
-    /// <summary>What was reached with each item. Items that the answer doesn't name have reached nothing, unless it says that it is a part.</summary>
-    public void ApplyItemFlags(KeyValueArg answer, bool verbose)
-    {
-        if (app.Items.Catalogue is not { } catalogue) return;
-        if (answer.GetInt(Keys.Partial) != 1 && answer.Contains(Keys.PlayerId))
-            foreach (WeaponModel item in catalogue.Values) item.ClearProgress();
-        foreach ((string key, string value) in answer.Pairs)
-        {
-            if (!key.StartsWith(Keys.Done, StringComparison.Ordinal) || !Util.TryParseInt(key.AsSpan(Keys.Done.Length), out int id)
-                || app.Items.GetItem(id) is not { } item) continue;
-            uint before = item.ProgressBits;
-            item.ProgressBits = Util.ParseUInt(value);
-            if (verbose) DevConsole.LogPlain($"Item {id} ({item.Key}): {before:x} becomes {item.ProgressBits:x}");
-        }
-    }
-
     /// <summary>On the map or a page: an opening model takes all notices away.</summary>
     internal void SayThatNothingIsKept()
     {
@@ -98,7 +81,7 @@ public sealed partial class SignIn
 
     private void NoteVersion(string newest)
     {
-        app.NewestVersion = newest;
+        NewestVersion = newest;
         if (newest.Length > 0 && AnnouncementEntry.CompareVersions(AppController.AppVersion, newest) < 0)
             DevConsole.Instance.SetStatusText($"{AppController.AppVersion}, newest {newest}");
     }
@@ -121,8 +104,7 @@ public sealed partial class SignIn
         for (int i = 0; i < RangeKeys.TouchPad.Length; i++)
             if (answer.Contains(Pairs.Key(Keys.Pad, i + 1))) Host.Settings.Set(RangeKeys.TouchPad[i], answer.GetFloat(Pairs.Key(Keys.Pad, i + 1)));
         app.Quiz.TakeQuizRules(answer);
-        app.Bars.ItemCountdownKey = answer.GetString(Keys.NextItem);
-        app.Bars.ItemCountdownEnd = app.Bars.ItemCountdownKey.Length > 0 ? (float)Host.Clock.Time + answer.GetInt(Keys.NextItemIn) : 0;
+        app.Bars.TakeNextItem(answer);
         if (answer.Contains(Keys.Refill)) app.Quiz.ScheduleRefillNotification(Util.UnixTimeNow() - answer.GetDouble(Keys.Refill));
     }
 

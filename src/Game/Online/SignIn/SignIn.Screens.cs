@@ -1,8 +1,11 @@
+using static Lockwork.Game.Screens.AnswerRow;
+using static Lockwork.Game.Screens.DialogRow;
 using static Lockwork.Game.Screens.ScreenRow;
+using static Lockwork.Game.Screens.Way;
 
 namespace Lockwork.Game.Online;
 
-// From the logo to the map: loading, languages, signing in, and the terms.
+// The windows from the logo to the map, what their buttons do, and what the server answers.
 public sealed partial class SignIn
 {
     internal ScreenRow[] Screens =>
@@ -34,16 +37,16 @@ public sealed partial class SignIn
         Window(ScreenId.Terms, () => MainDialogs.ShowTextPage("terms_title", "terms_text", "terms_footer")),
         Window(ScreenId.TermsOfData, () => MainDialogs.ShowTextPage("topic_privacy", "privacy_text", "terms_of_data_footer")),
         Dialog(ScreenId.TermsDeclined, DialogIcon.Warning) with { Buttons = ["sign_out", "terms_read_again"], Return = 1, Green = 1, Red = 0 },
-        Notice(ScreenId.UpdateAvailable, DialogIcon.Update) with { Values = () => [app.NewestVersion] },
+        Notice(ScreenId.UpdateAvailable, DialogIcon.Update) with { Values = () => [NewestVersion] },
         Question(ScreenId.ScreenDensityHint, DialogIcon.Gear, "open_settings"),
     ];
 
     /// <summary>The refused login, by what the server said: each reason has a text of its own under one title.</summary>
     internal Dictionary<ScreenSubMode, ScreenRow> Refusals => field ??= new()
     {
-        [ScreenSubMode.AccountUnconfirmed] = Refusal(() => [app.PendingAccountText]) with { Red = 0 },
+        [ScreenSubMode.AccountUnconfirmed] = Refusal(() => [PendingAccountText]) with { Red = 0 },
         [ScreenSubMode.SeePage] = Refusal(),
-        [ScreenSubMode.VersionTooOld] = Refusal(() => [AppControllerBase.AppVersion, app.NewestVersion]) with { Green = 0 },
+        [ScreenSubMode.VersionTooOld] = Refusal(() => [AppControllerBase.AppVersion, NewestVersion]) with { Green = 0 },
         [ScreenSubMode.Refused4] = Refusal(),
         [ScreenSubMode.TooManyTries] = Refusal(),
         [ScreenSubMode.WrongNameOrPassword] = Refusal() with { Icon = DialogIcon.Account },
@@ -63,4 +66,40 @@ public sealed partial class SignIn
     /// <summary>No game services are to be had; Return and Escape lead back.</summary>
     internal static ScreenRow WithoutPlatform(ScreenId screen) => new(screen, static (app, row, texts) =>
         UiManager.Instance.ShowNamedSpriteDialog(row.Return, row.Escape, row.TitleKey, row.TextFor(texts), app.Pictures.SignInAtlas, SignInSprites.Unavailable, row.Buttons));
+
+    internal DialogRow[] Dialogs =>
+    [
+        Always(ScreenId.FirstRun, Do(LanguageChosen)),
+        Always(ScreenId.ChooseSignIn, Do(SignInChosen)),
+        Always(ScreenId.LoginRefused, Do(RefusalRead)),
+        Always(ScreenId.StoredLoginFailed, Do(ShowSignInChoiceAnew)),
+        Always(ScreenId.PlatformMissing, Way.Show(ScreenId.ChooseSignIn)),
+        Always(ScreenId.PlatformUnavailable, Way.Show(ScreenId.ChooseSignIn)),
+        Always(ScreenId.PlatformSignIn, Do(app => PlatformServices.Instance?.OnSignInDialogResult(app.pressedButton))),
+        Always(ScreenId.SessionEnded, SignOut(ScreenId.ChooseSignIn)),
+        Always(ScreenId.SignedInElsewhere, SignOut(ScreenId.ChooseSignIn)),
+        new(ScreenId.ConfirmSignOut, (0, [Way.Back, Count(UsageStatId.SignedOut), Do(_ => Util.FlushStats()), SignOut(ScreenId.ChooseSignIn)])),
+        new(ScreenId.ConfirmQuit, (0, [Quit, Way.Back])),
+        new(ScreenId.RestartNeeded, (0, [Quit, Way.Back])),
+        new(ScreenId.OfflineExplained, (1, [Way.Back, Quit])),
+        new(ScreenId.OfflineWithoutLogin, (1, [Way.Back, Quit])),
+        new(ScreenId.ItemCountdown, (1, [Way.Back, Quit])),
+        new(ScreenId.ScreenDensityHint, (0, [Way.Back, Way.Push(ScreenId.Settings)])),
+        new(ScreenId.Terms, (0, [Way.Back, Way.Push(ScreenId.TermsDeclined)]), (1, [Way.Back, Way.Push(ScreenId.TermsOfData)])),
+        new(ScreenId.TermsOfData, (0, [Way.Back, Way.Push(ScreenId.TermsDeclined)]), (1, [Way.Back, Ask(ServerRequestKind.TermsAccepted)])),
+        new(ScreenId.TermsDeclined,
+            (0, [Way.Back, Count(UsageStatId.TermsDeclined), Do(_ => Util.FlushStats()), SignOut(ScreenId.ChooseSignIn)]),
+            (1, [Way.Back, Way.Push(ScreenId.Terms)])),
+        Always(ScreenId.AccountCreated, Way.Back, SignOut(ScreenId.SignInForm)),
+    ];
+
+    internal Way SignOut(ScreenId next) => Way.Do(() => ResetSession(next, forget: true));
+
+    internal AnswerRow[] Answers =>
+    [
+        On(ServerRequestKind.AccountLogin, ApplyLoginResponse),
+        On(ServerRequestKind.GameServicesLogin, ApplyLoginResponse),
+        On(ServerRequestKind.StoredLogin, ApplyLoginResponse),
+        On(ServerRequestKind.NewGuest, ApplyAccountResponse),
+    ];
 }

@@ -49,7 +49,7 @@ public sealed partial class SignIn
         LoginAnswer = null;
         app.Server.Forget();
         app.News.Forget();
-        app.Players.PendingAchievements = 0;
+        app.Players.Forget();
         app.Tutorial.Forget();
         app.Items.Forget();
         app.Slides.Forget();

@@ -59,17 +59,17 @@ public sealed partial class SignIn(AppController app)
     /// <summary>Why the login was refused.</summary>
     public ScreenSubMode ScreenSubMode { get; set; }
 
-    private void LoginAnswered(KeyValueArg answer)
-    {
-        app.Server.refusedRequests = 0;
-        ApplyLoginResponse(answer);
-    }
+    /// <summary>The newest version that there is; empty while nobody knows.</summary>
+    public string NewestVersion { get; set; } = "";
+
+    /// <summary>The account that waits to be confirmed.</summary>
+    private string PendingAccountText { get; set; } = "";
 
     /// <summary>A model that needs a newer game says so like the login.</summary>
     internal void RefuseOldVersion(KeyValueArg answer)
     {
         ScreenSubMode = ScreenSubMode.VersionTooOld;
-        app.NewestVersion = answer.GetString(Keys.Newest, app.NewestVersion);
+        NewestVersion = answer.GetString(Keys.Newest, NewestVersion);
         app.ShowScreen(ScreenId.LoginRefused);
     }
 

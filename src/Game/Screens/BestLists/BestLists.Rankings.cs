@@ -20,7 +20,7 @@ public sealed partial class BestLists
         PlatformServices.Instance!.ShowBoard(board);
     }
 
-    private LeaderboardRow GetLeaderboardRow(int index) => LeaderboardRows[index];
+    public LeaderboardRow GetLeaderboardRow(int index) => LeaderboardRows[index];
 
-    private int GetLeaderboardCount() => LeaderboardRows.Count;
+    public int GetLeaderboardCount() => LeaderboardRows.Count;
 }

@@ -45,7 +45,7 @@ public sealed partial class ConsoleCommands
 
     private void ItemFinished(KeyValueArg answer)
     {
-        app.SignIn.ApplyItemFlags(answer, verbose: true);
+        app.Items.ApplyItemFlags(answer, verbose: true);
         if (app.Items.FindAnsweredItem(answer) is { } item) app.Items.ShowCatalogue(item.Id, atOnce: false, centre: true, remember: true);
     }
 
@@ -70,7 +70,7 @@ public sealed partial class ConsoleCommands
     {
         TellResult(answer);
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
-        app.Account.TakeNames(answer);
+        app.Players.TakeNames(answer);
         app.Profile.TakeOwnedItems(answer);
         foreach (int id in answer.GetIntList(Keys.Items, ',')) DevConsole.Log(app.Items.GetItem(id)?.ToString() ?? Pairs.Text(id));
         app.Map.RefreshCatalogueStates(refreshWidgets: true);

@@ -51,7 +51,7 @@ public sealed partial class ScreenBars
     {
         if (Gui.FindControl(ElementId.PlayerCaption) is not { } caption) return;
         caption.SetText(app.GetProfile().DescriptionText);
-        app.Results.DrawSplitCaption();
+        app.Bars.DrawSplitCaption();
     }
 
     /// <summary>Picture, name, rank and points; both parts open the profile. Returns where they end.</summary>
@@ -62,7 +62,7 @@ public sealed partial class ScreenBars
         int x = BarMargin + BarButtonSkin.IconSize + 6;
         UiControl caption = Gui.CreateLabelAt(ElementId.PlayerCaption, x, 3, app.GetProfile().DescriptionText, Palette.White, Palette.Amber,
             ControlFlags.Shadow | ControlFlags.Untranslated, layer);
-        app.Results.DrawSplitCaption();
+        app.Bars.DrawSplitCaption();
         float end = caption.Rect.Right;
         foreach (ElementId part in (ReadOnlySpan<ElementId>)[ElementId.PlayerCaptionStart, ElementId.PlayerCaptionEnd])
             if (Gui.FindControl(part) is { } control) end = MathF.Max(end, control.Rect.Right);

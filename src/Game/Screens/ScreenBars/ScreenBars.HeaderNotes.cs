@@ -12,10 +12,17 @@ public sealed partial class ScreenBars
     private int shownCountdown = -1;
 
     /// <summary>In engine time; 0 while no item is announced.</summary>
-    public float ItemCountdownEnd { get; set; }
+    public float ItemCountdownEnd { get; private set; }
 
     /// <summary>The item that is announced.</summary>
-    public string ItemCountdownKey { get; set; } = "";
+    private string ItemCountdownKey { get; set; } = "";
+
+    /// <summary>A login tells which item comes next, if any does.</summary>
+    internal void TakeNextItem(KeyValueArg answer)
+    {
+        ItemCountdownKey = answer.GetString(Keys.NextItem);
+        ItemCountdownEnd = ItemCountdownKey.Length > 0 ? (float)Host.Clock.Time + answer.GetInt(Keys.NextItemIn) : 0;
+    }
 
     private void AddRoomButton() => AddHeaderButton(ElementId.UpdateAvailable, "header_update", UiManager.Instance.GreenButtonSkin);
 

@@ -1,6 +1,7 @@
-using Lockwork.Engine.Platform;
 using System.Globalization;
 using System.Numerics;
+using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Screens;
 
@@ -39,7 +40,7 @@ public sealed partial class ScreenBars(AppController app)
             AddItemCountdownButton();
         }
         else if (PlatformServices.HasCapabilities(2)) AddHeaderButton(ElementId.VisitedPlayer, "header_visited", gui.GreenButtonSkin);
-        if (app.NewestVersion.Length > 0 && AnnouncementEntry.CompareVersions(AppController.AppVersion, app.NewestVersion) < 0) AddRoomButton();
+        if (app.SignIn.NewestVersion.Length > 0 && AnnouncementEntry.CompareVersions(AppController.AppVersion, app.SignIn.NewestVersion) < 0) AddRoomButton();
         if (own) AddModeToggleButton();
     }
 
@@ -100,6 +101,51 @@ public sealed partial class ScreenBars(AppController app)
     {
         if (PlatformServices.Instance?.HasExtraButton() == true)
             AddHeaderButton(ElementId.PlatformExtra, "header_extra", UiManager.Instance.GreenButtonSkin);
+    }
+
+    private const int CaptionGap = 10, RankBarWidth = 60, RankBarHeight = 4;
+
+    /// <summary>Puts the parts of the player's line in the header side by side: name, rank, how far the next one is, and points.</summary>
+    public void DrawSplitCaption()
+    {
+        UiManager gui = UiManager.Instance;
+        gui.RemoveChildren(ElementId.PlayerCaption);
+        if (gui.FindControl(ElementId.PlayerCaption) is not { } caption || caption.Text.Split('|') is not [var name, var rank, var points, ..]) return;
+        caption.SetText(name.Trim());
+        // The parts go where the caption is, and hide with it: another page may be open.
+        int first = gui.Controls.Count, place = gui.Controls.IndexOf(caption) + 1;
+        float x = caption.Rect.Right + CaptionGap, middle = caption.Rect.Y + caption.Rect.Height / 2;
+        if (rank.Length > 0) x = AddPart(ElementId.PlayerCaptionStart, rank, Palette.White50);
+        if (DrawRankProgress(app.GetProfile(), (x, middle - RankBarHeight / 2, RankBarWidth, RankBarHeight), caption.LayerId)) x += RankBarWidth + CaptionGap;
+        AddPart(ElementId.PlayerCaptionEnd, points, Palette.White75);
+        foreach (UiControl part in gui.Controls[first..])
+        {
+            part.CopyVisibility(caption);
+            if (place < first) gui.MoveControlBefore(part, gui.Controls[place++]);
+        }
+
+        float AddPart(ElementId element, string text, Color color)
+        {
+            UiControl part = gui.CreateLabel(element, x, caption.Rect.Y, text.Trim(), color, ControlFlags.Shadow | ControlFlags.Untranslated, caption.LayerId);
+            part.ParentElement = ElementId.PlayerCaption;
+            return part.Rect.Right + CaptionGap;
+        }
+    }
+
+    /// <summary>A bar for the way from one rank to the next. False when there is none.</summary>
+    internal static bool DrawRankProgress(UserProfile profile, Rect place, LayerId layer)
+    {
+        int done = profile.Points - profile.RankStartPoints, span = done + profile.PointsToNextRank;
+        if (profile.RankStartPoints < 0 || span <= 0) return false;
+        float filled = Math.Clamp((float)done / span, 0, 1) * place.Width;
+        AddPanel(place with { Width = filled }, Palette.Amber);
+        AddPanel(place with { X = place.X + filled, Width = place.Width - filled }, Palette.White20);
+        return true;
+
+        void AddPanel(Rect part, Color color)
+        {
+            if (part.Width > 0) UiManager.Instance.CreatePanel(ElementId.Automatic, part, color, layer: layer).ParentElement = ElementId.PlayerCaption;
+        }
     }
 
     internal ScreenRow[] Screens => [ScreenRow.Dialog(ScreenId.ItemCountdown, ShowItemCountdown) with { Icon = DialogIcon.Countdown, Buttons = ["ok", "quit"], Values = CountdownParts }];
