@@ -24,6 +24,13 @@ public sealed partial class Tutorial(AppController app)
     /// <summary>How many were explained since the tutorial asks for some.</summary>
     private int statViews;
 
+    /// <summary>The server knows how far the player was led. Without one nobody is.</summary>
+    internal void TakeStep(KeyValueArg answer)
+    {
+        Step = app.OfflineMode ? Beginning.TutorialSkipped : answer.GetInt(Keys.Tutorial, Step);
+        DevConsole.LogPlain($"Tutorial step {Step}");
+    }
+
     /// <summary>The first steps take place in a model, before the map.</summary>
     public bool IsTutorialStart => (uint)Step < FirstHint;
 

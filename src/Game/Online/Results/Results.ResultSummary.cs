@@ -32,7 +32,7 @@ public sealed partial class Results
         if (lines.Count > 1) lines.Add($"{gui.Translate("result_total")}: {GainText(gained, gainedTokens)}");
         lines.Add(Util.FormatText(gui.Translate("result_points"), app.Profile.PointsText));
         if (promoted) lines.Add(Util.FormatText(gui.Translate("result_rank"), app.Profile.RankName));
-        app.Results.DialogText = string.Join('\n', lines.Select(UiManager.EscapeRichText));
+        DialogText = string.Join('\n', lines.Select(UiManager.EscapeRichText));
         AppLog.RecordCheckpoint(9440);
         // Only the server knows the best runs, and this one may be among them.
         if (item != null && place >= 0) RequestItemStatistics(item);

@@ -35,7 +35,7 @@ public sealed partial class Results
         UiManager gui = UiManager.Instance;
         // Each picture beside its line.
         int line = (int)gui.MeasureText(ControlFlags.Shadow, " ").Y;
-        gui.ShowSpriteRowDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(app.Results.DialogText), [.. RewardAtlases], [.. RewardSprites],
+        gui.ShowSpriteRowDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(DialogText), [.. RewardAtlases], [.. RewardSprites],
             0, line, 1, Palette.Amber, row.Buttons, row.Green, row.Red);
         if (RewardHighlight) gui.ControlOfCurrentLayer(0)?.Skin = gui.AmberPulseSkin;
     }
@@ -45,7 +45,7 @@ public sealed partial class Results
         bool tutorial = app.Tutorial.Step == Tutorial.OperateStep;
         string title = tutorial ? UiManager.Finished(app.Tutorial.GetTutorialStepText()) : "checklist_result_title";
         if (tutorial) app.Tutorial.NextTutorialStep();
-        string text = tutorial ? UiManager.Finished(app.TranslateText("checklist_result_tutorial")) : UiManager.Finished(app.Results.DialogText);
+        string text = tutorial ? UiManager.Finished(app.TranslateText("checklist_result_tutorial")) : UiManager.Finished(DialogText);
         UiManager.Instance.ShowSpriteDialog(0, 1, title, text, app.IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
             ["go_on", tutorial ? "continue" : "finish"], green: 1);
     }

@@ -109,7 +109,7 @@ public sealed partial class Results(AppController app)
             SummariseResult(answer, promoted);
             app.Map.ApplyItemUnlockChanges(answer.GetString(Keys.Changes), answer);
         }
-        else app.Results.DialogText = UiManager.Instance.Translate("result_failed");
+        else DialogText = UiManager.Instance.Translate("result_failed");
         ShowResult(answer);
     }
 
@@ -130,11 +130,8 @@ public sealed partial class Results(AppController app)
     /// <summary>Whether there is a new rank. Counters that an answer lacks stay as they are.</summary>
     private bool TakeGains(KeyValueArg answer)
     {
-        app.Profile.Points = answer.GetInt(Keys.Score, app.Profile.Points);
+        app.Profile.TakeCounters(answer);
         PlatformServices.Instance?.ReportScore(app.Profile.Points);
-        app.Profile.ThirdCounter = answer.GetInt(Keys.Currency, app.Profile.ThirdCounter);
-        app.Profile.SecondCounter = answer.GetInt(Keys.Tokens, app.Profile.SecondCounter);
-        app.Profile.CompletionText = answer.GetString(Keys.Completion, app.Profile.CompletionText);
         if (answer.Contains(Keys.Completion)) app.Items.ApplyItemFlags(answer, verbose: true);
         bool promoted = app.Profile.LoadRank(answer);
         RankChanged |= promoted;
