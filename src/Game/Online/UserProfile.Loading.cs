@@ -16,7 +16,7 @@ public sealed partial class UserProfile
         Points = answer.GetInt(Keys.Score);
         if (isOwn) PlatformServices.Instance?.ReportScore(Points);
         LoadRank(answer);
-        if (isOwn && answer.GetInt(Keys.Promoted) == 1) AppController.Instance!.Results.RankChanged = true;
+        if (isOwn && answer.GetInt(Keys.Promoted) == 1) AppController.Instance!.Results.NotePromotion();
         LoadCollection(answer);
         LoadFriendList(answer);
         LoadFacts(answer);

@@ -140,7 +140,7 @@ public sealed partial class Tutorial(AppController app)
 
     private void TakeFirstItem()
     {
-        if (MainDialogs.FirstItemAt(app.pressedButton) is not { } item) return;
+        if (MainDialogs.FirstItemAt(app.PressedButton) is not { } item) return;
         app.Back();
         app.PushScreen(ScreenId.TakingFirstItem);
         app.Server.PostServerRequest(ServerRequestKind.TakeFirstItem, [Keys.Item], [Pairs.Text(item.Id)]);

@@ -16,7 +16,16 @@ public sealed partial class Results(AppController app)
         [SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate];
 
     /// <summary>The last result has changed the rank; a screen says so once.</summary>
-    public bool RankChanged { get; set; }
+    public bool RankChanged { get; private set; }
+
+    internal void NotePromotion() => RankChanged = true;
+
+    internal bool TakePromotion()
+    {
+        bool promoted = RankChanged;
+        RankChanged = false;
+        return promoted;
+    }
 
     private static readonly string[] levelResultKeys = [Keys.Item, Keys.Results, Keys.Stamp, Keys.Score, Keys.Seconds];
 
