@@ -65,7 +65,7 @@ public partial class AppController
             Quiz.UpdateRefillTimerText();
             Bars.UpdateItemCountdownText();
         }
-        if (CurrentScreen == ScreenId.Range && Host.Settings.GetInt(RangeKeys.Ended) == 1) Results.SubmitLevelResult();
+        if (CurrentScreen == ScreenId.Range && Host.Settings.GetInt(RangeKeys.Ended) == 1) Range.SubmitLevelResult();
         bool reading = CurrentScreen == ScreenId.ItemPage && Page.PanelsShown;
         if (CurrentScreen is ScreenId.Catalogue or ScreenId.DailyPairs or ScreenId.ItemPage && !reading && !ScreenRenderer.IsTransitionActive)
         {

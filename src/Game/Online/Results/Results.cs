@@ -27,42 +27,12 @@ public sealed partial class Results(AppController app)
         return promoted;
     }
 
-    private static readonly string[] levelResultKeys = [Keys.Item, Keys.Results, Keys.Stamp, Keys.Score, Keys.Seconds];
-
-    /// <summary>Leaves the range and tells the server what was reached there.</summary>
-    public void SubmitLevelResult()
-    {
-        LeaveLevelScene();
-        if (TakeLevelResult() is { } values) SendResult(ServerRequestKind.RangeResult, levelResultKeys, values);
-        UiManager.Instance.ClearToasts();
-    }
-
-    /// <summary>The session ends while somebody is on the range: the exercises that he has finished count all the same.</summary>
-    internal void KeepLevelResult()
-    {
-        if (LevelSceneName.Length > 0 && TakeLevelResult() is { } values) KeepResult(ServerRequestKind.RangeResult, levelResultKeys, values);
-    }
-
     /// <summary>Counts a result of a session that ends, without a word: the server hears of it in the next one.</summary>
-    private void KeepResult(ServerRequestKind kind, string[] keys, string[] values)
+    internal void KeepResult(ServerRequestKind kind, string[] keys, string[] values)
     {
         (keys, values) = ([.. keys, Keys.Once], [.. values, NewOnce()]);
         app.Server.LogOfflineRequest(kind, keys, values);
         if (LevelResultProcessor.Process(kind, keys, values) is { } answer) TakeGains(answer);
-    }
-
-    /// <summary>What the range has left in the settings, once; null when nothing was reached.</summary>
-    private string[]? TakeLevelResult()
-    {
-        int score = Host.Settings.GetInt(RangeKeys.Score);
-        string results = Host.Settings.GetText(RangeKeys.Results);
-        Host.Settings.Set(RangeKeys.Score, 0);
-        Host.Settings.Set(RangeKeys.Ended, 0);
-        Host.Settings.Set(RangeKeys.Results, "");
-        LevelSceneName = "";
-        if (score <= 0 && results is "" or Keys.NoResults) return null;
-        double seconds = Util.UnixTimeNow() - LevelStartTime;
-        return [Pairs.Text(app.Items.SelectedItemId), results, app.Models.OpenItemStamp.Get(), Pairs.Text(score), seconds.ToString("0.00", CultureInfo.InvariantCulture)];
     }
 
     /// <summary>Sends a result, or keeps it and works out what it brings. It counts once, however often it is sent.</summary>
@@ -88,14 +58,6 @@ public sealed partial class Results(AppController app)
 
     /// <summary>Marks a result or a purchase, so that a second copy of it counts nothing.</summary>
     public static string NewOnce() => string.Concat(Random.Shared.GetItems<char>("0123456789", 16));
-
-    public void LeaveLevelScene()
-    {
-        RestoreSceneLights();
-        app.PopScreen();
-        app.Models.ReleaseSceneResources(SceneActivity.None);
-        app.Items.LevelLeft();
-    }
 
     /// <summary>The answer to a result, by the server or worked out here.</summary>
     public void ApplyLevelResult(KeyValueArg answer)
