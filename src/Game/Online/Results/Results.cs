@@ -1,6 +1,3 @@
-using System.Globalization;
-using Lockwork.Engine.Platform;
-
 namespace Lockwork.Game.Online;
 
 /// <summary>What a run or a level has brought.</summary>
@@ -10,10 +7,6 @@ public sealed partial class Results(AppController app)
 
     /// <summary>What the next window says of a result.</summary>
     public string DialogText { get; set; } = "";
-
-    /// <summary>Activities of the tutorial's first steps.</summary>
-    private static readonly SceneActivity[] tutorialActivities =
-        [SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate];
 
     /// <summary>The last result has changed the rank; a screen says so once.</summary>
     public bool RankChanged { get; private set; }
@@ -27,13 +20,9 @@ public sealed partial class Results(AppController app)
         return promoted;
     }
 
-    /// <summary>Counts a result of a session that ends, without a word: the server hears of it in the next one.</summary>
-    internal void KeepResult(ServerRequestKind kind, string[] keys, string[] values)
-    {
-        (keys, values) = ([.. keys, Keys.Once], [.. values, NewOnce()]);
-        app.Server.LogOfflineRequest(kind, keys, values);
-        if (LevelResultProcessor.Process(kind, keys, values) is { } answer) TakeGains(answer);
-    }
+    /// <summary>Activities of the tutorial's first steps.</summary>
+    private static readonly SceneActivity[] tutorialActivities =
+        [SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate];
 
     /// <summary>Sends a result, or keeps it and works out what it brings. It counts once, however often it is sent.</summary>
     public void SendResult(ServerRequestKind kind, string[] keys, string[] values)
@@ -56,8 +45,27 @@ public sealed partial class Results(AppController app)
         if (LevelResultProcessor.Process(kind, keys, values) is { } answer) app.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer);
     }
 
+    /// <summary>Counts a result of a session that ends, without a word: the server hears of it in the next one.</summary>
+    internal void KeepResult(ServerRequestKind kind, string[] keys, string[] values)
+    {
+        (keys, values) = ([.. keys, Keys.Once], [.. values, NewOnce()]);
+        app.Server.LogOfflineRequest(kind, keys, values);
+        if (LevelResultProcessor.Process(kind, keys, values) is { } answer) TakeGains(answer);
+    }
+
     /// <summary>Marks a result or a purchase, so that a second copy of it counts nothing.</summary>
     public static string NewOnce() => string.Concat(Random.Shared.GetItems<char>("0123456789", 16));
+
+    private void ResultAnswered(KeyValueArg answer)
+    {
+        if (app.CurrentScreen is ScreenId.SendingActivityResult or ScreenId.SendingRangeResult)
+        {
+            Gui.CloseBanner();
+            app.PopScreen();
+        }
+        ApplyLevelResult(answer);
+        if (answer.Request!.GetValue(Keys.Logged).Length == 0) app.Server.PostServerRequest(ServerRequestKind.Refresh);
+    }
 
     /// <summary>The answer to a result, by the server or worked out here.</summary>
     public void ApplyLevelResult(KeyValueArg answer)
@@ -82,20 +90,6 @@ public sealed partial class Results(AppController app)
         }
         else DialogText = UiManager.Instance.Translate("result_failed");
         ShowResult(answer);
-    }
-
-    public void RequestItemStatistics(WeaponModel item)
-    {
-        item.RequestTime = Util.SecondsSinceClockStart();
-        app.Server.PostServerRequest(ServerRequestKind.ItemRecords, [Keys.Item], [Pairs.Text(item.Id)]);
-    }
-
-    /// <summary>Opens the tutorial's item with its next task. False when the tutorial is past that.</summary>
-    public bool StartTutorialItem()
-    {
-        if (!app.Tutorial.IsTutorialStart) return false;
-        if (app.Items.GetItem(app.Tutorial.GetTutorialItemId()) is { } item) app.Models.DownloadItem(ElementId.None, item.Key, tutorialActivities[app.Tutorial.Step]);
-        return true;
     }
 
     /// <summary>Whether there is a new rank. Counters that an answer lacks stay as they are.</summary>
@@ -138,20 +132,23 @@ public sealed partial class Results(AppController app)
         }
     }
 
-    private void ResultAnswered(KeyValueArg answer)
+    /// <summary>Opens the tutorial's item with its next task. False when the tutorial is past that.</summary>
+    public bool StartTutorialItem()
     {
-        if (app.CurrentScreen is ScreenId.SendingActivityResult or ScreenId.SendingRangeResult)
-        {
-            Gui.CloseBanner();
-            app.PopScreen();
-        }
-        ApplyLevelResult(answer);
-        if (answer.Request!.GetValue(Keys.Logged).Length == 0) app.Server.PostServerRequest(ServerRequestKind.Refresh);
+        if (!app.Tutorial.IsTutorialStart) return false;
+        if (app.Items.GetItem(app.Tutorial.GetTutorialItemId()) is { } item) app.Models.DownloadItem(ElementId.None, item.Key, tutorialActivities[app.Tutorial.Step]);
+        return true;
     }
 
     private void RewardsSeen()
     {
         app.Tutorial.ContinueTutorialAfterRun();
         app.News.ScheduleReminders();
+    }
+
+    public void RequestItemStatistics(WeaponModel item)
+    {
+        item.RequestTime = Util.SecondsSinceClockStart();
+        app.Server.PostServerRequest(ServerRequestKind.ItemRecords, [Keys.Item], [Pairs.Text(item.Id)]);
     }
 }
