@@ -3,12 +3,23 @@ using Lockwork.Engine.Assets;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.ShootingRange;
+using static Lockwork.Game.Screens.ScreenRow;
 
 namespace Lockwork.Game.Online;
 
 /// <summary>Hands the screen over to a level of the shooting range, and takes it back with what was reached there.</summary>
-public sealed partial class RangeVisit(AppController app)
+public sealed class RangeVisit(AppController app)
 {
+    internal ScreenRow[] Screens =>
+    [
+        Window(ScreenId.Range, () => UiManager.Instance.ClearAllControls()),
+        Banner(ScreenId.OpeningRange),
+        Failure(ScreenId.RangeFailed, "close"),
+        Dialog(ScreenId.RangeRefused) with { Buttons = ["close"] },
+        Notice(ScreenId.RangeNotOffline, DialogIcon.NoConnection),
+        Banner(ScreenId.SendingRangeResult) with { Still = true },
+    ];
+
     /// <summary>Fair light for whatever a level shows before it has set its own.</summary>
     private static readonly Color levelAmbient = new(0.9f, 0.9f, 0.9f);
 
