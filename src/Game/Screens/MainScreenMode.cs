@@ -90,7 +90,7 @@ public sealed partial class MainScreenMode : DownloadProgressModule
         if (MapGrid.GetBool() && !ShowsList(app))
         {
             cell = MapCell * app.Map.MapScale();
-            origin = app.Map.Origin;
+            origin = app.Map.GetMapOrigin();
             origin = new(Wrap(origin.X, cell), Wrap(origin.Y, cell));
         }
         Gui.DrawGrid(new(origin.X - cell, origin.Y - cell, screen.Width + 2 * cell, screen.Height + 2 * cell), cell, Palette.Black10);

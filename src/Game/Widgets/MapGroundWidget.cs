@@ -20,7 +20,7 @@ public sealed class MapGroundWidget : UiWidget
         float step = controller.Map.ZoomedLength(512);
         while (step >= 2 * LeastStep) step /= 2;
         while (step < LeastStep) step *= 2;
-        Vector2 origin = controller.Map.Origin;
+        Vector2 origin = controller.Map.GetMapOrigin();
         DrawLines(origin, step, LineAlpha);
         // Those between them come and go while the map zooms.
         DrawLines(origin + new Vector2(step / 2), step, LineAlpha * (step / LeastStep - 1));

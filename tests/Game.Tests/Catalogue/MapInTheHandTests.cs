@@ -27,7 +27,7 @@ public class MapInTheHandTests
         game.Wait(2);
     }
 
-    private static Vector2 Origin => App.Map.Origin;
+    private static Vector2 Origin => App.Map.GetMapOrigin();
 
     [Fact]
     public void A_drag_moves_the_map_pixel_for_pixel_and_opens_nothing()

@@ -102,9 +102,10 @@ public sealed class SelectionTests : IDisposable
             Assert.Null(game.Gui.FindControl(ElementId.ItemWebPage));
         }
         App.ShowScreen(ScreenId.Catalogue);
-        App.PushScreen(ScreenId.Browser);
         CatalogueSearchPage.Instance.ShowMode(ElementId.ByCalibre);
+        App.PushScreen(ScreenId.Browser);
         game.Step();
+        Assert.Equal(ElementId.ByCalibre, CatalogueSearchPage.Instance.List!.CurrentMode);
         Assert.All(CatalogueSearchPage.Instance.List!.Groups, group => Assert.Equal("", group.LinkText));
     }
 

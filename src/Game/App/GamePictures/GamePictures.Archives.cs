@@ -1,10 +1,17 @@
 using Lockwork.Engine.Assets;
+using static Lockwork.Game.Screens.ScreenRow;
 
 namespace Lockwork.Game.App;
 
 // After signing in: texts, catalogue and pictures, one archive after the other.
 public sealed partial class GamePictures
 {
+    internal ScreenRow[] Screens =>
+    [
+        Dialog(ScreenId.CatalogueFailed, DialogIcon.DownloadFailed) with { Buttons = ["try_again"], Escape = -1, Green = 0 },
+        Dialog(ScreenId.NoRoomForCatalogue, DialogIcon.StorageFull) with { Buttons = ["quit"], Red = 0 },
+    ];
+
     // Where the archives lie, as the login answer says.
     public string LanguageArchiveAddress { get; set; } = "";
     public string CatalogueArchiveAddress { get; set; } = "";

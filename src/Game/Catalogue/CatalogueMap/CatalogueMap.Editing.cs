@@ -15,7 +15,7 @@ public sealed partial class CatalogueMap
     internal bool DragItem(WeaponModel item, Vector2 pointer)
     {
         Vector2 size = new(ZoomedLength(CellWidth), ZoomedLength(CellHeight));
-        Vector2 cell = (pointer - size / 2 - Origin) / size * 4;
+        Vector2 cell = (pointer - size / 2 - origin) / size * 4;
         return PlaceItemAt(item, MathF.Round(cell.X) / 4, MathF.Round(cell.Y) / 4);
     }
 

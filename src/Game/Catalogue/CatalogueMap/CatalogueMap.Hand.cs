@@ -228,7 +228,7 @@ public sealed partial class CatalogueMap
         var way = new Vector2(WayTo(x, bounds.X, bounds.Width, 0, view.Width), WayTo(y, bounds.Y, bounds.Height, TopMargin, view.Height));
         velocity = Vector2.Zero;
         tween.Complete();
-        tween.StartVector2(Origin, Origin + way, PanSeconds);
+        tween.StartVector2(origin, origin + way, PanSeconds);
         if (immediate) AnimateMapMove(999);
     }
 
@@ -242,7 +242,7 @@ public sealed partial class CatalogueMap
     {
         if (tween.State.Done) return false;
         tween.Advance(seconds);
-        MoveMapOrigin(tween.GetVector2() - Origin);
+        MoveMapOrigin(tween.GetVector2() - origin);
         return true;
     }
 }

@@ -16,7 +16,9 @@ public sealed partial class CatalogueMap(AppController app)
     internal ClickRow[] Clicks => [ClickRow.On(ElementId.ZoomIn, () => ZoomMap(-1)), ClickRow.On(ElementId.ZoomOut, () => ZoomMap(1)), ClickRow.On(ElementId.CentreMap, Centre)];
 
     /// <summary>Where cell (0, 0) lies on the screen.</summary>
-    public Vector2 Origin { get; private set; }
+    public Vector2 GetMapOrigin() => origin;
+
+    private Vector2 origin;
 
     private int zoomFrom = FirstLevel;
     private float zoomProgress;
@@ -76,7 +78,7 @@ public sealed partial class CatalogueMap(AppController app)
     public Rect MapCellRect(float x, float y)
     {
         float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
-        return new(width * x + Origin.X, height * y + Origin.Y, width, height);
+        return new(width * x + origin.X, height * y + origin.Y, width, height);
     }
 
     /// <summary>Where the map is free of bars and panels.</summary>
@@ -96,7 +98,7 @@ public sealed partial class CatalogueMap(AppController app)
             const int margin = 250;
             float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
             Rect cells = FitsInto(GetMapViewport(), width, height) ? room : extent;
-            return new Rect(Origin.X + width * cells.X, Origin.Y + height * cells.Y, width * cells.Width, height * cells.Height).InflateBy(margin);
+            return new Rect(origin.X + width * cells.X, origin.Y + height * cells.Y, width * cells.Width, height * cells.Height).InflateBy(margin);
         }
     }
 
@@ -111,7 +113,7 @@ public sealed partial class CatalogueMap(AppController app)
         int level = Math.Max(MapZoomLevel + Math.Sign(direction), NearestLevel);
         if (level == MapZoomLevel || level > MapZoomLevel && level > FarthestUsefulLevel) return;
         tween.Complete();
-        zoomStart = Origin;
+        zoomStart = origin;
         // Where a pan brings things, so that what is in the middle stays there.
         zoomCentre = GetMapViewport().Size / 2;
         (zoomFrom, MapZoomLevel) = (MapZoomLevel, level);
@@ -140,7 +142,7 @@ public sealed partial class CatalogueMap(AppController app)
         if (!MapZooming) return;
         zoomProgress += Host.Clock.FrameTime / ZoomSeconds;
         if (zoomProgress >= 1) (zoomProgress, MapZooming) = (1, false);
-        Origin = zoomCentre + (zoomStart - zoomCentre) * ZoomFactor;
+        origin = zoomCentre + (zoomStart - zoomCentre) * ZoomFactor;
         PlaceTiles();
     }
 
@@ -158,7 +160,7 @@ public sealed partial class CatalogueMap(AppController app)
     private void MoveMapOrigin(Vector2 by)
     {
         if (by == Vector2.Zero || app.Items.Catalogue == null) return;
-        Origin += by;
+        origin += by;
         // The zoom goes on from where the hand has it.
         if (MapZooming) zoomStart += by / ZoomFactor;
         if (controls.Count == 0) controls.AddRange(items.Select(static item => item.MapTile!).Concat(links.Select(static link => link.OwnerControl)));

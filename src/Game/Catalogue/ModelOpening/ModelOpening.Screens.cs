@@ -1,3 +1,4 @@
+using Lockwork.Engine.Graphics;
 using static Lockwork.Game.Screens.AnswerRow;
 using static Lockwork.Game.Screens.ScreenRow;
 
@@ -34,5 +35,40 @@ public sealed partial class ModelOpening
     private void ClearForTutorial()
     {
         if (app.Tutorial.IsTutorialRunning) UiManager.Instance.ClearAllControls();
+    }
+
+    /// <summary>Shows the screen as soon as an open model is closed.</summary>
+    public void ShowScreenWhenFree(ScreenId screen)
+    {
+        if (CloseModelViewAction.IsBusy) CloseModelViewAction.PendingScreen = screen;
+        else app.PushScreen(screen);
+    }
+
+    /// <summary>The firearm on black, its name above, and a line that fills while the model comes.</summary>
+    private void BuildLoadingScreen()
+    {
+        const int widest = 512, titleSpace = 70, lineSpace = 24;
+        UiManager gui = UiManager.Instance;
+        gui.ClearAllControls();
+        int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
+        gui.CreatePanel(ElementId.Automatic, (0, 0, width, height), Color.Black);
+        if (ModelItem is not { } item) return;
+        app.PagePictures.LoadItemAssets(item, forced: false);
+        int pictureWidth = Math.Min(widest, width - 40), pictureHeight = pictureWidth / 2;
+        int x = (width - pictureWidth) / 2, y = (height - pictureHeight) / 2;
+        gui.CreateSizedSpriteByName(ElementId.Automatic, (x, y, pictureWidth, pictureHeight), app.PagePictures.ItemSprites, item.Key);
+        gui.CreateLabel(ElementId.Automatic, (0, y - titleSpace, width, 60), UiManager.Finished(item.DisplayName), Palette.White90,
+            ControlFlags.Centred | ControlFlags.Huge | ControlFlags.Bold);
+        gui.CreateWidgetControl(ElementId.Automatic, (x, y + pictureHeight + lineSpace, pictureWidth, 2), new LoadingLineWidget());
+    }
+
+    /// <summary>The model draws itself; this brings what lies over it.</summary>
+    private void BuildSceneScreen()
+    {
+        if (ModelScene.Instance == null) return;
+        SettingsModule.ApplyBackground();
+        // What lies over the model belongs to its own module.
+        UiManager.CurrentModule = ModelScene.GetViewModule();
+        UiManager.CurrentModule.RebuildScreens(reset: true);
     }
 }

@@ -1,3 +1,7 @@
+using static Lockwork.Game.Screens.DialogRow;
+using static Lockwork.Game.Screens.ScreenRow;
+using static Lockwork.Game.Screens.Way;
+
 namespace Lockwork.Game.Catalogue;
 
 /// <summary>Leads a new player through the first firearm, with hints and arrows.</summary>
@@ -17,6 +21,23 @@ public sealed partial class Tutorial(AppController app)
     private const string TutorialTexts = "tutorial_";
 
     private static UiManager Gui => UiManager.Instance;
+
+    internal ScreenRow[] Screens =>
+    [
+        Window(ScreenId.TutorialHint, PostTutorialHint),
+        Window(ScreenId.ChooseFirstItem, MainDialogs.ShowItemRowWindow),
+        Banner(ScreenId.TakingFirstItem) with { TextsOf = ScreenId.Waiting },
+    ];
+
+    internal DialogRow[] Dialogs =>
+    [
+        Always(ScreenId.TutorialHint, Way.Back, Do(OnTutorialHintClosed)),
+        Always(ScreenId.Statistic, Way.Back, Do(StatisticSeen)),
+        Always(ScreenId.Statistics, Way.Back, Do(StatisticSeen)),
+        Always(ScreenId.ChooseFirstItem, Do(TakeFirstItem)),
+    ];
+
+    internal AnswerRow[] Answers => [AnswerRow.BackThen(AnswerRow.On(ServerRequestKind.RestartTutorial, TutorialRestarted))];
 
     /// <summary>Up to 15 the tutorial runs.</summary>
     public int Step { get; set; }
