@@ -59,7 +59,7 @@ public sealed partial class PaintWorkshopScreen : Component
         if (!Host.Physics.Cast(camera.RayThrough(Host.Input.Pointer), out RayHit hit, 1 << ModelLayers.Solid)) LeaveZone();
         else if (Scene.HasViewFlag(ViewFlags.Inspect))
         {
-            if (hit.Object.Get<ModelNode>() is { } node) Scene.Camera.PushInspectedPart(node);
+            if (hit.Object.Get<ModelNode>() is { } node) Scene.Looks.PushInspectedPart(node);
         }
         else if (!Workshop.IsForeign && !(tab == ElementId.ProjectedDecalsTab && tool is WorkshopTool.NewZone or WorkshopTool.EditRectangle)) Tap(hit);
     }

@@ -87,7 +87,7 @@ public partial class ModelScene
             case CommandId.PlacementValue:
                 if (AppController.Instance?.IsDeveloperMode() != true) DevConsole.Log("Only developers may do that");
                 else if (words.Length < 2) DevConsole.Log(Usage + "placement NAME VALUE");
-                else Camera.SendPlacementReport(words[0], words[1]);
+                else Backdrop.SendPlacementReport(words[0], words[1]);
                 break;
             default:
                 Comparison?.ExecuteCommand(command.Id, words);

@@ -1,5 +1,3 @@
-using Lockwork.Engine.Platform;
-
 namespace Lockwork.Game.Scene;
 
 // What the scene does in each frame.
@@ -29,7 +27,7 @@ public partial class ModelScene
         // What flies stands in the air as long as the action stands.
         if (Operation.ActionRun is not { } run || run.Hold <= 0 && !IsPaused()) SceneTime += seconds;
         AppLog.RecordCheckpoint(1566);
-        if (Renderers.Length > 0 && Util.SecondsSinceClockStart() - Camera.lastClipFitTime > SceneCamera.ClipFitPause) Camera.FitCameraClipPlanes();
+        if (Renderers.Length > 0) Camera.StepClipPlanes();
         if (!IsSetUp) return;
         Run.StepTapRate();
         AppLog.RecordCheckpoint(1599);
@@ -38,7 +36,7 @@ public partial class ModelScene
         Moves.StepPointer();
         AppLog.RecordCheckpoint(1637);
         HandleShortcutKeys();
-        Looks.StepPermissionWait();
+        Backdrop.StepPermissionWait();
         Camera.HoldCamera();
         AppLog.RecordCheckpoint(1705);
         StepClocks(seconds);
@@ -46,7 +44,7 @@ public partial class ModelScene
         AppLog.RecordCheckpoint(1719);
         if (IsInActivityView()) StepActivity(seconds);
         AppLog.RecordCheckpoint(1779);
-        StepLooks();
+        Looks.Step();
         Hud.AnnounceChecklist();
         AppLog.RecordCheckpoint(1815);
         MeshGhostRegistry.Instance.DrawAll(removeFinished: Operation.ActionRun == null, SceneTime);
@@ -67,17 +65,5 @@ public partial class ModelScene
         if (IsTimed()) Moves.UpdateDrillHud();
         if (Activity == SceneActivity.Challenge) Moves.StepChallenge();
         else if (Activity == SceneActivity.Operate) Operation.StepFiring(seconds);
-    }
-
-    private void StepLooks()
-    {
-        if (HasViewFlag(ViewFlags.Xray))
-        {
-            float glow = Looks.GetPulse(moving: true) * 0.45f;
-            Looks.XrayTintMaterial.Color = new(glow + 0.1f, glow + 0.2f, 0);
-        }
-        if (!Looks.lightsApplied) SceneLooks.ApplyLightSettings();
-        Looks.lightsApplied = true;
-        Looks.ApplySceneLighting();
     }
 }

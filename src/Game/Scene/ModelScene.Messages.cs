@@ -108,7 +108,7 @@ public partial class ModelScene
                 Hud.PressFromModel(ElementId.FoldOutMenu, ActivationKind.Clicked);
                 break;
             case MessageSubId.PlacementSettled or MessageSubId.OffsetSettled or MessageSubId.TurnSettled:
-                Camera.ReportPlacement(subId);
+                Backdrop.ReportPlacement(subId);
                 break;
             default:
                 Operation.HandleTimer(subId, value);

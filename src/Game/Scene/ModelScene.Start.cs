@@ -54,9 +54,7 @@ public partial class ModelScene
         base.Release();
         Workshop?.UploadJobs();
         Looks.ReleasePaintTextures();
-        // The camera stays: whoever leaves while aiming hands its lens on to the next model.
-        Looks.BackdropFlags = BackdropFlags.None;
-        Camera.ShowInspectView();
+        Backdrop.Forget();
         Moves.Reset();
         Looks.OutlinedNodes.Clear();
         // What was to come later would meet the next model.

@@ -25,9 +25,12 @@ public partial class ModelScene : ScreenNavigator
 
     public SceneLooks Looks { get; }
 
+    public SceneBackdrop Backdrop { get; }
+
     public ModelScene()
     {
         Looks = new(this);
+        Backdrop = new(this);
         Camera = new(this);
         Run = new(this);
         Moves = new(this);
@@ -102,10 +105,10 @@ public partial class ModelScene : ScreenNavigator
         PartMoves.PointerDownTime = -1;
         MessageTarget = null;
         SpinningChallenge = false;
-        SceneCamera.GestureHints = GestureHints.None;
+        SceneHud.GestureHints = GestureHints.None;
         PartMoves.TapPending = false;
         (PartMoves.PickPoint, PartMoves.LastPickHit) = (default, default);
-        SceneHud.lightDefaults = null;
+        SceneHud.LightDefaults = null;
         ChallengeKind = SceneActivity.FreeView;
         MeshGhostRegistry.Instance.Clear();
         NamedFlagList.Instance.Clear();

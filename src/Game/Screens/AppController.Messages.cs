@@ -57,6 +57,8 @@ public partial class AppController
                 LeaveWithoutButton();
                 return 1;
             case MessageId.ReturnOffered when CurrentScreen == ScreenId.ChooseSignIn: return 1;
+            // Whoever searches wants to find something.
+            case MessageId.ReturnOffered when CurrentScreen == ScreenId.Search && SearchPage.FoundItem == null: return 1;
 
             case MessageId.LinkClicked: LinkClicked((ElementId)value, ((TextArg)arg!).Text); break;
             case MessageId.CommandLinkClicked: HandleLinkCommand(((TextArg)arg!).Text[UiManager.CommandLink.Length..]); break;

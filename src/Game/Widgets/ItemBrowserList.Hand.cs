@@ -12,24 +12,29 @@ public sealed partial class ItemBrowserList
     /// <summary>Before the present release.</summary>
     private int selectedBefore = -1;
 
+    /// <summary>The last tap has opened or closed a group: another one at once doesn't undo it.</summary>
+    private bool hasToggled;
+
     public override void OnRelease()
     {
         selectedBefore = Selected;
         base.OnRelease();
-        if (DoubleClicked || !IsTap || StoppedGlide || LocateRow(Selected, out int index) is not { } group) return;
+        if (DoubleClicked) return;
+        hasToggled = false;
+        if (!IsTap || StoppedGlide || LocateRow(Selected, out int index) is not { } group) return;
         Rect row = PlaceOf(Selected);
         Vector2 pointer = ScreenRenderer.PointerPosition;
         if (!row.Contains(pointer)) return;
         if (index < 0 && group.LinkPlace(this, row).Contains(pointer)) Util.OpenUrl(new Uri(group.LinkText).AbsoluteUri);
         else if (index >= 0 && AsCards) OpenCard(group, index, row, pointer);
-        // A row that was chosen only now has had no button yet.
-        else if (Selected == selectedBefore && ItemGroup.ButtonPlace(row).Contains(pointer)) Open();
+        // A row that was chosen only now has had no button yet, and a header an arrow in its place.
+        else if ((Selected == selectedBefore ? ItemGroup.ButtonPlace(row) : index < 0 ? ItemGroup.FoldPlace(row) : default).Contains(pointer)) Open();
     }
 
     /// <summary>Flicks and taps on two rows open nothing.</summary>
     public override void OnDoubleClick(int argument)
     {
-        if (DoubleTapped && Selected == selectedBefore) Open();
+        if (DoubleTapped && Selected == selectedBefore && !hasToggled) Open();
     }
 
     /// <summary>It reads these keys itself, as they repeat while they are held.</summary>
@@ -58,6 +63,7 @@ public sealed partial class ItemBrowserList
         AppLog.RecordCheckpoint(3228);
         float place = HeightOfRows(Selected) - Offset;
         group.Expanded = !group.Expanded;
+        hasToggled = true;
         CountRows();
         Stop(Math.Clamp(HeightOfRows(Selected) - place, 0, Math.Max(0, ContentSize() - (int)View)));
     }

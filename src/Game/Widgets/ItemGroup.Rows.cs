@@ -10,7 +10,7 @@ public sealed partial class ItemGroup
     public const int CardPitch = 150;
 
     private const int TextX = 132, Margin = 10;
-    private const int ButtonWidth = 120, ButtonHeight = 30, KindSize = 45, TypeSize = 16, StatSize = 16;
+    private const int ButtonWidth = 120, ButtonHeight = 30, KindSize = 45, TypeSize = 16, StatSize = 16, FoldSize = 20;
     private const int LinkY = 24, LinkIndent = 62, TypeIndent = 30;
     private const ControlFlags Heading = ControlFlags.Bold | ControlFlags.Large, HeadingLook = Heading | ControlFlags.Shadow;
 
@@ -30,6 +30,9 @@ public sealed partial class ItemGroup
     /// <summary>Of the button in a chosen row.</summary>
     public static Rect ButtonPlace(in Rect row) =>
         new(row.Right - ButtonWidth - 2, row.Y + 2, ButtonWidth, MathF.Min(row.Height - 3, ButtonHeight));
+
+    /// <summary>Of the arrow in a header that isn't chosen.</summary>
+    public static Rect FoldPlace(in Rect row) => new(row.Right - FoldSize - 2 * Margin, row.Y, FoldSize + 2 * Margin, row.Height);
 
     /// <summary>Of the address in the header; empty without one.</summary>
     public Rect LinkPlace(ItemBrowserList list, in Rect row)
@@ -87,8 +90,7 @@ public sealed partial class ItemGroup
     /// <summary>Points at the rows of an open group.</summary>
     private void DrawFold(in Rect r)
     {
-        const int size = 20;
-        App.SharedAtlas?.DrawSpriteByName(new(r.Right - size - Margin, (int)(r.Y + (r.Height - size) / 2), size, size),
+        App.SharedAtlas?.DrawSpriteByName(new(r.Right - FoldSize - Margin, (int)(r.Y + (r.Height - FoldSize) / 2), FoldSize, FoldSize),
             Expanded ? SharedSprites.FoldUp : SharedSprites.FoldDown, Palette.White65);
     }
 

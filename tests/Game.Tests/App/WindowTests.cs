@@ -70,6 +70,32 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void A_list_without_players_says_why_and_friends_are_explained()
+    {
+        using var map = new MapGame();
+        App.Lists.RequestRecordList(first: true);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
+        map.Game.Wait(0.5f);
+        float height = map.Game.Find(ElementId.RecordsList).Rect.Height;
+        Press(ElementId.RecordsFriends);
+        Assert.InRange(map.Game.Find(ElementId.RecordsList).Rect.Height, height * 0.7f, height * 0.8f);
+        map.Game.TakePicture("records_friends");
+        Press(ElementId.RecordsCountries);
+        Assert.Equal((0, "no_countries"), (List.Count, List.EmptyText));
+        map.Game.TakePicture("records_countries");
+
+        void Press(ElementId button)
+        {
+            map.Game.Click(button);
+            map.Game.Wait(0.3f);
+            map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
+            map.Game.Wait(0.5f);
+        }
+    }
+
+    private static ListBox List => (ListBox)UiManager.Instance.FindControl(ElementId.RecordsList)!.Widget!;
+
+    [Fact]
     public void The_newest_firearms_make_room_for_the_bar_that_unfolds_below_them()
     {
         using var map = new MapGame();

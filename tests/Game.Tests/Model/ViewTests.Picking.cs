@@ -42,12 +42,15 @@ public sealed partial class ViewTests
     [Fact]
     public void Of_two_parts_that_can_come_off_the_selected_one_keeps_the_click()
     {
+        scene.Moves.AutoNext = false;
         // Without its screw the grip is as free as the magazine.
         scene.Moves.SelectPart(scene.NodesNamed("grip_screw_left").First().Object);
         scene.Moves.ActOnCurrentPart(rememberPointer: false);
         game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
         game.Wait(1);
+        // Beside both: what is hit itself needs no choice.
         Vector2 between = EdgeOf("mag_floor", new(0, -1));
+        while (Hit(between) is { } hit && ModelPart.CanDetach(ModelPart.ResolvePickTarget(hit))) between.Y--;
         game.Click(between);
         string first = scene.Moves.CurrentPartObject!.Name, other = first == "magazine" ? "grip_left" : "magazine";
         scene.Moves.SelectPart(scene.NodesNamed(other).First().Object);

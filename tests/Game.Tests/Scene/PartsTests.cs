@@ -54,9 +54,9 @@ public class PartsTests
     [Fact]
     public void What_lies_under_the_pointer_is_chosen_if_it_can_move()
     {
-        using var bench = new Workbench(SceneActivity.Disassemble);
+        using var bench = new Workbench(SceneActivity.Disassemble, 800, 450);
         foreach (string part in (string[])["magazine", "slide_stop", "slide", "safety_lever", "safety", "grip_screw_left"]) bench.TakeOff(part);
-        ViewerCamera.Instance!.Orbit.MoveTo(bench.Part("frame").Renderer.Bounds.Centre, 150, 0, new Vector2(-70, 0));
+        ViewerCamera.Instance!.Orbit.MoveTo(bench.Part("frame").Renderer.Bounds.Centre, 90, 0, new Vector2(-70, 0));
         bench.Game.Step(2);
         ModelPart pin = bench.Part("sear_pin"), grip = bench.Part("grip_left");
         Vector2 onPin = Places(pin).First(), onGrip = Places(grip).MinBy(place => Vector2.Distance(place, onPin));
@@ -70,8 +70,8 @@ public class PartsTests
         }
 
         IEnumerable<Vector2> Places(ModelPart part) =>
-            from x in Enumerable.Range(400, 500)
-            from y in Enumerable.Range(200, 300)
+            from x in Enumerable.Range(200, 400)
+            from y in Enumerable.Range(100, 250)
             where Host.Physics.Cast(Host.Scene.MainCamera!.RayThrough(new(x, ScreenRenderer.EvenHeight - y)), out var hit) && hit.Object == part.Object
             select new Vector2(x, y);
     }

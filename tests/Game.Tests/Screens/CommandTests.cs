@@ -31,6 +31,14 @@ public sealed class CommandTests
         Assert.Equal(ScreenId.Catalogue, app.CurrentScreen);
     }
 
+    [Theory, InlineData(""), InlineData(" 1"), InlineData(" speed")]
+    public void The_probe_tells_how_quickly_the_server_answers(string words)
+    {
+        using var map = new MapGame();
+        DevConsole.Instance.Submit(MapGame.App.Commands.Rows[CommandId.ProbeServers].Name + words, echo: true);
+        map.Game.Await(() => map.Game.Lines.Exists(line => line.Text.Contains(" KB/s, ")));
+    }
+
     [Fact]
     public void Commands_of_testers_are_closed_to_others()
     {

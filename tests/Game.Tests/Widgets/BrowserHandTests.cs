@@ -60,10 +60,20 @@ public sealed class BrowserHandTests : BrowsingTests
         game.Wait(0.4f);
         float place = List.HeightOfRows(header) - List.Offset;
         game.Click(ButtonAt(header));
+        // Out of habit, some click twice.
+        game.Click(ButtonAt(header));
         Assert.False(List.Groups[1].Expanded);
         Assert.Equal(place, List.HeightOfRows(header) - List.Offset);
+        game.Wait(1);
         game.Click(ButtonAt(header));
         Assert.True(List.Groups[1].Expanded);
+
+        // A header that isn't chosen has an arrow there.
+        game.Wait(1);
+        game.Click(RowAt(header + 1));
+        game.Wait(1);
+        game.Click(ButtonAt(header) + new Vector2(45, 0));
+        Assert.False(List.Groups[1].Expanded);
     }
 
     [Fact]

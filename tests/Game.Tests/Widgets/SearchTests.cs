@@ -36,6 +36,9 @@ public sealed class SearchTests : IDisposable
         Assert.Equal(("", -1), (Found(), List.Selected));
         game.Strike(Key.Return);
         game.Wait(1);
+        Assert.Equal(ScreenId.Search, App.CurrentScreen);
+        game.Strike(Key.Escape);
+        game.Wait(1);
         Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
 
         App.PushScreen(ScreenId.Search);

@@ -125,7 +125,7 @@ public sealed partial class ViewerCamera
     {
         if (!SettingsModule.FloorShown && !CameraBackdrop.IsLiveCameraPlaying) return;
         if (ShadowBounds is not { } box || ModelScene.Instance is not { } scene) return;
-        float height = box.Min.Y + scene.Description.Offsets[scene.Camera.GetTurnIndex()];
+        float height = box.Min.Y + scene.Description.Offsets[scene.Backdrop.GetTurnIndex()];
         if (Transform.Position.Y < height) return;
         shadowMaterial.Color = Palette.White60;
         Drawing draw = Host.Draw;

@@ -57,7 +57,7 @@ public sealed partial class LevelManager
     private void AbandonExercise()
     {
         ClearFigures();
-        hitPoint = caseCount = 0;
+        caseCount = 0;
         ShotsLeft = 0;
         buttonDelley = 0;
         actionCounter = Menu;
@@ -110,7 +110,7 @@ public sealed partial class LevelManager
 
     private void ClearFigures()
     {
-        hitCount = 0;
+        hitCount = hitPoint = 0;
         min_10 = min_1 = sec_10 = sec_1 = 0;
     }
 

@@ -38,6 +38,23 @@ public partial class ModelScene
         ScreenRenderer.ReleaseTransition();
     }
 
+    private void StartComparison()
+    {
+        if (ComparisonPartner is not { } partner)
+        {
+            AppLog.LogError("There is nothing to compare with");
+            return;
+        }
+        Activity = SceneActivity.Compare;
+        Comparison = new ModelComparison(this, partner);
+        CurrentScreen = SceneScreen.TakeApartView;
+        SettingsModule.ApplyBackground();
+        Looks.PlaceMirrorFloor();
+        Windows.BuildScreen(CurrentScreen);
+        Comparison.SetupComparison();
+        Camera.FitCameraClipPlanes();
+    }
+
     public void ResetActivity()
     {
         ViewFlags before = ViewFlags;
@@ -50,10 +67,10 @@ public partial class ModelScene
         Features.Reset();
         if ((before & ViewFlags.PaintPreview) != 0) Looks.SetPaintPreview(false);
         if ((before & ViewFlags.Xray) != 0) Looks.SetXray(false);
-        Looks.ResetBackdropView();
+        Backdrop.ResetBackdropView();
         ViewFlags = ViewFlags.None;
         if ((before & ViewFlags.Cutaway) != 0) Looks.ApplyVariantMeshes();
-        Hud.ChecklistState = ChecklistState.Open;
+        Hud.ReopenChecklist();
         Camera.StopSpin();
         Run.BeginLog();
 
@@ -61,7 +78,7 @@ public partial class ModelScene
         ApplyActivityTextAsset(ActivityTextAsset);
         ApplyActivityTextAsset(GetActivityScript());
         if (Activity == SceneActivity.Compare) Comparison?.PreparePartList();
-        else FrameAtStart();
+        else Camera.FrameAtStart();
         Looks.PlaceMirrorFloor();
         Hud.RefreshHud(checklist: true);
         Run.AppendActivityLogLine("start", withCamera: true);
@@ -98,15 +115,6 @@ public partial class ModelScene
         Moves.LeadFirstTime();
         if (Activity == SceneActivity.Disassemble && Hud.HasProposableParts()) Hud.SetAutoNext(true);
         Hud.UpdatePartCounter();
-    }
-
-    /// <summary>A few drills lay out more than the model: their view takes that in from the start, as the camera doesn't follow.</summary>
-    private void FrameAtStart()
-    {
-        Camera.LeaveParkingPlace();
-        if (Activity == SceneActivity.Challenge && SpinningChallenge) Camera.FrameForChallenge();
-        else Camera.FrameForActivity(assembled: Activity is not (SceneActivity.Assemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill), 0);
-        Camera.FitCameraClipPlanes();
     }
 
     private void PlaceFloor()

@@ -38,10 +38,13 @@ public partial class SceneHud
     /// <summary>Tasks that this firearm has.</summary>
     private readonly bool[] taskApplies = new bool[Enum.GetValues<SceneTask>().Length];
 
-    public ChecklistState ChecklistState { get; internal set; }
+    public ChecklistState ChecklistState { get; private set; }
 
     /// <summary>The server knows of it.</summary>
-    public bool ChecklistReported { get; private set; }
+    private bool ChecklistReported { get; set; }
+
+    /// <summary>An activity begins.</summary>
+    internal void ReopenChecklist() => ChecklistState = ChecklistState.Open;
 
     public bool IsTaskDone(SceneTask task) => taskFlags[(int)task];
 
@@ -67,7 +70,7 @@ public partial class SceneHud
     private void RefreshChecklist()
     {
         UiManager gui = UiManager.Instance;
-        if (scene.Activity != SceneActivity.Operate || CubeBuilder.Instance != null || gui.CountControlsOfLayer(LayerId.SceneHud) == 0 || (scene.Looks.BackdropFlags & BackdropFlags.Bare) != 0) return;
+        if (scene.Activity != SceneActivity.Operate || CubeBuilder.Instance != null || gui.CountControlsOfLayer(LayerId.SceneHud) == 0 || scene.Backdrop.IsBare) return;
         gui.RemoveControlTree(ElementId.Checklist);
         if (ChecklistState != ChecklistState.Announced)
         {
@@ -75,13 +78,13 @@ public partial class SceneHud
             if (ScreenRenderer.IsDoubleDensity && ScreenRenderer.SizeClass < ScreenSizeClass.Desktop) ShowTaskCount(lines);
             else ShowTasks(lines);
         }
-        scene.Camera.PlaceGestureButtons();
+        PlaceGestureButtons();
     }
 
     private static void ShowTaskCount(List<string> lines)
     {
         int done = lines.Count(IsDone), all = done + lines.Count(line => line.StartsWith(OpenMark, StringComparison.Ordinal));
-        UiManager.Instance.CreateLabel(ElementId.Checklist, 0, 0, $"{Pad}{UiManager.Instance.Translate("checklist_short")} {done} / {all}{Pad}", activeColor,
+        UiManager.Instance.CreateLabel(ElementId.Checklist, 0, 0, $"{Pad}{UiManager.Instance.Translate("checklist_short")} {done} / {all}{Pad}", ActiveColor,
             LabelLook & ~ControlFlags.Centred, LayerId.SceneHud);
     }
 
@@ -92,7 +95,7 @@ public partial class SceneHud
         float bottom = MathF.Min(barBottom, FirearmFeatures.ButtonsCorner().Y);
         while (lines.Count > 0)
         {
-            UiControl list = gui.CreateTextBox(ElementId.Checklist, 0, 0, 1000, ListPadding, ListPadding, UiManager.Finished(string.Join('\n', lines)), activeColor,
+            UiControl list = gui.CreateTextBox(ElementId.Checklist, 0, 0, 1000, ListPadding, ListPadding, UiManager.Finished(string.Join('\n', lines)), ActiveColor,
                 background: false, shadow: true, layer: LayerId.SceneHud);
             if (list.Rect.Bottom <= bottom || lines.Count == 1)
             {

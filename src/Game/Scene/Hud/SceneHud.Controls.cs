@@ -9,7 +9,7 @@ public partial class SceneHud
     public void HandleControl(ElementId element, ActivationKind kind, bool flag = false)
     {
         // Before a picture that counts there is no menu: its keys lead back to the buttons.
-        if (element == ElementId.MenuButton && (scene.Looks.BackdropFlags & BackdropFlags.Bare) != 0) Press(ElementId.CameraBackdrop, kind, flag);
+        if (element == ElementId.MenuButton && scene.Backdrop.IsBare) Press(ElementId.CameraBackdrop, kind, flag);
         else if (UiManager.Instance.FindControl(element) is { } control && control.IsEnabled()) Press(element, kind, flag);
     }
 
@@ -20,8 +20,8 @@ public partial class SceneHud
         int openSlot = scene.Features.VariantPopupSlot;
         if (openSlot >= 0) scene.Features.CloseVariantPopup();
         bool known = HandlePartControl(element) || scene.Looks.HandleLookControl(element) || scene.Operation.HandleControl(element, kind, openSlot)
-            || HandleMenuControl(element) || scene.Looks.HandleBackdropControl(element)
-            || scene.HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);
+            || HandleMenuControl(element) || scene.Backdrop.HandleBackdropControl(element)
+            || HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);
         if (!known) scene.PaintScreen?.OnWorkshopControl(element, kind, flag);
         RefreshHud(checklist: false);
     }
@@ -92,7 +92,7 @@ public partial class SceneHud
                 return true;
             case ElementId.CameraFollow:
                 ToggleSetting(element, SettingsModule.SceneToggleA, "toast_camera_follow_on", "toast_camera_follow_off");
-                if (SettingsModule.SceneToggleA.GetBool()) scene.Looks.FocusView();
+                if (SettingsModule.SceneToggleA.GetBool()) scene.Camera.FocusView();
                 return true;
             case ElementId.FastMotion:
                 ToggleSetting(element, SettingsModule.SceneToggleB, "toast_fast_motion_on", "toast_fast_motion_off");
@@ -136,6 +136,12 @@ public partial class SceneHud
     /// <summary>Menus, and what explains the signs of a run.</summary>
     private bool HandleMenuControl(ElementId element)
     {
+        if (Array.Find(speeds, speed => speed.Element == element) is { Element: not 0 } chosen)
+        {
+            scene.Looks.SetSlowMotion(chosen.Flag);
+            ToggleSlowMotionMenu();
+            return true;
+        }
         switch (element)
         {
             case ElementId.MenuButton:
@@ -153,6 +159,14 @@ public partial class SceneHud
             case ElementId.FoldOutMenu:
                 UiManager.Instance.Sounds.PlayClickSound();
                 ToggleFoldOutMenu();
+                return true;
+            case ElementId.PaintVariants:
+                UiManager.Instance.Sounds.PlayClickSound();
+                TogglePaintVariants();
+                return true;
+            case >= ElementId.FirstPaintVariant and <= ElementId.LastPaintVariant:
+                UiManager.Instance.Sounds.PlayClickSound();
+                PickPaintVariant(element - ElementId.FirstPaintVariant);
                 return true;
             case ElementId.CleanRunBadge or ElementId.CalmRunBadge or ElementId.Checklist or ElementId.ChooserInformation:
                 scene.PushScreen();

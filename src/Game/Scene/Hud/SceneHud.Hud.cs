@@ -17,10 +17,10 @@ public partial class SceneHud
         BottomLook = ControlFlags.Centred | ControlFlags.Shadow | ControlFlags.Bold | ControlFlags.Large | ControlFlags.Small | ControlFlags.Untranslated,
         ButtonLook = ControlFlags.Centred | ControlFlags.Bold;
 
-    internal HudButtons hudFlags;
+    private HudButtons hudFlags;
 
     /// <summary>The least height of a button that a finger still hits.</summary>
-    internal static int ButtonSize => ScreenRenderer.AtLeastMillimetres(LabelHeight, GameDefs.SizeClassValueA());
+    private static int ButtonSize => ScreenRenderer.AtLeastMillimetres(LabelHeight, GameDefs.SizeClassValueA());
 
     /// <summary>Makes the controls of the two views, for what is done there.</summary>
     public void BuildActivityHud()
@@ -30,7 +30,7 @@ public partial class SceneHud
         if (CubeBuilder.Instance != null)
         {
             BuildCubeHud();
-            scene.Camera.PlaceGestureButtons();
+            PlaceGestureButtons();
             return;
         }
         switch (scene.Activity)
@@ -44,7 +44,7 @@ public partial class SceneHud
                 scene.PaintScreen?.BuildHud();
                 break;
             case SceneActivity.Compare:
-                scene.BuildComparisonHud();
+                BuildComparisonHud();
                 break;
             default:
                 BuildPartsHud();
@@ -53,13 +53,13 @@ public partial class SceneHud
         BuildTopRow();
         BuildLightingPanel();
         RefreshHud(checklist: true);
-        scene.Camera.PlaceGestureButtons();
+        PlaceGestureButtons();
     }
 
     private void BuildOperateHud()
     {
         int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight, size = ButtonSize;
-        bool bare = (scene.Looks.BackdropFlags & BackdropFlags.Bare) != 0;
+        bool bare = scene.Backdrop.IsBare;
         hudFlags = bare ? HudButtons.Backdrop : HudButtons.Operate;
         if (!bare && scene.VariantNodeCount > 0) hudFlags |= HudButtons.Cutaway;
         if (!bare && scene.PaintScreen?.HasJobs == true) hudFlags |= HudButtons.PaintVariants;
@@ -76,7 +76,7 @@ public partial class SceneHud
         if (scene.Description.GetVariantCount() > 1) gui.AddMenuEntry(ElementId.VariantSelector, UiManager.Finished(scene.Features.GetSelectorCaption()), ButtonLook);
         scene.Features.LabelFeatureButtons(onlyAvailable: false);
         FirearmFeatures.BuildColumns(height, size);
-        if (CameraBackdrop.IsLiveCameraPlaying) SceneCamera.BuildPlacementButtons();
+        if (CameraBackdrop.IsLiveCameraPlaying) SceneBackdrop.BuildPlacementButtons();
         gui.CreateLabel(ElementId.BottomLine, (0, height - BottomLine, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
         if (scene.IsSlowMotionFiring()) scene.Slider.BuildActionProgress();
     }

@@ -19,7 +19,7 @@ public partial class SceneHud
     ];
 
     /// <summary>Where the lights were when the panel opened first; null until then.</summary>
-    internal static LightState? lightDefaults;
+    internal static LightState? LightDefaults;
 
     private int presetIndex;
 
@@ -31,7 +31,7 @@ public partial class SceneHud
     private void BuildLightingPanel()
     {
         if (!SettingsModule.ShowsCaptureFrame || ViewerCamera.Instance is not { MainLight: { } key, SecondLight: { } fill } view) return;
-        lightDefaults ??= new(view.GetLightSidePercent(), view.GetLightHeightPercent(), view.GetLightAimPercent(), key.Intensity, fill.Intensity, key.Color, fill.Color);
+        LightDefaults ??= new(view.GetLightSidePercent(), view.GetLightHeightPercent(), view.GetLightAimPercent(), key.Intensity, fill.Intensity, key.Color, fill.Color);
         int middle = ScreenRenderer.ScreenWidth / 2, half = (middle - 260) / 2;
         float button = (2 * half + 100 - 16) / (float)studioButtons.Length;
         for (int i = 0; i < (isPanelFolded ? 1 : studioButtons.Length); i++)
@@ -56,7 +56,7 @@ public partial class SceneHud
         gui.CreateSlider(element, (x, y, width, LabelHeight), 8, 8, Math.Clamp(percent, 0, 100), Palette.White60, Palette.White75, Palette.Amber, layer: LayerId.SceneHud);
     }
 
-    private void Rebuild()
+    internal void Rebuild()
     {
         UiManager.Instance.ClearAllControls();
         scene.Windows.BuildScreen(scene.CurrentScreen);
@@ -64,14 +64,14 @@ public partial class SceneHud
 
     private bool HandleDeveloperControl(ElementId element)
     {
-        if (scene.Camera.NudgeModel(element)) return true;
+        if (scene.Backdrop.NudgeModel(element)) return true;
         switch (element)
         {
             case ElementId.FoldLighting:
                 isPanelFolded = !isPanelFolded;
                 Rebuild();
                 return true;
-            case ElementId.ResetLighting when lightDefaults is { } lights && ViewerCamera.Instance is { MainLight: { } key, SecondLight: { } fill } view:
+            case ElementId.ResetLighting when LightDefaults is { } lights && ViewerCamera.Instance is { MainLight: { } key, SecondLight: { } fill } view:
                 view.SetLightSidePercent(lights.Side);
                 view.SetLightHeightPercent(lights.Height);
                 view.SetLightAimPercent(lights.Aim);

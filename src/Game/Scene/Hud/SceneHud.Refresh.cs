@@ -7,8 +7,8 @@ namespace Lockwork.Game.Scene;
 public partial class SceneHud
 {
     // What a button's colour says.
-    internal static readonly Color onColor = Palette.Green, activeColor = new(1, 0.92f, 0.016f), impossibleColor = Palette.Red, restingColor = Palette.White50,
-        normalColor = Palette.White;
+    internal static readonly Color OnColor = Palette.Green, ActiveColor = new(1, 0.92f, 0.016f), ImpossibleColor = Palette.Red, RestingColor = Palette.White50,
+        NormalColor = Palette.White;
 
     /// <summary>Grows below the part counter.</summary>
     private UiControl? partsLine;
@@ -26,26 +26,26 @@ public partial class SceneHud
 
     private void RefreshLookButtons()
     {
-        Paint(ElementId.AutoNext, scene.Moves.AutoNext ? onColor : normalColor);
-        Paint(ElementId.AutoSpin, scene.HasViewFlag(ViewFlags.Spins) ? activeColor : normalColor);
-        Paint(ElementId.ShowRemovable, scene.HasViewFlag(ViewFlags.ShowsRemovable) ? activeColor : normalColor);
-        Paint(ElementId.Xray, scene.HasViewFlag(ViewFlags.Xray) ? onColor : normalColor);
-        Paint(ElementId.PaintPreview, scene.HasViewFlag(ViewFlags.PaintPreview) ? onColor : normalColor);
-        Paint(ElementId.PaintVariants, UiManager.Instance.FindControl(ElementId.FirstPaintVariant) != null ? onColor : normalColor);
-        Paint(ElementId.FoldOutMenu, IsHudFoldOutOpen() ? onColor : IsLookChanged() ? activeColor : normalColor);
-        Paint(ElementId.CameraMenu, IsCameraMenuOpen() ? onColor : normalColor);
+        Paint(ElementId.AutoNext, scene.Moves.AutoNext ? OnColor : NormalColor);
+        Paint(ElementId.AutoSpin, scene.HasViewFlag(ViewFlags.Spins) ? ActiveColor : NormalColor);
+        Paint(ElementId.ShowRemovable, scene.HasViewFlag(ViewFlags.ShowsRemovable) ? ActiveColor : NormalColor);
+        Paint(ElementId.Xray, scene.HasViewFlag(ViewFlags.Xray) ? OnColor : NormalColor);
+        Paint(ElementId.PaintPreview, scene.HasViewFlag(ViewFlags.PaintPreview) ? OnColor : NormalColor);
+        Paint(ElementId.PaintVariants, UiManager.Instance.FindControl(ElementId.FirstPaintVariant) != null ? OnColor : NormalColor);
+        Paint(ElementId.FoldOutMenu, IsHudFoldOutOpen() ? OnColor : IsLookChanged() ? ActiveColor : NormalColor);
+        Paint(ElementId.CameraMenu, IsCameraMenuOpen() ? OnColor : NormalColor);
         RefreshSlowMotionButtons();
-        scene.Looks.RefreshBackdropButtons();
+        scene.Backdrop.RefreshBackdropButtons();
     }
 
-    private bool IsLookChanged() => scene.Camera.InspectStack.Count > 0 || scene.HasViewFlag(ViewFlags.Xray | ViewFlags.ShowsRemovable | ViewFlags.GroupView
+    private bool IsLookChanged() => scene.Looks.InspectStack.Count > 0 || scene.HasViewFlag(ViewFlags.Xray | ViewFlags.ShowsRemovable | ViewFlags.GroupView
         | ViewFlags.Cutaway | ViewFlags.Inspect | ViewFlags.PaintPreview);
 
     private void RefreshSlowMotionButtons()
     {
         ViewFlags speed = scene.ViewFlags & ViewFlags.SlowMotion;
-        Paint(ElementId.SlowMotionMenu, IsSlowMotionMenuOpen() ? onColor : speed != 0 ? activeColor : normalColor);
-        foreach ((ElementId element, _, ViewFlags flag) in speeds) Paint(element, speed == flag ? onColor : normalColor);
+        Paint(ElementId.SlowMotionMenu, IsSlowMotionMenuOpen() ? OnColor : speed != 0 ? ActiveColor : NormalColor);
+        foreach ((ElementId element, _, ViewFlags flag) in speeds) Paint(element, speed == flag ? OnColor : NormalColor);
     }
 
     private void RefreshPartButtons()
@@ -58,8 +58,8 @@ public partial class SceneHud
         gui.SetControlVisible(ElementId.ClearSelection, still && !hurries && part != null);
         gui.SetControlVisible(ElementId.LinkedPart, still && !hurries && part != null && !canMove && !scene.IsTimingDrill());
         gui.SetControlText(ElementId.MovePart, gui.Translate(scene.Moves.IsDisassemblyDirection() ? "button_take_off" : "button_put_on"));
-        Paint(ElementId.MovePart, onColor);
-        Paint(ElementId.Undo, scene.Moves.MoveHistory.Count > 0 ? normalColor : restingColor);
+        Paint(ElementId.MovePart, OnColor);
+        Paint(ElementId.Undo, scene.Moves.MoveHistory.Count > 0 ? NormalColor : RestingColor);
         string name = part?.DisplayName ?? "";
         if (gui.IsControlVisible(ElementId.LinkedPart) && scene.Moves.NamesOfHolders(part!) is { Length: > 0 } holders) name = $"{name} \u2013 {gui.Translate("held_by")} {holders}";
         gui.SetControlText(ElementId.PartName, scene.Moves.Verdict ?? name);
@@ -69,11 +69,11 @@ public partial class SceneHud
 
     private void RefreshOperateButtons()
     {
-        Paint(ElementId.GroupView, scene.HasViewFlag(ViewFlags.GroupView) ? onColor : normalColor);
-        Paint(ElementId.Cutaway, scene.HasViewFlag(ViewFlags.Cutaway) ? onColor : normalColor);
+        Paint(ElementId.GroupView, scene.HasViewFlag(ViewFlags.GroupView) ? OnColor : NormalColor);
+        Paint(ElementId.Cutaway, scene.HasViewFlag(ViewFlags.Cutaway) ? OnColor : NormalColor);
         bool blocked = scene.HasViewFlag(ViewFlags.Xray | ViewFlags.GroupView);
-        Paint(ElementId.Inspect, blocked ? impossibleColor : scene.HasViewFlag(ViewFlags.Inspect) ? onColor : normalColor);
-        Color stacked = blocked || scene.Camera.InspectStack.Count == 0 ? restingColor : normalColor;
+        Paint(ElementId.Inspect, blocked ? ImpossibleColor : scene.HasViewFlag(ViewFlags.Inspect) ? OnColor : NormalColor);
+        Color stacked = blocked || scene.Looks.InspectStack.Count == 0 ? RestingColor : NormalColor;
         Paint(ElementId.InspectNothing, stacked);
         Paint(ElementId.InspectOneLess, stacked);
         UpdateXrayDepthCaption();
@@ -97,7 +97,7 @@ public partial class SceneHud
         bool on = scene.HasViewFlag(ViewFlags.Xray);
         string caption = UiManager.Instance.Translate("button_xray");
         button.SetText(on ? string.Create(CultureInfo.InvariantCulture, $"{caption} {Math.Max(1, scene.Looks.XrayDepth)}") : caption);
-        UiManager.Instance.SetControlEnabledColored(button.ElementId, !CameraBackdrop.IsLiveCameraPlaying, on ? onColor : normalColor, restingColor);
+        UiManager.Instance.SetControlEnabledColored(button.ElementId, !CameraBackdrop.IsLiveCameraPlaying, on ? OnColor : NormalColor, RestingColor);
     }
 
     internal void UpdatePartCounter()
@@ -116,5 +116,5 @@ public partial class SceneHud
 
     /// <summary>What can't be done now is red.</summary>
     private static void Enable(ElementId element, bool possible) =>
-        UiManager.Instance.SetControlEnabledColored(element, possible, normalColor, impossibleColor);
+        UiManager.Instance.SetControlEnabledColored(element, possible, NormalColor, ImpossibleColor);
 }

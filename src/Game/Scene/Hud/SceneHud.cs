@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lockwork.Game.Scene;
 
-// The bar of buttons at the right edge, and the menus that open beside it.
+/// <summary>Buttons, texts and menus over the firearm: what they show, and what a press on them does.</summary>
 public partial class SceneHud(ModelScene scene)
 {
     /// <summary>From the top. The last value says which share a row.</summary>
@@ -29,7 +29,7 @@ public partial class SceneHud(ModelScene scene)
         (HudButtons.Backdrop, ElementId.BackdropFiring, "button_aim", 0),
     ];
 
-    internal static readonly (ElementId Element, string Caption, ViewFlags Flag)[] speeds =
+    private static readonly (ElementId Element, string Caption, ViewFlags Flag)[] speeds =
     [
         (ElementId.FullSpeed, "speed_normal", ViewFlags.None), (ElementId.QuarterSpeed, "speed_quarter", ViewFlags.SlowMotion4),
         (ElementId.TenthSpeed, "speed_tenth", ViewFlags.SlowMotion10), (ElementId.FiftiethSpeed, "speed_fiftieth", ViewFlags.SlowMotion50),
@@ -72,7 +72,7 @@ public partial class SceneHud(ModelScene scene)
     private bool IsHudFoldOutOpen() => UiManager.Instance.FindControl(ElementId.FoldOutMenu) != null
         && Array.Exists(barButtons, row => (row.Button & HudButtons.Foldable) != 0 && UiManager.Instance.FindControl(row.Element) != null);
 
-    internal void ToggleSlowMotionMenu()
+    private void ToggleSlowMotionMenu()
     {
         bool open = IsSlowMotionMenuOpen();
         CloseMenus();
@@ -100,7 +100,7 @@ public partial class SceneHud(ModelScene scene)
     }
 
     /// <summary>To the left of a button of the bar. False when it isn't there.</summary>
-    internal static bool BeginMenuBeside(ElementId anchor)
+    private static bool BeginMenuBeside(ElementId anchor)
     {
         if (UiManager.Instance.FindControl(anchor) is not { } button) return false;
         int height = (int)button.Rect.Height;
@@ -108,7 +108,7 @@ public partial class SceneHud(ModelScene scene)
         return true;
     }
 
-    internal void CloseMenus()
+    private void CloseMenus()
     {
         UiManager gui = UiManager.Instance;
         if (IsHudFoldOutOpen())
@@ -117,6 +117,32 @@ public partial class SceneHud(ModelScene scene)
         foreach ((ElementId element, _, _) in speeds) gui.RemoveControlTree(element);
         if ((hudFlags & HudButtons.Backdrop) == 0)
             foreach ((ElementId element, _) in cameraEntries) gui.RemoveControlTree(element);
-        SceneLooks.ClosePaintVariantButtons();
+        ClosePaintVariantButtons();
+    }
+
+    /// <summary>Designs of the paint workshop, while the model is open for something else.</summary>
+    private void TogglePaintVariants()
+    {
+        UiManager gui = UiManager.Instance;
+        bool open = gui.FindControl(ElementId.FirstPaintVariant) != null;
+        CloseMenus();
+        if (open || scene.PaintScreen is not { } paint || !BeginMenuBeside(ElementId.PaintVariants)) return;
+        for (int i = 0; i < paint.VariantNames.Length; i++)
+            gui.AddMenuEntry(ElementId.FirstPaintVariant + i, UiManager.Finished(paint.VariantNames[i]), ButtonLook);
+        gui.BuildMenu(0);
+        gui.SetControlColor(ElementId.FirstPaintVariant + paint.CurrentVariant, OnColor);
+    }
+
+    private void PickPaintVariant(int index)
+    {
+        CloseMenus();
+        scene.PaintScreen?.ChooseVariant(index);
+        scene.Looks.SetPaintPreview(false);
+    }
+
+    private static void ClosePaintVariantButtons()
+    {
+        for (ElementId element = ElementId.FirstPaintVariant; element <= ElementId.LastPaintVariant; element++)
+            UiManager.Instance.RemoveControlTree(element);
     }
 }

@@ -92,7 +92,7 @@ public partial class FirearmFeatures
             feature.Available = CanSwitch(slot, action);
             if (feature.CaptionId == 0 || UiManager.Instance.FindControl(feature.CaptionId) is not { } button) continue;
             bool on = IsSwitchedOn(slot, action);
-            button.Color = feature.Available ? on ? SceneHud.onColor : SceneHud.normalColor : on ? SceneHud.activeColor : SceneHud.impossibleColor;
+            button.Color = feature.Available ? on ? SceneHud.OnColor : SceneHud.NormalColor : on ? SceneHud.ActiveColor : SceneHud.ImpossibleColor;
             button.SetDisabled(!feature.Available);
             if (slot == modeSlot) button.SetText(ModeCaption(FeatureMask));
         }

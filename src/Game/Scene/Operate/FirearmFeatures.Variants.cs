@@ -63,7 +63,7 @@ public partial class FirearmFeatures
             float y = place.Y - (count - 1 - i) * (place.Height + VariantGap);
             bool on = independent ? (chosen >> form & 1) != 0 : chosen == 1u << form || form == 0 && chosen == 0;
             gui.CreateButton(ElementId.FirstFeatureVariant + form, (x, y, width, place.Height), UiManager.Finished(captions[i]), SceneHud.ButtonLook, LayerId.SceneHud)
-                .Color = on ? SceneHud.onColor : SceneHud.normalColor;
+                .Color = on ? SceneHud.OnColor : SceneHud.NormalColor;
         }
     }
 

@@ -33,7 +33,7 @@ public partial class FirearmOperation
         }
         if (scene.Runs.Count > 0 && !scene.HasViewFlag(ViewFlags.Inspect)) return;
         if (scene.Moves.PickPartAtPointer(resolve: true, direct: false, PartMoves.AllLayers)?.Get<ModelNode>() is not { } node) return;
-        if (scene.HasViewFlag(ViewFlags.Inspect) && !scene.HasViewFlag(ViewFlags.GroupView)) scene.Camera.PushInspectedPart(node);
+        if (scene.HasViewFlag(ViewFlags.Inspect) && !scene.HasViewFlag(ViewFlags.GroupView)) scene.Looks.PushInspectedPart(node);
         else if (node.GetInheritedTag() is { } tag) OperateTaggedPart(node, tag, ActivationKind.Clicked);
     }
 

@@ -33,7 +33,7 @@ public partial class FirearmOperation
     public void UpdateRoundNodes()
     {
         if (scene.Activity != SceneActivity.Operate) return;
-        bool looksInside = (scene.HasViewFlag(ViewFlags.Xray) || scene.Camera.InspectStack.Count > 0) && !scene.Rules.RuleShowSwitch;
+        bool looksInside = (scene.HasViewFlag(ViewFlags.Xray) || scene.Looks.InspectStack.Count > 0) && !scene.Rules.RuleShowSwitch;
         bool allShow = Rounds == 0 || looksInside || scene.HasViewFlag(ViewFlags.Inspect | ViewFlags.Cutaway)
             || scene.Features.IsFeatureActiveOrRunning(ActionFlags.RoundsStay, orRunning: true);
         foreach (ModelNode node in scene.Nodes)

@@ -16,8 +16,7 @@ public partial class FirearmOperation
             foreach (ModelPart part in scene.Parts)
                 if ((part.Flags & PartFlags.OwnBranch) != 0) part.SetStateFlag(NodeFlags.OwnBranch, true);
         }
-        scene.Camera.ClearSeeThrough(clearStack: true);
-        scene.Looks.XrayDepth = 0;
+        scene.Looks.MakeSolid();
         FillMagazine();
         ResetVariants();
         PoseFirearm();

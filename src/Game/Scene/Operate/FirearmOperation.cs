@@ -36,7 +36,7 @@ public partial class FirearmOperation(ModelScene scene)
     public bool UsesRoundCounting() => (scene.Description.FeatureFlags2 & ModelFeatures2.AlwaysAutomatic) != 0 || (scene.Features.FeatureMask & SceneFeatures.FiresOn) != 0;
 
     /// <summary>The player looks over the firearm into the live picture: a tap anywhere fires.</summary>
-    public bool IsBackdropFiring() => scene.Activity == SceneActivity.Operate && (scene.Looks.BackdropFlags & BackdropFlags.AimsBare) == BackdropFlags.AimsBare;
+    public bool IsBackdropFiring() => scene.Activity == SceneActivity.Operate && (scene.Backdrop.BackdropFlags & BackdropFlags.AimsBare) == BackdropFlags.AimsBare;
 
     /// <summary>The node that can move along with the others, or rest, moves along now.</summary>
     internal bool AreHintsSuppressed()

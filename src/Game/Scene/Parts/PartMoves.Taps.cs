@@ -57,7 +57,7 @@ public partial class PartMoves
         if (DevConsole.IsActive) return;
         if (InputFacade.ButtonWentDown(0))
         {
-            scene.Camera.NoticeTouch();
+            scene.Hud.NoticeTouch();
             OnPointerDown();
         }
         if (InputFacade.ButtonWentUp(0))

@@ -109,10 +109,7 @@ public partial class RuleRunner
         depth = Math.Clamp(depth, 0, Math.Max(1, scene.Looks.XrayLayerCount));
         if (depth == before) return;
         scene.Slider.AddPartState(() => SetXrayDepth(before));
-        if (depth > 0 && scene.Camera.InspectStack.Count > 0) scene.Camera.ClearSeeThrough(clearStack: false);
-        scene.Looks.XrayDepth = depth;
-        scene.Looks.SetXray(depth > 0);
-        if (depth == 0) scene.Camera.ReapplyInspectStack();
+        scene.Looks.SetXrayDepth(depth);
         scene.Hud.RefreshHud();
     }
 

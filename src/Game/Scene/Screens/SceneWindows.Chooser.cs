@@ -18,7 +18,7 @@ public partial class SceneWindows
     private int chosenItem;
 
     /// <summary>The highest option that was reached with this model.</summary>
-    public int GetProgressLevel() => Util.GetInt(ProgressKey + scene.ModelKey);
+    private int GetProgressLevel() => Util.GetInt(ProgressKey + scene.ModelKey);
 
     /// <summary>Nothing else waits for the result but this model.</summary>
     internal static bool IsNoRangeLoaded() => AppController.Instance is { Results.LevelSceneName.Length: 0 };

@@ -15,7 +15,7 @@ public partial class SceneWindows
     private static string CaptionKeyOf(SceneActivity activity) => "view_" + GameDefs.SceneActivityName(activity);
 
     /// <summary>Each activity explains itself once with each model.</summary>
-    public bool ShowFirstUseHelp()
+    private bool ShowFirstUseHelp()
     {
         if (scene.Activity == SceneActivity.Challenge || Util.GetInt(HelpKey()) != 0 || WasIntroduced()) return false;
         scene.PushScreen();

@@ -12,7 +12,7 @@ public partial class SceneWindows
     private const int NumberColumn = 230;
 
     /// <summary>Of the last run that no statistics wait for.</summary>
-    public int Score { get; private set; }
+    private int Score { get; set; }
 
     /// <summary>The run is over, and the server hasn't heard of it: the player reads how it went, or is about to.</summary>
     public bool HasResult => IsNoRangeLoaded() && scene.Activity switch

@@ -12,7 +12,7 @@ public partial class SceneWindows
     private int shownSeconds;
 
     /// <summary>Of the start menu, in seconds of the game's clock.</summary>
-    public ProtectedDouble MenuOpenTime { get; } = new(0);
+    private ProtectedDouble MenuOpenTime { get; } = new(0);
 
     public void OpenStartMenu()
     {

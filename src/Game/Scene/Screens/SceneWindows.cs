@@ -1,6 +1,6 @@
 namespace Lockwork.Game.Scene;
 
-// What the player's answers to the scene's dialogs do.
+/// <summary>The menu, dialogs, help and results over the firearm, and what the player's answers to them do.</summary>
 public partial class SceneWindows(ModelScene scene)
 {
     /// <param name="button">From 0 on.</param>

@@ -8,14 +8,14 @@ internal abstract class AssistButton(GestureAssistMode mode, string sprite) : Ui
     public override bool OnPress()
     {
         ViewerCamera.GestureAssist = mode;
-        ModelScene.Instance?.Camera.ShowGestureHint(mode);
+        ModelScene.Instance?.Hud.ShowGestureHint(mode);
         return true;
     }
 
     public override void OnRelease()
     {
         ViewerCamera.GestureAssist = GestureAssistMode.None;
-        SceneCamera.HideGestureHint();
+        SceneHud.HideGestureHint();
     }
 
     public override void Draw() => AppController.Instance?.SharedAtlas?.DrawSpriteByName(OwnerControl.Rect, sprite,

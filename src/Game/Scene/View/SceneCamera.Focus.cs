@@ -10,8 +10,16 @@ public partial class SceneCamera
     /// <summary>The player wants it, or the scene chooses the parts.</summary>
     public bool IsCameraFollowOn() => !scene.IsSpeedDrill() && (SettingsModule.SceneToggleA.GetBool() || scene.Moves.AutoNext);
 
+    /// <summary>The part that is pointed out, else the whole model.</summary>
+    internal void FocusView()
+    {
+        if (CubeBuilder.Instance is { } builder) builder.FrameAllCubes();
+        else if (scene.Moves.CurrentPartObject != null && scene.Activity != SceneActivity.Challenge) FocusCurrentPart();
+        else FrameModel(FocusTime);
+    }
+
     /// <summary>Around what is marked, and around the place where it goes.</summary>
-    public BoundingSphere GetFocusSphere()
+    private BoundingSphere GetFocusSphere()
     {
         var sphere = new BoundingSphere();
         sphere.Reset();
@@ -43,7 +51,7 @@ public partial class SceneCamera
         FocusOnSphere(GetFocusSphere(), FocusTime, angles);
     }
 
-    public void FocusOnSphere(BoundingSphere sphere, float duration, Vector2? angles)
+    private void FocusOnSphere(BoundingSphere sphere, float duration, Vector2? angles)
     {
         if (sphere.Radius < 0) return;
         float[] range = scene.Description.CameraDistanceRange;

@@ -74,8 +74,17 @@ public partial class SceneCamera
         Frame((assembled ? whole : apart).Centre, nearest * (IsFlat ? FlatDistance : 1), duration, new Vector2(yaw, UsualPitch), scale);
     }
 
+    /// <summary>A few drills lay out more than the model: their view takes that in from the start, as the camera doesn't follow.</summary>
+    internal void FrameAtStart()
+    {
+        LeaveParkingPlace();
+        if (scene.Activity == SceneActivity.Challenge && ModelScene.SpinningChallenge) FrameForChallenge();
+        else FrameForActivity(assembled: scene.Activity is not (SceneActivity.Assemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill), 0);
+        FitCameraClipPlanes();
+    }
+
     /// <summary>A model that turns while it comes apart.</summary>
-    internal void FrameForChallenge()
+    private void FrameForChallenge()
     {
         if (ModelBounds is not { } whole || TakenApartBounds is not { } apart) return;
         ViewerCamera.Instance?.Orbit.MoveTo(whole.Centre, 2 * MathF.Min(apart.Radius * 0.8f, whole.Radius * 2), 0,
@@ -100,7 +109,7 @@ public partial class SceneCamera
         return MathF.Round(box.Size.Y * 100 / MathF.Max(box.Size.X, box.Size.Z));
     }
 
-    internal void LeaveParkingPlace()
+    private void LeaveParkingPlace()
     {
         if (scene.Transform.Position.Y == ParkedHeight) scene.Transform.Position = Vector3.Zero;
     }

@@ -13,7 +13,7 @@ public partial class SceneCamera
     private float spinSpeed;
 
     /// <summary>To which the view returns after a menu.</summary>
-    public ViewPose SavedCameraPose { get; } = new();
+    private ViewPose SavedCameraPose { get; } = new();
 
     /// <summary>A new beginning has a view of its own.</summary>
     internal void StopSpin()

@@ -3,22 +3,22 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Scene;
 
-// Where the camera stands before the model, how far it sees, and the floor under both.
+/// <summary>Where the camera stands before the firearm and what it has in the picture, and how far it sees.</summary>
 public partial class SceneCamera(ModelScene scene)
 {
     /// <summary>Size of the floor's grid before it is scaled.</summary>
     public const float GridSize = 100;
 
     /// <summary>Seconds between two looks at how far the camera must see.</summary>
-    internal const double ClipFitPause = 0.5;
+    private const double ClipFitPause = 0.5;
 
     /// <summary>0 asks for a fit in the next frame.</summary>
-    internal double lastClipFitTime;
+    private double lastClipFitTime;
     private ConsoleVariable? leastFarPlane, clipRatio;
 
     /// <summary>Turns, drags and zooms go to the camera.</summary>
     public bool AllowsCameraGestures() => scene.CurrentScreen is SceneScreen.TakeApartView or SceneScreen.AssembleView
-        && scene.Activity != SceneActivity.Compare && !((scene.Looks.BackdropFlags & BackdropFlags.Aims) != 0 && CameraBackdrop.IsLiveCameraPlaying);
+        && scene.Activity != SceneActivity.Compare && !((scene.Backdrop.BackdropFlags & BackdropFlags.Aims) != 0 && CameraBackdrop.IsLiveCameraPlaying);
 
     /// <summary>Moves the camera to one part, without turning it.</summary>
     public void FocusCameraOnRenderer(MeshRenderer renderer)
@@ -37,6 +37,11 @@ public partial class SceneCamera(ModelScene scene)
         size = MathF.Max(MathF.Max(whole.Size.X, whole.Size.Z), MathF.Max(apart.Size.X, apart.Size.Z));
         size = MathF.Min(size, 4 * whole.HorizontalRadius);
         centre = new(whole.Centre.X, (scene.Activity == SceneActivity.Operate ? whole : apart).Min.Y, 0);
+    }
+
+    internal void StepClipPlanes()
+    {
+        if (Util.SecondsSinceClockStart() - lastClipFitTime > ClipFitPause) FitCameraClipPlanes();
     }
 
     /// <summary>The next frame looks anew how far the camera must see.</summary>

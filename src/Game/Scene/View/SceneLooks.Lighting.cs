@@ -1,9 +1,10 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Scene;
 
-// The two lamps, and what the shaders of all models share.
+// The two lamps, what the shaders of all models share, and the floor that mirrors the model.
 public partial class SceneLooks
 {
     /// <summary>Colours of the lamps while no temperature is set.</summary>
@@ -14,7 +15,7 @@ public partial class SceneLooks
     /// <summary>How much more a firearm mirrors here than the setting says: about as on the pictures of its page.</summary>
     private const float ShowcaseReflections = 1.25f;
 
-    internal bool lightsApplied;
+    private bool lightsApplied;
     private float pulsePhase;
     private int pulseFrame = -1;
 
@@ -41,8 +42,21 @@ public partial class SceneLooks
         }
     }
 
-    /// <summary>Once a frame. Where the lights and the camera are, the engine tells the shaders itself.</summary>
-    public void ApplySceneLighting()
+    /// <summary>Once a frame.</summary>
+    internal void Step()
+    {
+        if (scene.HasViewFlag(ViewFlags.Xray))
+        {
+            float glow = GetPulse(moving: true) * 0.45f;
+            XrayTintMaterial.Color = new(glow + 0.1f, glow + 0.2f, 0);
+        }
+        if (!lightsApplied) ApplyLightSettings();
+        lightsApplied = true;
+        ApplySceneLighting();
+    }
+
+    /// <summary>Where the lights and the camera are, the engine tells the shaders itself.</summary>
+    private void ApplySceneLighting()
     {
         Host.Graphics.SetGlobal(ModelShaders.Reflections, SettingsModule.SceneLightingA * ShowcaseReflections);
         Host.Graphics.SetGlobal(ModelShaders.Rim, SettingsModule.SceneLightingB);
@@ -51,7 +65,7 @@ public partial class SceneLooks
 
     /// <summary>A beat that makes marks glow, slower while the firearm is operated.</summary>
     /// <param name="moving">Holds still while parts move.</param>
-    public float GetPulse(bool moving)
+    private float GetPulse(bool moving)
     {
         if (scene.Activity == SceneActivity.Compare || moving && scene.Moves.MovingParts.Count > 0) return 0.5f;
         if (pulseFrame != Host.Clock.Frame)
@@ -61,5 +75,17 @@ public partial class SceneLooks
             pulse = (MathF.Sin(pulsePhase * (scene.Activity == SceneActivity.Operate ? 3 : 6)) + 1) * 0.35f;
         }
         return pulse;
+    }
+
+    /// <summary>It reaches further than the grid: its edge fades out.</summary>
+    private const float FloorScale = 1.6f;
+
+    /// <summary>Call it when the model or the floor has changed.</summary>
+    public void PlaceMirrorFloor()
+    {
+        if (scene.Camera.ModelBounds == null || SettingsModule.UpdateMirrorFloor(SettingsModule.FloorShown && SettingsModule.FloorReflects) is not { } floor) return;
+        scene.Camera.GetFloorPlacement(out float size, out Vector3 centre);
+        floor.Transform.LocalScale = new(size * FloorScale, 1, size * FloorScale);
+        floor.Transform.Position = centre;
     }
 }

@@ -7,16 +7,10 @@ public partial class SceneLooks
 {
     internal bool HandleLookControl(ElementId element)
     {
-        if (Array.Find(SceneHud.speeds, speed => speed.Element == element) is { Element: not 0 } chosen)
-        {
-            SetSlowMotion(chosen.Flag);
-            scene.Hud.ToggleSlowMotionMenu();
-            return true;
-        }
         switch (element)
         {
             case ElementId.FocusView:
-                FocusView();
+                scene.Camera.FocusView();
                 break;
             case ElementId.AutoSpin:
                 scene.ViewFlags ^= ViewFlags.Spins;
@@ -26,12 +20,6 @@ public partial class SceneLooks
                 break;
             case ElementId.XrayDepth:
                 StepXrayDepth();
-                break;
-            case ElementId.PaintVariants:
-                TogglePaintVariants();
-                break;
-            case >= ElementId.FirstPaintVariant and <= ElementId.LastPaintVariant:
-                PickPaintVariant(element - ElementId.FirstPaintVariant);
                 break;
             case ElementId.PaintPreview:
                 SetPaintPreview(!scene.HasViewFlag(ViewFlags.PaintPreview));
@@ -43,13 +31,13 @@ public partial class SceneLooks
                 ToggleCutaway();
                 break;
             case ElementId.Inspect when !scene.HasViewFlag(ViewFlags.Xray | ViewFlags.GroupView):
-                scene.Camera.ToggleInspect();
+                ToggleInspect();
                 break;
             case ElementId.InspectNothing when !scene.HasViewFlag(ViewFlags.Xray | ViewFlags.GroupView):
-                scene.Camera.ClearSeeThrough(clearStack: true);
+                ClearSeeThrough(clearStack: true);
                 break;
             case ElementId.InspectOneLess when !scene.HasViewFlag(ViewFlags.Xray | ViewFlags.GroupView):
-                scene.Camera.PopInspectedPart();
+                PopInspectedPart();
                 break;
             case ElementId.Inspect or ElementId.InspectNothing or ElementId.InspectOneLess:
                 return true;
@@ -62,18 +50,10 @@ public partial class SceneLooks
         return true;
     }
 
-    /// <summary>The part that is pointed out, else the whole model.</summary>
-    internal void FocusView()
-    {
-        if (CubeBuilder.Instance is { } builder) builder.FrameAllCubes();
-        else if (scene.Moves.CurrentPartObject != null && scene.Activity != SceneActivity.Challenge) scene.Camera.FocusCurrentPart();
-        else scene.Camera.FrameModel(SceneCamera.FocusTime);
-    }
-
     /// <summary>One layer deeper; after the last one the model is solid again.</summary>
     private void StepXrayDepth()
     {
-        scene.Camera.ClearSeeThrough(clearStack: false);
+        ClearSeeThrough(clearStack: false);
         XrayDepth = scene.HasViewFlag(ViewFlags.Xray) ? XrayDepth + 1 : 1;
         if (XrayDepth <= Math.Max(1, XrayLayerCount))
         {
@@ -83,7 +63,7 @@ public partial class SceneLooks
         XrayDepth = 0;
         SetXray(false);
         scene.Hud.CompleteTask(SceneTask.StepXray);
-        if (scene.HasViewFlag(ViewFlags.Inspect)) scene.Camera.ReapplyInspectStack();
+        if (scene.HasViewFlag(ViewFlags.Inspect)) ReapplyInspectStack();
     }
 
     /// <summary>Marks all that answers a tap.</summary>
@@ -91,16 +71,16 @@ public partial class SceneLooks
     {
         scene.ViewFlags ^= ViewFlags.GroupView;
         bool on = scene.HasViewFlag(ViewFlags.GroupView);
-        if (on) scene.Camera.ClearSeeThrough(clearStack: false);
+        if (on) ClearSeeThrough(clearStack: false);
         foreach (ModelNode node in scene.Nodes)
             if (node.Tag != null) node.SetStateFlag(NodeFlags.Highlighted, on, recursive: true);
-        if (!on && scene.HasViewFlag(ViewFlags.Inspect)) scene.Camera.ReapplyInspectStack();
+        if (!on && scene.HasViewFlag(ViewFlags.Inspect)) ReapplyInspectStack();
     }
 
     /// <summary>Nodes that have one show their other form, cut open.</summary>
     private void ToggleCutaway()
     {
-        scene.Camera.ExitInspectMode();
+        ExitInspectMode();
         scene.ViewFlags ^= ViewFlags.Cutaway;
         ApplyVariantMeshes();
         if (scene.HasViewFlag(ViewFlags.Cutaway)) scene.Hud.CompleteTask(SceneTask.Cutaway);
@@ -161,7 +141,7 @@ public partial class SceneLooks
     }
 
     /// <summary>A node with all that is fixed to it, and what it is fixed to itself.</summary>
-    internal static void CollectLinkedNodes(List<ModelNode> group, ModelNode node)
+    private static void CollectLinkedNodes(List<ModelNode> group, ModelNode node)
     {
         while (node.HasPartFlag(PartFlags.Attached) && node.GetParentNode() is { } above) node = above;
         AddAttached(group, node);

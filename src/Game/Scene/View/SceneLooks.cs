@@ -1,10 +1,13 @@
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Scene;
 
-// Seeing through the model.
+/// <summary>How the firearm looks: solid, cut open or seen through, in which colours and light, with which lines.</summary>
 public partial class SceneLooks(ModelScene scene)
 {
+    private static readonly Color xrayBackground = new(0, 0, 0.075f);
+
     /// <summary>From the outermost to the innermost.</summary>
     internal static readonly NodeFlags[] XrayLayers = [NodeFlags.XrayLayer1, NodeFlags.XrayLayer2, NodeFlags.XrayLayer3, NodeFlags.XrayLayer4];
 
@@ -12,7 +15,7 @@ public partial class SceneLooks(ModelScene scene)
     public int XrayLayerCount { get; private set; }
 
     /// <summary>How many of them are seen through.</summary>
-    public int XrayDepth { get; set; }
+    public int XrayDepth { get; private set; }
 
     public Material SeeThroughMaterial => field ??= Make(ModelShaders.SeeThrough, Color.White);
 
@@ -38,8 +41,24 @@ public partial class SceneLooks(ModelScene scene)
         else SettingsModule.ApplyBackground();
     }
 
+    /// <param name="depth">How many layers are seen through; 0 is solid, but for what the player looks into.</param>
+    internal void SetXrayDepth(int depth)
+    {
+        if (depth > 0 && InspectStack.Count > 0) ClearSeeThrough(clearStack: false);
+        XrayDepth = depth;
+        SetXray(depth > 0);
+        if (depth == 0) ReapplyInspectStack();
+    }
+
+    /// <summary>A new beginning: nobody has looked into anything.</summary>
+    internal void MakeSolid()
+    {
+        ClearSeeThrough(clearStack: true);
+        XrayDepth = 0;
+    }
+
     /// <summary>The layers that are seen through now.</summary>
-    public NodeFlags GetXrayLayerMask()
+    private NodeFlags GetXrayLayerMask()
     {
         if (!scene.HasViewFlag(ViewFlags.Xray)) return NodeFlags.None;
         NodeFlags mask = NodeFlags.XrayLayer1;
@@ -62,6 +81,14 @@ public partial class SceneLooks(ModelScene scene)
     {
         if (scene.Description.HintNodeName.Length > 0)
             scene.SetFlagOnNodes(scene.Description.HintNodeName, NodeFlags.Unmixed, !(moves ?? scene.Operation.AreHintsSuppressed()), recursive: false);
+    }
+
+    /// <summary>Nothing behind a model that is seen through but its own dark colour. A live picture stays: nobody has ended it.</summary>
+    internal static void ApplyBackground()
+    {
+        if (CameraBackdrop.IsLiveCameraPlaying) return;
+        CameraBackdrop.Hide();
+        if (Host.Scene.MainCamera is { } camera) (camera.Clear, camera.Background) = (ClearMode.Color, xrayBackground);
     }
 
     private static Material Make(string shader, Color color)

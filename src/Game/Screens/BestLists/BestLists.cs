@@ -59,8 +59,13 @@ public sealed partial class BestLists(AppController app)
     private void BuildBestPlayers()
     {
         bool options = RecordScope is not (ListRequestScope.Countries or ListRequestScope.OwnCountry);
-        Rect list = OpenListWindow(LayerId.Records, options);
-        AddList(ElementId.RecordsList, list, new DatedRecordList(), "best_players_empty", LayerId.Records);
+        Rect list = OpenListWindow(LayerId.Records, options), rows = list;
+        if (RecordFilter == ListRequestFilter.Friends && options)
+        {
+            rows.Height = MathF.Round(list.Height * 3 / 4);
+            AddNotice(list with { Y = rows.Bottom, Height = list.Bottom - rows.Bottom }, "friends_notice");
+        }
+        AddList(ElementId.RecordsList, rows, new DatedRecordList(), options ? "best_players_empty" : "no_countries", LayerId.Records);
         bool fromFirst = RecordScope == ListRequestScope.AllTime;
         AddCaption(list, options, "best_players",
             fromFirst ? [ElementId.RecordsFromFirst, ElementId.RefreshRecords, ElementId.CloseRecords] : [ElementId.RefreshRecords, ElementId.CloseRecords],
@@ -96,6 +101,14 @@ public sealed partial class BestLists(AppController app)
         (list.BackgroundAlpha, list.ScrollbarShiftX, list.EmptyText) = (0.5f, 4, empty);
         UiManager.Instance.CreateListControl(element, rect, list, ControlFlags.NaturalRows, layer);
         list.Select(ListRowIndex);
+    }
+
+    private static void AddNotice(Rect place, string text)
+    {
+        UiManager gui = UiManager.Instance;
+        gui.CreatePanel(ElementId.Automatic, place, listBand, layer: LayerId.Records);
+        gui.CreateRichText(ElementId.Automatic, (place.X + 12, place.Y + 10, place.Width - 24, place.Height - 20), gui.Translate(text), Palette.White80, layer: LayerId.Records);
+        gui.CreateFrame(ElementId.Automatic, place, 1, Palette.White15, layer: LayerId.Records);
     }
 
     private static void AddCaption(Rect list, bool options, string title, ElementId[] buttons, string[] captions, LayerId layer)

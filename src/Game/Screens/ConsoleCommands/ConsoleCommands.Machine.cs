@@ -26,7 +26,7 @@ public sealed partial class ConsoleCommands
             if (words is [var word, ..] && Util.TryParseFloat(word, out float factor)) Util.SetTimeScale(Math.Clamp(factor, 0.01f, 100));
             DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"Time runs {Util.TimeScale()} times as fast"));
         }, Anywhere: true),
-        new(CommandId.ProbeServers, (app, _) => ProbeServer(), Anywhere: true),
+        new(CommandId.ProbeServers, (app, words) => new ServerProbe(app).Run(words.FirstOrDefault("")), Anywhere: true),
         new(CommandId.SaveVariables, (app, _) => SaveVariables(), Anywhere: true),
     ];
 
@@ -90,15 +90,6 @@ public sealed partial class ConsoleCommands
             if (!whole) return;
             foreach (SceneObject child in thing.Children) List(child, indent + "  ");
         }
-    }
-
-    private void ProbeServer()
-    {
-        double begun = Host.Clock.RealTime;
-        string address = app.Server.GetServerBaseUrl() + ServerPaths.List;
-        DevConsole.Log("Asking " + address);
-        app.StartTextDownload(address, "probe", (_, _, _, error) =>
-            DevConsole.Log(error ?? string.Create(CultureInfo.InvariantCulture, $"Answered after {1000 * (Host.Clock.RealTime - begun):0} ms")));
     }
 
     /// <summary>For the next start too, and for whoever looks for a fault.</summary>

@@ -3,7 +3,7 @@ using Lockwork.Engine.Physics;
 namespace Lockwork.Game.Scene;
 
 // Looking inside: tapped parts become see-through, one after the other, and don't stop the next tap.
-public partial class SceneCamera
+public partial class SceneLooks
 {
     private bool inspectExplained;
 
@@ -20,26 +20,26 @@ public partial class SceneCamera
 
     /// <summary>Everything is solid again.</summary>
     /// <param name="clearStack">And it stays so when the player goes on looking inside.</param>
-    public void ClearSeeThrough(bool clearStack)
+    private void ClearSeeThrough(bool clearStack)
     {
         foreach (ModelNode node in scene.Nodes)
             if (!scene.HasViewFlag(ViewFlags.Xray) || InspectStack.Contains(node)) SetNodeSeeThrough(false, node);
         if (clearStack) InspectStack.Clear();
     }
 
-    public void ReapplyInspectStack()
+    private void ReapplyInspectStack()
     {
         foreach (ModelNode node in InspectStack) SetInspectSeeThrough(true, node);
     }
 
-    public void ExitInspectMode()
+    private void ExitInspectMode()
     {
         if (!scene.HasViewFlag(ViewFlags.Inspect)) return;
         scene.SetViewFlag(ViewFlags.Inspect, false);
         ClearSeeThrough(clearStack: true);
     }
 
-    internal void ToggleInspect()
+    private void ToggleInspect()
     {
         scene.ViewFlags ^= ViewFlags.Inspect;
         if (!scene.HasViewFlag(ViewFlags.Inspect)) UiManager.Instance.CloseToast(LayerId.SceneHint);
@@ -50,7 +50,7 @@ public partial class SceneCamera
         }
     }
 
-    internal void PopInspectedPart()
+    private void PopInspectedPart()
     {
         if (InspectStack.TryPop(out ModelNode? node)) SetInspectSeeThrough(false, node);
     }
@@ -59,7 +59,7 @@ public partial class SceneCamera
     private static void SetInspectSeeThrough(bool on, ModelNode node)
     {
         var group = new List<ModelNode>();
-        SceneLooks.CollectLinkedNodes(group, node);
+        CollectLinkedNodes(group, node);
         foreach (ModelNode linked in group) SetNodeSeeThrough(on, linked);
     }
 

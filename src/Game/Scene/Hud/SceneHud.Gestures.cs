@@ -4,7 +4,7 @@ using Lockwork.Engine.Platform;
 namespace Lockwork.Game.Scene;
 
 // Help for hands: the button that brings the whole model back, and for one finger two that do the work of the other.
-public partial class SceneCamera
+public partial class SceneHud
 {
     private const int GestureButton = 40;
 
@@ -28,22 +28,22 @@ public partial class SceneCamera
         var hint = mode == GestureAssistMode.Pan ? GestureHints.Pan : GestureHints.Zoom;
         if ((GestureHints & hint) != 0) return;
         GestureHints |= hint;
-        SceneHud.ShowToast(mode == GestureAssistMode.Pan ? "gesture_hint_pan" : "gesture_hint_zoom");
+        ShowToast(mode == GestureAssistMode.Pan ? "gesture_hint_pan" : "gesture_hint_zoom");
     }
 
     public static void HideGestureHint() =>
         UiManager.Instance.AnimateLayer((uint)ElementId.GestureImage, Color.White with { A = 0 }, 0.25f, TweenFlags.EaseInOut);
 
     /// <summary>Below whatever stands in the upper left corner. A mouse needs only the first: where the list of tasks has that corner, it stands at the top.</summary>
-    internal void PlaceGestureButtons()
+    private void PlaceGestureButtons()
     {
         UiManager gui = UiManager.Instance;
         foreach (ElementId button in gestureButtons) gui.RemoveControlTree(button);
         bool touched = Host.Input.WasTouched;
-        if ((scene.Hud.hudFlags & HudButtons.Gestures) == 0) return;
+        if ((hudFlags & HudButtons.Gestures) == 0) return;
         if (!touched && gui.FindControl(ElementId.Checklist) != null && gui.FindControl(ElementId.ShareScreenshot) is { Rect: var picture })
         {
-            AddWholeView(picture with { X = picture.X - SceneHud.TopIcon - SceneHud.TopGap });
+            AddWholeView(picture with { X = picture.X - TopIcon - TopGap });
             return;
         }
         float x = scene.Activity == SceneActivity.Paint && scene.PaintScreen is { LeftEdge: > 0 } paint ? paint.LeftEdge + 2 : 0, y = 0;

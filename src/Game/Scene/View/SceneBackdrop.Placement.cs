@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Lockwork.Game.Scene;
 
 // How the model stands: turned before a live picture, looked over when it is aimed, and moved about by developers.
-public partial class SceneCamera
+public partial class SceneBackdrop
 {
     private const float AimLens = 35, AimDistance = 10, AimYaw = 180;
 
@@ -29,21 +29,21 @@ public partial class SceneCamera
     private ViewPose? poseBeforeAiming;
     private float lensBeforeAiming;
 
-    public void ApplyModelOrientation()
+    private void ApplyModelOrientation()
     {
         Quaternion yaw = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(scene.Description.SettingC));
-        bool left = (scene.Looks.BackdropFlags & BackdropFlags.TurnedLeft) != 0, right = (scene.Looks.BackdropFlags & BackdropFlags.TurnedRight) != 0;
+        bool left = Has(BackdropFlags.TurnedLeft), right = Has(BackdropFlags.TurnedRight);
         scene.Transform.Position = Vector3.Zero;
         scene.Transform.Rotation = left || right ? Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(left ? -90 : 90)) * yaw : yaw;
-        if (left || right) scene.Transform.Position = new(0, 0, -Measure().Centre.Z);
+        if (left || right) scene.Transform.Position = new(0, 0, -scene.Camera.Measure().Centre.Z);
         ViewerCamera.Instance?.RebakeShadow();
     }
 
     /// <summary>While the firearm is aimed, the player looks along it.</summary>
-    internal void ShowInspectView()
+    private void ShowInspectView()
     {
         if (ViewerCamera.Instance is not { Orbit: var orbit, Camera: { } camera }) return;
-        if ((scene.Looks.BackdropFlags & BackdropFlags.Aims) == 0)
+        if (!Has(BackdropFlags.Aims))
         {
             if (poseBeforeAiming is not { } pose) return;
             orbit.SetPose(pose);
@@ -62,7 +62,7 @@ public partial class SceneCamera
     }
 
     /// <summary>0 for a model that stands upright, 1 and 2 for one that lies on its right or left side.</summary>
-    public int GetTurnIndex() => (scene.Looks.BackdropFlags & BackdropFlags.TurnedRight) != 0 ? 1 : (scene.Looks.BackdropFlags & BackdropFlags.TurnedLeft) != 0 ? 2 : 0;
+    public int GetTurnIndex() => Has(BackdropFlags.TurnedRight) ? 1 : Has(BackdropFlags.TurnedLeft) ? 2 : 0;
 
     /// <summary>For developers, while the model stands before a live picture.</summary>
     internal static void BuildPlacementButtons()

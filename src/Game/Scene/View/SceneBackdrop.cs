@@ -1,19 +1,17 @@
-using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Platform;
-
 namespace Lockwork.Game.Scene;
 
-// The model before the picture of a live camera.
-public partial class SceneLooks
+/// <summary>The firearm in the player's own room: before the picture of a live camera, turned and aimed as he likes.</summary>
+public partial class SceneBackdrop(ModelScene scene)
 {
     /// <summary>Seconds that the player has to allow it.</summary>
     private const float PermissionTime = 3;
 
-    private static readonly Color xrayBackground = new(0, 0, 0.075f);
-
     private float permissionWait;
 
-    public BackdropFlags BackdropFlags { get; set; }
+    public BackdropFlags BackdropFlags { get; private set; }
+
+    /// <summary>Hardly any buttons are there.</summary>
+    internal bool IsBare => Has(BackdropFlags.Bare);
 
     internal bool HandleBackdropControl(ElementId element)
     {
@@ -37,7 +35,7 @@ public partial class SceneLooks
                 return true;
             case ElementId.BackdropFiring:
                 BackdropFlags ^= BackdropFlags.Aims;
-                if ((BackdropFlags & BackdropFlags.Aims) != 0) Util.QueueStat(UsageStatId.BackdropFiring);
+                if (Has(BackdropFlags.Aims)) Util.QueueStat(UsageStatId.BackdropFiring);
                 FollowBackdrop();
                 ShowBackdropFireHint();
                 return true;
@@ -48,7 +46,7 @@ public partial class SceneLooks
 
     private void ToggleLiveCamera()
     {
-        if (scene.HasViewFlag(ViewFlags.Xray)) SetXray(false);
+        if (scene.HasViewFlag(ViewFlags.Xray)) scene.Looks.SetXray(false);
         bool on = !CameraBackdrop.IsLiveCameraPlaying;
         if (!CameraBackdrop.SetBackdropEnabled(on))
         {
@@ -79,8 +77,7 @@ public partial class SceneLooks
     /// <summary>Before a live picture other buttons are there. The menu of the camera stays open.</summary>
     private void RebuildHud()
     {
-        UiManager.Instance.ClearAllControls();
-        scene.Windows.BuildScreen(scene.CurrentScreen);
+        scene.Hud.Rebuild();
         if (UiManager.Instance.FindControl(ElementId.CameraMenu) != null) scene.Hud.ToggleCameraMenu();
         scene.Hud.RefreshHud();
     }
@@ -88,9 +85,9 @@ public partial class SceneLooks
     /// <summary>The model stands as the player wants it before the picture.</summary>
     private void FollowBackdrop()
     {
-        scene.Camera.ApplyModelOrientation();
-        scene.Camera.ShowInspectView();
-        bool shadow = (BackdropFlags & (BackdropFlags.Aims | BackdropFlags.NoShadow)) == 0;
+        ApplyModelOrientation();
+        ShowInspectView();
+        bool shadow = !Has(BackdropFlags.Aims | BackdropFlags.NoShadow);
         // One that is there was made anew with the model's turn, without a banner that would take the next click.
         if (ViewerCamera.Instance is { } view && shadow != (view.ShadowState != ShadowBakeState.Off)) view.SetShadowState(shadow);
     }
@@ -98,22 +95,22 @@ public partial class SceneLooks
     /// <summary>Without buttons nobody would know how to fire.</summary>
     private void ShowBackdropFireHint()
     {
-        if (!scene.Operation.IsBackdropFiring() || (SceneCamera.GestureHints & GestureHints.BackdropFire) != 0) return;
-        SceneCamera.GestureHints |= GestureHints.BackdropFire;
+        if (!scene.Operation.IsBackdropFiring() || (SceneHud.GestureHints & GestureHints.BackdropFire) != 0) return;
+        SceneHud.GestureHints |= GestureHints.BackdropFire;
         SceneHud.ShowToast("toast_aim");
     }
 
     internal void RefreshBackdropButtons()
     {
-        bool plays = CameraBackdrop.IsLiveCameraPlaying, aims = (BackdropFlags & BackdropFlags.Aims) != 0;
-        bool turned = (BackdropFlags & (BackdropFlags.TurnedLeft | BackdropFlags.TurnedRight)) != 0;
-        SceneHud.Paint(ElementId.LiveCamera, plays ? SceneHud.onColor : SceneHud.normalColor);
-        Show(ElementId.CameraBackdrop, plays, (BackdropFlags & BackdropFlags.Bare) != 0);
+        bool plays = CameraBackdrop.IsLiveCameraPlaying, aims = Has(BackdropFlags.Aims);
+        bool turned = Has(BackdropFlags.TurnedLeft | BackdropFlags.TurnedRight);
+        SceneHud.Paint(ElementId.LiveCamera, plays ? SceneHud.OnColor : SceneHud.NormalColor);
+        Show(ElementId.CameraBackdrop, plays, Has(BackdropFlags.Bare));
         Show(ElementId.TurnModel, plays && !aims, turned);
         Show(ElementId.BackdropFiring, plays && !turned, aims);
 
         static void Show(ElementId element, bool possible, bool on) =>
-            UiManager.Instance.SetControlEnabledColored(element, possible, on ? SceneHud.onColor : SceneHud.normalColor, SceneHud.restingColor);
+            UiManager.Instance.SetControlEnabledColored(element, possible, on ? SceneHud.OnColor : SceneHud.NormalColor, SceneHud.RestingColor);
     }
 
     internal void ResetBackdropView()
@@ -121,7 +118,7 @@ public partial class SceneLooks
         bool changed = BackdropFlags != 0;
         BackdropFlags = BackdropFlags.None;
         CameraBackdrop.SetBackdropEnabled(false);
-        if (scene.HasViewFlag(ViewFlags.Xray)) ApplyBackground();
+        if (scene.HasViewFlag(ViewFlags.Xray)) SceneLooks.ApplyBackground();
         if (changed) FollowBackdrop();
     }
 
@@ -143,11 +140,12 @@ public partial class SceneLooks
         scene.Windows.ShowScreen(SceneScreen.CameraUnavailable);
     }
 
-    /// <summary>Nothing behind a model that is seen through but its own dark colour. A live picture stays: nobody has ended it.</summary>
-    internal static void ApplyBackground()
+    /// <summary>The model closes. The camera stays: whoever leaves while aiming hands its lens on to the next one.</summary>
+    internal void Forget()
     {
-        if (CameraBackdrop.IsLiveCameraPlaying) return;
-        CameraBackdrop.Hide();
-        if (Host.Scene.MainCamera is { } camera) (camera.Clear, camera.Background) = (ClearMode.Color, xrayBackground);
+        BackdropFlags = BackdropFlags.None;
+        ShowInspectView();
     }
+
+    private bool Has(BackdropFlags mask) => (BackdropFlags & mask) != 0;
 }
