@@ -97,7 +97,7 @@ public sealed partial class SignIn
     private void TakeTuning(KeyValueArg answer)
     {
         GameDefs.Tune(answer);
-        app.Buying.PriceFactor = answer.GetFloat(Keys.PriceFactor, 1);
+        app.Buying.TakePriceFactor(answer);
         for (int group = 1; group < Words.NameGroups.Length; group++)
             foreach (string pair in answer.GetString(Keys.NameGroup + Words.NameGroups[group]).Split('|'))
                 if (pair.Split(';') is [var name, var value]) GameDefs.RegisterGroupEntry(name, value, group);
