@@ -25,8 +25,7 @@ public sealed partial class SignIn
         SetSessionState(SessionState.SignedIn);
         app.Server.BeginSession(answer.GetUInt(Keys.Session));
         SessionSecret.Set(answer.GetString(Keys.Secret));
-        app.Tutorial.Step = app.OfflineMode ? Beginning.TutorialSkipped : answer.GetInt(Keys.Tutorial);
-        DevConsole.LogPlain($"Tutorial step {app.Tutorial.Step}");
+        app.Tutorial.TakeStep(answer);
         NoteVersion(answer.GetString(Keys.Newest));
         app.Profile.Load(answer);
         foreach (int id in answer.GetIntList(Keys.ListedItems, ',')) app.Profile.AddListedId(id);
