@@ -47,8 +47,6 @@ public sealed partial class ItemBuying(AppController app)
 
     internal void TakePriceFactor(KeyValueArg answer) => PriceFactor = answer.GetFloat(Keys.PriceFactor, 1);
 
-    internal void TakePriceFactor(KeyValueArg answer) => PriceFactor = answer.GetFloat(Keys.PriceFactor, 1);
-
     /// <summary>How much the first price shown is above the plain one.</summary>
     public int PriceDifference { get; private set; }
 
