@@ -52,7 +52,10 @@ public sealed partial class AssaultRifle
         barrel.Add("bayonet", new(end, 3, 0), () => Mesh.From(FineBevel, blade,
             Shapes.Plate(black, Outline.Rounded((end - 8.6, 2.2, 0.4), (end - 0.4, 2.2, 0.4), (end - 0.4, 3.9, 0.4), (end - 8.6, 3.9, 0.4)), -0.8, 0.8, radius: 0.3),
             Shapes.Plate(steel, Outline.Rounded((end - 0.9, 1.7, 0.2), (end - 0.42, 1.7, 0.2), (end - 0.42, 6.9, 0.2), (end - 0.9, 6.9, 0.2)), -1.25, 1.25)
-                - Shapes.Turned(Finish.Inside, 20, (end - 3, 0.83), (end + 3, 0.83)).Move(0, Bore)));
+                - Shapes.Turned(Finish.Inside, 20, (end - 3, 0.83), (end + 3, 0.83)).Move(0, Bore),
+            // A second ring keeps its grip on the barrel.
+            Shapes.Plate(steel, Outline.Rounded((end - 8.4, 3.5, 0.1), (end - 7.8, 3.5, 0.1), (end - 7.8, 6.6, 0.2), (end - 8.4, 6.6, 0.2)), -1.15, 1.15)
+                - Shapes.Turned(Finish.Inside, 20, (end - 10, 0.86), (end - 5, 0.86)).Move(0, Bore)));
 
         // Two legs on the long barrel.
         float foot = forms[2].Guard + 4.6f;

@@ -5,32 +5,13 @@ namespace Lockwork.Content.Models;
 
 public sealed partial class BoltRifle
 {
-    private void AddScope()
-    {
-        const Finish black = Finish.BlackSteel, dark = Finish.DarkSteel;
-        Solid tube = Shapes.Turned(black, 30, (-8.4, 1.85), (-8.2, 2.05), (-4.8, 2.05), (-2.7, 1.3), (13, 1.3), (16.4, 2.5), (22.3, 2.5), (22.5, 2.35))
-            - Shapes.Turned(Finish.Inside, 26, (21, 2.1), (23, 2.2)) - Shapes.Turned(Finish.Inside, 24, (-9, 1.75), (-7.2, 1.65));
-        Solid glass = Shapes.Turned(Finish.Glass, 26, (21, 2.08), (21.2, 2.08), (21.35, 1.2), (21.4, 0.1)) + Shapes.Turned(Finish.Glass, 24, (-7.4, 0.1), (-7.35, 1.2), (-7.2, 1.62), (-7, 1.62));
-        // Turrets for height and side, ribbed for the fingers.
-        Solid turrets = Turret(2.3) + Turret(2.1).Turn(Vector3.UnitX, 90);
-        Solid mounts = Mount(-3.2) + Mount(8.2);
-        receiver.Add("scope", new(7, Sight, 0), () => Mesh.From(FineBevel, tube.Move(0, Sight), glass.Move(0, Sight), turrets.Move(0, Sight), mounts));
-
-        static Solid Turret(double top) => Shapes.Bar(dark, [.. Outline.Circle(0, 0, 1, 28).Select((p, i) => p * (i % 2 == 0 ? 1f : 0.93f))], 1.5, top)
-            .Turn(Vector3.UnitZ, 90).Move(3.4, 0) + Shapes.Turned(dark, 20, (0.8, 1.05), (1.55, 1.05)).Turn(Vector3.UnitZ, 90).Move(3.4, 0);
-
-        static Solid Mount(double x) => Shapes.Turned(dark, 28, (x, 1.62), (x + 1.8, 1.62)).Move(0, Sight) + Shapes.Box(dark, x, 6.72, -1, x + 1.8, Sight - 1, 1)
-            + Shapes.Box(dark, x, 6.4, 1.02, x + 1.8, 7.1, 1.25).OnBothSides
-            - Shapes.Turned(Finish.Inside, 26, (x - 1, 1.29), (x + 3, 1.29)).Move(0, Sight);
-    }
-
     private void AddAccessories()
     {
         const Finish black = Finish.BlackSteel;
 
         // Without the scope one aims over these.
-        receiver.Add("rear_sight", new(-2.5f, 6.7f, 0), Shapes.Plate(black,
-            Outline.Rounded((-3.4, 6.7, 0), (-0.8, 6.7, 0), (-1.1, 7.1, 0.1), (-2.2, 7.9, 0.1), (-3, 7.9, 0.1)), -0.8, 0.8) - Shapes.Box(black, -5, 7.45, -0.14, 0, 9, 0.14), FineBevel);
+        receiver.Add("rear_sight", new(4.5f, 6.75f, 0), Shapes.Plate(black,
+            Outline.Rounded((3.6, 6.72, 0), (6.2, 6.72, 0), (5.9, 7.1, 0.1), (4.8, 7.9, 0.1), (4, 7.9, 0.1)), -0.8, 0.8) - Shapes.Box(black, 2, 7.45, -0.14, 7, 9, 0.14), FineBevel);
         receiver.Add("front_sight", new(70.4f, 5.2f, 0), Shapes.Plate(black,
             Outline.Rounded((68.4, 4.7, 0), (71.9, 4.7, 0), (71.9, 5.8, 0.3), (71, 7.9, 0.15), (70.4, 7.9, 0.1), (69, 5.9, 0.4)), -0.3, 0.3)
             + (Shapes.Turned(black, 20, (68.4, 1.05), (71.9, 1.05)) - Shapes.Turned(Finish.Inside, 20, (60, 0.85), (80, 0.84))).Move(0, Bore), FineBevel);

@@ -6,30 +6,29 @@ namespace Lockwork.Content.Models;
 /// <summary>A shot only drops the striker; the hand does the rest. From frame 400 on the rifle comes apart.</summary>
 public sealed partial class BoltRifle
 {
-    /// <summary>How far the striker flies, how far the bolt's notch draws it back, and how far the bolt turns.</summary>
-    private const double Flight = 0.7, Drawn = -0.12, Turn = 60;
+    /// <summary>How far the striker flies, and how far the bolt's cam draws it back.</summary>
+    private const double Flight = 0.7, Drawn = -0.12;
 
     private void Animate()
     {
-        this["trigger"].Key(2).Key(2.6, tilt: -10).Key(10, tilt: -10).Key(14);
-        this["sear"].Key(2).Key(2.6, tilt: 8).Key(10, tilt: 8).Key(14);
-        MoveStriker((2.6, 0), (3, Flight), (18, Flight), (23, Drawn), (38.6, Drawn), (40, 0));
+        // The edge slips from under the sear, and can't come back before that has risen.
+        this["trigger"].Key(2).Key(2.6, tilt: -14).Key(9, tilt: -14).Key(11, tilt: -8).Key(22.5, tilt: -8).Key(22.9);
+        this["trigger_spring"].Press(2).Press(2.6, 0.97).Press(22.5, 0.98).Press(22.9);
+        this["sear"].Key(2.5).Key(2.7, tilt: 3.8).Key(22.1, tilt: 3.8).Key(22.5);
+        this["sear_spring"].Press(2.5).Press(2.7, 0.5).Press(22.1, 0.5).Press(22.5);
+        MoveStriker((2.6, 0), (3, Flight), (18, Flight), (23, Drawn), (40, Drawn), (41, 0));
         Work(18);
-        MoveStriker((50, 0), (55, Drawn), (70.6, Drawn), (72, 0));
+        MoveStriker((50, 0), (51, Drawn), (72, Drawn), (73, 0));
         Work(50);
         foreach (var (frame, way) in ((int, float)[])[(80, 0), (83, 1), (88, 8), (95, 30), (99, 44), (101, 44), (106, 26), (113, 6), (117, 1), (119, 0)])
             this["magazine"].Key(frame, 0, -way);
-        MoveStriker((122, 0), (127, Drawn), (142.6, Drawn), (144, 0));
+        MoveStriker((122, 0), (123, Drawn), (144, Drawn), (145, 0));
         Work(122);
         magazine.Raise(this["magazine"], "", start: 300, fullStart: 372, length: 12, from: 3, to: 5);
 
-        this["safety"].Key(152).Key(156, tilt: -40).Key(159, tilt: -40).Key(160);
-        this["scope"].Key(162).Key(168, 0, 6).Key(169, 0, 6).Key(169.5);
-        foreach (var (name, start, from) in ((string, int, Vector3)[])[("rear_sight", 170, new(0, 3, 0)), ("front_sight", 170, new(5, 0, 0)), ("suppressor", 200, new(24, 0, 0)),
-            ("brake", 212, new(7, 0, 0)), ("sling", 224, new(0, -6, 0))])
-            this[name].Key(start - 0.02).Key(start, from, roll: name is "suppressor" or "brake" ? 300 : 0).Key(start + 4, from * 0.15f, roll: name is "suppressor" or "brake" ? 180 : 0)
-                .Key(start + 8).Key(start + 9);
-        foreach (int side in (int[])[1, -1]) this[side > 0 ? "leg_right" : "leg_left"].Key(182).Key(190, tilt: -92, roll: side * -13).Key(192, tilt: -92, roll: side * -13).Key(193);
+        this["safety"].Key(152).Key(156, tilt: 45).Key(159, tilt: 45).Key(160);
+        this["sear"].Key(152).Key(154).Key(156, tilt: -1).Key(159, tilt: -1).Key(160);
+        PutOn();
         TakeApart();
     }
 
@@ -40,6 +39,10 @@ public sealed partial class BoltRifle
         // Only the bolt's body turns.
         this["bolt_shroud"].Key(start).Key(start + 5, roll: Turn).Key(start + 22, roll: Turn).Key(start + 27).Key(start + 28);
         this[Feeding.Round].Feed(new((start + 5, 0), (start + 13, Stroke), (start + 14, Stroke), (start + 22, 0)), change: start + 12, magazine.FeedPlace, steepest: 6);
+        // The case is gone: nothing holds the ejector back until the next round lies before it.
+        Vector3 free = new(0.2f, 0, 0);
+        this["ejector"].Key(start + 10.5).Key(start + 10.8, free).Key(start + 16, free).Key(start + 17);
+        this["ejector_spring"].Press(start + 10.5).Press(start + 10.8, 1.27).Press(start + 16, 1.27).Press(start + 17);
     }
 
     /// <summary>Its spring follows. As the bolt turns about it, it stays upright.</summary>
@@ -48,29 +51,28 @@ public sealed partial class BoltRifle
         double first = steps[0].Frame, start = first < 10 ? 18 : first;
         var turn = new Way((start, 0), (start + 5, Turn), (start + 22, Turn), (start + 27, 0));
         var way = new Way(steps);
-        double end = first < 10 ? 46 : start + 28;
-        for (double frame = first; frame <= end; frame += 0.2)
+        const float spring = SpringFront - SpringRear;
+        foreach (double frame in steps.Select(step => step.Frame).Concat([start, start + 5, start + 22, start + 27, start + 28]).Concat(Enumerable.Range(1, 19).Select(i => start + i * 0.25))
+            .Concat(Enumerable.Range(1, 19).Select(i => start + 22 + i * 0.25)))
         {
-            double forward = way.At(frame);
-            this["striker"].Key(frame, forward, roll: turn.At(frame));
-            this["striker_spring"].Press(frame, (StrikerSpring + forward) / StrikerSpring);
+            this["striker"].Key(frame, way.At(frame), roll: turn.At(frame));
+            this["striker_spring"].Press(frame, (spring + way.At(frame)) / spring);
         }
     }
 
-    private void TakeApart()
+    /// <summary>What can be put on comes from a side, and so stays in its place.</summary>
+    private void PutOn()
     {
-        this["magazine"].Key(400).Key(440, 0, -16);
-        this["bolt"].Key(450).Key(455, roll: -Turn).Key(468, -18.2, roll: -Turn).Key(478, -18.2, 13, roll: -Turn).Key(484, -18, 14).Key(490, -18, 14);
-        this["bolt_shroud"].Key(450).Key(455, roll: Turn).Key(478, roll: Turn).Key(484).Key(500).Key(520, -7).Key(540, -8, -3.5);
-        this["striker"].Key(450).Key(455, roll: Turn).Key(478, roll: Turn).Key(484);
-        this["striker_spring"].Key(550).Key(570, -17).Key(580, -17, 3.5).Key(590, 0, 3.5);
-        this["striker"].Key(600).Key(620, -18).Key(630, -18, 6).Key(640, 2, 6);
-        this["scope"].Key(650).Key(690, 24, 8);
-        this["bipod"].Key(700).Key(740, 6, -7);
-        this["trigger_guard"].Key(750).Key(760, 0, -3).Key(770, 0, -3, 8).Key(784, 26, -13.2, 8).Key(790, 26, -13.2);
-        this["stock"].Key(800).Key(840, 0, -11);
-        this["butt_pad"].Key(850).Key(890, -3.5);
-        this["trigger_group"].Key(900).Key(940, 0, -4);
-        this["cheek_rest"].Key(950).Key(970, 0, 6).Key(990, -16, 3);
+        foreach (string part in OnScope) this[part].Key(162).Key(168, 0, 6).Key(169, 0, 6).Key(169.5);
+        foreach (var (name, start, from) in ((string, int, Vector3)[])[("rear_sight", 170, new(0, 3, 0)), ("front_sight", 170, new(5, 0, 0)), ("suppressor", 200, new(24, 0, 0)),
+            ("brake", 212, new(7, 0, 0)), ("sling", 224, new(0, -6, 0))])
+        {
+            bool turns = name is "suppressor" or "brake";
+            this[name].Key(start - 0.02).Key(start, from, roll: turns ? 300 : 0).Key(start + 4, from * 0.15f, roll: turns ? 180 : 0).Key(start + 8).Key(start + 9);
+        }
+        foreach (int side in (int[])[1, -1]) this[side > 0 ? "leg_right" : "leg_left"].Key(182).Key(190, tilt: -92, roll: side * -13).Key(192, tilt: -92, roll: side * -13).Key(193);
     }
+
+    /// <summary>The scope with all that holds it.</summary>
+    private static string[] OnScope => ["scope", "ring_seats", "ring_screws", .. rings.Select(ring => ring.Name)];
 }

@@ -3,86 +3,86 @@ using Lockwork.Content.Modelling;
 
 namespace Lockwork.Content.Models;
 
+/// <summary>What stands still: receiver and barrel, with the plate between them and the lever that ends the bolt's way.</summary>
 public sealed partial class BoltRifle
 {
+    /// <summary>The receiver's ends, and where its bridge over the bolt begins. Behind that the bolt lies open on a low tail.</summary>
+    private const float Tail = -4.9f, Bridge = 1.55f, Front = 18, TailTop = 3.72f;
+
+    /// <summary>Screws for the scope's base, and those through stock and guard.</summary>
+    private const float BaseScrewRear = 2.62f, BaseScrewFront = 16.35f, GuardScrewRear = -4.1f, GuardScrewFront = 16;
+
+    private static readonly Vector2 groupPinRear = new(-3.17f, 3.16f), groupPinFront = new(3.58f, 3.26f), stopPin = new(2.75f, -1.86f);
+
+    /// <summary>Seen from above: its tail grows narrow. A margin is for the bed in the stock.</summary>
+    private static Vector2[] Plan(double margin = 0) => Outline.Rounded(
+        (Front + margin, 1.6 + margin, 0), (Front + margin, -1.6 - margin, 0), (-1.2, -1.6 - margin, 1), (Tail - margin, -1 - margin, 0.6), (Tail - margin, 1 + margin, 0.6), (-1.2, 1.6 + margin, 1));
+
     private static Solid ReceiverBody()
     {
         const Finish steel = Finish.DarkSteel, inner = Finish.Inside;
-        Solid body = Shapes.Bar(steel, Outline.Rounded((-1.6, 3.05, 0.15), (1.6, 3.05, 0.15), (1.6, 5.3, 0.4), (1, 6.25, 0.3), (-1, 6.25, 0.3), (-1.6, 5.3, 0.4)), -4.9, 18);
+        Solid body = Shapes.Bar(steel, Outline.Rounded((-1.6, 3.05, 0.12), (1.6, 3.05, 0.12), (1.6, 5.25, 0.4), (1, 6.25, 0.3), (-1, 6.25, 0.3), (-1.6, 5.25, 0.4)), Tail - 1, Front)
+            & Shapes.Deck(steel, Plan(), 0, 9);
+        body -= Shapes.Plate(steel, Outline.Rounded((-9, TailTop, 0), (Bridge, TailTop, 0), (Bridge, 5.5, 0.2), (Bridge + 0.7, 7, 0), (-9, 7, 0)), -3, 3);
 
-        // The bolt's way, with room for its lugs above and below, and the barrel's seat.
-        body -= (Shapes.Turned(inner, 28, (-6, 0.92), (13, 0.92)) + Shapes.Turned(inner, 28, (11.5, 1.16), (13.02, 1.16)) + Shapes.Turned(inner, 28, (13, 1.32), (19, 1.32))).Move(0, Bore);
-        body -= Shapes.Box(inner, -6, Bore - 1.16, -0.4, 12, Bore + 1.16, 0.4);
+        // The bolt's way, with room for its lugs to both sides and to turn before the barrel, and the barrel's seat.
+        body -= (Shapes.Turned(inner, 28, (-6, 0.92), (14, 0.92)) + Shapes.Turned(inner, 28, (13.42, 1.22), (14.52, 1.22)) + Shapes.Turned(inner, 28, (14.5, 1.33), (19, 1.33))).Move(0, Bore);
+        body -= Shapes.Box(inner, 1, Bore - 0.4, -1.21, 13.6, Bore + 0.4, 1.21);
 
-        // Below, the magazine, the sear and the striker's foot reach in.
-        body -= Shapes.Box(inner, 5.2, 2, -1.28, 12.98, Bore, 1.28) + Shapes.Box(inner, -6, 2, -0.3, -0.3, Bore, 0.3);
+        // Below, the magazine reaches in, the striker's foot and the sear, and the trigger group's ears.
+        body -= Shapes.Box(inner, 5.2, 2, -1.28, 12.98, Bore, 1.28) + Shapes.Box(inner, -6, 3.3, -0.3, -0.2, Bore, 0.3) + Shapes.Box(inner, -2.3, 2, -0.3, -0.2, Bore, 0.3)
+            + Shapes.Box(inner, -1, 2, -0.3, 3.1, 3.5, 0.3);
+        body -= Shapes.Box(inner, -3.57, 2, -0.64, -2.77, 3.45, 0.64) + Shapes.Box(inner, 3.18, 2, -0.64, 3.98, 3.5, 0.64);
+        body -= Across(inner, groupPinRear, 0.11, -3, 3) + Across(inner, groupPinFront, 0.11, -3, 3);
 
-        // The port, and the way of the bolt's handle.
-        body -= Shapes.Plate(steel, Outline.Rounded((4.8, 4.3, 0.3), (12.9, 4.3, 0.3), (12.9, 5.9, 0.3), (4.8, 5.9, 0.3)), 0.4, 3);
-        body -= Shapes.Box(steel, -6, 4.55, 0.55, 1.5, 6.1, 3) + Shapes.Box(steel, 0.05, 3.35, 0.55, 1.5, 4.7, 3);
-        return body;
+        // The port, the notch for the bolt's handle, and a pocket for the safety's lever.
+        body -= Shapes.Plate(steel, Outline.Rounded((4.9, 4.3, 0.3), (13, 4.3, 0.3), (13, 5.9, 0.5), (5.3, 5.9, 0.7)), 0.4, 3);
+        body -= Shapes.Box(steel, 0.05, 3.1, 0.55, 1.5, 4.7, 3) + Shapes.Box(inner, -3.4, 2, -3, -1.3, 4, -1) + Shapes.Box(inner, -2.15, 2, -1.1, -1.35, 3.13, -0.2);
+
+        // The bolt stop's slit, with ears for its pin.
+        body += (Shapes.Box(steel, 2.35, 4.34, -2.14, 3.15, 4.52, -1.5) + Shapes.Box(steel, 2.35, 4.96, -2.14, 3.15, 5.12, -1.5));
+        body -= Shapes.Box(inner, 3.28, 4.5, -3, 3.9, 4.98, -1) + Upright(inner, stopPin.X, 0.1, 4, 6, stopPin.Y, 10)
+            + Shapes.Turned(inner, 10, (0, 0.13), (0.3, 0.13)).Turn(Vector3.UnitY, 90).Move(2, 4.74, -1.4);
+
+        foreach (float x in (float[])[BaseScrewRear, BaseScrewFront]) body -= Upright(inner, x, 0.16, 5.9, 7);
+        foreach (float x in (float[])[GuardScrewRear, GuardScrewFront]) body -= Upright(inner, x, 0.21, 2, 3.26);
+
+        // Grooves along the ring take weight off, and say where the steel is thick.
+        for (int i = 0; i < 3; i++) body = body.Drawn(Shapes.Box(Finish.Groove, 13.7, 4.55 + i * 0.24, -3, 17.4 - i * 0.2, 4.64 + i * 0.24, 3), steel, Finish.Groove);
+        return body.Drawn(new Engraving("LOCKWORK 4", 11.9, 4.72, 0.42, isLeft: true), steel, Finish.SatinSteel)
+            .Drawn(new Engraving("NO 0604", 11.9, 4.4, 0.2, isLeft: true), steel, Finish.SatinSteel);
     }
 
-    private static Solid Barrel()
+    private void AddBarrel()
     {
         const Finish steel = Finish.BluedSteel, inner = Finish.Inside;
         Vector2[] rifling = [.. Outline.Circle(0, 0, 1, 12).Select((p, i) => p * (i % 2 == 0 ? 0.41f : 0.38f))];
-        return (Shapes.Turned(steel, 30, (Breech + 0.03, 1.3), (21, 1.3), (27, 1), (Muzzle - 0.1, 0.82), (Muzzle, 0.74))
-            - Shapes.Turned(inner, 20, (12, 0.61), (17, 0.6), (17.4, 0.44), (18.1, 0.4)) - Shapes.Bar(inner, rifling, 17.5, 80)
-            - Shapes.Turned(steel, 20, (Muzzle - 0.08, 0.38), (Muzzle + 0.1, 0.5))).Move(0, Bore);
+        // It begins around the bolt's nose. In a neck before the receiver lies the recoil lug, and the muzzle has a thread.
+        Solid body = Shapes.Turned(steel, 30, (14.55, 1.31), (Front + 0.03, 1.31), (Front + 0.05, 1.08), (Front + 0.5, 1.08), (Front + 0.52, 1.34), (23.5, 1.32), (30, 1.02), (71.9, 0.83), (71.92, 0.72), (Muzzle - 0.08, 0.72), (Muzzle, 0.64))
+            - Shapes.Turned(inner, 20, (14, 0.91), (15.32, 0.91)) - Shapes.Turned(inner, 20, (14, 0.62), (18.9, 0.61), (19.3, 0.44), (20.1, 0.4)) - Shapes.Bar(inner, rifling, 19.5, 80)
+            - Shapes.Turned(steel, 20, (Muzzle - 0.08, 0.38), (Muzzle + 0.1, 0.5));
+        for (int i = 0; i < 5; i++) body = body.Drawn(Shapes.Turned(Finish.Groove, 12, (72.15 + i * 0.2, 2), (72.23 + i * 0.2, 2)), steel, Finish.Groove);
+        Part barrel = receiver.Add("barrel", new(40, Bore, 0), body.Move(0, Bore).Drawn(new Engraving("308 WIN", 26.6, Bore + 0.2, 0.34, isLeft: true), steel, Finish.SatinSteel), FineBevel);
+        barrel.OwnSkin = barrel.Name;
+
+        receiver.Add("muzzle_cap", new(72.6f, Bore, 0), (Shapes.Turned(Finish.Knurled, 24, (71.95, 0.84), (72.05, 0.92), (73.2, 0.92), (73.32, 0.84)) - Shapes.Turned(inner, 16, (71, 0.74), (74, 0.74))).Move(0, Bore), FineBevel);
+
+        // A fork over the barrel's neck; its foot stands in the stock, and takes the push of the shot.
+        receiver.Add("recoil_lug", new(Front + 0.26f, 3, 0), Shapes.Bar(Finish.PolishedSteel, Outline.Rounded(
+                (-1.3, 2.2, 0.25), (1.3, 2.2, 0.25), (1.58, 3.4, 0.2), (1.58, 5.3, 0.2), (1.14, 5.3, 0), (1.14, Bore, 0), (0.81, 3.79, 0), (0, 3.46, 0), (-0.81, 3.79, 0),
+                (-1.14, Bore, 0), (-1.14, 5.3, 0), (-1.58, 5.3, 0.2), (-1.58, 3.4, 0.2)),
+            Front + 0.07, Front + 0.48), FineBevel);
     }
 
-    private void AddTriggerGroup()
+    /// <summary>On the left wall. Its tooth stands in the way of the bolt's lug; who presses its tail lets the bolt out.</summary>
+    private void AddBoltStop()
     {
-        const Finish black = Finish.BlackSteel;
-        Part group = receiver.Add("trigger_group", new(0, 2.6f, 0), Shapes.Plate(black, Outline.Rounded((-2.6, 3.02, 0.1), (2.6, 3.02, 0.1), (2.6, 2.2, 0.15), (-2.6, 2.2, 0.15)), -0.6, 0.6)
-            - Shapes.Box(Finish.Inside, -2.2, 2.4, -0.36, 2.3, 4, 0.36) - Shapes.Box(Finish.Inside, 0.1, 1, -0.34, 2.2, 3, 0.34), FineBevel);
-        group.Add("trigger", TriggerPin, Trigger.Body, Bevel);
-        group.Add("sear", new(1.9f, 2.7f, 0), Shapes.Plate(Finish.PolishedSteel, Outline.Rounded(
-            (-1.02, 3.62, 0.03), (-0.72, 3.62, 0.03), (-0.6, 3, 0), (2, 2.96, 0.08), (2, 2.72, 0.08), (-1, 2.66, 0.08)), -0.2, 0.2), FineBevel);
-
-        receiver.Add("safety", new(-3.4f, 4.9f, -1.6f), Shapes.Plate(black, Outline.Circle(-3.4, 4.9, 0.36, 16), -1.78, -1.56)
-            + Shapes.Plate(black, Outline.Rounded((-3.6, 4.75, 0.1), (-2, 4.85, 0.14), (-2, 5.2, 0.14), (-3.6, 5.1, 0.1)), -1.92, -1.74), FineBevel);
-
-        // The guard reaches forward around the magazine.
-        receiver.Add("trigger_guard", new(2, 1, 0), Shapes.Plate(black, Outline.Rounded(
-                (-3.4, 2.16, 0.1), (-2.6, -1.04, 0.5), (3.3, -1.04, 1.2), (4.7, 1.4, 0.5), (14.3, 1.5, 0.15), (14.3, 2.16, 0.1)), -0.62, 0.62, radius: 0.09)
-            + Shapes.Plate(black, Outline.Rounded((4.4, 1.42, 0.1), (14.2, 1.5, 0.1), (14.2, 2.14, 0.1), (4.4, 2.14, 0.1)), -1.75, 1.75)
-            - Shapes.Plate(black, Outline.Rounded((-0.7, 1.75, 0.2), (-1.75, -0.1, 0.6), (-0.9, -0.66, 0.4), (2.9, -0.66, 1), (4.2, 1.2, 0.5), (4.25, 1.75, 0.1)), -3, 3)
-            - Shapes.Box(Finish.Inside, 5.15, 0, -1.32, 13.05, 4, 1.32) - Shapes.Box(Finish.Inside, -0.1, 1.5, -0.32, 2.2, 3, 0.32), FineBevel);
-    }
-
-    private void AddStock()
-    {
-        const Finish wood = Finish.LongWalnut, inner = Finish.Inside;
-
-        // A flat-sided forend with the bed for the receiver, and the butt behind it.
-        Solid forend = Shapes.Plate(wood, Outline.Rounded(
-                (48, 4.3, 0.6), (-4.95, 4.3, 0.6), (-4.95, 2.18, 0.6), (14.3, 2.18, 0), (15.6, 1.45, 0.8), (46.5, 0.7, 0.7), (49.5, 2.6, 0.8)), -2.25, 2.25, radius: 0.5, steps: 3)
-            - Shapes.Box(inner, -5, 2.96, -1.64, 18.3, 6, 1.64) - Shapes.Box(inner, -2.75, 0, -0.66, 4, 4, 0.66) - Shapes.Box(inner, 5.15, 0, -1.32, 13.05, 4, 1.32)
-            - Shapes.Bar(inner, Outline.Rounded((-1.4, 3.25, 0.6), (1.4, 3.25, 0.6), (1.4, 6, 0), (-1.4, 6, 0)), 18, 52)
-            // The bolt's handle comes down here.
-            - Shapes.Box(wood, 0, 2.6, 1.5, 1.55, 6, 4);
-        Solid field = Shapes.Box(wood, 20, 1.55, 2, 37.8, 3.55, 2.3) - Grooves.Cut(20.6, 1.8, 3.3, 21, floor: 2.1, scale: 2.1);
-        (Solid whole, Solid pad) = Woodwork.Stock(Outline.Rounded(
-                (-4.7, 2.95, 0), (-5.8, 3.3, 0.8), (-13.6, 3, 1.6), (-15.2, 3, 0), (-17.2, 6, 1.4), (-34.3, 5.2, 0), (-34.3, -6.6, 0), (-20.5, -1.4, 4), (-17, -1.3, 1.2),
-                (-15.9, -4.2, 0.8), (-11.7, -5.4, 0.9), (-9.9, 0, 2.5), (-4.7, 1.9, 0)),
-            x => x > -15 ? 1.65f : float.Lerp(1.65f, 2.15f, Math.Min(1, (-15 - x) / 12)), rows: 36);
-        Solid butt = (whole - Shapes.Box(wood, CheekEnd, 3.2, -5, -14.6, 12, 5))
-            .Drawn(Shapes.Plate(Finish.LongCheckered,
-                Outline.Rounded((-11.8, -0.1, 0.4), (-12.6, -4.4, 0.3), (-15.2, -3.7, 0.3), (-15, -0.8, 1), (-14.4, 0.9, 0.4)), -5, 5), wood, Finish.LongCheckered);
-        Solid swivels = Swivel(41, 0.75) + Swivel(-28.3, -4.35);
-
-        Part stock = receiver.Add("stock", new(0, 2, 0), () => Mesh.From(Bevel, forend, field, field.Mirrored, butt, swivels));
-        stock.OwnSkin = stock.Name;
-        stock.Add("butt_pad", new(-35, -0.5f, 0), pad, FineBevel);
-
-        // A rest for the cheek, as high as the scope asks for. It lies in the bolt's way out.
-        Solid cheek = Shapes.Plate(wood, Outline.Rounded((-17.8, 5.6, 0.55), (-31.8, 5, 0.55), (-31.8, 6.8, 0.6), (-18.4, 7.1, 0.6)), -1.2, 1.2, radius: 0.45, steps: 3);
-        stock.Add("cheek_rest", new(-22, 4, 0), () => Mesh.From(Bevel, cheek, whole & Shapes.Box(wood, CheekEnd + 0.04, 3.23, -5, -14.6, 12, 5)));
-
-        static Solid Swivel(double x, double y) => Shapes.Plate(Finish.SatinSteel,
-            Outline.Rounded((x - 0.7, y - 0.9, 0.3), (x + 0.7, y - 0.9, 0.3), (x + 0.7, y + 0.3, 0.2), (x - 0.7, y + 0.3, 0.2)), -0.25, 0.25)
-            - Shapes.Plate(Finish.SatinSteel, Outline.Box(x - 0.42, y - 0.62, x + 0.42, y - 0.2, radius: 0.15), -1, 1);
+        const Finish steel = Finish.SatinSteel;
+        Solid lever = Shapes.Deck(steel, Outline.Rounded((1.55, -2.2, 0.1), (2.1, -2.12, 0.1), (3.85, -2.12, 0.1), (3.85, -0.97, 0), (3.4, -0.97, 0), (3.36, -1.68, 0), (1.55, -1.78, 0.05)), 4.54, 4.94)
+            - Upright(Finish.Inside, stopPin.X, 0.1, 4, 6, stopPin.Y, 10);
+        for (int i = 0; i < 4; i++) lever = lever.Drawn(Shapes.Box(Finish.Groove, 1.62 + i * 0.15, 4, -3, 1.69 + i * 0.15, 6, -2.05), steel, Finish.Groove);
+        receiver.Add("bolt_stop", new(stopPin.X, 4.74f, stopPin.Y), lever, FineBevel);
+        receiver.Add("stop_pin", new(stopPin.X, 4.74f, stopPin.Y), Upright(Finish.PolishedSteel, stopPin.X, 0.09, 4.33, 5.16, stopPin.Y, 10), FineBevel);
+        receiver.AddSpring("stop_spring", new(2, 4.74f, -1.42f), new(2, 4.74f, -1.74f), 0.11f, 0.02f, 4, plain: true);
     }
 }

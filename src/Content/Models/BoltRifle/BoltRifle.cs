@@ -12,27 +12,29 @@ public sealed partial class BoltRifle : Firearm
     /// <summary>Heights of the barrel's middle and of the scope's.</summary>
     private const float Bore = 4.6f, Sight = 9.1f;
 
-    /// <summary>Where the barrel begins and ends, and how far the bolt goes back.</summary>
-    private const float Breech = 13, Muzzle = 73.3f, Stroke = 9.4f;
+    /// <summary>Where the round's base lies, where the barrel ends, and how far the bolt goes back.</summary>
+    private const float Breech = 14.9f, Muzzle = 73.3f, Stroke = 9.7f;
 
     private static readonly CurvedMagazine magazine = new()
     {
         Cartridge = Cartridge.Long308, Rounds = 5, Mouth = new(9.1f, 3.35f), Bend = 300, Length = 5.4f, Depth = 7.65f, Width = 2.5f, Pitch = 0.72f, Aside = 0.48f,
+        // Holes show the last rounds.
+        Notch = (Across(Finish.DarkSteel, new(7.3f, 0.79f), 0.22, -3, 3, 10) + Across(Finish.DarkSteel, new(7.3f, 0.07f), 0.22, -3, 3, 10))
+            .Drawn(new Engraving("308-5", 10.9, -1.3, 0.4, isLeft: true), Finish.DarkSteel, Finish.SatinSteel),
     };
-
-    /// <summary>The block of wood below the cheek reaches back to here.</summary>
-    private const float CheekEnd = -31.6f;
 
     private readonly Part receiver;
 
     public BoltRifle()
     {
-        receiver = Root.Add("receiver", Vector3.Zero, () => Rail.On(Mesh.From(ReceiverBody(), Bevel), -4.2, 17, 6.24));
+        receiver = Root.Add("receiver", Vector3.Zero, ReceiverBody(), Bevel);
         receiver.OwnSkin = receiver.Name;
-        receiver.Add("barrel", new(40, Bore, 0), Barrel(), FineBevel);
-        magazine.AddTo(receiver);
+        AddBarrel();
+        magazine.AddTo(receiver, looseFloor: true).OwnSkin = "barrel";
         AddBolt();
+        AddBoltStop();
         AddTriggerGroup();
+        AddTriggerGuard();
         AddStock();
         AddScope();
         AddAccessories();
@@ -41,7 +43,15 @@ public sealed partial class BoltRifle : Firearm
         Animate();
 
         AddGuide("magazine", Shapes.Box(Finish.Highlight, 5.6, -1.8, -1, 12.6, 3, 1));
-        AddGuide("bolt", Shapes.Turned(Finish.Highlight, 12, (-0.4, 0.8), (12.8, 0.8)).Move(0, Bore));
+        AddGuide("bolt", Shapes.Turned(Finish.Highlight, 12, (-0.9, 0.8), (15.1, 0.8)).Move(0, Bore));
         AddGuide("scope", Shapes.Turned(Finish.Highlight, 14, (-8, 1.2), (22, 1.2)).Move(0, Sight));
     }
+
+    /// <summary>Upright, through other parts: a pin or a bore, at a place along the barrel and to the side.</summary>
+    private static Solid Upright(Finish finish, double x, double radius, double from, double to, double z = 0, int sides = 12) =>
+        Shapes.Deck(finish, Outline.Circle(x, z, radius, sides), from, to);
+
+    /// <summary>From side to side.</summary>
+    private static Solid Across(Finish finish, Vector2 place, double radius, double from, double to, int sides = 12) =>
+        Shapes.Plate(finish, Outline.Circle(place.X, place.Y, radius, sides), from, to);
 }

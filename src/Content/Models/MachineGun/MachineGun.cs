@@ -13,33 +13,40 @@ public sealed partial class MachineGun : Firearm
     private const float Bore = 5.9f, Piston = 3.75f, SpringY = 3.8f;
 
     /// <summary>Where a round's base lies when the bolt is shut.</summary>
-    private const float Breech = 14.45f;
+    private const float Breech = 14.22f;
 
     /// <summary>How far a shot throws the carrier back, and how far back the sear holds it.</summary>
-    private const float Stroke = 11.8f, Held = 11.65f;
+    private const float Stroke = 12, Held = 11.65f;
 
     /// <summary>Over its first way back the carrier only turns the bolt, by so many degrees.</summary>
     private const float Free = 1.6f, Turn = 45;
 
-    private const float RecoilSpring = 18.7f;
-
-    private static readonly Vector3 searPin = new(-3.6f, 2.35f, 0), leverPin = new(-5.2f, 2.05f, 0), coverHinge = new(14.5f, 8.05f, 0), feedPin = new(3.5f, 9.1f, 0);
+    private const float RecoilSpring = 18.65f;
 
     private readonly Part receiver;
 
     public MachineGun()
     {
-        receiver = Root.Add("receiver", Vector3.Zero, () => Mesh.From(Bevel, ReceiverBody(), GasTube(), Forend()));
+        receiver = Root.Add("receiver", Vector3.Zero, () =>
+        {
+            Mesh mesh = Mesh.From(Bevel, ReceiverBody(), GasTube(), Forend());
+            mesh.Add(Mesh.From(0, [.. Rivets()]));
+            return mesh;
+        });
         receiver.OwnSkin = receiver.Name;
         AddBelt();
         AddBarrels();
+        AddGasParts();
         AddBipod();
         AddStock();
         AddCarrier();
         AddCover();
+        AddTray();
         AddHousing();
+        AddSights();
         receiver.AddRound(Cartridge.Long308, new(Breech, Bore, 0));
         Animate();
+        TakeApart();
 
         AddGuide("belt", Shapes.Box(Finish.Highlight, 4, 2.8, -3, 10, 7, -2.2));
         AddGuide("belt_box", Shapes.Box(Finish.Highlight, 3, -5.9, -4.1, 12.2, 2.2, -1.9));
@@ -47,4 +54,8 @@ public sealed partial class MachineGun : Firearm
         AddGuide("piston", Shapes.Box(Finish.Highlight, -1, 3.2, -0.6, 14.2, 4.2, 0.6));
         AddGuide("stock", Shapes.Box(Finish.Highlight, -35, -1, -1, -15.5, 7, 1));
     }
+
+    /// <summary>Through a part from side to side.</summary>
+    private static Solid Pin(Vector3 place, double radius, double side, Finish finish = Finish.PolishedSteel) =>
+        Shapes.Plate(finish, Outline.Circle(place.X, place.Y, radius, 12), -side, side);
 }
