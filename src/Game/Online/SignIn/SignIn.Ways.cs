@@ -68,7 +68,7 @@ public sealed partial class SignIn
 
     private void SignInChosen()
     {
-        switch (app.pressedButton)
+        switch (app.PressedButton)
         {
             case AppController.LanguageCode: app.ShowScreen(ScreenId.FirstRun); break;
             case AppController.LeaveCode: app.PushScreen(ScreenId.ConfirmQuit); break;
