@@ -30,7 +30,7 @@ public sealed partial class SubmachineGun
         TakeOff(new("recoil_spring") { HeldBy = ["end_cap"], Strip = Field, Layer = Inner, View = left })
             .Key(14, -15).Key(19, -15, 0, -6).Key(34, -2, 9.6, -6).Key(40, -2, 9.6);
         TakeOff(new("bolt_handle") { HeldBy = ["recoil_spring"], Strip = Field, Layer = Outer, View = left })
-            .Key(14, 0, 0, -3.2).Key(26, 0, 3.6, -3.2).Key(40, 2, 3.6);
+            .Key(14, 0, 0, -3.2).Key(26, 0, 3.6, -3.2).Key(40, 2, 3.6, swing: 90);
         TakeOff(new("bolt") { HeldBy = ["bolt_handle"], Strip = Field, Layer = Inner, IsWhole = true, View = left, InFullView = true })
             .Key(16, -21).Key(21, -21, 0, -7).Key(34, -8, 6.4, -7).Key(40, -8, 6.4);
         TakeOff(new("guide_rod") { HeldBy = ["end_cap"], Layer = Innermost, View = left, SoundOf = Small })
@@ -135,6 +135,6 @@ public sealed partial class SubmachineGun
         TakeOut(new("sear_pin") { Fastener = Fastener.Pin, HeldBy = ["trigger"], View = near }, new(6, -7, 0), side: -4, swing: 90);
         TakeOut(new("sear") { HeldBy = ["sear_pin"], View = left, SoundOf = Small }, new(9, -3.2f, 0), up: 4, side: -4);
         TakeOut(new("sear_spring") { HeldBy = ["sear"], View = nearer, SoundOf = Small }, new(12.5f, -3.6f, 0), up: 4, side: -4);
-        TakeOut(new("safety") { HeldBy = ["sear"], Layer = Outer, View = near, SoundOf = Small }, new(-5, -3.2f, 0), side: -4);
+        TakeOut(new("safety") { HeldBy = ["sear"], Layer = Outer, View = near, SoundOf = Small }, new(-5, -3.2f, 0), side: -4, swing: 90);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class SubmachineGun
         Vector2[] teeth = [.. Enumerable.Range(0, NutTeeth * 2).Select(i => (Angle: MathF.PI * i / NutTeeth, Radius: i % 2 == 0 ? 1.84f : 2.04f))
             .Select(p => p.Radius * new Vector2(MathF.Cos(p.Angle), MathF.Sin(p.Angle)))];
         Solid nut = Shapes.Bar(Finish.SatinSteel, teeth, 15.43, 17.1) - Shapes.Turned(inner, 24, (15, 1.67), (16.82, 1.67)) - Shapes.Turned(inner, 24, (16, 1.58), (18, 1.58));
-        jacket.Add("barrel_nut", new(16.3f, Bore, 0), nut.Drawn(Shapes.Turned(Finish.Groove, 24, (16.2, 3), (16.3, 3)), Finish.SatinSteel, Finish.Groove).Move(0, Bore), FineBevel);
+        jacket.Add("barrel_nut", new(16.3f, Bore, 0), nut.Move(0, Bore), FineBevel);
         receiver.Add("suppressor", new(36, Bore, 0), Muzzles.Suppressor(28.2, 47, 1.75, 0.76).Move(0, Bore), FineBevel);
     }
 

@@ -97,15 +97,15 @@ public sealed partial class SubmachineGun
             body = Welded(body, side, 5.15, 2, 3.35);
             for (int i = 0; i < 3; i++) body = body.Drawn(Shapes.Box(Finish.Groove, 6.4 + i * 1.1, 0.75, side, 6.55 + i * 1.1, 3, side * 3), steel, Finish.Groove);
         }
-        return body.Drawn(new Engraving("F", -1.72, 2.15, 0.38, isLeft: true), steel, Finish.White).Drawn(new Engraving("S", -4.55, 2.15, 0.38, isLeft: true), steel, Finish.White);
+        return body.Drawn(new Engraving("F", -1.5, 2.15, 0.38, isLeft: true), steel, Finish.White).Drawn(new Engraving("S", -4.62, 2.15, 0.38, isLeft: true), steel, Finish.White);
     }
 
     /// <summary>An upright seam on one side, scale by scale.</summary>
     private static Solid Welded(Solid body, int side, double x, double from, double to)
     {
         double low = Math.Min(side, side * 3), high = Math.Max(side, side * 3);
-        body = body.Drawn(Shapes.Box(Finish.SatinSteel, x - 0.1, from, low, x + 0.1, to, high), Finish.DarkSteel, Finish.SatinSteel);
-        for (double y = from; y < to; y += 0.12) body = body.Drawn(Shapes.Box(Finish.Groove, x - 0.1, y, low, x + 0.1, y + 0.035, high), Finish.SatinSteel, Finish.Groove);
+        for (double y = from; y < to; y += 0.13)
+            body = body.Drawn(Shapes.Plate(Finish.SatinSteel, Outline.Circle(x, y, 0.13, 14), low, high) - Shapes.Plate(Finish.SatinSteel, Outline.Circle(x, y + 0.05, 0.13, 14), low, high), Finish.DarkSteel, Finish.SatinSteel);
         return body;
     }
 

@@ -50,12 +50,19 @@ public sealed partial class SubmachineGun
             body += Shapes.Turned(steel, 10, (x, 0.2), (x + 0.4, 0.2)).Move(0, coverHinge.Y, coverHinge.Z) + Shapes.Box(steel, x + 0.02, coverHinge.Y - 0.18, Side - 0.1, x + 0.38, coverHinge.Y + 0.18, coverHinge.Z);
         body -= CoverPin(0.1);
 
+        // Spots where the front's second layer is welded on.
+        for (int i = 0; i < 5; i++)
+            foreach (double y in (double[])[4.2, 5.25])
+                body = body.Drawn(Ring(12.8 + i * 0.55, y, 0.12), steel, Finish.SatinSteel).Drawn(Ring(12.8 + i * 0.55, y, 0.07), steel, Finish.Groove);
+
         // A milled field has the number.
         body -= Shapes.Plate(Finish.SatinSteel, Outline.Box(-9.1, 4.4, -4.2, 5.15, radius: 0.12), Side - 0.05, 3);
         return (body + RearSight()).Drawn(new Engraving("LOCKWORK", 11.5, 4.55, 0.45, isLeft: true), steel, Finish.SatinSteel)
             .Drawn(new Engraving("9 MM", -6.2, 4.55, 0.45, isLeft: true), steel, Finish.SatinSteel)
             .Drawn(new Engraving("5-308174", -8.75, 4.58, 0.42), Finish.SatinSteel, Finish.Groove);
     }
+
+    private static Solid Ring(double x, double y, double radius) => Shapes.Plate(Finish.Groove, Outline.Circle(x, y, radius, 12), -3, 3) - Shapes.Plate(Finish.Groove, Outline.Circle(x, y, radius - 0.03, 12), -3, 3);
 
     /// <summary>Two ears guard the drum.</summary>
     private static Solid RearSight() =>
