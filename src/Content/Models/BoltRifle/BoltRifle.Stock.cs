@@ -18,13 +18,13 @@ public sealed partial class BoltRifle
         (Solid body, Solid pad) = Woodwork.Stock(Outline.Rounded(
             (48.6, 4.4, 0.6), (1.9, 4.5, 0.8), (-1.8, 3.45, 1), (-6, 3.25, 0), (-13.6, 3, 1.6), (-18.4, 3, 0.8), (-20.5, 5.15, 1), (-34.3, 4.9, 0), (-34.3, -6.6, 0), (-20.5, -1.4, 4), (-17, -1.3, 1.2),
             (-15.9, -4.2, 0.8), (-11.7, -5.4, 0.9), (-9.9, 0, 2.5), (-4.7, 1.8, 1), (4, 1.4, 0), (19, 1.3, 0), (46.5, 0.7, 0.7), (49.7, 2.6, 0.6)),
-            x => (float)halfWidth.At(x), rows: 34);
+            x => (float)halfWidth.At(x), rows: 24);
 
         // The bed for the receiver, of steel before the magazine; for barrel and recoil lug, trigger group and safety, magazine and guard.
-        body -= Shapes.Deck(inner, Plan(0.06), 2.96, 6) + Shapes.Box(bright, 13.3, 2.94, -1.67, 17.8, 6, 1.67) + Shapes.Box(inner, 17.7, 2.15, -1.67, 18.56, 6, 1.67)
-            + Shapes.Bar(inner, Outline.Rounded((-1.4, 3.2, 0.6), (1.4, 3.2, 0.6), (1.4, 6, 0), (-1.4, 6, 0)), 18, 52)
-            + Shapes.Box(inner, -3.7, 0, -0.66, 4.1, 4, 0.66) + Shapes.Box(inner, -3.5, 2.3, -1.34, -1.2, 4, 0) + Shapes.Box(inner, 5.15, 0, -1.32, 13.05, 4, 1.32)
-            + Shapes.Box(inner, -4.8, 0, -0.66, 4.6, 2.17, 0.66) + Shapes.Box(inner, 4.35, 0, -1.79, 17.42, 2.17, 1.79)
+        body -= Shapes.Deck(wood, Plan(0.06), 2.96, 6) + Shapes.Box(bright, 13.3, 2.94, -1.67, 17.8, 6, 1.67) + Shapes.Box(wood, 17.7, 2.15, -1.67, 18.56, 6, 1.67)
+            + Shapes.Bar(wood, Outline.Rounded((-1.4, 3.2, 0.6), (1.4, 3.2, 0.6), (1.4, 6, 0), (-1.4, 6, 0)), 18, 52)
+            + Shapes.Box(wood, -3.7, 0, -0.66, 4.1, 4, 0.66) + Shapes.Box(wood, -3.5, 2.3, -1.34, -1.2, 4, 0) + Shapes.Box(wood, 5.15, 0, -1.32, 13.05, 4, 1.32)
+            + Shapes.Box(wood, -4.8, 0, -0.66, 4.6, 2.17, 0.66) + Shapes.Box(wood, 4.35, 0, -1.79, 17.42, 2.17, 1.79)
             // The bolt's handle comes down here.
             + Shapes.Box(wood, 0, 2.6, 1.5, 1.55, 6, 4);
         Solid? pillars = null;

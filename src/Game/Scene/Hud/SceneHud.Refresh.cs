@@ -35,7 +35,7 @@ public partial class SceneHud
         Paint(ElementId.FoldOutMenu, IsHudFoldOutOpen() ? OnColor : IsLookChanged() ? ActiveColor : NormalColor);
         Paint(ElementId.CameraMenu, IsCameraMenuOpen() ? OnColor : NormalColor);
         RefreshSlowMotionButtons();
-        scene.Backdrop.RefreshBackdropButtons();
+        scene.Backdrop.RefreshButtons();
     }
 
     private bool IsLookChanged() => scene.Looks.InspectStack.Count > 0 || scene.HasViewFlag(ViewFlags.Xray | ViewFlags.ShowsRemovable | ViewFlags.GroupView
@@ -60,11 +60,25 @@ public partial class SceneHud
         gui.SetControlText(ElementId.MovePart, gui.Translate(scene.Moves.IsDisassemblyDirection() ? "button_take_off" : "button_put_on"));
         Paint(ElementId.MovePart, OnColor);
         Paint(ElementId.Undo, scene.Moves.MoveHistory.Count > 0 ? NormalColor : RestingColor);
-        string name = part?.DisplayName ?? "";
-        if (gui.IsControlVisible(ElementId.LinkedPart) && scene.Moves.NamesOfHolders(part!) is { Length: > 0 } holders) name = $"{name} \u2013 {gui.Translate("held_by")} {holders}";
+        string name = part == null ? "" : gui.IsControlVisible(ElementId.LinkedPart) ? WithHolders(part) : part.DisplayName;
         gui.SetControlText(ElementId.PartName, scene.Moves.Verdict ?? name);
         Paint(ElementId.PartName, scene.Moves.Verdict == null ? Palette.Amber : scene.Moves.StoppedAtMark ? Palette.Green : Palette.Red);
         UpdatePartCounter();
+    }
+
+    /// <summary>All that hold the part, or as many as there is room for between the buttons.</summary>
+    private string WithHolders(ModelPart part)
+    {
+        UiManager gui = UiManager.Instance;
+        string[] holders = scene.Moves.NamesOfHolders(part);
+        float room = 2 * (gui.FindControl(ElementId.LinkedPart)!.Rect.X - ScreenRenderer.ScreenWidth / 2f);
+        for (int shown = holders.Length; shown > 0; shown--)
+        {
+            string more = shown < holders.Length ? $" + {Util.FormatInt(holders.Length - shown)}" : "";
+            string text = $"{part.DisplayName} \u2013 {gui.Translate("held_by")} {string.Join(", ", holders[..shown])}{more}";
+            if (shown == 1 || gui.MeasureText(BottomLook, text).X < room) return text;
+        }
+        return part.DisplayName;
     }
 
     private void RefreshOperateButtons()

@@ -74,8 +74,8 @@ public partial class PartMoves
         LookAtCurrentPart();
     }
 
-    /// <summary>The names of all that hold a part now; empty when nothing does.</summary>
-    public string NamesOfHolders(ModelPart part) => string.Join(", ", LinksOf(part).FindAll(StillHolds).Select(holder => holder.DisplayName).Distinct());
+    /// <summary>The names of all that hold a part now.</summary>
+    public string[] NamesOfHolders(ModelPart part) => [.. LinksOf(part).FindAll(StillHolds).Select(holder => holder.DisplayName).Distinct()];
 
     private List<ModelPart> LinksOf(ModelPart part) => IsDisassemblyDirection() ? part.BlockingParts : part.BlockedParts;
 
