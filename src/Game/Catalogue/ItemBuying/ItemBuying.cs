@@ -43,7 +43,7 @@ public sealed partial class ItemBuying(AppController app)
     public int MissingFriends { get; private set; }
 
     /// <summary>What the server makes of the price of items that lie far off.</summary>
-    public float PriceFactor { get; set; } = 1;
+    public float PriceFactor { get; internal set; } = 1;
 
     internal void TakePriceFactor(KeyValueArg answer) => PriceFactor = answer.GetFloat(Keys.PriceFactor, 1);
 

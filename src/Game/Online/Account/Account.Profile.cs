@@ -89,7 +89,7 @@ public sealed partial class Account
     }
 
     /// <summary>What another profile would bring into this one.</summary>
-    internal void ShowRewardGrid()
+    private void ShowRewardGrid()
     {
         UiManager gui = UiManager.Instance;
         var sprites = new List<int>();

@@ -16,7 +16,6 @@ public sealed partial class Results
         Window(ScreenId.Achievements, ShowAchievementsWindow),
         Window(ScreenId.Achievement, ShowAchievementNotice),
         Window(ScreenId.LevelReached, MainDialogs.ShowLevelMessage),
-        Window(ScreenId.ProfilesFound, app.Account.ShowRewardGrid),
         Notice(ScreenId.WeekProgress, DialogIcon.Calendar) with { Values = WeekProgressValues },
     ];
 

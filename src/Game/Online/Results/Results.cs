@@ -9,7 +9,7 @@ public sealed partial class Results(AppController app)
     public string DialogText { get; set; } = "";
 
     /// <summary>The last result has changed the rank; a screen says so once.</summary>
-    public bool RankChanged { get; private set; }
+    private bool RankChanged { get; set; }
 
     internal void NotePromotion() => RankChanged = true;
 
@@ -68,7 +68,7 @@ public sealed partial class Results(AppController app)
     }
 
     /// <summary>The answer to a result, by the server or worked out here.</summary>
-    public void ApplyLevelResult(KeyValueArg answer)
+    private void ApplyLevelResult(KeyValueArg answer)
     {
         AppLog.RecordCheckpoint(9334);
         bool silent = answer.Request?.GetValue(Keys.Logged).Length > 0;

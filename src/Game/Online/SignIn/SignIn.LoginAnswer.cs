@@ -15,7 +15,7 @@ public sealed partial class SignIn
     public ProtectedString SessionSecret { get; } = new();
 
     /// <summary>Null until somebody has signed in, and again once the map was shown.</summary>
-    public KeyValueArg? LoginAnswer { get; internal set; }
+    private KeyValueArg? LoginAnswer { get; set; }
 
     private void BeginSession(KeyValueArg answer)
     {

@@ -8,7 +8,7 @@ public sealed partial class SignIn
     private const int Confirm = 0, NewAccount = 1;
 
     /// <summary>In the order of the buttons that offer them.</summary>
-    public SignInOption[] SignInOptions { get; private set; } = [];
+    private SignInOption[] SignInOptions { get; set; } = [];
 
     /// <summary>What the player typed last as the account's name.</summary>
     public string SignInName { get; set; } = "";
