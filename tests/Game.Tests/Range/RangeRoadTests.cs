@@ -37,7 +37,7 @@ public class RangeRoadTests
 
         // A level that arrives damaged: its page is one click away.
         road.App.PushScreen(ScreenId.LoadingRange);
-        road.App.Results.OnSceneBundleLoaded("http://localhost/range01_std.zip", null, null, "cut off");
+        road.App.Range.OnSceneBundleLoaded("http://localhost/range01_std.zip", null, null, "cut off");
         game.WaitUntil(() => road.Screen == ScreenId.RangeFailed);
         road.Press("close");
         Assert.Equal(ScreenId.ItemPage, road.Screen);

@@ -152,7 +152,7 @@ public class VisitTests
     private static void Leave(RangeGame range)
     {
         Escape(range);
-        AppController.Instance!.Results.SubmitLevelResult();
+        AppController.Instance!.Range.SubmitLevelResult();
         range.Game.Step(3);
     }
 }
