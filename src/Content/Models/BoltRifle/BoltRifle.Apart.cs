@@ -17,7 +17,7 @@ public sealed partial class BoltRifle
     {
         // What is small clicks like the one, what is large like the other.
         const string small = "mag_floor", large = "stock";
-        View left = new(-70, 15), right = new(110, 15), near = new(-70, 20, Near), nearer = new(-70, 20, Nearer), below = new(-70, -20, Near);
+        View left = new(-70, 15), below = new(-70, -20, Near);
         Stays("receiver", Outer);
 
         TakeOff(new("magazine") { Strip = Field, Layer = Outer, IsWhole = true, InFullView = true })

@@ -11,13 +11,17 @@ public sealed partial class MachineGun
 {
     private static readonly Vector3 coverHinge = new(14.5f, 8.05f, 0), leverPin = new(-8, 8.4f, 0);
 
-    /// <summary>Where the lever holds the slide, how far that runs, and how far the lever swings for it, in degrees.</summary>
+    /// <summary>Where the lever holds the slide, and how far that runs: from one round to the next.</summary>
     private const float SlideX = 6.2f, Pitch = 1.22f;
 
-    private static readonly float swing = 2 * float.RadiansToDegrees(MathF.Asin(Pitch / 2 / (SlideX - leverPin.X)));
+    /// <summary>How far the lever swings for it, in degrees.</summary>
+    private static readonly float leverSwing = 2 * float.RadiansToDegrees(MathF.Asin(Pitch / 2 / (SlideX - leverPin.X)));
 
     /// <summary>The flank of the pawls that pushes, with the slide on the left, and their hinge.</summary>
     private const float PawlFace = -0.5f - Pitch, PawlHinge = PawlFace + 0.85f, PawlTip = 8.29f, PawlY = 8.67f;
+
+    /// <summary>The claw in the tray: its flank that holds, the height of that, and its hinge.</summary>
+    private const float ClawFace = -1.6f, ClawTip = 7.47f, ClawHinge = -0.85f, ClawY = 7.13f;
 
     /// <summary>How far the lever has swung, from 0 to 1, when the carrier is so far back.</summary>
     private static double Swung(double back)
@@ -49,7 +53,7 @@ public sealed partial class MachineGun
 
         cover.Add("lever_pin", leverPin, Shapes.Deck(bright, Outline.Circle(leverPin.X, 0, 0.15, 12), 7.92, 8.9)
             + (Shapes.Deck(bright, Outline.Circle(leverPin.X, 0, 0.34, 14), 8.85, 9.02) - Shapes.Box(Finish.Groove, leverPin.X - 1, 8.95, -0.05, leverPin.X + 1, 10, 0.05)), FineBevel);
-        cover.Add("feed_lever", leverPin, FeedLever().Turn(Vector3.UnitY, swing / 2).Move(leverPin.X, 0), 0);
+        cover.Add("feed_lever", leverPin, FeedLever().Turn(Vector3.UnitY, leverSwing / 2).Move(leverPin.X, 0), 0);
 
         // With windows through which the pawls can rise.
         Vector3 middle = new(SlideX, 8.84f, -Pitch / 2);
@@ -88,7 +92,7 @@ public sealed partial class MachineGun
         // Across the lever, as it sees the roller.
         static Vector2 Track(double back)
         {
-            (double sine, double cosine) = Math.SinCos(double.DegreesToRadians(swing * (0.5 - Swung(back))));
+            (double sine, double cosine) = Math.SinCos(double.DegreesToRadians(leverSwing * (0.5 - Swung(back))));
             double along = RollerX - leverPin.X - back;
             return new((float)(along * cosine), (float)(along * sine));
         }
@@ -113,7 +117,4 @@ public sealed partial class MachineGun
         part.Add("holding_pawl", new(4.5f, ClawY, ClawHinge), Shapes.Bar(Finish.SatinSteel, Outline.Corners(
             (ClawHinge + 0.1, 7.06), (ClawHinge + 0.1, 7.2), (ClawFace, 7.2), (ClawFace, ClawTip), (ClawFace - 0.06, ClawTip), (ClawFace - 0.2, 7.06)), 4.05, 5), FineBevel);
     }
-
-    /// <summary>The claw's flank that holds, its height, and its hinge.</summary>
-    private const float ClawFace = -1.6f, ClawTip = 7.47f, ClawHinge = -0.85f, ClawY = 7.13f;
 }
