@@ -107,7 +107,7 @@ internal static class RangeMeasures
 
     private static Measure InHall(Func<Host, Measure> run) => InGame(host =>
     {
-        AppController.Instance!.Results.OnSceneBundleLoaded("range01_std.zip", AssetArchive.Load(Bytes()).Result, null, null);
+        AppController.Instance!.Range.OnSceneBundleLoaded("range01_std.zip", AssetArchive.Load(Bytes()).Result, null, null);
         for (int i = 0; i < 5; i++) host.Step(Step);
         return run(host);
     });

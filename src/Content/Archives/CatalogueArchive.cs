@@ -1,3 +1,4 @@
+using System.Globalization;
 using Lockwork.Game.Foundation;
 using SkiaSharp;
 
@@ -18,10 +19,10 @@ internal static class CatalogueArchive
         foreach (CatalogueItem item in items)
         {
             ItemPictures shown = item.Pictures;
-            archive.Add($"{CatalogueNames.InfoPrefix}{item.Key}.txt", item.Info.Replace(PartCount, shown.Parts).Replace(Length, shown.Length));
+            archive.Add($"{CatalogueNames.InfoPrefix}{item.Key}.txt", item.Info.Replace(PartCount, item.Files.PartCount.ToString(CultureInfo.InvariantCulture)).Replace(Length, shown.Length));
             archive.AddPicture(CatalogueNames.ThumbnailPrefix + item.Key, shown.Thumbnail);
             string page = CatalogueNames.PagePrefix + item.Key;
-            archive.AddBoth(page + CatalogueNames.MainSuffix, shown.Front);
+            archive.AddBoth(page + CatalogueNames.MainSuffix, shown.Inside);
             archive.AddBoth(page + CatalogueNames.SecondSuffix, shown.Apart);
             using SKBitmap slides = ItemPictures.Stack(shown.Whole, shown.Apart);
             archive.AddBoth(page + CatalogueNames.SlidesSuffix, slides);

@@ -25,14 +25,13 @@ internal sealed record FirearmFiles(byte[] Model, byte[] Edges, string Stretched
         .Where(row => row.Length > 3 && row[3].Contains('g')).Select(row => row[0])];
 
     /// <summary>Parts that a run against the clock takes off: all that have frames of their own, or those that the firearm names for it.</summary>
-    public int DrillParts
-    {
-        get
-        {
-            string[] letters = [.. Rows.Split('\n').Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(row => row.Length > 3 && row[2] != "-").Select(row => row[3])];
-            return letters.Any(static part => part.Contains('s')) ? letters.Count(static part => part.Contains('s') || part.Contains('f')) : letters.Length;
-        }
-    }
+    public int DrillParts => Parts.Any(static letters => letters.Contains('s')) ? Parts.Count(static letters => letters.Contains('s') || letters.Contains('f')) : PartCount;
+
+    /// <summary>All that come off, down to the last pin.</summary>
+    public int PartCount => Parts.Count();
+
+    /// <summary>The letters of each part that comes off.</summary>
+    private IEnumerable<string> Parts => Rows.Split('\n').Select(row => row.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(row => row.Length > 3 && row[2] != "-").Select(row => row[3]);
 
     /// <summary>Names of nodes that are hidden until a rule switches them on: another barrel, an empty case.</summary>
     public HashSet<string> HiddenNodes => [.. Description.Split('\n')

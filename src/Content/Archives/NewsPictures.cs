@@ -16,7 +16,7 @@ internal static class NewsPictures
         using SKBitmap sky = SKBitmap.Decode(folder.Read($"{AssetNames.SkyPrefix}daylight.jpg"));
         Save("plan_outdoors", canvas =>
         {
-            Draw(canvas, sky, new(300, 400, 640, 570));
+            Draw(canvas, sky, new(300, 525, 640, 695));
             for (int board = 0; board < 3; board++)
                 targets[board].Draw(canvas, SKRect.Create(30 + 74 * board, 84 - 22 * board, 62 - 14 * board, 62 - 14 * board));
         });

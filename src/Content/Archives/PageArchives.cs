@@ -20,7 +20,7 @@ internal static class PageArchives
         var archive = new ArchiveFile();
         foreach (CatalogueItem item in items)
         {
-            using SKBitmap all = ItemPictures.Stack(item.Pictures.Inside, item.Pictures.Working, item.Pictures.OtherSide);
+            using SKBitmap all = ItemPictures.Stack(item.Pictures.Front, item.Pictures.Working, item.Pictures.OtherSide);
             archive.AddHalf(item.Key + CatalogueNames.PagePicturesSuffix, all);
             foreach ((string topic, string language, string text) in item.PageTexts)
             {

@@ -19,8 +19,9 @@ internal static class Panorama
     /// <summary>Pixels for a degree.</summary>
     public const float Degree = Width / 360f;
 
+    /// <param name="lowered">By so many degrees: one looks down at a firearm, and would see nothing but the ground behind it.</param>
     /// <param name="layers">From the farthest to the nearest, each with its blur in pixels.</param>
-    public static void Write(OutputFolder folder, string name, params (float Blur, Action<SKCanvas> Draw)[] layers)
+    public static void Write(OutputFolder folder, string name, float lowered, params (float Blur, Action<SKCanvas> Draw)[] layers)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(Width + 2 * Wrap, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
@@ -32,8 +33,8 @@ internal static class Panorama
             for (int turn = -1; turn <= 1; turn++)
             {
                 canvas.Save();
-                canvas.Translate(turn * Width, 0);
-                canvas.ClipRect(new(turn < 0 ? Width - Wrap : 0, 0, turn > 0 ? Wrap : Width, Height));
+                canvas.Translate(turn * Width, lowered * Degree);
+                canvas.ClipRect(new(turn < 0 ? Width - Wrap : 0, -Height, turn > 0 ? Wrap : Width, Height));
                 draw(canvas);
                 canvas.Restore();
             }
@@ -50,7 +51,7 @@ internal static class Panorama
     {
         using var paint = new SKPaint { IsDither = true, Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Height),
             [.. stops.Select(stop => stop.Color)], [.. stops.Select(stop => (90 - stop.Height) / 180)], SKShaderTileMode.Clamp) };
-        canvas.DrawRect(0, 0, Width, Height, paint);
+        canvas.DrawRect(0, -Height, Width, 2 * Height, paint);
     }
 
     /// <summary>A place by its direction and its height, in degrees.</summary>

@@ -146,7 +146,7 @@ internal static class Skies
     private static void Window(SKCanvas canvas, float direction, float light)
     {
         SKRect all = Box(direction, 21, 34, 25);
-        using var sky = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, all.Top), new(0, all.Bottom), [Tint(0.75f, 0.8f, 0.85f, light), Tint(1, 0.86f, 0.62f, light)], SKShaderTileMode.Clamp) };
+        using var sky = new SKPaint { Shader = SKShader.CreateLinearGradient(new(0, all.Top), new(0, all.Bottom), [Tint(0.58f, 0.6f, 0.62f, light), Tint(0.8f, 0.66f, 0.46f, light)], SKShaderTileMode.Clamp) };
         canvas.DrawRect(all, sky);
         using var frame = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 7, Color = Tint(0.17f, 0.12f, 0.09f, light) };
         canvas.DrawRect(all, frame);

@@ -65,7 +65,7 @@ public partial class AppController
             Quiz.UpdateRefillTimerText();
             Bars.UpdateItemCountdownText();
         }
-        if (CurrentScreen == ScreenId.Range && Host.Settings.GetInt(RangeKeys.Ended) == 1) Results.SubmitLevelResult();
+        if (CurrentScreen == ScreenId.Range && Host.Settings.GetInt(RangeKeys.Ended) == 1) Range.SubmitLevelResult();
         bool reading = CurrentScreen == ScreenId.ItemPage && Page.PanelsShown;
         if (CurrentScreen is ScreenId.Catalogue or ScreenId.DailyPairs or ScreenId.ItemPage && !reading && !ScreenRenderer.IsTransitionActive)
         {
@@ -97,11 +97,7 @@ public partial class AppController
             DevConsole.LogPlain($"Achievements to announce: {Players.PendingAchievements:X}");
             PushScreen(ScreenId.Achievement);
         }
-        else if (Results.RankChanged && News.Notices.Count == 0)
-        {
-            Results.RankChanged = false;
-            PushScreen(ScreenId.LevelReached);
-        }
+        else if (News.Notices.Count == 0 && Results.TakePromotion()) PushScreen(ScreenId.LevelReached);
         else if (News.Notices.Count > 0 && CurrentScreen is ScreenId.ItemPage or ScreenId.Catalogue) News.ShowQueuedMessages();
         else if (!OfflineMode && !Profile.HasFlag('0')) PushScreen(ScreenId.FirstNotice);
     }

@@ -7,7 +7,7 @@ public partial class AppController
     internal Dictionary<ScreenId, ScreenRow> Screens => field ??=
         new ScreenRow[][]
         {
-            SignIn.Screens, Account.Screens, Server.Screens, Results.Screens, Players.Screens, News.Screens, Lists.Screens, Quiz.Screens, Slides.Screens,
+            SignIn.Screens, Account.Screens, Server.Screens, Results.Screens, Range.Screens, Players.Screens, News.Screens, Lists.Screens, Quiz.Screens, Slides.Screens,
             Batch.Screens, Tutorial.Screens, Models.Screens, Page.Screens, Buying.Screens, Items.Screens, DailyPairs.Screens, Bars.Screens, Pictures.Screens, mainScreens,
         }.SelectMany(rows => rows).ToDictionary(row => row.Screen);
 

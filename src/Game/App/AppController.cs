@@ -19,6 +19,7 @@ public partial class AppController : AppControllerBase
     public Account Account { get; }
     public ServerTalk Server { get; }
     public Results Results { get; }
+    public RangeVisit Range { get; }
     public News News { get; }
     public QuizGame Quiz { get; }
     public BestLists Lists { get; }
@@ -44,6 +45,7 @@ public partial class AppController : AppControllerBase
         Account = new(this);
         Server = new(this);
         Results = new(this);
+        Range = new(this);
         News = new(this);
         Quiz = new(this);
         Lists = new(this);

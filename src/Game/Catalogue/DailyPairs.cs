@@ -33,7 +33,7 @@ public sealed class DailyPairs(AppController app)
 
     private void OpenPair()
     {
-        int day = app.pressedButton - DayColumnWidget.FirstDayResult;
+        int day = app.PressedButton - DayColumnWidget.FirstDayResult;
         if (day < 0 || day >= app.Profile.Pairs.Length) return;
         PairIndex = day;
         app.PushScreen(ScreenId.ItemPair);
@@ -43,7 +43,7 @@ public sealed class DailyPairs(AppController app)
     private void PairChosen()
     {
         ProfilePair pair = app.Profile.Pairs[PairIndex];
-        switch (app.pressedButton)
+        switch (app.PressedButton)
         {
             case (int)ElementId.FirstOfPair: app.Items.SelectItem(pair.First, immediate: false, centreOnMap: true, record: true, leadsToList: false); break;
             case (int)ElementId.SecondOfPair: app.Items.SelectItem(pair.Second, immediate: false, centreOnMap: true, record: true, leadsToList: false); break;

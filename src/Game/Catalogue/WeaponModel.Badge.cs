@@ -3,7 +3,7 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Catalogue;
 
-// Signs on an item's card: its number and range, the arrows of the tiles that lead to the other map, a developer's number.
+// Signs on an item's card: how many parts it has and how far it shoots, the arrows of the tiles that lead to the other map, a developer's number.
 public sealed partial class WeaponModel
 {
     private const float PulseExponent = 2, PulseSpeed = 0.5f, PulseDivisor = 5, PulsePeak = 0.8f;
@@ -21,7 +21,7 @@ public sealed partial class WeaponModel
         Color color = rangeColors[range];
         atlas.DrawSpriteAtByName(x, y, range == 0 ? SharedSprites.RangeBadgeFar : SharedSprites.RangeBadge, color with { A = 0.9f * alpha });
         ref TextBlock? number = ref TextCache[(int)ItemText.BadgeNumber];
-        number ??= gui.CreateTextBlock(BadgeNumber.ToString(CultureInfo.InvariantCulture), numberFont);
+        number ??= gui.CreateTextBlock(Util.FormatText(gui.Translate("badge_parts"), BadgeNumber), numberFont);
         Color numberColor = range == 0 ? Palette.White90.WithAlphaScale(alpha)
             : new(MathF.Min(1, 2 * color.R), MathF.Min(1, 2 * color.G), MathF.Min(1, 2 * color.B), 0.8f * alpha);
         gui.DrawTextBlockInRect((x, y + 1, width, height), number, numberColor, numberFont | ControlFlags.Shadow | ControlFlags.Centre);

@@ -122,8 +122,7 @@ public sealed partial class ModelViewModule
     /// <summary>Who lets go too early may not know what the ring is for.</summary>
     private static void ShowHintOnce()
     {
-        if ((SceneHud.GestureHints & GestureHints.LongPress) != 0) return;
-        SceneHud.GestureHints |= GestureHints.LongPress;
+        if (!SceneHud.IsNewHint(GestureHints.LongPress)) return;
         string hint = Gui.LookupString("hint_long_press", forceCaption: false, out bool found);
         if (!found || hint == NoHint) return;
         Gui.ShowToast(hint, HorizontalAnchor.Centre, -1, 30, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, 5, HintToast, 20, 10, ToastMode.Replace);

@@ -66,7 +66,7 @@ public sealed partial class Players
     {
         (string, bool, Way[] Ways)[] lines = ProfileMenuLines();
         app.Back();
-        foreach (Way way in lines[Math.Clamp(app.pressedButton, 0, lines.Length - 1)].Ways) way.Go(app);
+        foreach (Way way in lines[Math.Clamp(app.PressedButton, 0, lines.Length - 1)].Ways) way.Go(app);
     }
 
     private void FindOtherProfiles()

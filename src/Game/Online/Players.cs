@@ -152,7 +152,6 @@ public sealed partial class Players(AppController app)
     {
         int points = app.Profile.Points, tokens = app.Profile.SecondCounter;
         Gui.RemoveControlTree(ElementId.RewardTasks);
-        app.Profile.Points = answer.GetInt(Keys.Score, points);
         TakeNames(answer);
         TakeCounters(answer);
         app.Bars.BuildHeaderBar();
@@ -185,7 +184,7 @@ public sealed partial class Players(AppController app)
     {
         app.PushScreen(ScreenId.LoadingProfile);
         app.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.Second, Keys.A, Keys.B],
-            [Pairs.Text(app.VisitedPlayerId), Pairs.Text(VisitedSecondId), AppController.YesIf((app.clickFlags & 1) != 0), AppController.YesIf((app.clickFlags & 2) != 0)]);
+            [Pairs.Text(app.VisitedPlayerId), Pairs.Text(VisitedSecondId), AppController.YesIf((app.ClickFlags & 1) != 0), AppController.YesIf((app.ClickFlags & 2) != 0)]);
     }
 
     private void AskToRemoveFriend()
@@ -253,11 +252,9 @@ public sealed partial class Players(AppController app)
     private string NoticeText { get; set; } = "";
     private string SpriteDialogText { get; set; } = "";
 
-    /// <summary>Those that an answer lacks stay.</summary>
     internal void TakeCounters(KeyValueArg answer)
     {
-        app.Profile.ThirdCounter = answer.GetInt(Keys.Currency, app.Profile.ThirdCounter);
-        app.Profile.SecondCounter = answer.GetInt(Keys.Tokens, app.Profile.SecondCounter);
+        app.Profile.TakeCounters(answer);
         app.Bars.RefreshProfileCaption();
         app.Server.RefreshProfile();
     }
@@ -272,11 +269,9 @@ public sealed partial class Players(AppController app)
         app.Server.PostServerRequest(ServerRequestKind.AddFriend, [Keys.Name], [name]);
     }
 
-    /// <summary>An answer that lacks one of them leaves what is there.</summary>
     internal void TakeNames(KeyValueArg answer)
     {
-        app.Profile.DisplayName = answer.GetString(Keys.Name, app.Profile.DisplayName);
-        app.Profile.AccountName = answer.GetString(Keys.Account, app.Profile.AccountName);
+        app.Profile.TakeNames(answer);
         app.Bars.RefreshProfileCaption();
     }
 

@@ -16,7 +16,7 @@ public sealed partial class UserProfile
         Points = answer.GetInt(Keys.Score);
         if (isOwn) PlatformServices.Instance?.ReportScore(Points);
         LoadRank(answer);
-        if (isOwn && answer.GetInt(Keys.Promoted) == 1) AppController.Instance!.Results.RankChanged = true;
+        if (isOwn && answer.GetInt(Keys.Promoted) == 1) AppController.Instance!.Results.NotePromotion();
         LoadCollection(answer);
         LoadFriendList(answer);
         LoadFacts(answer);
@@ -24,6 +24,22 @@ public sealed partial class UserProfile
         LoadCounters(answer);
         LoadPairs(answer);
         return before != (PlayerId, DisplayName, Points, SecondCounter, ThirdCounter, CompletionText);
+    }
+
+    /// <summary>Points, coins and tokens. Those that an answer lacks stay.</summary>
+    public void TakeCounters(KeyValueArg answer)
+    {
+        Points = answer.GetInt(Keys.Score, Points);
+        ThirdCounter = answer.GetInt(Keys.Currency, ThirdCounter);
+        SecondCounter = answer.GetInt(Keys.Tokens, SecondCounter);
+        CompletionText = answer.GetString(Keys.Completion, CompletionText);
+    }
+
+    /// <summary>An answer that lacks one of them leaves what is there.</summary>
+    public void TakeNames(KeyValueArg answer)
+    {
+        DisplayName = answer.GetString(Keys.Name, DisplayName);
+        AccountName = answer.GetString(Keys.Account, AccountName);
     }
 
     /// <summary>Only an opened profile has them.</summary>

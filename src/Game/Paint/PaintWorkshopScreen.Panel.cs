@@ -7,7 +7,9 @@ namespace Lockwork.Game.Paint;
 // to lay it on; buttons grow from the bottom up.
 public sealed partial class PaintWorkshopScreen
 {
-    private const int PanelWidth = 170, TabHeight = 35, TitleHeight = 22, Margin = 5, Inset = 6, Gap = 4, ButtonHeight = 30, SliderStep = 28, CaptionWidth = 46, PictureSize = 64;
+    internal const int PanelWidth = 170;
+
+    private const int TabHeight = 35, TitleHeight = 22, Margin = 5, Inset = 6, Gap = 4, ButtonHeight = 30, SliderStep = 28, CaptionWidth = 46, PictureSize = 64;
 
     private const ControlFlags Small = ControlFlags.Small, Plain = ControlFlags.Untranslated;
 

@@ -101,14 +101,13 @@ public partial class ModelScene : ScreenNavigator
     internal static void Reset()
     {
         Instance = null;
-        SceneLooks.CaptureWidth = 1024;
+        SceneLooks.Reset();
         PartMoves.PointerDownTime = -1;
         MessageTarget = null;
         SpinningChallenge = false;
-        SceneHud.GestureHints = GestureHints.None;
+        SceneHud.Reset();
         PartMoves.TapPending = false;
         (PartMoves.PickPoint, PartMoves.LastPickHit) = (default, default);
-        SceneHud.LightDefaults = null;
         ChallengeKind = SceneActivity.FreeView;
         MeshGhostRegistry.Instance.Clear();
         NamedFlagList.Instance.Clear();

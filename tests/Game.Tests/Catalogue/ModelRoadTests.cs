@@ -106,14 +106,11 @@ public class ModelRoadTests
     [Fact]
     public void Waiting_for_the_pictures_to_paint_with_can_be_left_and_then_opens_nothing()
     {
-        const string path = "archives/image.zip";
         using var files = new FileServer();
-        files.Files[path] = File.ReadAllBytes($"{AppContext.BaseDirectory}resources/server/archives/{ArchiveNames.Image}.zip");
         using var map = new MapGame();
         TestGame game = map.Game;
         Choose(game, 6);
-        App.Pictures.ImageArchiveAddress = files.Address + path;
-        files.Gate.Reset();
+        HoldPaintPictures(files);
         game.Click(ElementId.ViewPaint);
         game.Wait(0.5f);
         game.TakePicture("paint_waits");
@@ -132,6 +129,31 @@ public class ModelRoadTests
         game.Click(ElementId.ViewPaint);
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
         Assert.Equal(SceneActivity.Paint, ModelScene.Instance!.StartActivity);
+    }
+
+    /// <summary>A painted firearm needs the same pictures as the view that paints.</summary>
+    [Fact]
+    public void While_pictures_for_painting_come_the_last_wish_counts()
+    {
+        using var files = new FileServer();
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        App.Server.PostServerRequest(ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs], ["6", "{}"]);
+        // The first design is an achievement.
+        game.Await(() => App.CurrentScreen == ScreenId.Achievement);
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        Choose(game, 6);
+        HoldPaintPictures(files);
+        game.Click(ElementId.ViewPaint);
+        game.Wait(0.2f);
+        game.Click(ElementId.CancelBatch);
+        game.Click(ElementId.ViewStripAndAssemble);
+        game.Await(() => App.CurrentScreen == ScreenId.LoadingModel);
+        game.Wait(0.5f);
+        files.Gate.Set();
+        game.Await(() => App.CurrentScreen == ScreenId.Scene);
+        Assert.Equal(SceneActivity.StripAndAssemble, ModelScene.Instance!.StartActivity);
     }
 
     [Fact]
@@ -187,6 +209,8 @@ public class ModelRoadTests
         game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         game.Find(ElementId.ViewStripAndAssemble);
+        // The list of best runs knows that he has some.
+        App.Items.GetSelectedItem()!.Counter.Set(2);
         game.Click(ElementId.BackToCatalogue);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
         game.Wait(1);
@@ -282,6 +306,15 @@ public class ModelRoadTests
 
         game.Click(ElementId.ViewStripAndAssemble);
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
+    }
+
+    /// <summary>They come once the gate opens.</summary>
+    private static void HoldPaintPictures(FileServer files)
+    {
+        const string path = "archives/image.zip";
+        files.Files[path] = File.ReadAllBytes($"{AppContext.BaseDirectory}resources/server/archives/{ArchiveNames.Image}.zip");
+        App.Pictures.ImageArchiveAddress = files.Address + path;
+        files.Gate.Reset();
     }
 
     private static void Choose(TestGame game, int item)

@@ -28,6 +28,9 @@ public sealed class RichTextTests : IDisposable
         ];
         Assert.Equal(cases.Select(c => c.Runs), cases.Select(c => string.Join('|', Lay(c.Text, 500).Select(run => run.Text))));
         Assert.NotEmpty(game.Errors);
+        // A sign stays at its word, also behind the end of a bold one.
+        RichTextRun[] question = [.. Lay("Delete <b>this</b>?", 500)];
+        Assert.Equal(question[1].X + question[1].Width, question[2].X);
     }
 
     [Fact]

@@ -33,6 +33,7 @@ public sealed class FramingTests
     [InlineData(SceneActivity.Disassemble)]
     [InlineData(SceneActivity.Assemble)]
     [InlineData(SceneActivity.SpeedDrill)]
+    [InlineData(SceneActivity.Paint)]
     public void All_of_a_firearm_is_in_the_picture_and_beside_the_buttons(SceneActivity activity)
     {
         using var game = new TestGame(800, 600);

@@ -32,6 +32,8 @@ public sealed class AccountTests
             }
             Player.Press(game, "Make account");
             game.Await(() => App.CurrentScreen == ScreenId.AccountCreated);
+            // 'No news by mail' is checked until the player wants them.
+            Assert.False(App.Account.Consent);
             game.Wait(0.5f);
             game.Strike(Key.Return);
             SignIn(game);

@@ -65,7 +65,7 @@ internal sealed class RangeGame : IDisposable
     }
 
     /// <summary>To the game, as if it had been fetched.</summary>
-    public static void Hand(byte[] archive, string level = FirstLevel) => AppController.Instance!.Results.OnSceneBundleLoaded($"http://localhost/{level}.zip", AssetArchive.Load(archive).Result, null, null);
+    public static void Hand(byte[] archive, string level = FirstLevel) => AppController.Instance!.Range.OnSceneBundleLoaded($"http://localhost/{level}.zip", AssetArchive.Load(archive).Result, null, null);
 
     /// <summary>From the menu to the first moment in which shots count.</summary>
     public void Begin(int row, bool byFinger = false)
@@ -81,7 +81,7 @@ internal sealed class RangeGame : IDisposable
             Game.Step();
         }
         else Click(x, y);
-        Game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Running, 3);
+        Game.WaitUntil(() => LevelManager.actionCounter == RangeState.Running, 3);
     }
 
     public void Click(float x, float y)

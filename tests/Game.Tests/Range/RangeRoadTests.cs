@@ -37,7 +37,7 @@ public class RangeRoadTests
 
         // A level that arrives damaged: its page is one click away.
         road.App.PushScreen(ScreenId.LoadingRange);
-        road.App.Results.OnSceneBundleLoaded("http://localhost/range01_std.zip", null, null, "cut off");
+        road.App.Range.OnSceneBundleLoaded("http://localhost/range01_std.zip", null, null, "cut off");
         game.WaitUntil(() => road.Screen == ScreenId.RangeFailed);
         road.Press("close");
         Assert.Equal(ScreenId.ItemPage, road.Screen);
@@ -105,12 +105,12 @@ public class RangeRoadTests
     {
         float unit = Host.Display.Height / 600f;
         game.Click(Host.Display.Width - 340 * unit, 147 * unit);
-        game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Running, 4);
+        game.WaitUntil(() => LevelManager.actionCounter == RangeState.Running, 4);
         if (!toTheEnd) return;
         LevelManager.ShotsLeft = 1;
         Hits.Send(Shooter.Boards[0].Object.FindAll<Target_Zone>().First(zone => zone.zoneValue == 10).Object, 1);
         game.Strike(Key.Space);
-        game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Menu);
+        game.WaitUntil(() => LevelManager.actionCounter == RangeState.Menu);
     }
 
     private static void Leave(TestGame game)

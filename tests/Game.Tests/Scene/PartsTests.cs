@@ -129,6 +129,24 @@ public class PartsTests
         Assert.Equal((all - 3, false), (bench.Attached, bench.Part("grip_right").IsMoved));
     }
 
+    /// <summary>The right screw has no rule of its own: it sounds like the left one.</summary>
+    [Fact]
+    public void A_screw_is_heard_coming_out_and_going_in()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Scene.Moves.SelectPart(bench.Part("grip_screw_right").Object);
+        var ear = new Ear();
+        UiManager.CurrentModule = ear;
+        foreach (bool off in (bool[])[true, false])
+        {
+            if (off) bench.Scene.Moves.ActOnCurrentPart(rememberPointer: false);
+            else bench.Scene.Moves.Undo();
+            ear.Sounds = 0;
+            bench.Game.WaitUntil(() => bench.Part("grip_screw_right").IsMoved == off && bench.Scene.Moves.MovingParts.Count == 0);
+            Assert.Equal(1, ear.Sounds);
+        }
+    }
+
     /// <summary>What was proposed and is off isn't proposed any more: the camera's way back to it mustn't take it off again.</summary>
     [Fact]
     public void A_proposed_part_comes_off_once()
@@ -311,5 +329,17 @@ public class PartsTests
             bench.Game.Wait(3);
         }
         Assert.Empty(scene.Moves.MovingParts);
+    }
+
+    private sealed class Ear : CommandModule
+    {
+        public int Sounds { get; set; }
+
+        /// <summary>Asked before each sound.</summary>
+        public override bool PrefersSoundVariant()
+        {
+            Sounds++;
+            return false;
+        }
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class BoltRifle
     {
         // What is small clicks like the one, what is large like the other.
         const string small = "mag_floor", large = "stock";
-        View left = new(-70, 15), right = new(110, 15), near = new(-70, 20, Near), nearer = new(-70, 20, Nearer), below = new(-70, -20, Near);
+        View left = new(-70, 15), below = new(-70, -20, Near);
         Stays("receiver", Outer);
 
         TakeOff(new("magazine") { Strip = Field, Layer = Outer, IsWhole = true, InFullView = true })
@@ -132,9 +132,9 @@ public sealed partial class BoltRifle
         TakeOut(new("sear_spring") { HeldBy = ["sear"], View = near, SoundOf = small }, new(15.2f, -1, 0), up: 1.6f, side: -4);
         TakeOut(new("safety") { HeldBy = ["trigger_group"], View = near, SoundOf = small }, new(-8, -4, 0), side: -4);
 
-        TakeOut(new("stop_pin") { Fastener = Pin, HeldBy = ["bolt", "stock"], Layer = Outer, View = new(-70, 30, Near) }, new(22.5f, 0.5f, 0), up: 1.5f, side: -5);
-        TakeOut(new("bolt_stop") { HeldBy = ["stop_pin"], Layer = Outer, View = near, SoundOf = small }, new(25.5f, 0.5f, 0), side: -5);
-        TakeOut(new("stop_spring") { HeldBy = ["bolt_stop"], View = nearer, SoundOf = small }, new(28.5f, 0.5f, 0), side: -5);
+        TakeOut(new("stop_pin") { Fastener = Pin, HeldBy = ["bolt", "stock"], Layer = Outer, View = new(-70, 30, Near) }, new(-6.6f, 1.8f, 0), up: 1.5f, side: -4);
+        TakeOut(new("bolt_stop") { HeldBy = ["stop_pin"], Layer = Outer, View = near, SoundOf = small }, new(-9, 1.8f, 0), side: -4);
+        TakeOut(new("stop_spring") { HeldBy = ["bolt_stop"], View = nearer, SoundOf = small }, new(-11.6f, 1.8f, 0), side: -4);
         TakeOff(new("muzzle_cap") { Layer = Outer, View = near, SoundOf = "ring_screws" })
             .Key(10, 0.5, roll: 360).Key(20, 1.4, roll: 720).Key(40, 4);
     }

@@ -68,7 +68,7 @@ public sealed partial class BoltRifle
         bolt.Add("ejector_pin", middle + Locked(EjectorStop, 0, -EjectorSide - 0.1), Locked(EjectorPin(bright, 0.72)).Move(0, Bore), FineBevel);
         bolt.Add("ejector", middle + Locked(14, 0, -EjectorSide), Locked(
             Shapes.Turned(bright, 10, (12.95, 0.1), (13.02, 0.11), (13.04, 0.05), (13.5, 0.05), (13.52, 0.11), (14.85, 0.11), (14.9, 0.08)).Move(0, 0, -EjectorSide)).Move(0, Bore), FineBevel);
-        bolt.AddSpring("ejector_spring", middle + Locked(12.2, 0, -EjectorSide), middle + Locked(12.95, 0, -EjectorSide), 0.1f, 0.018f, 6, plain: true);
+        bolt.AddSpring("ejector_spring", middle + Locked(12.2, 0, -EjectorSide), middle + Locked(12.95, 0, -EjectorSide), 0.1f, 0.018f, 4, plain: true);
     }
 
     /// <summary>It keeps the ejector in: a waist leaves it so much way.</summary>
@@ -81,7 +81,7 @@ public sealed partial class BoltRifle
         const Finish steel = Finish.SatinSteel, bright = Finish.PolishedSteel, inner = Finish.Inside;
         Solid body = Shapes.Turned(steel, 28, (BoltRear, 0.82), (BoltRear + 0.06, 0.87), (15.18, 0.87), (15.25, 0.82));
         // Spiral flutes, so that it runs smoothly.
-        body = body.Drawn(Flutes(), steel, Finish.Groove);
+        body = body.Drawn(Flutes(), steel, Finish.Groove).Drawn(new Engraving(Number, 1.1, -0.1, 0.26, isLeft: true), steel, Finish.Groove);
         body += Locked(Shapes.Box(bright, 13.5, -0.34, 0.6, 14.35, 0.34, 1.12).OnBothSides);
         body -= Shapes.Turned(inner, 18, (-2, 0.45), (11.9, 0.45)) + Shapes.Turned(inner, 18, (-2, 0.63), (-0.3, 0.63)) + Shapes.Turned(inner, 10, (11, 0.15), (16, 0.15)) + Shapes.Turned(inner, 20, (Breech, 0.63), (16, 0.63));
         body -= Locked(Shapes.Box(inner, 13.15, -0.21, 0.67, 16, 0.21, 2) + Shapes.Box(inner, Breech + 0.05, -0.21, 0.45, 16, 0.21, 1) + Shapes.Turned(inner, 10, (12.15, 0.12), (16, 0.12)).Move(0, 0, -EjectorSide) + EjectorPin(inner, 1));
@@ -104,24 +104,17 @@ public sealed partial class BoltRifle
         return Shapes.Loft(Finish.Inside, rings);
     }
 
-    /// <summary>Six bands that wind once around the bolt's middle.</summary>
+    /// <summary>Six bands that wind around the bolt's middle.</summary>
     private static Solid Flutes()
     {
         const int count = 6, steps = 30;
         const float from = 2.2f, to = 12.6f, half = 0.11f;
-        Solid? all = null;
-        for (int i = 0; i < count; i++)
+        return Enumerable.Range(0, count).Select(i => Shapes.Loft(Finish.Groove, [.. Enumerable.Range(0, steps + 1).Select(k =>
         {
-            Vector3[][] rings = [.. Enumerable.Range(0, steps + 1).Select(k =>
-            {
-                Matrix4x4 turn = Matrix4x4.CreateRotationX(MathF.Tau * ((float)i / count + 0.8f * k / steps));
-                float x = float.Lerp(from, to, (float)k / steps);
-                return (Vector3[])[.. new Vector3[] { new(x, 0.6f, half), new(x, 0.6f, -half), new(x, 1, -half), new(x, 1, half) }.Select(p => Vector3.Transform(p, turn))];
-            })];
-            Solid band = Shapes.Loft(Finish.Groove, rings);
-            all = all == null ? band : all + band;
-        }
-        return all!;
+            Matrix4x4 turn = Matrix4x4.CreateRotationX(MathF.Tau * ((float)i / count + 0.8f * k / steps));
+            float x = float.Lerp(from, to, (float)k / steps);
+            return (Vector3[])[.. new Vector3[] { new(x, 0.6f, half), new(x, 0.6f, -half), new(x, 1, -half), new(x, 1, half) }.Select(p => Vector3.Transform(p, turn))];
+        })])).Aggregate((all, flute) => all + flute);
     }
 
     private static Solid Handle()

@@ -12,6 +12,9 @@ public sealed partial class BoltRifle
     /// <summary>Screws for the scope's base, and those through stock and guard.</summary>
     private const float BaseScrewRear = 2.62f, BaseScrewFront = 16.35f, GuardScrewRear = -4.1f, GuardScrewFront = 16;
 
+    /// <summary>On receiver and bolt, which were fitted to each other.</summary>
+    private const string Number = "0604";
+
     private static readonly Vector2 groupPinRear = new(-3.17f, 3.16f), groupPinFront = new(3.58f, 3.26f), stopPin = new(2.75f, -1.86f);
 
     /// <summary>Seen from above: its tail grows narrow. A margin is for the bed in the stock.</summary>
@@ -49,8 +52,10 @@ public sealed partial class BoltRifle
 
         // Grooves along the ring take weight off, and say where the steel is thick.
         for (int i = 0; i < 3; i++) body = body.Drawn(Shapes.Box(Finish.Groove, 13.7, 4.55 + i * 0.24, -3, 17.4 - i * 0.2, 4.64 + i * 0.24, 3), steel, Finish.Groove);
+        // The safety's lever hides one of two dots: red shows while the rifle can fire.
+        body = body.Drawn(Upright(Finish.CutFace, -2.95, 0.1, 3.6, 4, -0.84), steel, Finish.CutFace).Drawn(Upright(Finish.White, -1.86, 0.1, 3.6, 4, -0.84), steel, Finish.White);
         return body.Drawn(new Engraving("LOCKWORK 4", 11.9, 4.72, 0.42, isLeft: true), steel, Finish.SatinSteel)
-            .Drawn(new Engraving("NO 0604", 11.9, 4.4, 0.2, isLeft: true), steel, Finish.SatinSteel);
+            .Drawn(new Engraving("NO " + Number, 11.9, 4.4, 0.2, isLeft: true), steel, Finish.SatinSteel);
     }
 
     private void AddBarrel()
@@ -58,7 +63,7 @@ public sealed partial class BoltRifle
         const Finish steel = Finish.BluedSteel, inner = Finish.Inside;
         Vector2[] rifling = [.. Outline.Circle(0, 0, 1, 12).Select((p, i) => p * (i % 2 == 0 ? 0.41f : 0.38f))];
         // It begins around the bolt's nose. In a neck before the receiver lies the recoil lug, and the muzzle has a thread.
-        Solid body = Shapes.Turned(steel, 30, (14.55, 1.31), (Front + 0.03, 1.31), (Front + 0.05, 1.08), (Front + 0.5, 1.08), (Front + 0.52, 1.34), (23.5, 1.32), (30, 1.02), (71.9, 0.83), (71.92, 0.72), (Muzzle - 0.08, 0.72), (Muzzle, 0.64))
+        Solid body = Shapes.Turned(steel, 30, (14.55, 1.31), (Front + 0.03, 1.31), (Front + 0.05, 1.2), (Front + 0.5, 1.2), (Front + 0.52, 1.34), (23.5, 1.32), (30, 1.02), (71.9, 0.83), (71.92, 0.72), (Muzzle - 0.08, 0.72), (Muzzle, 0.64))
             - Shapes.Turned(inner, 20, (14, 0.91), (15.32, 0.91)) - Shapes.Turned(inner, 20, (14, 0.62), (18.9, 0.61), (19.3, 0.44), (20.1, 0.4)) - Shapes.Bar(inner, rifling, 19.5, 80)
             - Shapes.Turned(steel, 20, (Muzzle - 0.08, 0.38), (Muzzle + 0.1, 0.5));
         for (int i = 0; i < 5; i++) body = body.Drawn(Shapes.Turned(Finish.Groove, 12, (72.15 + i * 0.2, 2), (72.23 + i * 0.2, 2)), steel, Finish.Groove);
@@ -69,8 +74,8 @@ public sealed partial class BoltRifle
 
         // A fork over the barrel's neck; its foot stands in the stock, and takes the push of the shot.
         receiver.Add("recoil_lug", new(Front + 0.26f, 3, 0), Shapes.Bar(Finish.PolishedSteel, Outline.Rounded(
-                (-1.3, 2.2, 0.25), (1.3, 2.2, 0.25), (1.58, 3.4, 0.2), (1.58, 5.3, 0.2), (1.14, 5.3, 0), (1.14, Bore, 0), (0.81, 3.79, 0), (0, 3.46, 0), (-0.81, 3.79, 0),
-                (-1.14, Bore, 0), (-1.14, 5.3, 0), (-1.58, 5.3, 0.2), (-1.58, 3.4, 0.2)),
+                (-1.3, 2.2, 0.25), (1.3, 2.2, 0.25), (1.58, 3.4, 0.2), (1.58, 5.35, 0.12), (1.25, 5.35, 0), (1.25, Bore, 0), (1.09, 3.97, 0), (0.63, 3.51, 0), (0, 3.34, 0),
+                (-0.63, 3.51, 0), (-1.09, 3.97, 0), (-1.25, Bore, 0), (-1.25, 5.35, 0), (-1.58, 5.35, 0.12), (-1.58, 3.4, 0.2)),
             Front + 0.07, Front + 0.48), FineBevel);
     }
 

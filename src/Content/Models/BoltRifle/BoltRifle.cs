@@ -19,8 +19,8 @@ public sealed partial class BoltRifle : Firearm
     {
         Cartridge = Cartridge.Long308, Rounds = 5, Mouth = new(9.1f, 3.35f), Bend = 300, Length = 5.4f, Depth = 7.65f, Width = 2.5f, Pitch = 0.72f, Aside = 0.48f,
         // Holes show the last rounds.
-        Notch = (Across(Finish.DarkSteel, new(7.3f, 0.79f), 0.22, -3, 3, 10) + Across(Finish.DarkSteel, new(7.3f, 0.07f), 0.22, -3, 3, 10))
-            .Drawn(new Engraving("308-5", 10.9, -1.3, 0.4, isLeft: true), Finish.DarkSteel, Finish.SatinSteel),
+        Notch = (Across(Finish.DarkSteel, new(8.4f, 0.79f), 0.22, -3, 3, 10) + Across(Finish.DarkSteel, new(8.4f, 0.07f), 0.22, -3, 3, 10))
+            .Drawn(new Engraving("308-5", 10.4, -1.3, 0.4, isLeft: true), Finish.DarkSteel, Finish.SatinSteel),
     };
 
     private readonly Part receiver;

@@ -43,7 +43,9 @@ public sealed partial class ItemBuying(AppController app)
     public int MissingFriends { get; private set; }
 
     /// <summary>What the server makes of the price of items that lie far off.</summary>
-    public float PriceFactor { get; set; } = 1;
+    public float PriceFactor { get; internal set; } = 1;
+
+    internal void TakePriceFactor(KeyValueArg answer) => PriceFactor = answer.GetFloat(Keys.PriceFactor, 1);
 
     /// <summary>How much the first price shown is above the plain one.</summary>
     public int PriceDifference { get; private set; }

@@ -73,20 +73,19 @@ public sealed partial class ItemPage
     /// <summary>The page opens the item's views although the player doesn't own it, until he leaves it.</summary>
     private void TryItem()
     {
-        triedItem = app.Items.GetSelectedItem();
-        triedItem?.Counter.Set(1);
+        app.Items.GetSelectedItem()?.Counter.Set(1);
         PageItemId = -1;
         app.ShowScreenWithTransition(ScreenId.ItemPage, force: true);
     }
 
-    private WeaponModel? triedItem;
+    /// <summary>Whose page was open last.</summary>
+    private WeaponModel? lastItem;
 
-    /// <summary>For the map, or another page: the next time it has its price again.</summary>
+    /// <summary>The player leaves for the map, or another page: what he has tried has its price again.</summary>
     internal void EndTrial()
     {
-        if (triedItem is not { } item) return;
-        triedItem = null;
-        item.Counter.Set(0);
+        if (lastItem?.Counter.IsNonZero() != true) return;
+        lastItem.Counter.Set(0);
         app.Map.RefreshCatalogueStates(refreshWidgets: false);
     }
 

@@ -22,13 +22,7 @@ public sealed partial class ItemPage
         Window(ScreenId.ItemNotice, ShowItemNotice),
         Banner(ScreenId.LoadingGuide),
         Window(ScreenId.Statistic, ShowStatistic),
-
-        Window(ScreenId.Range, () => Gui.ClearAllControls()),
         Dialog(ScreenId.LoadingRange, row => ShowTipOrProgress(row.TitleKey)) with { Words = ScreenWords.Title },
-        Banner(ScreenId.OpeningRange),
-        Failure(ScreenId.RangeFailed, "close"),
-        Dialog(ScreenId.RangeRefused) with { Buttons = ["close"] },
-        Notice(ScreenId.RangeNotOffline, DialogIcon.NoConnection),
     ];
 
     internal AnswerRow[] Answers => [BackThen(Nothing(ServerRequestKind.ItemGuide))];

@@ -52,7 +52,8 @@ public sealed partial class ItemPage(AppController app)
         UiManager gui = UiManager.Instance;
         if (app.Items.GetSelectedItem() is not { } item) return;
         AppLog.RecordCheckpoint(11947);
-        if (item != triedItem) EndTrial();
+        if (item != lastItem) EndTrial();
+        lastItem = item;
         item.PageShownTime = Util.SecondsSinceClockStart();
         if (IsPageBuilt(gui, item) && !app.Tutorial.ContinueTutorialOnPage(gui, item)) return;
 

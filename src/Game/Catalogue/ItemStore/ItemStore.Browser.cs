@@ -32,7 +32,7 @@ public sealed partial class ItemStore
     private void OpenFoundItem()
     {
         Gui.Input.SetFocus(null);
-        if (app.pressedButton != 0 || AppController.SearchPage.FoundItem is not { } item) return;
+        if (app.PressedButton != 0 || AppController.SearchPage.FoundItem is not { } item) return;
         switch (app.CurrentScreen)
         {
             case ScreenId.ItemPage: ScreenRenderer.StartTransition(new ControllerAction(item.Id)); break;

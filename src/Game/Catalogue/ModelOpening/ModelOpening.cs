@@ -184,7 +184,7 @@ public sealed partial class ModelOpening(AppController app)
             app.PushScreen(ScreenId.LoadingRange);
             OpenItemStamp.Set(answer.GetString(Keys.Key));
             app.Items.ApplyItemStats(answer);
-            app.StartBundleDownload(answer.GetString(Keys.Archive), "range", app.Results.OnSceneBundleLoaded);
+            app.StartBundleDownload(answer.GetString(Keys.Archive), "range", app.Range.OnSceneBundleLoaded);
         }
     }
 

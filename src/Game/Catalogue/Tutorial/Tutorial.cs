@@ -45,6 +45,13 @@ public sealed partial class Tutorial(AppController app)
     /// <summary>How many were explained since the tutorial asks for some.</summary>
     private int statViews;
 
+    /// <summary>The server knows how far the player was led. Without one nobody is.</summary>
+    internal void TakeStep(KeyValueArg answer)
+    {
+        Step = app.OfflineMode ? Beginning.TutorialSkipped : answer.GetInt(Keys.Tutorial, Step);
+        DevConsole.LogPlain($"Tutorial step {Step}");
+    }
+
     /// <summary>The first steps take place in a model, before the map.</summary>
     public bool IsTutorialStart => (uint)Step < FirstHint;
 
@@ -154,7 +161,7 @@ public sealed partial class Tutorial(AppController app)
 
     private void TakeFirstItem()
     {
-        if (MainDialogs.FirstItemAt(app.pressedButton) is not { } item) return;
+        if (MainDialogs.FirstItemAt(app.PressedButton) is not { } item) return;
         app.Back();
         app.PushScreen(ScreenId.TakingFirstItem);
         app.Server.PostServerRequest(ServerRequestKind.TakeFirstItem, [Keys.Item], [Pairs.Text(item.Id)]);

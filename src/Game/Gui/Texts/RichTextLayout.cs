@@ -11,6 +11,8 @@ internal sealed class RichTextLayout(ControlFlags flags, int wrapWidth, EmptyHan
     /// <summary>Before what is aligned to the right, so that it doesn't touch what else is on its line.</summary>
     private const string RightIndent = "    ";
 
+    private const string ClosingSigns = ".,:;?!)»";
+
     private readonly List<Line> lines = [];
     private readonly float[] columnStarts = new float[MostColumns + 1];
     private BitmapFont font = null!;
@@ -181,7 +183,7 @@ internal sealed class RichTextLayout(ControlFlags flags, int wrapWidth, EmptyHan
         if (look != word.Flags) width = face.MeasureText(word.Text).X;
 
         // Left alone behind a tag, these belong to the word before.
-        bool clings = word.Text is "." or "," or ":" or ";";
+        bool clings = word.Text.AsSpan().IndexOfAnyExcept(ClosingSigns) < 0;
         float gap = lastWord == null || clings ? 0 : lastWord.Flags == look ? face.SeparatorWidth(lastWord.Text, word.Text) : font.SpaceWidth;
         if (pen + gap + width > wrapWidth && pen > LineStart && !word.KeepOnLine && !clings)
         {

@@ -62,7 +62,7 @@ public sealed partial class Account
         app.PopScreen();
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
         app.Players.TakeNames(answer);
-        app.Profile.SecondCounter = answer.GetInt(Keys.Tokens, app.Profile.SecondCounter);
+        app.Profile.TakeCounters(answer);
         app.RebuildMainScreens();
         if (!app.Profile.HasFullAccount) app.PushScreen(ScreenId.AccountUnconfirmed);
     }
@@ -89,7 +89,7 @@ public sealed partial class Account
     }
 
     /// <summary>What another profile would bring into this one.</summary>
-    internal void ShowRewardGrid()
+    private void ShowRewardGrid()
     {
         UiManager gui = UiManager.Instance;
         var sprites = new List<int>();
@@ -120,7 +120,7 @@ public sealed partial class Account
     private void ProfileWasReset(KeyValueArg answer)
     {
         TakeNewCollection(answer);
-        app.Tutorial.Step = answer.GetInt(Keys.Tutorial, app.Tutorial.Step);
+        app.Tutorial.TakeStep(answer);
         app.RebuildMainScreens();
         app.PushScreen(ScreenId.ChooseFirstItem);
     }

@@ -9,6 +9,9 @@ namespace Lockwork.Game.Online;
 // The windows about accounts, what their buttons do, and what the server answers.
 public sealed partial class Account
 {
+    /// <summary>How the server says that a profile got its account: linked with one from elsewhere, or kept by a guest.</summary>
+    private const string Linked = "linked", Kept = "kept";
+
     internal ScreenRow[] Screens =>
     [
         Window(ScreenId.AccountForm, BuildAccountForm),
@@ -41,6 +44,7 @@ public sealed partial class Account
         Window(ScreenId.MergeProfiles, ShowAccountTierDialog),
         Banner(ScreenId.FindingProfiles),
         Notice(ScreenId.ProfilesNotSearched, DialogIcon.Warning) with { Values = () => [app.LastAnswerText] },
+        Window(ScreenId.ProfilesFound, ShowRewardGrid),
         Dialog(ScreenId.NoOtherProfiles, DialogIcon.Success) with { Values = () => [app.Profile.DisplayName] },
         Banner(ScreenId.MergingProfiles),
         Notice(ScreenId.ProfilesNotMerged, DialogIcon.Warning) with { Values = () => [app.LastAnswerText] },
@@ -77,9 +81,6 @@ public sealed partial class Account
         Push(ElementId.LeaveAccount, ScreenId.ConfirmLeaveAccount),
         Push(ElementId.ResetProfile, ScreenId.ConfirmReset),
     ];
-
-    /// <summary>How the server says that a profile got its account: linked with one from elsewhere, or kept by a guest.</summary>
-    private const string Linked = "linked", Kept = "kept";
 
     internal AnswerRow[] Answers =>
     [

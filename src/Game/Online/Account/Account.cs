@@ -1,5 +1,4 @@
 using Lockwork.Engine.Graphics;
-using static Lockwork.Game.Screens.Way;
 
 namespace Lockwork.Game.Online;
 
@@ -7,6 +6,11 @@ namespace Lockwork.Game.Online;
 public sealed partial class Account(AppController app)
 {
     private static UiManager Gui => UiManager.Instance;
+
+    private const int ShortestAccountName = 3, ShortestPassword = 6;
+
+    /// <summary>Narrower screens have neither the icon nor room beside the labels.</summary>
+    private const int WideFormFrom = 551;
 
     /// <summary>Name, address, password and the password again; null while no form is open.</summary>
     private UiControl[]? fields;
@@ -24,13 +28,7 @@ public sealed partial class Account(AppController app)
 
     public string RewardText { get; set; } = "";
 
-    /// <summary>For the next player.</summary>
-    internal void Forget() => AccountFieldA = AccountFieldB = AccountPassword = "";
-
-    private const int ShortestAccountName = 3, ShortestPassword = 6;
-
-    /// <summary>Narrower screens have neither the icon nor room beside the labels.</summary>
-    private const int WideFormFrom = 551;
+    private void BuildAccountForm() => BuildAccountForm("account_form_title");
 
     /// <summary>Filled in as far as the profile tells.</summary>
     private void BuildKeepForm()
@@ -39,8 +37,6 @@ public sealed partial class Account(AppController app)
         if (AccountFieldB.Length == 0 && app.Profile.AccountName.Contains('@')) AccountFieldB = app.Profile.AccountName;
         BuildAccountForm("keep_profile_form_title");
     }
-
-    private void BuildAccountForm() => BuildAccountForm("account_form_title");
 
     private void BuildAccountForm(string title)
     {
@@ -71,7 +67,7 @@ public sealed partial class Account(AppController app)
             gui.CreatePasswordField(ElementId.AccountPassword, (left, rows[2], room, 18), "", frame.TextColor, kind, LayerId.AccountForm),
             gui.CreatePasswordField(ElementId.AccountPasswordAgain, (left, rows[3], room, 18), "", frame.TextColor, kind, LayerId.AccountForm),
         ];
-        toggle = gui.CreateToggle(ElementId.AccountConsent, (x - 4, y, -1, -1), "account_form_consent", true, DialogFrame.BodyColor,
+        toggle = gui.CreateToggle(ElementId.AccountConsent, (x - 4, y, -1, -1), "account_form_consent", !Consent, DialogFrame.BodyColor,
             kind | ControlFlags.Shadow, LayerId.AccountForm);
         toggle.Skin = gui.DefaultSkin;
         gui.Input.SetFocus(fields[0]);
@@ -108,4 +104,7 @@ public sealed partial class Account(AppController app)
         app.Server.PostServerRequest(kind, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
             [AccountFieldA, AccountFieldB, Util.Md5Hex(AccountPassword), AppController.YesIf(Consent)]);
     });
+
+    /// <summary>For the next player.</summary>
+    internal void Forget() => (AccountFieldA, AccountFieldB, AccountPassword, Consent) = ("", "", "", false);
 }

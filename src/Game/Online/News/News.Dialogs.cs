@@ -32,7 +32,7 @@ public sealed partial class News
             return;
         }
         AnnouncementEntry entry = Announcements[0];
-        NewsButton button = entry.RowKind == AnnouncementField.Item ? NewsButton.Next : MainDialogs.NewsButtonAt(app.pressedButton);
+        NewsButton button = entry.RowKind == AnnouncementField.Item ? NewsButton.Next : MainDialogs.NewsButtonAt(app.PressedButton);
         HandleNewsItem(entry);
         if (button == NewsButton.Next && Announcements.Count > 0)
         {
@@ -48,7 +48,7 @@ public sealed partial class News
     private void NewsRead()
     {
         app.Back();
-        if (app.pressedButton != 0 || MainDialogs.GetSelectedNewsEntry() is not { Kind: not AnnouncementKind.None } entry) return;
+        if (app.PressedButton != 0 || MainDialogs.GetSelectedNewsEntry() is not { Kind: not AnnouncementKind.None } entry) return;
         if (Gui.CurrentLayer == LayerId.NewsList) Gui.PopLayer();
         entry.Execute();
     }

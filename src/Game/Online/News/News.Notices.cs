@@ -45,7 +45,7 @@ public sealed partial class News
         UiManager gui = UiManager.Instance;
         if (count <= 0) gui.RemoveControlTree(element);
         else if (gui.FindControl(on) is { } button)
-            app.Results.AttachBadge(button, element, count > LargestCount ? SharedSprites.CountMore : Pairs.Key(SharedSprites.CountPrefix, count), vertical, offsetX, 1);
+            app.News.AttachBadge(button, element, count > LargestCount ? SharedSprites.CountMore : Pairs.Key(SharedSprites.CountPrefix, count), vertical, offsetX, 1);
     }
 
     /// <summary>The related items at the foot of a page turn to the next ones, one after the other.</summary>

@@ -3,15 +3,11 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Online;
 
-// What runs, days and other profiles have brought.
+// What days bring, and achievements.
 public sealed partial class Results
 {
-    /// <summary>The pictures of what a run has earned, a sprite for each atlas.</summary>
-    private List<SpriteAtlas> RewardAtlases { get; } = [];
-    public List<int> RewardSprites { get; } = [];
-
-    /// <summary>The first button points out that there is more.</summary>
-    private bool RewardHighlight { get; set; }
+    /// <summary>The platform has a list of achievements of its own.</summary>
+    private const uint PlatformAchievements = 0x800;
 
     /// <summary>From 1 on: how many days in a row the player has come.</summary>
     private int WeekDay { get; set; }
@@ -27,27 +23,11 @@ public sealed partial class Results
         app.News.QueueNotice(new(TextEntryKind.WeekProgress, ""));
     }
 
-    private void ShowRewardSprites(ScreenRow row)
+    /// <summary>The day, what it gives, and the whole week with the day marked.</summary>
+    private object?[] WeekProgressValues()
     {
-        if (row.Screen == ScreenId.ActivityRewards && (app.Tutorial.Step == Tutorial.FirstViewStep && app.Items.SelectedItemId == Tutorial.Item || app.Tutorial.Step == Tutorial.OwnRunStep && app.Items.SelectedItemId == app.Profile.CurrentItemId))
-            app.Tutorial.ClearHintState();
-        RewardHighlight = false;
-        UiManager gui = UiManager.Instance;
-        // Each picture beside its line.
-        int line = (int)gui.MeasureText(ControlFlags.Shadow, " ").Y;
-        gui.ShowSpriteRowDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(app.Results.DialogText), [.. RewardAtlases], [.. RewardSprites],
-            0, line, 1, Palette.Amber, row.Buttons, row.Green, row.Red);
-        if (RewardHighlight) gui.ControlOfCurrentLayer(0)?.Skin = gui.AmberPulseSkin;
-    }
-
-    private void ShowChecklistResult()
-    {
-        bool tutorial = app.Tutorial.Step == Tutorial.OperateStep;
-        string title = tutorial ? UiManager.Finished(app.Tutorial.GetTutorialStepText()) : "checklist_result_title";
-        if (tutorial) app.Tutorial.NextTutorialStep();
-        string text = tutorial ? UiManager.Finished(app.TranslateText("checklist_result_tutorial")) : UiManager.Finished(app.Results.DialogText);
-        UiManager.Instance.ShowSpriteDialog(0, 1, title, text, app.IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
-            ["go_on", tutorial ? "continue" : "finish"], green: 1);
+        int today = Math.Clamp(WeekDay, 1, WeekValues.Length) - 1;
+        return [WeekDay, WeekValues[today], string.Join("  ", WeekValues.Select((value, day) => day == today ? $"[{value}]" : Util.FormatPositive(value)))];
     }
 
     private void ShowAchievementNotice()
@@ -61,10 +41,28 @@ public sealed partial class Results
         gui.ShowSpriteDialog(0, 0, "new_achievement_title", UiManager.Finished(text), app.Pictures.ButtonAtlas, number, ["ok"], green: 0);
     }
 
-    /// <summary>The day, what it gives, and the whole week with the day marked.</summary>
-    private object?[] WeekProgressValues()
+    private void ShowAchievementsWindow()
     {
-        int today = Math.Clamp(WeekDay, 1, WeekValues.Length) - 1;
-        return [WeekDay, WeekValues[today], string.Join("  ", WeekValues.Select((value, day) => day == today ? $"[{value}]" : Util.FormatPositive(value)))];
+        UserProfile profile = app.GetProfile();
+        UiManager gui = UiManager.Instance;
+        string title = gui.Translate("achievements") + (profile.DisplayName.Length > 0 ? ": " + profile.DisplayName : "");
+        if (!gui.OpenDialogFrame(0, 0, UiManager.Finished(title), ["ok"], ControlFlags.FinishesDialog, LayerId.Achievements, 400)) return;
+        int earned = AchievementList.CountEarned(profile), percent = (int)MathF.Round(earned * 100f / AchievementList.AchievementCount);
+        gui.CreateLabel(ElementId.Automatic, 0, 2, UiManager.Finished(Util.FormatText(gui.Translate("achievements_earned"), earned, AchievementList.AchievementCount, percent)),
+            gui.Dialog.TextColor, Players.WindowText | ControlFlags.Bold | ControlFlags.Large, LayerId.Achievements);
+        int width = Math.Min(600, ScreenRenderer.ScreenWidth - 20), height = Math.Min(300, ScreenRenderer.ScreenHeight - 100);
+        gui.CreateListControl(ElementId.Automatic, (0, 25, width, height), new AchievementList { BackgroundAlpha = 0.5f, ScrollbarShiftX = 4 },
+            ControlFlags.NaturalRows, LayerId.Achievements);
+        AddItemCornerBadge(0, 25, width, height, LayerId.Achievements, PlatformAchievements);
+        gui.CloseDialogFrame();
+    }
+
+    /// <summary>The platform's mark at the lower right corner of a picture, where the platform can do one of these things.</summary>
+    private void AddItemCornerBadge(int x, int y, int width, int height, LayerId layer, uint mask)
+    {
+        if (PlatformServices.Instance is not { } services || (services.Capabilities & mask) == 0) return;
+        string sprite = services.Code + "_badge";
+        app.Pictures.SignInAtlas!.GetSpriteSizeByName(sprite, out int badgeWidth, out int badgeHeight);
+        UiManager.Instance.CreateSpriteByName(ElementId.PlatformBoards, x + width - badgeWidth, y + height - badgeHeight, app.Pictures.SignInAtlas, sprite, layer: layer);
     }
 }

@@ -10,14 +10,12 @@ public sealed partial class Results
     internal ScreenRow[] Screens =>
     [
         Banner(ScreenId.SendingActivityResult) with { Still = true },
-        Banner(ScreenId.SendingRangeResult) with { Still = true },
         Window(ScreenId.ChecklistResult, ShowChecklistResult),
         Dialog(ScreenId.ActivityRewards, ShowRewardSprites) with { Words = ScreenWords.Title | ScreenWords.Buttons, Buttons = ["close"], Green = 0 },
         Dialog(ScreenId.RangeRewards, ShowRewardSprites) with { Words = ScreenWords.Title | ScreenWords.Buttons, Buttons = ["close"], Green = 0 },
         Window(ScreenId.Achievements, ShowAchievementsWindow),
         Window(ScreenId.Achievement, ShowAchievementNotice),
         Window(ScreenId.LevelReached, MainDialogs.ShowLevelMessage),
-        Window(ScreenId.ProfilesFound, app.Account.ShowRewardGrid),
         Notice(ScreenId.WeekProgress, DialogIcon.Calendar) with { Values = WeekProgressValues },
     ];
 

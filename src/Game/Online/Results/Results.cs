@@ -1,6 +1,3 @@
-using System.Globalization;
-using Lockwork.Engine.Platform;
-
 namespace Lockwork.Game.Online;
 
 /// <summary>What a run or a level has brought.</summary>
@@ -11,50 +8,21 @@ public sealed partial class Results(AppController app)
     /// <summary>What the next window says of a result.</summary>
     public string DialogText { get; set; } = "";
 
+    /// <summary>The last result has changed the rank; a screen says so once.</summary>
+    private bool RankChanged { get; set; }
+
+    internal void NotePromotion() => RankChanged = true;
+
+    internal bool TakePromotion()
+    {
+        bool promoted = RankChanged;
+        RankChanged = false;
+        return promoted;
+    }
+
     /// <summary>Activities of the tutorial's first steps.</summary>
     private static readonly SceneActivity[] tutorialActivities =
         [SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate];
-
-    /// <summary>The last result has changed the rank; a screen says so once.</summary>
-    public bool RankChanged { get; set; }
-
-    private static readonly string[] levelResultKeys = [Keys.Item, Keys.Results, Keys.Stamp, Keys.Score, Keys.Seconds];
-
-    /// <summary>Leaves the range and tells the server what was reached there.</summary>
-    public void SubmitLevelResult()
-    {
-        LeaveLevelScene();
-        if (TakeLevelResult() is { } values) SendResult(ServerRequestKind.RangeResult, levelResultKeys, values);
-        UiManager.Instance.ClearToasts();
-    }
-
-    /// <summary>The session ends while somebody is on the range: the exercises that he has finished count all the same.</summary>
-    internal void KeepLevelResult()
-    {
-        if (LevelSceneName.Length > 0 && TakeLevelResult() is { } values) KeepResult(ServerRequestKind.RangeResult, levelResultKeys, values);
-    }
-
-    /// <summary>Counts a result of a session that ends, without a word: the server hears of it in the next one.</summary>
-    private void KeepResult(ServerRequestKind kind, string[] keys, string[] values)
-    {
-        (keys, values) = ([.. keys, Keys.Once], [.. values, NewOnce()]);
-        app.Server.LogOfflineRequest(kind, keys, values);
-        if (LevelResultProcessor.Process(kind, keys, values) is { } answer) TakeGains(answer);
-    }
-
-    /// <summary>What the range has left in the settings, once; null when nothing was reached.</summary>
-    private string[]? TakeLevelResult()
-    {
-        int score = Host.Settings.GetInt(RangeKeys.Score);
-        string results = Host.Settings.GetText(RangeKeys.Results);
-        Host.Settings.Set(RangeKeys.Score, 0);
-        Host.Settings.Set(RangeKeys.Ended, 0);
-        Host.Settings.Set(RangeKeys.Results, "");
-        LevelSceneName = "";
-        if (score <= 0 && results is "" or Keys.NoResults) return null;
-        double seconds = Util.UnixTimeNow() - LevelStartTime;
-        return [Pairs.Text(app.Items.SelectedItemId), results, app.Models.OpenItemStamp.Get(), Pairs.Text(score), seconds.ToString("0.00", CultureInfo.InvariantCulture)];
-    }
 
     /// <summary>Sends a result, or keeps it and works out what it brings. It counts once, however often it is sent.</summary>
     public void SendResult(ServerRequestKind kind, string[] keys, string[] values)
@@ -77,19 +45,30 @@ public sealed partial class Results(AppController app)
         if (LevelResultProcessor.Process(kind, keys, values) is { } answer) app.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer);
     }
 
+    /// <summary>Counts a result of a session that ends, without a word: the server hears of it in the next one.</summary>
+    internal void KeepResult(ServerRequestKind kind, string[] keys, string[] values)
+    {
+        (keys, values) = ([.. keys, Keys.Once], [.. values, NewOnce()]);
+        app.Server.LogOfflineRequest(kind, keys, values);
+        if (LevelResultProcessor.Process(kind, keys, values) is { } answer) TakeGains(answer);
+    }
+
     /// <summary>Marks a result or a purchase, so that a second copy of it counts nothing.</summary>
     public static string NewOnce() => string.Concat(Random.Shared.GetItems<char>("0123456789", 16));
 
-    public void LeaveLevelScene()
+    private void ResultAnswered(KeyValueArg answer)
     {
-        RestoreSceneLights();
-        app.PopScreen();
-        app.Models.ReleaseSceneResources(SceneActivity.None);
-        app.Items.LevelLeft();
+        if (app.CurrentScreen is ScreenId.SendingActivityResult or ScreenId.SendingRangeResult)
+        {
+            Gui.CloseBanner();
+            app.PopScreen();
+        }
+        ApplyLevelResult(answer);
+        if (answer.Request!.GetValue(Keys.Logged).Length == 0) app.Server.PostServerRequest(ServerRequestKind.Refresh);
     }
 
     /// <summary>The answer to a result, by the server or worked out here.</summary>
-    public void ApplyLevelResult(KeyValueArg answer)
+    private void ApplyLevelResult(KeyValueArg answer)
     {
         AppLog.RecordCheckpoint(9334);
         bool silent = answer.Request?.GetValue(Keys.Logged).Length > 0;
@@ -109,32 +88,15 @@ public sealed partial class Results(AppController app)
             SummariseResult(answer, promoted);
             app.Map.ApplyItemUnlockChanges(answer.GetString(Keys.Changes), answer);
         }
-        else app.Results.DialogText = UiManager.Instance.Translate("result_failed");
+        else DialogText = UiManager.Instance.Translate("result_failed");
         ShowResult(answer);
-    }
-
-    public void RequestItemStatistics(WeaponModel item)
-    {
-        item.RequestTime = Util.SecondsSinceClockStart();
-        app.Server.PostServerRequest(ServerRequestKind.ItemRecords, [Keys.Item], [Pairs.Text(item.Id)]);
-    }
-
-    /// <summary>Opens the tutorial's item with its next task. False when the tutorial is past that.</summary>
-    public bool StartTutorialItem()
-    {
-        if (!app.Tutorial.IsTutorialStart) return false;
-        if (app.Items.GetItem(app.Tutorial.GetTutorialItemId()) is { } item) app.Models.DownloadItem(ElementId.None, item.Key, tutorialActivities[app.Tutorial.Step]);
-        return true;
     }
 
     /// <summary>Whether there is a new rank. Counters that an answer lacks stay as they are.</summary>
     private bool TakeGains(KeyValueArg answer)
     {
-        app.Profile.Points = answer.GetInt(Keys.Score, app.Profile.Points);
+        app.Profile.TakeCounters(answer);
         PlatformServices.Instance?.ReportScore(app.Profile.Points);
-        app.Profile.ThirdCounter = answer.GetInt(Keys.Currency, app.Profile.ThirdCounter);
-        app.Profile.SecondCounter = answer.GetInt(Keys.Tokens, app.Profile.SecondCounter);
-        app.Profile.CompletionText = answer.GetString(Keys.Completion, app.Profile.CompletionText);
         if (answer.Contains(Keys.Completion)) app.Items.ApplyItemFlags(answer, verbose: true);
         bool promoted = app.Profile.LoadRank(answer);
         RankChanged |= promoted;
@@ -170,20 +132,23 @@ public sealed partial class Results(AppController app)
         }
     }
 
-    private void ResultAnswered(KeyValueArg answer)
+    /// <summary>Opens the tutorial's item with its next task. False when the tutorial is past that.</summary>
+    public bool StartTutorialItem()
     {
-        if (app.CurrentScreen is ScreenId.SendingActivityResult or ScreenId.SendingRangeResult)
-        {
-            Gui.CloseBanner();
-            app.PopScreen();
-        }
-        ApplyLevelResult(answer);
-        if (answer.Request!.GetValue(Keys.Logged).Length == 0) app.Server.PostServerRequest(ServerRequestKind.Refresh);
+        if (!app.Tutorial.IsTutorialStart) return false;
+        if (app.Items.GetItem(app.Tutorial.GetTutorialItemId()) is { } item) app.Models.DownloadItem(ElementId.None, item.Key, tutorialActivities[app.Tutorial.Step]);
+        return true;
     }
 
     private void RewardsSeen()
     {
         app.Tutorial.ContinueTutorialAfterRun();
         app.News.ScheduleReminders();
+    }
+
+    public void RequestItemStatistics(WeaponModel item)
+    {
+        item.RequestTime = Util.SecondsSinceClockStart();
+        app.Server.PostServerRequest(ServerRequestKind.ItemRecords, [Keys.Item], [Pairs.Text(item.Id)]);
     }
 }

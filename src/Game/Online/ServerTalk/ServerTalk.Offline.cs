@@ -71,7 +71,7 @@ public sealed partial class ServerTalk
     /// <summary>The last step of a game that ends: gives requests on their way a moment, and keeps what matters of those that don't arrive.</summary>
     internal void FinishRequests()
     {
-        app.Results.KeepLevelResult();
+        app.Range.KeepLevelResult();
         app.Results.KeepFinishedRun();
         IReadOnlyList<WebRequest> running = WebRequestQueue.Instance.Requests;
         WebJob.Await(running.Select(request => request.Job), lastWait);

@@ -15,7 +15,7 @@ public sealed partial class SignIn
     public ProtectedString SessionSecret { get; } = new();
 
     /// <summary>Null until somebody has signed in, and again once the map was shown.</summary>
-    public KeyValueArg? LoginAnswer { get; internal set; }
+    private KeyValueArg? LoginAnswer { get; set; }
 
     private void BeginSession(KeyValueArg answer)
     {
@@ -25,8 +25,7 @@ public sealed partial class SignIn
         SetSessionState(SessionState.SignedIn);
         app.Server.BeginSession(answer.GetUInt(Keys.Session));
         SessionSecret.Set(answer.GetString(Keys.Secret));
-        app.Tutorial.Step = app.OfflineMode ? Beginning.TutorialSkipped : answer.GetInt(Keys.Tutorial);
-        DevConsole.LogPlain($"Tutorial step {app.Tutorial.Step}");
+        app.Tutorial.TakeStep(answer);
         NoteVersion(answer.GetString(Keys.Newest));
         app.Profile.Load(answer);
         foreach (int id in answer.GetIntList(Keys.ListedItems, ',')) app.Profile.AddListedId(id);
@@ -97,7 +96,7 @@ public sealed partial class SignIn
     private void TakeTuning(KeyValueArg answer)
     {
         GameDefs.Tune(answer);
-        app.Buying.PriceFactor = answer.GetFloat(Keys.PriceFactor, 1);
+        app.Buying.TakePriceFactor(answer);
         for (int group = 1; group < Words.NameGroups.Length; group++)
             foreach (string pair in answer.GetString(Keys.NameGroup + Words.NameGroups[group]).Split('|'))
                 if (pair.Split(';') is [var name, var value]) GameDefs.RegisterGroupEntry(name, value, group);

@@ -75,7 +75,7 @@ public sealed partial class SignIn
         Always(ScreenId.StoredLoginFailed, Do(ShowSignInChoiceAnew)),
         Always(ScreenId.PlatformMissing, Way.Show(ScreenId.ChooseSignIn)),
         Always(ScreenId.PlatformUnavailable, Way.Show(ScreenId.ChooseSignIn)),
-        Always(ScreenId.PlatformSignIn, Do(app => PlatformServices.Instance?.OnSignInDialogResult(app.pressedButton))),
+        Always(ScreenId.PlatformSignIn, Do(app => PlatformServices.Instance?.OnSignInDialogResult(app.PressedButton))),
         Always(ScreenId.SessionEnded, SignOut(ScreenId.ChooseSignIn)),
         Always(ScreenId.SignedInElsewhere, SignOut(ScreenId.ChooseSignIn)),
         new(ScreenId.ConfirmSignOut, (0, [Way.Back, Count(UsageStatId.SignedOut), Do(_ => Util.FlushStats()), SignOut(ScreenId.ChooseSignIn)])),

@@ -10,7 +10,7 @@ public sealed partial class SignIn
     {
         app.Models.AbandonModel();
         if (ModelScene.Instance != null) app.Models.CloseModelView(false);
-        if (app.CurrentScreen == ScreenId.Range) app.Results.LeaveLevelScene();
+        if (app.CurrentScreen == ScreenId.Range) app.Range.LeaveLevelScene();
         EndRequests();
         ForgetPlayer();
         UiManager gui = UiManager.Instance;

@@ -8,7 +8,7 @@ public sealed partial class SignIn
     private const int Confirm = 0, NewAccount = 1;
 
     /// <summary>In the order of the buttons that offer them.</summary>
-    public SignInOption[] SignInOptions { get; private set; } = [];
+    private SignInOption[] SignInOptions { get; set; } = [];
 
     /// <summary>What the player typed last as the account's name.</summary>
     public string SignInName { get; set; } = "";
@@ -68,7 +68,7 @@ public sealed partial class SignIn
 
     private void SignInChosen()
     {
-        switch (app.pressedButton)
+        switch (app.PressedButton)
         {
             case AppController.LanguageCode: app.ShowScreen(ScreenId.FirstRun); break;
             case AppController.LeaveCode: app.PushScreen(ScreenId.ConfirmQuit); break;

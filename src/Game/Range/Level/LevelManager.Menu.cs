@@ -44,17 +44,19 @@ public sealed partial class LevelManager
         gui.Picture(Place(width - 545, y, 256, 98), menuTexture1, new Rect(0.003f, 0.007f, 0.992f, 0.382f));
         if (row.achivFlag == 1) gui.Picture(Place(74, medals[index], 32, 32), menuTexture7);
 
-        bool isOpen = row.Starts < MostStarts;
+        // In a narrow window long texts begin beside the medal, and end above the button.
+        bool isNarrow = width < NarrowWidth, isOpen = row.Starts < MostStarts;
+        float x = isNarrow ? 114 : 140, description = descriptions[index] - (isNarrow ? 5 : 0);
         if (Target.Count > 0 && isOpen)
-            gui.Label(Place(140, descriptions[index], 400, 70), TargertInfo.buttonInfo[info_index[index] + (IsRussian ? TargertInfo.RussianFrom : 0)], menuInfo5);
+            gui.Label(Place(x, description, 400, 70), TargertInfo.buttonInfo[info_index[index] + (IsRussian ? TargertInfo.RussianFrom : 0)], menuInfo5);
         if (Target.Count > index && isOpen)
         {
-            gui.Label(Place(140, points[index], 400, 20), IsRussian ? $" {achivPoint[index]} очков  для ачивмента" : $" Earn {achivPoint[index]} points for achievement", menuInfo5);
+            gui.Label(Place(x, points[index], 400, 20), IsRussian ? $" {achivPoint[index]} очков  для ачивмента" : $" Earn {achivPoint[index]} points for achievement", menuInfo5);
             if (gui.Button(Place(width - 384, starts[index], 92, 40), "START", ButtonText1)) Begin(index);
             return;
         }
         string caption = IsRussian ? index is 0 or 2 ? " Лучший результат: " : " Лучший результат:" : " Best Score: ";
-        gui.Label(Place(140, points[index], 400, 20), caption + row.Best, tabloGameInfo2);
+        gui.Label(Place(x, points[index], 400, 20), caption + row.Best, tabloGameInfo2);
     }
 
     private void ShowSliders(GuiPass gui)

@@ -20,7 +20,7 @@ public partial class SceneHud
         int openSlot = scene.Features.VariantPopupSlot;
         if (openSlot >= 0) scene.Features.CloseVariantPopup();
         bool known = HandlePartControl(element) || scene.Looks.HandleLookControl(element) || scene.Operation.HandleControl(element, kind, openSlot)
-            || HandleMenuControl(element) || scene.Backdrop.HandleBackdropControl(element)
+            || HandleMenuControl(element) || scene.Backdrop.HandleControl(element)
             || HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);
         if (!known) scene.PaintScreen?.OnWorkshopControl(element, kind, flag);
         RefreshHud(checklist: false);

@@ -11,7 +11,18 @@ public partial class SceneHud
     private static readonly ElementId[] gestureButtons = [ElementId.FocusView, ElementId.PanHold, ElementId.ZoomHold];
 
     /// <summary>Those that were given since the game started.</summary>
-    public static GestureHints GestureHints { get; set; }
+    private static GestureHints givenHints;
+
+    /// <summary>True the first time: each is given once.</summary>
+    internal static bool IsNewHint(GestureHints hint)
+    {
+        bool isNew = (givenHints & hint) == 0;
+        givenHints |= hint;
+        return isNew;
+    }
+
+    /// <summary>A new game in the same process.</summary>
+    internal static void Reset() => (givenHints, lightDefaults) = (GestureHints.None, null);
 
     /// <summary>A picture of what the fingers do, while a button is held.</summary>
     public void ShowGestureHint(GestureAssistMode mode)
@@ -26,9 +37,7 @@ public partial class SceneHud
             gui.AnimateLayer((uint)ElementId.GestureImage, Color.White with { A = 0 }, 0.2f, TweenFlags.EaseInOut | TweenFlags.Reverse, delay: 0.25f);
         }
         var hint = mode == GestureAssistMode.Pan ? GestureHints.Pan : GestureHints.Zoom;
-        if ((GestureHints & hint) != 0) return;
-        GestureHints |= hint;
-        ShowToast(mode == GestureAssistMode.Pan ? "gesture_hint_pan" : "gesture_hint_zoom");
+        if (IsNewHint(hint)) ShowToast(mode == GestureAssistMode.Pan ? "gesture_hint_pan" : "gesture_hint_zoom");
     }
 
     public static void HideGestureHint() =>

@@ -19,19 +19,19 @@ public partial class SceneHud
     ];
 
     /// <summary>Where the lights were when the panel opened first; null until then.</summary>
-    internal static LightState? LightDefaults;
+    private static LightState? lightDefaults;
 
     private int presetIndex;
 
     /// <summary>Only the button that unfolds the panel is left of it.</summary>
     private bool isPanelFolded;
 
-    internal readonly record struct LightState(float Side, float Height, float Aim, float Key, float Fill, Color KeyColor, Color FillColor);
+    private readonly record struct LightState(float Side, float Height, float Aim, float Key, float Fill, Color KeyColor, Color FillColor);
 
     private void BuildLightingPanel()
     {
         if (!SettingsModule.ShowsCaptureFrame || ViewerCamera.Instance is not { MainLight: { } key, SecondLight: { } fill } view) return;
-        LightDefaults ??= new(view.GetLightSidePercent(), view.GetLightHeightPercent(), view.GetLightAimPercent(), key.Intensity, fill.Intensity, key.Color, fill.Color);
+        lightDefaults ??= new(view.GetLightSidePercent(), view.GetLightHeightPercent(), view.GetLightAimPercent(), key.Intensity, fill.Intensity, key.Color, fill.Color);
         int middle = ScreenRenderer.ScreenWidth / 2, half = (middle - 260) / 2;
         float button = (2 * half + 100 - 16) / (float)studioButtons.Length;
         for (int i = 0; i < (isPanelFolded ? 1 : studioButtons.Length); i++)
@@ -71,7 +71,7 @@ public partial class SceneHud
                 isPanelFolded = !isPanelFolded;
                 Rebuild();
                 return true;
-            case ElementId.ResetLighting when LightDefaults is { } lights && ViewerCamera.Instance is { MainLight: { } key, SecondLight: { } fill } view:
+            case ElementId.ResetLighting when lightDefaults is { } lights && ViewerCamera.Instance is { MainLight: { } key, SecondLight: { } fill } view:
                 view.SetLightSidePercent(lights.Side);
                 view.SetLightHeightPercent(lights.Height);
                 view.SetLightAimPercent(lights.Aim);
@@ -93,7 +93,7 @@ public partial class SceneHud
                 orbit.MoveTo(orbit.Target, orbit.Distance, 0, new Vector2(yaw, pitch));
                 return true;
             case ElementId.CaptureSize:
-                SceneLooks.CaptureWidth = SceneLooks.CaptureWidth > 0 ? -1 : 1024;
+                SceneLooks.ToggleCaptureFrame();
                 return true;
             default:
                 return false;

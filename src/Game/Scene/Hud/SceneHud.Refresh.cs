@@ -35,7 +35,7 @@ public partial class SceneHud
         Paint(ElementId.FoldOutMenu, IsHudFoldOutOpen() ? OnColor : IsLookChanged() ? ActiveColor : NormalColor);
         Paint(ElementId.CameraMenu, IsCameraMenuOpen() ? OnColor : NormalColor);
         RefreshSlowMotionButtons();
-        scene.Backdrop.RefreshBackdropButtons();
+        scene.Backdrop.RefreshButtons();
     }
 
     private bool IsLookChanged() => scene.Looks.InspectStack.Count > 0 || scene.HasViewFlag(ViewFlags.Xray | ViewFlags.ShowsRemovable | ViewFlags.GroupView

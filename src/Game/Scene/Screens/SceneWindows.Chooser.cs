@@ -21,7 +21,7 @@ public partial class SceneWindows
     private int GetProgressLevel() => Util.GetInt(ProgressKey + scene.ModelKey);
 
     /// <summary>Nothing else waits for the result but this model.</summary>
-    internal static bool IsNoRangeLoaded() => AppController.Instance is { Results.LevelSceneName.Length: 0 };
+    internal static bool IsNoRangeLoaded() => AppController.Instance is { Range.LevelSceneName.Length: 0 };
 
     private bool HasOperateOption() => scene.UsesFullOperateKeys() || Array.Exists(scene.Description.Slots, slot => slot is { Disabled: false });
 

@@ -13,7 +13,7 @@ public partial class SceneBackdrop(ModelScene scene)
     /// <summary>Hardly any buttons are there.</summary>
     internal bool IsBare => Has(BackdropFlags.Bare);
 
-    internal bool HandleBackdropControl(ElementId element)
+    internal bool HandleControl(ElementId element)
     {
         switch (element)
         {
@@ -31,12 +31,12 @@ public partial class SceneBackdrop(ModelScene scene)
                 {
                     BackdropFlags.TurnedLeft => BackdropFlags.TurnedRight, BackdropFlags.TurnedRight => BackdropFlags.None, _ => BackdropFlags.TurnedLeft,
                 };
-                FollowBackdrop();
+                Follow();
                 return true;
             case ElementId.BackdropFiring:
                 BackdropFlags ^= BackdropFlags.Aims;
                 if (Has(BackdropFlags.Aims)) Util.QueueStat(UsageStatId.BackdropFiring);
-                FollowBackdrop();
+                Follow();
                 ShowBackdropFireHint();
                 return true;
             default:
@@ -58,7 +58,7 @@ public partial class SceneBackdrop(ModelScene scene)
             ResetBackdropView();
             RebuildHud();
         }
-        else if (CameraBackdrop.IsLiveCameraPlaying) BeginBackdrop();
+        else if (CameraBackdrop.IsLiveCameraPlaying) Begin();
         else
         {
             permissionWait = 0;
@@ -67,10 +67,10 @@ public partial class SceneBackdrop(ModelScene scene)
         }
     }
 
-    private void BeginBackdrop()
+    private void Begin()
     {
         Util.QueueStat(UsageStatId.LiveCamera);
-        FollowBackdrop();
+        Follow();
         RebuildHud();
     }
 
@@ -83,7 +83,7 @@ public partial class SceneBackdrop(ModelScene scene)
     }
 
     /// <summary>The model stands as the player wants it before the picture.</summary>
-    private void FollowBackdrop()
+    private void Follow()
     {
         ApplyModelOrientation();
         ShowInspectView();
@@ -95,12 +95,10 @@ public partial class SceneBackdrop(ModelScene scene)
     /// <summary>Without buttons nobody would know how to fire.</summary>
     private void ShowBackdropFireHint()
     {
-        if (!scene.Operation.IsBackdropFiring() || (SceneHud.GestureHints & GestureHints.BackdropFire) != 0) return;
-        SceneHud.GestureHints |= GestureHints.BackdropFire;
-        SceneHud.ShowToast("toast_aim");
+        if (scene.Operation.IsBackdropFiring() && SceneHud.IsNewHint(GestureHints.BackdropFire)) SceneHud.ShowToast("toast_aim");
     }
 
-    internal void RefreshBackdropButtons()
+    internal void RefreshButtons()
     {
         bool plays = CameraBackdrop.IsLiveCameraPlaying, aims = Has(BackdropFlags.Aims);
         bool turned = Has(BackdropFlags.TurnedLeft | BackdropFlags.TurnedRight);
@@ -119,7 +117,7 @@ public partial class SceneBackdrop(ModelScene scene)
         BackdropFlags = BackdropFlags.None;
         CameraBackdrop.SetBackdropEnabled(false);
         if (scene.HasViewFlag(ViewFlags.Xray)) SceneLooks.ApplyBackground();
-        if (changed) FollowBackdrop();
+        if (changed) Follow();
     }
 
     /// <summary>The system asks the player whether the game may look through the camera.</summary>
@@ -133,7 +131,7 @@ public partial class SceneBackdrop(ModelScene scene)
         if (allowed == true)
         {
             scene.PopScreens(1);
-            BeginBackdrop();
+            Begin();
             return;
         }
         CameraBackdrop.SetBackdropEnabled(false);

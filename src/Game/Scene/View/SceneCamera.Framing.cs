@@ -142,10 +142,11 @@ public partial class SceneCamera
         Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward)), up = Vector3.Cross(forward, right);
         float halfHeight = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2), halfWidth = halfHeight * camera.Aspect;
         float width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
+        float tools = scene.Activity == SceneActivity.Paint ? PaintWorkshopScreen.PanelWidth + SideMargin : ButtonsWidth;
         // What lies so far along one of these is seen at that edge from a distance of as much.
         ReadOnlySpan<Vector3> edges =
         [
-            right / (halfWidth * (1 - 2 * ButtonsWidth / width)) - forward, -right / (halfWidth * (1 - 2 * SideMargin / width)) - forward,
+            right / (halfWidth * (1 - 2 * tools / width)) - forward, -right / (halfWidth * (1 - 2 * SideMargin / width)) - forward,
             up / (halfHeight * (1 - 2 * TopMargin / height)) - forward, -up / (halfHeight * (1 - 2 * BottomMargin / height)) - forward,
         ];
         float distance = 0;

@@ -15,6 +15,9 @@ public partial class SceneLooks
     /// <summary>How much more a firearm mirrors here than the setting says: about as on the pictures of its page.</summary>
     private const float ShowcaseReflections = 1.25f;
 
+    /// <summary>The floor reaches further than the grid: its edge fades out.</summary>
+    private const float FloorScale = 1.6f;
+
     private bool lightsApplied;
     private float pulsePhase;
     private int pulseFrame = -1;
@@ -76,9 +79,6 @@ public partial class SceneLooks
         }
         return pulse;
     }
-
-    /// <summary>It reaches further than the grid: its edge fades out.</summary>
-    private const float FloorScale = 1.6f;
 
     /// <summary>Call it when the model or the floor has changed.</summary>
     public void PlaceMirrorFloor()

@@ -8,10 +8,22 @@ public partial class SceneLooks
 {
     private const string PictureName = "lockwork_";
 
+    private const int GrabWidth = 1024, GrabHeight = 512, GrabsOfAtlas = 4;
+    private const string AtlasFolder = "model_pages", CentreFolder = "centre", ScreenFolder = "model_screens";
+
+    /// <summary>What was grabbed of this model so far, for a page of four.</summary>
+    private readonly List<Texture> grabs = [];
+
     private string savedPicturePath = "";
 
     /// <summary>Width of the pictures that are taken of a model, in pixels.</summary>
-    public static int CaptureWidth { get; set; } = 1024;
+    public static int CaptureWidth { get; private set; } = GrabWidth;
+
+    /// <summary>Shows what a picture would take in, or stops showing it.</summary>
+    internal static void ToggleCaptureFrame() => CaptureWidth = CaptureWidth > 0 ? -1 : GrabWidth;
+
+    /// <summary>A new game in the same process.</summary>
+    internal static void Reset() => CaptureWidth = GrabWidth;
 
     /// <summary>The model's key comes from the server: only what can be part of a file's name is kept.</summary>
     private string FileKey => new([.. scene.ModelKey.Where(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')]);
@@ -34,12 +46,6 @@ public partial class SceneLooks
 
     internal string PictureSavedText() =>
         Util.FormatText(UiManager.Instance.Translate("picture_saved_text"), UiManager.EscapeRichText(Path.GetDirectoryName(savedPicturePath) ?? ""));
-
-    private const int GrabWidth = 1024, GrabHeight = 512, GrabsOfAtlas = 4;
-    private const string AtlasFolder = "model_pages", CentreFolder = "centre", ScreenFolder = "model_screens";
-
-    /// <summary>What was grabbed of this model so far, for a page of four.</summary>
-    private readonly List<Texture> grabs = [];
 
     internal void StartCapture(ElementId element) => scene.StartTask(Capture(element));
 

@@ -10,7 +10,7 @@ public partial class AppController
     internal static CatalogueSearchPage SearchPage => CatalogueSearchPage.Instance;
 
     /// <summary>Of the click that is being handled.</summary>
-    internal uint clickFlags;
+    internal uint ClickFlags { get; private set; }
 
     /// <param name="flags">Bits 0 and 1 are handed on to the server when the profile is asked for.</param>
     public void HandleControl(ElementId element, ActivationKind kind, uint flags = 0)
@@ -22,7 +22,7 @@ public partial class AppController
             return;
         }
         Util.QueueControlStat(element);
-        clickFlags = flags;
+        ClickFlags = flags;
         if (Clicks.TryGetValue(element, out Action<AppController, ElementId>? act)) act(this, element);
         else ChooseMode(element);
     }

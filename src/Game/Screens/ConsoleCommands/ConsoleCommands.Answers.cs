@@ -37,7 +37,6 @@ public sealed partial class ConsoleCommands
 
     private void PointsGranted(KeyValueArg answer)
     {
-        app.Profile.Points = answer.GetInt(Keys.Score, app.Profile.Points);
         app.Players.TakeCounters(answer);
         app.Bars.BuildHeaderBar();
         DevConsole.Log($"{app.Profile.Points} points, {app.Profile.ThirdCounter} coins, {app.Profile.SecondCounter} tokens");

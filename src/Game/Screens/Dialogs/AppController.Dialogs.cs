@@ -13,12 +13,12 @@ public partial class AppController
     {
         AppLog.RecordCheckpoint(13418);
         AppLog.RecordCheckpoint((int)CurrentScreen);
-        pressedButton = button;
+        PressedButton = button;
         foreach (Way way in WaysOf(CurrentScreen, button)) way.Go(this);
     }
 
     /// <summary>Of the dialog that has just closed, for ways that serve several buttons.</summary>
-    internal int pressedButton;
+    internal int PressedButton { get; private set; }
 
     /// <summary>A button without a row leads back.</summary>
     private Way[] WaysOf(ScreenId screen, int button)

@@ -9,6 +9,13 @@ public sealed partial class Results
     /// <summary>A picture alone is large, several stand beside their lines.</summary>
     private const float LargeRewardIcon = 52, SmallRewardIcon = 17.5f;
 
+    /// <summary>The pictures of what a run has earned, a sprite for each atlas.</summary>
+    private List<SpriteAtlas> RewardAtlases { get; } = [];
+    public List<int> RewardSprites { get; } = [];
+
+    /// <summary>The first button points out that there is more.</summary>
+    private bool RewardHighlight { get; set; }
+
     private void SummariseResult(KeyValueArg answer, bool promoted)
     {
         AppLog.RecordCheckpoint(9364);
@@ -32,7 +39,7 @@ public sealed partial class Results
         if (lines.Count > 1) lines.Add($"{gui.Translate("result_total")}: {GainText(gained, gainedTokens)}");
         lines.Add(Util.FormatText(gui.Translate("result_points"), app.Profile.PointsText));
         if (promoted) lines.Add(Util.FormatText(gui.Translate("result_rank"), app.Profile.RankName));
-        app.Results.DialogText = string.Join('\n', lines.Select(UiManager.EscapeRichText));
+        DialogText = string.Join('\n', lines.Select(UiManager.EscapeRichText));
         AppLog.RecordCheckpoint(9440);
         // Only the server knows the best runs, and this one may be among them.
         if (item != null && place >= 0) RequestItemStatistics(item);
@@ -60,5 +67,28 @@ public sealed partial class Results
         if (column < 0 || app.Pictures.IconAtlases[definition.Flag] is not { } icons) return;
         RewardAtlases.Add(icons);
         RewardSprites.Add(first + column);
+    }
+
+    private void ShowRewardSprites(ScreenRow row)
+    {
+        if (row.Screen == ScreenId.ActivityRewards && (app.Tutorial.Step == Tutorial.FirstViewStep && app.Items.SelectedItemId == Tutorial.Item || app.Tutorial.Step == Tutorial.OwnRunStep && app.Items.SelectedItemId == app.Profile.CurrentItemId))
+            app.Tutorial.ClearHintState();
+        RewardHighlight = false;
+        UiManager gui = UiManager.Instance;
+        // Each picture beside its line.
+        int line = (int)gui.MeasureText(ControlFlags.Shadow, " ").Y;
+        gui.ShowSpriteRowDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(DialogText), [.. RewardAtlases], [.. RewardSprites],
+            0, line, 1, Palette.Amber, row.Buttons, row.Green, row.Red);
+        if (RewardHighlight) gui.ControlOfCurrentLayer(0)?.Skin = gui.AmberPulseSkin;
+    }
+
+    private void ShowChecklistResult()
+    {
+        bool tutorial = app.Tutorial.Step == Tutorial.OperateStep;
+        string title = tutorial ? UiManager.Finished(app.Tutorial.GetTutorialStepText()) : "checklist_result_title";
+        if (tutorial) app.Tutorial.NextTutorialStep();
+        string text = tutorial ? UiManager.Finished(app.TranslateText("checklist_result_tutorial")) : UiManager.Finished(DialogText);
+        UiManager.Instance.ShowSpriteDialog(0, 1, title, text, app.IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
+            ["go_on", tutorial ? "continue" : "finish"], green: 1);
     }
 }
