@@ -34,7 +34,7 @@ public sealed partial class News
     {
         (string text, bool flag) = MainDialogs.TakeSuggestion();
         if (text.Length == 0) app.PushScreen(ScreenId.SuggestItem);
-        else if (app.Profile.ThirdCounter < GameDefs.SuggestionPrice) app.PushScreen(ScreenId.TooLittleCurrency, "too_little_for_wish");
+        else if (app.Profile.ThirdCounter < GameDefs.SuggestionPrice) app.PushScreen(ScreenId.CantAfford, "too_little_for_wish");
         else
         {
             app.PushScreen(ScreenId.SendingSuggestion);
@@ -50,6 +50,6 @@ public sealed partial class News
 
     private void ClaimMilestone(ElementId button)
     {
-        if (!MainDialogs.ClaimMilestone(button)) app.PushScreen(ScreenId.TooLittleCurrency, "too_little_for_vote");
+        if (!MainDialogs.ClaimMilestone(button)) app.PushScreen(ScreenId.CantAfford, "too_little_for_vote");
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class News
         On(ElementId.OpenAnnouncedItem, OpenAnnouncedItem),
         On(ElementId.ShareNewsPicture, _ => MainDialogs.ShareNewsItem()),
         Push(ElementId.ExplainMilestones, ScreenId.MilestonesExplained),
-        Each(ElementId.MilestoneForPoints, ElementId.Milestone1000, ClaimMilestone),
+        Each(ElementId.MilestoneForCoins, ElementId.Milestone1000, ClaimMilestone),
         Push(ElementId.SuggestItem, ScreenId.SuggestItem),
         On(ElementId.SendMessage, SendMessage),
         On(ElementId.ReportFault, () => InfoTopicsPage.Instance.WriteMessage(MessageForm.Fault)),

@@ -1,6 +1,6 @@
 namespace Lockwork.Game.Online;
 
-// Friends come and go.
+// Friends: adding one by name, and removing the one who is visited.
 public sealed partial class Players
 {
     private void ShowFriendForm()
@@ -30,9 +30,7 @@ public sealed partial class Players
         switch (answer.GetInt(Keys.Result))
         {
             case AnswerCode.Done:
-                app.Profile.Players.Add(new(answer.GetInt(Keys.Id), name, answer.GetString(Keys.Picture), 0, answer.GetString(Keys.Number),
-                    0, "", -1, answer.GetString(Keys.Line)));
-                if (answer.GetString(Keys.Picture) is { Length: > 0 } picture) app.Pictures.OpenInImageStore(picture);
+                app.Profile.AddFriend(answer, name);
                 ShowFriends();
                 app.PushScreen(ScreenId.FriendAdded, name);
                 break;

@@ -56,8 +56,8 @@ public sealed partial class Players
 
     private static string NextRankText(UserProfile profile)
     {
-        string points = profile.PointsToNextRank > 0 ? Util.FormatText(Gui.Translate("profile_points"), Util.FormatInt(profile.PointsToNextRank)) : "";
-        string firearms = profile.MeasureToNextRank > 0 ? Util.FormatText(Gui.Translate("profile_firearms"), profile.MeasureToNextRank) : "";
+        string points = profile.PointsToNextRank > 0 ? Util.FormatText(Gui.Translate("next_rank_points"), Util.FormatInt(profile.PointsToNextRank)) : "";
+        string firearms = profile.MeasureToNextRank > 0 ? Util.FormatText(Gui.Translate("next_rank_firearms"), profile.MeasureToNextRank) : "";
         return points.Length > 0 && firearms.Length > 0 ? $"{points}, {firearms}" : points + firearms;
     }
 
@@ -66,7 +66,7 @@ public sealed partial class Players
         int valueX = x + column + 90;
         ProfileLabel(x, 0, "profile_so_far", heading: true);
         List<(string Caption, string Value)> counters =
-            [("profile_score", profile.PointsText), ("profile_coins", profile.ThirdCounterText), ("profile_tokens", profile.SecondCounterText)];
+            [("profile_points", profile.PointsText), ("profile_coins", profile.ThirdCounterText), ("profile_tokens", profile.SecondCounterText)];
         // Only some platforms count levels.
         if (profile.HeaderCount > 0) counters.Add(("profile_level", Util.FormatInt(profile.HeaderCount)));
         counters.Add(("profile_completion", profile.CompletionText));
@@ -94,11 +94,11 @@ public sealed partial class Players
         Add("profile_days_played", profile.StatB);
         Add("profile_rank_measure", profile.RankMeasure);
         Add("profile_runs", profile.StatA);
-        AddText("profile_note_a", profile.NoteA);
-        AddText("profile_note_b", profile.NoteB);
-        Add("profile_extra_a", profile.ExtraA);
-        Add("profile_extra_b", profile.ExtraB);
-        if (app.VisitedProfile != null) AddText("profile_note_c", profile.NoteC);
+        AddText("profile_best_time", profile.NoteA);
+        AddText("profile_favourite", profile.NoteB);
+        Add("profile_quiz_answers", profile.ExtraA);
+        Add("profile_quiz_record", profile.ExtraB);
+        if (app.VisitedProfile != null) AddText("profile_last_seen", profile.NoteC);
         foreach ((char letter, string key) in (ReadOnlySpan<(char, string)>)[('D', "profile_developer"), ('T', "profile_tester"), ('M', "profile_maker")])
             if (profile.HasFlag(letter)) facts.Add(Gui.Translate(key));
         return facts;

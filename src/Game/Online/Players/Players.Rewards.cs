@@ -14,23 +14,11 @@ public sealed partial class Players
     /// <summary>For the next player.</summary>
     internal void Forget() => PendingAchievements = 0;
 
-    internal void ApplyProfileNames(KeyValueArg answer)
-    {
-        if (answer.GetString(Keys.PlayerName) is not { Length: > 0 } name) return;
-        app.Profile.DisplayName = name;
-        if (answer.GetString(Keys.PlayerPicture) is { Length: > 0 } picture)
-        {
-            app.Profile.PictureUrl = picture;
-            app.Pictures.OpenInImageStore(picture);
-        }
-        if (app.VisitedProfile == null) app.Bars.RefreshHeaderLayers();
-    }
-
     internal void ApplyLevel(KeyValueArg answer)
     {
-        int level = answer.GetInt(Keys.Level), target = answer.GetInt(Keys.LevelTarget), before = app.Profile.HeaderCount;
+        int level = answer.GetInt(Keys.Level), target = answer.GetInt(Keys.LevelTarget);
         if (level <= 0) return;
-        app.Profile.HeaderCount = level;
+        int before = app.Profile.TakeLevel(level);
         if (Gui.IsControlVisible(ElementId.Records)) app.Bars.RefreshHeaderLayers();
         if (before != 0 && target > 0 && level < target) ShowLevelToast(target, level);
     }
@@ -39,7 +27,7 @@ public sealed partial class Players
     {
         ulong earned = answer.GetULong(Keys.Earned);
         if (earned == 0) return;
-        app.Profile.Achievements |= earned;
+        app.Profile.Earn(earned);
         for (ulong left = earned; left != 0 && !app.Tutorial.IsTutorialRunning; left &= left - 1)
         {
             int bit = BitOperations.TrailingZeroCount(left);
@@ -69,7 +57,7 @@ public sealed partial class Players
         PendingAchievements &= PendingAchievements - 1;
     }
 
-    internal void RewardClaimed(KeyValueArg answer)
+    private void RewardClaimed(KeyValueArg answer)
     {
         int points = app.Profile.Points, tokens = app.Profile.SecondCounter;
         Gui.RemoveControlTree(ElementId.RewardTasks);
@@ -81,7 +69,7 @@ public sealed partial class Players
         app.PushScreen(ScreenId.RewardClaimed);
     }
 
-    internal void ValuesChanged(KeyValueArg answer)
+    private void ValuesChanged(KeyValueArg answer)
     {
         int currency = app.Profile.ThirdCounter, tokens = app.Profile.SecondCounter;
         TakeCounters(answer);
@@ -107,13 +95,18 @@ public sealed partial class Players
         app.Server.PostServerRequest(ServerRequestKind.DialogValues, [Keys.First, Keys.Second, Keys.Value], [first, second, value]);
     }
 
+    /// <summary>What the next notice says, in the server's words.</summary>
+    private string NoticeText { get; set; } = "";
+
+    /// <summary>How coins and tokens have changed.</summary>
+    private string SpriteDialogText { get; set; } = "";
+
     private void ShowNoticeText(KeyValueArg answer, ScreenId screen)
     {
         NoticeText = answer.GetString(Keys.Text, app.LastAnswerText);
         app.PushScreen(screen);
     }
 
-    /// <summary>The words come from the server.</summary>
     private void ShowNoticeDialog(ScreenRow row) =>
         Gui.ShowSpriteDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(UiManager.EscapeRichText(NoticeText)),
             app.IconGridAtlas, (int)row.Icon!, row.Buttons, row.Green, row.Red);
@@ -121,7 +114,4 @@ public sealed partial class Players
     private void ShowValuesChanged(ScreenRow row) =>
         Gui.ShowSpriteDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(SpriteDialogText),
             app.IconGridAtlas, (int)row.Icon!, row.Buttons, row.Green, row.Red);
-
-    private string NoticeText { get; set; } = "";
-    private string SpriteDialogText { get; set; } = "";
 }

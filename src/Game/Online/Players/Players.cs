@@ -7,15 +7,15 @@ public sealed partial class Players(AppController app)
 
     internal const ControlFlags WindowText = ControlFlags.Shadow | ControlFlags.FinishesDialog;
 
+    /// <summary>Of the visited player, where the platform has a second one.</summary>
+    private int VisitedSecondId { get; set; }
+
     private void RequestProfile()
     {
         app.PushScreen(ScreenId.LoadingProfile);
         app.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.Second, Keys.A, Keys.B],
             [Pairs.Text(app.VisitedPlayerId), Pairs.Text(VisitedSecondId), AppController.YesIf((app.ClickFlags & 1) != 0), AppController.YesIf((app.ClickFlags & 2) != 0)]);
     }
-
-    /// <summary>Of the visited player, where the platform has a second one.</summary>
-    private int VisitedSecondId;
 
     private void ProfileArrived(KeyValueArg answer)
     {
@@ -30,7 +30,7 @@ public sealed partial class Players(AppController app)
     }
 
     /// <summary>Shows another player's collection, or the own one again.</summary>
-    internal void VisitPlayer(KeyValueArg answer)
+    private void VisitPlayer(KeyValueArg answer)
     {
         app.Items.SelectNone();
         app.VisitedPlayerId = answer.GetInt(Keys.OtherId, -1);
@@ -45,11 +45,18 @@ public sealed partial class Players(AppController app)
         app.Items.ProfileShown();
     }
 
+    /// <summary>Points, coins and tokens, which the header shows too.</summary>
     internal void TakeCounters(KeyValueArg answer)
     {
         app.Profile.TakeCounters(answer);
         app.Bars.RefreshProfileCaption();
         app.Server.RefreshProfile();
+    }
+
+    /// <summary>Any answer may name the player anew.</summary>
+    internal void ApplyProfileNames(KeyValueArg answer)
+    {
+        if (app.Profile.TakeNewName(answer) && app.VisitedProfile == null) app.Bars.RefreshHeaderLayers();
     }
 
     internal void TakeNames(KeyValueArg answer)

@@ -7,8 +7,8 @@ namespace Lockwork.Game.Screens;
 // What the lists show, and how it comes from the server.
 public sealed partial class BestLists
 {
-    // What the two lists show.
-    public ItemRequestTopic LeaderboardTopic { get; set; }
+    // What the two lists were asked for.
+    public ItemRequestTopic LeaderboardTopic { get; private set; }
     private ItemRequestChoice LeaderboardChoice { get; set; }
     private ListRequestScope RecordScope { get; set; }
     private ListRequestFilter RecordFilter { get; set; }

@@ -20,6 +20,9 @@ public sealed partial class QuizGame
     /// <summary>The same in words.</summary>
     private string refillText = "";
 
+    /// <summary>By it the server knows the quiz again when its result comes.</summary>
+    private readonly ProtectedString stamp = new();
+
     /// <summary>Negative: there are new questions.</summary>
     public double SecondsUntilRefill() => RefillDueTime + 60 * RefillMinutes.Get() - Util.UnixTimeNow();
 
@@ -62,7 +65,7 @@ public sealed partial class QuizGame
             app.PushScreen(ScreenId.RangeRefused, app.LastAnswerText);
             return;
         }
-        app.Models.OpenItemStamp.Set(answer.GetString(Keys.Stamp));
+        stamp.Set(answer.GetString(Keys.Stamp));
         Questions = null;
         app.PushScreen(ScreenId.Quiz);
         app.Server.PostServerRequest(ServerRequestKind.QuizStarted);
@@ -73,7 +76,7 @@ public sealed partial class QuizGame
     {
         if (RefillResult >= 0) return;
         app.PushScreen(ScreenId.SendingQuizResult);
-        app.Server.PostServerRequest(ServerRequestKind.QuizResult, [Keys.Stamp, Keys.Right], [app.Models.OpenItemStamp.Get(), Pairs.Text(rightAnswers)]);
+        app.Server.PostServerRequest(ServerRequestKind.QuizResult, [Keys.Stamp, Keys.Right], [stamp.Get(), Pairs.Text(rightAnswers)]);
     }
 
     private void QuizEnded(KeyValueArg answer)
