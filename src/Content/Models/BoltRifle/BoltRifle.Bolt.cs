@@ -104,24 +104,17 @@ public sealed partial class BoltRifle
         return Shapes.Loft(Finish.Inside, rings);
     }
 
-    /// <summary>Six bands that wind once around the bolt's middle.</summary>
+    /// <summary>Six bands that wind around the bolt's middle.</summary>
     private static Solid Flutes()
     {
         const int count = 6, steps = 30;
         const float from = 2.2f, to = 12.6f, half = 0.11f;
-        Solid? all = null;
-        for (int i = 0; i < count; i++)
+        return Enumerable.Range(0, count).Select(i => Shapes.Loft(Finish.Groove, [.. Enumerable.Range(0, steps + 1).Select(k =>
         {
-            Vector3[][] rings = [.. Enumerable.Range(0, steps + 1).Select(k =>
-            {
-                Matrix4x4 turn = Matrix4x4.CreateRotationX(MathF.Tau * ((float)i / count + 0.8f * k / steps));
-                float x = float.Lerp(from, to, (float)k / steps);
-                return (Vector3[])[.. new Vector3[] { new(x, 0.6f, half), new(x, 0.6f, -half), new(x, 1, -half), new(x, 1, half) }.Select(p => Vector3.Transform(p, turn))];
-            })];
-            Solid band = Shapes.Loft(Finish.Groove, rings);
-            all = all == null ? band : all + band;
-        }
-        return all!;
+            Matrix4x4 turn = Matrix4x4.CreateRotationX(MathF.Tau * ((float)i / count + 0.8f * k / steps));
+            float x = float.Lerp(from, to, (float)k / steps);
+            return (Vector3[])[.. new Vector3[] { new(x, 0.6f, half), new(x, 0.6f, -half), new(x, 1, -half), new(x, 1, half) }.Select(p => Vector3.Transform(p, turn))];
+        })])).Aggregate((all, flute) => all + flute);
     }
 
     private static Solid Handle()

@@ -16,13 +16,12 @@ public sealed partial class BoltRifle
         this["trigger_spring"].Press(2).Press(2.6, 0.97).Press(22.5, 0.98).Press(22.9);
         this["sear"].Key(2.5).Key(2.7, tilt: 3.8).Key(22.1, tilt: 3.8).Key(22.5);
         this["sear_spring"].Press(2.5).Press(2.7, 0.5).Press(22.1, 0.5).Press(22.5);
-        MoveStriker((2.6, 0), (3, Flight), (18, Flight), (23, Drawn), (40, Drawn), (41, 0));
-        Work(18);
-        MoveStriker((50, 0), (51, Drawn), (72, Drawn), (73, 0));
+        MoveStriker(2.6, 0);
+        MoveStriker(3, Flight);
+        Work(18, Flight);
         Work(50);
         foreach (var (frame, way) in ((int, float)[])[(80, 0), (83, 1), (88, 8), (95, 30), (99, 44), (101, 44), (106, 26), (113, 6), (117, 1), (119, 0)])
             this["magazine"].Key(frame, 0, -way);
-        MoveStriker((122, 0), (123, Drawn), (144, Drawn), (145, 0));
         Work(122);
         magazine.Raise(this["magazine"], "", start: 300, fullStart: 372, length: 12, from: 3, to: 5);
 
@@ -33,11 +32,19 @@ public sealed partial class BoltRifle
     }
 
     /// <summary>Handle up, back, forward, handle down.</summary>
-    private void Work(double start)
+    /// <param name="striker">How far forward it stands before: all the way after a shot, else the sear holds it.</param>
+    private void Work(double start, double striker = 0)
     {
         this["bolt"].Key(start).Key(start + 5, roll: -Turn).Key(start + 13, -Stroke, roll: -Turn).Key(start + 14, -Stroke, roll: -Turn).Key(start + 22, roll: -Turn).Key(start + 27).Key(start + 28);
-        // Only the bolt's body turns.
-        this["bolt_shroud"].Key(start).Key(start + 5, roll: Turn).Key(start + 22, roll: Turn).Key(start + 27).Key(start + 28);
+        // Only the bolt's body turns. Its cam draws the striker back, and in the end leaves it to the sear.
+        Way turn = new((start, 0), (start + 5, Turn), (start + 22, Turn), (start + 27, 0)),
+            way = new((start, striker), (striker > 0 ? start + 5 : start + 1, Drawn), (start + 22, Drawn), (start + 23, 0));
+        foreach (int after in (int[])[0, 1, 5, 22, 23, 27, 28])
+        {
+            double frame = start + after;
+            this["bolt_shroud"].Key(frame, roll: turn.At(frame));
+            MoveStriker(frame, way.At(frame), turn.At(frame));
+        }
         this[Feeding.Round].Feed(new((start + 5, 0), (start + 13, Stroke), (start + 14, Stroke), (start + 22, 0)), change: start + 12, magazine.FeedPlace, steepest: 6);
         // The case is gone: nothing holds the ejector back until the next round lies before it.
         Vector3 free = new(0.2f, 0, 0);
@@ -45,19 +52,11 @@ public sealed partial class BoltRifle
         this["ejector_spring"].Press(start + 10.5).Press(start + 10.8, 1.27).Press(start + 16, 1.27).Press(start + 17);
     }
 
-    /// <summary>Its spring follows. As the bolt turns about it, it stays upright.</summary>
-    private void MoveStriker(params (double Frame, double Way)[] steps)
+    private void MoveStriker(double frame, double forward, double roll = 0)
     {
-        double first = steps[0].Frame, start = first < 10 ? 18 : first;
-        var turn = new Way((start, 0), (start + 5, Turn), (start + 22, Turn), (start + 27, 0));
-        var way = new Way(steps);
         const float spring = SpringFront - SpringRear;
-        foreach (double frame in steps.Select(step => step.Frame).Concat([start, start + 5, start + 22, start + 27, start + 28]).Concat(Enumerable.Range(1, 19).Select(i => start + i * 0.25))
-            .Concat(Enumerable.Range(1, 19).Select(i => start + 22 + i * 0.25)))
-        {
-            this["striker"].Key(frame, way.At(frame), roll: turn.At(frame));
-            this["striker_spring"].Press(frame, (spring + way.At(frame)) / spring);
-        }
+        this["striker"].Key(frame, forward, roll: roll);
+        this["striker_spring"].Press(frame, (spring + forward) / spring);
     }
 
     /// <summary>What can be put on comes from a side, and so stays in its place.</summary>

@@ -11,6 +11,9 @@ public sealed partial class BoltRifle
     /// <summary>Where the rings begin.</summary>
     private static readonly (string Name, float X)[] rings = [("ring_cap_front", 12.6f), ("ring_cap_rear", 3.7f)];
 
+    /// <summary>Where their screws go through, to both sides.</summary>
+    private static readonly float[] flanges = [-1.86f, 1.86f];
+
     private void AddScope()
     {
         const Finish black = Finish.BlackSteel, inner = Finish.Inside;
@@ -25,18 +28,9 @@ public sealed partial class BoltRifle
 
         Solid seats = Seat(rings[0].X) + Seat(rings[1].X);
         rail.Add("ring_seats", new(9, 7.5f, 0), seats, FineBevel);
-        Solid? screws = null;
         foreach (var (name, x) in rings)
-        {
             receiver.Add(name, new(x + Ring / 2, Sight + 1, 0), RingAt(x) & Shapes.Box(black, x - 1, Sight + 0.03, -3, x + 3, Sight + 3, 3), FineBevel);
-            foreach (float z in (float[])[-1.86f, 1.86f])
-            {
-                Solid screw = Upright(Finish.SatinSteel, x + Ring / 2, 0.24, Sight + 0.37, Sight + 0.57, z, 10) + Upright(Finish.SatinSteel, x + Ring / 2, 0.11, Sight - 0.3, Sight + 0.5, z, 6)
-                    - Shapes.Box(Finish.Groove, x, Sight + 0.5, z - 0.035, x + Ring, Sight + 1, z + 0.035);
-                screws = screws == null ? screw : screws + screw;
-            }
-        }
-        receiver.Add("ring_screws", new(9, Sight + 0.5f, 0), screws!, FineBevel);
+        receiver.Add("ring_screws", new(9, Sight + 0.5f, 0), () => Mesh.From(FineBevel, [.. rings.SelectMany(ring => flanges.Select(z => RingScrew(ring.X + Ring / 2, z)))]));
 
         Solid tube = Shapes.Turned(black, 26, (-8.4, 1.85), (-8.2, 2.05), (-4.8, 2.05), (-4.6, 1.9), (-3.4, 1.9), (-2.4, 1.28), (14.6, 1.28), (17.4, 2.5), (22.3, 2.5), (22.5, 2.35))
             - Shapes.Turned(inner, 24, (21, 2.1), (23, 2.2)) - Shapes.Turned(inner, 22, (-9, 1.75), (-7.2, 1.65));
@@ -48,11 +42,14 @@ public sealed partial class BoltRifle
         Solid turrets = Turret(2.5) + Turret(2.3).Turn(Vector3.UnitX, 90);
         receiver.Add("scope", new(7, Sight, 0), () => Mesh.From(FineBevel, tube.Move(0, Sight), glass.Move(0, Sight), turrets.Move(0, Sight)));
 
+        static Solid RingScrew(float x, float z) => Upright(Finish.SatinSteel, x, 0.24, Sight + 0.37, Sight + 0.57, z, 10) + Upright(Finish.SatinSteel, x, 0.11, Sight - 0.3, Sight + 0.5, z, 6)
+            - Shapes.Box(Finish.Groove, x - 1, Sight + 0.5, z - 0.035, x + 1, Sight + 1, z + 0.035);
+
         static Solid Turret(double top)
         {
             Solid skirt = Shapes.Turned(black, 20, (0.8, 1.05), (1.75, 1.05)), marks = Shapes.Box(Finish.White, 1.45, -0.03, 0, 1.75, 0.03, 2);
             for (int i = 1; i < 20; i++) marks += Shapes.Box(Finish.White, i % 5 == 0 ? 1.45 : 1.58, -0.025, 0, 1.75, 0.025, 2).Turn(Vector3.UnitX, i * 18);
-            return (Shapes.Bar(black, [.. Outline.Circle(0, 0, 1, 28).Select((p, i) => p * (i % 2 == 0 ? 1f : 0.93f))], 1.74, top) + skirt.Drawn(marks, black, Finish.White))
+            return (Shapes.Bar(black, [.. Outline.Circle(0, 0, 1, 24).Select((p, i) => p * (i % 2 == 0 ? 1f : 0.93f))], 1.74, top) + skirt.Drawn(marks, black, Finish.White))
                 .Turn(Vector3.UnitZ, 90).Move(Turrets, 0);
         }
     }
@@ -62,7 +59,7 @@ public sealed partial class BoltRifle
     {
         const Finish black = Finish.BlackSteel;
         Solid ring = Shapes.Turned(black, 22, (x, 1.58), (x + Ring, 1.58)) + Shapes.Box(black, x, -0.36, -2.15, x + Ring, 0.36, 2.15) - Shapes.Turned(Finish.Inside, 22, (x - 1, 1.29), (x + 3, 1.29));
-        foreach (float z in (float[])[-1.86f, 1.86f]) ring -= Upright(Finish.Inside, x + Ring / 2, 0.12, -2, 2, z, 8);
+        foreach (float z in flanges) ring -= Upright(Finish.Inside, x + Ring / 2, 0.12, -2, 2, z, 8);
         return ring.Move(0, Sight);
     }
 

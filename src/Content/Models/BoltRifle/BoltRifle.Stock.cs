@@ -5,11 +5,13 @@ namespace Lockwork.Content.Models;
 
 public sealed partial class BoltRifle
 {
-    /// <summary>Heights of the screws through the butt pad, and of the posts' places below the cheek rest.</summary>
+    /// <summary>The screws through the butt pad, with their heights.</summary>
     private static readonly (string Name, float Y)[] padScrews = [("pad_screw_top", 2.9f), ("pad_screw_bottom", -3.9f)];
 
+    /// <summary>Where the cheek rest stands on the butt.</summary>
     private static readonly float[] posts = [-23.6f, -29];
 
+    /// <summary>Of the stock, from the butt to the forend's tip.</summary>
     private static readonly Way halfWidth = new((-27, 2.15), (-15, 1.65), (-9, 1.65), (1, 2.3), (44, 2.2), (49.7, 1.6));
 
     private void AddStock()
@@ -27,19 +29,13 @@ public sealed partial class BoltRifle
             + Shapes.Box(wood, -4.8, 0, -0.66, 4.6, 2.17, 0.66) + Shapes.Box(wood, 4.35, 0, -1.79, 17.42, 2.17, 1.79)
             // The bolt's handle comes down here.
             + Shapes.Box(wood, 0, 2.6, 1.5, 1.55, 6, 4);
-        Solid? pillars = null;
-        foreach (float x in (float[])[GuardScrewRear, GuardScrewFront])
-        {
-            body -= Upright(inner, x, 0.46, 1, 3.2, sides: 14);
-            Solid pillar = Upright(bright, x, 0.455, 2.18, 3.04, sides: 14) - Upright(inner, x, 0.22, 1, 4, sides: 10);
-            pillars = pillars == null ? pillar : pillars + pillar;
-        }
+        foreach (float x in (float[])[GuardScrewRear, GuardScrewFront]) body -= Upright(inner, x, 0.46, 1, 3.2, sides: 14);
         // Grooves for the hand that holds the forend, and checkering in a border for the other one.
         body -= Grooves.Cut(24, 1.75, 3.5, 16, floor: 2.08, scale: 2.1).OnBothSides;
         body = body.Drawn(Checkering(0.16f), wood, Finish.LongCheckered).Drawn(Checkering(0) - Checkering(0.09f), wood, Finish.Groove);
         foreach (float x in posts) body -= Upright(inner, x, 0.31, 2.8, 7, sides: 14);
 
-        Part stock = receiver.Add("stock", new(0, 2, 0), () => Mesh.From(Bevel, body, pillars!, Swivel(41, 0.75), Swivel(-28.3, -4.35)));
+        Part stock = receiver.Add("stock", new(0, 2, 0), () => Mesh.From(Bevel, body, Pillar(GuardScrewRear), Pillar(GuardScrewFront), Swivel(41, 0.75), Swivel(-28.3, -4.35)));
         stock.OwnSkin = stock.Name;
 
         foreach (var (name, y) in padScrews)
@@ -54,8 +50,10 @@ public sealed partial class BoltRifle
 
         // A rest for the cheek, as high as the scope asks for. Its posts have marks.
         Solid rest = Shapes.Plate(wood, Outline.Rounded((-20.6, 5.6, 0.5), (-32, 5.35, 0.5), (-32, 6.8, 0.6), (-21.3, 7.05, 0.6)), -1.25, 1.25, radius: 0.45, steps: 2);
-        Solid legs = Post(posts[0]) + Post(posts[1]);
-        stock.Add("cheek_rest", new(-26, 6, 0), () => Mesh.From(Bevel, rest, legs));
+        stock.Add("cheek_rest", new(-26, 6, 0), () => Mesh.From(Bevel, rest, Post(posts[0]), Post(posts[1])));
+
+        // The guard's screws draw steel against steel.
+        static Solid Pillar(float x) => Upright(bright, x, 0.455, 2.18, 3.04, sides: 14) - Upright(inner, x, 0.22, 1, 4, sides: 10);
 
         static Solid Checkering(float margin) => Shapes.Plate(Finish.LongCheckered,
             Outline.Rounded(margin, (-11.6, 0.7, 0.5), (-12.7, -4.6, 0.5), (-15.4, -3.8, 0.5), (-16.3, -1.2, 0.6), (-15.6, 1.3, 0.6), (-13.2, 1.6, 0.6)), -5, 5);

@@ -17,6 +17,9 @@ public sealed partial class MachineGun
     /// <summary>Where the extractor lies in the bolt, on its right side, and its pin.</summary>
     private const float ClawSide = 0.79f, ClawPin = 13;
 
+    /// <summary>In the bolt's face, across from the extractor.</summary>
+    private static readonly Vector3 ejectorBed = new(0, 0.24f, -0.4f);
+
     private void AddCarrier()
     {
         const Finish steel = Finish.SatinSteel, bright = Finish.PolishedSteel, inner = Finish.Inside;
@@ -73,6 +76,9 @@ public sealed partial class MachineGun
         const Finish steel = Finish.SatinSteel, bright = Finish.PolishedSteel, inner = Finish.Inside;
         Solid bolt = Shapes.Turned(steel, 24, (5, 0.85), (5.1, 0.94), (14.3, 0.94), (14.38, 0.88))
             + (Shapes.Box(bright, 13.96, -0.28, 0.7, 14.36, 0.28, 1.24).OnBothSides + Shapes.Box(bright, 11.9, 0.6, -0.24, 13, 1.48, 0.24)).Turn(Vector3.UnitX, -Turn);
+        // Rings from the lathe, and the number of its receiver.
+        for (int i = 0; i < 3; i++) bolt = bolt.Drawn(Shapes.Box(Finish.Groove, 5.5 + i * 0.25, -2, -2, 5.56 + i * 0.25, 2, 2), steel, Finish.Groove);
+        bolt = bolt.Drawn(new Engraving("0845", 9.6, 0, 0.27), steel, Finish.Groove);
         return bolt - (Shapes.Turned(inner, 12, (4, 0.13), (15, 0.13)) + Shapes.Turned(inner, 14, (4, 0.27), (9.1, 0.27)) + Shapes.Turned(inner, 18, (14.2, 0.64), (15, 0.64)))
             - (Slot(7, 8.75, 0) + Slot(6.5, 8.2, 15) + Slot(6, 7.6, 30) + Slot(5.4, 7, 45))
             // Beds of extractor and ejector, with pin and springs.
@@ -81,9 +87,6 @@ public sealed partial class MachineGun
 
         static Solid Slot(double from, double to, float angle) => Shapes.Box(inner, from, -1.5, -0.36, to, -0.08, 0.36).Turn(Vector3.UnitX, -angle);
     }
-
-    /// <summary>In the bolt's face, across from the extractor.</summary>
-    private static readonly Vector3 ejectorBed = new(0, 0.24f, -0.4f);
 
     /// <summary>The extractor draws the case by its rim; the ejector, a plunger with its coil, tips it out.</summary>
     private static void AddClaw(Part bolt)

@@ -11,13 +11,17 @@ public sealed partial class MachineGun
 {
     private static readonly Vector3 coverHinge = new(14.5f, 8.05f, 0), leverPin = new(-8, 8.4f, 0);
 
-    /// <summary>Where the lever holds the slide, how far that runs, and how far the lever swings for it, in degrees.</summary>
+    /// <summary>Where the lever holds the slide, and how far that runs: from one round to the next.</summary>
     private const float SlideX = 6.2f, Pitch = 1.22f;
 
-    private static readonly float swing = 2 * float.RadiansToDegrees(MathF.Asin(Pitch / 2 / (SlideX - leverPin.X)));
+    /// <summary>How far the lever swings for it, in degrees.</summary>
+    private static readonly float leverSwing = 2 * float.RadiansToDegrees(MathF.Asin(Pitch / 2 / (SlideX - leverPin.X)));
 
     /// <summary>The flank of the pawls that pushes, with the slide on the left, and their hinge.</summary>
     private const float PawlFace = -0.5f - Pitch, PawlHinge = PawlFace + 0.85f, PawlTip = 8.29f, PawlY = 8.67f;
+
+    /// <summary>The claw in the tray: its flank that holds, the height of that, and its hinge.</summary>
+    private const float ClawFace = -1.6f, ClawTip = 7.47f, ClawHinge = -0.85f, ClawY = 7.13f;
 
     /// <summary>How far the lever has swung, from 0 to 1, when the carrier is so far back.</summary>
     private static double Swung(double back)
@@ -32,7 +36,8 @@ public sealed partial class MachineGun
         receiver.Add("cover_pin", coverHinge, Pin(coverHinge, 0.14, Side + 0.08) + Shapes.Plate(bright, Outline.Circle(coverHinge.X, coverHinge.Y, 0.24, 14), Side + 0.02, Side + 0.2), FineBevel);
 
         // High over the belt, low over the lever's track, with a wing on the left below which the belt comes in.
-        Solid body = Shapes.Plate(steel, Outline.Rounded((14.85, 7.75, 0), (14.85, 8.7, 0.5), (13.4, 10.05, 0.6), (3.4, 10.1, 0.5), (1.8, 8.95, 0.6), (-9.2, 8.8, 0.4), (-10, 8.3, 0), (-10, 7.6, 0)), -Side, Side, radius: 0.1, steps: 1)
+        Solid body = Shapes.Plate(steel, Outline.Rounded(
+                (14.85, 7.75, 0), (14.85, 8.7, 0.5), (13.4, 10.05, 0.6), (3.4, 10.1, 0.5), (1.8, 8.95, 0.6), (-9.2, 8.8, 0.4), (-10, 8.3, 0), (-10, 7.6, 0)), -Side, Side, radius: 0.1, steps: 1)
             - Shapes.Box(steel, 3.2, 7, -3, 12.4, 8.66, -1)
             + Shapes.Plate(steel, Outline.Corners((3.2, 8.66), (9.3, 8.66), (9.1, 9.6), (8.9, 9.75), (3.6, 9.75), (3.4, 9.6)), -2.75, -1.6, radius: 0.08, steps: 1)
             - Shapes.Plate(inner, Outline.Corners((13.3, 7), (13.3, 8.8), (12.7, 9.6), (2.9, 9.6), (1.5, 8.45), (-9, 8.35), (-9.6, 8.1), (-9.6, 7)), -1.55, 1.55)
@@ -49,7 +54,7 @@ public sealed partial class MachineGun
 
         cover.Add("lever_pin", leverPin, Shapes.Deck(bright, Outline.Circle(leverPin.X, 0, 0.15, 12), 7.92, 8.9)
             + (Shapes.Deck(bright, Outline.Circle(leverPin.X, 0, 0.34, 14), 8.85, 9.02) - Shapes.Box(Finish.Groove, leverPin.X - 1, 8.95, -0.05, leverPin.X + 1, 10, 0.05)), FineBevel);
-        cover.Add("feed_lever", leverPin, FeedLever().Turn(Vector3.UnitY, swing / 2).Move(leverPin.X, 0), 0);
+        cover.Add("feed_lever", leverPin, FeedLever().Turn(Vector3.UnitY, leverSwing / 2).Move(leverPin.X, 0), 0);
 
         // With windows through which the pawls can rise.
         Vector3 middle = new(SlideX, 8.84f, -Pitch / 2);
@@ -79,16 +84,17 @@ public sealed partial class MachineGun
     {
         const Finish steel = Finish.PolishedSteel, satin = Finish.SatinSteel;
         Vector2 front = Track(-0.45);
+        double end = SlideX - leverPin.X + 0.3;
         return Shapes.Deck(steel, Band(-0.55, 12.25, 0.5), 7.5, 7.9) - Shapes.Deck(Finish.Inside, Band(-0.3, 14, 0.28), 7, 8)
             + Shapes.Deck(steel, Outline.Circle(0, 0, 0.62, 16), 7.86, 8.1) - Shapes.Deck(Finish.Inside, Outline.Circle(0, 0, 0.17, 12), 7, 9)
             + Shapes.Box(steel, front.X - 0.12, 7.5, front.Y - 0.3, front.X + 0.2, 9.2, front.Y + 0.3)
-            + Shapes.Deck(satin, Outline.Rounded((front.X - 0.12, front.Y - 0.3, 0), (SlideX - leverPin.X + 0.3, -0.26, 0.24), (SlideX - leverPin.X + 0.3, 0.26, 0.24), (front.X - 0.12, front.Y + 0.3, 0)), 9, 9.22)
+            + Shapes.Deck(satin, Outline.Rounded((front.X - 0.12, front.Y - 0.3, 0), (end, -0.26, 0.24), (end, 0.26, 0.24), (front.X - 0.12, front.Y + 0.3, 0)), 9, 9.22)
             + Shapes.Deck(satin, Outline.Circle(SlideX - leverPin.X, 0, 0.14, 12), 8.72, 9.1);
 
         // Across the lever, as it sees the roller.
         static Vector2 Track(double back)
         {
-            (double sine, double cosine) = Math.SinCos(double.DegreesToRadians(swing * (0.5 - Swung(back))));
+            (double sine, double cosine) = Math.SinCos(double.DegreesToRadians(leverSwing * (0.5 - Swung(back))));
             double along = RollerX - leverPin.X - back;
             return new((float)(along * cosine), (float)(along * sine));
         }
@@ -113,7 +119,4 @@ public sealed partial class MachineGun
         part.Add("holding_pawl", new(4.5f, ClawY, ClawHinge), Shapes.Bar(Finish.SatinSteel, Outline.Corners(
             (ClawHinge + 0.1, 7.06), (ClawHinge + 0.1, 7.2), (ClawFace, 7.2), (ClawFace, ClawTip), (ClawFace - 0.06, ClawTip), (ClawFace - 0.2, 7.06)), 4.05, 5), FineBevel);
     }
-
-    /// <summary>The claw's flank that holds, its height, and its hinge.</summary>
-    private const float ClawFace = -1.6f, ClawTip = 7.47f, ClawHinge = -0.85f, ClawY = 7.13f;
 }

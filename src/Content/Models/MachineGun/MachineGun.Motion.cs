@@ -75,28 +75,37 @@ public sealed partial class MachineGun
         this["recoil_coil"].Follow(way, (part, frame, back) => part.Press(frame, (RecoilSpring - back) / RecoilSpring));
         const float buffer = BufferFace - BufferEnd;
         this["buffer"].Follow(way, (part, frame, back) => part.Press(frame, (buffer - Math.Max(0, back - Held)) / buffer));
-        // Free of its lugs the bolt goes along. The firing pin stays on the carrier's post.
+        TurnBolt(way);
+        SwingLever(way, takesBelt);
+        if (takesBelt) MoveBelt(way);
+    }
+
+    /// <summary>Free of its lugs the bolt goes along. The firing pin stays on the carrier's post.</summary>
+    private void TurnBolt(Way way)
+    {
         this["bolt"].Follow(way, (part, frame, back) => part.Key(frame, Math.Min(back, Free), roll: Math.Min(back, Free) / Free * Turn));
         this["firing_pin"].Follow(way, (part, frame, back) => part.Key(frame, -Math.Min(back, Free)));
-        this["feed_lever"].Follow(way, (part, frame, back) => part.Key(frame, swing: -Swung(back) * swing));
+    }
+
+    private void SwingLever(Way way, bool takesBelt)
+    {
+        this["feed_lever"].Follow(way, (part, frame, back) => part.Key(frame, swing: -Swung(back) * leverSwing));
         this["feed_slide"].Follow(way, (part, frame, back) => part.Key(frame, 0, 0, Swung(back) * Pitch));
         foreach (string pawl in (string[])["feed_pawl_rear", "feed_pawl_front", "pawl_spring"])
             this[pawl].Follow(way, (part, frame, back) => part.Key(frame, roll: takesBelt ? 0 : PawlRise(Swung(back) * Pitch)));
-        if (takesBelt) MoveBelt(way);
     }
 
     /// <summary>How far a pawl must turn to ride over the rounds, when the slide is so far to the right.</summary>
     private static double PawlRise(double slide)
     {
+        double radius = Cartridge.Long308.Radius;
         double rise = Belt(0).Max(round =>
         {
             double aside = Math.Max(0, Math.Abs(PawlFace - 0.06 + slide - round.Z) - 0.06);
-            return aside < Radius ? round.Y + Math.Sqrt(Radius * Radius - aside * aside) - PawlTip : 0;
+            return aside < radius ? round.Y + Math.Sqrt(radius * radius - aside * aside) - PawlTip : 0;
         });
         return double.RadiansToDegrees(Math.Asin(Math.Max(0, rise) / (PawlHinge - PawlFace)));
     }
-
-    private const double Radius = 0.6;
 
     private void Feed()
     {
@@ -112,23 +121,28 @@ public sealed partial class MachineGun
     private void MoveBelt(Way way)
     {
         Vector3[] rest = Belt(0);
-        double end = way.Moments.Last().Frame;
-        for (int i = 1; i < Rounds; i++)
-            this[$"round{i + 1}"].Follow(way, (part, frame, back) => part.Key(frame, frame < end ? Belt(Swung(back))[i] - rest[i] : Vector3.Zero));
-        this["fx_link"].Follow(way, (part, frame, back) => part.Key(frame, frame < end ? Belt(Swung(back))[0] - rest[0] : Vector3.Zero));
-        // The next one slips over the claw.
-        this["holding_pawl"].Follow(way, (part, frame, back) => part.Key(frame, roll: frame < end ? -ClawDip(Belt(Swung(back))) : 0));
+        double end = way.Moments.Last().Frame, last = end - 0.02;
+        foreach (var (frame, back) in way.Moments)
+        {
+            Vector3[] now = Belt(Swung(back));
+            for (int i = 1; i < Rounds; i++) this[$"round{i + 1}"].Key(Math.Min(frame, last), now[i] - rest[i]).Key(end);
+            this["fx_link"].Key(Math.Min(frame, last), now[0] - rest[0]).Key(end);
+            // The next one slips over the claw.
+            this["holding_pawl"].Key(Math.Min(frame, last), roll: -ClawDip(now)).Key(end);
+        }
         // The first one is in the barrel meanwhile, where another node shows it.
         Vector3 gone = this[Feeding.Round].Pivot - rest[0];
-        this["round1"].Key(2.98).Key(3, gone).Key(end - 0.02, gone).Key(end);
+        this["round1"].Key(2.98).Key(3, gone).Key(last, gone).Key(end);
     }
 
+    /// <summary>How far the claw must turn to let the rounds pass.</summary>
     private static double ClawDip(Vector3[] rounds)
     {
+        double radius = Cartridge.Long308.Radius;
         double dip = rounds.Max(round =>
         {
             double aside = Math.Abs(ClawFace - 0.03 - round.Z);
-            return aside < Radius ? ClawTip - round.Y + Math.Sqrt(Radius * Radius - aside * aside) : 0;
+            return aside < radius ? ClawTip - round.Y + Math.Sqrt(radius * radius - aside * aside) : 0;
         });
         return double.RadiansToDegrees(Math.Asin(Math.Max(0, dip) / (ClawHinge - ClawFace)));
     }

@@ -200,4 +200,20 @@ public sealed partial class News(AppController app)
         if (gui.Controls[gui.Controls.IndexOf(control) + 1] is var next && next != badge) gui.MoveControlBefore(badge, next);
         return badge;
     }
+
+    private void ShowNextTip()
+    {
+        if (NextTip() is { } tip) Gui.SetPopupMessage(tip);
+    }
+
+    private void ClaimMilestone(ElementId button)
+    {
+        if (!MainDialogs.ClaimMilestone(button)) app.PushScreen(ScreenId.TooLittleCurrency, "too_little_for_vote");
+    }
+
+    private static void MarkRating(int mark)
+    {
+        FiveMarkIndicator.SetValue(mark);
+        Gui.ControlOfCurrentLayer(2)?.SetDisabled(false);
+    }
 }

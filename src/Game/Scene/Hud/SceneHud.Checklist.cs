@@ -20,6 +20,9 @@ public partial class SceneHud
 
     private const int ListPadding = 4;
 
+    /// <summary>In a narrower window the list would cover the muzzle: there it is one line, which opens.</summary>
+    private const int RoomForList = 1000;
+
     private static readonly SceneTask[] taskOrder =
     [
         SceneTask.Fire, SceneTask.FireAutomatic, SceneTask.CycleByHand, SceneTask.FireBurst, SceneTask.TakeRoundOut, SceneTask.FireLastRound,
@@ -66,7 +69,7 @@ public partial class SceneHud
         return open;
     }
 
-    /// <summary>Writes the list on the view, as long as something is left of it. A phone has room for the numbers alone.</summary>
+    /// <summary>Writes the list on the view, as long as something is left of it. A phone and a small window have room for the numbers alone.</summary>
     private void RefreshChecklist()
     {
         UiManager gui = UiManager.Instance;
@@ -75,7 +78,7 @@ public partial class SceneHud
         if (ChecklistState != ChecklistState.Announced)
         {
             List<string> lines = [.. BuildChecklistText().Split('\n')];
-            if (ScreenRenderer.IsDoubleDensity && ScreenRenderer.SizeClass < ScreenSizeClass.Desktop) ShowTaskCount(lines);
+            if (ScreenRenderer.ScreenWidth < RoomForList || ScreenRenderer.IsDoubleDensity && ScreenRenderer.SizeClass < ScreenSizeClass.Desktop) ShowTaskCount(lines);
             else ShowTasks(lines);
         }
         PlaceGestureButtons();
@@ -85,7 +88,7 @@ public partial class SceneHud
     {
         int done = lines.Count(IsDone), all = done + lines.Count(line => line.StartsWith(OpenMark, StringComparison.Ordinal));
         UiManager.Instance.CreateLabel(ElementId.Checklist, 0, 0, $"{Pad}{UiManager.Instance.Translate("checklist_short")} {done} / {all}{Pad}", ActiveColor,
-            LabelLook & ~ControlFlags.Centred, LayerId.SceneHud);
+            LabelLook & ~ControlFlags.Centred | ControlFlags.Highlightable, LayerId.SceneHud).HighlightColor = Palette.White;
     }
 
     /// <summary>The list never reaches further down than the bar of buttons, nor into those of features: what was done gives way first.</summary>

@@ -9,12 +9,9 @@ public partial class AppController
     [
         On(ElementId.ShareScreenshot, SharePicture),
         On(ElementId.Share, _ => PlatformServices.Instance?.StartAction(ElementId.Share, 0)),
-        On(ElementId.PopupLink, ShowNextTip),
         // Of a window that waits: as Escape.
         On(ElementId.CancelBatch, EscapePressed),
         On(ElementId.SignInLanguage, _ => Gui.FinishDialog(null, animate: true, LanguageCode)),
-        Each(ElementId.MilestoneForPoints, ElementId.Milestone1000, ClaimMilestone),
-        Each(ElementId.FirstRatingMark, ElementId.LastRatingMark, (_, id) => MarkRating(id - ElementId.FirstRatingMark)),
         On(ElementId.PreviousTile, _ => ItemCarouselWidget.ShowPrevious()),
         On(ElementId.NextTile, _ => ItemCarouselWidget.ShowNext()),
     ];
@@ -33,21 +30,5 @@ public partial class AppController
             ScreenId.ItemPage => title,
             _ => "",
         });
-    }
-
-    private void ShowNextTip()
-    {
-        if (News.NextTip() is { } tip) Gui.SetPopupMessage(tip);
-    }
-
-    private void ClaimMilestone(ElementId button)
-    {
-        if (!MainDialogs.ClaimMilestone(button)) PushScreen(ScreenId.TooLittleCurrency, "too_little_for_vote");
-    }
-
-    private static void MarkRating(int mark)
-    {
-        FiveMarkIndicator.SetValue(mark);
-        Gui.ControlOfCurrentLayer(2)?.SetDisabled(false);
     }
 }
