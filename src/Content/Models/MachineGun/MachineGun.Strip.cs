@@ -6,8 +6,8 @@ using static Lockwork.Content.Modelling.Strip;
 namespace Lockwork.Content.Models;
 
 /// <summary>
-/// In the end the receiver lies in the middle. Above it barrel and cover, then what feeds the belt, then piston and bolt;
-/// below it belt, housing and stock, with the lock between.
+/// In the end the receiver lies in the middle. Above it barrel and cover, with what feeds the belt, and over them piston
+/// and bolt; below it belt, housing and stock, with the lock between.
 /// </summary>
 public sealed partial class MachineGun
 {
@@ -47,7 +47,6 @@ public sealed partial class MachineGun
         TakeOff(new("butt_pad") { HeldBy = ["stock"], Strip = Drill, Layer = Outer, View = left, SoundOf = Large })
             .Key(40, -3.5);
         TakeOut(new("housing_pin") { Fastener = Fastener.Pin, Strip = Drill, Layer = Outer, View = right }, new(17, -1, 0), side: 4);
-        // Its back is hooked into the receiver.
         TakeOff(new("trigger_housing") { HeldBy = ["housing_pin"], Strip = Drill, Layer = Outer, IsWhole = true, View = left, InFullView = true, SoundOf = Large })
             .Key(14, 0, -7).Key(40, -4, -8);
         TakeLockApart();
