@@ -21,14 +21,14 @@ public sealed partial class PocketPistol : Firearm
     /// <summary>How far the slide runs back.</summary>
     private const float Stroke = 3.3f;
 
-    private static readonly Vector3 leverPin = new(3.8f, 2.6f, 0), searPin = new(-5.8f, 2.2f, 0);
-
     private static readonly StraightMagazine magazine = new()
     {
         InGrip = Matrix4x4.CreateRotationZ(float.DegreesToRadians(-Lean)) * Matrix4x4.CreateTranslation(-3.1f, Rail, 0),
         Cartridge = Cartridge.Acp32, Rounds = 6,
         Depth = 1.39f, Width = 0.56f, End = -7.82f, TopRound = -0.5f, Pitch = 0.97f, Lips = Rail - 0.08f, BaseBehind = 1.2f,
     };
+
+    private static readonly Vector2 gripScrew = new(-4.45f, -1.2f);
 
     private readonly Part frame;
 
@@ -37,13 +37,10 @@ public sealed partial class PocketPistol : Firearm
         frame = Root.Add("frame", Vector3.Zero, FrameBody(), Bevel);
         frame.OwnSkin = frame.Name;
         frame.Add("barrel", new(Muzzle, Bore, 0), Barrel(), Bevel);
-        frame.Add("trigger", TriggerPin, Trigger.Body, Bevel);
-        frame.Add("trigger_bar", TriggerPin, TriggerBar(), FineBevel);
-        frame.Add("sear", searPin, Sear(), FineBevel);
-        frame.Add("safety", leverPin, Lever(), FineBevel);
+        AddLockwork();
         magazine.AddTo(frame);
         AddSlide();
-        new GripPanel(PanelOutline, new(-4.45f, -1.2f), Side, Lean, thickness: 0.36f).AddTo(frame);
+        new GripPanel(PanelOutline, gripScrew, Side, Lean, thickness: 0.36f).AddTo(frame, looseScrews: true);
         AddShot(frame, new(Muzzle + 0.1f, Bore, 0), 4, Cartridge.Acp32, port: new(-0.1f, 4.9f, 1.2f));
         frame.AddRound(Cartridge.Acp32, new(Breech + 0.04f, Bore, 0));
         Animate();
@@ -54,4 +51,8 @@ public sealed partial class PocketPistol : Firearm
 
     private static Vector2[] PanelOutline(float margin) =>
         Outline.Rounded(margin, (-1.85, 1.7, 0.25), (-3.8, -4.55, 0.25), (-6.75, -3.7, 0.25), (-5.6, 1.7, 0.25));
+
+    /// <summary>Through the frame from side to side.</summary>
+    private static Solid Pin(Vector3 place, double radius, double side) =>
+        Shapes.Plate(Finish.PolishedSteel, Outline.Circle(place.X, place.Y, radius, 12), -side, side);
 }
