@@ -76,7 +76,7 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
         if (Finished.Get() != 0) return true;
         if (left < -LongOver)
         {
-            AppController.Instance!.News.OpenNotificationScreen();
+            AppController.Instance!.Quiz.OpenNotificationScreen();
             return false;
         }
         Finished.Set(1);

@@ -24,8 +24,7 @@ public sealed partial class ConsoleCommands
         new(CommandId.RebuildScreens, (app, _) => app.RebuildMainScreens()),
         new(CommandId.ClearDialogCaches, (app, _) =>
         {
-            MainDialogs.ForgetNews();
-            app.News.Announcements.Clear();
+            app.News.ForgetNews();
             DevConsole.Log("The news are forgotten");
         }),
     ];
