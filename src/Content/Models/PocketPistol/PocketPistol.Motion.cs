@@ -90,16 +90,16 @@ public sealed partial class PocketPistol
             .Key(40, magazine.Along(0, -3.4f));
 
         TakeOut(new("grip_screw_left") { Fastener = Fastener.Screw, Strip = Drill, Layer = Outer, View = new(-70, 15, Near) },
-            new(13.2f, -1.2f, 0), side: -3, swing: 90);
+            new(14.2f, -1.2f, 0), side: -3, swing: 90);
         TakeOff(new("grip_left") { HeldBy = ["grip_screw_left"], Strip = Drill, Layer = Outer, View = new(-70, 15) })
-            .Key(10, 0, 0, -2.5).Key(32, 12.5, 0, -2.5, tilt: Lean).Key(40, 13.5, 0, 0.9, tilt: Lean);
+            .Key(10, 0, 0, -2.5).Key(32, 13.3, 0, -2.5, tilt: Lean).Key(40, 14.3, 0, 0.9, tilt: Lean);
         TakeOut(new("grip_screw_right") { Fastener = Fastener.Screw, Strip = Drill, Layer = Outer, View = new(110, 15, Near) },
-            new(13.2f, 5.7f, 0), side: 3, swing: -90);
+            new(14.2f, 5.7f, 0), side: 3, swing: -90);
         TakeOff(new("grip_right") { HeldBy = ["grip_screw_right"], Strip = Drill, Layer = Outer, View = new(110, 15) })
-            .Key(10, 0, 0, 2.5).Key(40, 13.5, 6.9, 0.4, tilt: Lean);
+            .Key(10, 0, 0, 2.5).Key(40, 14.3, 6.9, 0.4, tilt: Lean);
 
         // Below the barrel lies what was in the frame.
-        TakeOut(new("safety") { HeldBy = ["slide"], Layer = Outer, View = new(-70, 20, Near), SoundOf = small },
+        TakeOut(new("safety") { HeldBy = ["slide"], View = new(-70, 20, Near), SoundOf = small },
             new(3.1f, -4.6f, 0), side: -4);
         TakeOut(new("trigger_pin") { Fastener = Fastener.Pin, HeldBy = ["slide"], View = new(-70, 20, Near), Next = "trigger" },
             new(4.2f, -2.2f, 0), side: -4, swing: 90);
@@ -117,9 +117,9 @@ public sealed partial class PocketPistol
         TakeOut(new("sear_spring") { HeldBy = ["sear"], View = new(-70, 45, Nearer), SoundOf = small },
             new(2.2f, -3.6f, 0), up: 3, side: -4);
         TakeOut(new("catch_pin") { Fastener = Fastener.Pin, HeldBy = ["magazine"], View = new(-70, 5, Near), Next = "heel_catch" },
-            new(-0.9f, -1.9f, 0), side: -4, swing: 90);
+            new(-9.3f, 0.7f, 0), side: -4, swing: 90);
         TakeOut(new("heel_catch") { HeldBy = ["catch_pin"], View = new(-110, 5, Near), SoundOf = small },
-            new(-1.2f, -4, 0), down: 4.5f, side: -4, tilt: Lean);
+            new(-9.3f, -1.5f, 0), down: 4.5f, side: -4, tilt: Lean);
         Stays("barrel", Inner);
         Stays("striker_coil", Inner);
     }

@@ -46,12 +46,13 @@ public sealed partial class PocketPistol
         slide -= Shapes.Box(inner, -10, 2, -0.5, Breech + 1, 4.3, -0.26) + Shapes.Box(inner, -5.62, 2, 0.42, -4.86, 3.36, 0.7);
 
         // The port, open to the top and to the right, with the extractor behind it.
-        slide -= Shapes.Plate(steel, Outline.Rounded((Breech - 0.04, 4.15, 0.1), (0.95, 4.15, 0.2), (0.95, 7, 0), (Breech - 0.04, 7, 0)), -0.25, 3);
+        slide -= Shapes.Plate(steel, Outline.Rounded((Breech - 0.04, 4.15, 0.1), (0.62, 4.15, 0.2), (0.62, 7, 0), (Breech - 0.04, 7, 0)), -0.25, 3);
         slide -= Shapes.Box(inner, -3.94, 4.12, 0.8, -0.9, 4.48, 2) + Shapes.Turned(inner, 10, (-4.97, 0.1), (-3.9, 0.1)).Move(0, Bore, 0.87);
 
         // Fine grooves along the top take the shine off the line between the sights.
         for (int i = 0; i < 5; i++) slide = slide.Drawn(Shapes.Box(steel, -5.1, Top - 0.1, -0.44 + i * 0.2, 4.1, 7, -0.36 + i * 0.2), steel, Finish.Groove);
-        slide = slide.Drawn(new Engraving("LOCKWORK", 3.6, 4.15, 0.42, isLeft: true), steel, Finish.Groove)
+        slide = slide.Drawn(Shapes.Box(steel, -6.95, 3.24, -2, 6.7, 3.28, 2), steel, Finish.Groove)
+            .Drawn(new Engraving("LOCKWORK", 3.6, 4.15, 0.42, isLeft: true), steel, Finish.Groove)
             .Drawn(new Engraving("POCKET MODEL - CAL 32", 3.6, 3.7, 0.22, isLeft: true), steel, Finish.Groove);
 
         return slide
