@@ -31,8 +31,8 @@ public sealed partial class PumpShotgun
         TakeOff(new("follower") { HeldBy = ["spring_ring"], Layer = Inner, IsWhole = true, View = left, SoundOf = small })
             .Key(20, 46.3).Key(40, 46.3, -10.25);
 
-        TakeOut(new("group_pin_front") { Fastener = Pin, Strip = Field, Layer = Outer, View = near }, new(-9.2f, -10, 0), side: -5, swing: 90);
-        TakeOut(new("group_pin_rear") { Fastener = Pin, Strip = Field, Layer = Outer, View = near }, new(-9.2f, -11.5f, 0), side: -5, swing: 90);
+        TakeOut(new("group_pin_front") { Fastener = Pin, Strip = Field, Layer = Outer, View = near }, new(-9.4f, -1.6f, 0), side: -5, swing: 90);
+        TakeOut(new("group_pin_rear") { Fastener = Pin, Strip = Field, Layer = Outer, View = near }, new(-9.4f, -2.9f, 0), side: -5, swing: 90);
         TakeOff(new("trigger_group") { HeldBy = ["group_pin_front", "group_pin_rear"], Strip = Field, Layer = Outer, IsWhole = true, InFullView = true, SoundOf = large })
             .Key(40, 0, -10);
         TakeLockApart(small);
@@ -84,7 +84,7 @@ public sealed partial class PumpShotgun
     private void TakeBolt(string small)
     {
         View left = new(-70, 15), right = new(110, 15, Near), near = new(-70, 15, Near);
-        Part bolt = TakeOff(new("bolt") { HeldBy = ["forend", "trigger_group"], Strip = Field, Layer = Inner, IsWhole = true, View = new(-70, 5), SoundOf = small, Along = ["shell_stop_right"] })
+        Part bolt = TakeOff(new("bolt") { HeldBy = ["forend", "trigger_group"], Strip = Field, Layer = Inner, IsWhole = true, InFullView = true, SoundOf = small, Along = ["shell_stop_right"] })
             .Key(2).Key(13, 0, -8.1).Key(19, 0, -8.1, 6.5).Key(33, 0, 7, 6.5).Key(40, 0, 7);
         // The extractor passes its tab.
         this["shell_stop_right"].Key(bolt.Start).Key(bolt.Start + 1.8, swing: -StopSwing).Key(bolt.Start + 8, swing: -StopSwing).Key(bolt.Start + 10);

@@ -85,7 +85,8 @@ public sealed partial class PumpShotgun
         // The hammer's stud reaches over the release lever, whose button hangs below.
         body -= Shapes.Box(steel, 2.58, 3.55, -2, 3.22, 6, -0.5) + Shapes.Box(steel, -3.2, 1, -2, -2.1, 2.6, -1.07);
         body -= CrossPin(hammerPin, 0.14) + CrossPin(searPin, 0.1) + CrossPin(TriggerPin, 0.13) + CrossPin(lifterPin, 0.13) + Across(inner, groupPinFront, 0.21, -2, 2) + Across(inner, groupPinRear, 0.21, -2, 2);
-        return body - Across(inner, safetyPlace, 0.26, -2, 2, 16) - Shapes.Deck(inner, Outline.Circle(safetyPlace.X, BallSide, 0.14, 12), 2.4, 4);
+        return (body - Across(inner, safetyPlace, 0.26, -2, 2, 16) - Shapes.Deck(inner, Outline.Circle(safetyPlace.X, BallSide, 0.14, 12), 2.4, 4))
+            .Drawn(new Engraving(Number, -3.9, 2.42, 0.32) + new Engraving(Number, -1.5, 2.42, 0.32, isLeft: true), steel, Finish.SatinSteel);
     }
 
     /// <summary>Through the housing's walls.</summary>

@@ -40,7 +40,7 @@ public sealed partial class PumpShotgun
         Solid frame = Field(0) - Field(0.06f);
         return body.Drawn(frame, steel, Finish.Groove)
             .Drawn(new Engraving("LOCKWORK", 9.6, 5.2, 0.62, isLeft: true) + new Engraving("12 GAUGE", 9.6, 4.2, 0.36, isLeft: true), steel, Finish.SatinSteel)
-            .Drawn(new Engraving("3-51907", -4.6, 4.1, 0.42), steel, Finish.SatinSteel);
+            .Drawn(new Engraving("3-" + Number, -4.6, 4.1, 0.42), steel, Finish.SatinSteel);
 
         static Solid Field(float margin) => Shapes.Plate(Finish.Groove, Outline.Rounded(margin, (14.3, 3.2, 0.3), (14.3, 6.8, 0.3), (-4.4, 6.8, 1.4), (-6.2, 6.2, 0.5), (-6.2, 3.2, 0.3)), -3, 3);
     }
