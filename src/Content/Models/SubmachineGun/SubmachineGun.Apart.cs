@@ -23,15 +23,15 @@ public sealed partial class SubmachineGun
         TakeOff(new("magazine") { Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 15, Far), InFullView = true, Along = ["magazine_catch"] })
             .Key(1).Key(14, 1.5, -18.5).Key(20, 3, -19, -8).Key(34, 14, -6, -8).Key(40, 14, -6);
         PressCatch(this["magazine"].Start, this["magazine"].Start + 6);
-        TakeOff(new("end_cap") { Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 15, Far), InFullView = true, Along = ["cap_catch"] })
+        TakeOff(new("end_cap") { Strip = Field, Layer = Outer, IsWhole = true, View = new(-70, 15, Far), InFullView = true, Along = ["cap_catch"], SoundOf = Large })
             .Key(4).Key(16, -5.7).Key(40, -5.7, 13);
         int start = this["end_cap"].Start;
         this["cap_catch"].Key(start).Key(start + 3, tilt: 14).Key(start + 12, tilt: 14).Key(start + 16);
-        TakeOff(new("recoil_spring") { HeldBy = ["end_cap"], Strip = Field, Layer = Inner, View = left })
+        TakeOff(new("recoil_spring") { HeldBy = ["end_cap"], Strip = Field, Layer = Inner, View = left, SoundOf = Small })
             .Key(14, -15).Key(19, -15, 0, -6).Key(34, -2, 9.6, -6).Key(40, -2, 9.6);
-        TakeOff(new("bolt_handle") { HeldBy = ["recoil_spring"], Strip = Field, Layer = Outer, View = left })
+        TakeOff(new("bolt_handle") { HeldBy = ["recoil_spring"], Strip = Field, Layer = Outer, View = left, SoundOf = Small })
             .Key(14, 0, 0, -3.2).Key(26, 0, 3.6, -3.2).Key(40, 2, 3.6, swing: 90);
-        TakeOff(new("bolt") { HeldBy = ["bolt_handle"], Strip = Field, Layer = Inner, IsWhole = true, View = left, InFullView = true })
+        TakeOff(new("bolt") { HeldBy = ["bolt_handle"], Strip = Field, Layer = Inner, IsWhole = true, View = left, InFullView = true, SoundOf = Large })
             .Key(16, -21).Key(21, -21, 0, -7).Key(34, -8, 6.4, -7).Key(40, -8, 6.4);
         TakeOff(new("guide_rod") { HeldBy = ["end_cap"], Layer = Innermost, View = left, SoundOf = Small })
             .Key(40, 6);

@@ -45,7 +45,7 @@ public sealed partial class SubmachineGun
         AddMagazineCatch(housing);
     }
 
-    /// <summary>It hangs on the right by a ring, to draw it out by.</summary>
+    /// <summary>A ring on its right end helps to draw it out.</summary>
     private void AddHousingPin() => receiver.Add("housing_pin", housingPin, () =>
     {
         Mesh mesh = Mesh.From(FineBevel, Pin(housingPin, 0.17, HousingSide + 0.06)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Lockwork.Content.Modelling;
 
 namespace Lockwork.Content.Models;
@@ -32,10 +31,10 @@ public sealed partial class SubmachineGun
         foreach (var (frame, back) in drawn.Moments) LowerSear(frame, overSear.At(back));
         RunBolt(new((32, Held), (36, 0)));
 
-        foreach (var (frame, way) in ((int, float)[])[(40, 0), (43, 1), (48, 14), (56, 55), (60, 60), (61, 60), (66, 40), (74, 8), (78, 1), (80, 0)])
+        foreach (var (frame, way) in ((int, float)[])[(40, 0), (41, 0), (43, 1), (48, 14), (56, 55), (60, 60), (61, 60), (66, 40), (74, 8), (78, 1), (80, 0)])
             this["magazine"].Key(frame, way * 0.08, -way);
         magazine.Raise(this["magazine"], "", start: 300, fullStart: 661, length: 12, from: 4, to: 6);
-        PressCatch(39, 46);
+        PressCatch(40, 46);
         PressCatch(74, 79);
 
         // Half a turn, past its lowest place.

@@ -69,7 +69,7 @@ public sealed partial class SubmachineGun
         Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-9, 6.75, 0), (-5, 6.75, 0), (-5.5, 7.3, 0.1), (-8.5, 7.3, 0.1)), -0.82, 0.82)
         + Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-8.1, 7.2, 0), (-5.9, 7.2, 0), (-6.2, 8.45, 0.35), (-7.8, 8.45, 0.35)), 0.54, 0.78).OnBothSides;
 
-    /// <summary>It is turned to another notch for another distance, and wears the numbers.</summary>
+    /// <summary>It wears the distances, and has a notch to look through.</summary>
     private static Solid SightDrum()
     {
         const Finish black = Finish.BlackSteel;
@@ -99,7 +99,7 @@ public sealed partial class SubmachineGun
         // Around the tube, as it closes the port.
         Vector2[] outside = Around(1.93), inside = Around(1.81);
         Solid lid = Shapes.Bar(black, [.. outside, .. inside.Reverse()], 4.95, 9.9).Move(0, Bore - coverHinge.Y, -coverHinge.Z);
-        for (int i = 0; i < 3; i++) lid = lid.Drawn(Shapes.Box(Finish.Groove, 5.5, 0.7 + i * 0.45, -3, 9.4, 0.8 + i * 0.45, 3), black, Finish.Groove);
+        for (int i = 0; i < 3; i++) lid = lid.Drawn(Shapes.Box(Finish.DarkSteel, 5.5, 0.65 + i * 0.45, -3, 9.4, 0.82 + i * 0.45, 3), black, Finish.DarkSteel);
         foreach (var (from, to) in ((double, double)[])[(4.95, 6.5), (8.3, 9.9)]) lid += Shapes.Turned(black, 10, (from, 0.19), (to, 0.19));
         lid -= Shapes.Box(black, 6.52, -0.3, -1, 8.28, 0.3, 1) + Shapes.Turned(Finish.Inside, 8, (4, 0.1), (11, 0.1));
         receiver.Add("dust_cover", coverHinge, lid.Turn(Vector3.UnitX, CoverOpen).Move(0, coverHinge.Y, coverHinge.Z), FineBevel);

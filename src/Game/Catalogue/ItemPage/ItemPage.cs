@@ -157,7 +157,7 @@ public sealed partial class ItemPage(AppController app)
     private void PlaceSideButtons(UiManager gui)
     {
         int y = gui.FindControl(ElementId.DescriptionPanel) is { } text ? (int)text.Rect.Bottom + 4 : ContentTop + 40;
-        app.Bars.DrawSideButtons(y, LayerId.Page, 0);
+        app.Bars.DrawSideButtons(y, LayerId.Page, all: false);
         if (gui.FindControl(ElementId.PictureCarousel)?.Widget is BannerCarouselWidget pictures && gui.FindControl(ElementId.BrowseOrReturn) is { } last)
             pictures.KeepArrowsBelow(last.Rect.Bottom);
     }

@@ -23,6 +23,9 @@ public sealed partial class ViewerCamera : CameraRenderHook
     /// <summary>Draws the ink lines around parts.</summary>
     public static Material? OutlineMaterial { get; private set; }
 
+    /// <summary>The same for lines that show through whatever is before them.</summary>
+    public static Material? HiddenOutlineMaterial { get; private set; }
+
     public OrbitTouchCamera Orbit { get; private set; } = null!;
 
     /// <summary>Placed and aimed from the camera every frame.</summary>
@@ -63,6 +66,7 @@ public sealed partial class ViewerCamera : CameraRenderHook
         floorMaterial = Material.Create(ModelShaders.FloorGrid)!;
         floorMaterial.MainTexture = FloorLight.Make();
         SetShadowShader(ModelShaders.Outline);
+        HiddenOutlineMaterial = Material.Create(ModelShaders.HiddenOutline);
         PrepareShadow();
     }
 
@@ -70,7 +74,7 @@ public sealed partial class ViewerCamera : CameraRenderHook
     {
         if (Instance != this) return;
         Instance = null;
-        OutlineMaterial = null;
+        OutlineMaterial = HiddenOutlineMaterial = null;
         GestureAssist = GestureAssistMode.None;
     }
 
