@@ -24,6 +24,7 @@ public sealed partial class ItemBuying(AppController app)
 
     internal DialogRow[] Dialogs =>
     [
+        Always(ScreenId.ItemLocked, Way.Show(ScreenId.ItemPage)),
         new(ScreenId.ConfirmTryItem, (1, [Way.Back, Do(app => app.Click(ElementId.TryItem))])),
         new(ScreenId.FriendsMissing, (0, [Way.Back, Way.Push(ScreenId.AddFriend)])),
         new(ScreenId.ConfirmPaidUnlock, (0, [Way.Back, Do(BuyPendingUnlock)])),
