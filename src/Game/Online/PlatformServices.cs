@@ -6,7 +6,7 @@ namespace Lockwork.Game.Online;
 public class PlatformServices : Component
 {
     /// <summary>How the game is named where no platform vouches for the player.</summary>
-    public const string OwnCode = "own";
+    private const string OwnCode = "own";
 
     private const ElementId NoControl = (ElementId)(-999);
 

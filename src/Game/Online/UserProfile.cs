@@ -102,7 +102,7 @@ public sealed partial class UserProfile
     public byte[]? UnlockedItems { get; private set; }
 
     /// <summary>The account's ids with the other ways to sign in, in the order of <see cref="GameDefs.PlatformList"/>.</summary>
-    public string[] LinkedIds { get; } = [.. GameDefs.PlatformList.Select(static _ => "")];
+    private string[] LinkedIds { get; } = [.. GameDefs.PlatformList.Select(static _ => "")];
 
     /// <summary>Right answers in all quizzes.</summary>
     public int ExtraA { get; private set; }

@@ -26,8 +26,7 @@ public sealed partial class PocketPistol : Firearm
         InGrip = InGrip, Cartridge = Cartridge.Acp32, Rounds = 6,
         Depth = 1.39f, Width = 0.56f, End = -7.82f, TopRound = -0.5f, Pitch = 0.97f, Lips = Rail - 0.08f, BaseBehind = 1.2f,
         // A slit at the back, and what fits into it.
-        Notch = Shapes.Box(Finish.Inside, -1.6, -7, -0.09, -1.2, -5.9, 0.09).Drawn(new Engraving("CAL 32", 0.9, -7.35, 0.3, isLeft: true), Finish.DarkSteel, Finish.SatinSteel)
-            .Transform(InGrip),
+        Notch = Shapes.Box(Finish.Inside, -1.6, -7, -0.09, -1.2, -5.9, 0.09).Drawn(new Engraving("CAL 32", 0.9, -7.35, 0.3, isLeft: true), Finish.DarkSteel, Finish.SatinSteel).Transform(InGrip),
     };
 
     private static readonly Vector2 gripScrew = new(-4.45f, -1.2f);

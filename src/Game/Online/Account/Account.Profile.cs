@@ -25,7 +25,7 @@ public sealed partial class Account
         }
     }
 
-    internal void CheckAccount()
+    private void CheckAccount()
     {
         app.PushScreen(ScreenId.CheckingAccount);
         app.Server.PostServerRequest(ServerRequestKind.CheckAccount, [Keys.Check], [Keys.Yes]);

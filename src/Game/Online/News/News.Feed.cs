@@ -42,7 +42,7 @@ public sealed partial class News
     }
 
     /// <summary>The number on the feed's button.</summary>
-    internal void ShowFeedCountToast() => app.Bars.ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, vertical: 1, offsetX: 0);
+    internal void ShowFeedCountToast() => app.Bars.ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, vertical: 1, offsetX: -12);
 
     private void OpenFeed()
     {

@@ -76,8 +76,10 @@ public sealed partial class Players
             ProfileBox((valueX, (i + 1) * RowStep, 80, BoxHeight), counters[i].Value,
                 i == 0 ? ControlFlags.Right | ControlFlags.Bold : ControlFlags.Right, i == 0 ? Palette.Amber : Palette.White90);
         }
-        ProfileLabel(x + 1, 146, "profile_complete", heading: true);
-        ProfileList(ElementId.ItemTitles, (x, 164, column + 205, 72), [.. CompleteItems(profile)]);
+        // Beside what is told at the left, unless the counters reach down there.
+        int top = counters.Count > 4 ? 146 : 122;
+        ProfileLabel(x + 1, top, "profile_complete", heading: true);
+        ProfileList(ElementId.ItemTitles, (x, top + 18, column + 205, 218 - top), [.. CompleteItems(profile)]);
     }
 
     /// <summary>Items with which everything was reached.</summary>

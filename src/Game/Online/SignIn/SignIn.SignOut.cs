@@ -52,6 +52,9 @@ public sealed partial class SignIn
         app.Players.Forget();
         app.Tutorial.Forget();
         app.Items.Forget();
+        app.Page.Forget();
+        app.DailyPairs.Forget();
+        app.Results.Forget();
         app.Slides.Forget();
         app.Map.ShowFirst();
     }

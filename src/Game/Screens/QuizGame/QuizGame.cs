@@ -128,7 +128,7 @@ public sealed partial class QuizGame(AppController app)
     private void AddQuizScore(int points)
     {
         Questions!.Spare.Set(Questions.Spare.Get() + points);
-        Questions.Caption = Util.FormatPositive(Questions.Spare.Get());
+        Questions.Caption = Util.FormatText(Gui.Translate("quiz_coins"), Math.Min(Questions.Spare.Get(), Tuning.MostQuizReward));
     }
 
     private void OpenQuiz()
