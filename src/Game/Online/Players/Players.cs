@@ -33,9 +33,8 @@ public sealed partial class Players(AppController app)
     private void VisitPlayer(KeyValueArg answer)
     {
         app.Items.SelectNone();
-        app.VisitedPlayerId = answer.GetInt(Keys.OtherId, -1);
+        app.Visit(answer.GetInt(Keys.OtherId, -1));
         VisitedSecondId = answer.GetInt(Keys.SecondId, -1);
-        app.VisitedProfile = app.VisitedPlayerId < 0 ? null : new UserProfile();
         app.GetProfile().Load(answer);
         app.Items.ApplyItemFlags(answer, verbose: false);
         app.Map.BeginAnew();
