@@ -130,6 +130,19 @@ public sealed class WindowTests
         bool IsThere(ElementId button) => map.Game.Gui.FindControl(button) != null;
     }
 
+    [Fact]
+    public void A_firearm_that_the_profile_lists_opens_by_a_double_click()
+    {
+        using var map = new MapGame();
+        App.Profile.Load(new([Keys.PlayerId, Keys.Mastered], ["1", "7|6"]));
+        App.PushScreen(ScreenId.Profile);
+        map.Game.Wait(1);
+        var row = map.Game.Find(ElementId.ItemTitles).Rect.Position + new System.Numerics.Vector2(20, 8);
+        map.Game.Click(row);
+        map.Game.Click(row);
+        map.Game.Await(() => App.Items.SelectedItemId == 7);
+    }
+
     private static void AddPlayers(MapGame map)
     {
         for (int i = 2; i < 30; i++)
