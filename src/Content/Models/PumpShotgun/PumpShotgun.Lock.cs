@@ -18,6 +18,9 @@ public sealed partial class PumpShotgun
     /// <inheritdoc cref="springSeat"/>
     private const float Collar = 1.03f;
 
+    /// <summary>How far to the right of the middle the safety's ball lies.</summary>
+    private const float BallSide = 0.64f;
+
     private void AddTriggerGroup()
     {
         const Finish steel = Finish.SatinSteel, bright = Finish.PolishedSteel;
@@ -29,9 +32,8 @@ public sealed partial class PumpShotgun
         group.Add("hammer", hammerPin, Hammer().Turn(Vector3.UnitZ, Cocked).Move(hammerPin.X, hammerPin.Y), FineBevel);
         group.Add("hammer_pin", hammerPin, CrossPin(hammerPin, 0.13), FineBevel);
         Vector3 ball = PushedBy(Cocked), way = Vector3.Normalize(ball - springSeat);
-        float lean = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         group.Add("hammer_plunger", ball, Shapes.Turned(bright, 10, (-4.6, 0.07), (-4.55, 0.1), (-Collar, 0.1), (-Collar, 0.24), (-Collar + 0.1, 0.24), (-Collar + 0.1, 0.1), (-0.12, 0.1), (-0.1, 0.14), (0.06, 0.13), (0.13, 0.05))
-            .Turn(Vector3.UnitZ, lean).Move(ball.X, ball.Y), FineBevel);
+            .Turn(Vector3.UnitZ, LeanOf(way)).Move(ball.X, ball.Y), FineBevel);
         group.AddSpring("hammer_spring", springSeat, ball - way * Collar, 0.25f, 0.035f, 12, plain: true);
 
         // Its nose stands before a step of the hammer; the trigger's tail lifts its other end.
@@ -63,9 +65,6 @@ public sealed partial class PumpShotgun
 
         AddLifter(group);
     }
-
-    /// <summary>How far to the right of the middle the safety's ball lies.</summary>
-    private const float BallSide = 0.64f;
 
     private static Solid HousingBody()
     {
@@ -101,6 +100,9 @@ public sealed partial class PumpShotgun
 
     /// <summary>Where the plunger's end stands when the hammer lies back so far.</summary>
     private static Vector3 PushedBy(double degrees) => hammerPin + Vector3.Transform(push, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (float)double.DegreesToRadians(degrees)));
+
+    /// <summary>Against the barrel, in degrees.</summary>
+    private static float LeanOf(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
 
     /// <summary>Its nose stands behind the end of the forend's left bar. Its button hangs out behind the guard.</summary>
     private static void AddReleaseLever(Part group)

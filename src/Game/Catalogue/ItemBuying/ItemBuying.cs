@@ -51,7 +51,7 @@ public sealed partial class ItemBuying(AppController app)
     /// <summary>How much the first price shown is above the plain one.</summary>
     public int PriceDifference { get; private set; }
 
-    /// <param name="waived">Neither points nor friends are asked for.</param>
+    /// <param name="waived">Neither tokens nor friends are asked for.</param>
     public string ItemPriceText(string prefix, WeaponModel item, IntTripleSpec? price, bool variant, bool waived)
     {
         UiManager gui = UiManager.Instance;

@@ -47,7 +47,7 @@ public sealed partial class SignIn
             platform.Destroy();
         }
         app.Profile.Reset();
-        (app.VisitedProfile, app.VisitedPlayerId) = (null, -1);
+        app.Visit(-1);
         LoginAnswer = null;
         app.Server.Forget();
         app.News.Forget();
