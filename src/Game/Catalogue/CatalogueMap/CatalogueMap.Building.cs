@@ -63,7 +63,7 @@ public sealed partial class CatalogueMap
     }
 
     /// <summary>Moves a map that was just made to where it begins; needs bars and panels around it.</summary>
-    public void Settle()
+    private void Settle()
     {
         if (!unsettled || app.IsScreenInHistory(ScreenId.ItemPage)) return;
         unsettled = false;
