@@ -14,7 +14,8 @@ public sealed partial class Players(AppController app)
     {
         app.PushScreen(ScreenId.LoadingProfile);
         app.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.Second, Keys.A, Keys.B],
-            [Pairs.Text(app.VisitedPlayerId), Pairs.Text(VisitedSecondId), AppController.YesIf((app.ClickFlags & 1) != 0), AppController.YesIf((app.ClickFlags & 2) != 0)]);
+            [Pairs.Text(app.VisitedPlayerId), Pairs.Text(VisitedSecondId),
+                AppController.YesIf((app.ClickFlags & 1) != 0), AppController.YesIf((app.ClickFlags & 2) != 0)]);
     }
 
     private void ProfileArrived(KeyValueArg answer)
