@@ -8,7 +8,7 @@ public partial class AppController
     /// <summary>Owns the main screens, their commands, and the answers to their requests.</summary>
     public MainScreenMode MainScreen { get; } = new();
 
-    internal static UiManager Gui => UiManager.Instance;
+    private static UiManager Gui => UiManager.Instance;
 
     /// <summary>Non-zero claims the message, and keeps a dialog open that asks whether it may close.</summary>
     public int HandleMessage(MessageId id, MessageSubId subId, MessageSender? sender, int value, MessageArg? arg)

@@ -114,6 +114,22 @@ public sealed class WindowTests
         [.. game.Gui.ControlsOfLayer(game.Gui.CurrentLayer)!.Select(control => (control.Text, control.Rect))];
 
     /// <summary>With a run each.</summary>
+    [Fact]
+    public void Buttons_that_the_header_has_no_room_for_wait_behind_another()
+    {
+        using var map = new MapGame(800, 600);
+        App.SignIn.NewestVersion = "99.0";
+        App.Bars.TakeNextItem(new([Keys.NextItem, Keys.NextItemIn], ["next_item", "200000"]));
+        App.Bars.BuildHeaderBar();
+        Assert.Equal((true, false), (IsThere(ElementId.DailyPairsBadge), IsThere(ElementId.UpdateAvailable)));
+        map.Game.Click(ElementId.UnfoldHeader);
+        Assert.True(IsThere(ElementId.UpdateAvailable));
+        map.Game.Click(ElementId.FoldHeader);
+        Assert.False(IsThere(ElementId.UpdateAvailable));
+
+        bool IsThere(ElementId button) => map.Game.Gui.FindControl(button) != null;
+    }
+
     private static void AddPlayers(MapGame map)
     {
         for (int i = 2; i < 30; i++)

@@ -244,6 +244,25 @@ public class MapInTheHandTests
         }
     }
 
+    /// <summary>Unless the player has chosen another level.</summary>
+    [Fact]
+    public void A_map_that_fills_the_window_fills_it_at_any_size()
+    {
+        using var map = new MapGame(800, 600);
+        int small = App.Map.MapZoomLevel;
+        map.Game.Resize(1280, 720);
+        Assert.Equal(small - 1, App.Map.MapZoomLevel);
+        Rect view = App.Map.GetMapViewport();
+        Assert.All(App.Items.Catalogue!.Values, item => Assert.True(view.Contains(item.MapTile!.Rect.Centre), item.Key));
+        map.Game.Resize(800, 600);
+        Assert.Equal(small, App.Map.MapZoomLevel);
+
+        map.Game.Click(ElementId.ZoomIn);
+        map.Game.Wait(0.5f);
+        map.Game.Resize(820, 600);
+        Assert.Equal(small - 1, App.Map.MapZoomLevel);
+    }
+
     [Fact]
     public void After_a_page_the_map_has_its_level_and_the_firearm_in_the_middle()
     {

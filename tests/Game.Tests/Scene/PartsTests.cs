@@ -219,6 +219,15 @@ public class PartsTests
     }
 
     [Fact]
+    public void A_part_that_lies_aside_waits_for_others_and_is_held_by_none()
+    {
+        using var bench = new Workbench(SceneActivity.Assemble);
+        bench.Click("slide_stop");
+        Assert.StartsWith("Slide stop \u2013 first: Slide", bench.TextOf(ElementId.PartName));
+        Assert.Equal("What first?", bench.TextOf(ElementId.LinkedPart));
+    }
+
+    [Fact]
     public void The_keyboard_alone_takes_it_apart_and_puts_it_together()
     {
         using var bench = new Workbench(SceneActivity.StripAndAssemble);

@@ -15,8 +15,8 @@ public sealed partial class PocketPistol
         // Along the rails, around the tang, down the back of the grip, up its front, and on to the muzzle.
         Solid frame = Shapes.Plate(steel,
         [
-            .. Outline.Corners((6.95, Rail - 0.05), (-7.1, Rail - 0.05)),
-            .. Outline.Curve(3, (-7.45, 2.93), (-7.9, 2.68), (-8.05, 2.3)),
+            .. Outline.Corners((6.98, Rail + 0.2), (-7.2, Rail + 0.2)),
+            .. Outline.Curve(3, (-7.5, 2.93), (-7.9, 2.68), (-8.05, 2.3)),
             .. Outline.Curve(3, (-7.75, 2.02), (-7.1, 1.4), (-6.75, 0.5), (-6.68, -0.5)),
             .. Outline.Curve(2, (-6.85, -1.6), (-7.1, -2.7), (-7.42, -3.83)),
             .. Outline.Corners((-3.42, -4.98)),
@@ -26,20 +26,23 @@ public sealed partial class PocketPistol
             .. Outline.Curve(3, (5, 1.82), (5.8, 2.02), (6.5, 2.4), (6.88, 2.8)),
         ], -Side, Side, radius: 0.13);
 
+        // Flat below the slide.
+        frame -= Shapes.Box(steel, -9, Rail - 0.02, -2, 9, 9, 2);
+
         // Fine checkering where palm and fingers press.
-        frame = frame.Drawn((Shapes.Box(steel, 0.6, -7.2, -0.6, 2.2, -3.4, 0.6) + Shapes.Box(steel, -4, -4.9, -0.6, -1.6, -1.6, 0.6)).Transform(magazine.InGrip), steel, Finish.Knurled);
+        frame = frame.Drawn((Shapes.Box(steel, 0.6, -7.2, -0.6, 2.2, -3.4, 0.6) + Shapes.Box(steel, -4, -4.9, -0.6, -1.6, -1.6, 0.6)).Transform(InGrip), steel, Finish.Knurled);
         frame += TriggerGuard();
 
         // The rails that the slide runs on, broken where the magazine comes up.
         frame += (Shapes.Box(steel, -7, Rail - 0.3, 0.76, -4.9, Rail + 0.22, 0.9) + Shapes.Box(steel, 0.6, Rail - 0.3, 0.76, 1.7, Rail + 0.22, 0.9)).OnBothSides;
-        frame -= Shapes.Box(inner, -1.45, -12, -0.62, 1.45, 2, 0.62).Transform(magazine.InGrip);
+        frame -= Shapes.Box(inner, -1.45, -12, -0.62, 1.45, 2, 0.62).Transform(InGrip);
         frame -= LockworkRoom();
 
         // Windows in the grip show the magazine when the panels are off; the bridge between them holds their screws.
-        frame -= (Shapes.Plate(inner, Outline.Box(-0.95, -3.7, 0.95, -2.1, radius: 0.25), -2, 2) + Shapes.Plate(inner, Outline.Box(-0.95, -6.9, 0.95, -5.2, radius: 0.25), -2, 2)).Transform(magazine.InGrip);
+        frame -= (Shapes.Plate(inner, Outline.Box(-0.95, -3.7, 0.95, -2.1, radius: 0.25), -2, 2) + Shapes.Plate(inner, Outline.Box(-0.95, -6.9, 0.95, -5.2, radius: 0.25), -2, 2)).Transform(InGrip);
 
         // Words and numbers; some are found only under the lever and the panels.
-        frame = frame.Drawn(new Engraving("SAFE", 5.05, 2.33, 0.26, isLeft: true), steel, Finish.White)
+        frame = frame.Drawn(new Engraving("SAFE", 5.42, 2.45, 0.23, isLeft: true), steel, Finish.White)
             .Drawn(new Engraving("P 1926-07", 2.35, 2.03, 0.3), steel, Finish.SatinSteel)
             .Drawn(new Engraving("07", -3.35, -1.5, 0.42, isLeft: true), steel, Finish.SatinSteel);
         return frame + Ejector() + LanyardLoop();
@@ -60,7 +63,7 @@ public sealed partial class PocketPistol
     /// <summary>On the left of the heel.</summary>
     private static Solid LanyardLoop()
     {
-        Vector3 place = Vector3.Transform(new Vector3(-2.38f, -7.05f, 0), magazine.InGrip);
+        Vector3 place = Vector3.Transform(new Vector3(-2.38f, -7.05f, 0), InGrip);
         return Shapes.Plate(Finish.SatinSteel, Outline.Circle(place.X, place.Y, 0.4, 18), -0.72, -0.56) - Shapes.Plate(Finish.SatinSteel, Outline.Circle(place.X, place.Y, 0.25, 16), -2, -0.3);
     }
 

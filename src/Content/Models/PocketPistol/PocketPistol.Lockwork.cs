@@ -6,7 +6,7 @@ namespace Lockwork.Content.Models;
 /// <summary>What lies between the finger and the striker, the safety's lever, and the catch at the heel.</summary>
 public sealed partial class PocketPistol
 {
-    private static readonly Vector3 leverPin = new(3.8f, 2.6f, 0), searPin = new(-5.75f, 2.05f, 0), heelPin = Vector3.Transform(new Vector3(-1.95f, -6.1f, 0), magazine.InGrip);
+    private static readonly Vector3 leverPin = new(3.8f, 2.6f, 0), searPin = new(-5.75f, 2.05f, 0), heelPin = Vector3.Transform(new Vector3(-1.95f, -6.1f, 0), InGrip);
 
     /// <summary>Where the trigger's spring begins, where it presses on the bar, and its height.</summary>
     private const float TriggerSpringFoot = 2.64f, TriggerSpringHead = 1.8f, TriggerSpringHeight = 2.73f;
@@ -17,7 +17,7 @@ public sealed partial class PocketPistol
     private void AddLockwork()
     {
         frame.Add("safety", leverPin, Lever(), FineBevel);
-        frame.Add("trigger", TriggerPin, Trigger.Body - Pin(TriggerPin, 0.13, 1), Bevel);
+        frame.Add("trigger", TriggerPin, GroovedTrigger() - Pin(TriggerPin, 0.13, 1), Bevel);
         frame.Add("trigger_pin", TriggerPin, Pin(TriggerPin, 0.13, Side + 0.04), FineBevel);
         frame.AddSpring("trigger_spring", new(TriggerSpringFoot, TriggerSpringHeight, 0), new(TriggerSpringHead, TriggerSpringHeight, 0), 0.13f, 0.022f, 7);
         frame.Add("trigger_bar", TriggerPin, TriggerBar(), FineBevel);
@@ -26,6 +26,14 @@ public sealed partial class PocketPistol
         frame.AddSpring("sear_spring", new(-5.28f, SearSpringFoot, 0), new(-5.28f, SearSpringHead, 0), 0.12f, 0.022f, 6);
         frame.Add("heel_catch", heelPin, HeelCatch() - Pin(heelPin, 0.1, 1), FineBevel);
         frame.Add("catch_pin", heelPin, Pin(heelPin, 0.1, Side + 0.04), FineBevel);
+    }
+
+    /// <summary>Lines down its front keep the finger in the middle.</summary>
+    private static Solid GroovedTrigger()
+    {
+        Solid trigger = Trigger.Body;
+        for (int i = -1; i <= 1; i++) trigger = trigger.Drawn(Shapes.Box(Finish.Groove, 0.9, 0.05, i * 0.12 - 0.025, 2, 1.75, i * 0.12 + 0.025), Finish.SatinSteel, Finish.Groove);
+        return trigger;
     }
 
     /// <summary>Turned up, its shaft stands before the trigger's bar: only the flat lets it pass. Turned down, it sets the slide free.</summary>
@@ -68,7 +76,7 @@ public sealed partial class PocketPistol
             (-1.98, -4.7, 0.03), (-2.06, -4.7, 0.03), (-2.14, -5.9, 0.1), (-2.12, -7.7, 0.3), (-2.46, -7.95, 0.12), (-2.4, -8.58, 0.16),
             (-1.44, -8.58, 0.04), (-1.44, -8.36, 0.02), (-1.64, -8.36, 0), (-1.64, -7, 0.1), (-1.74, -5.9, 0.2)), -0.26, 0.26);
         for (int i = 0; i < 3; i++) lever -= Shapes.Box(Finish.Groove, -3, -8.38 + i * 0.14, -1, -2.4, -8.32 + i * 0.14, 1);
-        return lever.Transform(magazine.InGrip);
+        return lever.Transform(InGrip);
     }
 
     /// <summary>What the frame is hollowed out for.</summary>
@@ -88,6 +96,6 @@ public sealed partial class PocketPistol
         room += Shapes.Plate(inner, Outline.Rounded((-4.4, 2.48, 0.15), (0.35, 2.48, 0.15), (0.35, 4, 0), (-4.4, 4, 0)), 0.7, 2);
 
         // The catch lies in the back of the grip, open below.
-        return room + (Shapes.Box(inner, -2.08, -9, -0.3, -1.4, -4.6, 0.3) + Shapes.Box(inner, -4, -9, -0.3, -1.4, -5.6, 0.3)).Transform(magazine.InGrip);
+        return room + (Shapes.Box(inner, -2.08, -9, -0.3, -1.4, -4.6, 0.3) + Shapes.Box(inner, -4, -9, -0.3, -1.4, -5.6, 0.3)).Transform(InGrip);
     }
 }

@@ -16,13 +16,14 @@ public sealed partial class PocketPistol
 
     private void Animate()
     {
-        this["trigger"].Key(2).Key(3, tilt: -13).Key(10.5, tilt: -13).Key(12);
+        this["trigger"].Key(2).Key(2.6, tilt: -13).Key(10.5, tilt: -13).Key(12);
         const double pressed = 1 - Pull / (TriggerSpringFoot - TriggerSpringHead);
-        this["trigger_spring"].Press(2).Press(3, pressed).Press(10.5, pressed).Press(12);
+        this["trigger_spring"].Press(2).Press(2.6, pressed).Press(10.5, pressed).Press(12);
+        this["trigger_bar"].Key(2);
         // Down until the lug has passed over its nose.
         this["sear"].Key(2).Key(2.6, tilt: Released).Key(4.2, tilt: Released).Key(4.6);
         this["sear_spring"].Press(2).Press(2.6, 0.83).Press(4.2, 0.83).Press(4.6);
-        MoveSlide(new((2.6, 0), (3, 0), (4, 0.5), (5, 1.6), (7, Stroke), (8, Stroke), (13, 0)), caseGone: 5, fired: true, pulled: new((2, 0), (2.6, Pull), (10.5, Pull), (12, 0)));
+        MoveSlide(new((2.6, 0), (3, 0), (4, 0.5), (5, 1.6), (7, Stroke), (8, Stroke), (13, 0)), caseGone: 5, pulled: new((2, 0), (2.6, Pull), (10.5, Pull), (12, 0)));
 
         foreach (var (frame, way) in ((int, float)[])[(20, 0), (23, 1), (27, 5), (32, 14), (39, 34), (41, 34), (47, 14), (52, 4), (56, 1), (58, 0)])
             this["magazine"].Key(frame, magazine.Along(0, -way));
@@ -30,23 +31,24 @@ public sealed partial class PocketPistol
         this["heel_catch"].Key(20).Key(20.8, tilt: CatchOpen).Key(24, tilt: CatchOpen).Key(25).Key(55.6).Key(56.4, tilt: CatchOpen).Key(57.6, tilt: CatchOpen).Key(58);
 
         // By hand, which draws slowly and lets go.
-        MoveSlide(new((66, 0), (77, Stroke), (79, Stroke), (85, 0)), caseGone: 72, fired: false, pulled: new((66, 0), (85, 0)));
+        MoveSlide(new((66, 0), (77, Stroke), (79, Stroke), (85, 0)), caseGone: 72);
         this["safety"].Key(92).Key(97, tilt: 45).Key(99, tilt: 45).Key(100);
         magazine.Raise(this["magazine"], start: 100, fullStart: 173, length: 12, from: 6, to: 10);
         TakeApart();
     }
 
-    /// <param name="pulled">How far the trigger draws its bar.</param>
-    private void MoveSlide(Way way, double caseGone, bool fired, Way pulled)
+    /// <param name="caseGone">The frame in which the case flies.</param>
+    /// <param name="pulled">How far the trigger draws its bar, when it is a shot.</param>
+    private void MoveSlide(Way way, double caseGone, Way? pulled = null)
     {
         this["slide"].Follow(way, (part, frame, back) => part.Key(frame, -back));
         this["recoil_spring"].Follow(way, (part, frame, back) => part.Press(frame, (RecoilSpring - back) / RecoilSpring));
         // The sear holds the lug: the slide leaves the striker behind, until it has come to its stop and rides along.
-        double Forward(double frame, double back) => fired && frame is > 2.9 and < 8 ? StrikerWay : Math.Min(back, StrikerWay);
+        double Forward(double frame, double back) => pulled != null && frame is > 2.9 and < 8 ? StrikerWay : Math.Min(back, StrikerWay);
         this["striker"].Follow(way, (part, frame, back) => part.Key(frame, Forward(frame, back)));
         this["striker_coil"].Follow(way, (part, frame, back) => part.Press(frame, (StrikerSpring + Forward(frame, back)) / StrikerSpring));
         // Its hump is pressed down, and the hook off the sear.
-        this["trigger_bar"].Key(way.Moments.First().Frame - 0.6).Follow(way, (part, frame, back) => part.Key(frame, pulled.At(frame), tilt: 2.15 * Math.Min(back / 0.35, 1)));
+        this["trigger_bar"].Follow(way, (part, frame, back) => part.Key(frame, pulled?.At(frame) ?? 0, tilt: 2.15 * Math.Min(back / 0.35, 1)));
         this[Feeding.Round].Feed(way, change: caseGone + 2, magazine.FeedPlace, steepest: 13);
     }
 
@@ -90,16 +92,16 @@ public sealed partial class PocketPistol
             .Key(40, magazine.Along(0, -3.4f));
 
         TakeOut(new("grip_screw_left") { Fastener = Fastener.Screw, Strip = Drill, Layer = Outer, View = new(-70, 15, Near) },
-            new(13.2f, -1.2f, 0), side: -3, swing: 90);
+            new(14.2f, -1.2f, 0), side: -3, swing: 90);
         TakeOff(new("grip_left") { HeldBy = ["grip_screw_left"], Strip = Drill, Layer = Outer, View = new(-70, 15) })
-            .Key(10, 0, 0, -2.5).Key(32, 12.5, 0, -2.5, tilt: Lean).Key(40, 13.5, 0, 0.9, tilt: Lean);
+            .Key(10, 0, 0, -2.5).Key(32, 13.3, 0, -2.5, tilt: Lean).Key(40, 14.3, 0, 0.9, tilt: Lean);
         TakeOut(new("grip_screw_right") { Fastener = Fastener.Screw, Strip = Drill, Layer = Outer, View = new(110, 15, Near) },
-            new(13.2f, 5.7f, 0), side: 3, swing: -90);
+            new(14.2f, 5.7f, 0), side: 3, swing: -90);
         TakeOff(new("grip_right") { HeldBy = ["grip_screw_right"], Strip = Drill, Layer = Outer, View = new(110, 15) })
-            .Key(10, 0, 0, 2.5).Key(40, 13.5, 6.9, 0.4, tilt: Lean);
+            .Key(10, 0, 0, 2.5).Key(40, 14.3, 6.9, 0.4, tilt: Lean);
 
         // Below the barrel lies what was in the frame.
-        TakeOut(new("safety") { HeldBy = ["slide"], Layer = Outer, View = new(-70, 20, Near), SoundOf = small },
+        TakeOut(new("safety") { HeldBy = ["slide"], View = new(-70, 20, Near), SoundOf = small },
             new(3.1f, -4.6f, 0), side: -4);
         TakeOut(new("trigger_pin") { Fastener = Fastener.Pin, HeldBy = ["slide"], View = new(-70, 20, Near), Next = "trigger" },
             new(4.2f, -2.2f, 0), side: -4, swing: 90);
@@ -117,9 +119,9 @@ public sealed partial class PocketPistol
         TakeOut(new("sear_spring") { HeldBy = ["sear"], View = new(-70, 45, Nearer), SoundOf = small },
             new(2.2f, -3.6f, 0), up: 3, side: -4);
         TakeOut(new("catch_pin") { Fastener = Fastener.Pin, HeldBy = ["magazine"], View = new(-70, 5, Near), Next = "heel_catch" },
-            new(-0.9f, -1.9f, 0), side: -4, swing: 90);
+            new(-9.3f, 0.7f, 0), side: -4, swing: 90);
         TakeOut(new("heel_catch") { HeldBy = ["catch_pin"], View = new(-110, 5, Near), SoundOf = small },
-            new(-1.2f, -4, 0), down: 4.5f, side: -4, tilt: Lean);
+            new(-9.3f, -1.5f, 0), down: 4.5f, side: -4, tilt: Lean);
         Stays("barrel", Inner);
         Stays("striker_coil", Inner);
     }

@@ -20,7 +20,10 @@ public sealed partial class PocketPistol
             .AddSpring("striker_coil", new(-6.92f, Bore, 0), new(-6.92f + StrikerSpring, Bore, 0), 0.2f, 0.03f, 7);
         slide.Add("extractor", new(-2.6f, Bore, 1), Extractor(), FineBevel);
         slide.AddSpring("extractor_spring", new(-4.95f, Bore, 0.87f), new(-3.92f, Bore, 0.87f), 0.09f, 0.02f, 6);
-        frame.AddSpring("recoil_spring", new(0.68f, Bore, 0), new(0.68f + RecoilSpring, Bore, 0), 0.84f, 0.055f, 9);
+        // Wide, and seen around the barrel whenever the slide is back: rounder than other springs.
+        const float foot = 0.68f, wire = 0.055f;
+        frame.Add("recoil_spring", new(foot, Bore, 0), () => Shapes.Wire(Finish.SpringSteel,
+            [.. Shapes.Helix(foot, foot + RecoilSpring, 0.84f - wire, wire, turns: 9, steps: 18).Select(p => p + new Vector3(0, Bore, 0))], wire, sides: 5));
     }
 
     /// <summary>Round at its back, sloping like a chisel at its nose.</summary>
@@ -46,12 +49,13 @@ public sealed partial class PocketPistol
         slide -= Shapes.Box(inner, -10, 2, -0.5, Breech + 1, 4.3, -0.26) + Shapes.Box(inner, -5.62, 2, 0.42, -4.86, 3.36, 0.7);
 
         // The port, open to the top and to the right, with the extractor behind it.
-        slide -= Shapes.Plate(steel, Outline.Rounded((Breech - 0.04, 4.15, 0.1), (0.95, 4.15, 0.2), (0.95, 7, 0), (Breech - 0.04, 7, 0)), -0.25, 3);
-        slide -= Shapes.Box(inner, -3.94, 4.12, 0.8, -0.9, 4.48, 2) + Shapes.Turned(inner, 10, (-4.97, 0.1), (-3.9, 0.1)).Move(0, Bore, 0.87);
+        slide -= Shapes.Plate(steel, Outline.Rounded((Breech - 0.04, 4.15, 0.1), (0.62, 4.15, 0.2), (0.62, 7, 0), (Breech - 0.04, 7, 0)), -0.25, 3);
+        slide -= Shapes.Plate(inner, ExtractorSide(-0.03f), 0.8, 2) + Shapes.Turned(inner, 10, (-4.97, 0.1), (-3.9, 0.1)).Move(0, Bore, 0.87);
 
         // Fine grooves along the top take the shine off the line between the sights.
         for (int i = 0; i < 5; i++) slide = slide.Drawn(Shapes.Box(steel, -5.1, Top - 0.1, -0.44 + i * 0.2, 4.1, 7, -0.36 + i * 0.2), steel, Finish.Groove);
-        slide = slide.Drawn(new Engraving("LOCKWORK", 3.6, 4.15, 0.42, isLeft: true), steel, Finish.Groove)
+        slide = slide.Drawn(Shapes.Box(steel, -6.95, 3.24, -2, 6.7, 3.28, 2), steel, Finish.Groove)
+            .Drawn(new Engraving("LOCKWORK", 3.6, 4.15, 0.42, isLeft: true), steel, Finish.Groove)
             .Drawn(new Engraving("POCKET MODEL - CAL 32", 3.6, 3.7, 0.22, isLeft: true), steel, Finish.Groove);
 
         return slide
@@ -70,5 +74,8 @@ public sealed partial class PocketPistol
 
     /// <summary>Lies in the right side and hooks over the rim of the case.</summary>
     private static Solid Extractor() => Shapes.Deck(Finish.DarkSteel, Outline.Corners(
-        (-3.9, 0.84), (-1.35, 0.84), (-1.14, 0.76), (-1.12, 0.5), (-1.03, 0.42), (-0.92, 0.56), (-0.86, 0.9), (-1, 1.1), (-3.6, 1.1), (-3.9, 1)), 4.16, 4.44);
+        (-3.9, 0.84), (-1.35, 0.84), (-1.14, 0.76), (-1.12, 0.5), (-1.03, 0.42), (-0.92, 0.56), (-0.86, 0.9), (-1, 1.1), (-3.7, 1.1), (-3.9, 1.04)), 4, 5)
+        & Shapes.Plate(Finish.DarkSteel, ExtractorSide(0), 0, 2);
+
+    private static Vector2[] ExtractorSide(float margin) => Outline.Rounded(margin, (-3.9, 4.16, 0.12), (-0.85, 4.2, 0), (-0.85, 4.44, 0), (-3.9, 4.44, 0.12));
 }

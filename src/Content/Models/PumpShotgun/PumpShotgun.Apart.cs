@@ -17,7 +17,7 @@ public sealed partial class PumpShotgun
     {
         // What is small clicks like the one, what is large like the other.
         const string small = "extractor", large = "barrel";
-        View left = new(-70, 15), near = new(-70, 15, Near), nearer = new(-70, 15, Nearer);
+        View left = new(-70, 15), near = new(-70, 15, Near);
         Stays("receiver", Outer);
         Part cap = TakeOff(new("magazine_cap") { Strip = Field, Layer = Outer, View = new(-60, 15) });
         for (int i = 1; i <= 6; i++) cap.Key(i * 2, i * 0.35, roll: i * 120);
@@ -31,8 +31,8 @@ public sealed partial class PumpShotgun
         TakeOff(new("follower") { HeldBy = ["spring_ring"], Layer = Inner, IsWhole = true, View = left, SoundOf = small })
             .Key(20, 46.3).Key(40, 46.3, -10.25);
 
-        TakeOut(new("group_pin_front") { Fastener = Pin, Strip = Field, Layer = Outer, View = near }, new(-9.2f, -10, 0), side: -5, swing: 90);
-        TakeOut(new("group_pin_rear") { Fastener = Pin, Strip = Field, Layer = Outer, View = near }, new(-9.2f, -11.5f, 0), side: -5, swing: 90);
+        TakeOut(new("group_pin_front") { Fastener = Pin, Strip = Field, Layer = Outer, View = near }, new(-9.4f, -1.6f, 0), side: -5, swing: 90);
+        TakeOut(new("group_pin_rear") { Fastener = Pin, Strip = Field, Layer = Outer, View = near }, new(-9.4f, -2.9f, 0), side: -5, swing: 90);
         TakeOff(new("trigger_group") { HeldBy = ["group_pin_front", "group_pin_rear"], Strip = Field, Layer = Outer, IsWhole = true, InFullView = true, SoundOf = large })
             .Key(40, 0, -10);
         TakeLockApart(small);
@@ -44,7 +44,7 @@ public sealed partial class PumpShotgun
         Stays("bar_left", Inner);
     }
 
-    /// <summary>It ends in front of the trigger group.</summary>
+    /// <summary>It ends in front of the trigger group. What lies between the eye and the lock turns to glass as well.</summary>
     private void TakeLockApart(string small)
     {
         View left = new(-70, 20), near = new(-70, 20, Near), nearer = new(-70, 25, Nearer);
@@ -55,7 +55,7 @@ public sealed partial class PumpShotgun
         TakeOut(new("sear_pin") { Fastener = Pin, HeldBy = ["hammer"], View = near }, new(29.5f, -5.4f, 0), side: -4, swing: 90);
         TakeOut(new("sear") { HeldBy = ["sear_pin", "hammer_spring"], View = near, SoundOf = small }, new(32.4f, -5.6f, 0), up: 3, side: -4);
         TakeOut(new("sear_spring") { HeldBy = ["sear"], View = nearer, SoundOf = small }, new(35.2f, -5.8f, 0), up: 3, side: -4);
-        TakeOut(new("release_lever") { HeldBy = ["hammer"], View = left, SoundOf = small }, new(17, -11.4f, 0), side: -4);
+        TakeOut(new("release_lever") { HeldBy = ["hammer"], Layer = Inner, View = left, SoundOf = small }, new(17, -11.4f, 0), side: -4);
         TakeOut(new("release_spring") { HeldBy = ["release_lever"], View = nearer, SoundOf = small }, new(28.2f, -11.8f, 0), side: -4);
         TakeOut(new("trigger_pin") { Fastener = Pin, HeldBy = ["sear"], View = near }, new(30.2f, -9, 0), side: -4, swing: 90);
         TakeOut(new("trigger") { HeldBy = ["trigger_pin", "sear_spring"], View = left, SoundOf = small }, new(33.6f, -8.8f, 0), up: 4, side: -4);
@@ -84,7 +84,7 @@ public sealed partial class PumpShotgun
     private void TakeBolt(string small)
     {
         View left = new(-70, 15), right = new(110, 15, Near), near = new(-70, 15, Near);
-        Part bolt = TakeOff(new("bolt") { HeldBy = ["forend", "trigger_group"], Strip = Field, Layer = Inner, IsWhole = true, View = new(-70, 5), SoundOf = small, Along = ["shell_stop_right"] })
+        Part bolt = TakeOff(new("bolt") { HeldBy = ["forend", "trigger_group"], Strip = Field, Layer = Inner, IsWhole = true, InFullView = true, SoundOf = small, Along = ["shell_stop_right"] })
             .Key(2).Key(13, 0, -8.1).Key(19, 0, -8.1, 6.5).Key(33, 0, 7, 6.5).Key(40, 0, 7);
         // The extractor passes its tab.
         this["shell_stop_right"].Key(bolt.Start).Key(bolt.Start + 1.8, swing: -StopSwing).Key(bolt.Start + 8, swing: -StopSwing).Key(bolt.Start + 10);
@@ -106,7 +106,7 @@ public sealed partial class PumpShotgun
 
         // Out of their walls, down through the loading port, and up beside the receiver.
         foreach (var (name, side, x, y) in ((string, int, float, float)[])[("shell_stop_right", 1, 22, 8), ("shell_stop_left", -1, 29.5f, 8), ("ejector", -1, 42, 5.2f)])
-            TakeOff(new(name) { HeldBy = ["bolt"], View = side > 0 ? right with { Distance = Usual } : left, SoundOf = small })
+            TakeOff(new(name) { HeldBy = ["bolt"], Layer = name == "ejector" ? default : Inner, View = side > 0 ? right with { Distance = Usual } : left, SoundOf = small })
                 .Key(5, -0.9, 0, side * -0.6).Key(14, -0.9, -9, side * -0.6).Key(20, -0.9, -9, side * 5).Key(34, x, y, side * 5).Key(40, x, y);
     }
 

@@ -58,10 +58,10 @@ public sealed partial class PumpShotgun
         barrel = barrel.Drawn(new Engraving("LOCKWORK 12 GAUGE", 24.4, Bore - 0.1, 0.42, isLeft: true), steel, Finish.SatinSteel);
         // A ring around the tube, which the cap holds. A ball in its face keeps the cap from turning.
         Solid ring = Shapes.Turned(steel, 28, (46.1, 1.5), (46.2, 1.6), (47.4, 1.6), (47.5, 1.5)).Move(0, Tube)
-            + Shapes.Plate(steel, Outline.Rounded((45.6, 5, 0), (47.5, 5, 0), (47.5, 5.8, 0), (44.4, 5.8, 0), (44.6, 5.4, 0.1)), -0.5, 0.5) - Shapes.Turned(inner, 28, (45, 1.28), (49, 1.28)).Move(0, Tube);
+            + Shapes.Plate(steel, Outline.Rounded((46.1, 5, 0), (47.5, 5, 0), (47.5, 5.8, 0), (46.1, 5.8, 0)), -0.55, 0.55) - Shapes.Turned(inner, 28, (45, 1.28), (49, 1.28)).Move(0, Tube);
         Solid ball = Shapes.Turned(Finish.PolishedSteel, 8, (47.4, 0.14), (47.52, 0.13), (47.6, 0.05)).Move(0, Tube + 1.75);
         // A bead of brass to aim by.
-        Solid bead = Shapes.Deck(Finish.BlackSteel, Outline.Circle(60.9, 0, 0.15, 10), 7.4, 7.75) + Shapes.Turned(Finish.Brass, 12, (60.68, 0.06), (60.74, 0.17), (60.9, 0.23), (61.06, 0.17), (61.12, 0.06)).Move(0, 7.9);
+        Solid bead = Shapes.Deck(Finish.BlackSteel, Outline.Circle(60.9, 0, 0.15, 10), 7.4, 7.75) + Shapes.Turned(Finish.Brass, 12, [.. Enumerable.Range(0, 8).Select(i => Math.SinCos(Math.PI * (i + 0.1) / 7.2)).Select(p => (60.9 - p.Cos * 0.24, p.Sin * 0.24))]).Move(0, 7.9);
         Part part = receiver.Add("barrel", new(36, Bore, 0), () =>
         {
             Mesh mesh = Mesh.From(Bevel, barrel, ring);

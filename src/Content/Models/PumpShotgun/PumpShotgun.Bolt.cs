@@ -26,6 +26,7 @@ public sealed partial class PumpShotgun
             - KeeperPin(inner, -2);
         // Rings that the lathe has left.
         for (int i = 0; i < 5; i++) body = body.Drawn(Shapes.Box(Finish.Groove, 3.9 + i * 0.22, 5, -2, 3.97 + i * 0.22, 8, 2), bright, Finish.Groove);
+        body = body.Drawn(new Engraving(Number, 5.7, 5.86, 0.32), bright, Finish.Groove);
         Part bolt = receiver.Add("bolt", new(7.5f, Bore, 0), body, Bevel);
 
         // Two runners, which pass the hammer on both sides. Slanted slots lead the block, lugs stand in notches of the forend's bars.

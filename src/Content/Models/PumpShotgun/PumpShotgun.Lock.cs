@@ -18,6 +18,9 @@ public sealed partial class PumpShotgun
     /// <inheritdoc cref="springSeat"/>
     private const float Collar = 1.03f;
 
+    /// <summary>How far to the right of the middle the safety's ball lies.</summary>
+    private const float BallSide = 0.64f;
+
     private void AddTriggerGroup()
     {
         const Finish steel = Finish.SatinSteel, bright = Finish.PolishedSteel;
@@ -29,9 +32,8 @@ public sealed partial class PumpShotgun
         group.Add("hammer", hammerPin, Hammer().Turn(Vector3.UnitZ, Cocked).Move(hammerPin.X, hammerPin.Y), FineBevel);
         group.Add("hammer_pin", hammerPin, CrossPin(hammerPin, 0.13), FineBevel);
         Vector3 ball = PushedBy(Cocked), way = Vector3.Normalize(ball - springSeat);
-        float lean = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         group.Add("hammer_plunger", ball, Shapes.Turned(bright, 10, (-4.6, 0.07), (-4.55, 0.1), (-Collar, 0.1), (-Collar, 0.24), (-Collar + 0.1, 0.24), (-Collar + 0.1, 0.1), (-0.12, 0.1), (-0.1, 0.14), (0.06, 0.13), (0.13, 0.05))
-            .Turn(Vector3.UnitZ, lean).Move(ball.X, ball.Y), FineBevel);
+            .Turn(Vector3.UnitZ, LeanOf(way)).Move(ball.X, ball.Y), FineBevel);
         group.AddSpring("hammer_spring", springSeat, ball - way * Collar, 0.25f, 0.035f, 12, plain: true);
 
         // Its nose stands before a step of the hammer; the trigger's tail lifts its other end.
@@ -64,9 +66,6 @@ public sealed partial class PumpShotgun
         AddLifter(group);
     }
 
-    /// <summary>How far to the right of the middle the safety's ball lies.</summary>
-    private const float BallSide = 0.64f;
-
     private static Solid HousingBody()
     {
         const Finish steel = Finish.BlackSteel, inner = Finish.Inside;
@@ -85,7 +84,8 @@ public sealed partial class PumpShotgun
         // The hammer's stud reaches over the release lever, whose button hangs below.
         body -= Shapes.Box(steel, 2.58, 3.55, -2, 3.22, 6, -0.5) + Shapes.Box(steel, -3.2, 1, -2, -2.1, 2.6, -1.07);
         body -= CrossPin(hammerPin, 0.14) + CrossPin(searPin, 0.1) + CrossPin(TriggerPin, 0.13) + CrossPin(lifterPin, 0.13) + Across(inner, groupPinFront, 0.21, -2, 2) + Across(inner, groupPinRear, 0.21, -2, 2);
-        return body - Across(inner, safetyPlace, 0.26, -2, 2, 16) - Shapes.Deck(inner, Outline.Circle(safetyPlace.X, BallSide, 0.14, 12), 2.4, 4);
+        return (body - Across(inner, safetyPlace, 0.26, -2, 2, 16) - Shapes.Deck(inner, Outline.Circle(safetyPlace.X, BallSide, 0.14, 12), 2.4, 4))
+            .Drawn(new Engraving(Number, -3.9, 2.42, 0.32) + new Engraving(Number, -1.5, 2.42, 0.32, isLeft: true), steel, Finish.SatinSteel);
     }
 
     /// <summary>Through the housing's walls.</summary>
@@ -100,6 +100,9 @@ public sealed partial class PumpShotgun
 
     /// <summary>Where the plunger's end stands when the hammer lies back so far.</summary>
     private static Vector3 PushedBy(double degrees) => hammerPin + Vector3.Transform(push, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (float)double.DegreesToRadians(degrees)));
+
+    /// <summary>Against the barrel, in degrees.</summary>
+    private static float LeanOf(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
 
     /// <summary>Its nose stands behind the end of the forend's left bar. Its button hangs out behind the guard.</summary>
     private static void AddReleaseLever(Part group)

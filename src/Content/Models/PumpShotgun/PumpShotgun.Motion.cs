@@ -124,11 +124,9 @@ public sealed partial class PumpShotgun
         foreach ((float frame, Pose pose) in this["hammer"].Keys)
         {
             Vector3 ball = hammerPin + Vector3.Transform(rest - hammerPin, pose.Turn), way = ball - springSeat;
-            plunger.Key(frame, ball - rest, tilt: Lean(way) - Lean(rest - springSeat));
+            plunger.Key(frame, ball - rest, tilt: LeanOf(way) - LeanOf(rest - springSeat));
             spring.Stretch(frame, springSeat, ball - Vector3.Normalize(way) * Collar, length);
         }
-
-        static double Lean(Vector3 way) => double.RadiansToDegrees(Math.Atan2(way.Y, way.X));
     }
 
     /// <summary>Five rounds go in from below, past the lifter and up the tube, each at its own time. Each pushes on those before it.</summary>

@@ -16,8 +16,10 @@ public sealed partial class PumpShotgun
     {
         const Finish steel = Finish.DarkSteel, inner = Finish.Inside;
         Solid body = Shapes.Plate(steel, Outline.Rounded(
-                (15, 2.5, 0.2), (15, 7.7, 0.2), (14, 8.2, 1), (-2.4, 8.2, 3.5), (-6.8, 6.85, 0.2), (-6.8, 2.05, 0.2), (4, 2.05, 1.5), (8, 2.5, 1.5)), -2, 2)
-            & Shapes.Bar(steel, Outline.Rounded((-Side, 1, 0), (Side, 1, 0), (Side, 7, 0.9), (1.12, 8.17, 0.6), (-1.12, 8.17, 0.6), (-Side, 7, 0.9)), -8, 16);
+                (15, 2.5, 0.6), (15, 7.7, 0.2), (14, 8.2, 1), (-2.4, 8.2, 3.5), (-6.8, 6.85, 0.2), (-6.8, 2.05, 0.2), (4, 2.05, 1.5), (8, 2.5, 1.5)), -2, 2)
+            & Shapes.Bar(steel, Outline.Rounded((-Side, 1, 0), (Side, 1, 0), (Side, 7, 0.9), (1.12, 8.17, 0.6), (-1.12, 8.17, 0.6), (-Side, 7, 0.9)), -8, 16)
+            // Seen from above: round in front, and a little narrower where the stock begins.
+            & Shapes.Deck(steel, Outline.Rounded((15, -Side, 0.55), (15, Side, 0.55), (-4.6, Side, 2), (-6.8, 1.6, 0), (-6.8, -1.6, 0), (-4.6, -Side, 2)), 0, 9);
 
         // Open below for the trigger group and the rounds, with holes for barrel and tube in front.
         body -= Shapes.Bar(inner, Outline.Corners((-Hollow, 1), (Hollow, 1), (Hollow, 7.05), (0.95, 7.75), (-0.95, 7.75), (-Hollow, 7.05)), -6.1, 11.9)
@@ -40,9 +42,9 @@ public sealed partial class PumpShotgun
         Solid frame = Field(0) - Field(0.06f);
         return body.Drawn(frame, steel, Finish.Groove)
             .Drawn(new Engraving("LOCKWORK", 9.6, 5.2, 0.62, isLeft: true) + new Engraving("12 GAUGE", 9.6, 4.2, 0.36, isLeft: true), steel, Finish.SatinSteel)
-            .Drawn(new Engraving("3-51907", -4.6, 4.1, 0.42), steel, Finish.SatinSteel);
+            .Drawn(new Engraving("3-" + Number, -4.6, 4.1, 0.42), steel, Finish.SatinSteel);
 
-        static Solid Field(float margin) => Shapes.Plate(Finish.Groove, Outline.Rounded(margin, (14.3, 3.2, 0.3), (14.3, 6.8, 0.3), (-4.4, 6.8, 1.4), (-6.2, 6.2, 0.5), (-6.2, 3.2, 0.3)), -3, 3);
+        static Solid Field(float margin) => Shapes.Plate(Finish.Groove, Outline.Rounded(margin, (14, 3.2, 0.3), (14, 6.8, 0.3), (-4.4, 6.8, 1.4), (-6.2, 6.2, 0.5), (-6.2, 3.2, 0.3)), -3, 3);
     }
 
     /// <summary>In the walls: two strips of spring steel that hold the rounds in the tube by turns, and the leaf that the case meets.</summary>

@@ -48,12 +48,14 @@ public sealed partial class PumpShotgun
     private void AddStock()
     {
         const Finish steel = Finish.SatinSteel, inner = Finish.Inside;
-        (Solid body, Solid pad) = Woodwork.Butt([(-6.85, 6.75, 0), (-10.5, 5.9, 2), (-15, 6.3, 2)], (-6.85, 2.1, 0), down: 0);
+        (Solid body, Solid pad) = Woodwork.Stock(Outline.Rounded((-6.85, 6.75, 0), (-10.4, 5.7, 3), (-15, 6.3, 2), (-34.3, 5.4, 0), (-34.3, -6.4, 0), (-20, -0.3, 5), (-16.6, -2.6, 1.1), (-13.9, -3.1, 0.9), (-10.6, 1.3, 3),
+            (-6.85, 2.1, 0)), x => x > -16 ? 1.62f : float.Lerp(1.62f, 2.1f, Math.Min(1, (-16 - x) / 16)));
+        body = body.Drawn(Checkering(0.12f), Finish.LongWalnut, Finish.LongCheckered).Drawn(Checkering(0), Finish.LongWalnut, Finish.Groove);
         body -= Level(inner, StockBolt, 0.2, -40, 0) + Level(inner, StockBolt, 0.5, -40, -33.1);
         Part stock = receiver.Add("stock", new(-15, 3, 0), () =>
         {
             Mesh mesh = Mesh.From(body, Bevel);
-            mesh.Add(Swivel(-27, -3.4f));
+            mesh.Add(Swivel(-27, -2.75f));
             return mesh;
         });
         stock.OwnSkin = stock.Name;
@@ -78,6 +80,8 @@ public sealed partial class PumpShotgun
             grip.Add(Mesh.From(Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-9.2, 1.9, 0.3), (-6.85, 1.9, 0), (-6.85, 6.9, 0), (-8.2, 5.8, 0.5)), -1.4, 1.4, radius: 0.2), Bevel));
             return grip;
         });
+
+        static Solid Checkering(float margin) => Shapes.Plate(Finish.LongCheckered, Outline.Rounded(margin, (-11, 2.4, 0.4), (-14.1, -2.2, 0.6), (-16.2, -1.8, 0.5), (-17.6, 0.4, 0.8), (-14.6, 3.1, 0.8)), -5, 5);
 
         static Solid Level(Finish finish, double y, double radius, double from, double to) => Shapes.Turned(finish, 14, (from, radius), (to, radius)).Move(0, y);
     }

@@ -17,6 +17,9 @@ public sealed partial class PumpShotgun : Firearm
 
     private const int Rounds = 5;
 
+    /// <summary>Stands on all that was fitted together.</summary>
+    private const string Number = "51907";
+
     private readonly Part receiver;
 
     public PumpShotgun()

@@ -5,9 +5,6 @@ namespace Lockwork.Game.Catalogue;
 // The column of an item's page: its views, or its price.
 public sealed partial class ItemPage
 {
-    /// <summary>The item that the tutorial is played with: it can neither be painted nor drilled.</summary>
-    private const string TutorialItemKey = "pocket_pistol";
-
     private static readonly ItemButtonSpec[] viewsWithoutOperating =
     [
         new(ElementId.ViewDisassemble, -1, Statistic.Disassembled), new(ElementId.ViewAssemble, Statistic.Disassembled, Statistic.Assembled),
@@ -38,7 +35,7 @@ public sealed partial class ItemPage
 
     /// <summary>Returns where the column ends.</summary>
     /// <param name="noted">The page says below the column that the item can also be tried.</param>
-    public int ItemPageButtons(int x, int y, int width, int height, int bottom, LayerId layer, out bool noted)
+    public int ItemPageButtons(int x, int y, int width, int height, LayerId layer, out bool noted)
     {
         noted = false;
         pageButtons.Clear();
@@ -84,9 +81,10 @@ public sealed partial class ItemPage
         return AddLinkButton(item, x, y, width, height, layer);
     }
 
-    private bool IsOffered(in ItemButtonSpec view, WeaponModel item) => view.Element switch
+    private static bool IsOffered(in ItemButtonSpec view, WeaponModel item) => view.Element switch
     {
-        ElementId.ViewTimingDrill or ElementId.ViewPaint => item.Key != TutorialItemKey,
+        // The first purchase has neither: it is there to learn with.
+        ElementId.ViewTimingDrill or ElementId.ViewPaint => item.Id != Tutorial.Item,
         ElementId.ItemWebPage => item.IsListedByServer && GameDefs.HomePage.Length > 0,
         _ => true,
     };

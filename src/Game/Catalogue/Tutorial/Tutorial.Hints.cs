@@ -35,15 +35,18 @@ public sealed partial class Tutorial
         if (app.VisitedPlayerId >= 0 || HintKind < 0) return;
         bool onPage = gui.FindControlOfLayer(LayerId.Page) != null;
         // What a page has to press can't be pressed on the map: there the way to the page comes first.
-        bool findsPage = app.CurrentScreen == ScreenId.Catalogue && HintKind is >= IconsStep and <= RunsStep;
+        bool findsPage = app.CurrentScreen == ScreenId.Catalogue && HintKind is >= BuyStep and <= RunsStep;
         if (findsPage || HintKind is FindStep or BuyStep or FirstViewStep) app.Items.SetHintedItem(Item);
         else if (HintKind == OwnRunStep) app.Items.SetHintedItem(app.Profile.CurrentItemId);
         HintSuppressed = false;
         // Another firearm's page has nothing to press for this.
         if (HintKind == FirstViewStep && onPage && app.Items.SelectedItemId != Item) return;
+        // Nor is there an arrow to it, or its price, which also goes while the firearm is tried.
+        bool isLost = onPage && HintKind is FindStep or BuyStep && (app.Items.SelectedItemId != Item || gui.FindControl(ElementId.Buy) == null);
+        string text = isLost ? "tutorial_hint_lost" : $"tutorial_hint_{(findsPage ? FindStep : HintKind)}";
         (int x, int y) = PlaceHint(gui);
-        gui.CreateTextBox(ElementId.HintBox, x, y, HintWidth, 10, 10, app.TranslateText($"tutorial_hint_{(findsPage ? FindStep : HintKind)}"), hintColor,
-            background: true, shadow: true, ControlFlags.Bold, LayerId.Header);
+        gui.CreateTextBox(ElementId.HintBox, x, y, HintWidth, 10, 10, app.TranslateText(text), hintColor,
+            background: true, shadow: true, ControlFlags.Bold | ControlFlags.Shadow, LayerId.Header);
     }
 
     /// <summary>In the upper left corner, beside the buttons there; on a page also below what it tells.</summary>

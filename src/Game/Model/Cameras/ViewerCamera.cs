@@ -15,7 +15,7 @@ public sealed partial class ViewerCamera : CameraRenderHook
     private const float LightRange = 400, AimRange = 5;
 
     /// <summary>Width by height of a picture that a framed model fits into.</summary>
-    public const float LeastAspect = 1.5f;
+    private const float LeastAspect = 1.5f;
 
     /// <summary>Null until the game has started.</summary>
     public static ViewerCamera? Instance { get; private set; }

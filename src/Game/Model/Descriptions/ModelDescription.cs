@@ -83,12 +83,15 @@ public sealed partial class ModelDescription
     public float AxisFactor1 { get; private set; } = 1;
     public float AxisFactor2 { get; private set; } = 1;
     public string HintNodeName { get; private set; } = "";
+
+    // Whole numbers of the description. Those without a comment steer nothing so far.
     public int SettingA { get; private set; }
     public int SettingB { get; private set; }
 
     /// <summary>Degrees by which the model is turned about its up axis.</summary>
     public int SettingC { get; set; }
 
+    /// <summary>Which of the known selectors switches between single shots, bursts and full automatic fire.</summary>
     public int SettingD { get; private set; }
     public int SettingE { get; private set; }
     public int SettingF { get; private set; }
@@ -147,9 +150,13 @@ public sealed partial class ModelDescription
     /// <summary>Actions of this model alone.</summary>
     public ModelAction[] ExtraActions { get; private set; } = [];
 
-    // Names of the actions that begin, keep up and end what is held; empty takes the usual ones.
+    /// <summary>The action that begins fire while the trigger is held; empty takes the usual one.</summary>
     public string ActionNameA { get; private set; } = "";
+
+    /// <summary>The one that keeps it up.</summary>
     public string ActionNameB { get; private set; } = "";
+
+    /// <summary>The one that ends it.</summary>
     public string ActionNameC { get; private set; } = "";
 
     /// <summary>What happens as parts move, in the order of the text.</summary>
@@ -165,6 +172,7 @@ public sealed partial class ModelDescription
         return Array.Find(ExtraActions, action => action.Name == name) ?? ActionOf(name.StartsWith('_') ? name[1..] : name);
     }
 
+    /// <summary>Begins fire while the trigger is held.</summary>
     public ModelAction? GetActionA()
     {
         if (ActionNameA.Length > 0)
@@ -176,8 +184,10 @@ public sealed partial class ModelDescription
         return GroupOne[1];
     }
 
+    /// <summary>Keeps it up.</summary>
     public ModelAction? GetActionB() => FindAction(ActionNameB) ?? GroupOne[2];
 
+    /// <summary>Ends it.</summary>
     public ModelAction? GetActionC() => FindAction(ActionNameC) ?? GroupOne[4];
 
     /// <summary>Rounds that the chosen variant holds.</summary>

@@ -20,6 +20,9 @@ public sealed partial class Results(AppController app)
         return promoted;
     }
 
+    /// <summary>For the next player.</summary>
+    internal void Forget() => RankChanged = false;
+
     /// <summary>Activities of the tutorial's first steps.</summary>
     private static readonly SceneActivity[] tutorialActivities =
         [SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate];

@@ -93,7 +93,7 @@ public sealed partial class SignIn
         Always(ScreenId.AccountCreated, Way.Back, SignOut(ScreenId.SignInForm)),
     ];
 
-    internal Way SignOut(ScreenId next) => Way.Do(() => ResetSession(next, forget: true));
+    private Way SignOut(ScreenId next) => Way.Do(() => ResetSession(next, forget: true));
 
     internal AnswerRow[] Answers =>
     [

@@ -45,13 +45,16 @@ public sealed partial class SignIn
             platform.Destroy();
         }
         app.Profile.Reset();
-        (app.VisitedProfile, app.VisitedPlayerId) = (null, -1);
+        app.Visit(-1);
         LoginAnswer = null;
         app.Server.Forget();
         app.News.Forget();
         app.Players.Forget();
         app.Tutorial.Forget();
         app.Items.Forget();
+        app.Page.Forget();
+        app.DailyPairs.Forget();
+        app.Results.Forget();
         app.Slides.Forget();
         app.Map.ShowFirst();
     }

@@ -5,7 +5,7 @@ public partial class AppController
 {
     /// <summary>Every control that does something, each id once.</summary>
     internal Dictionary<ElementId, Action<AppController, ElementId>> Clicks => field ??= TableOf(
-        Bars.Clicks, Models.Clicks, Items.Clicks, News.Clicks, Map.Clicks, Quiz.Clicks, Players.Clicks, Account.Clicks, Bars.MapClicks, Page.Clicks, Lists.Clicks, windowClicks);
+        Bars.Clicks, Models.Clicks, Items.Clicks, News.Clicks, Map.Clicks, Quiz.Clicks, Players.Clicks, Account.Clicks, Page.Clicks, Lists.Clicks, windowClicks);
 
     internal static CatalogueSearchPage SearchPage => CatalogueSearchPage.Instance;
 

@@ -13,11 +13,10 @@ public partial class AppController
         foreach (ItemSection section in Items.ItemGroups) section.UpdateCaption();
         SearchPage.ForgetTexts();
         AppLog.RecordCheckpoint(10099);
-        News.LoadTips();
+        Page.LoadTips();
         ModelScene.Instance?.RefreshPartNames();
         AppLog.RecordCheckpoint(10108);
-        MainDialogs.ForgetNews();
-        News.FeedEntries.Clear();
+        News.ForgetTexts();
         MainScreen.ResetHeader();
         AppLog.RecordCheckpoint(10120);
     }

@@ -1,11 +1,55 @@
+using static Lockwork.Game.Screens.AnswerRow;
+using static Lockwork.Game.Screens.ClickRow;
 using static Lockwork.Game.Screens.DialogRow;
+using static Lockwork.Game.Screens.ScreenRow;
 using static Lockwork.Game.Screens.Way;
 
 namespace Lockwork.Game.Online;
 
-// The profile, its menu, friends and achievements.
+// The windows about players, what their buttons do, and what the server answers.
 public sealed partial class Players
 {
+    internal ScreenRow[] Screens =>
+    [
+        Window(ScreenId.Profile, BuildProfileScreen),
+        Banner(ScreenId.LoadingProfile),
+        Banner(ScreenId.ReloadingProfile),
+        Window(ScreenId.ProfileMenu, ShowMenuChoice),
+        Dialog(ScreenId.ProfileMenuHelp),
+        Warning(ScreenId.ConfirmReset, DialogIcon.Warning, "profile_reset") with { Return = 1 },
+        Banner(ScreenId.ResettingProfile),
+        Warning(ScreenId.ConfirmDeleteAccount, DialogIcon.Warning, "account_delete") with { Return = 1 },
+        Dialog(ScreenId.AccountNotice, ShowNoticeDialog) with { Words = ScreenWords.Title, Icon = DialogIcon.Bulletin },
+        Banner(ScreenId.LoadingAccountNotice),
+        Banner(ScreenId.ClaimingReward),
+        Dialog(ScreenId.RewardClaimed, ShowNoticeDialog) with { Words = ScreenWords.Title, Icon = DialogIcon.Bulletin },
+        Dialog(ScreenId.ValuesChanged, ShowValuesChanged) with { Words = ScreenWords.Title, Icon = DialogIcon.Info, Green = 0 },
+        Window(ScreenId.RewardTasks, () => PlatformServices.Instance?.ShowRewardDialog()),
+        Banner(ScreenId.RedeemingCode),
+
+        Window(ScreenId.AddFriend, ShowFriendForm),
+        Banner(ScreenId.AddingFriend),
+        Friend(ScreenId.FriendAdded),
+        Friend(ScreenId.FriendUnknown),
+        Friend(ScreenId.FriendAlreadyThere),
+        Dialog(ScreenId.ConfirmRemoveFriend) with { Buttons = ["remove", "cancel"], Escape = 1 },
+        Banner(ScreenId.RemovingFriend),
+        Friend(ScreenId.FriendRemoved),
+        Friend(ScreenId.FriendNotRemoved),
+        Banner(ScreenId.VisitingPlayer),
+        Banner(ScreenId.ReturningToOwnProfile),
+    ];
+
+    private static ScreenRow Friend(ScreenId screen) => Dialog(screen) with { Buttons = ["close"] };
+
+    internal ClickRow[] Clicks =>
+    [
+        WithServer(On(ElementId.PlayerCaption, RequestProfile)),
+        WithServer(On(ElementId.PlayerPicture, RequestProfile)),
+        WithServer(On(ElementId.Profile, RequestProfile)),
+        On(ElementId.RemoveFriend, AskToRemoveFriend),
+    ];
+
     internal DialogRow[] Dialogs =>
     [
         new(ScreenId.Profile,
@@ -21,12 +65,6 @@ public sealed partial class Players
         new(ScreenId.ConfirmDeleteAccount,
             (0, [Way.Back, Count(UsageStatId.AccountDeletionAsked), app.News.WriteToUs(MessageForm.DeleteAccount)]),
             (1, [Way.Back, Way.Push(ScreenId.ProfileMenu)])),
-        new(ScreenId.MergeProfiles, (0, [Do(FindOtherProfiles)]), (1, [Way.Back, Way.Push(ScreenId.ProfileMenu)])),
-        Always(ScreenId.ProfilesNotSearched, Way.Show(ScreenId.ProfileMenu)),
-        Always(ScreenId.NoOtherProfiles, Way.Show(ScreenId.ProfileMenu)),
-        Always(ScreenId.ProfilesNotMerged, Way.Show(ScreenId.ProfileMenu)),
-        new(ScreenId.ProfilesFound, (0, [Way.Show(ScreenId.MergingProfiles), Ask(ServerRequestKind.MergeProfiles)]), (1, [Way.Show(ScreenId.ProfileMenu)])),
-        Always(ScreenId.ProfilesMerged, Way.Pop, Do(app => app.HandleControl(ElementId.PlayerCaption, ActivationKind.Clicked, flags: 3))),
 
         new(ScreenId.ConfirmRemoveFriend, (0, [Way.Back, Do(RemoveVisitedFriend)])),
         Always(ScreenId.Achievement, Way.Back, Do(AchievementSeen)),
@@ -36,6 +74,21 @@ public sealed partial class Players
 
     /// <summary>The button that shares what the dialog tells.</summary>
     private const int ShareCode = (int)ElementId.ShareAchievement;
+
+    internal AnswerRow[] Answers =>
+    [
+        BackThen(On(ServerRequestKind.Profile, ProfileArrived)),
+        BackThen(OnSuccess(ServerRequestKind.VisitPlayer, VisitPlayer)),
+        BackThen(On(ServerRequestKind.AccountNotice, answer => ShowNoticeText(answer, ScreenId.AccountNotice))),
+        BackThen(OnSuccess(ServerRequestKind.ClaimReward, RewardClaimed)),
+        BackThen(OnSuccess(ServerRequestKind.DialogValues, ValuesChanged)),
+        BackThen(On(ServerRequestKind.CheckReward, RewardChecked)),
+
+        BackThen(On(ServerRequestKind.AddFriend, FriendAdded)),
+        BackThen(On(ServerRequestKind.RemoveFriend, FriendRemoved)),
+        On(ServerRequestKind.FriendList, FriendsArrived),
+        On(ServerRequestKind.FriendsUpdate, FriendsArrived),
+    ];
 
     /// <summary>The lines of the profile's menu that the player has a use for now, by their text keys, and where they lead.</summary>
     private static readonly (string Caption, bool Red, Way[] Ways)[] profileMenu =
@@ -67,31 +120,5 @@ public sealed partial class Players
         (string, bool, Way[] Ways)[] lines = ProfileMenuLines();
         app.Back();
         foreach (Way way in lines[Math.Clamp(app.PressedButton, 0, lines.Length - 1)].Ways) way.Go(app);
-    }
-
-    private void FindOtherProfiles()
-    {
-        app.Back();
-        if (!app.Profile.HasFullAccount)
-        {
-            app.Account.AskForAccount();
-            return;
-        }
-        app.PushScreen(ScreenId.FindingProfiles);
-        app.Server.PostServerRequest(ServerRequestKind.FindOtherProfiles);
-    }
-
-    private void RemoveVisitedFriend()
-    {
-        if (app.Profile.FindPlayerById(app.VisitedPlayerId) is not { } friend) return;
-        app.PushScreen(ScreenId.RemovingFriend, friend.Name);
-        app.Server.PostServerRequest(ServerRequestKind.RemoveFriend, [Keys.Id], [Pairs.Text(friend.Id)]);
-    }
-
-    /// <summary>The others follow, one at a time.</summary>
-    private void AchievementSeen()
-    {
-        if (PendingAchievements == 0) DevConsole.Log("There was no achievement to announce");
-        PendingAchievements &= PendingAchievements - 1;
     }
 }

@@ -2,7 +2,7 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Screens;
 
-// The newest items, at the right edge of the main screens.
+// At the edges of the main screens: a column of buttons at the left, the newest items at the right.
 public sealed partial class ScreenBars
 {
     private const int TileWidth = 256, TileHeight = 128;
@@ -31,7 +31,7 @@ public sealed partial class ScreenBars
     {
         try
         {
-            UiManager.Instance.CloseLayer(LayerId.SidePanel);
+            Gui.CloseLayer(LayerId.SidePanel);
             float scale = SidePanelScale();
             TitleBarWidget.SetLargeUi(scale >= 0.75f);
             SidePanelWidth = (int)MathF.Round(TileWidth * scale);
@@ -87,8 +87,8 @@ public sealed partial class ScreenBars
         {
             Rect place = (ScreenRenderer.ScreenWidth - SidePanelWidth, y, SidePanelWidth, height);
             // Else a little of the map shows through the pictures, and between them.
-            UiManager.Instance.CreatePanel(ElementId.Automatic, place with { Height = height + (row < SidePanelRows - 1 ? space : 0) }, Color.Black, layer: LayerId.SidePanel);
-            UiManager.Instance.CreateWidgetControl(ElementId.Automatic, place, sidePanelTiles[row],
+            Gui.CreatePanel(ElementId.Automatic, place with { Height = height + (row < SidePanelRows - 1 ? space : 0) }, Color.Black, layer: LayerId.SidePanel);
+            Gui.CreateWidgetControl(ElementId.Automatic, place, sidePanelTiles[row],
                 ControlFlags.Highlightable | ControlFlags.PreferredTarget, LayerId.SidePanel);
         }
     }
@@ -97,15 +97,47 @@ public sealed partial class ScreenBars
     private void BuildSidePanelToggle()
     {
         const int width = 18, height = 40;
-        UiManager gui = UiManager.Instance;
-        gui.RemoveControlAndChildren(gui.FindControl(ElementId.SidePanelToggle));
+        Gui.RemoveControlAndChildren(Gui.FindControl(ElementId.SidePanelToggle));
         if (SidePanelItems.Count == 0) return;
         int x = ScreenRenderer.ScreenWidth - width - (sidePanelFolded ? 0 : SidePanelWidth);
-        UiControl tab = gui.CreatePanel(ElementId.SidePanelToggle, (x, MainDialogs.ContentTop + 8, width, height), Palette.Black75,
+        UiControl tab = Gui.CreatePanel(ElementId.SidePanelToggle, (x, MainDialogs.ContentTop + 8, width, height), Palette.Black75,
             ControlFlags.Highlightable, LayerId.Header);
         tab.HighlightColor = Color.Black;
         string sprite = sidePanelFolded ? SpriteNames.Previous : SpriteNames.Next;
-        if (gui.CreateSpriteByName(ElementId.Automatic, x, tab.Rect.Y + 10, app.InterfaceAtlas, sprite, layer: LayerId.Header) is { } arrow)
+        if (Gui.CreateSpriteByName(ElementId.Automatic, x, tab.Rect.Y + 10, app.InterfaceAtlas, sprite, layer: LayerId.Header) is { } arrow)
             arrow.ParentElement = tab.ElementId;
+    }
+
+    private static readonly (ElementId Button, string Sprite)[] sideButtons =
+    [
+        (ElementId.Search, SharedSprites.SideSearch), (ElementId.BrowseOrReturn, SharedSprites.SideBrowse),
+        (ElementId.Feed, SharedSprites.SideFeed), (ElementId.Milestones, SharedSprites.SideMilestones),
+    ];
+
+    /// <param name="y">Of the first button.</param>
+    /// <param name="all">Also the buttons that aren't about items.</param>
+    public void DrawSideButtons(int y, LayerId layer, bool all)
+    {
+        int x = ScreenRenderer.SizeClass > ScreenSizeClass.Phone ? 1 : 0, step = ScreenRenderer.SizeClass > ScreenSizeClass.Phone ? 40 : 39;
+        if (ScreenRenderer.SizeClass == ScreenSizeClass.LargePhone)
+        {
+            int millimetre = ScreenRenderer.MillimetresToUnits(1);
+            y += millimetre;
+            step += millimetre;
+        }
+        for (int i = 0; i < (all ? sideButtons.Length : 2); i++, y += step)
+            Gui.CreateSpriteButtonByName(sideButtons[i].Button, (x, y, 0, 0), app.SharedAtlas, sideButtons[i].Sprite,
+                Palette.White90, Palette.White, Palette.Amber, ControlFlags.Highlightable, layer);
+        if (all) app.News.ShowFeedCountToast();
+        UpdateSideButtonVisibility();
+    }
+
+    /// <summary>None lies over the bottom bar.</summary>
+    private void UpdateSideButtonVisibility()
+    {
+        if (Gui.FindControl(ElementId.FoldBottomBar) is not { } bar) return;
+        foreach ((ElementId element, _) in sideButtons)
+            if (Gui.FindControl(element) is { } button) button.SetVisible(button.Rect.Bottom < bar.Rect.Y);
+        if (Gui.FindControl(ElementId.FeedBadge) is { } badge && Gui.FindControl(ElementId.Feed) is { } feed) badge.SetVisible(feed.IsVisible());
     }
 }

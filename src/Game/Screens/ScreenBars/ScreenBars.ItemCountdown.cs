@@ -3,7 +3,7 @@ using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Screens;
 
-// Buttons of the header that only some players see: a newer version, an item that comes soon, and the locks for testers.
+// The header's button that counts down to an announced item.
 public sealed partial class ScreenBars
 {
     private const string UnitGap = "  ";
@@ -12,7 +12,7 @@ public sealed partial class ScreenBars
     private int shownCountdown = -1;
 
     /// <summary>In engine time; 0 while no item is announced.</summary>
-    public float ItemCountdownEnd { get; private set; }
+    private float ItemCountdownEnd { get; set; }
 
     /// <summary>The item that is announced.</summary>
     private string ItemCountdownKey { get; set; } = "";
@@ -22,15 +22,6 @@ public sealed partial class ScreenBars
     {
         ItemCountdownKey = answer.GetString(Keys.NextItem);
         ItemCountdownEnd = ItemCountdownKey.Length > 0 ? (float)Host.Clock.Time + answer.GetInt(Keys.NextItemIn) : 0;
-    }
-
-    private void AddRoomButton() => AddHeaderButton(ElementId.UpdateAvailable, "header_update", UiManager.Instance.GreenButtonSkin);
-
-    /// <summary>For those who may open everything, and want to see the map as others do.</summary>
-    private void AddModeToggleButton()
-    {
-        if (app.AdministratorRight.Get() == 0 && app.TesterRight.Get() == 0) return;
-        AddHeaderButton(ElementId.LockToggle, app.Profile.LacksFlagLowerA ? "header_all_items" : "header_own_items", UiManager.Instance.GreyGradientSkin);
     }
 
     private void AddItemCountdownButton()
@@ -48,10 +39,10 @@ public sealed partial class ScreenBars
         }
         // The button is made as wide as its longest text.
         const double longestWait = 99 * 86_400;
-        UiManager gui = UiManager.Instance;
         bool waits = ItemCountdownEnd > Host.Clock.Time;
         shownCountdown = -1;
-        AddHeaderButton(ElementId.ItemCountdown, waits ? UiManager.Finished(CountdownText(longestWait)) : "header_item_ready", waits ? gui.TranslucentAmberSkin : gui.GreenButtonSkin);
+        if (waits) AddHeaderButton(ElementId.ItemCountdown, UiManager.Finished(CountdownText(longestWait)), Gui.TranslucentAmberSkin);
+        else AddHeaderButton(ElementId.ItemCountdown, "header_item_ready", Gui.GreenButtonSkin);
         UpdateItemCountdownText();
     }
 
@@ -61,18 +52,33 @@ public sealed partial class ScreenBars
         if (app.CurrentScreen == ScreenId.Scene || ItemCountdownEnd == 0) return;
         double left = Math.Max(0, ItemCountdownEnd - Host.Clock.Time);
         int shows = left == 0 ? 0 : left >= 3660 ? 3660 + (int)(left / 60) : 1 + (int)left;
-        if (shows == shownCountdown || UiManager.Instance.FindControl(ElementId.ItemCountdown) is not { } button) return;
+        if (shows == shownCountdown || Gui.FindControl(ElementId.ItemCountdown) is not { } button) return;
         shownCountdown = shows;
-        button.SetText(left > 0 ? CountdownText(left) : UiManager.Instance.Translate("header_item_ready"));
-        if (left == 0) button.Skin = UiManager.Instance.GreenButtonSkin;
+        button.SetText(left > 0 ? CountdownText(left) : Gui.Translate("header_item_ready"));
+        if (left == 0) button.Skin = Gui.GreenButtonSkin;
     }
 
     private static string CountdownText(double seconds)
     {
-        UiManager gui = UiManager.Instance;
         Util.SplitSeconds(seconds, out int days, out int hours, out int minutes, out int rest, out _);
-        string time = hours > 0 || days > 0 ? string.Create(CultureInfo.InvariantCulture, $"{hours:00}:{minutes:00}") : string.Create(CultureInfo.InvariantCulture, $"{minutes:00}:{rest:00}");
-        if (days > 0) time = $"{Util.FormatText(gui.Translate("header_days"), days)} {time}";
-        return gui.Translate("header_item_coming") + UnitGap + time;
+        (int large, int small) = hours > 0 || days > 0 ? (hours, minutes) : (minutes, rest);
+        string time = string.Create(CultureInfo.InvariantCulture, $"{large:00}:{small:00}");
+        if (days > 0) time = $"{Util.FormatText(Gui.Translate("header_days"), days)} {time}";
+        return Gui.Translate("header_item_coming") + UnitGap + time;
+    }
+
+    /// <summary>Until an announced item comes; then the game has to start again to show it.</summary>
+    private void ShowItemCountdown(ScreenRow row)
+    {
+        bool waits = ItemCountdownEnd > Host.Clock.Time;
+        Gui.ShowSpriteDialog(waits ? 0 : 1, 0, row.TitleKey, waits ? row.TextFor(default) : "item_countdown_over",
+            app.IconGridAtlas, (int)row.Icon!, waits ? ["ok"] : ["ok", "quit"], green: waits ? 0 : 1);
+    }
+
+    /// <summary>Days, hours, minutes and seconds.</summary>
+    private object?[] CountdownParts()
+    {
+        Util.SplitSeconds(Math.Max(0, ItemCountdownEnd - Host.Clock.Time), out int days, out int hours, out int minutes, out int seconds, out _);
+        return [days, hours, minutes, seconds];
     }
 }
