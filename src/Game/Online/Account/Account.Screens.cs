@@ -71,6 +71,7 @@ public sealed partial class Account
         new(ScreenId.KeepProfileForm,
             (1, [SendForm(ServerRequestKind.KeepProfile, ScreenId.KeepingProfile)]),
             (DialogRow.Any, [Way.Back, Way.Push(ScreenId.KeepProfile)])),
+        Always(ScreenId.AccountCreated, Way.Back, app.SignIn.SignOut(ScreenId.SignInForm)),
         Always(ScreenId.AccountRefused, Way.Pop, Way.Push(ScreenId.AccountForm)),
 
         new(ScreenId.MergeProfiles, (0, [Do(FindOtherProfiles)]), (1, [Way.Back, Way.Push(ScreenId.ProfileMenu)])),

@@ -68,7 +68,7 @@ public sealed partial class Players
 
         new(ScreenId.ConfirmRemoveFriend, (0, [Way.Back, Do(RemoveVisitedFriend)])),
         Always(ScreenId.Achievement, Way.Back, Do(AchievementSeen)),
-        new(ScreenId.ItemNotice, (ShareCode, [Way.Back, Do(app => app.Page.ShareItem(app.Items.SelectedItemId, ""))])),
+        new(ScreenId.ItemNotice, (ShareCode, [Way.Back, Do(app => app.Page.ShareItem(app.Items.SelectedItemId))])),
         new(ScreenId.LevelReached, (ShareCode, [Way.Back, Do(app => PlatformServices.Instance?.ReportScore(app.Profile.HeaderCount))])),
     ];
 

@@ -8,6 +8,8 @@ public sealed partial class SignIn
     /// <param name="forget">The form to sign in doesn't fill itself in again.</param>
     public void ResetSession(ScreenId next, bool forget)
     {
+        // While its model is there.
+        app.Results.KeepFinishedRun();
         app.Models.AbandonModel();
         if (ModelScene.Instance != null) app.Models.CloseModelView(false);
         if (app.CurrentScreen == ScreenId.Range) app.Range.LeaveLevelScene();

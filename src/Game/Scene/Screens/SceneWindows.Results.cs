@@ -67,7 +67,7 @@ public partial class SceneWindows
     private void ShowRunResult()
     {
         UiManager gui = UiManager.Instance;
-        scene.Run.TotalTime.Set(scene.Run.DisassemblyTime.Get() + scene.Run.AssemblyTime.Get());
+        scene.Run.TotalTime.Set(scene.Run.Seconds);
         string[] captions = scene.Activity == SceneActivity.Challenge ? ["close", "repeat"] : ["done"];
         if (!gui.OpenDialogFrame(0, 0, GetActivityTitleKey(), captions, ControlFlags.FinishesDialog, minimumWidth: ResultWidth)) return;
         gui.Dialog.LayoutBody(UiManager.Finished(ResultText()));
@@ -153,6 +153,5 @@ public partial class SceneWindows
         ShowScreen(view);
     }
 
-    internal void FinishRun() =>
-        AppController.Instance?.Results.FinishActivity(scene.Activity, scene.Run.DisassemblyTime.Get() + scene.Run.AssemblyTime.Get(), scene.Run.HintsUsed.Get(), scene.Run.BlockedPartTaps.Get());
+    internal void FinishRun() => AppController.Instance?.Results.SubmitActivityResult();
 }
