@@ -66,7 +66,22 @@ public sealed class WindowTests
         App.Lists.OwnRowIndex = 20;
         App.Lists.RequestRecordList(first: true);
         map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
-        Assert.Equal(-1, ((ListBox)map.Game.Find(ElementId.RecordsList).Widget!).Selected);
+        Assert.Equal(-1, List.Selected);
+    }
+
+    [Fact]
+    public void A_chosen_row_stays_chosen_in_another_size()
+    {
+        using var map = new MapGame();
+        AddPlayers(map);
+        App.Lists.RequestRecordList(first: true);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
+        map.Game.Wait(1);
+        map.Game.Click(map.Game.Find(ElementId.RecordsList).Rect.Position + new System.Numerics.Vector2(60, 50));
+        Assert.Equal(1, List.Selected);
+        map.Game.Resize(800, 600);
+        map.Game.Wait(0.5f);
+        Assert.Equal(1, List.Selected);
     }
 
     [Fact]

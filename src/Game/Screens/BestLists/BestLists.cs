@@ -11,8 +11,11 @@ public sealed partial class BestLists(AppController app)
 
     private static readonly Color listBand = new(0.05f, 0.05f, 0.05f, 0.5f);
 
-    /// <summary>The row that is selected again after the window was built anew; -1 for none.</summary>
-    private int ListRowIndex { get; set; } = -1;
+    /// <summary>The rows of the window that was built last; null for those that have just come.</summary>
+    private ListBox? shownList;
+
+    /// <summary>The row that is selected again when the window is built anew, as in another size; -1 for none.</summary>
+    private int ListRowIndex => shownList?.Selected ?? -1;
 
     private void ShowListWindow(LayerId layer)
     {
@@ -101,6 +104,7 @@ public sealed partial class BestLists(AppController app)
         (list.BackgroundAlpha, list.ScrollbarShiftX, list.EmptyText) = (0.5f, 4, empty);
         Gui.CreateListControl(element, rect, list, ControlFlags.NaturalRows, layer);
         list.Select(ListRowIndex);
+        shownList = list;
     }
 
     private static void AddNotice(Rect place, string text)
