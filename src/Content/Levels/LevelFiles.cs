@@ -27,7 +27,7 @@ internal static class LevelFiles
     {
         IEnumerable<string> firearms = levels.Select(level => FirearmFiles.Read(folder, level.Hold.Firearm))
             .SelectMany(files => files.HiddenNodes.Prepend(Convert.ToHexStringLower(SHA256.HashData(files.Model))));
-        folder.Keep("levels", $"{Sources.Digest("Levels", "Sounds", "Archives/ArchiveFile.cs")} {string.Join(' ', firearms)}", kept => Make(folder, kept)).CopyTo(folder);
+        folder.Keep("levels", $"{Sources.Digest("Levels", "Sounds", "Archives/ArchiveFile.cs", "Modelling/RayTree.cs")} {string.Join(' ', firearms)}", kept => Make(folder, kept)).CopyTo(folder);
         RangeButtons.Write(folder);
     }
 
@@ -64,7 +64,9 @@ internal static class LevelFiles
             kept.Write(path + ArchiveNames.Extension, archive.Pack());
         }
         (Vector3 Eye, Vector3 Towards)[] views = [(new(1.9f, 1.75f, -5.2f), new(-0.6f, 1.25f, -16)), (new(-3.2f, 1.3f, -11.2f), new(2.6f, 1.2f, -19)), (new(-5.9f, 1.5f, -9.6f), new(3, 1.05f, -13.4f))];
-        for (int i = 0; i < views.Length; i++) kept.Write(Photos[i], HallPhoto.Take(hall, views[i].Eye, views[i].Towards));
+        hall.Developed();
+        LitWorld boards = RangeThings.RowOfBoards(hall);
+        for (int i = 0; i < views.Length; i++) kept.Write(Photos[i], HallPhoto.Take(hall, boards, views[i].Eye, views[i].Towards));
         if (Environment.GetEnvironmentVariable("LIGHTS") is { } places) PrintLights(hall, places);
     }
 

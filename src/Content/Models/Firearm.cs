@@ -66,6 +66,8 @@ public abstract class Firearm
         const int step = 50;
         Part part = this[row.Name];
         part.Start = (Root.Tree.Max(LastFrame) / step + 1) * step;
+        // Most of what no drill needs is small, and there is much of it.
+        if (row is { Strip: Strip.Full, Fastener: Fastener.None, InFullView: false, Along: [] }) part.Pace = 0.65f;
         rows.Add(row);
         return part.Key(0);
     }

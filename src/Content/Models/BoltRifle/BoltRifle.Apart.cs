@@ -28,13 +28,16 @@ public sealed partial class BoltRifle
             .Key(8, 0, -1).Key(14, 0, -1, -4).Key(34, 9.4, 0.6, -4).Key(40, 9.4, 0.6);
         TakeOff(new("mag_spring") { HeldBy = ["mag_floor"], Strip = Drill, Layer = Inner, View = left, SoundOf = small })
             .Key(10, 0, -2.6).Key(16, 0, -2.6, -4).Key(34, 9.4, 3, -4).Key(40, 9.4, 3);
-        TakeOff(new("follower") { HeldBy = ["mag_spring"], Strip = Drill, IsWhole = true, View = left, SoundOf = small })
+        TakeOff(new("follower") { HeldBy = ["mag_spring"], Strip = Drill, IsWhole = true, View = new(-70, 15, Far), SoundOf = small })
             .Key(40, 0, -7.2);
 
         TakeBoltApart(small);
 
         TakeOff(new("ring_screws") { Fastener = Screw, Strip = Drill, Layer = Outer, View = new(-70, 25) })
             .Key(14, 0, 1.2).Key(40, 0, 14.5);
+        int start = this["ring_screws"].Start;
+        foreach (string screw in ringScrews)
+            for (int i = 0; i <= 6; i++) this[screw].Key(start + 14 * i / 6.0, swing: 120 * i);
         foreach (var (name, _) in rings)
             TakeOff(new(name) { HeldBy = ["ring_screws"], Strip = Drill, Layer = Outer, View = new(-70, 25), SoundOf = small })
                 .Key(40, 0, 11.8);
@@ -43,7 +46,7 @@ public sealed partial class BoltRifle
         foreach (string name in (string[])["base_screw_front", "base_screw_rear"])
             Unscrew(new(name) { HeldBy = ["scope"], Layer = Outer, View = new(-70, 35, Near) }, new(0, 0.9f, 0), new(0, 5.6f, 0));
         TakeOff(new("scope_base") { HeldBy = ["base_screw_front", "base_screw_rear"], Layer = Outer, IsWhole = true, View = left, SoundOf = small })
-            .Key(30, 0, 2.6);
+            .Key(40, 0, 2.6);
 
         Unscrew(new("guard_screw_front") { HeldBy = ["magazine"], Layer = Outer, View = below }, new(0, -2.2f, 0), new(GuardScrewFront + 10, -10, 0));
         Unscrew(new("guard_screw_rear") { HeldBy = ["magazine"], Layer = Outer, View = below }, new(0, -2.2f, 0), new(46 - GuardScrewRear, -10, 0));
@@ -52,7 +55,7 @@ public sealed partial class BoltRifle
         TakeOff(new("stock") { HeldBy = ["trigger_guard", "bolt"], Layer = Outer, IsWhole = true, InFullView = true })
             .Key(12, 0, -6).Key(18, 0, -6, 7.5).Key(32, 0, -15.5, 7.5).Key(40, 0, -15.5);
         TakeOff(new("recoil_lug") { HeldBy = ["stock"], Layer = Inner, View = left, SoundOf = small })
-            .Key(30, 0, -5.5);
+            .Key(40, 0, -5.5);
 
         // All that stays on the stock if one likes, and then goes along with it.
         TakeOff(new("cheek_rest") { Strip = Drill, Layer = Outer, View = left, SoundOf = large })
@@ -60,13 +63,14 @@ public sealed partial class BoltRifle
         TakeOff(new("bipod") { Strip = Drill, Layer = Outer, IsWhole = true, View = left, SoundOf = small })
             .Key(12, 0, -4).Key(40, 9, -5);
         foreach (var (name, _) in padScrews)
-            Unscrew(new(name) { Strip = Drill, Layer = Outer, View = new(-110, 10) }, new(-3.2f, 0, 0), new(-6.5f, 0, 0));
-        TakeOff(new("butt_pad") { HeldBy = [.. padScrews.Select(screw => screw.Name)], Strip = Drill, Layer = Outer, View = left, SoundOf = large })
+            Unscrew(new(name) { Layer = Outer, View = new(-110, 10) }, new(-3.2f, 0, 0), new(-6.5f, 0, 0));
+        TakeOff(new("butt_pad") { HeldBy = [.. padScrews.Select(screw => screw.Name)], Layer = Outer, View = left, SoundOf = large })
             .Key(40, -3);
 
         TakeLockApart(small);
         Stays("barrel", Outer);
         Stays("ring_seats", Outer);
+        foreach (string screw in ringScrews) Stays(screw, Outer);
         Stays("leg_left", Outer);
         Stays("leg_right", Outer);
     }
@@ -105,16 +109,16 @@ public sealed partial class BoltRifle
         TakeOff(new("cocking_pin") { Fastener = Pin, HeldBy = ["striker"], View = nearer })
             .Key(8, 0, 0, -1.5).Key(16, 0.5, 1.3, -1.5).Key(20, 0.5, 1.3);
         TakeOff(new("cocking_piece") { HeldBy = ["cocking_pin"], View = near, SoundOf = small })
-            .Key(26, -2.2);
+            .Key(40, -2.2);
 
         TakeOff(new("extractor") { HeldBy = ["bolt"], View = head, SoundOf = small })
-            .Key(8, Locked(0, 0, 1)).Key(20, 0, -3, 1.2).Key(26, 0, -3);
+            .Key(12, Locked(0, 0, 1)).Key(30, 0, -3, 1.2).Key(40, 0, -3);
         TakeOff(new("ejector_pin") { Fastener = Pin, HeldBy = ["bolt"], View = head })
             .Key(8, Locked(0, -1.8, 0)).Key(16, -2.6, -3, -1.6).Key(20, -2.6, -3);
         TakeOff(new("ejector") { HeldBy = ["ejector_pin"], View = head, SoundOf = small })
-            .Key(9, 2.5).Key(16, 2.5, -2.4).Key(26, 0.9, -4.4);
+            .Key(14, 2.5).Key(25, 2.5, -2.4).Key(40, 0.9, -4.4);
         TakeOff(new("ejector_spring") { HeldBy = ["ejector"], View = head, SoundOf = small })
-            .Key(9, 3.3).Key(16, 3.3, -2.4).Key(26, -1.4, -4.4);
+            .Key(14, 3.3).Key(25, 3.3, -2.4).Key(40, -1.4, -4.4);
     }
 
     private void TakeLockApart(string small)
@@ -136,7 +140,7 @@ public sealed partial class BoltRifle
         TakeOut(new("bolt_stop") { HeldBy = ["stop_pin"], Layer = Outer, View = near, SoundOf = small }, new(-9, 1.8f, 0), side: -4);
         TakeOut(new("stop_spring") { HeldBy = ["bolt_stop"], View = nearer, SoundOf = small }, new(-11.6f, 1.8f, 0), side: -4);
         TakeOff(new("muzzle_cap") { Layer = Outer, View = near, SoundOf = "ring_screws" })
-            .Key(8, 0.5, roll: 360).Key(16, 1.4, roll: 720).Key(26, 4);
+            .Key(12, 0.5, roll: 360).Key(24, 1.4, roll: 720).Key(40, 4);
     }
 
     /// <summary>Two turns to the left, as its head sees it, out of its thread, and on to its place.</summary>

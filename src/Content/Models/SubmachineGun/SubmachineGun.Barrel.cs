@@ -6,7 +6,7 @@ namespace Lockwork.Content.Models;
 /// <summary>The barrel lies loose in the receiver. A drilled jacket holds it by its collar, and a nut holds the jacket.</summary>
 public sealed partial class SubmachineGun
 {
-    private const int NutTeeth = 16;
+    private const int NutTeeth = 24;
 
     private void AddBarrel()
     {
@@ -24,7 +24,7 @@ public sealed partial class SubmachineGun
 
         // It stays on the jacket as a loose ring: the front sight doesn't let it by.
         Part jacket = receiver.Add("barrel_jacket", new(20, Bore, 0), () => Mesh.From(FineBevel, Jacket().Move(0, Bore), FrontSight()));
-        Vector2[] teeth = [.. Enumerable.Range(0, NutTeeth * 2).Select(i => (Angle: MathF.PI * i / NutTeeth, Radius: i % 2 == 0 ? 1.84f : 2.04f))
+        Vector2[] teeth = [.. Enumerable.Range(0, NutTeeth * 2).Select(i => (Angle: MathF.PI * i / NutTeeth, Radius: i % 2 == 0 ? 1.88f : 2.04f))
             .Select(p => p.Radius * new Vector2(MathF.Cos(p.Angle), MathF.Sin(p.Angle)))];
         Solid nut = Shapes.Bar(Finish.SatinSteel, teeth, 15.43, 17.1) - Shapes.Turned(inner, 24, (15, 1.67), (16.82, 1.67)) - Shapes.Turned(inner, 24, (16, 1.58), (18, 1.58));
         jacket.Add("barrel_nut", new(16.3f, Bore, 0), nut.Move(0, Bore), FineBevel);

@@ -24,6 +24,7 @@ public sealed partial class ItemBuying(AppController app)
 
     internal DialogRow[] Dialogs =>
     [
+        Always(ScreenId.ItemLocked, Way.Show(ScreenId.ItemPage)),
         new(ScreenId.ConfirmTryItem, (1, [Way.Back, Do(app => app.Click(ElementId.TryItem))])),
         new(ScreenId.FriendsMissing, (0, [Way.Back, Way.Push(ScreenId.AddFriend)])),
         new(ScreenId.ConfirmPaidUnlock, (0, [Way.Back, Do(BuyPendingUnlock)])),
@@ -50,7 +51,7 @@ public sealed partial class ItemBuying(AppController app)
     /// <summary>How much the first price shown is above the plain one.</summary>
     public int PriceDifference { get; private set; }
 
-    /// <param name="waived">Neither points nor friends are asked for.</param>
+    /// <param name="waived">Neither tokens nor friends are asked for.</param>
     public string ItemPriceText(string prefix, WeaponModel item, IntTripleSpec? price, bool variant, bool waived)
     {
         UiManager gui = UiManager.Instance;
@@ -136,7 +137,7 @@ public sealed partial class ItemBuying(AppController app)
         app.Profile.GiveItem(item.Id);
         app.Bars.RefreshProfileCaption();
         app.Server.RefreshProfile();
-        app.Items.QueueOpenItem(item.Id, share: false, "");
+        app.Items.QueueOpenItem(item.Id, share: false);
     }
 
     private void VariantBought(KeyValueArg answer)
@@ -146,6 +147,6 @@ public sealed partial class ItemBuying(AppController app)
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
         app.Profile.TakeOwnedItems(answer);
         app.Players.TakeCounters(answer);
-        if (!stored && app.Items.FindAnsweredItem(answer) is { } item) app.Items.QueueOpenItem(item.Id, PlatformServices.Instance != null, "");
+        if (!stored && app.Items.FindAnsweredItem(answer) is { } item) app.Items.QueueOpenItem(item.Id, share: PlatformServices.Instance != null);
     }
 }

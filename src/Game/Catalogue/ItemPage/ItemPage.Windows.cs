@@ -126,7 +126,7 @@ public sealed partial class ItemPage
         return $"{Gui.Translate(key)} {link}".TrimEnd();
     }
 
-    public void ShareItem(int itemId, string text)
+    public void ShareItem(int itemId)
     {
         if (app.Tutorial.IsTutorialRunning || app.Items.GetItem(itemId) is not { } item || PlatformServices.Instance is not { } platform) return;
         DevConsole.LogPlain($"Sharing {item.Key}");

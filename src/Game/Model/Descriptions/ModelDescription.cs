@@ -109,9 +109,17 @@ public sealed partial class ModelDescription
 
     /// <summary>Firing; the second slot is the last round.</summary>
     public ModelActionGroup GroupOne { get; }
+
+    /// <summary>The same while it fires on.</summary>
     public ModelActionGroup GroupTwo { get; }
+
+    /// <summary>Taking rounds out by hand, where the last one or every other one moves in its own way.</summary>
     public ModelActionGroup GroupThree { get; }
+
+    /// <summary>Firing while it is cycled by hand.</summary>
     public ModelActionGroup GroupFour { get; }
+
+    /// <summary>As the third, once the rules of the model have changed its mode.</summary>
     public ModelActionGroup GroupFive { get; }
 
     /// <summary>Reloading.</summary>
@@ -119,16 +127,26 @@ public sealed partial class ModelDescription
 
     /// <summary>Reloading when all rounds were fired.</summary>
     public ModelAction? ActionTwo => ActionOf(ActionKeys.ReloadEmpty);
+
+    /// <summary>Draws an open bolt before it fires on.</summary>
     public ModelAction? ActionThree => ActionOf(ActionKeys.Actions[2]);
+
+    /// <summary>Cycles the firearm by hand after the last round.</summary>
     public ModelAction? ActionFour => ActionOf(ActionKeys.Actions[3]);
 
+    /// <summary>Brings up the next round when the trigger is let go.</summary>
     public ModelAction? SingleFive => ActionOf(ActionKeys.Singles[0]);
+
+    /// <summary>The same when that was the last one.</summary>
     public ModelAction? SingleSix => ActionOf(ActionKeys.Singles[1]);
+
+    /// <summary>The same for every other round.</summary>
     public ModelAction? SingleSeven => ActionOf(ActionKeys.Singles[2]);
+
+    // Nothing plays these so far, but a description may have them.
     public ModelAction? SingleEight => ActionOf(ActionKeys.Singles[3]);
     public ModelAction? SingleNine => ActionOf(ActionKeys.Singles[4]);
     public ModelAction? SingleTen => ActionOf(ActionKeys.Singles[5]);
-
     public ModelAction? ExtraActionOne => ActionOf(ActionKeys.Extras[0]);
     public ModelAction? ExtraActionTwo => ActionOf(ActionKeys.Extras[1]);
 

@@ -150,4 +150,16 @@ public sealed partial class Account
         if (app.CurrentScreen == ScreenId.Catalogue) app.Map.RefreshCatalogueStates(refreshWidgets: true);
         else if (ModelScene.Instance == null) app.RebuildMainScreens();
     }
+
+    private void FindOtherProfiles()
+    {
+        app.Back();
+        if (!app.Profile.HasFullAccount)
+        {
+            AskForAccount();
+            return;
+        }
+        app.PushScreen(ScreenId.FindingProfiles);
+        app.Server.PostServerRequest(ServerRequestKind.FindOtherProfiles);
+    }
 }

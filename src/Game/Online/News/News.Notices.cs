@@ -11,14 +11,16 @@ public sealed partial class News
     /// <summary>Better marks lead to the place where others read them.</summary>
     private const int GoodMark = 3;
 
-    /// <summary>What the player should hear of when there is time. During the tutorial only what belongs to it is kept, and that the server has yet to hear of runs.</summary>
+    /// <summary>What the player should hear of when there is time.</summary>
     public List<TextEntryRef> Notices { get; } = [];
 
     public bool HasQueuedMessage(TextEntryKind kind) => Notices.Exists(notice => notice.Kind == kind);
 
+    /// <summary>During the tutorial only what belongs to it is kept, and that the server has yet to hear of runs.</summary>
     public void QueueNotice(TextEntryRef notice)
     {
-        if (!app.Tutorial.IsTutorialRunning || notice.Kind is TextEntryKind.StoredResults or TextEntryKind.TutorialHint or >= TextEntryKind.DensityHint) Notices.Add(notice);
+        bool urgent = notice.Kind is TextEntryKind.StoredResults or TextEntryKind.TutorialHint or >= TextEntryKind.DensityHint;
+        if (urgent || !app.Tutorial.IsTutorialRunning) Notices.Add(notice);
     }
 
     /// <summary>Shows the next of the notices that wait; the others come when the player has closed it.</summary>
@@ -80,12 +82,13 @@ public sealed partial class News
     public void ScheduleReminders()
     {
         if (app.OfflineMode || app.Tutorial.IsTutorialRunning) return;
-        if (AppController.AlwaysRemindsVariable.GetBool() || Util.GetInt(ReminderKeys.RatingDone) == 0 && app.Profile.PlaySeconds > RatingPlay && SecondsSince(ReminderKeys.RatingTime) > RatingPause)
+        if (AppController.AlwaysRemindsVariable.GetBool() || IsDue(ReminderKeys.RatingDone, RatingPlay, ReminderKeys.RatingTime, RatingPause))
             Schedule(MessageSubId.RatingReminder);
-        if (Util.GetInt(ReminderKeys.KeepProfileRefused) == 0 && app.Profile.HasFlagG && app.Profile.PlaySeconds > KeepPlay && SecondsSince(ReminderKeys.KeepProfileTime) > KeepPause)
+        if (app.Profile.HasFlagG && IsDue(ReminderKeys.KeepProfileRefused, KeepPlay, ReminderKeys.KeepProfileTime, KeepPause))
             Schedule(MessageSubId.KeepProfileReminder);
 
-        static double SecondsSince(string key) => Util.UnixTimeNow() - Util.GetInt(key);
+        bool IsDue(string doneKey, int play, string timeKey, int pause) =>
+            Util.GetInt(doneKey) == 0 && app.Profile.PlaySeconds > play && Util.UnixTimeNow() - Util.GetInt(timeKey) > pause;
         void Schedule(MessageSubId reminder) => MessageQueue.Instance.Post(app.MainScreen, 1, reminder, group: MessageQueue.ControllerGroup);
     }
 

@@ -74,11 +74,10 @@ public sealed partial class News
         if (app.Items.FindItemByName(key) is not { } item)
         {
             string text = Util.FormatText(Gui.Translate("popup_unknown"), UiManager.EscapeRichText(key));
-            Gui.ShowSpriteDialog(0, 0, "popup_new_unknown", UiManager.Finished(text), app.IconGridAtlas, (int)DialogIcon.Update, ["ok"]);
+            Gui.ShowSpriteDialog(0, 0, "popup_new", UiManager.Finished(text), app.IconGridAtlas, (int)DialogIcon.Update, ["ok"]);
             return;
         }
-        string title = Util.FormatText(Gui.Translate("popup_new"), item.GetTitle());
-        if (!Gui.OpenDialogFrame(0, 0, UiManager.Finished(title), NewsButtonCaptions(), ControlFlags.FinishesDialog, LayerId.ItemPopup, 400))
+        if (!Gui.OpenDialogFrame(0, 0, item.IsFree ? "popup_new_range" : "popup_new", NewsButtonCaptions(), ControlFlags.FinishesDialog, LayerId.ItemPopup, 400))
         {
             DevConsole.LogPlain($"No dialog for {key}");
             return;
@@ -97,10 +96,12 @@ public sealed partial class News
         const ControlFlags flags = ControlFlags.FinishesDialog;
         int x = card + 10;
         Gui.CreateWidgetControl(ElementId.Automatic, (0, 0, card, card), new ItemCardWidget(item, highlighted: false, card == LargeCard ? 1 : 2), flags, layer);
-        Gui.CreateButton(ElementId.OpenAnnouncedItem, (2, card + 4, card - 4, 30), "popup_open", flags, layer).Tag = item;
+        // The card is wider than high, and stands at the top of its square.
+        Gui.CreateButton(ElementId.OpenAnnouncedItem, (2, card * 3 / 4 + 10, card - 4, 30), "popup_open", flags, layer).Tag = item;
         Gui.CreateLabel(ElementId.Automatic, x, 2, UiManager.Finished(item.DisplayName), Color.White, flags | ControlFlags.Bold, layer);
         string text = app.PagePictures.LoadItemText(item.Key) is { Length: > 0 } told ? told : item.SecondDescription;
-        Gui.CreateFramedLabel(ElementId.FirstPanelText, (x, 26, width, textHeight), 1, 6, text, Palette.White75, Palette.Black60, Palette.White20, flags: flags, layer: layer);
+        Gui.CreateFramedLabel(ElementId.FirstPanelText, (x, 26, width, textHeight), 1, 6, text, Palette.White75, Palette.Black60, Palette.White20,
+            flags: flags, layer: layer);
         if (!item.IsFree) app.Page.AddItemFactsTable(item, x, 32 + textHeight, width, ItemPage.MeasureFacts(item, width, withName: true), layer, withName: true);
     }
 
@@ -115,8 +116,11 @@ public sealed partial class News
         if (item != null) app.Items.SelectItemFromMap(item.Id);
     }
 
-    private static void ShowPicture() =>
-        Gui.ShowImageDialog(0, 0, MainDialogs.ViewerTitle.Length > 0 ? UiManager.Finished(MainDialogs.ViewerTitle) : "picture_title", MainDialogs.ViewerPicture, ["ok"], green: 0);
+    private static void ShowPicture()
+    {
+        string title = MainDialogs.ViewerTitle.Length > 0 ? UiManager.Finished(MainDialogs.ViewerTitle) : "picture_title";
+        Gui.ShowImageDialog(0, 0, title, MainDialogs.ViewerPicture, ["ok"], green: 0);
+    }
 
     internal void DownloadArrived(WebRequest request)
     {
@@ -136,7 +140,7 @@ public sealed partial class News
                     app.Back();
                     break;
                 }
-                MainDialogs.ViewerPicture = picture;
+                MainDialogs.TakePicture(picture);
                 app.PopScreen();
                 app.PushScreen(ScreenId.Picture);
                 break;

@@ -67,6 +67,7 @@ public sealed partial class News(AppController app)
         Notices.Clear();
         Announcements.Clear();
         UnreadNewsIds.Clear();
+        ForgetTexts();
     }
 
     /// <summary>The number on the header's button.</summary>

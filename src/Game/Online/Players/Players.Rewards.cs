@@ -12,7 +12,7 @@ public sealed partial class Players
     public ulong PendingAchievements { get; set; }
 
     /// <summary>For the next player.</summary>
-    internal void Forget() => PendingAchievements = 0;
+    internal void Forget() => (PendingAchievements, VisitedSecondId) = (0, 0);
 
     internal void ApplyLevel(KeyValueArg answer)
     {

@@ -65,16 +65,10 @@ public sealed partial class Players
         new(ScreenId.ConfirmDeleteAccount,
             (0, [Way.Back, Count(UsageStatId.AccountDeletionAsked), app.News.WriteToUs(MessageForm.DeleteAccount)]),
             (1, [Way.Back, Way.Push(ScreenId.ProfileMenu)])),
-        new(ScreenId.MergeProfiles, (0, [Do(FindOtherProfiles)]), (1, [Way.Back, Way.Push(ScreenId.ProfileMenu)])),
-        Always(ScreenId.ProfilesNotSearched, Way.Show(ScreenId.ProfileMenu)),
-        Always(ScreenId.NoOtherProfiles, Way.Show(ScreenId.ProfileMenu)),
-        Always(ScreenId.ProfilesNotMerged, Way.Show(ScreenId.ProfileMenu)),
-        new(ScreenId.ProfilesFound, (0, [Way.Show(ScreenId.MergingProfiles), Ask(ServerRequestKind.MergeProfiles)]), (1, [Way.Show(ScreenId.ProfileMenu)])),
-        Always(ScreenId.ProfilesMerged, Way.Pop, Do(app => app.HandleControl(ElementId.PlayerCaption, ActivationKind.Clicked, flags: 3))),
 
         new(ScreenId.ConfirmRemoveFriend, (0, [Way.Back, Do(RemoveVisitedFriend)])),
         Always(ScreenId.Achievement, Way.Back, Do(AchievementSeen)),
-        new(ScreenId.ItemNotice, (ShareCode, [Way.Back, Do(app => app.Page.ShareItem(app.Items.SelectedItemId, ""))])),
+        new(ScreenId.ItemNotice, (ShareCode, [Way.Back, Do(app => app.Page.ShareItem(app.Items.SelectedItemId))])),
         new(ScreenId.LevelReached, (ShareCode, [Way.Back, Do(app => PlatformServices.Instance?.ReportScore(app.Profile.HeaderCount))])),
     ];
 
@@ -126,17 +120,5 @@ public sealed partial class Players
         (string, bool, Way[] Ways)[] lines = ProfileMenuLines();
         app.Back();
         foreach (Way way in lines[Math.Clamp(app.PressedButton, 0, lines.Length - 1)].Ways) way.Go(app);
-    }
-
-    private void FindOtherProfiles()
-    {
-        app.Back();
-        if (!app.Profile.HasFullAccount)
-        {
-            app.Account.AskForAccount();
-            return;
-        }
-        app.PushScreen(ScreenId.FindingProfiles);
-        app.Server.PostServerRequest(ServerRequestKind.FindOtherProfiles);
     }
 }

@@ -14,7 +14,8 @@ public sealed partial class Players(AppController app)
     {
         app.PushScreen(ScreenId.LoadingProfile);
         app.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.Second, Keys.A, Keys.B],
-            [Pairs.Text(app.VisitedPlayerId), Pairs.Text(VisitedSecondId), AppController.YesIf((app.ClickFlags & 1) != 0), AppController.YesIf((app.ClickFlags & 2) != 0)]);
+            [Pairs.Text(app.VisitedPlayerId), Pairs.Text(VisitedSecondId),
+                AppController.YesIf((app.ClickFlags & 1) != 0), AppController.YesIf((app.ClickFlags & 2) != 0)]);
     }
 
     private void ProfileArrived(KeyValueArg answer)
@@ -33,9 +34,8 @@ public sealed partial class Players(AppController app)
     private void VisitPlayer(KeyValueArg answer)
     {
         app.Items.SelectNone();
-        app.VisitedPlayerId = answer.GetInt(Keys.OtherId, -1);
+        app.Visit(answer.GetInt(Keys.OtherId, -1));
         VisitedSecondId = answer.GetInt(Keys.SecondId, -1);
-        app.VisitedProfile = app.VisitedPlayerId < 0 ? null : new UserProfile();
         app.GetProfile().Load(answer);
         app.Items.ApplyItemFlags(answer, verbose: false);
         app.Map.BeginAnew();

@@ -158,6 +158,7 @@ public sealed partial class BestLists
 
     private void ShowArrivedList(ScreenId list)
     {
+        shownList = null;
         Gui.CloseBanner();
         app.Back();
         if (app.CurrentScreen != list) app.PushScreenWithTransition(list);

@@ -11,8 +11,11 @@ public sealed partial class BestLists(AppController app)
 
     private static readonly Color listBand = new(0.05f, 0.05f, 0.05f, 0.5f);
 
-    /// <summary>The row that is selected again after the window was built anew; -1 for none.</summary>
-    private int ListRowIndex { get; set; } = -1;
+    /// <summary>The rows of the window that was built last; null for those that have just come.</summary>
+    private ListBox? shownList;
+
+    /// <summary>The row that is selected again when the window is built anew, as in another size; -1 for none.</summary>
+    private int ListRowIndex => shownList?.Selected ?? -1;
 
     private void ShowListWindow(LayerId layer)
     {
@@ -52,7 +55,8 @@ public sealed partial class BestLists(AppController app)
         AddCaption(list, options, UiManager.Finished(title), [ElementId.RefreshLeaderboard, ElementId.CloseLeaderboard], ["refresh", "close"], LayerId.Leaderboard);
         if (options) AddOptions(list.Y - 22, list, [ElementId.LeaderboardAllRuns, ElementId.LeaderboardCleanRuns, ElementId.LeaderboardCalmRuns],
             ["runs_all", "runs_clean", "runs_calm"], LayerId.Leaderboard);
-        AddOptions(list.Bottom + 8, list, [ElementId.LeaderboardToday, ElementId.LeaderboardWeek, ElementId.LeaderboardMonth, ElementId.LeaderboardAllTime, ElementId.LeaderboardOwn],
+        AddOptions(list.Bottom + 8, list,
+            [ElementId.LeaderboardToday, ElementId.LeaderboardWeek, ElementId.LeaderboardMonth, ElementId.LeaderboardAllTime, ElementId.LeaderboardOwn],
             ["list_today", "list_week", "list_month", "list_all_time", "list_own"], LayerId.Leaderboard);
     }
 
@@ -100,12 +104,14 @@ public sealed partial class BestLists(AppController app)
         (list.BackgroundAlpha, list.ScrollbarShiftX, list.EmptyText) = (0.5f, 4, empty);
         Gui.CreateListControl(element, rect, list, ControlFlags.NaturalRows, layer);
         list.Select(ListRowIndex);
+        shownList = list;
     }
 
     private static void AddNotice(Rect place, string text)
     {
         Gui.CreatePanel(ElementId.Automatic, place, listBand, layer: LayerId.Records);
-        Gui.CreateRichText(ElementId.Automatic, (place.X + 12, place.Y + 10, place.Width - 24, place.Height - 20), Gui.Translate(text), Palette.White80, layer: LayerId.Records);
+        Gui.CreateRichText(ElementId.Automatic, (place.X + 12, place.Y + 10, place.Width - 24, place.Height - 20), Gui.Translate(text),
+            Palette.White80, layer: LayerId.Records);
         Gui.CreateFrame(ElementId.Automatic, place, 1, Palette.White15, layer: LayerId.Records);
     }
 
@@ -119,7 +125,8 @@ public sealed partial class BestLists(AppController app)
     }
 
     private static void AddOptions(float y, Rect list, ElementId[] buttons, string[] captions, LayerId layer) =>
-        Gui.CreateButtonRow(buttons, (list.X + 5, y, list.Width - 10, 0), HorizontalAnchor.Centre, 12, captions, GamePictures.SoftWhite, GamePictures.AccentColor, ControlFlags.Shadow, layer);
+        Gui.CreateButtonRow(buttons, (list.X + 5, y, list.Width - 10, 0), HorizontalAnchor.Centre, 12, captions,
+            GamePictures.SoftWhite, GamePictures.AccentColor, ControlFlags.Shadow, layer);
 
     /// <summary>What can be reached with the selected item.</summary>
     private void ShowItemStatsWindow()
@@ -127,7 +134,8 @@ public sealed partial class BestLists(AppController app)
         if (app.Items.GetSelectedItem() is not { } item) return;
         string title = $"{Gui.Translate("item_statistics")}: {item.DisplayName}";
         if (!Gui.OpenDialogFrame(0, 0, UiManager.Finished(title), ["ok"], ControlFlags.FinishesDialog, LayerId.Statistics, 400)) return;
-        Gui.CreateLabel(ElementId.Automatic, 3, 0, app.Tutorial.Step == Tutorial.IconsStep ? "item_statistics_tutorial" : "item_statistics_text", DialogFrame.BodyColor, Players.WindowText, LayerId.Statistics);
+        string text = app.Tutorial.Step == Tutorial.IconsStep ? "item_statistics_tutorial" : "item_statistics_text";
+        Gui.CreateLabel(ElementId.Automatic, 3, 0, text, DialogFrame.BodyColor, Players.WindowText, LayerId.Statistics);
         int width = Math.Min(400, ScreenRenderer.ScreenWidth - 20), height = Math.Min(300, ScreenRenderer.ScreenHeight - 100);
         Gui.CreateListControl(ElementId.Automatic, (0, 20, width, height), new WeaponStatsList { BackgroundAlpha = 0.5f, ScrollbarShiftX = 4 },
             ControlFlags.NaturalRows, LayerId.Statistics);

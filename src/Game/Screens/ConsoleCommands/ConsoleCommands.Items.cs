@@ -13,11 +13,11 @@ public sealed partial class ConsoleCommands
         AskAboutItem(CommandId.ItemReport, ServerRequestKind.ItemReport),
         new(CommandId.ResetItemTexts, _ => ResetItemTexts()),
         WithText(CommandId.ItemPageText, ShowPageText),
-        WithText(CommandId.MapDebug, word => AppController.CardDetailsVariable.SetFromText(word == ConsoleVariable.On ? ConsoleVariable.On : ConsoleVariable.Off, store: false)),
+        WithText(CommandId.MapDebug, word => AppController.CardDetailsVariable.SetFromText(OnOrOff(word), store: false)),
         WithText(CommandId.MapList, word => SwitchMap(word == ConsoleVariable.On)),
         WithText(CommandId.MapGrid, word =>
         {
-            MainScreenMode.MapGrid.SetFromText(word == ConsoleVariable.On ? ConsoleVariable.On : ConsoleVariable.Off, store: true);
+            MainScreenMode.MapGrid.SetFromText(OnOrOff(word), store: true);
             DevConsole.Log(MainScreenMode.MapGrid.Describe());
         }),
         new(CommandId.Stars, _ => StarfieldEffect.CreateStars()),
@@ -28,6 +28,8 @@ public sealed partial class ConsoleCommands
             DevConsole.Log("The news are forgotten");
         }),
     ];
+
+    private static string OnOrOff(string word) => word == ConsoleVariable.On ? ConsoleVariable.On : ConsoleVariable.Off;
 
     /// <summary>The buttons of a firearm's page, by the word of their activity.</summary>
     private static readonly (string Word, ElementId Button)[] views =

@@ -60,7 +60,8 @@ public sealed partial class ConsoleCommands
 
     private static void CollectMemory()
     {
-        DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"The machine has {Host.Device.MemoryMegabytes} MB; {GC.GetTotalMemory(false) / Megabyte:0.0} MB are in use"));
+        DevConsole.Log(string.Create(CultureInfo.InvariantCulture,
+            $"The machine has {Host.Device.MemoryMegabytes} MB; {GC.GetTotalMemory(false) / Megabyte:0.0} MB are in use"));
         DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"{GC.GetTotalMemory(true) / Megabyte:0.0} MB after tidying up"));
     }
 
@@ -69,7 +70,8 @@ public sealed partial class ConsoleCommands
     {
         SceneObject[] all = [.. AllObjects(Host.Scene.Objects)];
         DevConsole.Log($"{all.Length} objects");
-        foreach (var kind in all.SelectMany(thing => thing.Components.Select(part => (thing, Kind: part.GetType().Name))).GroupBy(pair => pair.Kind).OrderBy(kind => kind.Key))
+        foreach (var kind in all.SelectMany(thing => thing.Components.Select(part => (thing, Kind: part.GetType().Name)))
+                     .GroupBy(pair => pair.Kind).OrderBy(kind => kind.Key))
         {
             if (words is [var wanted, ..] && !kind.Key.Equals(wanted, StringComparison.OrdinalIgnoreCase)) continue;
             DevConsole.Log($"{kind.Key}: {kind.Count()}");

@@ -46,7 +46,7 @@ public sealed partial class ConsoleCommands
 
     private void ListFeatured()
     {
-        for (int i = 0; i < app.Bars.SidePanelItems.Count; i++) DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"{i}: {app.Bars.SidePanelItems[i].Key} {app.Bars.SidePanelItems[i].DisplayName}"));
+        foreach ((int i, WeaponModel item) in app.Bars.SidePanelItems.Index()) DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"{i}: {item.Key} {item.DisplayName}"));
     }
 
     private void CountItems()

@@ -51,7 +51,8 @@ public sealed partial class ConsoleCommands(AppController app)
     /// <summary>By number or key; without a word the chosen one. Says so when there is none.</summary>
     private WeaponModel? NamedItem(string[] words)
     {
-        WeaponModel? item = words is not [var name, ..] ? app.Items.GetSelectedItem() : Util.TryParseInt(name, out int id) ? app.Items.GetItem(id) : app.Items.FindItemByName(name);
+        WeaponModel? item = words is not [var name, ..] ? app.Items.GetSelectedItem()
+            : Util.TryParseInt(name, out int id) ? app.Items.GetItem(id) : app.Items.FindItemByName(name);
         if (item == null) DevConsole.Log("There is no such item");
         return item;
     }

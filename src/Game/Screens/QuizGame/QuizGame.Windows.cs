@@ -90,7 +90,8 @@ public sealed partial class QuizGame
     private void ShowQuizDialog(ScreenRow row, string text)
     {
         string[] buttons = QuizButtons(ref text);
-        Gui.ShowSpriteDialog(buttons.Length - 1, 0, row.TitleKey, UiManager.Finished(text), app.IconGridAtlas, (int)DialogIcon.Quiz, buttons, green: buttons.Length - 1);
+        int last = buttons.Length - 1;
+        Gui.ShowSpriteDialog(last, 0, row.TitleKey, UiManager.Finished(text), app.IconGridAtlas, (int)DialogIcon.Quiz, buttons, green: last);
     }
 
     private string[] QuizButtons(ref string text)

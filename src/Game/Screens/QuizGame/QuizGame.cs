@@ -61,7 +61,8 @@ public sealed partial class QuizGame(AppController app)
     private void FillQuizCandidates()
     {
         foreach (WeaponModel item in app.Items.AllItems)
-            if (!item.IsUnavailable && item.Sections is [{ Count: >= ButtonCount } section, ..] && section.Key.Contains(ItemKeys.BrowsableGroup)) QuizCandidates.Add(item);
+            if (!item.IsUnavailable && item.Sections is [{ Count: >= ButtonCount } section, ..]
+                && section.Key.Contains(ItemKeys.BrowsableGroup)) QuizCandidates.Add(item);
     }
 
     /// <summary>Another picture, and six names for it. When all were asked, they come again.</summary>

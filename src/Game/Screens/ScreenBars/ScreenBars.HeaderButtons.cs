@@ -36,7 +36,7 @@ public sealed partial class ScreenBars
         // Room for the button that unfolds them.
         (FlowX, FlowRowStart, FlowY, FlowRightMargin) = (start, start, top, ScreenRenderer.ScreenWidth - right + BarButtonSkin.IconSize + BarGap);
         BuildHeaderParts();
-        UiControl[] hidden = [.. Gui.Controls.Skip(before).Where(control => control.LayerId == layer && control.Rect.Y > MainDialogs.HeaderHeight - top)];
+        UiControl[] hidden = [.. Gui.Controls.Skip(before).Where(control => control.LayerId == layer && control.Rect.Y >= top + HeaderButtonHeight)];
         if (hidden.Length == 0) return;
         bool unfolded = Util.GetInt(HeaderUnfoldedKey) == 1;
         if (!unfolded)

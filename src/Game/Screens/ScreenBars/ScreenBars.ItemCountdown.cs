@@ -41,7 +41,8 @@ public sealed partial class ScreenBars
         const double longestWait = 99 * 86_400;
         bool waits = ItemCountdownEnd > Host.Clock.Time;
         shownCountdown = -1;
-        AddHeaderButton(ElementId.ItemCountdown, waits ? UiManager.Finished(CountdownText(longestWait)) : "header_item_ready", waits ? Gui.TranslucentAmberSkin : Gui.GreenButtonSkin);
+        if (waits) AddHeaderButton(ElementId.ItemCountdown, UiManager.Finished(CountdownText(longestWait)), Gui.TranslucentAmberSkin);
+        else AddHeaderButton(ElementId.ItemCountdown, "header_item_ready", Gui.GreenButtonSkin);
         UpdateItemCountdownText();
     }
 
@@ -60,7 +61,8 @@ public sealed partial class ScreenBars
     private static string CountdownText(double seconds)
     {
         Util.SplitSeconds(seconds, out int days, out int hours, out int minutes, out int rest, out _);
-        string time = hours > 0 || days > 0 ? string.Create(CultureInfo.InvariantCulture, $"{hours:00}:{minutes:00}") : string.Create(CultureInfo.InvariantCulture, $"{minutes:00}:{rest:00}");
+        (int large, int small) = hours > 0 || days > 0 ? (hours, minutes) : (minutes, rest);
+        string time = string.Create(CultureInfo.InvariantCulture, $"{large:00}:{small:00}");
         if (days > 0) time = $"{Util.FormatText(Gui.Translate("header_days"), days)} {time}";
         return Gui.Translate("header_item_coming") + UnitGap + time;
     }

@@ -16,7 +16,10 @@ public sealed partial class ScreenBars(AppController app)
     /// <summary>Counts above it are only "more".</summary>
     private const int LargestCount = 10;
 
-    internal ScreenRow[] Screens => [ScreenRow.Dialog(ScreenId.ItemCountdown, ShowItemCountdown) with { Icon = DialogIcon.Countdown, Buttons = ["ok", "quit"], Values = CountdownParts }];
+    internal ScreenRow[] Screens =>
+    [
+        ScreenRow.Dialog(ScreenId.ItemCountdown, ShowItemCountdown) with { Icon = DialogIcon.Countdown, Buttons = ["ok", "quit"], Values = CountdownParts },
+    ];
 
     internal ClickRow[] Clicks =>
     [

@@ -13,8 +13,8 @@ public partial class AppController
         ("//lockwork.example", UsageStatId.LinkToSite5),
     ];
 
-    /// <summary>The first item whose title is exactly this.</summary>
-    public WeaponModel? FindItemByTitle(string title) => Items.Catalogue?.Values.FirstOrDefault(item => item.GetTitle() == title);
+    /// <summary>The first item that lists call exactly this.</summary>
+    public WeaponModel? FindItemByTitle(string title) => Items.Catalogue?.Values.FirstOrDefault(item => item.Caption == title);
 
     /// <summary>Follows a link of the game's own texts to somewhere in the game.</summary>
     public void HandleLinkCommand(string text)

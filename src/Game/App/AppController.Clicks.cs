@@ -1,3 +1,5 @@
+using static Lockwork.Game.Screens.ClickRow;
+
 namespace Lockwork.Game.App;
 
 // What a click on a control of the main screens does.
@@ -6,6 +8,18 @@ public partial class AppController
     /// <summary>Every control that does something, each id once.</summary>
     internal Dictionary<ElementId, Action<AppController, ElementId>> Clicks => field ??= TableOf(
         Bars.Clicks, Models.Clicks, Items.Clicks, News.Clicks, Map.Clicks, Quiz.Clicks, Players.Clicks, Account.Clicks, Page.Clicks, Lists.Clicks, windowClicks);
+
+    /// <summary>Those of no topic: inside dialogs, and on the camera that shares a picture.</summary>
+    private ClickRow[] windowClicks =>
+    [
+        On(ElementId.ShareScreenshot, SharePicture),
+        On(ElementId.Share, _ => PlatformServices.Instance?.StartAction(ElementId.Share, 0)),
+        // Of a window that waits: as Escape.
+        On(ElementId.CancelBatch, EscapePressed),
+        On(ElementId.SignInLanguage, _ => Gui.FinishDialog(null, animate: true, LanguageCode)),
+        On(ElementId.PreviousTile, _ => ItemCarouselWidget.ShowPrevious()),
+        On(ElementId.NextTile, _ => ItemCarouselWidget.ShowNext()),
+    ];
 
     internal static CatalogueSearchPage SearchPage => CatalogueSearchPage.Instance;
 
@@ -40,5 +54,21 @@ public partial class AppController
         foreach (ClickRow row in tables.SelectMany(rows => rows))
             for (ElementId id = row.First; id <= row.Last; id++) clicks.Add(id, row.Act);
         return clicks;
+    }
+
+    /// <summary>With a few words about what the picture shows.</summary>
+    private void SharePicture()
+    {
+        string title = Items.GetSelectedItem()?.DisplayName ?? "";
+        ScreenRenderer.ShareScreenshotWithText(CurrentScreen switch
+        {
+            ScreenId.Catalogue or ScreenId.Browser => Gui.Translate("share_catalogue"),
+            ScreenId.Profile => Gui.Translate("share_profile"),
+            ScreenId.Records => Gui.Translate("share_records"),
+            ScreenId.Information => Gui.Translate("share_game"),
+            ScreenId.Leaderboard => $"{title}: {Gui.Translate("share_best_runs")}",
+            ScreenId.ItemPage => title,
+            _ => "",
+        });
     }
 }

@@ -5,8 +5,11 @@ public partial class AppController
 {
     /// <summary>Every dialog whose buttons do more than lead back.</summary>
     internal Dictionary<ScreenId, DialogRow> Dialogs => field ??=
-        new DialogRow[][] { SignIn.Dialogs, Tutorial.Dialogs, Slides.Dialogs, Server.Dialogs, Buying.Dialogs, Items.Dialogs, DailyPairs.Dialogs, Results.Dialogs, Players.Dialogs, Account.Dialogs, Quiz.Dialogs, News.Dialogs }
-            .SelectMany(rows => rows).ToDictionary(row => row.Screen);
+        new DialogRow[][]
+        {
+            SignIn.Dialogs, Account.Dialogs, Server.Dialogs, Pictures.Dialogs, Results.Dialogs, Players.Dialogs, News.Dialogs, Quiz.Dialogs, Slides.Dialogs,
+            Tutorial.Dialogs, Models.Dialogs, Buying.Dialogs, Items.Dialogs, DailyPairs.Dialogs,
+        }.SelectMany(rows => rows).ToDictionary(row => row.Screen);
 
     /// <param name="button">From 0 on; some dialogs have codes above 100.</param>
     public void HandleDialogResult(int button)
