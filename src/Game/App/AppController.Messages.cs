@@ -91,6 +91,24 @@ public partial class AppController
         if ((changes & SettingsChange.NeedsRestart) != 0) PushScreen(ScreenId.RestartNeeded);
     }
 
+    /// <summary>The language has changed: translates anew what is kept.</summary>
+    public void RebuildTexts()
+    {
+        DevConsole.LogPlain("The language is now " + SettingsModule.UiLanguage.GetString());
+        Page.ForgetCachedTexts();
+        foreach (WeaponModel item in Items.Catalogue?.Values ?? Enumerable.Empty<WeaponModel>()) item.LoadTexts();
+        AppLog.RecordCheckpoint(10093);
+        foreach (ItemSection section in Items.ItemGroups) section.UpdateCaption();
+        SearchPage.ForgetTexts();
+        AppLog.RecordCheckpoint(10099);
+        Page.LoadTips();
+        ModelScene.Instance?.RefreshPartNames();
+        AppLog.RecordCheckpoint(10108);
+        News.ForgetTexts();
+        MainScreen.ResetHeader();
+        AppLog.RecordCheckpoint(10120);
+    }
+
     /// <summary>Of what is heard in the 3D view. The music has a source of its own on the same object, which came later.</summary>
     private static void SetSceneVolume() => ViewerCamera.Instance?.Object.Get<AudioSource>()?.Volume = SettingsModule.GetSoundVolume();
 }

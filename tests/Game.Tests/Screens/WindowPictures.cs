@@ -86,6 +86,6 @@ public sealed class WindowPictures
             if (entry.Load(config)) App.News.FeedEntries.Add(entry);
             run++;
         }
-        FeedList.NewEntries = 2;
+        App.News.ApplyFeedCounts(new([Keys.FeedCount], ["2"]));
     }
 }

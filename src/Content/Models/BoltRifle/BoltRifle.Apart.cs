@@ -28,7 +28,7 @@ public sealed partial class BoltRifle
             .Key(8, 0, -1).Key(14, 0, -1, -4).Key(34, 9.4, 0.6, -4).Key(40, 9.4, 0.6);
         TakeOff(new("mag_spring") { HeldBy = ["mag_floor"], Strip = Drill, Layer = Inner, View = left, SoundOf = small })
             .Key(10, 0, -2.6).Key(16, 0, -2.6, -4).Key(34, 9.4, 3, -4).Key(40, 9.4, 3);
-        TakeOff(new("follower") { HeldBy = ["mag_spring"], Strip = Drill, IsWhole = true, View = left, SoundOf = small })
+        TakeOff(new("follower") { HeldBy = ["mag_spring"], Strip = Drill, IsWhole = true, View = new(-70, 15, Far), SoundOf = small })
             .Key(40, 0, -7.2);
 
         TakeBoltApart(small);

@@ -136,9 +136,9 @@ public sealed partial class MachineGun
             .Key(10, 0, 1).Key(40, 2.5, 5.5);
         TakeOff(new("lever_pin") { Fastener = Fastener.Pin, HeldBy = ["top_cover"], View = near })
             .Key(6, 0, 1.8).Key(15, -3.5, 4).Key(20, -3.5, 4);
-        TakeOff(new("feed_lever") { HeldBy = ["lever_pin"], View = below, SoundOf = Small })
+        TakeOff(new("feed_lever") { HeldBy = ["lever_pin"], View = new(-70, -15, Far), SoundOf = Small })
             .Key(10, 0, -3).Key(16, 0, -3, -5).Key(33, 0, 4, -5).Key(40, 0, 4);
-        TakeOff(new("feed_slide") { HeldBy = ["feed_lever"], IsWhole = true, View = below, SoundOf = Small })
+        TakeOff(new("feed_slide") { HeldBy = ["feed_lever"], IsWhole = true, View = new(-70, -15, Far), SoundOf = Small })
             .Key(10, 0, -3).Key(16, 0, -3, -5).Key(33, 5, 4, -5).Key(40, 5, 4);
         TakeOff(new("feed_pawl_rear") { HeldBy = ["feed_slide"], View = below, SoundOf = Small })
             .Key(10, 0, -1.5).Key(40, 0.5, -1.7);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Content.Modelling;
 
 namespace Lockwork.Content.Models;
@@ -22,7 +23,11 @@ public sealed partial class SubmachineGun
         // The claw snaps over the round's rim.
         this["extractor"].Key(6.5).Key(6.8, swing: -5).Key(7);
         Part round = this[Feeding.Round].Key(2.3);
-        round.Feed(new((2.4, Held), (7, 0)), change: 0, magazine.FeedPlace, steepest: 7);
+        // The magazine's spring lifts it into the way of the bolt.
+        Vector3 lift = new(0, 0.42f, 0);
+        round.Feed(new((2.4, Held), (7, 0)), change: 0, magazine.FeedPlace + lift, steepest: 7);
+        foreach ((float frame, Pose pose) in round.Keys.Where(key => key.Key is > 2.3f and < 4).ToArray())
+            round.Keys[frame] = pose with { Move = pose.Move - lift * Math.Min(1, 4 - frame) };
         round.Feed(new((8, 0), (13.4, Stroke)), change: 99, magazine.FeedPlace, steepest: 0);
         round.Key(15);
 

@@ -25,7 +25,7 @@ public sealed partial class ItemPage
     private static readonly ItemButtonSpec operateInTutorial = new(ElementId.ViewOperate, Statistic.Assembled, Statistic.Operated),
         timedInTutorial = new(ElementId.ViewTimedStrip, Statistic.Operated, Statistic.TimedStrip);
 
-    internal readonly List<UiControl> pageButtons = [];
+    internal List<UiControl> PageButtons { get; } = [];
 
     private static ControlFlags PageButtonFlags => GameDefs.ControlTextFlags() | ControlFlags.FitToWidth | ControlFlags.Middle;
 
@@ -38,7 +38,7 @@ public sealed partial class ItemPage
     public int ItemPageButtons(int x, int y, int width, int height, LayerId layer, out bool noted)
     {
         noted = false;
-        pageButtons.Clear();
+        PageButtons.Clear();
         if (app.VisitedPlayerId >= 0 || app.Items.GetSelectedItem() is not { } item) return y;
         if (!app.Items.CanUseItem(ownProfileOnly: false, item.Id, allowUnlockSwitch: true, force: false)) return PriceButtons(item, x, y, width, height, layer, out noted);
         if (item.IsFree || item.IsSpecialItem)
@@ -127,7 +127,7 @@ public sealed partial class ItemPage
     {
         UiControl button = UiManager.Instance.CreateButton(element, (x, y, width, height), caption, PageButtonFlags, layer);
         button.Skin = BadgeButtonSkin.Instance;
-        pageButtons.Add(button);
+        PageButtons.Add(button);
         return LastPageButton = button;
     }
 
@@ -145,7 +145,7 @@ public sealed partial class ItemPage
     {
         const int iconRoom = 23, least = 3;
         float widest = 0;
-        foreach (UiControl button in pageButtons)
+        foreach (UiControl button in PageButtons)
         {
             float icon = button.ElementId is ElementId.WatchDrills or ElementId.ItemWebPage ? iconRoom : 0;
             ControlFlags font = button.Flags;

@@ -135,7 +135,7 @@ public sealed partial class ItemPage(AppController app)
             if (noted) gui.CreateLabel(ElementId.Automatic, (x + 8, end + 6, width - 16, 40), "page_can_try", Palette.White65, ControlFlags.Small, LayerId.Page);
             UiControl home = gui.CreateButton(ElementId.BackToCatalogue, (x, y + height - button, width, button), "page_to_map", PageButtonFlags, LayerId.Page);
             home.Skin = BadgeButtonSkin.Instance;
-            pageButtons.Add(home);
+            PageButtons.Add(home);
             AlignPageButtons(gui, width);
         }
         if (LacksFlagLetter('p')) MainDialogs.DrawVerticalDivider(x, y, height, LayerId.Page);

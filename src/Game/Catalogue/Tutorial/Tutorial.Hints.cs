@@ -71,9 +71,9 @@ public sealed partial class Tutorial
     {
         const int runAgainstClock = 4;
         if (HintSuppressed) return;
-        if (Step == BuyStep && item.Id == Item) Mark(app.Page.pageButtons.Find(static button => button.ElementId == ElementId.Buy));
-        if (Step == FirstViewStep && item.Id == Item) Mark(app.Page.pageButtons[0]);
-        if (Step == OwnRunStep && item.Id == app.Profile.CurrentItemId && app.Page.pageButtons.Count > runAgainstClock) Mark(app.Page.pageButtons[runAgainstClock]);
+        if (Step == BuyStep && item.Id == Item) Mark(app.Page.PageButtons.Find(static button => button.ElementId == ElementId.Buy));
+        if (Step == FirstViewStep && item.Id == Item) Mark(app.Page.PageButtons[0]);
+        if (Step == OwnRunStep && item.Id == app.Profile.CurrentItemId && app.Page.PageButtons.Count > runAgainstClock) Mark(app.Page.PageButtons[runAgainstClock]);
     }
 
     private static void Mark(UiControl? button) => button?.UserFlags |= (uint)MenuRowMarks.Guide;

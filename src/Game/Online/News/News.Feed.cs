@@ -10,6 +10,9 @@ public sealed partial class News
     /// <summary>How many entries the player hasn't seen.</summary>
     private int FeedCounter { get; set; }
 
+    /// <summary>How many entries of the list are marked as new; they stay so while the player reads them.</summary>
+    public int NewFeedEntries { get; private set; }
+
     public string FeedText { get; private set; } = "";
 
     /// <summary>The newest first.</summary>
@@ -25,7 +28,7 @@ public sealed partial class News
     public void ApplyFeedCounts(KeyValueArg answer)
     {
         FeedText = answer.GetString(Keys.FeedText, FeedText);
-        FeedCounter = FeedList.NewEntries = answer.GetInt(Keys.FeedCount, FeedCounter);
+        FeedCounter = NewFeedEntries = answer.GetInt(Keys.FeedCount, FeedCounter);
         ShowFeedCountToast();
         if (FeedCounter > 0 && app.CurrentScreen == ScreenId.Feed) app.Server.RequestNews();
 

@@ -140,7 +140,7 @@ public sealed partial class News
                     app.Back();
                     break;
                 }
-                MainDialogs.ViewerPicture = picture;
+                MainDialogs.TakePicture(picture);
                 app.PopScreen();
                 app.PushScreen(ScreenId.Picture);
                 break;

@@ -80,7 +80,7 @@ public sealed partial class Results
             // A quick answer begins the next screen change, which builds this one's screen once more.
             if (controller.Results.finishedRun is not { } values) return;
             controller.Results.finishedRun = null;
-            controller.Models.CloseModelView(false);
+            controller.Models.CloseModelView();
             controller.Results.SendResult(ServerRequestKind.ActivityResult, runKeys, values);
         }
     }

@@ -11,7 +11,7 @@ public sealed partial class SignIn
         // While its model is there.
         app.Results.KeepFinishedRun();
         app.Models.AbandonModel();
-        if (ModelScene.Instance != null) app.Models.CloseModelView(false);
+        if (ModelScene.Instance != null) app.Models.CloseModelView();
         if (app.CurrentScreen == ScreenId.Range) app.Range.LeaveLevelScene();
         EndRequests();
         ForgetPlayer();
