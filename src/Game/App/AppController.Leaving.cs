@@ -15,18 +15,15 @@ public partial class AppController
 
     private void EscapePressed()
     {
-        if (ScreenRenderer.IsTransitionActive) return;
+        if (ScreenRenderer.IsTransitionActive || CloseSmallMenu()) return;
         switch (CurrentScreen)
         {
             case ScreenId.Catalogue: PushScreen(ScreenId.ConfirmQuit); break;
-            case ScreenId.Browser or ScreenId.Information:
-                if (Gui.CurrentLayer is LayerId.GroupingMenu or LayerId.ExtraTopics) Gui.PopLayer();
-                else Click(ElementId.ClosePage);
-                break;
+            case ScreenId.Browser or ScreenId.Information: Click(ElementId.ClosePage); break;
             case ScreenId.Settings: SettingsModule.Close(); break;
             case ScreenId.Leaderboard: Click(ElementId.CloseLeaderboard); break;
             case ScreenId.Records: Click(ElementId.CloseRecords); break;
-            case ScreenId.ItemPage: Click(ElementId.BackToCatalogue); break;
+            case ScreenId.ItemPage: Click(Page.PanelsShown ? ElementId.CloseTextPanels : ElementId.BackToCatalogue); break;
             case ScreenId.UsableItems: Batch.CancelBatch(); break;
             case ScreenId.DownloadingItemPage: Models.StopWaitingForPictures(); break;
             // Both buttons of the quiz's offer begin it.
@@ -57,9 +54,11 @@ public partial class AppController
         return true;
     }
 
-    /// <summary>On the open page a tap beside its small menu closes that.</summary>
-    private static void TapBesideMenu()
+    /// <summary>On the open page a tap beside its small menu, or Escape, closes that. False when there is none.</summary>
+    private static bool CloseSmallMenu()
     {
-        if (Gui.CurrentLayer is LayerId.GroupingMenu or LayerId.WatchDrills or LayerId.ExtraTopics) Gui.PopLayer();
+        if (Gui.CurrentLayer is not (LayerId.GroupingMenu or LayerId.WatchDrills or LayerId.ExtraTopics)) return false;
+        Gui.PopLayer();
+        return true;
     }
 }

@@ -125,7 +125,8 @@ public class TutorialTests
             else App.Results.GrantCurrentItem();
         }
         Await(() => App.CurrentScreen == ScreenId.ChecklistResult);
-        Press("continue");
+        game.Wait(0.5f);
+        game.Strike(Key.Return);
         Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
         Press("close");
 

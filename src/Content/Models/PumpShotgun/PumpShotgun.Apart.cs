@@ -50,8 +50,8 @@ public sealed partial class PumpShotgun
         View left = new(-70, 20), near = new(-70, 20, Near), nearer = new(-70, 25, Nearer);
         TakeOut(new("hammer_pin") { Fastener = Pin, HeldBy = ["trigger_group"], View = near }, new(14.6f, -5.2f, 0), side: -4, swing: 90);
         TakeOut(new("hammer") { HeldBy = ["hammer_pin"], View = left, SoundOf = small }, new(20, -7.2f, 0), up: 3, side: -4);
-        TakeOut(new("hammer_plunger") { HeldBy = ["hammer"], View = left, SoundOf = small }, new(27.3f, -5.6f, 0), up: 3, side: -4);
-        TakeOut(new("hammer_spring") { HeldBy = ["hammer_plunger"], View = left, SoundOf = small }, new(22.6f, -8, 0), up: 3, side: -4);
+        TakeOut(new("hammer_plunger") { HeldBy = ["hammer"], View = near, SoundOf = small }, new(27.3f, -5.6f, 0), up: 3, side: -4);
+        TakeOut(new("hammer_spring") { HeldBy = ["hammer_plunger"], View = near, SoundOf = small }, new(22.6f, -8, 0), up: 3, side: -4);
         TakeOut(new("sear_pin") { Fastener = Pin, HeldBy = ["hammer"], View = near }, new(29.5f, -5.4f, 0), side: -4, swing: 90);
         TakeOut(new("sear") { HeldBy = ["sear_pin", "hammer_spring"], View = near, SoundOf = small }, new(32.4f, -5.6f, 0), up: 3, side: -4);
         TakeOut(new("sear_spring") { HeldBy = ["sear"], View = nearer, SoundOf = small }, new(35.2f, -5.8f, 0), up: 3, side: -4);

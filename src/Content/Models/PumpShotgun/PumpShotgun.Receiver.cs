@@ -38,13 +38,11 @@ public sealed partial class PumpShotgun
 
         // The roof is serrated, so that it doesn't shine into the eye.
         for (int i = -3; i <= 3; i++) body = body.Drawn(Shapes.Box(Finish.Groove, -3.4, 8, i * 0.22 - 0.045, 14, 9, i * 0.22 + 0.045), steel, Finish.Groove);
-        // A fine line frames each side.
-        Solid frame = Field(0) - Field(0.06f);
-        return body.Drawn(frame, steel, Finish.Groove)
-            .Drawn(new Engraving("LOCKWORK", 9.6, 5.2, 0.62, isLeft: true) + new Engraving("12 GAUGE", 9.6, 4.2, 0.36, isLeft: true), steel, Finish.SatinSteel)
-            .Drawn(new Engraving("3-" + Number, -4.6, 4.1, 0.42), steel, Finish.SatinSteel);
-
-        static Solid Field(float margin) => Shapes.Plate(Finish.Groove, Outline.Rounded(margin, (14, 3.2, 0.3), (14, 6.8, 0.3), (-4.4, 6.8, 1.4), (-6.2, 6.2, 0.5), (-6.2, 3.2, 0.3)), -3, 3);
+        // Each side is milled a little deeper, but for a rim and a rib that runs out towards the stock.
+        Solid rib = Shapes.Plate(steel, Outline.Rounded((12.9, 3.62, 0.16), (12.9, 3.95, 0.16), (-2.6, 3.95, 0.1), (-3.4, 3.62, 0.05)), -3, 3);
+        body -= (Shapes.Plate(steel, Outline.Rounded((13.6, 3.15, 0.4), (13.6, 6.75, 0.4), (-2.9, 6.75, 1.2), (-4.2, 5.6, 0.8), (-4.2, 3.15, 0.4)), Side - 0.09, 3) - rib).OnBothSides;
+        return body.Drawn(new Engraving("LOCKWORK", 9.6, 5.4, 0.62, isLeft: true) + new Engraving("12 GAUGE", 9.6, 4.6, 0.36, isLeft: true), steel, Finish.SatinSteel)
+            .Drawn(new Engraving("3-" + Number, -2.9, 4.6, 0.42), steel, Finish.SatinSteel);
     }
 
     /// <summary>In the walls: two strips of spring steel that hold the rounds in the tube by turns, and the leaf that the case meets.</summary>
