@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 using Lockwork.Engine.Scenes;
@@ -96,6 +97,27 @@ public class PartsTests
 
     /// <summary>Every firearm part by part, and the pistol also with what comes next by itself.</summary>
     public static TheoryData<string, bool> Strips => [.. ShippedModel.Names.Select(firearm => (firearm, false)), (ModelNames.ServicePistol, true)];
+
+    /// <summary>Tiny parts are seen from near, but some lie far from their place.</summary>
+    [Fact]
+    public void A_hint_shows_the_part_and_the_place_where_it_goes()
+    {
+        using var bench = new Workbench(SceneActivity.Assemble, firearm: "pump_shotgun");
+        PartMoves moves = bench.Scene.Moves;
+        while (bench.Attached < bench.Scene.Run.PartTotal.Get())
+        {
+            bench.Game.Strike(Key.H);
+            bench.Game.Wait(0.6f);
+            ModelPart part = moves.GetCurrentPart()!;
+            foreach (SceneObject thing in (SceneObject[])[part.Object, moves.DestinationOf(part)!.Object])
+            {
+                Vector3 pixel = Host.Scene.MainCamera!.WorldToScreen(thing.Get<MeshRenderer>()!.Bounds.Centre);
+                Assert.True(pixel is { X: > 0 and < 1280, Y: > 0 and < 720 }, $"{part.NodeName}: {thing.Name} is at {pixel}");
+            }
+            bench.Game.Strike(Key.Space);
+            while (moves.MovingParts.Count > 0) bench.Game.StepBy(0.2f);
+        }
+    }
 
     [Theory, MemberData(nameof(Strips))]
     public void Hints_lead_through_a_full_strip_in_less_than_90_seconds(string firearm, bool autoNext)

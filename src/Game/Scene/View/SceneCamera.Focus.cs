@@ -55,8 +55,9 @@ public partial class SceneCamera
     {
         if (sphere.Radius < 0) return;
         float[] range = scene.Description.CameraDistanceRange;
-        float distance = Util.Clamp(scene.Description.CameraDistance[0] * sphere.Radius * 2.5f, range[0], range[1]);
-        if (scene.Moves.CurrentPartDetachable && scene.Moves.GetCurrentPart() is { } part) distance *= part.GetCameraDistanceFactor();
+        float needed = scene.Description.CameraDistance[0] * sphere.Radius * 2.5f, distance = Util.Clamp(needed, range[0], range[1]);
+        // Near enough for a tiny part, but never so near that it leaves the picture with the place where it goes.
+        if (scene.Moves.CurrentPartDetachable && scene.Moves.GetCurrentPart() is { } part) distance = MathF.Max(distance * part.GetCameraDistanceFactor(), MathF.Min(distance, needed));
         if (scene.Activity == SceneActivity.Operate && scene.Description.CameraDistance[1] > 0) distance = scene.Description.CameraDistance[1];
         ViewerCamera.Instance?.Orbit.MoveTo(sphere.Centre, distance, duration, angles);
     }
