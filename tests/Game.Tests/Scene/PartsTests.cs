@@ -95,9 +95,6 @@ public class PartsTests
         }
     }
 
-    /// <summary>Every firearm part by part, and the pistol also with what comes next by itself.</summary>
-    public static TheoryData<string, bool> Strips => [.. ShippedModel.Names.Select(firearm => (firearm, false)), (ModelNames.ServicePistol, true)];
-
     /// <summary>Tiny parts are seen from near, but some lie far from their place.</summary>
     [Fact]
     public void A_hint_shows_the_part_and_the_place_where_it_goes()
@@ -118,6 +115,9 @@ public class PartsTests
             while (moves.MovingParts.Count > 0) bench.Game.StepBy(0.2f);
         }
     }
+
+    /// <summary>Every firearm part by part, and the pistol also with what comes next by itself.</summary>
+    public static TheoryData<string, bool> Strips => [.. ShippedModel.Names.Select(firearm => (firearm, false)), (ModelNames.ServicePistol, true)];
 
     [Theory, MemberData(nameof(Strips))]
     public void Hints_lead_through_a_full_strip_in_less_than_90_seconds(string firearm, bool autoNext)
