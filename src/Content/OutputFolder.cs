@@ -40,10 +40,13 @@ public sealed class OutputFolder(string root)
         return kept;
     }
 
+    /// <summary>Paths of what was made, always in one order.</summary>
+    public IEnumerable<string> Files => Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories).Where(file => !Path.GetFileName(file).StartsWith('.'))
+        .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/')).Order(StringComparer.Ordinal);
+
     public void CopyTo(OutputFolder other)
     {
-        foreach (string file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
-            if (!Path.GetFileName(file).StartsWith('.')) File.Copy(file, other.Prepare(Path.GetRelativePath(root, file)), overwrite: true);
+        foreach (string file in Files) File.Copy(Path.Combine(root, file), other.Prepare(file), overwrite: true);
     }
 
     public void Write(string path, byte[] bytes) => File.WriteAllBytes(Prepare(path), bytes);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Lockwork.Content;
 using Lockwork.Content.Archives;
 using Lockwork.Content.Fonts;
@@ -44,13 +45,14 @@ if (!folder.TryEmpty())
     Console.Error.WriteLine($"{args[0]} holds other files, which would be lost. Name a new folder.");
     return 2;
 }
-Parallel.ForEach(
-    [.. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder), () => Make("firearms", () => ModelFiles.Write(folder)), () => Make("letters", () => LetterArchive.Make(folder)), () => SoundFiles.Write(folder), Backgrounds.Job(folder)],
-    (Action job) => job());
-Make("levels", () => LevelFiles.Write(folder));
+// What takes longest begins first.
+Together(
+    [() => Make("firearms", () => ModelFiles.Write(folder)), () => Make("letters", () => LetterArchive.Make(folder)), Backgrounds.Job(folder), () => SoundFiles.Write(folder),
+    .. FontMaker.Jobs(folder), .. PictureMaker.Jobs(folder), .. ShippedTexts.Jobs(folder)]);
 // What shows the firearms is made from their models.
-CatalogueItem[] items = CatalogueItem.ReadAll(folder);
-Make("pictures", () => Parallel.ForEach([.. BannerPictures.Jobs(folder, items), () => ServerFiles.Write(folder, items), () => StartPicture.Write(folder, items)], (Action job) => job()));
+CatalogueItem[] items = [];
+Together([() => items = CatalogueItem.ReadAll(folder), () => Make("levels", () => LevelFiles.Write(folder))]);
+Make("pictures", () => Together([() => ServerFiles.Write(folder, items), .. BannerPictures.Jobs(folder, items), () => StartPicture.Write(folder, items)]));
 
 if (args.Length == 2)
 {
@@ -59,6 +61,9 @@ if (args.Length == 2)
     PaintSheets.Save(args[0], args[1]);
 }
 return 0;
+
+// Each core takes the next job when it is free.
+static void Together(IEnumerable<Action> jobs) => Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job => job());
 
 // Whoever waits for the first build sees that it goes on.
 static void Make(string what, Action make)

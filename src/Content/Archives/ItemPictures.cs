@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
@@ -19,7 +20,7 @@ internal sealed class ItemPictures
         [nameof(InviteWhole)] = sitter => sitter.Invitation(Moment.Whole),
     };
 
-    private const string Facts = "facts.txt";
+    private const string LengthFile = "length.txt";
 
     private readonly Dictionary<string, SKBitmap> pictures;
 
@@ -29,7 +30,7 @@ internal sealed class ItemPictures
         OutputFolder kept = made.Keep("photos/" + key, $"{Sources.Digest("Studio", "Archives/ItemPictures.cs")} {model} {files.OpenFrame} {files.LoadedFrame} {string.Join(' ', [.. files.OuterNodes, .. files.HiddenNodes])}", folder =>
         {
             var sitter = new Portraits(files.Model, files.HiddenNodes, files.OuterNodes, files.OpenFrame, files.LoadedFrame);
-            Parallel.ForEach(shots, shot =>
+            Parallel.ForEach(Partitioner.Create(shots, EnumerablePartitionerOptions.NoBuffering), shot =>
             {
                 using SKBitmap picture = shot.Value(sitter);
                 using SKPixmap pixels = picture.PeekPixels()!;
@@ -37,15 +38,11 @@ internal sealed class ItemPictures
                 using SKData data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1))!;
                 folder.Write(shot.Key + ".png", data.ToArray());
             });
-            folder.Write(Facts, string.Create(CultureInfo.InvariantCulture, $"{sitter.Parts} {sitter.Length:0}"));
+            folder.Write(LengthFile, sitter.Length.ToString("0", CultureInfo.InvariantCulture));
         });
-        string[] facts = Encoding.UTF8.GetString(kept.Read(Facts)).Split(' ');
-        (Parts, Length) = (facts[0], facts[1]);
+        Length = Encoding.UTF8.GetString(kept.Read(LengthFile));
         pictures = shots.Keys.AsParallel().ToDictionary(name => name, name => SKBitmap.Decode(kept.Read(name + ".png"))!);
     }
-
-    /// <summary>How many pieces the model has.</summary>
-    public string Parts { get; }
 
     /// <summary>In millimetres.</summary>
     public string Length { get; }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text;
 using Lockwork.Content.Decals;
@@ -15,21 +16,19 @@ internal static class ServerFiles
     public static void Write(OutputFolder folder, CatalogueItem[] items)
     {
         RangePlace[] places = RangePlace.All(folder);
-        (string Name, ArchiveFile Archive)[] archives =
+        Func<IEnumerable<(string Name, ArchiveFile Archive)>>[] archives =
         [
-            (ArchiveNames.Configuration, Configuration(items)),
-            (ArchiveNames.Language, Language()),
-            (ArchiveNames.Catalogue, CatalogueArchive.Fill(items, places)),
-            (ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, places)),
-            .. LetterArchive.Fill(folder), .. Music(folder), .. PageArchives.Fill(items), .. PaintArchives.Fill(),
+            () => [(ArchiveNames.Catalogue, CatalogueArchive.Fill(items, places))], () => [(ArchiveNames.Atlas, CatalogueArchive.FillAtlas(items, places))],
+            PaintArchives.Fill, () => PageArchives.Fill(items), () => Music(folder), () => LetterArchive.Fill(folder),
+            () => [(ArchiveNames.Configuration, Configuration(items))], () => [(ArchiveNames.Language, Language())],
         ];
-        foreach ((string name, ArchiveFile archive) in archives)
+        Parallel.ForEach(Partitioner.Create(archives, EnumerablePartitionerOptions.NoBuffering), fill => Parallel.ForEach(fill(), made =>
         {
             // The game tells archives apart by their bare names.
-            if (items.Any(item => item.Key == name)) throw new InvalidDataException($"{name} is the name of an archive, and can't be an item's key.");
-            folder.Write($"{Folder}archives/{name}{ArchiveNames.Extension}", archive.Pack());
-        }
-        foreach (CatalogueItem item in items) WriteModel(folder, item);
+            if (items.Any(item => item.Key == made.Name)) throw new InvalidDataException($"{made.Name} is the name of an archive, and can't be an item's key.");
+            folder.Write($"{Folder}archives/{made.Name}{ArchiveNames.Extension}", made.Archive.Pack());
+        }));
+        Parallel.ForEach(items, item => WriteModel(folder, item));
         folder.Write(Folder + "items.txt", ItemFacts.Write(Encoding.UTF8.GetString(ShippedTexts.Read(Folder + "items.txt")), items, places));
         folder.Write(Folder + "news.txt", ItemFacts.News(items));
         NewsPictures.Write(folder, Folder + "pictures/", items);

@@ -25,17 +25,22 @@ internal static class LevelFiles
 
     public static void Write(OutputFolder folder)
     {
+        // The light in the hall takes longest, and no firearm changes it.
+        string sources = Sources.Digest("Levels/*.cs", "Levels/Baking", "Levels/Hall", "Levels/Signs", "Levels/Things", "Sounds", "Modelling/RayTree.cs");
+        OutputFolder hall = folder.Keep("hall", sources, MakeHall);
+        foreach (string photo in Photos) folder.Write(photo, hall.Read(photo));
         IEnumerable<string> firearms = levels.Select(level => FirearmFiles.Read(folder, level.Hold.Firearm))
             .SelectMany(files => files.HiddenNodes.Prepend(Convert.ToHexStringLower(SHA256.HashData(files.Model))));
-        folder.Keep("levels", $"{Sources.Digest("Levels", "Sounds", "Archives/ArchiveFile.cs")} {string.Join(' ', firearms)}", kept => Make(folder, kept)).CopyTo(folder);
+        folder.Keep("levels", $"{sources} {Sources.Digest("Levels/*.scene", "Archives/ArchiveFile.cs")} {string.Join(' ', firearms)}", kept => Pack(folder, hall, kept)).CopyTo(folder);
         RangeButtons.Write(folder);
     }
 
-    private static void Make(OutputFolder made, OutputFolder kept)
+    /// <summary>What all levels share, and the photos.</summary>
+    private static void MakeHall(OutputFolder kept)
     {
         LitWorld hall = RangeHall.Build();
         hall.Bake(rays: 300, bounces: 2, RangeHall.Eye);
-        (string Name, byte[] Bytes)[] shared =
+        (string Name, byte[] Bytes)[] things =
         [
             ("hall.glb", new LevelModel().Add(hall, "", default, -11.5f, -20).Solid("solid", hall).Write()),
             ("target_board.glb", RangeThings.Board(hall)),
@@ -51,11 +56,21 @@ internal static class LevelFiles
             .. MenuSheets.All.Select(sheet => (sheet.Key + ".png", sheet.Value())),
             .. RangeSounds.All.Select(sound => (sound.Key + ".wav", sound.Value.Recipe.ToWav(sound.Value.Peak, slow: false))),
         ];
+        foreach ((string name, byte[] bytes) in things) kept.Write(name, bytes);
+        (Vector3 Eye, Vector3 Towards)[] views = [(new(1.9f, 1.75f, -5.2f), new(-0.6f, 1.25f, -16)), (new(-3.2f, 1.3f, -11.2f), new(2.6f, 1.2f, -19)), (new(-5.9f, 1.5f, -9.6f), new(3, 1.05f, -13.4f))];
+        hall.Developed();
+        LitWorld boards = RangeThings.RowOfBoards(hall);
+        for (int i = 0; i < views.Length; i++) kept.Write(Photos[i], HallPhoto.Take(hall, boards, views[i].Eye, views[i].Towards));
+        if (Environment.GetEnvironmentVariable("LIGHTS") is { } places) PrintLights(hall, places);
+    }
+
+    private static void Pack(OutputFolder made, OutputFolder hall, OutputFolder kept)
+    {
         foreach ((string path, string model, Hold hold, (string Own, string Taken)[] sounds) in levels)
         {
             var archive = new ArchiveFile();
             string name = Path.GetFileName(path);
-            foreach ((string file, byte[] bytes) in shared) archive.Add(file, bytes);
+            foreach (string file in hall.Files.Except(Photos)) archive.Add(file, hall.Read(file));
             archive.Add(model + ".glb", RangeFirearm.Write(hold, FirearmFiles.Read(made, hold.Firearm)));
             foreach ((string own, string taken) in sounds) archive.Add(own + ".wav", made.Read($"{SoundNames.Folder}{taken}.wav"));
             string scene = Encoding.UTF8.GetString(ShippedTexts.Read($"levels/{name}.scene"));
@@ -63,9 +78,6 @@ internal static class LevelFiles
             archive.Add(name[..name.LastIndexOf('_')] + ".scene", scene);
             kept.Write(path + ArchiveNames.Extension, archive.Pack());
         }
-        (Vector3 Eye, Vector3 Towards)[] views = [(new(1.9f, 1.75f, -5.2f), new(-0.6f, 1.25f, -16)), (new(-3.2f, 1.3f, -11.2f), new(2.6f, 1.2f, -19)), (new(-5.9f, 1.5f, -9.6f), new(3, 1.05f, -13.4f))];
-        for (int i = 0; i < views.Length; i++) kept.Write(Photos[i], HallPhoto.Take(hall, views[i].Eye, views[i].Towards));
-        if (Environment.GetEnvironmentVariable("LIGHTS") is { } places) PrintLights(hall, places);
     }
 
     /// <summary>For who writes a level: how boards are tinted at these places, each as x and z, with semicolons between.</summary>

@@ -132,7 +132,7 @@ internal sealed class LevelModel
         if (surface.Picture != null)
         {
             Image image = model.CreateImage(surface.Name);
-            image.Content = new MemoryImage(surface.Picture());
+            image.Content = new MemoryImage(surface.Picture);
             material.FindChannel("BaseColor")!.Value.SetTexture(0, image);
         }
         return materials[surface] = material;

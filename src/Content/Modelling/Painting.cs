@@ -161,12 +161,13 @@ public static class Painting
         float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
         if (MathF.Abs(area) < 1e-5f) return;
         MeshCorner p = Corner(0), q = Corner(1), r = Corner(2);
+        Side ab = new(a, b, area), bc = new(b, c, area), ca = new(c, a, area);
         Vector2 low = Vector2.Min(a, Vector2.Min(b, c)), high = Vector2.Max(a, Vector2.Max(b, c));
         for (int y = Math.Max(0, (int)(low.Y - margin)); y <= Math.Min(height - 1, (int)(high.Y + margin)); y++)
             for (int x = Math.Max(0, (int)(low.X - margin)); x <= Math.Min(width - 1, (int)(high.X + margin)); x++)
             {
                 var at = new Vector2(x + 0.5f, y + 0.5f);
-                float outside = Distance(at, a, b, c, area);
+                float outside = Math.Max(0, Math.Max(ab.Height(at), Math.Max(bc.Height(at), ca.Height(at))));
                 ref Spot spot = ref spots[y * width + x];
                 if (outside > margin || spot.Set && spot.Outside <= outside) continue;
                 float u = ((b.X - at.X) * (c.Y - at.Y) - (b.Y - at.Y) * (c.X - at.X)) / area;
@@ -187,16 +188,19 @@ public static class Painting
         MeshCorner Corner(int corner) => patch.Mesh.Corners[patch.Triangles[triangle] * 3 + corner];
     }
 
-    private static float Distance(Vector2 p, Vector2 a, Vector2 b, Vector2 c, float area)
+    /// <summary>One side of a triangle, and how far outside it something lies.</summary>
+    private readonly struct Side
     {
-        float sign = MathF.Sign(area);
-        return Math.Max(0, Math.Max(Height(a, b), Math.Max(Height(b, c), Height(c, a))));
+        private readonly Vector2 from, outwards;
 
-        float Height(Vector2 from, Vector2 to)
+        public Side(Vector2 from, Vector2 to, float area)
         {
             Vector2 side = to - from;
-            return -sign * (side.X * (p.Y - from.Y) - side.Y * (p.X - from.X)) / (side.Length() + 1e-9f);
+            this.from = from;
+            outwards = new Vector2(side.Y, -side.X) * (MathF.Sign(area) / (side.Length() + 1e-9f));
         }
+
+        public float Height(Vector2 p) => Vector2.Dot(p - from, outwards);
     }
 
     /// <summary>Openness on a coarse grid over the patch.</summary>

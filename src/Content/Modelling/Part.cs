@@ -28,6 +28,9 @@ public sealed class Part(string name, Vector3 pivot, Func<Mesh>? make = null, Pa
     /// <summary>The frame from which <see cref="Key(double, Vector3, double, double, double)"/> and <see cref="Press"/> count: 0 until the part comes off.</summary>
     public int Start;
 
+    /// <summary>How many frames of the clip one takes that is counted from there.</summary>
+    public float Pace = 1;
+
     /// <summary>A pose that the node always has; for meshes that show where another part goes.</summary>
     public Pose Place = Pose.Rest;
 
@@ -74,14 +77,14 @@ public sealed class Part(string name, Vector3 pivot, Func<Mesh>? make = null, Pa
 
     public Part Key(double frame, Vector3 move, double tilt = 0, double roll = 0, double swing = 0)
     {
-        Keys[(float)(Start + frame)] = new Pose(move, About(Vector3.UnitY, swing) * About(Vector3.UnitZ, tilt) * About(Vector3.UnitX, roll));
+        Keys[(float)(Start + frame * Pace)] = new Pose(move, About(Vector3.UnitY, swing) * About(Vector3.UnitZ, tilt) * About(Vector3.UnitX, roll));
         return this;
     }
 
     /// <summary>A spring pressed to a part of its length, along its own x and towards its pivot, which may move along.</summary>
     public Part Press(double frame, double length = 1, Vector3 move = default)
     {
-        Keys[(float)(Start + frame)] = Pose.Rest with { Length = (float)length, Move = move };
+        Keys[(float)(Start + frame * Pace)] = Pose.Rest with { Length = (float)length, Move = move };
         return this;
     }
 

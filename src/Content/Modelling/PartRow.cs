@@ -35,7 +35,7 @@ public sealed record PartRow(string Name)
     /// <summary>What moves while it comes off, and rests again when it is off.</summary>
     public string[] Along { get; init; } = [];
 
-    /// <summary>The part whose sounds are heard; where none is named, the first that comes off. Pins sound like the first pin, screws like the first screw.</summary>
+    /// <summary>The part whose sounds are heard. Where none is named, one that others sound like has its own, pins sound like the first pin, screws like the first screw, and all else like the first part that comes off.</summary>
     public string? SoundOf { get; init; }
 
     /// <summary>What is proposed when it is off; where none is named, the part that it alone has held, if there is one.</summary>

@@ -17,7 +17,7 @@ public static class PartTable
         string[] Columns(PartRow row)
         {
             if (!row.ComesOff) return [row.Path, None, None, (row == rows[0] ? "" : "^") + Letters(row), None, None, None, None, row.FormOf == null ? None : rows[Find(row, row.FormOf)].Name, None, None];
-            string view = List(row.View.Around, row.View.Above), sounds = row.SoundOf ?? (Array.Find(off, other => row.Fastener != 0 && other.Fastener == row.Fastener) ?? off[0]).Name;
+            string view = List(row.View.Around, row.View.Above), sounds = SoundOf(row);
             string? next = row.Next ?? (Array.FindAll(off, other => other.HeldBy.Contains(row.Name)) is [{ HeldBy.Length: 1 } only] ? only.Name : null);
             return
             [
@@ -26,6 +26,9 @@ public static class PartTable
                 List(Array.IndexOf(off, row) + 1), view, None, next == null ? None : Numbers(row, next), sounds == row.Name ? None : Numbers(row, sounds),
             ];
         }
+
+        string SoundOf(PartRow row) => row.SoundOf ?? (Array.Exists(off, other => other.SoundOf == row.Name) ? row
+            : Array.Find(off, other => row.Fastener != 0 && other.Fastener == row.Fastener) ?? off[0]).Name;
 
         string Numbers(PartRow row, params string[] names) => List([.. names.Select(name => Find(row, name) + 1)]);
 

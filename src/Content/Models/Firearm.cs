@@ -24,8 +24,8 @@ public abstract class Firearm
 
     public Part Root { get; }
 
-    /// <summary>What can come off, and in which order, as the game reads it; null where a text beside the builder says so.</summary>
-    public string? Rows => rows.Count == 0 ? null : PartTable.Write([.. rows.Select(Counted)]);
+    /// <summary>What can come off, and in which order, as the game reads it.</summary>
+    public string Rows => PartTable.Write([.. rows.Select(Counted)]);
 
     public Part this[string name] => Root.Tree.FirstOrDefault(part => part.Name == name) ?? throw new InvalidDataException($"{Root.Name} has no part {name}.");
 
@@ -66,6 +66,8 @@ public abstract class Firearm
         const int step = 50;
         Part part = this[row.Name];
         part.Start = (Root.Tree.Max(LastFrame) / step + 1) * step;
+        // Most of what no drill needs is small, and there is much of it.
+        if (row is { Strip: Strip.Full, Fastener: Fastener.None, InFullView: false, Along: [] }) part.Pace = 0.65f;
         rows.Add(row);
         return part.Key(0);
     }

@@ -9,7 +9,7 @@ namespace Lockwork.Content.Models;
 public sealed class FirearmModel
 {
     private const int FrameRate = 25;
-    private const string DescriptionFile = "description.txt", RowsFile = "rows.txt";
+    private const string DescriptionFile = "description.txt";
 
     private readonly string name;
     private readonly Lazy<Firearm> firearm;
@@ -40,9 +40,9 @@ public sealed class FirearmModel
         {
             try
             {
-                return firearm.Value.Rows ?? RowsText.Translate(Written(RowsFile), [.. Root.Tree.Select(part => part.Path)]);
+                return firearm.Value.Rows;
             }
-            catch (InvalidDataException fault) when (!fault.Message.Contains(WrittenText.Error))
+            catch (InvalidDataException fault)
             {
                 throw new InvalidDataException(name + WrittenText.Error + fault.Message);
             }
@@ -56,11 +56,9 @@ public sealed class FirearmModel
     /// <summary>Paths of the springs and whatever else changes its length, one a line.</summary>
     public string StretchedNodes => string.Join('\n', Root.Tree.Where(part => part.Keys.Values.Any(pose => pose.Length != 1)).Select(part => part.Path));
 
-    /// <summary>Another text whenever something changes that this firearm is made from. Of sounds only the names count.</summary>
-    public string Sources => Content.Sources.Digest("Modelling", "Models/Fittings", "Models/Firearm.cs", "Models/FirearmModel.cs", "Models/Skinning.cs",
-        $"Models/{name}/*.cs", $"Models/{name}/{DescriptionFile}", $"Models/{name}/{RowsFile}",
-        "../Game/Foundation/Shared/ModelNames.cs", "../Game/Foundation/Shared/Words.cs", "../Game/Model/Descriptions/ActionFlags.cs", "../Game/Model/Descriptions/ModelFeatures.cs")
-        + string.Join(' ', FirearmSounds.All.Keys);
+    /// <summary>Another text whenever something changes that its model is made from.</summary>
+    public string Sources => Content.Sources.Digest("Modelling", "Models/Fittings", "Models/Firearm.cs", "Models/FirearmModel.cs", "Models/Skinning.cs", $"Models/{name}/*.cs",
+        "../Game/Foundation/Shared/ModelNames.cs");
 
     /// <summary>Names of the texts in its folder.</summary>
     public IEnumerable<string> Texts =>
@@ -79,6 +77,11 @@ public sealed class FirearmModel
         int frames = (int)Root.Tree.Where(part => part.Keys.Count > 0).Max(part => part.Keys.Last().Key);
         folder.Write(path + ".glb", new GlbWriter(ModelNames.Clip, FrameRate, frames).Write(Root, Skins));
         folder.Write(path + ModelNames.EdgesSuffix + ".bytes", EdgePack.Write([.. Root.Tree.Where(part => part.Mesh is { Lines.Count: > 0 })]));
+    }
+
+    public void WriteTexts(OutputFolder folder)
+    {
+        string path = ModelNames.Folder + Key;
         folder.Write(path + ModelNames.RowsSuffix + ".txt", Rows);
         folder.Write(path + ModelNames.DescriptionSuffix + ".txt", Description);
         folder.Write(path + ModelNames.StretchedSuffix + ".txt", StretchedNodes);

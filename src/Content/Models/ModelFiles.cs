@@ -8,6 +8,11 @@ public static class ModelFiles
 
     public static void Write(OutputFolder folder) => Parallel.ForEach(All, model => Make(folder, model).CopyTo(folder));
 
-    /// <summary>One firearm's files, made anew only when something has changed that it is made from.</summary>
-    public static OutputFolder Make(OutputFolder folder, FirearmModel model) => folder.Keep("models/" + model.Key, model.Sources, model.Write);
+    /// <summary>One firearm's files. Its model is made anew only when its builder or its tools have changed; its texts take no time.</summary>
+    public static OutputFolder Make(OutputFolder folder, FirearmModel model)
+    {
+        OutputFolder made = folder.Keep("models/" + model.Key, model.Sources, model.Write);
+        model.WriteTexts(made);
+        return made;
+    }
 }

@@ -61,15 +61,28 @@ internal sealed class Film
         for (int y = top; y < bottom; y++)
         {
             var p = new Vector3(left + 0.5f, y + 0.5f, 0);
-            float shareA = Area(b, c, p) / area, shareB = Area(c, a, p) / area;
-            for (int x = left, at = y * Width + left; x <= right; x++, at++, shareA += stepA, shareB += stepB)
+            float startA = Area(b, c, p) / area, startB = Area(c, a, p) / area, from = 0, to = right - left;
+            Cut(startA, stepA, ref from, ref to);
+            Cut(startB, stepB, ref from, ref to);
+            Cut(1 - startA - startB, -stepA - stepB, ref from, ref to);
+            // A little more than the row crosses: rounding decides at the edges.
+            int last = Math.Min(right - left, (int)to + 1);
+            for (int i = Math.Max(0, (int)from - 1), at = y * Width + left + i; i <= last; i++, at++)
             {
-                float shareC = 1 - shareA - shareB;
+                float shareA = startA + stepA * i, shareB = startB + stepB * i, shareC = 1 - shareA - shareB;
                 if (shareA < 0 || shareB < 0 || shareC < 0) continue;
                 float near = shareA * a.Z + shareB * b.Z + shareC * c.Z;
                 if (near <= Near[at]) continue;
                 (Near[at], Triangles[at]) = (near, triangle);
             }
         }
+    }
+
+    /// <summary>Leaves of a row what lies on the inner side of an edge, where the share isn't below 0.</summary>
+    private static void Cut(float start, float step, ref float from, ref float to)
+    {
+        if (step > 0) from = Math.Max(from, -start / step);
+        else if (step < 0) to = Math.Min(to, -start / step);
+        else if (start < 0) to = -2;
     }
 }

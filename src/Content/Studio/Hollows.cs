@@ -8,7 +8,7 @@ internal sealed class Hollows
     /// <summary>How far a wall darkens what lies beside it, in centimetres: close by, and widely.</summary>
     private static readonly float[] reaches = [0.35f, 1.5f];
 
-    private const int Taps = 14;
+    private const int Taps = 14, Turns = 16;
 
     private readonly Film film;
     private readonly View view;
@@ -16,11 +16,15 @@ internal sealed class Hollows
     private readonly Vector3[] places;
     private readonly float[] open;
 
+    /// <summary>Where a sample looks around itself, for each reach and each turn: neighbours are turned against each other.</summary>
+    private readonly (int X, int Y)[] taps;
+
     /// <param name="step">Samples to each side that share one value.</param>
     public Hollows(Film film, View view, int step)
     {
         (this.film, this.view, this.step) = (film, view, step);
         (width, height) = (film.Width / step, film.Height / step);
+        taps = [.. from turn in Enumerable.Range(0, Turns) from reach in reaches from i in Enumerable.Range(0, Taps) select Tap(turn, reach, i)];
         places = new Vector3[width * height];
         Parallel.For(0, height, y =>
         {
@@ -41,6 +45,12 @@ internal sealed class Hollows
     /// <summary>How much of the room before it a sample sees, from 0 to 1.</summary>
     public float At(int x, int y) => open[y / step * width + x / step];
 
+    private (int, int) Tap(int turn, float reach, int i)
+    {
+        float radius = MathF.Sqrt((i + 0.5f) / Taps) * (reach * view.Scale / step), angle = turn * (MathF.Tau / Turns) + i * 2.399963f;
+        return ((int)MathF.Round(MathF.Cos(angle) * radius), (int)MathF.Round(MathF.Sin(angle) * radius));
+    }
+
     private Vector3 PlaceAt(int x, int y)
     {
         int fineX = x * step + step / 2, fineY = y * step + step / 2;
@@ -55,14 +65,14 @@ internal sealed class Hollows
         int at = y * width + x;
         if (IsEmpty(at)) return 1;
         Vector3 place = places[at], normal = NormalAt(x, y);
-        float open = 1, turn = (x * 5 + y * 3 & 15) * (MathF.Tau / 16);
-        foreach (float reach in reaches)
+        float open = 1;
+        ReadOnlySpan<(int X, int Y)> around = taps.AsSpan((x * 5 + y * 3 & Turns - 1) * reaches.Length * Taps, reaches.Length * Taps);
+        for (int r = 0; r < reaches.Length; r++)
         {
-            float pixels = reach * view.Scale / step, closed = 0;
-            for (int i = 0; i < Taps; i++)
+            float reach = reaches[r], closed = 0;
+            foreach ((int right, int down) in around.Slice(r * Taps, Taps))
             {
-                float radius = MathF.Sqrt((i + 0.5f) / Taps) * pixels, angle = turn + i * 2.399963f;
-                int tapX = x + (int)MathF.Round(MathF.Cos(angle) * radius), tapY = y + (int)MathF.Round(MathF.Sin(angle) * radius);
+                int tapX = x + right, tapY = y + down;
                 if (tapX < 0 || tapY < 0 || tapX >= width || tapY >= height || IsEmpty(tapY * width + tapX)) continue;
                 Vector3 way = places[tapY * width + tapX] - place;
                 float length = way.Length();

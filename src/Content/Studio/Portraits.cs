@@ -21,6 +21,9 @@ internal sealed class Portraits
     /// <summary>The same for long ones, with receiver and magazine.</summary>
     private static readonly Vector3 middle = new(6, 4, 0);
 
+    /// <summary>Behind most pictures, and painted once for all.</summary>
+    private static readonly Lazy<SKImage> wall = new(PaintWall);
+
     private readonly Subject subject;
     private readonly Scene whole, apart;
     private readonly IReadOnlySet<string> outer;
@@ -50,9 +53,6 @@ internal sealed class Portraits
     public SKBitmap Working() => OnWall(PageRoom, size => Photo.Take(subject.At(open), size, page));
 
     public SKBitmap OtherSide() => OnWall(PageRoom, size => Photo.Take(whole, size, new(-164, 7, 3)));
-
-    /// <summary>How many pieces of the model one can see or touch.</summary>
-    public int Parts => subject.Parts;
 
     /// <summary>In millimetres.</summary>
     public float Length => whole.Size.X * 10;
@@ -119,15 +119,20 @@ internal sealed class Portraits
             : Photo.TakeNear(moment == Moment.Working ? subject.At(open) : whole, size, near, IsLong ? middle : hand with { Y = 2.4f }, IsLong ? 44 : 19),
         Shadow(8, 12, 10, 150));
 
-    private static SKBitmap OnWall(SKRectI room, Func<SKSizeI, SKBitmap> take) => Compose(2048, 1024, canvas =>
+    private static SKBitmap OnWall(SKRectI room, Func<SKSizeI, SKBitmap> take) =>
+        Compose(2048, 1024, canvas => canvas.DrawImage(wall.Value, 0, 0, SKSamplingOptions.Default), room, take, Shadow(26, 34, 17, 153));
+
+    private static SKImage PaintWall()
     {
         SKSizeI all = new(2048, 1024);
-        Fill(canvas, all, SKShader.CreateLinearGradient(new(0, 0), new(0, 1024), [new(0xFF15181B), new(0xFF252A30), new(0xFF15181B)], SKShaderTileMode.Clamp));
-        Fill(canvas, all, SKShader.CreateRadialGradient(new(1024, 490), 940, [new(0xB2788694), new(0x00788694)], SKShaderTileMode.Clamp));
+        using var surface = SKSurface.Create(new SKImageInfo(all.Width, all.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Fill(surface.Canvas, all, SKShader.CreateLinearGradient(new(0, 0), new(0, 1024), [new(0xFF15181B), new(0xFF252A30), new(0xFF15181B)], SKShaderTileMode.Clamp));
+        Fill(surface.Canvas, all, SKShader.CreateRadialGradient(new(1024, 490), 940, [new(0xB2788694), new(0x00788694)], SKShaderTileMode.Clamp));
         // Towards its edges the wall lies in the dark: on a black screen nobody sees where the picture ends.
-        Fill(canvas, all, SKShader.CreateRadialGradient(new(0, 0), 1, [new(0x00000000), SKColors.Black], [0.4f, 1.06f], SKShaderTileMode.Clamp,
+        Fill(surface.Canvas, all, SKShader.CreateRadialGradient(new(0, 0), 1, [new(0x00000000), SKColors.Black], [0.4f, 1.06f], SKShaderTileMode.Clamp,
             SKMatrix.CreateScaleTranslation(1024, 512, 1024, 512)));
-    }, room, take, Shadow(26, 34, 17, 153));
+        return surface.Snapshot();
+    }
 
     /// <summary>The ground, the firearm's shadow on it, the firearm, and what lies over all.</summary>
     /// <param name="room">What the firearm may fill.</param>

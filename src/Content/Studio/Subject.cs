@@ -39,8 +39,6 @@ internal sealed class Subject
     /// <summary>Without those nodes, or nothing but them, and loaded. They are named as part rows name them.</summary>
     public Scene Only(IReadOnlySet<string> paths, bool wanted, int frame) => Pose(frame / FrameRate, node => paths.Contains(PathOf(node)) == wanted, loaded: true);
 
-    public int Parts => file.LogicalNodes.Count(node => node.Mesh != null && !IsHidden(node));
-
     private float FrameRate => file.LogicalAnimations[0].Extras!["frameRate"]!.GetValue<float>();
 
     private static string PathOf(Node node) => node.VisualParent is { VisualParent: not null } parent ? $"{PathOf(parent)}|{node.Name}" : node.Name;

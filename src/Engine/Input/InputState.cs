@@ -94,10 +94,10 @@ public sealed class InputState
     public bool WentUp(Key key) => keys.WentUp((int)key);
 
     /// <summary>Opens a text field; the one before is closed.</summary>
-    public TextEntry OpenEntry(string text, bool multiLine = false)
+    public TextEntry OpenEntry(string text)
     {
         entry?.Close();
-        entry = new TextEntry(text, multiLine);
+        entry = new TextEntry(text);
         // At once: the next letter may come before the next frame.
         FollowReaders();
         return entry;

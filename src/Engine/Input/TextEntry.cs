@@ -8,16 +8,10 @@ namespace Lockwork.Engine.Input;
 /// </summary>
 public sealed class TextEntry
 {
-    internal TextEntry(string text, bool multiLine)
-    {
-        Text = text;
-        MultiLine = multiLine;
-    }
+    internal TextEntry(string text) => Text = text;
 
     /// <summary>Live; the game may replace it.</summary>
     public string Text { get; set; }
-
-    public bool MultiLine { get; }
 
     /// <summary>False once closed, or once another field was opened.</summary>
     public bool Open { get; private set; } = true;

@@ -62,7 +62,6 @@ public partial class AppController
         if (CurrentScreen != ScreenId.Range)
         {
             MessageQueue.Instance.Tick(Util.ClockDelta(), MessageQueue.ControllerGroup);
-            Quiz.UpdateRefillTimerText();
             Bars.UpdateItemCountdownText();
         }
         if (CurrentScreen == ScreenId.Range && Host.Settings.GetInt(RangeKeys.Ended) == 1) Range.SubmitLevelResult();

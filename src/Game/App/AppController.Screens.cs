@@ -14,15 +14,14 @@ public partial class AppController
     /// <summary>What each screen was last opened with, and the layer that it opened; 0 for none.</summary>
     private readonly Dictionary<ScreenId, (ScreenTexts Texts, LayerId Layer)> opened = [];
 
-    /// <summary>Builds screens anew, with the texts that they were opened with.</summary>
+    /// <summary>Builds screens anew, with the texts that they were opened with. Dialogs stand at once.</summary>
     /// <param name="reset">All that are still open, from the first to the last; else the current one alone.</param>
-    /// <param name="animate">Dialogs slide in again.</param>
-    public void RebuildOpenScreens(bool reset, bool animate)
+    public void RebuildOpenScreens(bool reset)
     {
         UiManager gui = UiManager.Instance;
         ScreenId[] behind = reset ? [.. History.Where(IsStillOpen)] : [];
         if (reset) gui.ClearAllControls();
-        gui.AnimateDialogs = animate;
+        gui.AnimateDialogs = false;
         try
         {
             foreach (ScreenId screen in behind) Rebuild(screen);

@@ -19,4 +19,12 @@ public partial class AppController
         _ = (LogAnswersVariable, AlwaysRemindsVariable, ShowScreensVariable, CardDetailsVariable);
 
     private static ConsoleVariable Switch(string key) => DevConsole.RegisterVariable(key, ConsoleVariableType.Int, ConsoleVariable.Off);
+
+    /// <summary>The open screens by name, the current one first.</summary>
+    internal void DrawScreenNames()
+    {
+        Gui.DrawText(new(2, 0, 400, 20), CurrentScreen.ToString(), Palette.Yellow, ControlFlags.Shadow);
+        for (int i = History.Count - 1, y = 20; i >= 0; i--, y += 20)
+            Gui.DrawText(new(2, y, 400, 20), History[i].ToString(), Palette.Yellow, ControlFlags.Shadow);
+    }
 }

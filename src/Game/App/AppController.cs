@@ -100,10 +100,14 @@ public partial class AppController : AppControllerBase
         Gui.ShowToast(text, HorizontalAnchor.Centre, -1, 60, ScreenRenderer.ScreenWidth / 2, ControlFlags.None, seconds, layer, mode: ToastMode.Replace);
 
     /// <summary>-1 while the player's own collection is shown.</summary>
-    public int VisitedPlayerId { get; set; } = -1;
+    public int VisitedPlayerId { get; private set; } = -1;
 
     /// <summary>Whose collection is shown; null for the player's own.</summary>
-    public UserProfile? VisitedProfile { get; set; }
+    public UserProfile? VisitedProfile { get; private set; }
+
+    /// <summary>The screens show another player's collection from now on.</summary>
+    /// <param name="player">-1 leads back to the own.</param>
+    internal void Visit(int player) => (VisitedPlayerId, VisitedProfile) = (player, player < 0 ? null : new());
 
     /// <summary>The visited player's, or the own.</summary>
     public UserProfile GetProfile() => VisitedProfile ?? Profile;

@@ -3,11 +3,8 @@ namespace Lockwork.Game.App;
 /// <summary>Closes an open model behind the fade of a screen change. Results that come meanwhile show their window afterwards.</summary>
 public sealed class CloseModelViewAction : ScreenAction
 {
-    private readonly bool flag;
-
-    public CloseModelViewAction(bool flag)
+    public CloseModelViewAction()
     {
-        this.flag = flag;
         IsBusy = true;
         PendingScreen = ScreenId.None;
     }
@@ -21,7 +18,7 @@ public sealed class CloseModelViewAction : ScreenAction
     {
         try
         {
-            Controller.Models.CloseModelView(flag);
+            Controller.Models.CloseModelView();
         }
         finally
         {

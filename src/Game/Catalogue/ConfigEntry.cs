@@ -14,7 +14,13 @@ public sealed class ConfigEntry
 
     /// <summary>Lower case.</summary>
     public string Kind { get; init; } = "";
+
+    /// <summary>The day of the run.</summary>
     public string Text1 { get; init; } = "";
+
+    /// <summary>How long it took.</summary>
     public string Text2 { get; init; } = "";
+
+    /// <summary>What else the server says of it.</summary>
     public string Text3 { get; init; } = "";
 }

@@ -74,6 +74,9 @@ public sealed class DailyPairs(AppController app)
     internal void ShowPendingGains()
     {
         if (pendingGains != default) app.Players.ShowCounterToast(pendingGains.Currency, pendingGains.Points);
-        pendingGains = default;
+        Forget();
     }
+
+    /// <summary>For the next player.</summary>
+    internal void Forget() => pendingGains = default;
 }

@@ -12,10 +12,10 @@ namespace Lockwork.Game.Catalogue;
 public sealed class KeyValueConfig
 {
     /// <summary>Joins a section to its keys, and a key to a language code.</summary>
-    public const string KeySeparator = KeyValueText.Separator;
+    private const string KeySeparator = KeyValueText.Separator;
 
     /// <summary>A value of just this counts as missing.</summary>
-    public const string AbsentMarker = "-";
+    private const string AbsentMarker = "-";
 
     private readonly List<ConfigLine> lines = [];
 

@@ -14,7 +14,8 @@ public sealed partial class WeaponModel
     public void DrawRangeBadge(float x, float y, float alpha)
     {
         const ControlFlags numberFont = ControlFlags.Small | ControlFlags.Bold;
-        const int width = 80, height = 37;
+        // Right of the coloured bar.
+        const int left = 12, width = 65, height = 37;
         if (!HasRangeBadge || AppController.Instance?.SharedAtlas is not { } atlas) return;
         UiManager gui = UiManager.Instance;
         int range = GetRangeClass();
@@ -24,8 +25,8 @@ public sealed partial class WeaponModel
         number ??= gui.CreateTextBlock(Util.FormatText(gui.Translate("badge_parts"), BadgeNumber), numberFont);
         Color numberColor = range == 0 ? Palette.White90.WithAlphaScale(alpha)
             : new(MathF.Min(1, 2 * color.R), MathF.Min(1, 2 * color.G), MathF.Min(1, 2 * color.B), 0.8f * alpha);
-        gui.DrawTextBlockInRect((x, y + 1, width, height), number, numberColor, numberFont | ControlFlags.Shadow | ControlFlags.Centre);
-        gui.DrawTextBlockInRect((x, y + 17, width, height), gui.GetCachedTextBlock(GetRangeText(), ControlFlags.None),
+        gui.DrawTextBlockInRect((x + left, y + 1, width, height), number, numberColor, numberFont | ControlFlags.Shadow | ControlFlags.Centre);
+        gui.DrawTextBlockInRect((x + left, y + 17, width, height), gui.GetCachedTextBlock(GetRangeText(), ControlFlags.None),
             (range == 0 ? Color.White : Palette.White75).WithAlphaScale(alpha), ControlFlags.Centre);
     }
 

@@ -22,12 +22,14 @@ public sealed partial class WeaponModel
     {
         const ControlFlags place = ControlFlags.Shadow | ControlFlags.Bottom;
         detail = Math.Clamp(detail, 0, MostDetail);
+        // Letters that reach below the line stay off a large card's edge.
+        int inset = MostDetail - detail;
         // The smallest cards lend their names the gap that is beside them at least.
-        int width = detail < OneLineLevel ? (int)ground.Width - 6 : (int)(ground.Width * CardSize / GroundWidth) - 4;
+        int width = detail < OneLineLevel ? (int)ground.Width - 6 - inset : (int)(ground.Width * CardSize / GroundWidth) - 4;
         ControlFlags flags = captionFonts[detail] | place;
         ref TextBlock? block = ref TextCache[(int)(mode == CardDrawMode.Card ? ItemText.CardCaption : ItemText.MapCaption)];
         UiManager.Instance.UpdateTextBlock(ref block, FittedCaption(flags, width, detail < OneLineLevel), flags);
-        UiManager.Instance.DrawTextBlockInRect(ground with { X = ground.X + 5 - detail }, block, Color.White, flags);
+        UiManager.Instance.DrawTextBlockInRect(ground with { X = ground.X + 5 - detail + inset, Y = ground.Y - 2 * inset }, block, Color.White, flags);
     }
 
     private string FittedCaption(ControlFlags font, int width, bool twoLines)

@@ -75,14 +75,14 @@ public sealed partial class WeaponModel
     public string GetStatReward(int statistic)
     {
         if (StatTexts?.ElementAtOrDefault(statistic) is not { Length: > 0 } reward) return "";
-        // Coins, tokens or both: "40", ",1" or "40,1".
+        // Points (and as many coins), tokens, or both: "40", ",1" or "40,1".
         string[] parts = reward.Split(',', '-', '/', ':');
         UiManager gui = UiManager.Instance;
         return parts switch
         {
-            [{ Length: > 0 } coins, var tokens] => " " + Util.FormatText(gui.Translate("stat_reward_both"), "+" + coins, tokens),
+            [{ Length: > 0 } points, var tokens] => " " + Util.FormatText(gui.Translate("stat_reward_both"), "+" + points, tokens),
             ["", var tokens] => " " + Util.FormatText(gui.Translate("stat_reward_tokens"), "+" + tokens),
-            [var coins] => " " + Util.FormatText(gui.Translate("stat_reward_coins"), "+" + coins),
+            [var points] => " " + Util.FormatText(gui.Translate("stat_reward_points"), "+" + points),
             _ => "",
         };
     }

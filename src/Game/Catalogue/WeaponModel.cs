@@ -44,8 +44,13 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
     /// <summary>The short text on the item's page.</summary>
     public string SecondDescription { get; set; } = "";
     public string Link { get; set; } = "";
+    /// <summary>Where a museum shows one: a web address, or a page of the game's own site.</summary>
     public string PageTextA { get; set; } = "";
+
+    /// <summary>The same for who made it.</summary>
     public string PageTextB { get; set; } = "";
+
+    /// <summary>A third address, which no page shows.</summary>
     public string PageTextC { get; set; } = "";
     public string ExtraText { get; set; } = "";
     public string[]? ExtraList { get; set; }
@@ -82,8 +87,10 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
     public string[] ServerTexts { get; } = ["", "", ""];
     public string[] AnswerTexts { get; } = ["", "", ""];
 
-    /// <summary>The two prices; null where there is none.</summary>
+    /// <summary>The usual price: coins, tokens, friends. Null while it is not for sale.</summary>
     public IntTripleSpec? SpecA { get; set; }
+
+    /// <summary>Another way to pay; null where there is none.</summary>
     public IntTripleSpec? SpecB { get; set; }
 
     /// <summary>The best runs of all players.</summary>
@@ -144,6 +151,8 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
 
     public bool IsBrowsable => Has(ItemTypes.Browsable);
     public bool IsAltCatalogue => Has(ItemTypes.SecondMap);
+
+    /// <summary>A group of the item's info that steers nothing so far.</summary>
     public bool HasInfoFlag08 => Has(ItemTypes.Flag08);
 
     /// <summary>For the shooting range.</summary>
@@ -155,6 +164,8 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
 
     /// <summary>It ships with the game and is nothing to collect.</summary>
     public bool HasInfoFlag40 => Has(ItemTypes.BuiltIn);
+
+    /// <summary>Another such group.</summary>
     public bool HasInfoFlag80 => Has(ItemTypes.Flag80);
     public bool IsSpecialItem => Has(ItemTypes.Special);
 

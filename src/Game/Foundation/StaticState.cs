@@ -32,7 +32,6 @@ public static class StaticState
         CatalogueSearchPage.Reset();
         MainDialogs.Reset();
         StarfieldEffect.Reset();
-        FeedList.NewEntries = 0;
         FiveMarkIndicator.Reset();
         SettingsModule.Reset();
         MainScreenMode.Reset();

@@ -18,8 +18,8 @@ public sealed partial class ModelViewModule : CommandModule
 
     public override bool AllowsFindShortcut() => Scene?.CurrentScreen is SceneScreen.TakeApartView or SceneScreen.AssembleView;
 
-    public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false) =>
-        Scene?.Hud.HandleControl(element, kind, flag);
+    public override void ControlActivated(ElementId element, ActivationKind kind) =>
+        Scene?.Hud.HandleControl(element, kind);
 
     public override void ExecuteCommand(ConsoleCommand command, string[] arguments) => Scene?.ExecuteConsoleCommand(command, arguments);
 
@@ -28,7 +28,7 @@ public sealed partial class ModelViewModule : CommandModule
             ? paint.Skin
             : Scene?.ButtonSkin;
 
-    public override void RebuildScreens(bool reset, bool flag = false)
+    public override void RebuildScreens(bool reset)
     {
         if (Scene is not { } scene) return;
         IsRebuilding = reset;

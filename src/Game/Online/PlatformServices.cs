@@ -6,7 +6,7 @@ namespace Lockwork.Game.Online;
 public class PlatformServices : Component
 {
     /// <summary>How the game is named where no platform vouches for the player.</summary>
-    public const string OwnCode = "own";
+    private const string OwnCode = "own";
 
     private const ElementId NoControl = (ElementId)(-999);
 
@@ -44,9 +44,11 @@ public class PlatformServices : Component
     public static bool QueryB => Instance?.QueryFlagB ?? false;
     /// <summary>Designs are published without their second picture.</summary>
     public static bool QueryC => Instance?.QueryFlagC ?? false;
+    /// <summary>Designs of other players aren't asked for.</summary>
     public static bool QueryD => Instance?.QueryFlagD ?? false;
 
     public static void RequestAvatarUpload() => Instance?.UploadAvatar();
+    /// <summary>A button of the paint workshop that only a platform gives a meaning.</summary>
     public static void RunHookC() => Instance?.OnHookC();
     public static void ItemHook(long design) => Instance?.OnItemHook(design);
 
@@ -103,6 +105,7 @@ public class PlatformServices : Component
     public virtual void OnItemHook(long design) { }
     protected virtual void RunAction(int action) { }
 
+    // The answers to QueryA and those behind it.
     protected virtual bool QueryFlagA => false;
     protected virtual bool QueryFlagB => false;
     protected virtual bool QueryFlagC => false;

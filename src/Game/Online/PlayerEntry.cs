@@ -17,7 +17,6 @@ public sealed class PlayerEntry(int id, string name, string pictureUrl, int scor
 
     // Laid out by whoever draws the row.
     public TextBlock? NameBlock { get; set; }
-    public TextBlock? ScoreBlock { get; set; }
 
     /// <summary>A long one is cut to initials and the last word.</summary>
     public string Name { get; } = Shorten(name);

@@ -39,6 +39,9 @@ public sealed partial class UserProfile
 
     public bool HasAchievement(AchievementKind kind) => (Achievements >> (int)kind & 1) != 0;
 
+    /// <summary>A bit for each <see cref="AchievementKind"/>.</summary>
+    public void Earn(ulong achievements) => Achievements |= achievements;
+
     public bool InIdList(int id) => ItemIds.Contains(id);
 
     public void AddListedId(int id) => ListedIds.Add(id);

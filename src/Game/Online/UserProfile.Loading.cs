@@ -42,6 +42,23 @@ public sealed partial class UserProfile
         AccountName = answer.GetString(Keys.Account, AccountName);
     }
 
+    /// <summary>Any answer may name the player anew, with a new picture. False when it doesn't.</summary>
+    public bool TakeNewName(KeyValueArg answer)
+    {
+        if (answer.GetString(Keys.PlayerName) is not { Length: > 0 } name) return false;
+        DisplayName = name;
+        if (answer.GetString(Keys.PlayerPicture) is { Length: > 0 } picture) KeepPicture(PictureUrl = picture);
+        return true;
+    }
+
+    /// <summary>Returns the level from before; 0 when it wasn't known.</summary>
+    public int TakeLevel(int level)
+    {
+        int before = HeaderCount;
+        HeaderCount = level;
+        return before;
+    }
+
     /// <summary>Only an opened profile has them.</summary>
     public void LoadDays(KeyValueArg answer)
     {
@@ -118,6 +135,14 @@ public sealed partial class UserProfile
         foreach (string[] row in RowsOf(answer, Keys.Contacts, 3)) Players.Add(new(-1, row[1], row[2], -1, Keys.None, 0, "", -1, row[0]));
         foreach (PlayerEntry player in Players) KeepPicture(player.PictureUrl);
         PlatformServices.Instance?.OnFriendListLoaded();
+    }
+
+    /// <summary>The answer to a request that added one.</summary>
+    public void AddFriend(KeyValueArg answer, string name)
+    {
+        string picture = answer.GetString(Keys.Picture);
+        Players.Add(new(answer.GetInt(Keys.Id), name, picture, 0, answer.GetString(Keys.Number), 0, "", -1, answer.GetString(Keys.Line)));
+        KeepPicture(picture);
     }
 
     /// <summary>Those that an answer lacks stay.</summary>

@@ -19,11 +19,14 @@ public sealed partial class UserProfile
     public double LoadedAt { get; private set; }
     public int PlaySeconds { get; private set; }
 
-    // What the player has collected.
-    public int Points { get; set; }
-    public int SecondCounter { get; set; }
-    /// <summary>What items are paid with.</summary>
-    public int ThirdCounter { get; set; }
+    /// <summary>They raise the rank, and are never spent.</summary>
+    public int Points { get; private set; }
+
+    /// <summary>Tokens, which some runs bring besides, and which pay for votes and rare firearms.</summary>
+    public int SecondCounter { get; private set; }
+
+    /// <summary>Coins, which open more firearms.</summary>
+    public int ThirdCounter { get; private set; }
 
     /// <summary>Finished runs.</summary>
     public int StatA { get; private set; }
@@ -32,10 +35,10 @@ public sealed partial class UserProfile
     /// <summary>First places.</summary>
     public int StatC { get; private set; }
     /// <summary>Days in all; only an opened profile has it.</summary>
-    public int StatD { get; set; }
+    public int StatD { get; private set; }
 
     /// <summary>The level, in the header while it is above 0.</summary>
-    public int HeaderCount { get; set; }
+    public int HeaderCount { get; private set; }
 
     /// <summary>What counts for the rank besides the points.</summary>
     public int RankMeasure { get; private set; }
@@ -44,7 +47,7 @@ public sealed partial class UserProfile
     public int IdGroup { get; private set; }
 
     /// <summary>A bit for each <see cref="AchievementKind"/>.</summary>
-    public ulong Achievements { get; set; }
+    public ulong Achievements { get; private set; }
 
     // All -1 as long as no answer had them.
     public int Rank { get; private set; } = -1;
@@ -52,27 +55,37 @@ public sealed partial class UserProfile
     public int PointsToNextRank { get; private set; } = -1;
     public int MeasureToNextRank { get; private set; } = -1;
 
-    public string DisplayName { get; set; } = "";
+    public string DisplayName { get; private set; } = "";
 
     /// <summary>What the player signs in with.</summary>
-    public string AccountName { get; set; } = "";
-    public string CompletionText { get; set; } = "";
+    public string AccountName { get; private set; } = "";
+    public string CompletionText { get; private set; } = "";
+
+    /// <summary>The best time.</summary>
     public string NoteA { get; private set; } = "";
+
+    /// <summary>The favourite firearm.</summary>
     public string NoteB { get; private set; } = "";
+
+    /// <summary>When the player was last seen; only others read it.</summary>
     public string NoteC { get; private set; } = "";
 
     /// <summary>Items of which everything was reached, their ids between '|'.</summary>
     public string NoteList { get; private set; } = "";
-    public string PictureUrl { get; set; } = "";
+    public string PictureUrl { get; private set; } = "";
 
     /// <summary>A sprite of the icon atlases.</summary>
     public string IconName { get; private set; } = "";
 
     public int[] ItemIds { get; private set; } = [];
 
-    // What the comparisons have brought, and what they bring.
+    /// <summary>Coins that this week's pairs have brought so far.</summary>
     public int PairA { get; private set; }
+
+    /// <summary>Coins for each.</summary>
     public int PairB { get; private set; }
+
+    /// <summary>Coins for all seven.</summary>
     public int PairC { get; private set; }
 
     /// <summary>A bit for each day whose pair was compared; bit 6 is Monday.</summary>
@@ -86,14 +99,18 @@ public sealed partial class UserProfile
     public float Progress { get; private set; }
 
     /// <summary>A bit for each item that the player owns; null when the server didn't say.</summary>
-    public byte[]? UnlockedItems { get; set; }
+    public byte[]? UnlockedItems { get; private set; }
 
     /// <summary>The account's ids with the other ways to sign in, in the order of <see cref="GameDefs.PlatformList"/>.</summary>
-    public string[] LinkedIds { get; } = [.. GameDefs.PlatformList.Select(static _ => "")];
+    private string[] LinkedIds { get; } = [.. GameDefs.PlatformList.Select(static _ => "")];
 
+    /// <summary>Right answers in all quizzes.</summary>
     public int ExtraA { get; private set; }
+
+    /// <summary>The most in one quiz.</summary>
     public int ExtraB { get; private set; }
-    /// <summary>What ending the quiz's wait costs.</summary>
+
+    /// <summary>Coins that ending the quiz's wait costs.</summary>
     public int ExtraC { get; private set; }
 
     private static readonly Dictionary<int, int> NoCounters = [];

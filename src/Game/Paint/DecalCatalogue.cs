@@ -5,7 +5,7 @@ namespace Lockwork.Game.Paint;
 /// <summary>All decals and patterns that there are to paint with, and sheets that show them small.</summary>
 public static class DecalCatalogue
 {
-    public const int SheetCell = 64;
+    private const int SheetCell = 64;
 
     private static readonly Dictionary<string, List<DecalTexture>> lists = [];
     private static readonly Dictionary<string, SpriteAtlas?> sheets = [];

@@ -7,7 +7,7 @@ namespace Lockwork.Game.Paint;
 // Designs: the one that is painted on, and those that are kept beside it. Slot 0 is a trial that nobody keeps.
 public sealed partial class PaintWorkshop
 {
-    public const int LastSlot = 15;
+    private const int LastSlot = 15;
 
     private const string JobVersion = "1";
 

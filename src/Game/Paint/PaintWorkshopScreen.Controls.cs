@@ -5,7 +5,7 @@ public sealed partial class PaintWorkshopScreen
 {
     private const float LeastPatternScale = 0.2f, MostPatternScale = 10;
 
-    public void OnWorkshopControl(ElementId element, ActivationKind kind, bool flag)
+    public void OnWorkshopControl(ElementId element, ActivationKind kind)
     {
         if (kind != ActivationKind.Clicked) return;
         if (element is >= ElementId.FirstJobSlot and <= ElementId.LastJobSlot)

@@ -21,19 +21,19 @@ public sealed partial class MainScreenMode : DownloadProgressModule
 
     public override bool AllowsFindShortcut() => AppController.Instance?.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage;
 
-    public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false) =>
+    public override void ControlActivated(ElementId element, ActivationKind kind) =>
         AppController.Instance?.HandleControl(element, kind);
 
     public override void ExecuteCommand(ConsoleCommand command, string[] arguments) =>
         AppController.Instance?.Commands.HandleConsoleCommand(command, arguments);
 
-    public override void RebuildScreens(bool reset, bool flag = false)
+    public override void RebuildScreens(bool reset)
     {
         IsRebuilding = reset;
         if (reset) ResetHeader();
         try
         {
-            AppController.Instance?.RebuildOpenScreens(reset, animate: flag);
+            AppController.Instance?.RebuildOpenScreens(reset);
         }
         finally
         {

@@ -24,8 +24,10 @@ public sealed class Slideshow(AppController app)
     /// <summary>In the order of the show; null until it starts.</summary>
     public List<int>? SimilarItemIds { get; set; }
 
-    // The background from before the slide show, and whether its lights were down.
+    /// <summary>The background from before the slide show.</summary>
     private int SavedSettingA { get; set; }
+
+    /// <summary>Whether its lights were down.</summary>
     private int SavedSettingB { get; set; }
 
     private OptionToggleRow? backgroundOption;

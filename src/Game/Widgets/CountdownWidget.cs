@@ -59,7 +59,7 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
         left = Math.Max(0, left);
 
         if ((int)left != shownSeconds) time = Util.FormatDuration(shownSeconds = (int)left);
-        if (Counter.Get() != shownAnswers) answers = Util.FormatInt(shownAnswers = Counter.Get());
+        if (Counter.Get() != shownAnswers) answers = Util.FormatText(Gui.Translate("quiz_right"), shownAnswers = Counter.Get());
         rect = new(rect.X + Margin, rect.Y, rect.Width - 2 * Margin, rect.Height - Foot);
         Gui.DrawText(rect, time, ColorOf(left).WithAlphaScale(alpha), TimeLook);
         Gui.DrawText(rect, Caption, Palette.White80.WithAlphaScale(alpha), ScoreLook);
@@ -76,7 +76,7 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
         if (Finished.Get() != 0) return true;
         if (left < -LongOver)
         {
-            AppController.Instance!.News.OpenNotificationScreen();
+            AppController.Instance!.Quiz.OpenNotificationScreen();
             return false;
         }
         Finished.Set(1);

@@ -1,6 +1,6 @@
 namespace Lockwork.Game.Widgets;
 
-/// <summary>What a firearm costs: coins, points, and friends. Written as 12,30f5; what is missing is 0.</summary>
+/// <summary>What a firearm costs: coins, tokens, and friends. Written as 12,30f5; what is missing is 0.</summary>
 public sealed class IntTripleSpec
 {
     public IntTripleSpec(string text)
@@ -13,8 +13,13 @@ public sealed class IntTripleSpec
         if (pieces.Length > 1) Third = Util.ParseInt(pieces[1]);
     }
 
+    /// <summary>Coins.</summary>
     public int First { get; }
+
+    /// <summary>Tokens.</summary>
     public int Second { get; }
+
+    /// <summary>Friends that one must have.</summary>
     public int Third { get; }
 
     /// <summary>It costs nothing.</summary>

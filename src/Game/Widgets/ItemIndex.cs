@@ -44,7 +44,7 @@ public sealed class ItemIndex
     public static string LineOf(WeaponModel item)
     {
         string name = FirstOf(item.DisplayName, item.Caption);
-        string more = name.Contains(item.Caption, StringComparison.Ordinal) ? "" : $" ({item.Caption})";
+        string more = Array.TrueForAll(item.Caption.Split(' '), word => name.Contains(word, StringComparison.OrdinalIgnoreCase)) ? "" : $" ({item.Caption})";
         return string.Create(CultureInfo.InvariantCulture, $"{name}{more}#{item.Id}");
     }
 

@@ -69,7 +69,7 @@ public sealed class OnScreenKeyboard : CommandModule
         }
     }
 
-    public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false)
+    public override void ControlActivated(ElementId element, ActivationKind kind)
     {
         switch (element)
         {

@@ -30,7 +30,7 @@ internal static class Shop
                 return;
             }
             player.Currency -= price.Currency;
-            // Points and friends are waived for what can be browsed anyway.
+            // Tokens and friends are waived for what can be browsed anyway.
             if (!IsWaived(item)) player.Tokens -= price.Tokens;
             player.Give(item.Id);
             Results.NoteCounted(question);

@@ -11,7 +11,7 @@ internal static class Wishes
 
     private const int Day = 24 * 60 * 60, MostADay = 20, LongestText = 2000, LongestTitle = 200, MostListed = 100;
 
-    /// <summary>Votes by what they cost: the first is paid in currency, the others in tokens.</summary>
+    /// <summary>Votes by what they cost: the first is paid in coins, the others in tokens.</summary>
     private static readonly (string Code, int Currency, int Tokens)[] votes = [("1", 1000, 0), ("10", 0, 1), ("100", 0, 10), ("500", 0, 50)];
 
     public static void Vote(Question question)

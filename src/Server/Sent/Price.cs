@@ -1,6 +1,6 @@
 namespace Lockwork.Server;
 
-/// <summary>What an item costs: currency, and tokens and friends that one must have. Written as "12,30f5".</summary>
+/// <summary>What an item costs: coins and tokens, and friends that one must have. Written as "12,30f5".</summary>
 internal readonly record struct Price(int Currency, int Tokens, int Friends)
 {
     public bool IsFree => Currency == 0 && Tokens == 0 && Friends == 0;

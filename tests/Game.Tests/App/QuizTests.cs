@@ -21,6 +21,8 @@ public sealed class QuizTests
             game.Wait(1.1f);
         }
         Assert.Equal((8, false), (App.Quiz.Questions!.Counter.Get(), App.Quiz.Questions.IsOver));
+        // No more than the server will pay.
+        Assert.Equal("50 coins", App.Quiz.Questions.Caption);
         game.Wait(80);
         game.Await(() => App.Quiz.RefillResult >= 0);
         Assert.Equal((ScreenId.Quiz, true), (App.CurrentScreen, App.Quiz.Questions.IsOver));

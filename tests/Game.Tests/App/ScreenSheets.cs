@@ -39,21 +39,22 @@ public sealed class ScreenSheets
 
     private static void TakeDialogs(string language, int density)
     {
-        IEnumerable<ScreenRow> refusals = App.SignIn.Refusals.Select(row => row.Value with { TextEnding = row.Key.ToString() });
-        Take($"dialogs_{language}_{density}", language, density, 600, 180, 6, [.. App.Screens.Values.Where(row => row.Words == ScreenWords.All), .. refusals]);
-        Take($"banners_{language}_{density}", language, density, 400, 50, 18, [.. App.Screens.Values.Where(row => row.Words == ScreenWords.Text)]);
+        Take($"dialogs_{language}_{density}", language, density, 600, 180, 6, rows => rows.Where(row => row.Words == ScreenWords.All)
+            .Concat(App.SignIn.Refusals.Select(row => row.Value with { TextEnding = row.Key.ToString() })));
+        Take($"banners_{language}_{density}", language, density, 400, 50, 18, rows => rows.Where(row => row.Words == ScreenWords.Text));
     }
 
     private static void TakeWindows(string language, int density) =>
         Take($"windows_{language}_{density}", language, density, 680, 400, 3,
-            [.. App.Screens.Values.Where(row => row.Words is not (ScreenWords.All or ScreenWords.Text) && !left.Contains(row.Screen))]);
+            rows => rows.Where(row => row.Words is not (ScreenWords.All or ScreenWords.Text) && !left.Contains(row.Screen)));
 
-    private static void Take(string name, string language, int density, int width, int height, int rowsOfSheet, ScreenRow[] rows)
+    private static void Take(string name, string language, int density, int width, int height, int rowsOfSheet,
+        Func<IEnumerable<ScreenRow>, IEnumerable<ScreenRow>> choose)
     {
         using var map = new MapGame(1280 * density, 720 * density, density, language);
         FillIn();
         int sheet = 0;
-        foreach (ScreenRow[] some in rows.Chunk(Columns * rowsOfSheet))
+        foreach (ScreenRow[] some in choose(App.Screens.Values).Chunk(Columns * rowsOfSheet))
         {
             using var picture = new Texture(Columns * width * density, rowsOfSheet * height * density);
             for (int i = 0; i < some.Length; i++)

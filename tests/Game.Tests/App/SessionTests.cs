@@ -90,6 +90,22 @@ public sealed class SessionTests
     }
 
     [Fact]
+    public void The_next_player_hears_nothing_of_what_the_last_one_did()
+    {
+        using var map = new MapGame();
+        App.Items.SelectItem(6, immediate: true, centreOnMap: true, record: true, leadsToList: false);
+        // As when a run still counts while its player is signed out.
+        App.Results.NotePromotion();
+        App.SignIn.ResetSession(ScreenId.ChooseSignIn, forget: false);
+        map.Game.Wait(0.5f);
+        Player.Press(map.Game, "As a guest");
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
+        map.Game.Wait(4);
+        Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
+        Assert.Empty(App.Page.PageHistory);
+    }
+
+    [Fact]
     public void Errors_reach_the_owner_of_the_server_and_make_no_further_ones()
     {
         using var map = new MapGame();

@@ -66,7 +66,22 @@ public sealed class WindowTests
         App.Lists.OwnRowIndex = 20;
         App.Lists.RequestRecordList(first: true);
         map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
-        Assert.Equal(-1, ((ListBox)map.Game.Find(ElementId.RecordsList).Widget!).Selected);
+        Assert.Equal(-1, List.Selected);
+    }
+
+    [Fact]
+    public void A_chosen_row_stays_chosen_in_another_size()
+    {
+        using var map = new MapGame();
+        AddPlayers(map);
+        App.Lists.RequestRecordList(first: true);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Records);
+        map.Game.Wait(1);
+        map.Game.Click(map.Game.Find(ElementId.RecordsList).Rect.Position + new System.Numerics.Vector2(60, 50));
+        Assert.Equal(1, List.Selected);
+        map.Game.Resize(800, 600);
+        map.Game.Wait(0.5f);
+        Assert.Equal(1, List.Selected);
     }
 
     [Fact]
@@ -114,6 +129,35 @@ public sealed class WindowTests
         [.. game.Gui.ControlsOfLayer(game.Gui.CurrentLayer)!.Select(control => (control.Text, control.Rect))];
 
     /// <summary>With a run each.</summary>
+    [Fact]
+    public void Buttons_that_the_header_has_no_room_for_wait_behind_another()
+    {
+        using var map = new MapGame(800, 600);
+        App.SignIn.NewestVersion = "99.0";
+        App.Bars.TakeNextItem(new([Keys.NextItem, Keys.NextItemIn], ["next_item", "200000"]));
+        App.Bars.BuildHeaderBar();
+        Assert.Equal((true, false), (IsThere(ElementId.DailyPairsBadge), IsThere(ElementId.UpdateAvailable)));
+        map.Game.Click(ElementId.UnfoldHeader);
+        Assert.True(IsThere(ElementId.UpdateAvailable));
+        map.Game.Click(ElementId.FoldHeader);
+        Assert.False(IsThere(ElementId.UpdateAvailable));
+
+        bool IsThere(ElementId button) => map.Game.Gui.FindControl(button) != null;
+    }
+
+    [Fact]
+    public void A_firearm_that_the_profile_lists_opens_by_a_double_click()
+    {
+        using var map = new MapGame();
+        App.Profile.Load(new([Keys.PlayerId, Keys.Mastered], ["1", "7|6"]));
+        App.PushScreen(ScreenId.Profile);
+        map.Game.Wait(1);
+        var row = map.Game.Find(ElementId.ItemTitles).Rect.Position + new System.Numerics.Vector2(20, 8);
+        map.Game.Click(row);
+        map.Game.Click(row);
+        map.Game.Await(() => App.Items.SelectedItemId == 7);
+    }
+
     private static void AddPlayers(MapGame map)
     {
         for (int i = 2; i < 30; i++)

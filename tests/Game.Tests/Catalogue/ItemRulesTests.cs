@@ -89,10 +89,10 @@ public sealed class ItemRulesTests : IDisposable
         dear.State = ItemState.Locked;
         App.Buying.PriceFactor = 0.5f;
         Assert.Contains("8", App.Buying.ItemPriceText("price", dear, dear.SpecA, variant: false, waived: false));
-        (player.ThirdCounter, player.SecondCounter) = (6, 2);
-        Refused(dear, ScreenId.TooLittleCurrency);
-        (player.ThirdCounter, player.SecondCounter) = (7, 1);
-        Refused(dear, ScreenId.TooLittleCurrency);
+        player.TakeCounters(new([Keys.Currency, Keys.Tokens], ["6", "2"]));
+        Refused(dear, ScreenId.CantAfford);
+        player.TakeCounters(new([Keys.Currency, Keys.Tokens], ["7", "1"]));
+        Refused(dear, ScreenId.CantAfford);
 
         friendly.SpecA = new("1f3");
         player.Players.Add(new(1, "One", "", 5, "", 0, "", 0, ""));
@@ -137,7 +137,7 @@ public sealed class ItemRulesTests : IDisposable
             .. Enumerable.Range(0, 16).Select(step => $"tutorial_{step}_title"),
             .. Enumerable.Range(4, 12).Select(step => $"tutorial_{step}"),
             .. new[] { 6, 7, 8, 10, 11, 12, 13 }.Select(step => $"tutorial_hint_{step}"),
-            .. new[] { "unknown", "points", "coins_points", "coins_friends", "coins" }.Select(price => "price_" + price),
+            .. new[] { "unknown", "tokens", "coins_tokens", "coins_friends", "coins" }.Select(price => "price_" + price),
         ];
         Assert.All(keys, key => Assert.Contains(key, LanguageFileTests.English.Keys));
     }

@@ -29,6 +29,12 @@ public class MapInTheHandTests
 
     private static Vector2 Origin => App.Map.GetMapOrigin();
 
+    private static void SeesAll()
+    {
+        Rect view = App.Map.GetMapViewport();
+        Assert.All(App.Items.Catalogue!.Values, item => Assert.True(view.Contains(item.MapTile!.Rect.Centre), item.Key));
+    }
+
     [Fact]
     public void A_drag_moves_the_map_pixel_for_pixel_and_opens_nothing()
     {
@@ -244,6 +250,32 @@ public class MapInTheHandTests
         }
     }
 
+    /// <summary>Unless the player has chosen another level.</summary>
+    [Fact]
+    public void A_map_that_fills_the_window_fills_it_at_any_size()
+    {
+        using var map = new MapGame(800, 600);
+        int small = App.Map.MapZoomLevel;
+        map.Game.Resize(1280, 720);
+        Assert.Equal(small - 1, App.Map.MapZoomLevel);
+        SeesAll();
+        // Also after the page of one that stands in a corner.
+        map.Game.Click(App.Items.FindItemByName("submachine_gun")!.MapTile!);
+        map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        map.Game.Wait(0.5f);
+        map.Game.Click(ElementId.BackToCatalogue);
+        map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
+        map.Game.Wait(1);
+        SeesAll();
+        map.Game.Resize(800, 600);
+        Assert.Equal(small, App.Map.MapZoomLevel);
+
+        map.Game.Click(ElementId.ZoomIn);
+        map.Game.Wait(0.5f);
+        map.Game.Resize(820, 600);
+        Assert.Equal(small - 1, App.Map.MapZoomLevel);
+    }
+
     [Fact]
     public void After_a_page_the_map_has_its_level_and_the_firearm_in_the_middle()
     {
@@ -305,8 +337,7 @@ public class MapInTheHandTests
         game.Await(() => App.VisitedPlayerId == friend);
         game.Wait(2);
         game.TakePicture("map_visited");
-        Rect view = App.Map.GetMapViewport();
-        Assert.All(App.Items.Catalogue!.Values, item => Assert.True(view.Contains(item.MapTile!.Rect.Centre), item.Key));
+        SeesAll();
 
         game.Click(CatalogueGame.Tile(6));
         game.Await(() => App.VisitedPlayerId < 0);

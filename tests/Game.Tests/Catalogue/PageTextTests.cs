@@ -1,3 +1,4 @@
+using Lockwork.Engine.Input;
 using Lockwork.Game.Tests.Screens;
 
 namespace Lockwork.Game.Tests.Catalogue;
@@ -39,6 +40,33 @@ public class PageTextTests
         Assert.NotNull(game.Gui.FindControl(ElementId.Description));
         Assert.Null(game.Gui.FindControl(ElementId.FirstPanelText));
         Assert.Equal(1, game.Gui.FindControl(ElementId.PictureCarousel)!.GetColor().A);
+    }
+
+    [Fact]
+    public void Escape_closes_what_is_open_on_a_page_before_the_page()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        game.Click(CatalogueGame.Tile(6));
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        game.Click(ElementId.WatchDrills);
+        game.Wait(0.5f);
+        Assert.Equal(LayerId.WatchDrills, game.Gui.CurrentLayer);
+        App.HandleLinkCommand("panels");
+        game.Wait(0.5f);
+        Escape(ScreenId.ItemPage);
+        Assert.Equal(LayerId.Screen, game.Gui.CurrentLayer);
+        Escape(ScreenId.ItemPage);
+        Assert.NotNull(game.Gui.FindControl(ElementId.Description));
+        Escape(ScreenId.Catalogue);
+
+        void Escape(ScreenId next)
+        {
+            game.Strike(Key.Escape);
+            game.Wait(1);
+            Assert.Equal(next, App.CurrentScreen);
+        }
     }
 
     [Fact]

@@ -113,12 +113,20 @@ public class TutorialTests
                 ModelScene scene = ModelScene.Instance!;
                 Assert.Equal((step == 0, step == 1), (scene.Moves.CurrentPartDetachable, scene.HasViewFlag(ViewFlags.ShowsRemovable)));
             }
+            if (step == 0)
+            {
+                // Whoever clicks something else is told the way back.
+                ModelScene.Instance!.Moves.SelectPart(ModelScene.Instance.NodesNamed("slide").First().Object);
+                game.Wait(0.5f);
+                Assert.EndsWith(game.Gui.Translate("not_next"), game.Find(ElementId.PartName).Text);
+            }
             if (step < 3) Assert.Equal(Pistol.CountParts(step == 0 ? "f" : "fs"), ModelScene.Instance!.Run.PartTotal.Get());
             if (step < 3) App.Results.SubmitActivityResult();
             else App.Results.GrantCurrentItem();
         }
         Await(() => App.CurrentScreen == ScreenId.ChecklistResult);
-        Press("continue");
+        game.Wait(0.5f);
+        game.Strike(Key.Return);
         Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
         Press("close");
 
@@ -130,9 +138,17 @@ public class TutorialTests
         ReadHint(6);
         Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
         Look(6);
+        game.Click(CatalogueGame.Tile(Own));
+        LeaveLostPage();
         game.Click(CatalogueGame.Tile(Sold));
         ReadHint(7);
         Look(7);
+        // Nothing can be bought while it is tried.
+        game.Click(ElementId.TryItem);
+        LeaveLostPage();
+        game.Click(CatalogueGame.Tile(Sold));
+        Await(() => App.CurrentScreen == ScreenId.ItemPage && game.Gui.FindControl(ElementId.Buy) != null);
+        game.Wait(1);
         Assert.Null(game.Gui.FindControl(ElementId.ViewStripAndAssemble));
         // Whoever is curious now must be able to do it again later.
         ReadIcons();
@@ -200,6 +216,18 @@ public class TutorialTests
                 game.TakePicture("tutorial_stuck");
                 throw new InvalidOperationException($"Step {App.Tutorial.Step}, screen {App.CurrentScreen}, layer {game.Gui.CurrentLayer}", e);
             }
+        }
+
+        // The way on leads over the map, and the hint says so.
+        void LeaveLostPage()
+        {
+            Await(() => App.CurrentScreen == ScreenId.ItemPage && game.Gui.FindControl(ElementId.Buy) == null);
+            game.Wait(1);
+            var hint = (FramedContentWidget)game.Find(ElementId.HintBox).Widget!;
+            Assert.Contains("Go back to the map", string.Join(' ', hint.Runs.Select(run => run.Text)));
+            game.Click(ElementId.BackToCatalogue);
+            Await(() => App.CurrentScreen == ScreenId.Catalogue);
+            game.Wait(1);
         }
 
         void ReadIcons()

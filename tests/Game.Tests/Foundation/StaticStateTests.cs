@@ -1,4 +1,5 @@
 using System.Reflection;
+using Lockwork.Game.Tests.Screens;
 
 namespace Lockwork.Game.Tests.Foundation;
 
@@ -20,6 +21,27 @@ public class StaticStateTests
         second.Step(3);
         string left = string.Join(", ", spoilt.Where(pair => pair.Value.Equals(pair.Key.GetValue(null))).Select(pair => $"{pair.Key.DeclaringType!.Name}.{pair.Key.Name}"));
         Assert.True(left == "", left);
+    }
+
+    /// <summary>They would keep all its pictures and models in memory, and answer for it.</summary>
+    [Fact]
+    public void No_object_of_the_first_game_is_left()
+    {
+        var objects = new Dictionary<FieldInfo, object>();
+        using (var map = new MapGame())
+        {
+            map.Game.Click(MapGame.App.Items.FindItemByName("service_pistol")!.MapTile!);
+            map.Game.WaitUntil(() => MapGame.App.CurrentScreen == ScreenId.ItemPage);
+            map.Game.Wait(1);
+            map.Game.Click(ElementId.ViewOperate);
+            map.Game.Await(() => MapGame.App.CurrentScreen == ScreenId.Scene);
+            map.Game.Wait(1);
+            foreach (FieldInfo field in StaticFields())
+                if (field.GetValue(null) is { } value and not (ValueType or string or Delegate or Task or Array { Length: 0 })) objects.Add(field, value);
+        }
+        using var second = new TestGame();
+        second.Step(3);
+        Assert.Equal([], objects.Where(pair => pair.Value == pair.Key.GetValue(null)).Select(pair => $"{pair.Key.DeclaringType!.Name}.{pair.Key.Name}"));
     }
 
     private static IEnumerable<FieldInfo> StaticFields() => typeof(StaticState).Assembly.GetTypes()

@@ -92,6 +92,6 @@ public class DisplayTests
     {
         public int Rebuilt { get; private set; }
 
-        public override void RebuildScreens(bool reset, bool flag = false) => Rebuilt++;
+        public override void RebuildScreens(bool reset) => Rebuilt++;
     }
 }

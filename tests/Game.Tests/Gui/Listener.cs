@@ -30,7 +30,7 @@ internal sealed class Listener : CommandModule
         return news;
     }
 
-    public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false)
+    public override void ControlActivated(ElementId element, ActivationKind kind)
     {
         heard.Add($"{kind} {(int)element}");
         Activated?.Invoke(element);

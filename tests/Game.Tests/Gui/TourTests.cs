@@ -101,7 +101,7 @@ public sealed class TourTests : IDisposable
 
         public void ChangeTo() => ScreenRenderer.StartTransition(new Change(this));
 
-        public override void RebuildScreens(bool reset, bool flag = false)
+        public override void RebuildScreens(bool reset)
         {
             Gui.ClearAllControls();
             SpriteAtlas atlas = AppController.Instance!.InterfaceAtlas!;
@@ -128,7 +128,7 @@ public sealed class TourTests : IDisposable
             _ => null,
         };
 
-        public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false)
+        public override void ControlActivated(ElementId element, ActivationKind kind)
         {
             if (kind != ActivationKind.Clicked) return;
             Answers++;

@@ -291,16 +291,7 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.SignIn(game);
-            Player.OpenModel(game);
-            new Road(game).Press("begin");
-            ModelScene scene = ModelScene.Instance!;
-            while (scene.Run.PartsAttached.Get() > 0)
-            {
-                game.Click(ElementId.Hint);
-                game.Wait(0.7f);
-                game.Click(ElementId.MovePart);
-                game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
-            }
+            ModelScene scene = TakeModelApart(game);
             if (readsIt) game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished);
             if (readsIt) game.Wait(0.5f);
             if (pressesOk) Player.Press(game, "OK");
@@ -311,6 +302,21 @@ public sealed class GuestTests
             game.Await(() => App.Profile.Points > 0);
             Assert.Equal(0, ServerTalk.RequestLog!.Count);
         }
+    }
+
+    [Fact]
+    public void A_finished_run_counts_also_when_its_session_ends_over_the_result()
+    {
+        using var server = new TestServer();
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        ModelScene scene = TakeModelApart(game);
+        game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished);
+        App.SignIn.ResetSession(ScreenId.ChooseSignIn, forget: false);
+        game.Wait(0.5f);
+        Player.Press(game, "As a guest");
+        Player.AwaitMap(game);
+        game.Await(() => App.Profile.Points > 0);
     }
 
     [Fact]
@@ -448,6 +454,21 @@ public sealed class GuestTests
         game.Click(ElementId.CountUsableItems);
         game.Await(() => game.Gui.Controls.Exists(control => control.Text == "OK"));
         game.Wait(0.5f);
+    }
+
+    private static ModelScene TakeModelApart(TestGame game)
+    {
+        Player.OpenModel(game);
+        new Road(game).Press("begin");
+        ModelScene scene = ModelScene.Instance!;
+        while (scene.Run.PartsAttached.Get() > 0)
+        {
+            game.Click(ElementId.Hint);
+            game.Wait(0.7f);
+            game.Click(ElementId.MovePart);
+            game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
+        }
+        return scene;
     }
 
     private static void Finish(TestGame game, SceneActivity activity)

@@ -62,8 +62,8 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Anna|1767225600|12500|61.5|-|3|Crown|1|-1|0|-1|3", 0, "2. Anna; 12,500; 2026-01-01; Time 01:01:50")]
-    [InlineData("Anna|1767225600|120|61.5|tired|0||0|0|5|9", 0, "2. Anna; 120; 2026-01-01; Time 01:01:50 (tired)  10  2%")]
+    [InlineData("Anna|1767225600|12500|61.5|-|3|Crown|1|-1|0|-1|3", 0, "2. Anna; 12,500; 2026-01-01; Time 01:01.50")]
+    [InlineData("Anna|1767225600|120|61.5|tired|0||0|0|5|9", 0, "2. Anna; 120; 2026-01-01; Time 01:01.50 (tired)  10  2%")]
     [InlineData("Anna|1767225600|120|61.5|-|3", 1, "")]
     [InlineData("Anna|1767225600|12.5|61.5|-|3|", 2, "")]
     [InlineData("Anna|soon|120|61.5|-|3|", 3, "")]

@@ -91,11 +91,11 @@ public class ExerciseTests
     {
         using var range = new RangeGame();
         range.Begin(2);
-        range.Game.WaitUntil(() => T_SET_MANAGER.actionCounter == 10);
+        range.Game.WaitUntil(() => T_SET_MANAGER.actionCounter == SetState.GoesOn);
         LevelManager.ShotsLeft = 0;
         T_SET_MANAGER.timeLeft = seconds;
         range.Game.Step(3);
-        Assert.Equal((T_SET_MANAGER.CountingBonus, points), (T_SET_MANAGER.actionCounter, T_SET_MANAGER.timeItog));
+        Assert.Equal((SetState.CountingBonus, points), (T_SET_MANAGER.actionCounter, T_SET_MANAGER.timeItog));
         Assert.True(LevelManager.Score < Math.Max(points, 1));
         range.Game.Wait(1);
         Assert.Equal(points, LevelManager.Score);

@@ -99,18 +99,18 @@ public class OtherLevelTests
         Assert.Equal((11, 4), (LevelManager.ShotsLeft, LevelManager.caseCount));
         range.Strike(Key.Z);
         range.Game.Wait(0.8f);
-        Assert.Equal(5, range.Weapon.actionCounter);
+        Assert.Equal(WeaponState.Aimed, range.Weapon.actionCounter);
         Assert.InRange(RangeGame.Find("WorldCam").Get<Camera>()!.FieldOfView, 33, 35);
         while (LevelManager.caseCount > 0) Fire();
         Assert.Equal(7, LevelManager.ShotsLeft);
         range.Strike(Key.Z);
         range.Game.Wait(1);
         Fire();
-        Assert.Equal((7, 0, 0), (LevelManager.ShotsLeft, LevelManager.caseCount, range.Weapon.actionCounter));
+        Assert.Equal((7, 0, WeaponState.Ready), (LevelManager.ShotsLeft, LevelManager.caseCount, range.Weapon.actionCounter));
         range.Strike(Key.R);
-        Assert.Equal(6, range.Weapon.actionCounter);
+        Assert.Equal(WeaponState.Reloading, range.Weapon.actionCounter);
         range.Game.Wait(3);
-        Assert.Equal((5, 0), (LevelManager.caseCount, range.Weapon.actionCounter));
+        Assert.Equal((5, WeaponState.Ready), (LevelManager.caseCount, range.Weapon.actionCounter));
 
         void Fire()
         {
@@ -132,7 +132,7 @@ public class OtherLevelTests
         range.Game.WaitUntil(() => LevelManager.caseCount == 0);
         Host.Input.ReleaseKey(Key.Space);
         range.Game.WaitUntil(() => Standing() == 1 || LevelManager.caseCount == 0);
-        for (int i = 0; i < 3 && LevelManager.actionCounter == LevelManager.Running; i++)
+        for (int i = 0; i < 3 && LevelManager.actionCounter == RangeState.Running; i++)
         {
             range.Strike(Key.R);
             range.Game.Wait(2.8f);
@@ -141,9 +141,9 @@ public class OtherLevelTests
             Host.Input.ReleaseKey(Key.Space);
             range.Game.Step();
         }
-        Assert.Equal(T_SET_MANAGER.CountingBonus, T_SET_MANAGER.actionCounter);
+        Assert.Equal(SetState.CountingBonus, T_SET_MANAGER.actionCounter);
         Assert.Equal(75, T_SET_MANAGER.timeItog);
-        range.Game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Menu);
+        range.Game.WaitUntil(() => LevelManager.actionCounter == RangeState.Menu);
         Assert.Equal(12 * 3 + 75, range.Manager.Rows[0].Best);
 
         static int Standing() => Host.Scene.Objects.Count(o => o.Get<Target>() is { funcKey: 1 });
@@ -166,7 +166,7 @@ public class OtherLevelTests
         string more = weapon == nameof(weapon_m_RPG) ? "RocketRG = Rocket\n        Launcher = Muzzle" : "";
         var range = new RangeGame(archive: RangeGame.Pack(Level.Replace("WEAPON", weapon).Replace("MORE", more)));
         range.Manager.Begin(0);
-        range.Game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Running, 3);
+        range.Game.WaitUntil(() => LevelManager.actionCounter == RangeState.Running, 3);
         return range;
     }
 }

@@ -81,7 +81,7 @@ internal sealed class RangeGame : IDisposable
             Game.Step();
         }
         else Click(x, y);
-        Game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Running, 3);
+        Game.WaitUntil(() => LevelManager.actionCounter == RangeState.Running, 3);
     }
 
     public void Click(float x, float y)

@@ -105,12 +105,12 @@ public class RangeRoadTests
     {
         float unit = Host.Display.Height / 600f;
         game.Click(Host.Display.Width - 340 * unit, 147 * unit);
-        game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Running, 4);
+        game.WaitUntil(() => LevelManager.actionCounter == RangeState.Running, 4);
         if (!toTheEnd) return;
         LevelManager.ShotsLeft = 1;
         Hits.Send(Shooter.Boards[0].Object.FindAll<Target_Zone>().First(zone => zone.zoneValue == 10).Object, 1);
         game.Strike(Key.Space);
-        game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Menu);
+        game.WaitUntil(() => LevelManager.actionCounter == RangeState.Menu);
     }
 
     private static void Leave(TestGame game)

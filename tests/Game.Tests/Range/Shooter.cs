@@ -69,7 +69,7 @@ internal class Shooter(RangeGame range, float error = 0, int seed = 1)
     public int PlayToTheEnd(int row)
     {
         Begin(row);
-        for (int i = 0; LevelManager.actionCounter == LevelManager.Running; i++)
+        for (int i = 0; LevelManager.actionCounter == RangeState.Running; i++)
         {
             Assert.True(i < 20_000, "The exercise doesn't end.");
             if (NeedsReload(row))
@@ -77,7 +77,7 @@ internal class Shooter(RangeGame range, float error = 0, int seed = 1)
                 Strike(Mlook.BTN.RELOAD);
                 range.Game.Wait(0.1f);
             }
-            else if (range.Weapon.actionCounter != 6 && Standing is [var target, ..])
+            else if (range.Weapon.actionCounter != WeaponState.Reloading && Standing is [var target, ..])
             {
                 RaiseSights();
                 AimAt(target);
@@ -90,7 +90,7 @@ internal class Shooter(RangeGame range, float error = 0, int seed = 1)
             }
             else range.Game.Step(5);
         }
-        range.Game.WaitUntil(() => LevelManager.actionCounter == LevelManager.Menu);
+        range.Game.WaitUntil(() => LevelManager.actionCounter == RangeState.Menu);
         return range.Manager.Rows[row].Best;
     }
 
@@ -131,7 +131,7 @@ internal class Shooter(RangeGame range, float error = 0, int seed = 1)
     /// <summary>When it is empty; groups of five need as many rounds.</summary>
     private bool NeedsReload(int row)
     {
-        if (range.Weapon.actionCounter == 6) return false;
+        if (range.Weapon.actionCounter == WeaponState.Reloading) return false;
         bool needsFive = row == 3 && LevelManager.caseCount < 5 && Standing.Length == 0;
         if (needsFive && Mlook.zoom_activated)
         {

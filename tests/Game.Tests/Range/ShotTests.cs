@@ -91,7 +91,7 @@ public class ShotTests
         Target[] all = Shooter.Boards;
         Assert.Equal(boards, all.Length);
         // The exercise itself raises nothing: its two groups would hide each other.
-        T_SET_MANAGER.actionCounter = -1;
+        T_SET_MANAGER.actionCounter = (SetState)(-1);
         Camera eye = RangeGame.Find("WorldCam").Get<Camera>()!, gunCamera = RangeGame.Find("GunCam").Get<Camera>()!;
         foreach (Target board in all)
         {
@@ -104,7 +104,7 @@ public class ShotTests
             shooter.RaiseSights();
             shooter.AimAt(board);
             // Whatever the exercise has in mind: this one stands now.
-            if (board.funcKey == 0) board.actionCounter = 2;
+            if (board.funcKey == 0) board.actionCounter = TargetState.ComeUp;
             range.Game.Wait(0.6f);
             shooter.Strike(Mlook.BTN.BREATH);
             range.Game.Wait(0.1f);
@@ -202,13 +202,13 @@ public class ShotTests
         LevelManager.ShotsLeft = 1;
         int sounds = range.SoundCount;
         shooter.Press();
-        Assert.Equal((LevelManager.Changing, 0), (LevelManager.actionCounter, LevelManager.ShotsLeft));
+        Assert.Equal((RangeState.Changing, 0), (LevelManager.actionCounter, LevelManager.ShotsLeft));
         Assert.Equal(sounds + 3, range.SoundCount);
         shooter.Release();
         range.Game.Wait(4.8f);
-        Assert.Equal(LevelManager.Changing, LevelManager.actionCounter);
+        Assert.Equal(RangeState.Changing, LevelManager.actionCounter);
         range.Game.Wait(0.3f);
-        Assert.Equal((LevelManager.Menu, 10), (LevelManager.actionCounter, range.Manager.Rows[0].Best));
+        Assert.Equal((RangeState.Menu, 10), (LevelManager.actionCounter, range.Manager.Rows[0].Best));
         Assert.False(Host.Input.IsCaught);
     }
 

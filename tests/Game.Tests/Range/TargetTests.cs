@@ -140,7 +140,7 @@ public class TargetTests
 
         // A disc flies off, and breaks; its smoke outlives it.
         Target launcher = RangeGame.Find("Launcher").Get<Target>()!;
-        launcher.actionCounter = 2;
+        launcher.actionCounter = TargetState.ComeUp;
         game.Step(3);
         SceneObject disc = launcher.copyUFO!;
         Assert.InRange(disc.Get<RigidBody>()!.Velocity.Length(), 38, 41);
@@ -165,8 +165,8 @@ public class TargetTests
         SceneObject figure = RangeGame.Find("Figure");
         LevelManager.ShotsLeft = 3;
         Hits.Send(figure, 1);
-        Assert.Equal((3, LevelManager.Menu), (LevelManager.ShotsLeft, LevelManager.actionCounter));
-        LevelManager.actionCounter = LevelManager.Running;
+        Assert.Equal((3, RangeState.Menu), (LevelManager.ShotsLeft, LevelManager.actionCounter));
+        LevelManager.actionCounter = RangeState.Running;
         Hits.Send(figure, 1);
         Assert.Equal(1, LevelManager.ShotsLeft);
         Assert.True(RangeGame.Find("Stain").Active);

@@ -116,7 +116,7 @@ public class VisitTests
         Assert.True(Mlook.paus);
         range.Game.Wait(0.3f);
         range.Strike(Key.Escape);
-        Assert.Equal((true, false, LevelManager.Running), (Host.Input.IsCaught, Mlook.paus, LevelManager.actionCounter));
+        Assert.Equal((true, false, RangeState.Running), (Host.Input.IsCaught, Mlook.paus, LevelManager.actionCounter));
     }
 
     /// <summary>Escape lets the mouse go, and never leaves an exercise. A row can be begun three times.</summary>
@@ -131,13 +131,13 @@ public class VisitTests
             Assert.True(Host.Input.IsCaught);
             Escape(range);
             Assert.False(Host.Input.IsCaught);
-            Assert.Equal(LevelManager.Running, LevelManager.actionCounter);
+            Assert.Equal(RangeState.Running, LevelManager.actionCounter);
             range.Strike(Key.M);
-            Assert.Equal((LevelManager.Menu, 0), (LevelManager.actionCounter, range.Manager.Rows[1].Best));
+            Assert.Equal((RangeState.Menu, 0), (LevelManager.actionCounter, range.Manager.Rows[1].Best));
         }
         range.Click(940, 312);
         range.Game.Wait(0.5f);
-        Assert.Equal(LevelManager.Menu, LevelManager.actionCounter);
+        Assert.Equal(RangeState.Menu, LevelManager.actionCounter);
     }
 
     private static void Escape(RangeGame range)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 using Lockwork.Engine.Scenes;
+using Lockwork.Game.Tests.Content;
 using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Scene;
@@ -93,23 +94,24 @@ public class PartsTests
         }
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Hints_lead_through_a_full_strip_in_less_than_90_seconds(bool autoNext)
+    /// <summary>Every firearm part by part, and the pistol also with what comes next by itself.</summary>
+    public static TheoryData<string, bool> Strips => [.. ShippedModel.Names.Select(firearm => (firearm, false)), (ModelNames.ServicePistol, true)];
+
+    [Theory, MemberData(nameof(Strips))]
+    public void Hints_lead_through_a_full_strip_in_less_than_90_seconds(string firearm, bool autoNext)
     {
-        using var bench = new Workbench(SceneActivity.Disassemble);
+        using var bench = new Workbench(SceneActivity.Disassemble, firearm: firearm);
         bench.Scene.Moves.AutoNext = autoNext;
         double start = Host.Clock.Time;
-        int presses = 0;
+        int presses = 0, parts = bench.Attached;
         for (; bench.Attached > 0; bench.Game.Step())
         {
             if (bench.Scene.Moves.MovingParts.Count > 0 || bench.Scene.Moves.CurrentPartObject != null) continue;
             bench.MoveNext();
             presses++;
         }
-        Assert.InRange(Host.Clock.Time - start, 60, 90);
-        Assert.InRange(presses, autoNext ? 15 : 41, autoNext ? 25 : 41);
+        Assert.InRange(Host.Clock.Time - start, 40, 90);
+        Assert.InRange(presses, autoNext ? parts / 3 : parts, autoNext ? parts * 2 / 3 : parts);
     }
 
     [Fact]
@@ -216,6 +218,15 @@ public class PartsTests
         bench.Game.Click(ElementId.ClearSelection);
         Assert.Null(bench.Scene.Moves.CurrentPartObject);
         Assert.Equal("", bench.TextOf(ElementId.PartName));
+    }
+
+    [Fact]
+    public void A_part_that_lies_aside_waits_for_others_and_is_held_by_none()
+    {
+        using var bench = new Workbench(SceneActivity.Assemble);
+        bench.Click("slide_stop");
+        Assert.StartsWith("Slide stop \u2013 first: Slide", bench.TextOf(ElementId.PartName));
+        Assert.Equal("What first?", bench.TextOf(ElementId.LinkedPart));
     }
 
     [Fact]

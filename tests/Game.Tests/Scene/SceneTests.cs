@@ -99,6 +99,16 @@ public class SceneTests
             .Select(node => $"{node.NodeName} {node.Renderer.Mesh!.VertexCount} {node.MaterialMode} {node.HasStateFlag(NodeFlags.Highlighted)} {node.Renderer.SharedMaterials[0].Shader.Name}"));
     }
 
+    [Fact]
+    public void Who_looks_through_the_steel_sees_the_cutaway_too()
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        bench.Game.Click(ElementId.XrayDepth);
+        bench.Game.Click(ElementId.Cutaway);
+        Assert.Equal((false, true), (bench.Scene.HasViewFlag(ViewFlags.Xray), bench.Scene.HasViewFlag(ViewFlags.Cutaway)));
+        Assert.Equal("X-ray", bench.TextOf(ElementId.XrayDepth));
+    }
+
     /// <summary>Everything that can be switched was, and a shot was fired.</summary>
     [Theory, MemberData(nameof(Firearms))]
     public void Starting_over_takes_back_all_that_was_switched(string firearm)

@@ -112,7 +112,10 @@ public sealed class InformationTests
     {
         using var map = new MapGame();
         map.Open(ElementId.Information, ScreenId.Information);
-        map.Server.Change("INSERT INTO account SELECT 2, 'other', salt, hash, rounds, email, 'Other', letters, 0, 0, 0, 0, 0, 0, tutorial, 6, owned, '', 0, 0, 0, 0, 0, 0, 0, 0, 0, 0 FROM account");
+        map.Server.Change("""
+            INSERT INTO account (login, salt, hash, rounds, name, letters, tutorial, current_item, owned, created, seen)
+            SELECT 'other', salt, hash, rounds, 'Other', letters, tutorial, 6, owned, 0, 0 FROM account
+            """);
         map.Server.Change("INSERT INTO run VALUES (2, 6, 2, 100, 50, 0, 0, 0, 0, 1)");
         MapGame.App.Server.PostServerRequest(ServerRequestKind.Heartbeat, [], []);
         map.Game.Await(() => map.Game.Gui.FindControl(ElementId.FeedBadge) != null);

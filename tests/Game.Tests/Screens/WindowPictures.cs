@@ -70,7 +70,8 @@ public sealed class WindowPictures
     private static void Fill()
     {
         UserProfile profile = App.Profile;
-        (profile.AccountName, profile.ThirdCounter) = ("anna@example.org", 12_500);
+        profile.TakeNames(new([Keys.Account], ["anna@example.org"]));
+        profile.TakeCounters(new([Keys.Currency], ["12500"]));
         profile.LoadRank(new KeyValueArg([Keys.Rank], ["3"]));
         MainDialogs.LoadNewsItems(File.ReadAllText(AppContext.BaseDirectory + "resources/server/milestones.txt"), milestones: true);
         var news = new KeyValueArg();
@@ -85,6 +86,6 @@ public sealed class WindowPictures
             if (entry.Load(config)) App.News.FeedEntries.Add(entry);
             run++;
         }
-        FeedList.NewEntries = 2;
+        App.News.ApplyFeedCounts(new([Keys.FeedCount], ["2"]));
     }
 }

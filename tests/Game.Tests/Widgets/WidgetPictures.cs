@@ -20,7 +20,7 @@ public class WidgetPictures
         game.Gui.SetLanguage(language);
         CatalogueGame.Open(game);
         AppController app = CatalogueGame.App;
-        app.Profile.Achievements = 0b1011_0110_1101;
+        app.Profile.Earn(0b1011_0110_1101);
         app.Items.SelectItem(6, immediate: true, centreOnMap: false, record: false, leadsToList: false);
         app.Items.GetItem(6)!.ProgressBits = 0x137;
         app.Items.GetItem(6)!.StatTexts = [.. Enumerable.Repeat("40,1", GameDefs.Statistics.Length)];

@@ -1,12 +1,16 @@
 using System.Numerics;
+using Lockwork.Content.Modelling;
 
 namespace Lockwork.Content.Levels;
 
 // Light with its shadows, then what the surfaces give each other.
 internal sealed partial class LitWorld
 {
+    /// <summary>No ray has to go further, in metres.</summary>
+    public const float Farthest = 1e9f;
+
     private readonly List<(int A, int B, int C, Surface Surface)> triangles = [];
-    private RayTree tree = null!;
+    private RayTree? tree;
 
     /// <param name="eye">What polished surfaces mirror is seen from here.</param>
     public void Bake(int rays, int bounces, Vector3 eye)
@@ -82,7 +86,7 @@ internal sealed partial class LitWorld
                 float here = Vector3.Dot(normal, way), there = -Vector3.Dot(way, lamp.Towards);
                 if (here <= 0 || there <= 0) continue;
                 float share = here * MathF.Pow(there, lamp.Power) / (far * far) * area / lamp.Samples;
-                if (share * lamp.Color.Length() > 1e-6f && !tree.IsBlocked(place, way, far - 0.03f)) sum += lamp.Color * share;
+                if (share * lamp.Color.Length() > 1e-6f && !tree!.IsBlocked(place, way, far - 0.03f)) sum += lamp.Color * share;
             }
         }
         return sum;
@@ -98,7 +102,8 @@ internal sealed partial class LitWorld
     private Vector3 Seen(Vector3 place, Vector3 way, bool withLamps, out bool isBack)
     {
         isBack = false;
-        int hit = tree.Hit(place, way, out float second, out float third);
+        float far = Farthest;
+        int hit = tree!.Hit(place, way, ref far, out float second, out float third);
         if (hit < 0) return default;
         var (a, b, c, surface) = triangles[hit];
         if (Vector3.Dot(corners[a].Normal, way) > 0)

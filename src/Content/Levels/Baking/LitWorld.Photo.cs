@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Lockwork.Content.Levels;
@@ -6,41 +7,52 @@ namespace Lockwork.Content.Levels;
 // Pictures of what was built, without a graphics card.
 internal sealed partial class LitWorld
 {
-    private readonly Dictionary<Surface, SKBitmap?> pictures = [];
+    /// <summary>How each corner looks in its light.</summary>
+    private Vector3[] shown = [];
 
-    /// <summary>What lies along a ray, and how far away. Paint isn't there.</summary>
-    public (float Distance, Vector3 Color) Look(Vector3 from, Vector3 way)
+    /// <summary>What lies on each triangle; null is a plain colour.</summary>
+    private Pixels?[] pictures = [];
+
+    /// <summary>What lies along a ray, if it is nearer than something else. Paint isn't there.</summary>
+    public void Look(Vector3 from, Vector3 way, ref float far, ref Vector3 color)
     {
-        int hit = tree.Hit(from, way, out float second, out float third);
-        if (hit < 0) return (float.PositiveInfinity, default);
-        var (a, b, c, surface) = triangles[hit];
+        int hit = tree!.Hit(from, way, ref far, out float second, out float third);
+        if (hit < 0) return;
+        var (a, b, c, _) = triangles[hit];
         float first = 1 - second - third;
-        Vector3 place = corners[a].Place * first + corners[b].Place * second + corners[c].Place * third;
-        Vector2 uv = corners[a].Uv * first + corners[b].Uv * second + corners[c].Uv * third;
-        Vector3 light = Exposure.Of(corners[a], surface) * first + Exposure.Of(corners[b], surface) * second + Exposure.Of(corners[c], surface) * third;
-        return (Vector3.Distance(from, place), surface == HallSurfaces.Evening ? new(0.88f, 0.72f, 0.6f) : light * PictureAt(surface, uv));
+        color = shown[a] * first + shown[b] * second + shown[c] * third;
+        if (pictures[hit] is { } picture) color *= picture.At(corners[a].Uv * first + corners[b].Uv * second + corners[c].Uv * third);
     }
 
-    /// <summary>Before rays can meet it.</summary>
-    public LitWorld Ready()
+    /// <summary>For who looks at it, once its light is there.</summary>
+    public LitWorld Developed()
     {
-        PlantTree();
-        foreach (Surface surface in Grids.Select(grid => grid.Surface).Distinct()) LoadPicture(surface);
+        if (tree == null) PlantTree();
+        shown = new Vector3[count];
+        foreach (Grid grid in Grids)
+            for (int i = grid.First; i < grid.First + grid.Corners; i++) shown[i] = grid.Surface == HallSurfaces.Evening ? new(0.88f, 0.72f, 0.6f) : Exposure.Of(corners[i], grid.Surface);
+        Dictionary<Surface, Pixels?> loaded = triangles.Select(triangle => triangle.Surface).Distinct().AsParallel().ToDictionary(surface => surface, surface => surface.Picture is { } file ? new Pixels(file) : null);
+        pictures = [.. triangles.Select(triangle => loaded[triangle.Surface])];
         return this;
     }
 
-    public void LoadPictures()
+    private sealed class Pixels
     {
-        foreach (Surface surface in Grids.Select(grid => grid.Surface).Distinct()) LoadPicture(surface);
-    }
+        private readonly int width, height;
+        private readonly uint[] all;
 
-    private void LoadPicture(Surface surface) => pictures.TryAdd(surface, surface is { Picture: { } make, IsPaint: false } ? SKBitmap.Decode(make()) : null);
+        public Pixels(byte[] file)
+        {
+            using SKBitmap bitmap = SKBitmap.Decode(file);
+            using SKBitmap plain = bitmap.Copy(SKColorType.Rgba8888);
+            (width, height, all) = (plain.Width, plain.Height, MemoryMarshal.Cast<byte, uint>(plain.GetPixelSpan()).ToArray());
+        }
 
-    private Vector3 PictureAt(Surface surface, Vector2 uv)
-    {
-        if (pictures.GetValueOrDefault(surface) is not { } picture) return Vector3.One;
-        uv -= new Vector2(MathF.Floor(uv.X), MathF.Floor(uv.Y));
-        SKColor pixel = picture.GetPixel(Math.Min((int)(uv.X * picture.Width), picture.Width - 1), Math.Min((int)((1 - uv.Y) * picture.Height), picture.Height - 1));
-        return new Vector3(pixel.Red, pixel.Green, pixel.Blue) / 255;
+        public Vector3 At(Vector2 uv)
+        {
+            uv -= new Vector2(MathF.Floor(uv.X), MathF.Floor(uv.Y));
+            uint pixel = all[Math.Min((int)((1 - uv.Y) * height), height - 1) * width + Math.Min((int)(uv.X * width), width - 1)];
+            return new Vector3(pixel & 0xFF, pixel >> 8 & 0xFF, pixel >> 16 & 0xFF) / 255;
+        }
     }
 }

@@ -5,9 +5,14 @@ namespace Lockwork.Content.Levels;
 /// <summary>What a wall or a thing is made of: how much light it gives back, and the picture on it.</summary>
 /// <param name="Albedo">Of the whole picture, in linear light.</param>
 /// <param name="Metres">How far one picture reaches before it begins anew.</param>
-/// <param name="Picture">A file's bytes; null is a plain colour.</param>
-internal sealed record Surface(string Name, Vector3 Albedo, float Metres = 2, Func<byte[]>? Picture = null)
+/// <param name="Paint">Makes the file of its picture; null is a plain colour.</param>
+internal sealed record Surface(string Name, Vector3 Albedo, float Metres = 2, Func<byte[]>? Paint = null)
 {
+    private readonly Lazy<byte[]>? picture = Paint == null ? null : new(Paint);
+
+    /// <summary>A file's bytes, painted once.</summary>
+    public byte[]? Picture => picture?.Value;
+
     /// <summary>It shines by itself.</summary>
     public bool Emits { get; init; }
 

@@ -12,10 +12,8 @@ internal static class HallPhoto
     private const int Fine = 2;
 
     /// <param name="from">The eye.</param>
-    public static byte[] Take(LitWorld hall, Vector3 from, Vector3 towards)
+    public static byte[] Take(LitWorld hall, LitWorld boards, Vector3 from, Vector3 towards)
     {
-        LitWorld boards = RangeThings.RowOfBoards(hall);
-        hall.LoadPictures();
         Vector3 ahead = Vector3.Normalize(towards - from);
         Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, ahead)), up = Vector3.Cross(ahead, right);
         byte[] pixels = new byte[Width * Height * 4];
@@ -28,9 +26,11 @@ internal static class HallPhoto
                 {
                     float across = (x + (i % Fine + 0.5f) / Fine) / Width * 2 - 1, down = (y + (i / Fine + 0.5f) / Fine) / Height * 2 - 1;
                     Vector3 way = Vector3.Normalize(ahead + right * (across * 0.86f) - up * (down * 0.43f));
-                    var far = hall.Look(from, way);
-                    var near = boards.Look(from, way);
-                    sum += Vector3.Clamp(near.Distance < far.Distance ? near.Color : far.Color, Vector3.Zero, Vector3.One);
+                    float far = LitWorld.Farthest;
+                    Vector3 color = default;
+                    boards.Look(from, way, ref far, ref color);
+                    hall.Look(from, way, ref far, ref color);
+                    sum += Vector3.Clamp(color, Vector3.Zero, Vector3.One);
                 }
                 sum *= 255f / (Fine * Fine);
                 int at = (y * Width + x) * 4;

@@ -43,7 +43,7 @@ internal static class RangeThings
         for (float x = -5; x <= 5; x += 2.5f) world.Moved(Matrix4x4.CreateTranslation(x, 0, -18), Build);
         foreach (float z in (ReadOnlySpan<float>)[-12, -18]) world.Tinted(0.6f, 0.62f, 0.66f).Box(new(-6.15f, 0, z + 0.1f), new(6.15f, 0.4f, z + 0.22f), Beech, 0.8f, "-y-z");
         world.TakeLight(hall, default);
-        return world.Ready();
+        return world.Developed();
     }
 
     private static void Build(LitWorld world)

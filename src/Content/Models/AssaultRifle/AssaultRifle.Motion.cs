@@ -49,8 +49,10 @@ public sealed partial class AssaultRifle
     /// <param name="firesOn">The selector keeps the disconnector off the hammer: the auto sear catches it, until the carrier is home.</param>
     private void Fire(double at, bool firesOn)
     {
-        this["trigger"].Key(at - 1).Key(at - 0.4, tilt: -12).Key(at + 9.8, tilt: -12).Key(at + 10.9).Key(at + 11);
-        this["trigger_spring"].Press(at - 1).Press(at - 0.4, 0.42).Press(at + 9.8, 0.42).Press(at + 10.9).Press(at + 11);
+        // While it fires on, the finger never lets go.
+        (double pulls, double pulled, double lets, double rests) = firesOn ? (at - 1.01, at - 1, at + 10.99, at + 11) : (at - 1, at - 0.4, at + 9.8, at + 10.9);
+        this["trigger"].Key(pulls).Key(pulled, tilt: -12).Key(lets, tilt: -12).Key(rests).Key(at + 11);
+        this["trigger_spring"].Press(pulls).Press(pulled, 0.42).Press(lets, 0.42).Press(rests).Press(at + 11);
         this["hammer"].Key(at - 0.4).Key(at, tilt: -Cocked - 2);
         this["firing_pin"].Key(at - 0.05).Key(at, 0.1).Key(at + 0.3);
         foreach (string piston in (string[])["gas_piston", "gas_piston_short"]) this[piston].Key(at).Key(at + 1, -1.2).Key(at + 3);
@@ -64,8 +66,8 @@ public sealed partial class AssaultRifle
         if (firesOn)
         {
             // Its tail can't rise: it stays as it is while the trigger turns.
-            disconnector.Key(at - 1).Key(at - 0.4, tilt: 12).Key(at + 9.8, tilt: 12).Key(at + 10.9).Key(at + 11);
-            coil.Press(at - 1).Press(at - 0.4, 0.35).Press(at + 9.8, 0.35).Press(at + 10.9).Press(at + 11);
+            disconnector.Key(pulls).Key(pulled, tilt: 12).Key(lets, tilt: 12).Key(rests);
+            coil.Press(pulls).Press(pulled, 0.35).Press(lets, 0.35).Press(rests);
             this["auto_sear"].Follow(way, (part, frame, back) => part.Key(frame, tilt: frame < at + 2 ? 0 : Math.Min(back * 26, 12)));
             return;
         }

@@ -41,7 +41,7 @@ public sealed partial class AssaultRifle
         TakeOff(new("firing_pin") { HeldBy = ["bolt_carrier"], Strip = Field, Layer = Innermost, View = new(-70, 20) })
             .Key(14, -12.9).Key(26, -12.9, 3.6).Key(40, 12, 3.6);
         TakeOff(new("cam_pin") { HeldBy = ["firing_pin"], Strip = Field, View = new(-70, 20, Near) })
-            .Key(14, 0, 0, -4).Key(32, 12.7, 0, -4).Key(40, 12.7);
+            .Key(14, 0, 0, -4).Key(32, 12.7, 1.1, -4).Key(40, 12.7, 1.1);
         TakeOff(new("bolt") { HeldBy = ["cam_pin"], Strip = Field, Layer = Inner, IsWhole = true, View = new(-70, 20) })
             .Key(14, 6).Key(40, 8);
         TakeOff(new("extractor_pin") { Fastener = Fastener.Pin, HeldBy = ["bolt"], View = new(110, 30, Nearer) })
@@ -57,11 +57,11 @@ public sealed partial class AssaultRifle
             .Key(18, 11).Key(28, 11, 2.4).Key(40, 0, 2.4);
 
         // The magazine's parts come out below, and stand beside it.
-        TakeOff(new("mag_floor") { HeldBy = ["magazine"], Strip = Drill, Layer = Outer, View = new(-70, -12), SoundOf = small })
+        TakeOff(new("mag_floor") { HeldBy = ["magazine"], Layer = Outer, View = new(-70, -12), SoundOf = small })
             .Key(10, magazine.AlongFoot(0, -1.5f)).Key(40, magazine.AlongFoot(-8.5f, 0));
-        TakeOff(new("mag_spring") { HeldBy = ["mag_floor"], Strip = Drill, Layer = Inner, View = new(-70, -12) })
+        TakeOff(new("mag_spring") { HeldBy = ["mag_floor"], Layer = Inner, View = new(-70, -12) })
             .Key(14, magazine.AlongFoot(0, -6)).Key(20, magazine.AlongFoot(0, -6) + new Vector3(0, 0, -4)).Key(32, 8.5, 7, -4).Key(40, 8.5, 7);
-        TakeOff(new("follower") { HeldBy = ["mag_spring"], Strip = Drill, IsWhole = true, View = new(-70, -12), SoundOf = small })
+        TakeOff(new("follower") { HeldBy = ["mag_spring"], IsWhole = true, View = new(-70, -12, Far), SoundOf = small })
             .Key(16, tilt: 29).Key(21, 0, 0, -4, tilt: 29).Key(33, 8, 0, -4).Key(40, 8);
 
         TakeOff(new("butt_pad") { HeldBy = ["stock"], Strip = Drill, Layer = Outer, View = new(-70, 15) })

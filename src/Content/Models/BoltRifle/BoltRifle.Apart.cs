@@ -28,13 +28,16 @@ public sealed partial class BoltRifle
             .Key(8, 0, -1).Key(14, 0, -1, -4).Key(34, 9.4, 0.6, -4).Key(40, 9.4, 0.6);
         TakeOff(new("mag_spring") { HeldBy = ["mag_floor"], Strip = Drill, Layer = Inner, View = left, SoundOf = small })
             .Key(10, 0, -2.6).Key(16, 0, -2.6, -4).Key(34, 9.4, 3, -4).Key(40, 9.4, 3);
-        TakeOff(new("follower") { HeldBy = ["mag_spring"], Strip = Drill, IsWhole = true, View = left, SoundOf = small })
+        TakeOff(new("follower") { HeldBy = ["mag_spring"], Strip = Drill, IsWhole = true, View = new(-70, 15, Far), SoundOf = small })
             .Key(40, 0, -7.2);
 
         TakeBoltApart(small);
 
         TakeOff(new("ring_screws") { Fastener = Screw, Strip = Drill, Layer = Outer, View = new(-70, 25) })
             .Key(14, 0, 1.2).Key(40, 0, 14.5);
+        int start = this["ring_screws"].Start;
+        foreach (string screw in ringScrews)
+            for (int i = 0; i <= 6; i++) this[screw].Key(start + 14 * i / 6.0, swing: 120 * i);
         foreach (var (name, _) in rings)
             TakeOff(new(name) { HeldBy = ["ring_screws"], Strip = Drill, Layer = Outer, View = new(-70, 25), SoundOf = small })
                 .Key(40, 0, 11.8);
@@ -60,13 +63,14 @@ public sealed partial class BoltRifle
         TakeOff(new("bipod") { Strip = Drill, Layer = Outer, IsWhole = true, View = left, SoundOf = small })
             .Key(12, 0, -4).Key(40, 9, -5);
         foreach (var (name, _) in padScrews)
-            Unscrew(new(name) { Strip = Drill, Layer = Outer, View = new(-110, 10) }, new(-3.2f, 0, 0), new(-6.5f, 0, 0));
-        TakeOff(new("butt_pad") { HeldBy = [.. padScrews.Select(screw => screw.Name)], Strip = Drill, Layer = Outer, View = left, SoundOf = large })
+            Unscrew(new(name) { Layer = Outer, View = new(-110, 10) }, new(-3.2f, 0, 0), new(-6.5f, 0, 0));
+        TakeOff(new("butt_pad") { HeldBy = [.. padScrews.Select(screw => screw.Name)], Layer = Outer, View = left, SoundOf = large })
             .Key(40, -3);
 
         TakeLockApart(small);
         Stays("barrel", Outer);
         Stays("ring_seats", Outer);
+        foreach (string screw in ringScrews) Stays(screw, Outer);
         Stays("leg_left", Outer);
         Stays("leg_right", Outer);
     }
@@ -112,9 +116,9 @@ public sealed partial class BoltRifle
         TakeOff(new("ejector_pin") { Fastener = Pin, HeldBy = ["bolt"], View = head })
             .Key(8, Locked(0, -1.8, 0)).Key(16, -2.6, -3, -1.6).Key(20, -2.6, -3);
         TakeOff(new("ejector") { HeldBy = ["ejector_pin"], View = head, SoundOf = small })
-            .Key(14, 2.5).Key(30, 1.5, -4.4).Key(40, 0.9, -4.4);
+            .Key(14, 2.5).Key(25, 2.5, -2.4).Key(40, 0.9, -4.4);
         TakeOff(new("ejector_spring") { HeldBy = ["ejector"], View = head, SoundOf = small })
-            .Key(14, 3.3).Key(30, 0, -4.4).Key(40, -1.4, -4.4);
+            .Key(14, 3.3).Key(25, 3.3, -2.4).Key(40, -1.4, -4.4);
     }
 
     private void TakeLockApart(string small)
@@ -136,7 +140,7 @@ public sealed partial class BoltRifle
         TakeOut(new("bolt_stop") { HeldBy = ["stop_pin"], Layer = Outer, View = near, SoundOf = small }, new(-9, 1.8f, 0), side: -4);
         TakeOut(new("stop_spring") { HeldBy = ["bolt_stop"], View = nearer, SoundOf = small }, new(-11.6f, 1.8f, 0), side: -4);
         TakeOff(new("muzzle_cap") { Layer = Outer, View = near, SoundOf = "ring_screws" })
-            .Key(10, 0.5, roll: 360).Key(20, 1.4, roll: 720).Key(40, 4);
+            .Key(12, 0.5, roll: 360).Key(24, 1.4, roll: 720).Key(40, 4);
     }
 
     /// <summary>Two turns to the left, as its head sees it, out of its thread, and on to its place.</summary>

@@ -67,7 +67,7 @@ public sealed partial class BoltRifle
             - Shapes.Turned(inner, 20, (14, 0.91), (15.32, 0.91)) - Shapes.Turned(inner, 20, (14, 0.62), (18.9, 0.61), (19.3, 0.44), (20.1, 0.4)) - Shapes.Bar(inner, rifling, 19.5, 80)
             - Shapes.Turned(steel, 20, (Muzzle - 0.08, 0.38), (Muzzle + 0.1, 0.5));
         for (int i = 0; i < 5; i++) body = body.Drawn(Shapes.Turned(Finish.Groove, 12, (72.15 + i * 0.2, 2), (72.23 + i * 0.2, 2)), steel, Finish.Groove);
-        Part barrel = receiver.Add("barrel", new(40, Bore, 0), body.Move(0, Bore).Drawn(new Engraving("308 WIN", 26.6, Bore + 0.2, 0.34, isLeft: true), steel, Finish.SatinSteel), FineBevel);
+        Part barrel = receiver.Add("barrel", new(40, Bore, 0), body.Move(0, Bore).Drawn(new Engraving("CAL 308", 26.6, Bore + 0.2, 0.34, isLeft: true), steel, Finish.SatinSteel), FineBevel);
         barrel.OwnSkin = barrel.Name;
 
         receiver.Add("muzzle_cap", new(72.6f, Bore, 0), (Shapes.Turned(Finish.Knurled, 24, (71.95, 0.84), (72.05, 0.92), (73.2, 0.92), (73.32, 0.84)) - Shapes.Turned(inner, 16, (71, 0.74), (74, 0.74))).Move(0, Bore), FineBevel);

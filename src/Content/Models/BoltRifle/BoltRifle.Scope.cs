@@ -14,6 +14,8 @@ public sealed partial class BoltRifle
     /// <summary>Where their screws go through, to both sides.</summary>
     private static readonly float[] flanges = [-1.86f, 1.86f];
 
+    private static readonly string[] ringScrews = ["ring_screw_1", "ring_screw_2", "ring_screw_3", "ring_screw_4"];
+
     private void AddScope()
     {
         const Finish black = Finish.BlackSteel, inner = Finish.Inside;
@@ -30,7 +32,10 @@ public sealed partial class BoltRifle
         rail.Add("ring_seats", new(9, 7.5f, 0), seats, FineBevel);
         foreach (var (name, x) in rings)
             receiver.Add(name, new(x + Ring / 2, Sight + 1, 0), RingAt(x) & Shapes.Box(black, x - 1, Sight + 0.03, -3, x + 3, Sight + 3, 3), FineBevel);
-        receiver.Add("ring_screws", new(9, Sight + 0.5f, 0), () => Mesh.From(FineBevel, [.. rings.SelectMany(ring => flanges.Select(z => RingScrew(ring.X + Ring / 2, z)))]));
+        // They come off together with their washers, and each turns.
+        (float X, float Z)[] places = [.. rings.SelectMany(ring => flanges.Select(z => (ring.X + Ring / 2, z)))];
+        Part screws = receiver.Add("ring_screws", new(9, Sight + 0.4f, 0), () => Mesh.From(0, [.. places.Select(at => Washer(at.X, at.Z))]));
+        for (int i = 0; i < places.Length; i++) screws.Add(ringScrews[i], new(places[i].X, Sight + 0.4f, places[i].Z), RingScrew(places[i].X, places[i].Z), FineBevel);
 
         Solid tube = Shapes.Turned(black, 26, (-8.4, 1.85), (-8.2, 2.05), (-4.8, 2.05), (-4.6, 1.9), (-3.4, 1.9), (-2.4, 1.28), (14.6, 1.28), (17.4, 2.5), (22.3, 2.5), (22.5, 2.35))
             - Shapes.Turned(inner, 24, (21, 2.1), (23, 2.2)) - Shapes.Turned(inner, 22, (-9, 1.75), (-7.2, 1.65));
@@ -42,7 +47,9 @@ public sealed partial class BoltRifle
         Solid turrets = Turret(2.5) + Turret(2.3).Turn(Vector3.UnitX, 90);
         receiver.Add("scope", new(7, Sight, 0), () => Mesh.From(FineBevel, tube.Move(0, Sight), glass.Move(0, Sight), turrets.Move(0, Sight)));
 
-        static Solid RingScrew(float x, float z) => Upright(Finish.SatinSteel, x, 0.24, Sight + 0.37, Sight + 0.57, z, 10) + Upright(Finish.SatinSteel, x, 0.11, Sight - 0.3, Sight + 0.5, z, 6)
+        static Solid Washer(float x, float z) => Upright(Finish.SatinSteel, x, 0.3, Sight + 0.365, Sight + 0.4, z, 12) - Upright(Finish.SatinSteel, x, 0.12, Sight, Sight + 1, z, 6);
+
+        static Solid RingScrew(float x, float z) => Upright(Finish.SatinSteel, x, 0.24, Sight + 0.405, Sight + 0.57, z, 10) + Upright(Finish.SatinSteel, x, 0.11, Sight - 0.3, Sight + 0.5, z, 6)
             - Shapes.Box(Finish.Groove, x - 1, Sight + 0.5, z - 0.035, x + 1, Sight + 1, z + 0.035);
 
         static Solid Turret(double top)

@@ -51,10 +51,10 @@ public sealed partial class MachineGun
         for (double x = 22.3; x < 36.6; x += 0.62) barrel = barrel.Drawn(Shapes.Box(Finish.Groove, x, -2, -2, x + 0.26, 2, 2), steel, Finish.Groove);
         double hot = Math.Round((muzzle - 10.1) / Paintwork.HeatLength) * Paintwork.HeatLength;
         barrel = barrel.Drawn(Shapes.Box(steel, hot, -2, -2, hot + Paintwork.HeatLength, 2, 2), steel, Finish.HeatedSteel);
-        // The bolt's lugs come in through two notches.
+        // Two ears on a dark collar hold the handle.
         barrel = barrel.Drawn(Shapes.Box(Finish.DarkSteel, 19.39, -2, -2, 21.21, 2, 2), steel, Finish.DarkSteel);
-        // Two ears on the collar hold the handle.
         Solid ears = Shapes.Box(Finish.DarkSteel, 19.45, 7.3, -0.3, 21.15, 8.1, 0.3) - Shapes.Box(Finish.DarkSteel, 19.86, 7.48, -1, 20.74, 9, 1) - HandlePin(0.13);
+        // The bolt's lugs come in through two notches.
         return (barrel - Shapes.Box(inner, 13, -0.31, 0.8, 13.95, 0.31, 1.27).OnBothSides).Move(0, Bore) + ears;
     }
 
@@ -81,7 +81,7 @@ public sealed partial class MachineGun
         receiver.Add("gas_ring", new(49, Piston, 0), ring.Drawn(Shapes.Box(Finish.White, 48.6, -0.04, 0, 49.1, 0.04, 2), Finish.BlackSteel, Finish.White).Move(0, Piston), FineBevel);
 
         // A block on it meets the barrel's gas port.
-        Solid cylinder = (Shapes.Turned(steel, 20, (42.45, 0.72), (48.42, 0.72)) + Shapes.Plate(steel, Outline.Rounded((43.4, 0, 0), (45.9, 0, 0), (45.7, 2, 0), (43.8, 2, 0)), -0.66, 0.66)).Move(0, Piston)
+        Solid cylinder = (Shapes.Turned(steel, 20, (42.45, 0.72), (48.42, 0.72)) + Shapes.Plate(steel, Outline.Corners((43.4, 0), (45.9, 0), (45.7, 2), (43.8, 2)), -0.66, 0.66)).Move(0, Piston)
             - Shapes.Turned(inner, 16, (42, 0.46), (49, 0.46)).Move(0, Piston) - Shapes.Turned(inner, 20, (42, 1.08), (49, 1.08)).Move(0, Bore);
         receiver.Add("gas_cylinder", new(45.4f, Piston, 0), cylinder, FineBevel);
     }

@@ -65,7 +65,7 @@ public sealed partial class MachineGun
         Solid panel = Shapes.Plate(black, Outline.Box(3.4, -5.4, 11.8, 1.3), -4.62, -4.45);
         for (int i = 0; i < 6; i++)
             (box, panel) = (box - Gap(i), panel - Gap(i));
-        box = box.Drawn(new Engraving("100", 11.9, 1.62, 0.45, isLeft: true), steel, Finish.White);
+        box = box.Drawn(new Engraving("100", 11.9, 1.62, 0.45, isLeft: true).Move(0, 0, -3), steel, Finish.White);
         Part holder = receiver.Add("belt_box", new(7.6f, -2, -2.6f), () => Mesh.From(FineBevel, box + mouth - inside, panel));
         holder.Add("belt_rest", new(7.6f, -3, -2.6f), () => Mesh.From(0,
             [.. Enumerable.Range(0, 8).Select(i => Cartridge.Long308.Simple.Move(BeltX, -0.55 - i / 2 * 1.22, i % 2 == 0 ? -3.55 : -2.3))]));

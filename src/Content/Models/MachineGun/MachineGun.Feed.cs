@@ -36,7 +36,8 @@ public sealed partial class MachineGun
         receiver.Add("cover_pin", coverHinge, Pin(coverHinge, 0.14, Side + 0.08) + Shapes.Plate(bright, Outline.Circle(coverHinge.X, coverHinge.Y, 0.24, 14), Side + 0.02, Side + 0.2), FineBevel);
 
         // High over the belt, low over the lever's track, with a wing on the left below which the belt comes in.
-        Solid body = Shapes.Plate(steel, Outline.Rounded((14.85, 7.75, 0), (14.85, 8.7, 0.5), (13.4, 10.05, 0.6), (3.4, 10.1, 0.5), (1.8, 8.95, 0.6), (-9.2, 8.8, 0.4), (-10, 8.3, 0), (-10, 7.6, 0)), -Side, Side, radius: 0.1, steps: 1)
+        Solid body = Shapes.Plate(steel, Outline.Rounded(
+                (14.85, 7.75, 0), (14.85, 8.7, 0.5), (13.4, 10.05, 0.6), (3.4, 10.1, 0.5), (1.8, 8.95, 0.6), (-9.2, 8.8, 0.4), (-10, 8.3, 0), (-10, 7.6, 0)), -Side, Side, radius: 0.1, steps: 1)
             - Shapes.Box(steel, 3.2, 7, -3, 12.4, 8.66, -1)
             + Shapes.Plate(steel, Outline.Corners((3.2, 8.66), (9.3, 8.66), (9.1, 9.6), (8.9, 9.75), (3.6, 9.75), (3.4, 9.6)), -2.75, -1.6, radius: 0.08, steps: 1)
             - Shapes.Plate(inner, Outline.Corners((13.3, 7), (13.3, 8.8), (12.7, 9.6), (2.9, 9.6), (1.5, 8.45), (-9, 8.35), (-9.6, 8.1), (-9.6, 7)), -1.55, 1.55)
@@ -83,10 +84,11 @@ public sealed partial class MachineGun
     {
         const Finish steel = Finish.PolishedSteel, satin = Finish.SatinSteel;
         Vector2 front = Track(-0.45);
+        double end = SlideX - leverPin.X + 0.3;
         return Shapes.Deck(steel, Band(-0.55, 12.25, 0.5), 7.5, 7.9) - Shapes.Deck(Finish.Inside, Band(-0.3, 14, 0.28), 7, 8)
             + Shapes.Deck(steel, Outline.Circle(0, 0, 0.62, 16), 7.86, 8.1) - Shapes.Deck(Finish.Inside, Outline.Circle(0, 0, 0.17, 12), 7, 9)
             + Shapes.Box(steel, front.X - 0.12, 7.5, front.Y - 0.3, front.X + 0.2, 9.2, front.Y + 0.3)
-            + Shapes.Deck(satin, Outline.Rounded((front.X - 0.12, front.Y - 0.3, 0), (SlideX - leverPin.X + 0.3, -0.26, 0.24), (SlideX - leverPin.X + 0.3, 0.26, 0.24), (front.X - 0.12, front.Y + 0.3, 0)), 9, 9.22)
+            + Shapes.Deck(satin, Outline.Rounded((front.X - 0.12, front.Y - 0.3, 0), (end, -0.26, 0.24), (end, 0.26, 0.24), (front.X - 0.12, front.Y + 0.3, 0)), 9, 9.22)
             + Shapes.Deck(satin, Outline.Circle(SlideX - leverPin.X, 0, 0.14, 12), 8.72, 9.1);
 
         // Across the lever, as it sees the roller.

@@ -27,7 +27,8 @@ public sealed partial class MachineGun
 
         // The trigger's heel lifts the sear's front end, and so its noses sink.
         housing.Add("trigger_pin", TriggerPin, Pin(TriggerPin, 0.13, HousingSide + 0.05), FineBevel);
-        housing.Add("trigger", TriggerPin, Trigger.Body + Shapes.Plate(satin, Outline.Rounded((0, 2.14, 0.08), (1, 2.14, 0), (1, 2.4, 0), (0, 2.4, 0.08)), -0.2, 0.2) - Pin(TriggerPin, 0.14, 2), Bevel);
+        Solid heel = Shapes.Plate(satin, Outline.Rounded((0, 2.14, 0.08), (1, 2.14, 0), (1, 2.4, 0), (0, 2.4, 0.08)), -0.2, 0.2);
+        housing.Add("trigger", TriggerPin, Trigger.Body + heel - Pin(TriggerPin, 0.14, 2), Bevel);
         housing.Add("sear_pin", searPin, Pin(searPin, 0.13, HousingSide + 0.05), FineBevel);
         Solid nose = Shapes.Plate(bright, Outline.Rounded((-9.45, 2.32, 0), (-9.45, 3.3, 0.04), (-9, 3.3, 0.04), (-8.75, 2.7, 0), (-8.6, 2.32, 0)), -0.6, 0.6)
             - Shapes.Box(bright, -10, 2.75, -0.2, -8, 4, 0.2);
@@ -44,7 +45,7 @@ public sealed partial class MachineGun
     private static Solid HousingBody()
     {
         const Finish steel = Finish.BlackSteel, inner = Finish.Inside;
-        Solid body = Shapes.Plate(steel, Outline.Rounded((-9.9, 2.92, 0), (-9.9, 2.2, 0), (-9.2, 1.5, 0), (4.9, 1.5, 0), (5.42, 2.05, 0), (5.42, 2.92, 0)), -HousingSide, HousingSide, radius: 0.09, steps: 1)
+        Solid body = Shapes.Plate(steel, Outline.Corners((-9.9, 2.92), (-9.9, 2.2), (-9.2, 1.5), (4.9, 1.5), (5.42, 2.05), (5.42, 2.92)), -HousingSide, HousingSide, radius: 0.09, steps: 1)
             + LongGrip.Core(steel)
             + (Shapes.Plate(steel, Outline.Rounded((-3.4, 2.2, 0), (-2.9, 0, 0), (-2.3, -1.04, 0.4), (3.3, -1.04, 1.2), (4.9, 0.9, 0.6), (5.2, 2.2, 0)), -0.55, 0.55, radius: 0.12, steps: 1)
                 - Shapes.Plate(steel, Outline.Rounded((-0.7, 1.72, 0.2), (-1.75, -0.1, 0.6), (-0.9, -0.66, 0.4), (2.9, -0.66, 1), (4.4, 1, 0.6), (4.5, 1.72, 0.1)), -2, 2));

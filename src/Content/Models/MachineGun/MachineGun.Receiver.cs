@@ -83,15 +83,17 @@ public sealed partial class MachineGun
     private static Solid Forend()
     {
         Solid wood = Shapes.Plate(Finish.LongWalnut, Outline.Rounded((17.5, 2, 0.7), (40, 2, 0.7), (40, 4.6, 0.55), (17.5, 4.6, 0.55)), -1.75, 1.75, radius: 0.5)
-            - Shapes.Turned(Finish.Inside, 16, (15, 0.67), (44, 0.67)).Move(0, Piston) - Shapes.Turned(Finish.Inside, 20, (15, 1.53), (44, 1.53)).Move(0, Bore) - Shapes.Turned(Finish.Inside, 20, (19.2, 1.64), (21.4, 1.64)).Move(0, Bore);
-        return wood.Drawn(Shapes.Plate(Finish.LongCheckered, Outline.Rounded((18.7, 2.65, 0.3), (38.8, 2.65, 0.3), (38.8, 4.1, 0.3), (18.7, 4.1, 0.3)), -5, 5), Finish.LongWalnut, Finish.LongCheckered);
+            - Shapes.Turned(Finish.Inside, 16, (15, 0.67), (44, 0.67)).Move(0, Piston) - Shapes.Turned(Finish.Inside, 20, (15, 1.53), (44, 1.53)).Move(0, Bore)
+            - Shapes.Turned(Finish.Inside, 20, (19.2, 1.64), (21.4, 1.64)).Move(0, Bore);
+        return wood.Drawn(Shapes.Plate(Finish.LongCheckered, Outline.Box(18.7, 2.65, 38.8, 4.1, radius: 0.3), -5, 5), Finish.LongWalnut, Finish.LongCheckered);
     }
 
     private void AddSights()
     {
         const Finish black = Finish.BlackSteel;
         // The leaf's foot lies on the axle of the wheel that raises it.
-        Solid leaf = Shapes.Plate(black, Outline.Rounded((-12.75, 8.5, 0.1), (-12.4, 8.5, 0), (-12.4, 9.06, 0), (-10.9, 9.06, 0.08), (-10.9, 9.24, 0.05), (-12.4, 9.3, 0.1), (-12.45, 11.1, 0.05), (-12.75, 11.1, 0.05)), -0.48, 0.48)
+        Solid leaf = Shapes.Plate(black, Outline.Rounded(
+                (-12.75, 8.5, 0.1), (-12.4, 8.5, 0), (-12.4, 9.06, 0), (-10.9, 9.06, 0.08), (-10.9, 9.24, 0.05), (-12.4, 9.3, 0.1), (-12.45, 11.1, 0.05), (-12.75, 11.1, 0.05)), -0.48, 0.48)
             - Shapes.Box(black, -13, 9.7, -0.2, -12, 10.5, 0.2) - Shapes.Box(black, -13, 10.75, -0.13, -12, 12, 0.13);
         for (int i = 0; i < 5; i++) leaf = leaf.Drawn(Shapes.Box(Finish.White, -13, 9.5 + i * 0.25, 0.3, -12, 9.56 + i * 0.25, 1), black, Finish.White);
         receiver.Add("sight_leaf", new(-12.5f, 9.5f, 0), leaf, FineBevel);
@@ -115,6 +117,7 @@ public sealed partial class MachineGun
 
         // Rings that slide into each other take up the push of the carrier.
         (double, double)[] rings = [.. Enumerable.Range(0, 8).SelectMany(i => ((double, double)[])[(BufferEnd + 0.3 + i * 0.5, 0.63), (BufferEnd + 0.55 + i * 0.5, 0.5)])];
-        stock.Add("buffer", new(BufferEnd, BufferY, 0), Shapes.Turned(Finish.SatinSteel, 12, [(BufferEnd, 0.3), .. rings, (-15.9, 0.3), (-13.3, 0.3), (-13.27, 0.55), (BufferFace, 0.55)]).Move(0, BufferY), 0);
+        Solid buffer = Shapes.Turned(Finish.SatinSteel, 12, [(BufferEnd, 0.3), .. rings, (-15.9, 0.3), (-13.3, 0.3), (-13.27, 0.55), (BufferFace, 0.55)]);
+        stock.Add("buffer", new(BufferEnd, BufferY, 0), buffer.Move(0, BufferY), 0);
     }
 }

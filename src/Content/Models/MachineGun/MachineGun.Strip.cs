@@ -6,8 +6,8 @@ using static Lockwork.Content.Modelling.Strip;
 namespace Lockwork.Content.Models;
 
 /// <summary>
-/// In the end the receiver lies in the middle. Above it barrel and cover, then what feeds the belt, then piston and bolt;
-/// below it belt, housing and stock, with the lock between.
+/// In the end the receiver lies in the middle. Above it barrel and cover, with what feeds the belt, and over them piston
+/// and bolt; below it belt, housing and stock, with the lock between.
 /// </summary>
 public sealed partial class MachineGun
 {
@@ -47,7 +47,6 @@ public sealed partial class MachineGun
         TakeOff(new("butt_pad") { HeldBy = ["stock"], Strip = Drill, Layer = Outer, View = left, SoundOf = Large })
             .Key(40, -3.5);
         TakeOut(new("housing_pin") { Fastener = Fastener.Pin, Strip = Drill, Layer = Outer, View = right }, new(17, -1, 0), side: 4);
-        // Its back is hooked into the receiver.
         TakeOff(new("trigger_housing") { HeldBy = ["housing_pin"], Strip = Drill, Layer = Outer, IsWhole = true, View = left, InFullView = true, SoundOf = Large })
             .Key(14, 0, -7).Key(40, -4, -8);
         TakeLockApart();
@@ -137,9 +136,9 @@ public sealed partial class MachineGun
             .Key(10, 0, 1).Key(40, 2.5, 5.5);
         TakeOff(new("lever_pin") { Fastener = Fastener.Pin, HeldBy = ["top_cover"], View = near })
             .Key(6, 0, 1.8).Key(15, -3.5, 4).Key(20, -3.5, 4);
-        TakeOff(new("feed_lever") { HeldBy = ["lever_pin"], View = below, SoundOf = Small })
+        TakeOff(new("feed_lever") { HeldBy = ["lever_pin"], View = new(-70, -15, Far), SoundOf = Small })
             .Key(10, 0, -3).Key(16, 0, -3, -5).Key(33, 0, 4, -5).Key(40, 0, 4);
-        TakeOff(new("feed_slide") { HeldBy = ["feed_lever"], IsWhole = true, View = below, SoundOf = Small })
+        TakeOff(new("feed_slide") { HeldBy = ["feed_lever"], IsWhole = true, View = new(-70, -15, Far), SoundOf = Small })
             .Key(10, 0, -3).Key(16, 0, -3, -5).Key(33, 5, 4, -5).Key(40, 5, 4);
         TakeOff(new("feed_pawl_rear") { HeldBy = ["feed_slide"], View = below, SoundOf = Small })
             .Key(10, 0, -1.5).Key(40, 0.5, -1.7);

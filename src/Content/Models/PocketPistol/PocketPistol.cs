@@ -21,14 +21,15 @@ public sealed partial class PocketPistol : Firearm
     /// <summary>How far the slide runs back.</summary>
     private const float Stroke = 3.3f;
 
-    private static readonly Vector3 leverPin = new(3.8f, 2.6f, 0), searPin = new(-5.8f, 2.2f, 0);
-
     private static readonly StraightMagazine magazine = new()
     {
-        InGrip = Matrix4x4.CreateRotationZ(float.DegreesToRadians(-Lean)) * Matrix4x4.CreateTranslation(-3.1f, Rail, 0),
-        Cartridge = Cartridge.Acp32, Rounds = 6,
+        InGrip = InGrip, Cartridge = Cartridge.Acp32, Rounds = 6,
         Depth = 1.39f, Width = 0.56f, End = -7.82f, TopRound = -0.5f, Pitch = 0.97f, Lips = Rail - 0.08f, BaseBehind = 1.2f,
+        // A slit at the back, and what fits into it.
+        Notch = Shapes.Box(Finish.Inside, -1.6, -7, -0.09, -1.2, -5.9, 0.09).Drawn(new Engraving("CAL 32", 0.9, -7.35, 0.3, isLeft: true), Finish.DarkSteel, Finish.SatinSteel).Transform(InGrip),
     };
+
+    private static readonly Vector2 gripScrew = new(-4.45f, -1.2f);
 
     private readonly Part frame;
 
@@ -37,21 +38,31 @@ public sealed partial class PocketPistol : Firearm
         frame = Root.Add("frame", Vector3.Zero, FrameBody(), Bevel);
         frame.OwnSkin = frame.Name;
         frame.Add("barrel", new(Muzzle, Bore, 0), Barrel(), Bevel);
-        frame.Add("trigger", TriggerPin, Trigger.Body, Bevel);
-        frame.Add("trigger_bar", TriggerPin, TriggerBar(), FineBevel);
-        frame.Add("sear", searPin, Sear(), FineBevel);
-        frame.Add("safety", leverPin, Lever(), FineBevel);
+        AddLockwork();
         magazine.AddTo(frame);
         AddSlide();
-        new GripPanel(PanelOutline, new(-4.45f, -1.2f), Side, Lean, thickness: 0.36f).AddTo(frame);
+        new GripPanel(PanelOutline, gripScrew, Side, Lean, thickness: 0.36f).AddTo(frame, looseScrews: true);
         AddShot(frame, new(Muzzle + 0.1f, Bore, 0), 4, Cartridge.Acp32, port: new(-0.1f, 4.9f, 1.2f));
         frame.AddRound(Cartridge.Acp32, new(Breech + 0.04f, Bore, 0));
         Animate();
 
-        AddGuide("magazine", Shapes.Box(Finish.Highlight, -1.3, magazine.End, -0.5, 1.3, -0.2, 0.5).Transform(magazine.InGrip));
+        AddGuide("magazine", Shapes.Box(Finish.Highlight, -1.3, magazine.End, -0.5, 1.3, -0.2, 0.5).Transform(InGrip));
         AddGuide("slide", SlideShape(Finish.Highlight, 0.06f));
     }
 
-    private static Vector2[] PanelOutline(float margin) =>
-        Outline.Rounded(margin, (-1.85, 1.7, 0.25), (-3.8, -4.55, 0.25), (-6.75, -3.7, 0.25), (-5.6, 1.7, 0.25));
+    /// <summary>Takes a body that was drawn upright, with the top middle of the magazine's well at the origin, into the leaning grip.</summary>
+    private static Matrix4x4 InGrip => Matrix4x4.CreateRotationZ(float.DegreesToRadians(-Lean)) * Matrix4x4.CreateTranslation(-3.1f, Rail, 0);
+
+    private static Vector2[] PanelOutline(float margin)
+    {
+        Vector2[] p = Outline.Inset(Outline.Corners(
+            (-2.05, 1.3), (-3.6, 1.72), (-5.75, 1.45), (-5.98, 0.4), (-5.98, -0.6), (-6.14, -1.6), (-6.4, -2.7), (-6.66, -3.6),
+            (-3.78, -4.42), (-3.3, -2.9), (-2.6, -0.7)), margin);
+        // Smooth but for four corners.
+        return [.. Outline.Curve(4, p[..3])[..^1], .. Outline.Curve(3, p[2..8]), .. Outline.Curve(3, [.. p[8..], p[0]])[..^1]];
+    }
+
+    /// <summary>Through the frame from side to side.</summary>
+    private static Solid Pin(Vector3 place, double radius, double side) =>
+        Shapes.Plate(Finish.PolishedSteel, Outline.Circle(place.X, place.Y, radius, 12), -side, side);
 }

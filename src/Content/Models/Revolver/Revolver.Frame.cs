@@ -189,6 +189,8 @@ public sealed partial class Revolver
         Solid sight = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((end - 2.4, 7.7, 0), (end - 0.3, 7.7, 0), (end - 0.42, 8.55, 0.08), (end - 0.85, 8.6, 0.04)), -0.15, 0.15);
         for (int i = 0; i < 5; i++) sight -= Shapes.Box(Finish.Groove, end - 2 + i * 0.22, 7.98 + i * 0.125, -1, end - 1.93 + i * 0.22, 9, 1);
         return (tube + sleeve + rib - hollow).Drawn(new Engraving("LOCKWORK", 6.1, 6.25, 0.34), steel, Finish.SatinSteel).Drawn(new Engraving("38 SPECIAL", 10.6, 6.25, 0.34, isLeft: true), steel, Finish.SatinSteel)
+            // Shots have coloured it where it leaves the frame.
+            .Drawn(Shapes.Box(steel, 5, 0, -2, Paintwork.HeatLength * 2, 9, 2), steel, Finish.HeatedSteel)
             + sight + Pin(Finish.SatinSteel, new(end - 1.1f, 7.87f, 0), 0.06, -0.17, 0.17, 8);
     }
 

@@ -62,7 +62,8 @@ public sealed partial class ServicePistol
 
         // Fine checkering where palm and fingers press.
         Solid front = Shapes.Box(steel, 0.8, -9.8, -0.72, 4, -5.2, 0.72), back = Shapes.Box(steel, -4.5, -8.6, -0.72, -2.2, -3.6, 0.72);
-        return frame.Drawn((front + back).Transform(InGrip), steel, Finish.Knurled);
+        return frame.Drawn((front + back).Transform(InGrip), steel, Finish.Knurled)
+            .Drawn(new Engraving("2-61845", 4.74, 2.22, 0.3, isLeft: true), Finish.SatinSteel, Finish.Groove);
     }
 
     /// <summary>A bow that flows into the front of the grip.</summary>

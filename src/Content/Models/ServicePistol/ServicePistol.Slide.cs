@@ -95,7 +95,9 @@ public sealed partial class ServicePistol
         // The ejection port, open to the top and to the right, and behind it the extractor with its pin and spring.
         slide -= Shapes.Plate(steel, Outline.Rounded((Breech - 0.05, 4.62, 0.12), (2.15, 4.62, 0.25), (2.15, 7, 0), (Breech - 0.05, 7, 0)), -0.3, 3);
         slide -= Shapes.Box(inner, -4.65, 4.68, 0.98, -1, 5, 2) + Upright(inner, -3.1, 1.12, 0.08, 4.35, 7);
-        return slide - Shapes.Turned(inner, 10, (-5.8, 0.11), (-4.5, 0.11)).Move(0, 4.84, 1.04);
+        slide -= Shapes.Turned(inner, 10, (-5.8, 0.11), (-4.5, 0.11)).Move(0, 4.84, 1.04);
+        return slide.Drawn(new Engraving("LOCKWORK", 3.3, 4.42, 0.42, isLeft: true), steel, Finish.Groove)
+            .Drawn(new Engraving("SERVICE MODEL - CAL 9", 3.3, 3.97, 0.22, isLeft: true), steel, Finish.Groove);
     }
 
     private static Solid RearSight()
@@ -121,8 +123,9 @@ public sealed partial class ServicePistol
         // Six grooves, a crown at the muzzle, and the wider chamber.
         Vector2[] rifling = [.. Outline.Circle(0, 0, 1, 24).Select((p, i) => p * (i / 2 % 2 == 0 ? 0.45f : 0.41f))];
         Solid bore = Shapes.Bar(inner, rifling, 0, 11) + Shapes.Turned(steel, 24, (9.85, 0.4), (10, 0.52)) + Shapes.Turned(inner, 20, (-3, 0.5), (0.8, 0.49));
-        // A cut for the extractor's claw.
-        return tube + hood + lug - bore.Move(0, Bore) - Shapes.Box(Finish.Inside, -1.3, 4.64, 0.4, -0.74, 5.04, 1);
+        // A hole in the hood shows the round's brass; beside it is a cut for the extractor's claw.
+        return tube + hood + lug - bore.Move(0, Bore) - Shapes.Deck(inner, Outline.Box(-0.95, -0.06, -0.5, 0.16, radius: 0.11), 5, 7)
+            - Shapes.Box(inner, -1.3, 4.64, 0.4, -0.74, 5.04, 1);
     }
 
     /// <summary>It leans on the barrel's foot, and looks out of the slide's front while that runs back.</summary>

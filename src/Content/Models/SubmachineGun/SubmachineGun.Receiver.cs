@@ -3,79 +3,113 @@ using Lockwork.Content.Modelling;
 
 namespace Lockwork.Content.Models;
 
+/// <summary>A tube for the bolt with flat sides below, and what stands on it: sights, the lid over the port, the catch of the barrel's nut.</summary>
 public sealed partial class SubmachineGun
 {
-    /// <summary>Across the receiver, seen from behind.</summary>
-    private static Vector2[] Section(double margin = 0) => Outline.Rounded(
-        (-1.75 + margin, 3.45, 0.2), (1.75 - margin, 3.45, 0.2), (1.75 - margin, 7.4 - margin, 0.7), (-1.75 + margin, 7.4 - margin, 0.7));
+    /// <summary>Half the receiver's width, and the height of its floor.</summary>
+    private const float Side = 1.75f, Floor = 3.45f;
+
+    /// <summary>Length of the coil behind the nut's catch, and how far that must go back.</summary>
+    private const float CatchCoil = 0.85f, CatchWay = 0.4f;
+
+    private static readonly Vector3 coverHinge = new(7.4f, 4.25f, 1.95f), housingPin = new(-8.9f, 3, 0), sightDrum = new(-7, 7.85f, 0), nutCatch = new(13.8f, 7.3f, 0);
+
+    /// <summary>Across the barrel.</summary>
+    private static Vector2[] Section(double wider = 0)
+    {
+        double side = Side + wider, top = Bore + side, low = Floor + wider * 0.3;
+        return Outline.Rounded((-side, low, 0.1), (side, low, 0.1), (side, top, side - 0.01), (-side, top, side - 0.01));
+    }
 
     private static Solid ReceiverBody()
     {
         const Finish steel = Finish.DarkSteel, inner = Finish.Inside;
-        Solid body = Shapes.Bar(steel, Section(), -10.8, 15.4) - Shapes.Plate(steel, Outline.Corners((13.9, 7.6), (15.6, 6.2), (15.6, 8), (13.9, 8)), -3, 3);
-        body += Shapes.Turned(Finish.SatinSteel, 28, (15.3, 1.58), (16.08, 1.58)).Move(0, Bore);
+        Solid body = Shapes.Bar(steel, Section(), -10.8, 15.3) + Shapes.Bar(steel, Section(0.1), 12.4, 15.25);
+        // Beads stiffen the sheet. The barrel's nut runs on a thread in front, and its catch lies in a block above.
+        body += Shapes.Plate(steel, Outline.Box(-9.9, 3.7, 11.7, 4.02, radius: 0.15), -Side - 0.07, -Side + 0.1)
+            + Shapes.Plate(steel, Outline.Box(-9.9, 3.7, 4.1, 4.02, radius: 0.15), Side - 0.1, Side + 0.07)
+            + Shapes.Turned(Finish.SatinSteel, 28, (15.2, 1.62), (16.1, 1.62)).Move(0, Bore)
+            + Shapes.Plate(steel, Outline.Rounded((11.9, 6.7, 0), (15.22, 6.7, 0), (15.22, 7.6, 0.08), (12.9, 7.6, 0.3)), -0.46, 0.46);
+        for (int i = 0; i < 4; i++) body = body.Drawn(Shapes.Box(Finish.Groove, 15.45 + i * 0.16, 3, -3, 15.52 + i * 0.16, 8, 3), Finish.SatinSteel, Finish.Groove);
 
         // The bolt's way, the barrel's seat, and what reaches in from below.
         body -= (Shapes.Turned(inner, 28, (-12, 1.5), (13.6, 1.5)) + Shapes.Turned(inner, 28, (13, 1.22), (17, 1.22))).Move(0, Bore);
-        body -= Shapes.Box(inner, 5.85, 3, -1.14, 9.38, 4.6, 1.14) + Shapes.Box(inner, -5.6, 3, -0.3, -3.4, 4.6, 0.3);
+        body -= Shapes.Box(inner, 5.85, 3, -1.14, 9.38, 4.6, 1.14) + Shapes.Box(inner, -5.6, 3, -0.3, -3.4, 4.6, 0.3) + Shapes.Box(inner, 4.42, 3, -0.47, 5.23, 4, -0.23);
 
         // The port on the right, and the slot of the bolt's handle on the left.
         body -= Shapes.Plate(steel, Outline.Box(4.9, 4.5, 10, 6.55, radius: 0.3), 0.5, 3);
         body -= Shapes.Plate(steel, Outline.Box(-0.9, 6.04, 7.9, 6.46, radius: 0.2), -3, -0.5);
+        // Beds of both catches.
+        body -= Shapes.Box(inner, nutCatch.X - CatchCoil, 7.08, -0.26, 16, 8, 0.26) + Shapes.Box(inner, -10.4, 6.5, -0.27, -9.98, 8, 0.27);
 
-        Solid sight = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((-8.6, 7.3, 0), (-5.4, 7.3, 0), (-5.9, 8.3, 0.15), (-8.1, 8.5, 0.15)), -0.7, 0.7)
-            - Shapes.Box(Finish.BlackSteel, -9, 7.95, -0.15, -5, 9, 0.15);
-        return body + sight;
+        // Below hang a hook for the housing's front, and a lug for the pin behind.
+        body += Shapes.Plate(steel, Outline.Rounded((10.02, 2.75, 0.08), (11, 2.75, 0.3), (11, 3.6, 0), (10.5, 3.6, 0), (10.5, 3, 0), (10.02, 3, 0)), -0.8, 0.8)
+            + Shapes.Box(steel, -9.6, 2.6, -0.6, -8.2, 3.6, 0.6) - Pin(housingPin, 0.18, 2);
+        // Ears of the lid's hinge.
+        foreach (double x in (double[])[4.5, 9.95])
+            body += Shapes.Turned(steel, 10, (x, 0.2), (x + 0.4, 0.2)).Move(0, coverHinge.Y, coverHinge.Z) + Shapes.Box(steel, x + 0.02, coverHinge.Y - 0.18, Side - 0.1, x + 0.38, coverHinge.Y + 0.18, coverHinge.Z);
+        body -= CoverPin(0.1);
+
+        // Spots where the front's second layer is welded on.
+        for (int i = 0; i < 5; i++)
+            foreach (double y in (double[])[4.2, 5.25])
+                body = body.Drawn(Ring(12.8 + i * 0.55, y, 0.12), steel, Finish.SatinSteel).Drawn(Ring(12.8 + i * 0.55, y, 0.07), steel, Finish.Groove);
+
+        // A milled field has the number.
+        body -= Shapes.Plate(Finish.SatinSteel, Outline.Box(-9.1, 4.4, -4.2, 5.15, radius: 0.12), Side - 0.05, 3);
+        return (body + RearSight()).Drawn(new Engraving("LOCKWORK", 11.5, 4.55, 0.45, isLeft: true), steel, Finish.SatinSteel)
+            .Drawn(new Engraving("9 MM", -6.2, 4.55, 0.45, isLeft: true), steel, Finish.SatinSteel)
+            .Drawn(new Engraving("5-308174", -8.75, 4.58, 0.42), Finish.SatinSteel, Finish.Groove);
     }
 
-    /// <summary>The barrel slides in from the front, and a perforated jacket holds it like a nut.</summary>
-    private void AddBarrel()
+    private static Solid Ring(double x, double y, double radius) => Shapes.Plate(Finish.Groove, Outline.Circle(x, y, radius, 12), -3, 3) - Shapes.Plate(Finish.Groove, Outline.Circle(x, y, radius - 0.03, 12), -3, 3);
+
+    /// <summary>Two ears guard the drum.</summary>
+    private static Solid RearSight() =>
+        Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-9, 6.75, 0), (-5, 6.75, 0), (-5.5, 7.3, 0.1), (-8.5, 7.3, 0.1)), -0.82, 0.82)
+        + Shapes.Plate(Finish.DarkSteel, Outline.Rounded((-8.1, 7.2, 0), (-5.9, 7.2, 0), (-6.2, 8.45, 0.35), (-7.8, 8.45, 0.35)), 0.54, 0.78).OnBothSides;
+
+    /// <summary>It wears the distances, and has a notch to look through.</summary>
+    private static Solid SightDrum()
     {
-        const Finish steel = Finish.BluedSteel, inner = Finish.Inside;
-        Vector2[] rifling = [.. Outline.Circle(0, 0, 1, 12).Select((p, i) => p * (i % 2 == 0 ? 0.46f : 0.43f))];
-        receiver.Add("barrel", new(20, Bore, 0), (Shapes.Turned(steel, 26, (Breech + 0.12, 1.2), (13.5, 1.2), (13.52, 0.82), (16.1, 0.82), (16.12, 1.42), (16.55, 1.42), (16.57, 0.8),
-            (Muzzle - 0.08, 0.75), (Muzzle, 0.67))
-            - Shapes.Turned(inner, 20, (9, 0.76), (9.7, 0.76), (10.3, 0.5), (11.9, 0.5)) - Shapes.Bar(inner, rifling, 11.8, 33)).Move(0, Bore), FineBevel);
-
-        Solid nut = Shapes.Bar(Finish.SatinSteel, [.. Outline.Circle(0, 0, 1.98, 32).Select((p, i) => p * (i % 2 == 0 ? 1 : 0.965f))], 15.43, 16.95)
-            - Shapes.Turned(inner, 28, (15, 1.6), (16.11, 1.6)) - Shapes.Turned(inner, 24, (16, 1.45), (16.58, 1.45)) - Shapes.Turned(inner, 20, (16, 0.85), (18, 0.85));
-        // Twelve flat sides, with vents in every other.
-        Solid jacket = Shapes.Bar(Finish.DarkSteel, Outline.Circle(0, 0, 1.74, 12), 16.9, 27.6) - Shapes.Turned(inner, 12, (16.8, 1.42), (26.9, 1.42))
-            - Shapes.Turned(inner, 20, (26, 0.84), (28, 0.84));
-        for (int side = 0; side < 6; side++)
-            for (int i = 0; i < 4 - side % 2; i++)
-                jacket -= Shapes.Plate(inner, Outline.Box(17.8 + side % 2 * 1.15 + i * 2.3, -0.3, 19.5 + side % 2 * 1.15 + i * 2.3, 0.3, radius: 0.28), 1, 3).Turn(Vector3.UnitX, side * 60);
-        Solid sight = Shapes.Plate(Finish.BlackSteel, Outline.Rounded((25.2, 6.85, 0), (27.4, 6.85, 0), (26.9, 8.4, 0.15), (26.3, 8.4, 0.1)), -0.3, 0.3);
-        receiver.Add("barrel_jacket", new(20, Bore, 0), () => Mesh.From(FineBevel, nut.Move(0, Bore), jacket.Move(0, Bore), sight));
-        receiver.Add("suppressor", new(36, Bore, 0), Muzzles.Suppressor(28.2, 47, 1.75, 0.76).Move(0, Bore), FineBevel);
-
-        // Its lid hangs open below the port; closed, it keeps the bolt from running.
-        Vector3 lid = new(7.4f, 4.25f, 1.84f);
-        receiver.Add("dust_cover", lid, (Shapes.Plate(Finish.BlackSteel, Outline.Box(4.75, 0, 10.15, 2.45, radius: 0.25), 0, 0.12)
-            + Enumerable.Range(0, 3).Select(i => Shapes.Box(Finish.BlackSteel, 5.3, 0.55 + i * 0.6, 0.1, 9.6, 0.8 + i * 0.6, 0.18)).Aggregate((a, b) => a + b)
-            + Shapes.Turned(Finish.SatinSteel, 10, (4.75, 0.13), (10.15, 0.13))).Turn(Vector3.UnitX, CoverOpen).Move(0, lid.Y, lid.Z), FineBevel);
+        const Finish black = Finish.BlackSteel;
+        Solid drum = Shapes.Turned(black, 18, (-0.52, 0.5), (0.52, 0.5)) + Shapes.Turned(Finish.Knurled, 14, (0.8, 0.34), (1.1, 0.34)) + Shapes.Turned(Finish.SatinSteel, 10, (0.5, 0.15), (0.9, 0.15));
+        drum = drum.Turn(Vector3.UnitY, -90) - Shapes.Box(black, -1, 0.3, -0.09, 1, 1, 0.09);
+        int turn = 0;
+        foreach (string distance in (string[])["50", "100", "200"])
+            drum = drum.Drawn(new Engraving(distance, -0.14 * distance.Length + 0.02, -0.14, 0.28).Turn(Vector3.UnitY, -90).Turn(Vector3.UnitZ, -25 + turn++ * 50), black, Finish.White);
+        return drum.Move(sightDrum.X, sightDrum.Y);
     }
 
-    private void AddStock()
+    /// <summary>A spring tooth in the nut's teeth keeps it from turning.</summary>
+    private void AddNutCatch()
     {
-        const Finish steel = Finish.DarkSteel, satin = Finish.SatinSteel;
-        Solid knuckles = Knuckle(3.6, 4.55) + Knuckle(6.25, 7.2);
-        Solid cap = Shapes.Bar(satin, Section(), -12.08, -10.83) + Shapes.Turned(satin, 28, (-10.9, 1.47), (-10.62, 1.47)).Move(0, Bore)
-            - Shapes.Deck(satin, Outline.Circle(hinge.X, hinge.Z, 0.47, 16), 4.56, 6.24);
-        Part end = receiver.Add("end_cap", new(-11.5f, Bore, 0), () => Mesh.From(Bevel, cap, knuckles, Shapes.Turned(Finish.PolishedSteel, 12, (-10.7, 0.26), (-7, 0.26), (-6.9, 0.16)).Move(0, Bore)));
-
-        Solid block = Shapes.Plate(satin, Outline.Rounded((-12.12, 3.7, 0.3), (-12.12, 7, 0.3), (-13.9, 7, 0.4), (-13.9, 3.7, 0.4)), -1.5, 0.95, radius: 0.1) + Knuckle(4.58, 6.22)
-            + Shapes.Box(satin, -12.8, 4.58, hinge.Z, -12.12, 6.22, -1.4);
-        Solid tube = Shapes.Turned(steel, 16, (-33.3, 0.5), (-13.7, 0.5)).Move(0, 6.1);
-        Solid cheek = Shapes.Plate(Finish.LongWalnut, Outline.Rounded((-19, 5.15, 0.6), (-30.7, 5.15, 0.6), (-30.4, 7.05, 0.6), (-19.3, 7.05, 0.6)), -0.95, 0.95, radius: 0.42, steps: 3);
-        Solid pad = Shapes.Plate(Finish.Rubber, Outline.Rounded((-32.8, 7.2, 0.5), (-34.4, 7.1, 0.5), (-35.1, -4.3, 0.5), (-33.5, -4.5, 0.5)), -1.1, 1.1, radius: 0.35, steps: 3);
-        end.Add("stock", hinge, () =>
-        {
-            Mesh mesh = Mesh.From(Bevel, block, tube, cheek, pad);
-            mesh.Add(Shapes.Wire(steel, [new(-13.5f, 4.4f, 0), new(-15.6f, 4.2f, 0), new(-17, 3.9f, 0), new(-18.2f, 3.42f, 0), new(-33.6f, -2.7f, 0)], 0.42f, 12));
-            return mesh;
-        });
-
-        static Solid Knuckle(double from, double to) => Shapes.Deck(satin, Outline.Circle(hinge.X, hinge.Z, 0.42, 16), from, to);
+        const Finish satin = Finish.SatinSteel;
+        Solid slider = Shapes.Box(satin, nutCatch.X, 7.12, -0.24, 15.2, 7.42, 0.24) + Shapes.Box(satin, 15.1, 7.24, -0.1, 15.66, 7.42, 0.1)
+            + Shapes.Plate(satin, Outline.Rounded((13.95, 7.3, 0), (14.85, 7.3, 0), (14.85, 7.9, 0.06), (14.15, 7.9, 0.2)), -0.24, 0.24);
+        for (int i = 0; i < 3; i++) slider = slider.Drawn(Shapes.Box(Finish.Groove, 14.28 + i * 0.18, 7.8, -1, 14.36 + i * 0.18, 8, 1), satin, Finish.Groove);
+        receiver.Add("nut_catch", nutCatch, slider, FineBevel);
+        receiver.AddSpring("catch_coil", nutCatch with { X = nutCatch.X - CatchCoil + 0.03f }, nutCatch, 0.17f, 0.025f, 6, plain: true);
     }
+
+    /// <summary>Its lid hangs open below the port; closed, it keeps the bolt from running.</summary>
+    private void AddDustCover()
+    {
+        const Finish black = Finish.BlackSteel;
+        // Around the tube, as it closes the port.
+        Vector2[] outside = Around(1.93), inside = Around(1.81);
+        Solid lid = Shapes.Bar(black, [.. outside, .. inside.Reverse()], 4.95, 9.9).Move(0, Bore - coverHinge.Y, -coverHinge.Z);
+        for (int i = 0; i < 3; i++) lid = lid.Drawn(Shapes.Box(Finish.DarkSteel, 5.5, 0.65 + i * 0.45, -3, 9.4, 0.82 + i * 0.45, 3), black, Finish.DarkSteel);
+        foreach (var (from, to) in ((double, double)[])[(4.95, 6.5), (8.3, 9.9)]) lid += Shapes.Turned(black, 10, (from, 0.19), (to, 0.19));
+        lid -= Shapes.Box(black, 6.52, -0.3, -1, 8.28, 0.3, 1) + Shapes.Turned(Finish.Inside, 8, (4, 0.1), (11, 0.1));
+        receiver.Add("dust_cover", coverHinge, lid.Turn(Vector3.UnitX, CoverOpen).Move(0, coverHinge.Y, coverHinge.Z), FineBevel);
+        receiver.Add("cover_pin", coverHinge, CoverPin(0.09) + Shapes.Turned(Finish.PolishedSteel, 10, (4.25, 0.13), (4.45, 0.17)).Move(0, coverHinge.Y, coverHinge.Z), FineBevel);
+        receiver.AddSpring("cover_spring", coverHinge with { X = 6.55f }, coverHinge with { X = 8.25f }, 0.18f, 0.03f, 8, plain: true);
+
+        // From the hinge up to the port's upper edge.
+        static Vector2[] Around(double radius) => [.. Outline.Corners((radius, coverHinge.Y - Bore), (radius, 0)),
+            .. Enumerable.Range(1, 5).Select(i => i * 0.19).Select(angle => new Vector2((float)(radius * Math.Cos(angle)), (float)(radius * Math.Sin(angle))))];
+    }
+
+    private static Solid CoverPin(double radius) => Shapes.Turned(Finish.PolishedSteel, 10, (4.44, radius), (10.4, radius)).Move(0, coverHinge.Y, coverHinge.Z);
 }

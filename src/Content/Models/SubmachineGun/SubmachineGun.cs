@@ -14,32 +14,30 @@ public sealed partial class SubmachineGun : Firearm
     /// <summary>Where the bolt's face rests, how far back a shot throws it, and how far back the sear holds it.</summary>
     private const float Breech = 9.6f, Stroke = 8, Held = 7.8f;
 
-    private const float RecoilSpring = 12.5f;
-
-    private static readonly Vector3 searPin = new(-1.2f, 2.95f, 0), leverPin = new(-4.6f, 2.9f, 0);
-
-    /// <summary>The stock folds about this line.</summary>
-    private static readonly Vector3 hinge = new(-12.1f, 5.4f, -2);
-
     private static readonly CurvedMagazine magazine = new()
     {
         Cartridge = Cartridge.Para9, Rounds = 30, Mouth = new(7.6f, 3.75f), Bend = 130, Length = 19, Depth = 3.4f, FeedsOpenBolt = true,
+        // For the tooth of its catch.
+        Notch = Shapes.Box(Finish.Inside, 5.6, 2.1, -0.45, 6.25, 2.7, 0.45),
     };
 
     private readonly Part receiver;
 
     public SubmachineGun()
     {
-        receiver = Root.Add("receiver", Vector3.Zero, ReceiverBody(), Bevel);
+        receiver = Root.Add("receiver", Vector3.Zero, () => Mesh.From(Bevel, ReceiverBody(), SightDrum()));
         receiver.OwnSkin = receiver.Name;
-        magazine.AddTo(receiver);
+        magazine.AddTo(receiver, looseFloor: true);
         AddStock();
         AddBolt();
         AddBarrel();
+        AddNutCatch();
+        AddDustCover();
         AddHousing();
         AddShot(receiver, new(Muzzle + 0.1f, Bore, 0), 8, Cartridge.Para9, port: new(7.5f, 5.8f, 2.2f));
         receiver.AddRound(Cartridge.Para9, new(Breech + 0.02f, Bore, 0));
         Animate();
+        TakeApart();
 
         AddGuide("magazine", Shapes.Plate(Finish.Highlight, Outline.Corners((6.1, 3.5), (6.2, -6), (7, -14.6), (10, -14.4), (9.3, -6), (9.1, 3.5)), -0.8, 0.8));
         AddGuide("end_cap", Shapes.Box(Finish.Highlight, -12, 3.8, -1.4, -11, 7, 1.4));

@@ -12,6 +12,13 @@ public sealed partial class GamePictures
         Dialog(ScreenId.NoRoomForCatalogue, DialogIcon.StorageFull) with { Buttons = ["quit"], Red = 0 },
     ];
 
+    internal DialogRow[] Dialogs =>
+    [
+        // It stays until the catalogue is there.
+        new(ScreenId.CatalogueFailed, (0, [Way.Do(TryCatalogueAgain)])),
+        DialogRow.Always(ScreenId.NoRoomForCatalogue, Way.Quit),
+    ];
+
     // Where the archives lie, as the login answer says.
     public string LanguageArchiveAddress { get; set; } = "";
     public string CatalogueArchiveAddress { get; set; } = "";
@@ -45,7 +52,7 @@ public sealed partial class GamePictures
         app.StartBundleDownload(LanguageArchiveAddress, "The archive of texts", OnLanguageBundleLoaded);
 
     /// <summary>From the message that it couldn't be opened.</summary>
-    internal void TryCatalogueAgain()
+    private void TryCatalogueAgain()
     {
         UiManager.Instance.ClearAllControls();
         StartContentDownloads();

@@ -5,7 +5,6 @@ namespace Lockwork.Game.App;
 // The pictures beside the first dialogs, which come with the configuration.
 public sealed partial class GamePictures
 {
-    private const string PictureList = "pictures", PicturePrefix = "pic_";
     private const float PictureHeight = 0.625f, PictureStep = 1.05f;
     private const ControlFlags PictureTitleFlags = ControlFlags.Bold | ControlFlags.Shadow, PictureCaptionFlags = ControlFlags.Shadow;
 
@@ -49,11 +48,11 @@ public sealed partial class GamePictures
     private static List<NamedTexture> ReadNamedTextures(ArchiveIndex archive)
     {
         var found = new List<NamedTexture>();
-        foreach (string line in (archive.LoadTextAsset(PictureList) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string line in (archive.LoadTextAsset(ArchiveNames.ConfigurationPictures) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             string[] fields = line.Replace('\t', ' ').Trim().Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
             if (fields is not [var title, var picture, var caption] || caption.Trim(' ', '"') is not { Length: > 0 } text) continue;
-            if (archive.LoadOwnTexture(PicturePrefix + picture) is { } texture) found.Add(new(texture, title, text));
+            if (archive.LoadOwnTexture(ArchiveNames.ConfigurationPicturePrefix + picture) is { } texture) found.Add(new(texture, title, text));
         }
         return found;
     }

@@ -63,15 +63,16 @@ public sealed partial class CatalogueMap
     }
 
     /// <summary>Moves a map that was just made to where it begins; needs bars and panels around it.</summary>
-    public void Settle()
+    private void Settle()
     {
         if (!unsettled || app.IsScreenInHistory(ScreenId.ItemPage)) return;
         unsettled = false;
         Rect view = GetMapViewport(), before = settled.View;
-        int level = Math.Min(MapZoomLevel, FarthestUsefulLevel);
-        // A small map fills the room at first sight.
-        if (before.Width == 0 && app.VisitedPlayerId < 0)
-            while (level > NearestLevel && FitsInto(view, CellWidth >> (level - 1), CellHeight >> (level - 1))) level--;
+        int inSight = LevelInSight(view), level = Math.Min(MapZoomLevel, FarthestUsefulLevel);
+        // A small map fills the room at first sight, and goes on doing so when the window gets another size.
+        bool filled = keepsPlace && MapZoomLevel == LevelInSight(before) && MapZoomLevel != inSight;
+        if (filled) (keepsPlace, level) = (false, inSight);
+        else if (before.Width == 0 && app.VisitedPlayerId < 0) level = Math.Min(level, inSight);
         if (!keepsPlace && MapZoomLevel != level)
         {
             MapZoomLevel = level;

@@ -220,11 +220,13 @@ public sealed partial class CatalogueMap
         return MathF.Abs(way) < unnoticed ? 0 : way;
     }
 
-    /// <summary>Brings a place of the screen into the middle, as near as the map's edges let it.</summary>
+    /// <summary>Brings a place of the screen into the middle, as near as the map's edges let it. A map that can be seen whole stays whole.</summary>
     public void PanMapTo(float x, float y, bool immediate)
     {
         FinishZoom();
         Rect bounds = MapBounds, view = GetMapViewport();
+        float width = ZoomedLength(CellWidth), height = ZoomedLength(CellHeight);
+        if (FitsInto(view, width, height)) (x, y) = (origin.X + width * extent.Centre.X, origin.Y + height * extent.Centre.Y);
         var way = new Vector2(WayTo(x, bounds.X, bounds.Width, 0, view.Width), WayTo(y, bounds.Y, bounds.Height, TopMargin, view.Height));
         velocity = Vector2.Zero;
         tween.Complete();

@@ -35,15 +35,14 @@ public sealed partial class CatalogueMap(AppController app)
     public int MapZoomLevel { get; set; } = FirstLevel;
 
     /// <summary>The first that has the whole map in sight: beyond it the cards would only shrink to specks.</summary>
-    private int FarthestUsefulLevel
+    private int FarthestUsefulLevel => Math.Max(FirstLevel, LevelInSight(GetMapViewport()));
+
+    /// <summary>The nearest that has the whole map in sight.</summary>
+    private int LevelInSight(in Rect view)
     {
-        get
-        {
-            Rect view = GetMapViewport();
-            int level = FirstLevel;
-            while (level < FarthestLevel && !FitsInto(view, CellWidth >> level, CellHeight >> level)) level++;
-            return level;
-        }
+        int level = NearestLevel;
+        while (level < FarthestLevel && !FitsInto(view, CellWidth >> level, CellHeight >> level)) level++;
+        return level;
     }
 
     public bool MapZooming { get; private set; }

@@ -48,7 +48,7 @@ public sealed partial class ItemBuying
         if (app.Items.GetSelectedItem() is not { } item) return;
         if (app.Profile.ThirdCounter < PendingCost)
         {
-            app.PushScreen(ScreenId.TooLittleCurrency);
+            app.PushScreen(ScreenId.CantAfford);
             return;
         }
         string[] keys = [Keys.Item, Keys.Id, Keys.Once], values = [Pairs.Text(item.Id), PlatformServices.PlayerId, Results.NewOnce()];

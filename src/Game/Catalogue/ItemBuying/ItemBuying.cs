@@ -12,7 +12,7 @@ public sealed partial class ItemBuying(AppController app)
     internal ScreenRow[] Screens =>
     [
         Dialog(ScreenId.ItemLocked) with { Buttons = ["close"] },
-        Notice(ScreenId.TooLittleCurrency, DialogIcon.Coins) with { TextIsArgument = true },
+        Notice(ScreenId.CantAfford, DialogIcon.Coins) with { TextIsArgument = true },
         Dialog(ScreenId.ConfirmTryItem, DialogIcon.Question) with { Buttons = ["cancel", "try_item"], Return = 1, Green = 1 },
         Question(ScreenId.FriendsMissing, DialogIcon.Account, "add_friend") with { Red = 1, Values = () => [MissingFriends] },
         Notice(ScreenId.PriceFactor, DialogIcon.Coins) with { Values = () => [PriceDifference, MathF.Round((PriceFactor - 1) * 100)] },
@@ -24,6 +24,7 @@ public sealed partial class ItemBuying(AppController app)
 
     internal DialogRow[] Dialogs =>
     [
+        Always(ScreenId.ItemLocked, Way.Show(ScreenId.ItemPage)),
         new(ScreenId.ConfirmTryItem, (1, [Way.Back, Do(app => app.Click(ElementId.TryItem))])),
         new(ScreenId.FriendsMissing, (0, [Way.Back, Way.Push(ScreenId.AddFriend)])),
         new(ScreenId.ConfirmPaidUnlock, (0, [Way.Back, Do(BuyPendingUnlock)])),
@@ -50,7 +51,7 @@ public sealed partial class ItemBuying(AppController app)
     /// <summary>How much the first price shown is above the plain one.</summary>
     public int PriceDifference { get; private set; }
 
-    /// <param name="waived">Neither points nor friends are asked for.</param>
+    /// <param name="waived">Neither tokens nor friends are asked for.</param>
     public string ItemPriceText(string prefix, WeaponModel item, IntTripleSpec? price, bool variant, bool waived)
     {
         UiManager gui = UiManager.Instance;
@@ -59,9 +60,9 @@ public sealed partial class ItemBuying(AppController app)
         int coins = (int)MathF.Round(item.PriceFactor * price.First);
         if (!variant) PriceDifference = coins - price.First;
         string shown = Util.FormatPositive(coins);
-        int points = waived ? 0 : price.Second, friends = waived ? 0 : price.Third;
-        if (price.First <= 0) return Util.FormatText(gui.Translate(prefix + "_points"), price.Second);
-        if (points > 0) return Util.FormatText(gui.Translate(prefix + "_coins_points"), shown, points);
+        int tokens = waived ? 0 : price.Second, friends = waived ? 0 : price.Third;
+        if (price.First <= 0) return Util.FormatText(gui.Translate(prefix + "_tokens"), price.Second);
+        if (tokens > 0) return Util.FormatText(gui.Translate(prefix + "_coins_tokens"), shown, tokens);
         return friends > 0 ? Util.FormatText(gui.Translate(prefix + "_coins_friends"), shown, friends) : Util.FormatText(gui.Translate(prefix + "_coins"), shown, app.Profile.ThirdCounterText);
     }
 
@@ -113,7 +114,7 @@ public sealed partial class ItemBuying(AppController app)
             app.PushScreen(ScreenId.FriendsMissing);
         }
         else if (app.Profile.ThirdCounter < coins || !waived && app.Profile.SecondCounter < price.Second)
-            app.PushScreen(waived ? ScreenId.ConfirmTryItem : ScreenId.TooLittleCurrency);
+            app.PushScreen(waived ? ScreenId.ConfirmTryItem : ScreenId.CantAfford);
         else SendPurchase(item, variant, coins, waived ? 0 : price.Second);
     }
 
@@ -136,7 +137,7 @@ public sealed partial class ItemBuying(AppController app)
         app.Profile.GiveItem(item.Id);
         app.Bars.RefreshProfileCaption();
         app.Server.RefreshProfile();
-        app.Items.QueueOpenItem(item.Id, share: false, "");
+        app.Items.QueueOpenItem(item.Id, share: false);
     }
 
     private void VariantBought(KeyValueArg answer)
@@ -146,6 +147,6 @@ public sealed partial class ItemBuying(AppController app)
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
         app.Profile.TakeOwnedItems(answer);
         app.Players.TakeCounters(answer);
-        if (!stored && app.Items.FindAnsweredItem(answer) is { } item) app.Items.QueueOpenItem(item.Id, PlatformServices.Instance != null, "");
+        if (!stored && app.Items.FindAnsweredItem(answer) is { } item) app.Items.QueueOpenItem(item.Id, share: PlatformServices.Instance != null);
     }
 }

@@ -32,6 +32,8 @@ public sealed partial class ItemPage
         Push(ElementId.ItemHistory, ScreenId.ItemHistory),
         Fade(ElementId.BackToCatalogue, () => new HomeScreenAction()),
         Each(ElementId.RelatedItemsPicker, ElementId.StatisticsPicker, app.PickerBar.ChoosePicker),
+        On(ElementId.BlinkItemCards, PickerBar.StartCardBlink),
+        On(ElementId.PopupLink, ShowNextTip),
 
         On(ElementId.OtherItemsSection, () => BrowseMode(ElementId.SecondCatalogue)),
         Each(ElementId.FirstCatalogueSection, ElementId.LastCatalogueSection, id => BrowseSection(id - ElementId.FirstCatalogueSection)),

@@ -5,9 +5,6 @@ namespace Lockwork.Game.Catalogue;
 // The column of an item's page: its views, or its price.
 public sealed partial class ItemPage
 {
-    /// <summary>The item that the tutorial is played with: it can neither be painted nor drilled.</summary>
-    private const string TutorialItemKey = "pocket_pistol";
-
     private static readonly ItemButtonSpec[] viewsWithoutOperating =
     [
         new(ElementId.ViewDisassemble, -1, Statistic.Disassembled), new(ElementId.ViewAssemble, Statistic.Disassembled, Statistic.Assembled),
@@ -28,7 +25,7 @@ public sealed partial class ItemPage
     private static readonly ItemButtonSpec operateInTutorial = new(ElementId.ViewOperate, Statistic.Assembled, Statistic.Operated),
         timedInTutorial = new(ElementId.ViewTimedStrip, Statistic.Operated, Statistic.TimedStrip);
 
-    internal readonly List<UiControl> pageButtons = [];
+    internal List<UiControl> PageButtons { get; } = [];
 
     private static ControlFlags PageButtonFlags => GameDefs.ControlTextFlags() | ControlFlags.FitToWidth | ControlFlags.Middle;
 
@@ -38,10 +35,10 @@ public sealed partial class ItemPage
 
     /// <summary>Returns where the column ends.</summary>
     /// <param name="noted">The page says below the column that the item can also be tried.</param>
-    public int ItemPageButtons(int x, int y, int width, int height, int bottom, LayerId layer, out bool noted)
+    public int ItemPageButtons(int x, int y, int width, int height, LayerId layer, out bool noted)
     {
         noted = false;
-        pageButtons.Clear();
+        PageButtons.Clear();
         if (app.VisitedPlayerId >= 0 || app.Items.GetSelectedItem() is not { } item) return y;
         if (!app.Items.CanUseItem(ownProfileOnly: false, item.Id, allowUnlockSwitch: true, force: false)) return PriceButtons(item, x, y, width, height, layer, out noted);
         if (item.IsFree || item.IsSpecialItem)
@@ -84,9 +81,10 @@ public sealed partial class ItemPage
         return AddLinkButton(item, x, y, width, height, layer);
     }
 
-    private bool IsOffered(in ItemButtonSpec view, WeaponModel item) => view.Element switch
+    private static bool IsOffered(in ItemButtonSpec view, WeaponModel item) => view.Element switch
     {
-        ElementId.ViewTimingDrill or ElementId.ViewPaint => item.Key != TutorialItemKey,
+        // The first purchase has neither: it is there to learn with.
+        ElementId.ViewTimingDrill or ElementId.ViewPaint => item.Id != Tutorial.Item,
         ElementId.ItemWebPage => item.IsListedByServer && GameDefs.HomePage.Length > 0,
         _ => true,
     };
@@ -129,7 +127,7 @@ public sealed partial class ItemPage
     {
         UiControl button = UiManager.Instance.CreateButton(element, (x, y, width, height), caption, PageButtonFlags, layer);
         button.Skin = BadgeButtonSkin.Instance;
-        pageButtons.Add(button);
+        PageButtons.Add(button);
         return LastPageButton = button;
     }
 
@@ -147,7 +145,7 @@ public sealed partial class ItemPage
     {
         const int iconRoom = 23, least = 3;
         float widest = 0;
-        foreach (UiControl button in pageButtons)
+        foreach (UiControl button in PageButtons)
         {
             float icon = button.ElementId is ElementId.WatchDrills or ElementId.ItemWebPage ? iconRoom : 0;
             ControlFlags font = button.Flags;

@@ -23,6 +23,8 @@ public sealed partial class ItemPage
         Banner(ScreenId.LoadingGuide),
         Window(ScreenId.Statistic, ShowStatistic),
         Dialog(ScreenId.LoadingRange, row => ShowTipOrProgress(row.TitleKey)) with { Words = ScreenWords.Title },
+        Banner(ScreenId.Sharing),
+        new(ScreenId.ShareFinished, (_, _, texts) => ShowShareDialog(texts.First)) { Words = ScreenWords.None },
     ];
 
     internal AnswerRow[] Answers => [BackThen(Nothing(ServerRequestKind.ItemGuide))];
@@ -40,13 +42,40 @@ public sealed partial class ItemPage
     /// <summary>While a level is fetched there is something to read, as long as there are tips.</summary>
     private void ShowTipOrProgress(string titleKey)
     {
-        if (app.News.NextTip() is not { } tip)
+        if (NextTip() is not { } tip)
         {
             ShowItemProgress(titleKey);
             return;
         }
         Gui.ToggleInfoPopup(TitleWithItem(titleKey), tip);
         if (app.LoadedArchives.Count > 0) Gui.ClosePopup(force: false);
+    }
+
+    private const string TipPrefix = "tip_";
+
+    /// <summary>In the player's language; null when there are none.</summary>
+    private string[]? Tips { get; set; }
+    private int TipIndex { get; set; }
+
+    public void LoadTips()
+    {
+        List<string> tips = [];
+        for (int n = 1; Gui.LookupString(Pairs.Key(TipPrefix, n), false, out bool found) is var tip && found; n++) tips.Add(tip);
+        Tips = tips.Count > 0 ? [.. tips] : null;
+        if (tips.Count > 0) TipIndex = (TipIndex + Util.RandomInt()) % tips.Count;
+    }
+
+    /// <summary>Never the same twice in a row; null when there are none.</summary>
+    private string? NextTip()
+    {
+        if (Tips is not { Length: > 0 } tips) return null;
+        int step = tips.Length > 1 ? 1 + Util.RandomInt() % (tips.Length - 1) : 0;
+        return tips[TipIndex = (TipIndex + step) % tips.Length];
+    }
+
+    private void ShowNextTip()
+    {
+        if (NextTip() is { } tip) Gui.SetPopupMessage(tip);
     }
 
     private string TitleWithItem(string titleKey)
@@ -97,7 +126,7 @@ public sealed partial class ItemPage
         return $"{Gui.Translate(key)} {link}".TrimEnd();
     }
 
-    public void ShareItem(int itemId, string text)
+    public void ShareItem(int itemId)
     {
         if (app.Tutorial.IsTutorialRunning || app.Items.GetItem(itemId) is not { } item || PlatformServices.Instance is not { } platform) return;
         DevConsole.LogPlain($"Sharing {item.Key}");
@@ -105,5 +134,14 @@ public sealed partial class ItemPage
         NoticeItem = item;
         if (PlatformServices.HasCapabilities(AsksFirstCapability)) app.PushScreen(ScreenId.ItemNotice);
         else platform.ShareContent("item", Util.FormatText("{0}", itemId), "");
+    }
+    /// <summary>Tells whether a message went out.</summary>
+    /// <param name="text">Who it went to; empty when it didn't.</param>
+    public void ShowShareDialog(string text)
+    {
+        bool sent = text.Length > 0;
+        string body = sent ? Util.FormatText(Gui.Translate("share_done"), UiManager.EscapeRichText(text)) : Gui.Translate("share_failed");
+        Gui.ShowSpriteDialog(0, 0, sent ? "share_done_title" : "share_failed_title", UiManager.Finished(body), app.IconGridAtlas,
+            (int)(sent ? DialogIcon.Success : DialogIcon.Warning), ["ok"], green: sent ? 0 : -1, red: sent ? -1 : 0);
     }
 }

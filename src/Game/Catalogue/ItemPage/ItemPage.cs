@@ -78,7 +78,7 @@ public sealed partial class ItemPage(AppController app)
         if (LacksFlagLetter('S') && app.PagePictures.ItemPageAtlas != null)
             gui.CreateWidgetControl(ElementId.PictureCarousel, (0, top + HeaderHeight, width, app.PickerBar.PickerBarTop - top - HeaderHeight),
                 new BannerCarouselWidget(item.Id), ControlFlags.TakesPress, LayerId.Page);
-        BuildPageColumn(gui, item, width, top, bottom - top);
+        BuildPageColumn(gui, width, top, bottom - top);
         AppLog.RecordCheckpoint(12150);
         BuildPageMiddle(gui, item, width);
         if (LacksFlagLetter('W')) app.PickerBar.Build(gui, width);
@@ -88,6 +88,13 @@ public sealed partial class ItemPage(AppController app)
         BuildPageCamera(gui);
         app.Tutorial.ShowHintText();
         AppLog.RecordCheckpoint(12265);
+    }
+
+    /// <summary>For the next player.</summary>
+    internal void Forget()
+    {
+        PageHistory.Clear();
+        PageHistoryIndex = 0;
     }
 
     private bool IsPageBuilt(UiManager gui, WeaponModel item) => item.Id == PageItemId && gui.FindControlOfLayer(LayerId.Page) != null;
@@ -114,7 +121,7 @@ public sealed partial class ItemPage(AppController app)
     }
 
     /// <summary>The views at the right, and the way back to the map below them.</summary>
-    private void BuildPageColumn(UiManager gui, WeaponModel item, int x, int y, int height)
+    private void BuildPageColumn(UiManager gui, int x, int y, int height)
     {
         int width = MainDialogs.SidePanelWidth, button = ModeMenuPage.FitButtonWidth(11, height);
         if (LacksFlagLetter('p'))
@@ -124,11 +131,11 @@ public sealed partial class ItemPage(AppController app)
         }
         if (LacksFlagLetter('B'))
         {
-            int end = ItemPageButtons(x, y, width, button, y + height - button, LayerId.Page, out bool noted);
+            int end = ItemPageButtons(x, y, width, button, LayerId.Page, out bool noted);
             if (noted) gui.CreateLabel(ElementId.Automatic, (x + 8, end + 6, width - 16, 40), "page_can_try", Palette.White65, ControlFlags.Small, LayerId.Page);
             UiControl home = gui.CreateButton(ElementId.BackToCatalogue, (x, y + height - button, width, button), "page_to_map", PageButtonFlags, LayerId.Page);
             home.Skin = BadgeButtonSkin.Instance;
-            pageButtons.Add(home);
+            PageButtons.Add(home);
             AlignPageButtons(gui, width);
         }
         if (LacksFlagLetter('p')) MainDialogs.DrawVerticalDivider(x, y, height, LayerId.Page);
@@ -150,7 +157,7 @@ public sealed partial class ItemPage(AppController app)
     private void PlaceSideButtons(UiManager gui)
     {
         int y = gui.FindControl(ElementId.DescriptionPanel) is { } text ? (int)text.Rect.Bottom + 4 : ContentTop + 40;
-        app.Bars.DrawSideButtons(y, LayerId.Page, 0);
+        app.Bars.DrawSideButtons(y, LayerId.Page, all: false);
         if (gui.FindControl(ElementId.PictureCarousel)?.Widget is BannerCarouselWidget pictures && gui.FindControl(ElementId.BrowseOrReturn) is { } last)
             pictures.KeepArrowsBelow(last.Rect.Bottom);
     }

@@ -6,7 +6,7 @@ namespace Lockwork.Game.Catalogue;
 public sealed partial class ItemStore
 {
     /// <summary>Behind an item's id and a ':', in the store of texts.</summary>
-    public const string StoredStats = "stats", StoredTexts = "texts";
+    private const string StoredStats = "stats", StoredTexts = "texts";
 
     /// <summary>Between texts that are stored together.</summary>
     private const char StoredSeparator = '|';

@@ -62,13 +62,12 @@ public sealed partial class ItemStore
 
     /// <summary>Opens an item's page behind a fade.</summary>
     /// <param name="share">Offers to share it then.</param>
-    public WeaponModel? QueueOpenItem(int itemId, bool share, string text)
+    public void QueueOpenItem(int itemId, bool share)
     {
-        if (GetItem(itemId) is not { } item) return null;
+        if (GetItem(itemId) == null) return;
         SelectedItemId = itemId;
         app.Map.RefreshCatalogueStates(refreshWidgets: true);
-        ScreenRenderer.StartTransition(new ControllerAction(itemId, advance: itemId == Tutorial.Item && app.Tutorial.Step == Tutorial.BuyStep, share, text));
-        return item;
+        ScreenRenderer.StartTransition(new ControllerAction(itemId, advance: itemId == Tutorial.Item && app.Tutorial.Step == Tutorial.BuyStep, share));
     }
 
     /// <summary>A tile was clicked. On somebody else's map the own collection comes back first.</summary>

@@ -87,7 +87,7 @@ public sealed partial class ItemStore(AppController app)
         ItemGroups.Clear();
         app.Map.Forget();
         ScreenRenderer.LoadFrom(app.Pictures.CatalogueArchive, ReadItems);
-        app.News.LoadTips();
+        app.Page.LoadTips();
         app.SignIn.ApplyLoginContent();
     }
 

@@ -12,12 +12,11 @@ public sealed partial class ModelOpening
     public void LeaveModelView(bool endTemporaryMode)
     {
         if (endTemporaryMode) app.Slides.EndTemporaryMode();
-        ScreenRenderer.StartTransition(new CloseModelViewAction(endTemporaryMode));
+        ScreenRenderer.StartTransition(new CloseModelViewAction());
     }
 
     /// <summary>Also works without a model: then the main screens come back all the same.</summary>
-    /// <param name="flag">For the log.</param>
-    public void CloseModelView(bool flag)
+    public void CloseModelView()
     {
         AppLog.RecordCheckpoint(13081);
         SceneActivity activity = SceneActivity.None;
@@ -27,7 +26,7 @@ public sealed partial class ModelOpening
             DestroyModels();
             if (activity != SceneActivity.Challenge)
             {
-                DevConsole.LogPlain($"The model is closed ({flag})");
+                DevConsole.LogPlain("The model is closed");
                 int seconds = (int)(Util.SecondsSinceClockStart() - ModelOpenedAt);
                 app.Server.SendServerRequest(app.MainScreen, ServerRequestKind.SceneClosed, [Keys.Seconds], [seconds.ToString(CultureInfo.InvariantCulture)]);
             }

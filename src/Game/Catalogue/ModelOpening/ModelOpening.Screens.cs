@@ -18,6 +18,13 @@ public sealed partial class ModelOpening
         Notice(ScreenId.ItemNotOffline, DialogIcon.NoConnection),
     ];
 
+    internal DialogRow[] Dialogs =>
+    [
+        DialogRow.Always(ScreenId.ModelFailed, ToPageOrMap),
+        DialogRow.Always(ScreenId.NoRoomForModel, ToPageOrMap),
+        DialogRow.Always(ScreenId.ItemNotOffline, ToPageOrMap),
+    ];
+
     internal ClickRow[] Clicks => [ClickRow.Each(ElementId.WatchTimedStrip, ElementId.WatchSpeedDrill, DownloadItemVariant)];
 
     internal AnswerRow[] Answers =>
@@ -29,6 +36,15 @@ public sealed partial class ModelOpening
         On(ServerRequestKind.SkipPart, TellScene),
         On(ServerRequestKind.ClearSkippedParts, TellScene),
     ];
+
+    private Way ToPageOrMap => Way.Do(ShowPageOrMap);
+
+    /// <summary>Nothing of the way to the model is left behind it.</summary>
+    private void ShowPageOrMap()
+    {
+        while (app.History.Count > 0 && app.CurrentScreen is not (ScreenId.Catalogue or ScreenId.ItemPage)) app.PopScreen();
+        app.ShowScreen(app.Items.GetSelectedItem() != null ? ScreenId.ItemPage : ScreenId.Catalogue, force: true);
+    }
 
     private void TellScene(KeyValueArg answer) => ModelScene.Instance?.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer);
 

@@ -44,6 +44,12 @@ public sealed partial class PickerBar
             Gui.CreateWidgetControl(ElementId.Automatic, (left + width - 22, top + 2, scrollWidth, height - 4), new RowPickerWidget(), ControlFlags.TakesPress, LayerId.Picker);
     }
 
+    /// <summary>They turn to the next ones, one after the other.</summary>
+    internal static void StartCardBlink()
+    {
+        for (int i = 0; Gui.FindControl(ElementId.FirstItemCard + i)?.Widget is BlinkingTitleWidget tile; i++) tile.TurnSoon(i);
+    }
+
     /// <summary>Looks for items like the current one.</summary>
     public void RankRelatedItems()
     {

@@ -35,15 +35,18 @@ public sealed partial class Tutorial
         if (app.VisitedPlayerId >= 0 || HintKind < 0) return;
         bool onPage = gui.FindControlOfLayer(LayerId.Page) != null;
         // What a page has to press can't be pressed on the map: there the way to the page comes first.
-        bool findsPage = app.CurrentScreen == ScreenId.Catalogue && HintKind is >= IconsStep and <= RunsStep;
+        bool findsPage = app.CurrentScreen == ScreenId.Catalogue && HintKind is >= BuyStep and <= RunsStep;
         if (findsPage || HintKind is FindStep or BuyStep or FirstViewStep) app.Items.SetHintedItem(Item);
         else if (HintKind == OwnRunStep) app.Items.SetHintedItem(app.Profile.CurrentItemId);
         HintSuppressed = false;
         // Another firearm's page has nothing to press for this.
         if (HintKind == FirstViewStep && onPage && app.Items.SelectedItemId != Item) return;
+        // Nor is there an arrow to it, or its price, which also goes while the firearm is tried.
+        bool isLost = onPage && HintKind is FindStep or BuyStep && (app.Items.SelectedItemId != Item || gui.FindControl(ElementId.Buy) == null);
+        string text = isLost ? "tutorial_hint_lost" : $"tutorial_hint_{(findsPage ? FindStep : HintKind)}";
         (int x, int y) = PlaceHint(gui);
-        gui.CreateTextBox(ElementId.HintBox, x, y, HintWidth, 10, 10, app.TranslateText($"tutorial_hint_{(findsPage ? FindStep : HintKind)}"), hintColor,
-            background: true, shadow: true, ControlFlags.Bold, LayerId.Header);
+        gui.CreateTextBox(ElementId.HintBox, x, y, HintWidth, 10, 10, app.TranslateText(text), hintColor,
+            background: true, shadow: true, ControlFlags.Bold | ControlFlags.Shadow, LayerId.Header);
     }
 
     /// <summary>In the upper left corner, beside the buttons there; on a page also below what it tells.</summary>
@@ -68,9 +71,9 @@ public sealed partial class Tutorial
     {
         const int runAgainstClock = 4;
         if (HintSuppressed) return;
-        if (Step == BuyStep && item.Id == Item) Mark(app.Page.pageButtons.Find(static button => button.ElementId == ElementId.Buy));
-        if (Step == FirstViewStep && item.Id == Item) Mark(app.Page.pageButtons[0]);
-        if (Step == OwnRunStep && item.Id == app.Profile.CurrentItemId && app.Page.pageButtons.Count > runAgainstClock) Mark(app.Page.pageButtons[runAgainstClock]);
+        if (Step == BuyStep && item.Id == Item) Mark(app.Page.PageButtons.Find(static button => button.ElementId == ElementId.Buy));
+        if (Step == FirstViewStep && item.Id == Item) Mark(app.Page.PageButtons[0]);
+        if (Step == OwnRunStep && item.Id == app.Profile.CurrentItemId && app.Page.PageButtons.Count > runAgainstClock) Mark(app.Page.PageButtons[runAgainstClock]);
     }
 
     private static void Mark(UiControl? button) => button?.UserFlags |= (uint)MenuRowMarks.Guide;

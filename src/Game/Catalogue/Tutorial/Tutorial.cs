@@ -100,8 +100,8 @@ public sealed partial class Tutorial(AppController app)
     {
         // Something more urgent may have come between.
         if (app.CurrentScreen != ScreenId.TutorialHint) return;
-        Gui.ShowNamedSpriteDialog(0, 0, UiManager.Finished(GetTutorialStepText()), Pairs.Key(TutorialTexts, Step),
-            app.InterfaceAtlas, SpriteNames.Mouse, ["continue"], green: 0);
+        Gui.ShowSpriteDialog(0, 0, UiManager.Finished(GetTutorialStepText()), Pairs.Key(TutorialTexts, Step),
+            app.IconGridAtlas, (int)DialogIcon.Guide, ["continue"], green: 0);
     }
 
     /// <summary>Some steps were only to be read; for others the hint now shows where to press.</summary>

@@ -407,8 +407,8 @@ public enum ElementId
     SectionsPicker = 456,
     StatisticsPicker = 457,
 
-    // Milestones: paid for with points or with the second counter
-    MilestoneForPoints = 458,
+    // Votes for what comes next: one for coins, the others by their number for tokens
+    MilestoneForCoins = 458,
     Milestone1 = 459,
     Milestone10 = 460,
     Milestone50 = 461,

@@ -57,7 +57,7 @@ public enum ScreenId
     ChecklistResult = 46,
     BuyingVariant = 47,
     BuyingUnlock = 48,
-    TooLittleCurrency = 49,
+    CantAfford = 49,
     ConfirmTryItem = 50,
     FriendsMissing = 51,
     ActivityRewards = 52,

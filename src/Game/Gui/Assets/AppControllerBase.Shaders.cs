@@ -7,7 +7,7 @@ namespace Lockwork.Game.Gui;
 public abstract partial class AppControllerBase
 {
     /// <summary>Asks for the shaders without a variant.</summary>
-    public const string DefaultVariant = "default";
+    private const string DefaultVariant = "default";
 
     /// <summary>Each once, in the order found.</summary>
     public static List<Material> FindSceneMaterials()

@@ -57,7 +57,7 @@ public sealed class LazyTexture
     internal bool IsWanted { get; set; }
 
     /// <summary>Number of the frame.</summary>
-    internal int LastAsked { get; private set; }
+    private int LastAsked { get; set; }
 
     internal int LastSeen => Math.Max(LastAsked, texture?.LastDrawn ?? 0);
 

@@ -77,7 +77,7 @@ public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, 
         if (State != UiToastState.Waiting) Gui.BringLayerToFront(Id);
     }
 
-    public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false) => Close();
+    public override void ControlActivated(ElementId element, ActivationKind kind) => Close();
 
     private void Build(bool slideIn)
     {

@@ -73,9 +73,6 @@ public sealed partial class ScreenRenderer
         ? new Vector2(-1)
         : ScreenToGui(Host.Input.Pointer.X, Host.Input.Pointer.Y);
 
-    /// <summary>Width by height; 0 without a screen.</summary>
-    public static float Aspect => GuiCamera?.Aspect ?? 0;
-
     /// <summary>Moves the whole GUI, for debugging.</summary>
     public static float WorldOffset { get; set; }
 

@@ -111,7 +111,7 @@ public sealed partial class GuiInput
         }
         if (entry is not { Open: true })
         {
-            entry = Host.Input.OpenEntry(field.Text, field.Has(ControlFlags.MultiLine));
+            entry = Host.Input.OpenEntry(field.Text);
             agreedText = field.Text;
         }
         if (field.Text != agreedText) entry.Text = agreedText = field.Text;

@@ -17,10 +17,10 @@ public abstract class CommandModule
     /// <summary>Asked before the developer console acts on Ctrl+F.</summary>
     public virtual bool AllowsFindShortcut() => false;
 
-    public virtual void ControlActivated(ElementId element, ActivationKind kind, bool flag = false) { }
+    public virtual void ControlActivated(ElementId element, ActivationKind kind) { }
 
     /// <summary>Asked for after a change of language or screen size.</summary>
-    public virtual void RebuildScreens(bool reset, bool flag = false) { }
+    public virtual void RebuildScreens(bool reset) { }
 
     /// <summary>While the current module says no, no control is drawn.</summary>
     public virtual bool DrawsControls() => true;

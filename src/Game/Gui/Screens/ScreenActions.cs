@@ -149,16 +149,14 @@ public sealed class OpenItemReplyAction : ScreenAction
 
 /// <summary>The page of an item, by its id.</summary>
 /// <param name="advance">The tutorial has waited for this.</param>
-/// <param name="share">Then the item is shared, with the text.</param>
+/// <param name="share">Then the item is shared.</param>
 /// <param name="page">Handed to the item page.</param>
-/// <param name="clear">Clears the screen first.</param>
-public sealed class ControllerAction(int item, bool advance = false, bool share = false, string shareText = "", bool page = true, bool clear = false) : ScreenAction
+public sealed class ControllerAction(int item, bool advance = false, bool share = false, bool page = true) : ScreenAction
 {
     public override void RunAction()
     {
         Controller.Items.SelectedItemId = item;
         Controller.Items.RememberLastItem(item);
-        if (clear) Gui.ClearAllControls();
         Controller.Page.ShowItemPage(page);
         AppLog.RecordCheckpoint(15883);
     }
@@ -170,7 +168,7 @@ public sealed class ControllerAction(int item, bool advance = false, bool share 
             Controller.Tutorial.NextTutorialStep();
             Controller.Tutorial.ShowTutorialHint();
         }
-        if (share) Controller.Page.ShareItem(item, shareText);
+        if (share) Controller.Page.ShareItem(item);
     }
 }
 

@@ -4,7 +4,7 @@ namespace Lockwork.Game.Gui;
 public sealed partial class UiManager
 {
     /// <summary>A link that begins so holds commands for the developer console. Four letters.</summary>
-    public const string ConsoleLink = "run:";
+    private const string ConsoleLink = "run:";
 
     /// <summary>A link that begins so is for the game itself, such as "game:open:service_pistol".</summary>
     public const string CommandLink = "game:";

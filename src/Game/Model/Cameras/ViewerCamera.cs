@@ -15,13 +15,16 @@ public sealed partial class ViewerCamera : CameraRenderHook
     private const float LightRange = 400, AimRange = 5;
 
     /// <summary>Width by height of a picture that a framed model fits into.</summary>
-    public const float LeastAspect = 1.5f;
+    private const float LeastAspect = 1.5f;
 
     /// <summary>Null until the game has started.</summary>
     public static ViewerCamera? Instance { get; private set; }
 
     /// <summary>Draws the ink lines around parts.</summary>
     public static Material? OutlineMaterial { get; private set; }
+
+    /// <summary>The same for lines that show through whatever is before them.</summary>
+    public static Material? HiddenOutlineMaterial { get; private set; }
 
     public OrbitTouchCamera Orbit { get; private set; } = null!;
 
@@ -63,6 +66,7 @@ public sealed partial class ViewerCamera : CameraRenderHook
         floorMaterial = Material.Create(ModelShaders.FloorGrid)!;
         floorMaterial.MainTexture = FloorLight.Make();
         SetShadowShader(ModelShaders.Outline);
+        HiddenOutlineMaterial = Material.Create(ModelShaders.HiddenOutline);
         PrepareShadow();
     }
 
@@ -70,7 +74,7 @@ public sealed partial class ViewerCamera : CameraRenderHook
     {
         if (Instance != this) return;
         Instance = null;
-        OutlineMaterial = null;
+        OutlineMaterial = HiddenOutlineMaterial = null;
         GestureAssist = GestureAssistMode.None;
     }
 

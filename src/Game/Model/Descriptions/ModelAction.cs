@@ -53,7 +53,11 @@ public sealed class ModelAction
     public bool IsCopy { get; set; }
 
     // Variants: the first 0 among the ids ends them.
+
+    /// <summary>The description lists ids.</summary>
     public bool HasVariantA { get; set; }
+
+    /// <summary>It gives a pair.</summary>
     public bool HasVariantB { get; set; }
     public int[] VariantIds { get; private set; } = new int[MostVariants];
     public int[] VariantValues { get; private set; } = new int[MostVariants];

@@ -83,12 +83,15 @@ public sealed partial class ModelDescription
     public float AxisFactor1 { get; private set; } = 1;
     public float AxisFactor2 { get; private set; } = 1;
     public string HintNodeName { get; private set; } = "";
+
+    // Whole numbers of the description. Those without a comment steer nothing so far.
     public int SettingA { get; private set; }
     public int SettingB { get; private set; }
 
     /// <summary>Degrees by which the model is turned about its up axis.</summary>
     public int SettingC { get; set; }
 
+    /// <summary>Which of the known selectors switches between single shots, bursts and full automatic fire.</summary>
     public int SettingD { get; private set; }
     public int SettingE { get; private set; }
     public int SettingF { get; private set; }
@@ -106,9 +109,17 @@ public sealed partial class ModelDescription
 
     /// <summary>Firing; the second slot is the last round.</summary>
     public ModelActionGroup GroupOne { get; }
+
+    /// <summary>The same while it fires on.</summary>
     public ModelActionGroup GroupTwo { get; }
+
+    /// <summary>Taking rounds out by hand, where the last one or every other one moves in its own way.</summary>
     public ModelActionGroup GroupThree { get; }
+
+    /// <summary>Firing while it is cycled by hand.</summary>
     public ModelActionGroup GroupFour { get; }
+
+    /// <summary>As the third, once the rules of the model have changed its mode.</summary>
     public ModelActionGroup GroupFive { get; }
 
     /// <summary>Reloading.</summary>
@@ -116,16 +127,26 @@ public sealed partial class ModelDescription
 
     /// <summary>Reloading when all rounds were fired.</summary>
     public ModelAction? ActionTwo => ActionOf(ActionKeys.ReloadEmpty);
+
+    /// <summary>Draws an open bolt before it fires on.</summary>
     public ModelAction? ActionThree => ActionOf(ActionKeys.Actions[2]);
+
+    /// <summary>Cycles the firearm by hand after the last round.</summary>
     public ModelAction? ActionFour => ActionOf(ActionKeys.Actions[3]);
 
+    /// <summary>Brings up the next round when the trigger is let go.</summary>
     public ModelAction? SingleFive => ActionOf(ActionKeys.Singles[0]);
+
+    /// <summary>The same when that was the last one.</summary>
     public ModelAction? SingleSix => ActionOf(ActionKeys.Singles[1]);
+
+    /// <summary>The same for every other round.</summary>
     public ModelAction? SingleSeven => ActionOf(ActionKeys.Singles[2]);
+
+    // Nothing plays these so far, but a description may have them.
     public ModelAction? SingleEight => ActionOf(ActionKeys.Singles[3]);
     public ModelAction? SingleNine => ActionOf(ActionKeys.Singles[4]);
     public ModelAction? SingleTen => ActionOf(ActionKeys.Singles[5]);
-
     public ModelAction? ExtraActionOne => ActionOf(ActionKeys.Extras[0]);
     public ModelAction? ExtraActionTwo => ActionOf(ActionKeys.Extras[1]);
 
@@ -147,9 +168,13 @@ public sealed partial class ModelDescription
     /// <summary>Actions of this model alone.</summary>
     public ModelAction[] ExtraActions { get; private set; } = [];
 
-    // Names of the actions that begin, keep up and end what is held; empty takes the usual ones.
+    /// <summary>The action that begins fire while the trigger is held; empty takes the usual one.</summary>
     public string ActionNameA { get; private set; } = "";
+
+    /// <summary>The one that keeps it up.</summary>
     public string ActionNameB { get; private set; } = "";
+
+    /// <summary>The one that ends it.</summary>
     public string ActionNameC { get; private set; } = "";
 
     /// <summary>What happens as parts move, in the order of the text.</summary>
@@ -165,6 +190,7 @@ public sealed partial class ModelDescription
         return Array.Find(ExtraActions, action => action.Name == name) ?? ActionOf(name.StartsWith('_') ? name[1..] : name);
     }
 
+    /// <summary>Begins fire while the trigger is held.</summary>
     public ModelAction? GetActionA()
     {
         if (ActionNameA.Length > 0)
@@ -176,8 +202,10 @@ public sealed partial class ModelDescription
         return GroupOne[1];
     }
 
+    /// <summary>Keeps it up.</summary>
     public ModelAction? GetActionB() => FindAction(ActionNameB) ?? GroupOne[2];
 
+    /// <summary>Ends it.</summary>
     public ModelAction? GetActionC() => FindAction(ActionNameC) ?? GroupOne[4];
 
     /// <summary>Rounds that the chosen variant holds.</summary>

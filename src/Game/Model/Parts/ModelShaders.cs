@@ -15,7 +15,7 @@ public static class ModelShaders
     public const string Highlight = "model/highlight";
 
     /// <summary>The ink along edges.</summary>
-    public const string Outline = "lines/outline", TestedOutline = "lines/outline-tested";
+    public const string Outline = "lines/outline", TestedOutline = "lines/outline-tested", HiddenOutline = "lines/overlay";
 
     // The floor with the shadow on it, where there is no model before them.
     public const string FloorGrid = "floor/grid", FloorShadow = "floor/shadow", FloorMirror = "floor/mirror";

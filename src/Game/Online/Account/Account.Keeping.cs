@@ -4,7 +4,7 @@ namespace Lockwork.Game.Online;
 public sealed partial class Account
 {
     /// <summary>A guest makes one; who came through a platform links the one that he has.</summary>
-    internal void AskForAccount() => app.PushScreen(app.Profile.HasFlagG ? ScreenId.KeepProfile : ScreenId.LinkAccount);
+    private void AskForAccount() => app.PushScreen(app.Profile.HasFlagG ? ScreenId.KeepProfile : ScreenId.LinkAccount);
 
     /// <summary>The ways in which a guest can keep the profile.</summary>
     private void ShowKeepChoice(ScreenRow row) => app.SignIn.OfferWays(row, [SignInOption.None, SignInOption.Account, SignInOption.GameService]);

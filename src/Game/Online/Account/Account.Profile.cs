@@ -25,7 +25,7 @@ public sealed partial class Account
         }
     }
 
-    internal void CheckAccount()
+    private void CheckAccount()
     {
         app.PushScreen(ScreenId.CheckingAccount);
         app.Server.PostServerRequest(ServerRequestKind.CheckAccount, [Keys.Check], [Keys.Yes]);
@@ -149,5 +149,17 @@ public sealed partial class Account
         if (!changed) return;
         if (app.CurrentScreen == ScreenId.Catalogue) app.Map.RefreshCatalogueStates(refreshWidgets: true);
         else if (ModelScene.Instance == null) app.RebuildMainScreens();
+    }
+
+    private void FindOtherProfiles()
+    {
+        app.Back();
+        if (!app.Profile.HasFullAccount)
+        {
+            AskForAccount();
+            return;
+        }
+        app.PushScreen(ScreenId.FindingProfiles);
+        app.Server.PostServerRequest(ServerRequestKind.FindOtherProfiles);
     }
 }

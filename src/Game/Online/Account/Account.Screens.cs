@@ -71,7 +71,15 @@ public sealed partial class Account
         new(ScreenId.KeepProfileForm,
             (1, [SendForm(ServerRequestKind.KeepProfile, ScreenId.KeepingProfile)]),
             (DialogRow.Any, [Way.Back, Way.Push(ScreenId.KeepProfile)])),
+        Always(ScreenId.AccountCreated, Way.Back, app.SignIn.SignOut(ScreenId.SignInForm)),
         Always(ScreenId.AccountRefused, Way.Pop, Way.Push(ScreenId.AccountForm)),
+
+        new(ScreenId.MergeProfiles, (0, [Do(FindOtherProfiles)]), (1, [Way.Back, Way.Push(ScreenId.ProfileMenu)])),
+        Always(ScreenId.ProfilesNotSearched, Way.Show(ScreenId.ProfileMenu)),
+        Always(ScreenId.NoOtherProfiles, Way.Show(ScreenId.ProfileMenu)),
+        Always(ScreenId.ProfilesNotMerged, Way.Show(ScreenId.ProfileMenu)),
+        new(ScreenId.ProfilesFound, (0, [Way.Show(ScreenId.MergingProfiles), Ask(ServerRequestKind.MergeProfiles)]), (1, [Way.Show(ScreenId.ProfileMenu)])),
+        Always(ScreenId.ProfilesMerged, Way.Pop, Do(app => app.HandleControl(ElementId.PlayerCaption, ActivationKind.Clicked, flags: 3))),
     ];
 
     internal ClickRow[] Clicks =>

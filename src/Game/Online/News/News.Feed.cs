@@ -5,24 +5,30 @@ namespace Lockwork.Game.Online;
 // What other players have done lately.
 public sealed partial class News
 {
-    private const float FeedInterval = 300;
     private const int MostFeedEntries = 32;
 
     /// <summary>How many entries the player hasn't seen.</summary>
-    public int FeedCounter { get; set; }
+    private int FeedCounter { get; set; }
 
-    /// <summary>Until the server is asked again.</summary>
-    private float FeedPollSeconds { get; set; }
+    /// <summary>How many entries of the list are marked as new; they stay so while the player reads them.</summary>
+    public int NewFeedEntries { get; private set; }
+
     public string FeedText { get; private set; } = "";
 
     /// <summary>The newest first.</summary>
     public List<ConfigListItem> FeedEntries { get; } = [];
 
+    /// <summary>The language has changed: what the server wrote in the old one is asked for anew.</summary>
+    internal void ForgetTexts()
+    {
+        FeedEntries.Clear();
+        MainDialogs.ForgetNews();
+    }
+
     public void ApplyFeedCounts(KeyValueArg answer)
     {
-        FeedPollSeconds = FeedInterval;
         FeedText = answer.GetString(Keys.FeedText, FeedText);
-        FeedCounter = FeedList.NewEntries = answer.GetInt(Keys.FeedCount, FeedCounter);
+        FeedCounter = NewFeedEntries = answer.GetInt(Keys.FeedCount, FeedCounter);
         ShowFeedCountToast();
         if (FeedCounter > 0 && app.CurrentScreen == ScreenId.Feed) app.Server.RequestNews();
 
@@ -39,7 +45,18 @@ public sealed partial class News
     }
 
     /// <summary>The number on the feed's button.</summary>
-    private void ShowFeedCountToast() => ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, vertical: 1, offsetX: 0);
+    internal void ShowFeedCountToast() => app.Bars.ShowCountToast(ElementId.Feed, ElementId.FeedBadge, FeedCounter, vertical: 1, offsetX: -12);
+
+    private void OpenFeed()
+    {
+        if (FeedEntries.Count > 0 && FeedCounter == 0)
+        {
+            app.PushScreen(ScreenId.Feed);
+            return;
+        }
+        app.Server.RequestNews();
+        app.PushScreen(ScreenId.LoadingFeed);
+    }
 
     private void FeedArrived(KeyValueArg answer)
     {

@@ -1,64 +1,128 @@
-using Lockwork.Engine.Platform;
+using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Online;
 
-// Reminders, numbers on buttons, and tips.
+// Notices that wait until the map shows, and reminders after long play.
 public sealed partial class News
 {
-    private const string TipPrefix = "tip_";
-
-    /// <summary>Counts above it are only "more".</summary>
-    private const int LargestCount = 10;
-
     // Seconds: since the last reminder, and of play in all.
     private const int RatingPause = 2700, RatingPlay = 3600, KeepPause = 3300, KeepPlay = 4200;
 
-    /// <summary>For loading screens, in the player's language; null when there are none.</summary>
-    public string[]? Tips { get; private set; }
-    public int TipIndex { get; private set; }
+    /// <summary>Better marks lead to the place where others read them.</summary>
+    private const int GoodMark = 3;
 
-    /// <summary>Never the same twice in a row; null when there are none.</summary>
-    internal string? NextTip()
+    /// <summary>What the player should hear of when there is time.</summary>
+    public List<TextEntryRef> Notices { get; } = [];
+
+    public bool HasQueuedMessage(TextEntryKind kind) => Notices.Exists(notice => notice.Kind == kind);
+
+    /// <summary>During the tutorial only what belongs to it is kept, and that the server has yet to hear of runs.</summary>
+    public void QueueNotice(TextEntryRef notice)
     {
-        if (Tips is not { Length: > 0 } tips) return null;
-        int step = tips.Length > 1 ? 1 + Util.RandomInt() % (tips.Length - 1) : 0;
-        return tips[TipIndex = (TipIndex + step) % tips.Length];
+        bool urgent = notice.Kind is TextEntryKind.StoredResults or TextEntryKind.TutorialHint or >= TextEntryKind.DensityHint;
+        if (urgent || !app.Tutorial.IsTutorialRunning) Notices.Add(notice);
+    }
+
+    /// <summary>Shows the next of the notices that wait; the others come when the player has closed it.</summary>
+    public void ShowQueuedMessages()
+    {
+        while (Notices.Count > 0)
+        {
+            TextEntryRef notice = Notices[0];
+            Notices.RemoveAt(0);
+            if (ShowQueued(notice.Kind)) return;
+        }
+    }
+
+    /// <summary>False when there is nothing to show after all.</summary>
+    private bool ShowQueued(TextEntryKind kind)
+    {
+        switch (kind)
+        {
+            case TextEntryKind.StoredResults:
+                app.PushScreen(ScreenId.SendingStoredResults);
+                if (app.Server.ResendStoredRequests()) return true;
+                Gui.CloseBanner();
+                app.Back();
+                return false;
+            case TextEntryKind.Announcements when Announcements.Count == 0:
+                return false;
+            case TextEntryKind.TutorialHint:
+                app.Tutorial.ShowTutorialHint();
+                return true;
+            // No store waits for a rating of this game.
+            case TextEntryKind.RatingRequest:
+                return false;
+            case TextEntryKind.OpenCatalogue:
+                app.Items.OpenCatalogueOrIntro();
+                return true;
+        }
+        ScreenId screen = kind switch
+        {
+            TextEntryKind.WeekProgress => ScreenId.WeekProgress,
+            TextEntryKind.Announcements => ScreenId.PendingNews,
+            TextEntryKind.DensityHint => ScreenId.ScreenDensityHint,
+            TextEntryKind.TermsOfUse => ScreenId.Terms,
+            _ => ScreenId.None,
+        };
+        if (screen != ScreenId.None) app.PushScreen(screen);
+        return true;
+    }
+
+    private void StoredResultsSent()
+    {
+        app.Server.RefreshProfile();
+        app.Back();
+        app.RebuildMainScreens();
+        ShowQueuedMessages();
+        app.Server.PostServerRequest(ServerRequestKind.Refresh);
     }
 
     /// <summary>After long play: a word about ratings, or about keeping the profile.</summary>
     public void ScheduleReminders()
     {
         if (app.OfflineMode || app.Tutorial.IsTutorialRunning) return;
-        if (AppController.AlwaysRemindsVariable.GetBool() || Util.GetInt(ReminderKeys.RatingDone) == 0 && app.Profile.PlaySeconds > RatingPlay && SecondsSince(ReminderKeys.RatingTime) > RatingPause)
-            Remind(MessageSubId.RatingReminder);
-        if (Util.GetInt(ReminderKeys.KeepProfileRefused) == 0 && app.Profile.HasFlag('G') && app.Profile.PlaySeconds > KeepPlay && SecondsSince(ReminderKeys.KeepProfileTime) > KeepPause)
-            Remind(MessageSubId.KeepProfileReminder);
+        if (AppController.AlwaysRemindsVariable.GetBool() || IsDue(ReminderKeys.RatingDone, RatingPlay, ReminderKeys.RatingTime, RatingPause))
+            Schedule(MessageSubId.RatingReminder);
+        if (app.Profile.HasFlagG && IsDue(ReminderKeys.KeepProfileRefused, KeepPlay, ReminderKeys.KeepProfileTime, KeepPause))
+            Schedule(MessageSubId.KeepProfileReminder);
 
-        static double SecondsSince(string key) => Util.UnixTimeNow() - Util.GetInt(key);
-        void Remind(MessageSubId reminder) => MessageQueue.Instance.Post(app.MainScreen, 1, reminder, group: MessageQueue.ControllerGroup);
+        bool IsDue(string doneKey, int play, string timeKey, int pause) =>
+            Util.GetInt(doneKey) == 0 && app.Profile.PlaySeconds > play && Util.UnixTimeNow() - Util.GetInt(timeKey) > pause;
+        void Schedule(MessageSubId reminder) => MessageQueue.Instance.Post(app.MainScreen, 1, reminder, group: MessageQueue.ControllerGroup);
     }
 
-    /// <summary>Puts a number on a button; nothing for 0.</summary>
-    /// <param name="vertical">Above 0 on the button's upper edge, below 0 beside its first line, 0 in its middle.</param>
-    public void ShowCountToast(ElementId on, ElementId element, int count, int vertical, int offsetX)
+    internal void Remind(string timeKey, ScreenId screen)
     {
-        UiManager gui = UiManager.Instance;
-        if (count <= 0) gui.RemoveControlTree(element);
-        else if (gui.FindControl(on) is { } button)
-            app.News.AttachBadge(button, element, count > LargestCount ? SharedSprites.CountMore : Pairs.Key(SharedSprites.CountPrefix, count), vertical, offsetX, 1);
+        if (app.CurrentScreen is not (ScreenId.ItemPage or ScreenId.Catalogue) || ScreenRenderer.IsTransitionActive) return;
+        Util.SetInt(timeKey, (int)Util.UnixTimeNow());
+        app.PushScreen(screen);
+        DevConsole.LogPlain($"{screen} is shown");
     }
 
-    /// <summary>The related items at the foot of a page turn to the next ones, one after the other.</summary>
-    private void StartCardBlink()
+    private void ShowRating(ScreenRow row) =>
+        Gui.ShowWidgetDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, new FiveMarkIndicator(app.IconGridAtlas, (int)row.Icon!, 1, Palette.White),
+            row.Buttons, row.Green, row.Red);
+
+    private static void MarkRating(int mark)
     {
-        for (int i = 0; UiManager.Instance.FindControl(ElementId.FirstItemCard + i)?.Widget is BlinkingTitleWidget tile; i++) tile.TurnSoon(i);
+        FiveMarkIndicator.SetValue(mark);
+        Gui.ControlOfCurrentLayer(2)?.SetDisabled(false);
     }
 
-    public void LoadTips()
+    private void TakeRating()
     {
-        List<string> tips = [];
-        for (int n = 1; UiManager.Instance.LookupString(Pairs.Key(TipPrefix, n), false, out bool found) is var tip && found; n++) tips.Add(tip);
-        Tips = tips.Count > 0 ? [.. tips] : null;
-        if (tips.Count > 0) TipIndex = (TipIndex + Util.RandomInt()) % tips.Count;
+        int mark = FiveMarkIndicator.Value;
+        if (mark < 0) return;
+        Util.QueueStat(UsageStatId.Rated + mark);
+        Util.SetInt(ReminderKeys.RatingDone, (int)Util.UnixTimeNow());
+        app.PushScreen(mark >= GoodMark ? ScreenId.RateInStore : ScreenId.ThanksForRating);
+    }
+
+    private static void VisitRatings()
+    {
+        if (GameDefs.HomePage.Length == 0) return;
+        Util.SetInt(ReminderKeys.RatingVisit, (int)Util.UnixTimeNow());
+        Util.OpenUrl(GameDefs.HomePage);
     }
 }

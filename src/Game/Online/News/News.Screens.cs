@@ -1,8 +1,12 @@
+using static Lockwork.Game.Screens.AnswerRow;
+using static Lockwork.Game.Screens.ClickRow;
+using static Lockwork.Game.Screens.DialogRow;
 using static Lockwork.Game.Screens.ScreenRow;
+using static Lockwork.Game.Screens.Way;
 
 namespace Lockwork.Game.Online;
 
-// News, plans, wishes, letters and reminders.
+// The windows of news, plans, wishes, letters and reminders, what their buttons do, and what the server answers.
 public sealed partial class News
 {
     internal ScreenRow[] Screens =>
@@ -32,11 +36,69 @@ public sealed partial class News
         Dialog(ScreenId.Rating, ShowRating) with { Icon = DialogIcon.Rating, Buttons = ["rating_never", "rating_later", "rating_send"], Return = 2, Green = 2 },
         Notice(ScreenId.ThanksForRating, DialogIcon.Success) with { Buttons = ["topic_letter"] },
         Notice(ScreenId.RateInStore, DialogIcon.Rating) with { TitleOf = ScreenId.ThanksForRating },
-        Banner(ScreenId.Sharing),
-        new(ScreenId.ShareFinished, (_, _, texts) => ShowShareDialog(texts.First)) { Words = ScreenWords.None },
     ];
 
-    private void ShowRating(ScreenRow row) =>
-        Gui.ShowWidgetDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, new FiveMarkIndicator(app.IconGridAtlas, (int)row.Icon!, 1, Palette.White),
-            row.Buttons, row.Green, row.Red);
+    internal ClickRow[] Clicks =>
+    [
+        WithServer(On(ElementId.Feed, OpenFeed)),
+        On(ElementId.OpenAnnouncedItem, OpenAnnouncedItem),
+        On(ElementId.ShareNewsPicture, _ => MainDialogs.ShareNewsItem()),
+        Push(ElementId.ExplainMilestones, ScreenId.MilestonesExplained),
+        Each(ElementId.MilestoneForCoins, ElementId.Milestone1000, ClaimMilestone),
+        Push(ElementId.SuggestItem, ScreenId.SuggestItem),
+        On(ElementId.SendMessage, SendMessage),
+        On(ElementId.ReportFault, () => InfoTopicsPage.Instance.WriteMessage(MessageForm.Fault)),
+        On(ElementId.MoreTopics, () => InfoTopicsPage.Instance.ShowExtraTopics()),
+        Each(ElementId.FirstRatingMark, ElementId.LastRatingMark, id => MarkRating(id - ElementId.FirstRatingMark)),
+    ];
+
+    internal DialogRow[] Dialogs =>
+    [
+        Always(ScreenId.PendingNews, Do(AnnouncementRead)),
+        Always(ScreenId.NewsEntry, Do(NewsRead)),
+        Always(ScreenId.Feed, Way.Back, Do(_ => MainDialogs.FeedListBox.OpenChosen())),
+        Always(ScreenId.Picture, Do(_ => MainDialogs.ForgetPicture()), Way.Back),
+        new(ScreenId.SuggestItem, (1, [Way.Back, Do(SendSuggestion)])),
+        Always(ScreenId.MessageSent, Way.Back, Do(_ => InfoTopicsPage.Instance.ClearMessage())),
+        Always(ScreenId.WeekProgress, Way.Back, Do(ShowQueuedMessages)),
+
+        new(ScreenId.Rating,
+            (0, [Way.Back, Do(_ => Util.SetInt(ReminderKeys.RatingDone, -1)), Count(UsageStatId.RatingNever)]),
+            (1, [Way.Back, Count(UsageStatId.RatingLater)]),
+            (2, [Way.Back, Do(TakeRating)])),
+        Always(ScreenId.ThanksForRating, Way.Pop, WriteToUs(MessageForm.Rating)),
+        Always(ScreenId.RateInStore, Way.Back, Do(VisitRatings)),
+        new(ScreenId.KeepProfileReminder,
+            (0, [Way.Back, Do(_ => Util.SetInt(ReminderKeys.KeepProfileRefused, 1)), Count(UsageStatId.KeepProfileNever)]),
+            (1, [Way.Back, Count(UsageStatId.KeepProfileLater)]),
+            (2, [Way.Back, Way.Push(ScreenId.KeepProfile)])),
+    ];
+
+    internal AnswerRow[] Answers =>
+    [
+        On(ServerRequestKind.News, NewsArrived),
+        On(ServerRequestKind.Heartbeat, ApplyFeedCounts),
+        On(ServerRequestKind.Feed, FeedArrived),
+        On(ServerRequestKind.AnnouncementQuery, AnnouncementArrived),
+        BackThen(On(ServerRequestKind.NewsQuery, (_, answer) => MainDialogs.ApplyMilestoneAnswer(answer))),
+        BackThen(OnSuccess(ServerRequestKind.SuggestItem, WishTaken)),
+        On(ServerRequestKind.Message, MessageTaken),
+        On(ServerRequestKind.StoredResultsSent, _ => StoredResultsSent()),
+    ];
+
+    private void NewsArrived(KeyValueArg answer)
+    {
+        MainDialogs.BuildNewsList(answer);
+        app.Back();
+    }
+
+    private void AnnouncementArrived(KeyValueArg answer)
+    {
+        app.PopScreen();
+        if (MainDialogs.GetSelectedNewsEntry() is not { } entry) return;
+        entry.Title = answer.GetString(Keys.TitleOf + entry.IdText, entry.Title);
+        entry.DetailText = answer.GetString(Keys.TextOf + entry.IdText);
+        entry.Parse(answer.GetString(Keys.ActionOf + entry.IdText));
+        app.PushScreen(ScreenId.NewsEntry);
+    }
 }

@@ -31,14 +31,14 @@ public sealed partial class Results
     public void SubmitActivityResult()
     {
         if (ModelScene.Instance is { } scene)
-            FinishActivity(scene.Activity, scene.Run.DisassemblyTime.Get() + scene.Run.AssemblyTime.Get(), scene.Run.HintsUsed.Get(), scene.Run.BlockedPartTaps.Get());
+            FinishActivity(scene.Activity, scene.Run.Seconds, scene.Run.HintsUsed.Get(), scene.Run.BlockedPartTaps.Get());
     }
 
-    /// <summary>The game ends before the player has closed a run's result: the run counts all the same.</summary>
+    /// <summary>The game or the session ends before the player has closed a run's result: the run counts all the same.</summary>
     internal void KeepFinishedRun()
     {
         if (ModelScene.Instance is { Windows.HasResult: true } scene)
-            finishedRun = DescribeRun(scene, scene.Activity, scene.Run.DisassemblyTime.Get() + scene.Run.AssemblyTime.Get(), scene.Run.HintsUsed.Get(), scene.Run.BlockedPartTaps.Get());
+            finishedRun = DescribeRun(scene, scene.Activity, scene.Run.Seconds, scene.Run.HintsUsed.Get(), scene.Run.BlockedPartTaps.Get());
         if (finishedRun is not { } values) return;
         finishedRun = null;
         KeepResult(ServerRequestKind.ActivityResult, runKeys, values);
@@ -80,7 +80,7 @@ public sealed partial class Results
             // A quick answer begins the next screen change, which builds this one's screen once more.
             if (controller.Results.finishedRun is not { } values) return;
             controller.Results.finishedRun = null;
-            controller.Models.CloseModelView(false);
+            controller.Models.CloseModelView();
             controller.Results.SendResult(ServerRequestKind.ActivityResult, runKeys, values);
         }
     }

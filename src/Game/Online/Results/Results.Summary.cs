@@ -88,7 +88,7 @@ public sealed partial class Results
         string title = tutorial ? UiManager.Finished(app.Tutorial.GetTutorialStepText()) : "checklist_result_title";
         if (tutorial) app.Tutorial.NextTutorialStep();
         string text = tutorial ? UiManager.Finished(app.TranslateText("checklist_result_tutorial")) : UiManager.Finished(DialogText);
-        UiManager.Instance.ShowSpriteDialog(0, 1, title, text, app.IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
+        UiManager.Instance.ShowSpriteDialog(1, 0, title, text, app.IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
             ["go_on", tutorial ? "continue" : "finish"], green: 1);
     }
 }

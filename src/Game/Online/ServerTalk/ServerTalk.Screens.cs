@@ -42,13 +42,8 @@ public sealed partial class ServerTalk
         new(ScreenId.AnswerChecksFailed, (0, [TryAgain]), (DialogRow.Any, [QuitUnanswered])),
         Always(ScreenId.FatalError, Quit),
         Always(ScreenId.ErrorAndQuit, Quit),
-        Always(ScreenId.NoRoomForCatalogue, Quit),
-        // The dialog stays until the catalogue is there.
-        new(ScreenId.CatalogueFailed, (0, [Do(app => app.Pictures.TryCatalogueAgain())])),
-        Always(ScreenId.ItemLocked, Way.Show(ScreenId.ItemPage)),
-        Always(ScreenId.ModelFailed, ToPageOrMap),
-        Always(ScreenId.NoRoomForModel, ToPageOrMap),
-        Always(ScreenId.ItemNotOffline, ToPageOrMap),
+        new(ScreenId.OfflineExplained, (1, [Way.Back, Quit])),
+        new(ScreenId.OfflineWithoutLogin, (1, [Way.Back, Quit])),
     ];
 
     private Way TryAgain => Way.Do(TryFailedRequestAgain);
@@ -59,13 +54,4 @@ public sealed partial class ServerTalk
         if (FailedAnswer?.Request is { } request) KeepUnanswered(request);
         Util.QuitApp();
     });
-
-    private Way ToPageOrMap => Way.Do(ShowPageOrMap);
-
-    /// <summary>Nothing of the way to the model is left behind it.</summary>
-    private void ShowPageOrMap()
-    {
-        while (app.History.Count > 0 && app.CurrentScreen is not (ScreenId.Catalogue or ScreenId.ItemPage)) app.PopScreen();
-        app.ShowScreen(app.Items.GetSelectedItem() != null ? ScreenId.ItemPage : ScreenId.Catalogue, force: true);
-    }
 }

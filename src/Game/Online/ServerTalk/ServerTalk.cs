@@ -39,6 +39,7 @@ public sealed partial class ServerTalk(AppController app)
     internal void Forget()
     {
         SessionId = 0;
+        FailedAnswer = null;
         ClearLocalStores();
     }
 

@@ -28,7 +28,7 @@ public sealed partial class SignIn
         if (name.Length == 0 && DefaultAccount.GetString().Split(' ') is [var defaultName, var defaultPassword])
             (name, password) = (defaultName, defaultPassword);
         app.Server.OpenLocalStores(SignInMethods.Account, HashPassword(name));
-        SendLogin(SessionState.AccountLogin, ServerRequestKind.AccountLogin, name, Keys.Password, Util.Md5Hex(password));
+        SendLogin(ServerRequestKind.AccountLogin, name, Keys.Password, Util.Md5Hex(password));
     }
 
     /// <summary>False when nothing is stored.</summary>
@@ -38,7 +38,7 @@ public sealed partial class SignIn
         if (name.Length == 0 || hash.Length == 0) return false;
         DevConsole.LogPlain("Signing in as last time");
         app.Server.OpenLocalStores(SignInMethods.Guest, Util.Md5Hex("stored " + name + hash));
-        SendLogin(SessionState.AccountLogin, ServerRequestKind.StoredLogin, name, Keys.PasswordHash, hash);
+        SendLogin(ServerRequestKind.StoredLogin, name, Keys.PasswordHash, hash);
         return true;
     }
 
@@ -95,9 +95,9 @@ public sealed partial class SignIn
         app.Server.PostServerRequest(ServerRequestKind.NewGuest, [Keys.New], [Keys.Yes]);
     }
 
-    internal void SendLogin(SessionState state, ServerRequestKind kind, string name, string secretKey, string secret)
+    private void SendLogin(ServerRequestKind kind, string name, string secretKey, string secret)
     {
-        SetSessionState(state);
+        SetSessionState(SessionState.AccountLogin);
         app.ShowScreen(ScreenId.LoginBanner);
         SendLogin(app.MainScreen, kind, name, secretKey, secret);
     }
@@ -162,7 +162,7 @@ public sealed partial class SignIn
     private void RepeatLogin(KeyValueArg answer)
     {
         if (answer.Request?.Kind != ServerRequestKind.GameServicesLogin)
-            SendLogin(SessionState.AccountLogin, ServerRequestKind.AccountLogin, answer.GetString(Keys.Name), Keys.Password, answer.GetString(Keys.Password));
+            SendLogin(ServerRequestKind.AccountLogin, answer.GetString(Keys.Name), Keys.Password, answer.GetString(Keys.Password));
         else if (PlatformServices.Instance is { } services)
             SendPlatformLogin(services, answer.GetString(Keys.Platform), answer.GetString(Keys.Id), answer.GetString(Keys.Name));
     }

@@ -9,8 +9,6 @@ public sealed partial class SignIn
 
     private bool unkeptIsToTell;
 
-    // Where the archives with the items' pages lie, up to their numbers.
-
     /// <summary>Signs what goes to the online gallery.</summary>
     public ProtectedString SessionSecret { get; } = new();
 
@@ -59,7 +57,7 @@ public sealed partial class SignIn
             app.Server.RestoreProfileFromStore();
         }
         else app.Server.RefreshProfile();
-        app.SignIn.ShowCatalogueAtStart();
+        ShowCatalogueAtStart();
         unkeptIsToTell = !app.Server.DataFolderWritable;
         if (!app.Tutorial.IsTutorialStart) return;
         // Some notices come first: on the map, not over an open firearm.

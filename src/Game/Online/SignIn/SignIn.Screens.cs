@@ -81,8 +81,6 @@ public sealed partial class SignIn
         new(ScreenId.ConfirmSignOut, (0, [Way.Back, Count(UsageStatId.SignedOut), Do(_ => Util.FlushStats()), SignOut(ScreenId.ChooseSignIn)])),
         new(ScreenId.ConfirmQuit, (0, [Quit, Way.Back])),
         new(ScreenId.RestartNeeded, (0, [Quit, Way.Back])),
-        new(ScreenId.OfflineExplained, (1, [Way.Back, Quit])),
-        new(ScreenId.OfflineWithoutLogin, (1, [Way.Back, Quit])),
         new(ScreenId.ItemCountdown, (1, [Way.Back, Quit])),
         new(ScreenId.ScreenDensityHint, (0, [Way.Back, Way.Push(ScreenId.Settings)])),
         new(ScreenId.Terms, (0, [Way.Back, Way.Push(ScreenId.TermsDeclined)]), (1, [Way.Back, Way.Push(ScreenId.TermsOfData)])),
@@ -90,7 +88,6 @@ public sealed partial class SignIn
         new(ScreenId.TermsDeclined,
             (0, [Way.Back, Count(UsageStatId.TermsDeclined), Do(_ => Util.FlushStats()), SignOut(ScreenId.ChooseSignIn)]),
             (1, [Way.Back, Way.Push(ScreenId.Terms)])),
-        Always(ScreenId.AccountCreated, Way.Back, SignOut(ScreenId.SignInForm)),
     ];
 
     internal Way SignOut(ScreenId next) => Way.Do(() => ResetSession(next, forget: true));

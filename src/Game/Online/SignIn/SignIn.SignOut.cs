@@ -8,8 +8,10 @@ public sealed partial class SignIn
     /// <param name="forget">The form to sign in doesn't fill itself in again.</param>
     public void ResetSession(ScreenId next, bool forget)
     {
+        // While its model is there.
+        app.Results.KeepFinishedRun();
         app.Models.AbandonModel();
-        if (ModelScene.Instance != null) app.Models.CloseModelView(false);
+        if (ModelScene.Instance != null) app.Models.CloseModelView();
         if (app.CurrentScreen == ScreenId.Range) app.Range.LeaveLevelScene();
         EndRequests();
         ForgetPlayer();
@@ -45,13 +47,16 @@ public sealed partial class SignIn
             platform.Destroy();
         }
         app.Profile.Reset();
-        (app.VisitedProfile, app.VisitedPlayerId) = (null, -1);
+        app.Visit(-1);
         LoginAnswer = null;
         app.Server.Forget();
         app.News.Forget();
         app.Players.Forget();
         app.Tutorial.Forget();
         app.Items.Forget();
+        app.Page.Forget();
+        app.DailyPairs.Forget();
+        app.Results.Forget();
         app.Slides.Forget();
         app.Map.ShowFirst();
     }

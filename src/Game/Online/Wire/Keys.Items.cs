@@ -28,7 +28,7 @@ public static partial class Keys
     public static readonly string[] ComparisonSuffixes = ["_left", "_right"];
     public const string Answers = "answers", Finished = "finished", LivesLost = "lives_lost", Final = "final";
     public const string Model = "model", Part = "part", Marked = "marked", Skipped = "skipped", Value = "value";
-    /// <summary>What a comparison brought, with 1, 2 or 3 behind it: currency, tokens, points.</summary>
+    /// <summary>What a comparison brought, with 1, 2 or 3 behind it: coins, tokens, points.</summary>
     public const string Gain = "gain";
 
     // An item's three best runs, with 1, 2 or 3 behind each.

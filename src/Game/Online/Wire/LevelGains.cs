@@ -19,7 +19,7 @@ public sealed class LevelGains(int itemId, uint bits, ulong achievements)
     /// <summary>Statistics reached for the first time.</summary>
     public List<int> Reached { get; } = [];
 
-    /// <summary>They count as score and as currency.</summary>
+    /// <summary>They count as points and as coins.</summary>
     public int Points { get; internal set; }
 
     public int Tokens { get; internal set; }
@@ -28,7 +28,7 @@ public sealed class LevelGains(int itemId, uint bits, ulong achievements)
     internal List<KeyValuePair<string, string>> Lines { get; } = [];
 
     /// <summary>The whole answer, but for the item and activity that it repeats.</summary>
-    /// <param name="score">Before the run, as are currency and tokens.</param>
+    /// <param name="score">Points before the run, as are coins and tokens.</param>
     /// <param name="items">The whole catalogue; this run's item may still have its old bits.</param>
     public void Write(IDictionary<string, string> answer, int score, int currency, int tokens, IEnumerable<LevelProgress> items)
     {

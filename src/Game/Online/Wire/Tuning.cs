@@ -7,16 +7,16 @@ public static class Tuning
     public const int AchievementReward = 1000, ShareReward = 1000, LevelBonusStep = 12, TapWarningLimit = 10, TapRatioLimit = 10,
         SuggestionPrice = 5000;
 
-    /// <summary>In currency: opens all views of an item.</summary>
+    /// <summary>Coins: opens all views of an item.</summary>
     public const int AllViewsPrice = 200;
 
-    /// <summary>For a day's comparison, and for all seven of a week besides.</summary>
+    /// <summary>Coins for a day's comparison, and for all seven of a week besides.</summary>
     public const int PairReward = 20, WeekReward = 100;
 
     /// <summary>Coins for each day's first login, from the first to the seventh day in a row; then it begins anew.</summary>
     public static readonly int[] WeekDays = [5, 5, 10, 10, 15, 15, 30];
 
-    /// <summary>In currency: no quiz brings more.</summary>
+    /// <summary>Coins: no quiz brings more.</summary>
     public const int MostQuizReward = 50;
 
     /// <summary>All but the request to rate the game.</summary>

@@ -22,7 +22,7 @@ public sealed partial class LevelManager
         targetIndex = row;
         rows[row].Starts++;
         fireTip = 1;
-        actionCounter = Changing;
+        actionCounter = RangeState.Changing;
         LoadTarget();
     }
 
@@ -30,7 +30,7 @@ public sealed partial class LevelManager
     {
         ClearFigures();
         Score = 0;
-        T_SET_MANAGER.actionCounter = 0;
+        T_SET_MANAGER.actionCounter = SetState.Waiting;
         ShowMenu(false);
         Target[targetIndex].Place(Transform.Position, Transform.Rotation);
         FPCweapon?.Place(shooter, Transform.FromEuler(new Vector3(0, 180, 0)));
@@ -42,7 +42,7 @@ public sealed partial class LevelManager
     {
         Siren();
         ShotsLeft = TarHitCouter[targetIndex];
-        actionCounter = Running;
+        actionCounter = RangeState.Running;
     }
 
     /// <summary>Shots are used up: a moment to look at the boards.</summary>
@@ -50,7 +50,7 @@ public sealed partial class LevelManager
     {
         hitPoint = 0;
         Siren();
-        actionCounter = Changing;
+        actionCounter = RangeState.Changing;
         CallLater(Return2menu, Closing);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class LevelManager
         caseCount = 0;
         ShotsLeft = 0;
         buttonDelley = 0;
-        actionCounter = Menu;
+        actionCounter = RangeState.Menu;
         ShowMenu(true);
     }
 
@@ -69,10 +69,10 @@ public sealed partial class LevelManager
         AchivmentControl();
         StoreResults();
         ClearFigures();
-        T_SET_MANAGER.actionCounter = 0;
+        T_SET_MANAGER.actionCounter = SetState.Waiting;
         T_SET_MANAGER.timeLeft = 0;
         caseCount = 0;
-        actionCounter = Menu;
+        actionCounter = RangeState.Menu;
         ShowMenu(true);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class LevelManager
         Span<char> time = [Digit(min_10), Digit(min_1), ':', Digit(sec_10), Digit(sec_1)];
         gui.Label(Place(width - 108, 540, 88, 48), time, tabloGameInfo);
 
-        if (T_SET_MANAGER.actionCounter == T_SET_MANAGER.CountingBonus) ShowBonus(gui);
+        if (T_SET_MANAGER.actionCounter == SetState.CountingBonus) ShowBonus(gui);
         if (weaponK == 1) ShowMode(gui);
 
         void Strip(float x, float y, Texture? sheet, float from) => gui.Picture(Place(x, y, 160, 48), sheet, new Rect(0, from, 1, 0.3f));

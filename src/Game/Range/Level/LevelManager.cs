@@ -8,8 +8,6 @@ namespace Lockwork.Game.ShootingRange;
 /// <summary>Leads through a visit to the range: menu, exercises, what they brought, and the way out.</summary>
 public sealed partial class LevelManager : Component
 {
-    public const int Menu = 0, Running = 1, Changing = 10;
-
     /// <summary>Rows of the menu.</summary>
     private const int RowCount = 4;
 
@@ -20,8 +18,7 @@ public sealed partial class LevelManager : Component
     private bool isLeaving;
     private string langvage = "", weaponTitle = "";
 
-    /// <summary>Where the range is: <see cref="Menu"/>, <see cref="Running"/> or <see cref="Changing"/>.</summary>
-    public static int actionCounter { get; set; }
+    public static RangeState actionCounter { get; set; }
 
     /// <summary>Points of the last hit.</summary>
     public static int hitPoint { get; set; }
@@ -102,7 +99,8 @@ public sealed partial class LevelManager : Component
 
     public static void Reset()
     {
-        actionCounter = hitPoint = caseCount = hitCount = scoreVal = caseVal = scoreKey1 = scoreKey2 = 0;
+        actionCounter = RangeState.Menu;
+        hitPoint = caseCount = hitCount = scoreVal = caseVal = scoreKey1 = scoreKey2 = 0;
         fireTip = 1;
         mouseSens = mouseSens2 = 0;
         invFlag = 1;
@@ -145,17 +143,17 @@ public sealed partial class LevelManager : Component
     {
         if ((buttonDelley += Host.Clock.FrameTime) > 1) buttonDelley = 0;
         Timer();
-        if (actionCounter == Running && ShotsLeft <= 0) EndExercise();
-        if (actionCounter == Running && Mlook.get_btn_state(Mlook.BTN.MENU) == TOUCH_BTN_STATE.PRESS) AbandonExercise();
+        if (actionCounter == RangeState.Running && ShotsLeft <= 0) EndExercise();
+        if (actionCounter == RangeState.Running && Mlook.get_btn_state(Mlook.BTN.MENU) == TOUCH_BTN_STATE.PRESS) AbandonExercise();
         // The press that let the mouse go, or closed a window, isn't meant for the range.
-        if (Host.Input.WentDown(Key.Escape)) isLeaving = actionCounter == Menu && !IsCovered;
-        if (actionCounter == Menu && isLeaving && Host.Input.IsHeld(Key.Escape) && buttonDelley > 0.2f && !is_unloaded) UnloadRange();
+        if (Host.Input.WentDown(Key.Escape)) isLeaving = actionCounter == RangeState.Menu && !IsCovered;
+        if (actionCounter == RangeState.Menu && isLeaving && Host.Input.IsHeld(Key.Escape) && buttonDelley > 0.2f && !is_unloaded) UnloadRange();
     }
 
     protected override void OnDestroyed()
     {
         GiveLightBack();
-        actionCounter = Menu;
+        actionCounter = RangeState.Menu;
         Host.Clock.Scale = 1;
         Mlook.paus = false;
     }
@@ -165,7 +163,7 @@ public sealed partial class LevelManager : Component
         if (is_unloaded) return;
         gui.IsResting = IsCovered;
         PrepareStyles();
-        if (actionCounter == Menu) ShowMenuPage(gui);
+        if (actionCounter == RangeState.Menu) ShowMenuPage(gui);
         else
         {
             ShowFigures(gui);

@@ -16,7 +16,7 @@ public sealed class DestroyPlayer : Component, IHitReceiver
     public void ApplyHit(int damage)
     {
         // While the exercise closes, a hit would set it running again.
-        if (damage <= 0 || LevelManager.actionCounter != LevelManager.Running) return;
+        if (damage <= 0 || LevelManager.actionCounter != RangeState.Running) return;
         blood?.Active = true;
         actionCounter = 1;
         LevelManager.ShotsLeft = 1;

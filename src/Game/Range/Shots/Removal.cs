@@ -50,7 +50,7 @@ public sealed class DestroyPrefab : Component
 {
     protected override void OnFrame()
     {
-        if (LevelManager.actionCounter == LevelManager.Menu) Object.Destroy();
+        if (LevelManager.actionCounter == RangeState.Menu) Object.Destroy();
     }
 }
 

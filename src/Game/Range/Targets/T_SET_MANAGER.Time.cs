@@ -28,20 +28,20 @@ public sealed partial class T_SET_MANAGER
             break;
         }
         timeItog = counter = bonus;
-        actionCounter = CountingBonus;
+        actionCounter = SetState.CountingBonus;
         TOVBridge.echo($"Time bonus: {bonus}");
     }
 
     private void CountBonus()
     {
-        if (actionCounter != CountingBonus || ShotsLeft > 0 || counter <= 0) return;
+        if (actionCounter != SetState.CountingBonus || ShotsLeft > 0 || counter <= 0) return;
         counter--;
         LevelManager.Score++;
     }
 
     private void Raise(int index, bool restart)
     {
-        if (index < setElement.Count && setElement[index].Get<Target>() is { } target) target.actionCounter = 2;
+        if (index < setElement.Count && setElement[index].Get<Target>() is { } target) target.actionCounter = TargetState.ComeUp;
         if (restart) actionDelley = 0;
     }
 

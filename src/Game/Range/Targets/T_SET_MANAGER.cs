@@ -7,17 +7,13 @@ public sealed partial class T_SET_MANAGER : Component
 {
     private const float Step = 0.02f;
 
-    /// <summary>The bonus is being counted into the score, a point at a time.</summary>
-    public const int CountingBonus = 11;
-
     private float actionDelley;
 
     /// <summary>1 while the clock runs; then the bonus points that are still to come.</summary>
     private float counter;
     private double timL;
 
-    /// <summary>What it means differs from one type to the next.</summary>
-    public static int actionCounter { get; set; }
+    public static SetState actionCounter { get; set; }
 
     /// <summary>Seconds that the exercise has taken.</summary>
     public static float timeLeft { get; set; }
@@ -28,7 +24,7 @@ public sealed partial class T_SET_MANAGER : Component
     /// <summary>Each has a <see cref="Target"/>.</summary>
     [SceneData] public List<SceneObject> setElement { get; set; } = [];
 
-    [SceneData] public int targetType { get; set; }
+    [SceneData] public SetKind targetType { get; set; }
 
     /// <summary>The one that was chosen last.</summary>
     public int setIndex { get; private set; } = 1;
@@ -39,7 +35,7 @@ public sealed partial class T_SET_MANAGER : Component
 
     public static void Reset()
     {
-        actionCounter = 0;
+        actionCounter = SetState.Waiting;
         timeLeft = timeItog = 0;
     }
 
@@ -50,26 +46,26 @@ public sealed partial class T_SET_MANAGER : Component
         actionDelley += Step;
         switch (targetType)
         {
-            case 3 or 8:
+            case SetKind.OneByOne or SetKind.SlowlyOneByOne:
                 StepOneByOne();
                 break;
-            case 5:
+            case SetKind.AllAtOnce:
                 StepAllAtOnce();
                 break;
-            case 6:
+            case SetKind.GroupsOfFive:
                 StepGroups();
                 break;
-            case 7:
+            case SetKind.UntilUsedUp:
                 StepUsedUp();
                 break;
-            case 9:
+            case SetKind.Single:
                 if (Rounds == 0) actionDelley = 0;
-                else if (actionDelley > 5 && actionCounter == 0) Raise(0, restart: true);
+                else if (actionDelley > 5 && actionCounter == SetState.Waiting) Raise(0, restart: true);
                 break;
-            case 10:
+            case SetKind.Pair:
                 StepPair();
                 break;
-            case 11 or 12:
+            case SetKind.Runners or SetKind.RareRunners:
                 StepRunners();
                 break;
         }
@@ -78,23 +74,23 @@ public sealed partial class T_SET_MANAGER : Component
     /// <summary>One at random, again and again; an empty magazine stops all.</summary>
     private void StepOneByOne()
     {
-        if (Rounds > 0 && actionDelley > 2.5f && actionCounter == 0)
+        if (Rounds > 0 && actionDelley > 2.5f && actionCounter == SetState.Waiting)
         {
-            actionCounter = 2;
+            actionCounter = SetState.Going;
             StartClock();
         }
         // A target that fell by its last hit says so; here that means only to go on.
-        if (actionCounter == 4) actionCounter = 2;
+        if (actionCounter == SetState.Fallen) actionCounter = SetState.Going;
         if (counter == 1) RunClock();
-        if (Rounds > 0 && actionDelley > (targetType == 8 ? 8 : 7) && actionCounter == 2) RaiseRandom();
+        if (Rounds > 0 && actionDelley > (targetType == SetKind.SlowlyOneByOne ? 8 : 7) && actionCounter == SetState.Going) RaiseRandom();
         if (Rounds == 0 && ShotsLeft > 0)
         {
             actionDelley = counter = 0;
-            actionCounter = 1;
+            actionCounter = SetState.Between;
         }
-        if (Rounds > 0 && actionDelley > 2.5f && actionCounter == 1 && ShotsLeft > 0)
+        if (Rounds > 0 && actionDelley > 2.5f && actionCounter == SetState.Between && ShotsLeft > 0)
         {
-            actionCounter = 2;
+            actionCounter = SetState.Going;
             counter = 1;
         }
     }
@@ -102,20 +98,20 @@ public sealed partial class T_SET_MANAGER : Component
     /// <summary>All of them, and points for those who are quick.</summary>
     private void StepAllAtOnce()
     {
-        if (Rounds > 0 && actionDelley > 2.5f && actionCounter == 0)
+        if (Rounds > 0 && actionDelley > 2.5f && actionCounter == SetState.Waiting)
         {
-            actionCounter = 1;
+            actionCounter = SetState.Between;
             StartClock();
             counter = 0;
         }
-        if (Rounds > 0 && actionDelley > 3 && actionCounter == 1)
+        if (Rounds > 0 && actionDelley > 3 && actionCounter == SetState.Between)
         {
             for (int i = 0; i < setElement.Count; i++) Raise(i, restart: false);
-            actionCounter = 10;
+            actionCounter = SetState.GoesOn;
             counter = 0;
         }
-        if (actionCounter == 10) RunClock();
-        if (actionCounter is >= 1 and <= 10 && ShotsLeft <= 0)
+        if (actionCounter == SetState.GoesOn) RunClock();
+        if (actionCounter is >= SetState.Between and <= SetState.GoesOn && ShotsLeft <= 0)
         {
             int count = setElement.Count;
             GiveBonus([(2 * count, 20), (3 * count, 15), (4 * count, 10)]);
@@ -127,48 +123,48 @@ public sealed partial class T_SET_MANAGER : Component
     private void StepGroups()
     {
         const int group = 5;
-        if (Rounds > 4 && actionDelley > 2.5f && actionCounter == 0) actionCounter = 1;
+        if (Rounds > 4 && actionDelley > 2.5f && actionCounter == SetState.Waiting) actionCounter = SetState.Between;
         Mlook.set_btn_flag(Mlook.BTN.RELOAD, touch_btn_t.F_BLINK, false);
-        if (Rounds > 4 && ShotsLeft > 0 && actionDelley > 8 && actionCounter == 1)
+        if (Rounds > 4 && ShotsLeft > 0 && actionDelley > 8 && actionCounter == SetState.Between)
         {
             setIndex = group * Random.Shared.Next(setElement.Count / group);
-            actionCounter = 2;
+            actionCounter = SetState.Going;
         }
-        if (actionCounter == 2)
+        if (actionCounter == SetState.Going)
         {
             for (int i = 0; i < group; i++) Raise(setIndex + i, restart: false);
-            actionCounter = 3;
+            actionCounter = SetState.Up;
             actionDelley = 0;
         }
-        if (actionCounter == 3 && actionDelley <= 8) return;
+        if (actionCounter == SetState.Up && actionDelley <= 8) return;
         // Whoever has fired too often before the first group would wait for it in vain.
         if (Rounds <= 4 && ShotsLeft >= 0) Mlook.set_btn_flag(Mlook.BTN.RELOAD, touch_btn_t.F_BLINK, true);
-        else if (Rounds > 4 && actionCounter == 3) (actionCounter, actionDelley) = (1, 2.5f);
+        else if (Rounds > 4 && actionCounter == SetState.Up) (actionCounter, actionDelley) = (SetState.Between, 2.5f);
     }
 
     /// <summary>One at a time, until it has had all its hits; points for those who are quick.</summary>
     private void StepUsedUp()
     {
-        if (Rounds > 0 && actionDelley > 2 && actionCounter == 0)
+        if (Rounds > 0 && actionDelley > 2 && actionCounter == SetState.Waiting)
         {
             LevelManager.fireTip = 2;
             RaiseChosen();
-            actionCounter = 2;
+            actionCounter = SetState.Going;
             StartClock();
         }
-        if (counter == 1 && actionCounter != CountingBonus) RunClock();
-        if (Rounds > 0 && actionDelley > 3 && actionCounter == 10)
+        if (counter == 1 && actionCounter != SetState.CountingBonus) RunClock();
+        if (Rounds > 0 && actionDelley > 3 && actionCounter == SetState.GoesOn)
         {
             RaiseChosen();
-            actionCounter = 3;
+            actionCounter = SetState.Up;
         }
-        if (actionCounter == 4) (actionCounter, actionDelley) = (10, 2);
-        if (actionCounter != CountingBonus && ShotsLeft > 0)
+        if (actionCounter == SetState.Fallen) (actionCounter, actionDelley) = (SetState.GoesOn, 2);
+        if (actionCounter != SetState.CountingBonus && ShotsLeft > 0)
         {
             if (Rounds == 0) (actionDelley, counter) = (2, 0);
             else if (actionDelley > 2.5f) counter = 1;
         }
-        if (actionCounter is >= 3 and <= 10 && ShotsLeft <= 0) GiveBonus([(150, 75), (200, 50), (250, 25)]);
+        if (actionCounter is >= SetState.Up and <= SetState.GoesOn && ShotsLeft <= 0) GiveBonus([(150, 75), (200, 50), (250, 25)]);
         CountBonus();
     }
 
@@ -176,34 +172,34 @@ public sealed partial class T_SET_MANAGER : Component
     {
         if (Rounds == 0)
         {
-            actionCounter = 0;
+            actionCounter = SetState.Waiting;
             actionDelley = 0;
         }
-        else if (actionDelley > 5 && actionCounter == 0)
+        else if (actionDelley > 5 && actionCounter == SetState.Waiting)
         {
             Raise(0, restart: false);
-            actionCounter = 1;
+            actionCounter = SetState.Between;
         }
-        else if (actionDelley > 10 && actionCounter == 1)
+        else if (actionDelley > 10 && actionCounter == SetState.Between)
         {
             Raise(1, restart: true);
-            actionCounter = 0;
+            actionCounter = SetState.Waiting;
         }
     }
 
     /// <summary>One at random now and then; who is touched brings the next one at once.</summary>
     private void StepRunners()
     {
-        float pause = targetType == 12 ? 50 : 20;
-        if (Rounds > 0 && (actionDelley > 2.5f && actionCounter == 0 || actionDelley > pause && actionCounter == 1))
+        float pause = targetType == SetKind.RareRunners ? 50 : 20;
+        if (Rounds > 0 && (actionDelley > 2.5f && actionCounter == SetState.Waiting || actionDelley > pause && actionCounter == SetState.Between))
         {
             RaiseRandom();
-            actionCounter = 1;
+            actionCounter = SetState.Between;
         }
-        if (actionCounter == 10)
+        if (actionCounter == SetState.GoesOn)
         {
-            actionDelley = targetType == 12 ? 50 : 24;
-            actionCounter = 1;
+            actionDelley = targetType == SetKind.RareRunners ? 50 : 24;
+            actionCounter = SetState.Between;
         }
     }
 }

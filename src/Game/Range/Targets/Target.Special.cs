@@ -15,23 +15,23 @@ public sealed partial class Target
     {
         switch (targetType)
         {
-            case 50 or 51:
+            case TargetKind.Bottle or TargetKind.Can:
                 StepBreaking();
                 break;
-            case 52 or 53:
-                if (actionCounter == 2) Launch(turns: targetType == 52, speed: targetType == 52 ? 40 : 28);
-                else if (actionCounter == 1) hitValue--;
-                actionCounter = 0;
+            case TargetKind.DiscLauncher or TargetKind.StraightLauncher:
+                if (actionCounter == TargetState.ComeUp) Launch(turns: targetType == TargetKind.DiscLauncher, speed: targetType == TargetKind.DiscLauncher ? 40 : 28);
+                else if (actionCounter == TargetState.Hit) hitValue--;
+                actionCounter = TargetState.Idle;
                 break;
-            case 54:
-                if (actionCounter == 2) PlaceRunner();
-                else if (actionCounter == 1) LoseRunner();
+            case TargetKind.RunnerGate:
+                if (actionCounter == TargetState.ComeUp) PlaceRunner();
+                else if (actionCounter == TargetState.Hit) LoseRunner();
                 break;
-            case 55:
-                if (actionCounter == 2) PlaceRunner();
+            case TargetKind.SafeRunnerGate:
+                if (actionCounter == TargetState.ComeUp) PlaceRunner();
                 break;
-            case 56:
-                if (actionCounter == 2)
+            case TargetKind.TimedRunnerGate:
+                if (actionCounter == TargetState.ComeUp)
                 {
                     PlaceRunner();
                     actionDelley = 0;
@@ -47,7 +47,7 @@ public sealed partial class Target
 
     private void StepBreaking()
     {
-        bool breaks = targetType == 50;
+        bool breaks = targetType == TargetKind.Bottle;
         if (!IsHit) return;
         Sound(targetHit);
         if (breaks)
@@ -55,7 +55,7 @@ public sealed partial class Target
             renderBody?.Active = false;
             hitParticles?.Emit(Chips);
         }
-        actionCounter = 0;
+        actionCounter = TargetState.Idle;
         if (--hitValue > 0) return;
         Sound(targetFall);
         funcKey = 0;
@@ -73,14 +73,15 @@ public sealed partial class Target
     private void PlaceRunner()
     {
         copySPY = instSPY?.Place(Transform.Position, Transform.Rotation);
-        actionCounter = 0;
+        actionCounter = TargetState.Idle;
     }
 
     private void LoseRunner()
     {
         hitValue--;
-        T_SET_MANAGER.actionCounter = 10;
+        T_SET_MANAGER.actionCounter = SetState.GoesOn;
         copyUFO?.Destroy();
-        actionCounter = funcKey = 0;
+        actionCounter = TargetState.Idle;
+        funcKey = 0;
     }
 }

@@ -10,7 +10,7 @@ namespace Lockwork.Game.ShootingRange;
 public sealed partial class Target : Component
 {
     /// <summary>From here on a target has no clips.</summary>
-    private const int FirstWithoutClips = 50;
+    private const TargetKind FirstWithoutClips = TargetKind.Bottle;
 
     /// <summary>Seconds since it came up.</summary>
     private float actionDelley;
@@ -20,7 +20,7 @@ public sealed partial class Target : Component
     /// <summary>Which holes a bullet leaves; the last target that took its step decides.</summary>
     public static int holeType { get; private set; }
 
-    [SceneData] public int targetType { get; set; }
+    [SceneData] public TargetKind targetType { get; set; }
 
     /// <summary>Hits that it still stands.</summary>
     [SceneData] public int hitValue { get; set; } = 5;
@@ -45,8 +45,7 @@ public sealed partial class Target : Component
     [SceneData] public Template? instUFO { get; set; }
     [SceneData] public Template? instSPY { get; set; }
 
-    /// <summary>0 idle, 1 was hit, 2 come up, 3 up and counting hits.</summary>
-    public int actionCounter { get; set; }
+    public TargetState actionCounter { get; set; }
 
     /// <summary>1 while it is up.</summary>
     public int funcKey { get; private set; } = 1;
@@ -61,7 +60,7 @@ public sealed partial class Target : Component
     protected override void OnCreated()
     {
         player = Object.Get<AnimationPlayer>();
-        if (targetType is < 2 or >= FirstWithoutClips) return;
+        if (targetType is < TargetKind.Falling or >= FirstWithoutClips) return;
         Play(animationWaitDown);
         funcKey = 0;
     }
@@ -84,19 +83,19 @@ public sealed partial class Target : Component
         actionDelley += Host.Clock.FrameTime;
         switch (targetType)
         {
-            case 0:
+            case TargetKind.Standing:
                 if (IsHit) CountDown();
                 break;
-            case 1:
+            case TargetKind.StandingOnce:
                 if (IsHit) Fall();
                 break;
-            case 2 or 5 or 6:
+            case TargetKind.Falling or TargetKind.FallingTogether or TargetKind.FallingInTime:
                 StepFalling();
                 break;
-            case 3 or 4 or 9:
+            case TargetKind.Staying or TargetKind.StayingOnRail or TargetKind.StayingOnWay:
                 StepStaying();
                 break;
-            case 7 or 8:
+            case TargetKind.Counting or TargetKind.CountingOnWay:
                 StepCounting();
                 break;
             default:
@@ -105,21 +104,21 @@ public sealed partial class Target : Component
         }
     }
 
-    private bool IsRaised => actionCounter == 2 && funcKey == 0;
+    private bool IsRaised => actionCounter == TargetState.ComeUp && funcKey == 0;
 
-    private bool IsHit => actionCounter == 1 && funcKey == 1;
+    private bool IsHit => actionCounter == TargetState.Hit && funcKey == 1;
 
     private void CountDown()
     {
         Sound(targetHit);
-        actionCounter = 0;
+        actionCounter = TargetState.Idle;
         if (--hitValue <= 0) Fall();
     }
 
     private void StepFalling()
     {
-        if (IsRaised) Up(0);
-        if (targetType == 6) FallWhenOver();
+        if (IsRaised) Up(TargetState.Idle);
+        if (targetType == TargetKind.FallingInTime) FallWhenOver();
         if (!IsHit) return;
         Sound(targetHit);
         Fall();
@@ -127,25 +126,25 @@ public sealed partial class Target : Component
 
     private void StepStaying()
     {
-        if (IsRaised) Up(0);
+        if (IsRaised) Up(TargetState.Idle);
         FallWhenOver();
-        if (targetType == 4) Move(9, clamp: true);
-        if (targetType == 9) Move(20, clamp: false);
+        if (targetType == TargetKind.StayingOnRail) Move(9, clamp: true);
+        if (targetType == TargetKind.StayingOnWay) Move(20, clamp: false);
         if (!IsHit) return;
         Sound(targetHit);
-        actionCounter = 0;
+        actionCounter = TargetState.Idle;
     }
 
     private void StepCounting()
     {
-        if (IsRaised) Up(3);
-        if (targetType == 8) Move(20, clamp: false);
+        if (IsRaised) Up(TargetState.Counting);
+        if (targetType == TargetKind.CountingOnWay) Move(20, clamp: false);
         if (!IsHit) return;
         Sound(targetHit);
-        actionCounter = 3;
+        actionCounter = TargetState.Counting;
         if (--hitValue > 0) return;
         Fall();
-        T_SET_MANAGER.actionCounter = 4;
+        T_SET_MANAGER.actionCounter = SetState.Fallen;
         hitValue = hitValueTemp;
     }
 
@@ -158,10 +157,11 @@ public sealed partial class Target : Component
     {
         Play(animationFall);
         Sound(targetFall);
-        actionCounter = funcKey = 0;
+        actionCounter = TargetState.Idle;
+        funcKey = 0;
     }
 
-    private void Up(int state)
+    private void Up(TargetState state)
     {
         Play(animationUp);
         Sound(targetUp);

@@ -13,7 +13,7 @@ public sealed class Target_Zone : Component, IHitReceiver
     public void ApplyHit(int damage)
     {
         if (damage <= 0) return;
-        targetBody?.actionCounter = 1;
+        targetBody?.actionCounter = TargetState.Hit;
         LevelManager.AddHit(zoneValue);
     }
 }
@@ -26,7 +26,7 @@ public sealed class MovingTargetZone : Component
 
     protected override void OnContact(Contact contact)
     {
-        T_SET_MANAGER.actionCounter = 10;
+        T_SET_MANAGER.actionCounter = SetState.GoesOn;
         LevelManager.AddHit(zoneValue);
     }
 }

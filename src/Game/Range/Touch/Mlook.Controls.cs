@@ -138,7 +138,7 @@ public sealed partial class Mlook
         InputState input = Host.Input;
         bool isCovered = LevelManager.IsCovered;
         if (isCovered || paus) RestMouse();
-        else if (LevelManager.actionCounter == LevelManager.Menu) input.IsCaught = catchesAgain = false;
+        else if (LevelManager.actionCounter == RangeState.Menu) input.IsCaught = catchesAgain = false;
         else if (catchesAgain) (input.IsCaught, catchesAgain) = (true, false);
         if (isCovered)
         {
@@ -190,7 +190,7 @@ public sealed partial class Mlook
     {
         InputState input = Host.Input;
         if (input.IsCaught && input.WentDown(Key.Escape)) input.IsCaught = false;
-        if (input.IsCaught || !input.WentDown(0) || !input.IsMouse || LevelManager.actionCounter == LevelManager.Menu) return;
+        if (input.IsCaught || !input.WentDown(0) || !input.IsMouse || LevelManager.actionCounter == RangeState.Menu) return;
         Vector2 at = touch_pad_t.get_mouse_pos();
         if (touch_pad!.r_abs.Contains(at)) return;
         foreach (touch_btn_t button in buttons.Values)

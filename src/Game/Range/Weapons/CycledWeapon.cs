@@ -39,7 +39,7 @@ public abstract class CycledWeapon : RangeWeapon
     /// <summary>Nothing can be fired from the hip until the action is closed again.</summary>
     protected void Cycle(float seconds)
     {
-        actionCounter = Cycling;
+        actionCounter = WeaponState.Cycling;
         CallLater(Event1, seconds);
     }
 }

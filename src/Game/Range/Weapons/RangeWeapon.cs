@@ -8,8 +8,6 @@ namespace Lockwork.Game.ShootingRange;
 /// <summary>A weapon in the shooter's hands: what a press of FIRE, ZOOM, BREATH and RELOAD does.</summary>
 public abstract partial class RangeWeapon : Component
 {
-    protected const int Ready = 0, Aimed = 5, Reloading = 6, Cycling = 7;
-
     /// <summary>Seconds: two or three frames.</summary>
     private const float FlashTime = 0.025f;
 
@@ -44,8 +42,7 @@ public abstract partial class RangeWeapon : Component
     /// <summary>At the muzzle; stays in the air when the weapon moves on.</summary>
     [SceneData] public ParticleSystem? smoke { get; set; }
 
-    /// <summary>0 ready at the hip, 5 aimed, 6 reloading, 7 cycling by hand.</summary>
-    public int actionCounter { get; protected set; }
+    public WeaponState actionCounter { get; protected set; }
 
     /// <summary>Rounds in it.</summary>
     public int caseCounter { get; protected set; }
@@ -87,18 +84,18 @@ public abstract partial class RangeWeapon : Component
         maxSens = LevelManager.mouseSens;
         minSens = LevelManager.mouseSens2 > 0 ? LevelManager.mouseSens2 : 1;
         StepMechanism();
-        if (Mlook.zoom_activated && actionCounter == Ready) Raise();
-        if (Mlook.zoom_disabled && actionCounter == Aimed) Lower();
+        if (Mlook.zoom_activated && actionCounter == WeaponState.Ready) Raise();
+        if (Mlook.zoom_disabled && actionCounter == WeaponState.Aimed) Lower();
         bool fires = LevelManager.ShotsLeft >= 1 && WantsShot(fire);
-        if (fires && actionCounter == Ready) Fire(isAimed: false);
+        if (fires && actionCounter == WeaponState.Ready) Fire(isAimed: false);
         // A shot breaks off neither a reload nor the shooter who works the action.
-        else if (actionCounter == Aimed && Mlook.zoom_activated)
+        else if (actionCounter == WeaponState.Aimed && Mlook.zoom_activated)
         {
             if (Mlook.get_btn_state(Mlook.BTN.BREATH) == TOUCH_BTN_STATE.PRESS) HoldStill();
             if (fires) Fire(isAimed: true);
         }
-        if (Mlook.get_btn_state(Mlook.BTN.RELOAD) == TOUCH_BTN_STATE.PRESS && actionCounter == Ready) TryReload();
-        if (actionCounter == Aimed && caseCounter == 0 && LowersWhenEmpty) Lower();
+        if (Mlook.get_btn_state(Mlook.BTN.RELOAD) == TOUCH_BTN_STATE.PRESS && actionCounter == WeaponState.Ready) TryReload();
+        if (actionCounter == WeaponState.Aimed && caseCounter == 0 && LowersWhenEmpty) Lower();
         // Last: the figure changes in the frame of the shot.
         LevelManager.caseCount = caseCounter;
     }
@@ -114,7 +111,7 @@ public abstract partial class RangeWeapon : Component
         {
             fovKey = ZoomingIn;
             if (p1_p2 != null) Player?.Queue(p1_p2.Name);
-            actionCounter = Aimed;
+            actionCounter = WeaponState.Aimed;
         }
         HandsWawing.timeCount = Host.Clock.Time + 1;
     }
@@ -123,7 +120,7 @@ public abstract partial class RangeWeapon : Component
     {
         fovKey = ZoomingOut;
         Play(caseCounter == 0 ? p2_p1_E : p2_p1);
-        actionCounter = Ready;
+        actionCounter = WeaponState.Ready;
         HoldStill();
     }
 
@@ -170,7 +167,7 @@ public abstract partial class RangeWeapon : Component
     protected void StartReload(AnimationClip? clip)
     {
         Play(clip);
-        actionCounter = Reloading;
+        actionCounter = WeaponState.Reloading;
         if (caseCounter == 0) OfferReload(false);
         HoldStill();
     }
@@ -212,7 +209,7 @@ public abstract partial class RangeWeapon : Component
         caseCounter = magazine + 1;
     }
 
-    protected void Event1() => actionCounter = Ready;
+    protected void Event1() => actionCounter = WeaponState.Ready;
 
     /// <summary>The eye leaves the sights.</summary>
     protected void Event3() => fovKey = ZoomingOut;

@@ -46,7 +46,7 @@ public sealed class weapon_m_ASS : RangeWeapon
     {
         fovKey = ZoomingOut;
         if ((caseCounter == 0 ? p2_p1_E : p2_p1) is { } clip) Player?.Queue(clip.Name);
-        actionCounter = Ready;
+        actionCounter = WeaponState.Ready;
         HoldStill();
     }
 

@@ -30,7 +30,7 @@ public partial class PartMoves
     }
 
     /// <summary>Which frame of its move is the part's mark.</summary>
-    public float MarkOf(ModelPart part)
+    private float MarkOf(ModelPart part)
     {
         float lead = part.GetLeadFraction();
         return part.StartFrame + (part.EndFrame - part.StartFrame) * (MoveDirection < 0 ? 1 - lead : lead);

@@ -28,6 +28,9 @@ public partial class RunRecord(ModelScene scene)
     public ProtectedDouble AssemblyTime { get; } = new(0);
     public ProtectedDouble TotalTime { get; } = new(0);
 
+    /// <summary>Of both ways, so far.</summary>
+    public double Seconds => DisassemblyTime.Get() + AssemblyTime.Get();
+
     // How fast the player taps: releases since the start, and in the last two seconds.
     public ProtectedInt TapCount { get; } = new(0);
     public ProtectedInt RateWindowTaps { get; } = new(0);

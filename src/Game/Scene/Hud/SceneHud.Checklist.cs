@@ -86,19 +86,22 @@ public partial class SceneHud
 
     private static void ShowTaskCount(List<string> lines)
     {
-        int done = lines.Count(IsDone), all = done + lines.Count(line => line.StartsWith(OpenMark, StringComparison.Ordinal));
+        int done = lines.Count(IsDone), all = done + lines.Count(IsOpen);
         UiManager.Instance.CreateLabel(ElementId.Checklist, 0, 0, $"{Pad}{UiManager.Instance.Translate("checklist_short")} {done} / {all}{Pad}", ActiveColor,
             LabelLook & ~ControlFlags.Centred | ControlFlags.Highlightable, LayerId.SceneHud).HighlightColor = Palette.White;
     }
 
-    /// <summary>The list never reaches further down than the bar of buttons, nor into those of features: what was done gives way first.</summary>
+    /// <summary>The list never reaches further down than the bar of buttons, nor into those of features: what was done gives way first, and a number says how much else waits.</summary>
     private void ShowTasks(List<string> lines)
     {
         UiManager gui = UiManager.Instance;
         float bottom = MathF.Min(barBottom, FirearmFeatures.ButtonsCorner().Y);
+        int open = lines.Count(IsOpen);
         while (lines.Count > 0)
         {
-            UiControl list = gui.CreateTextBox(ElementId.Checklist, 0, 0, 1000, ListPadding, ListPadding, UiManager.Finished(string.Join('\n', lines)), ActiveColor,
+            int hidden = open - lines.Count(IsOpen);
+            string text = string.Join('\n', lines) + (hidden > 0 ? $"\n+ {Util.FormatInt(hidden)}" : "");
+            UiControl list = gui.CreateTextBox(ElementId.Checklist, 0, 0, 1000, ListPadding, ListPadding, UiManager.Finished(text), ActiveColor,
                 background: false, shadow: true, layer: LayerId.SceneHud);
             if (list.Rect.Bottom <= bottom || lines.Count == 1)
             {
@@ -117,7 +120,9 @@ public partial class SceneHud
 
     private static bool IsDone(string line) => line.StartsWith(DoneMark, StringComparison.Ordinal);
 
-    private static bool IsHeading(string line) => !IsDone(line) && !line.StartsWith(OpenMark, StringComparison.Ordinal);
+    private static bool IsOpen(string line) => line.StartsWith(OpenMark, StringComparison.Ordinal);
+
+    private static bool IsHeading(string line) => !IsDone(line) && !IsOpen(line);
 
     /// <summary>When all was tried and the last action has ended, the player hears of it, and the server the first time.</summary>
     internal void AnnounceChecklist()

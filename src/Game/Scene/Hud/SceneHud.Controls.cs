@@ -4,16 +4,16 @@ namespace Lockwork.Game.Scene;
 public partial class SceneHud
 {
     /// <summary>Works without its control on the screen: something else stands for it, such as the trigger itself.</summary>
-    public void PressFromModel(ElementId element, ActivationKind kind) => Press(element, kind, flag: false);
+    public void PressFromModel(ElementId element, ActivationKind kind) => Press(element, kind);
 
-    public void HandleControl(ElementId element, ActivationKind kind, bool flag = false)
+    public void HandleControl(ElementId element, ActivationKind kind)
     {
         // Before a picture that counts there is no menu: its keys lead back to the buttons.
-        if (element == ElementId.MenuButton && scene.Backdrop.IsBare) Press(ElementId.CameraBackdrop, kind, flag);
-        else if (UiManager.Instance.FindControl(element) is { } control && control.IsEnabled()) Press(element, kind, flag);
+        if (element == ElementId.MenuButton && scene.Backdrop.IsBare) Press(ElementId.CameraBackdrop, kind);
+        else if (UiManager.Instance.FindControl(element) is { } control && control.IsEnabled()) Press(element, kind);
     }
 
-    private void Press(ElementId element, ActivationKind kind, bool flag)
+    private void Press(ElementId element, ActivationKind kind)
     {
         if (kind == ActivationKind.Clicked) Util.QueueControlStat(element);
         if (!IsHeardNow(element, kind)) return;
@@ -22,7 +22,7 @@ public partial class SceneHud
         bool known = HandlePartControl(element) || scene.Looks.HandleLookControl(element) || scene.Operation.HandleControl(element, kind, openSlot)
             || HandleMenuControl(element) || scene.Backdrop.HandleControl(element)
             || HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);
-        if (!known) scene.PaintScreen?.OnWorkshopControl(element, kind, flag);
+        if (!known) scene.PaintScreen?.OnWorkshopControl(element, kind);
         RefreshHud(checklist: false);
     }
 

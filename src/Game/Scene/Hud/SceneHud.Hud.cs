@@ -169,8 +169,9 @@ public partial class SceneHud
         UiControl[] buttons = gui.BuildMenu(size);
         if ((hudFlags & HudButtons.LinkedPart) == 0) return;
         Rect place = buttons[1].Rect;
-        int linkedWidth = Math.Max((int)place.Width, (int)gui.MeasureText(ButtonLook, gui.Translate("button_linked") + "nn").X);
-        gui.CreateButton(ElementId.LinkedPart, (width - linkedWidth, place.Y, linkedWidth, place.Height), "button_linked", ButtonLook, LayerId.SceneHud);
+        string caption = scene.Moves.IsDisassemblyDirection() ? "button_linked" : "button_first";
+        int linkedWidth = Math.Max((int)place.Width, (int)gui.MeasureText(ButtonLook, gui.Translate(caption) + "nn").X);
+        gui.CreateButton(ElementId.LinkedPart, (width - linkedWidth, place.Y, linkedWidth, place.Height), caption, ButtonLook, LayerId.SceneHud);
     }
 
     /// <summary>Pictures at the top: a photograph, and two settings of the moves.</summary>

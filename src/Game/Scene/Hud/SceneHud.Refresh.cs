@@ -61,21 +61,24 @@ public partial class SceneHud
         Paint(ElementId.MovePart, OnColor);
         Paint(ElementId.Undo, scene.Moves.MoveHistory.Count > 0 ? NormalColor : RestingColor);
         string name = part == null ? "" : gui.IsControlVisible(ElementId.LinkedPart) ? WithHolders(part) : part.DisplayName;
+        // Whoever is led the first time, and clicks something else, is told the way back.
+        if (part != null && still && !canMove && scene.HasViewFlag(ViewFlags.GuidesOn)) name += $" \u2013 {gui.Translate("not_next")}";
         gui.SetControlText(ElementId.PartName, scene.Moves.Verdict ?? name);
         Paint(ElementId.PartName, scene.Moves.Verdict == null ? Palette.Amber : scene.Moves.StoppedAtMark ? Palette.Green : Palette.Red);
         UpdatePartCounter();
     }
 
-    /// <summary>All that hold the part, or as many as there is room for between the buttons.</summary>
+    /// <summary>All that hold the part, or have to go on before it, or as many as there is room for between the buttons.</summary>
     private string WithHolders(ModelPart part)
     {
         UiManager gui = UiManager.Instance;
         string[] holders = scene.Moves.NamesOfHolders(part);
+        string word = scene.Moves.IsDisassemblyDirection() ? "held_by" : "waits_for";
         float room = 2 * (gui.FindControl(ElementId.LinkedPart)!.Rect.X - ScreenRenderer.ScreenWidth / 2f);
         for (int shown = holders.Length; shown > 0; shown--)
         {
             string more = shown < holders.Length ? $" + {Util.FormatInt(holders.Length - shown)}" : "";
-            string text = $"{part.DisplayName} \u2013 {gui.Translate("held_by")} {string.Join(", ", holders[..shown])}{more}";
+            string text = $"{part.DisplayName} \u2013 {gui.Translate(word)} {string.Join(", ", holders[..shown])}{more}";
             if (shown == 1 || gui.MeasureText(BottomLook, text).X < room) return text;
         }
         return part.DisplayName;

@@ -69,7 +69,7 @@ public partial class FirearmOperation
     /// <param name="passed">Seconds of the action.</param>
     internal void LeadAutoFire(float passed) => AutoFireTimer = autoFireStart + passed;
 
-    /// <summary>As nobody had ever fired.</summary>
+    /// <summary>As if nobody had ever fired.</summary>
     internal void ResetFiring()
     {
         EndActionRun();

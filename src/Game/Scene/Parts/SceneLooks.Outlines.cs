@@ -46,6 +46,11 @@ public partial class SceneLooks
         Host.Draw.Use(material);
         foreach (ModelNode node in OutlinedNodes)
             if (node.Renderer.Enabled && node.IsVisible()) node.DrawEdges();
+        // What was chosen may lie inside others: one sees it through them.
+        if (ViewerCamera.HiddenOutlineMaterial is not { } through) return;
+        Host.Draw.Use(through);
+        foreach (ModelNode node in OutlinedNodes)
+            if ((node.EdgeBits & EdgeBits.Selected) != 0 && node.Renderer.Enabled && node.IsVisible()) node.DrawEdges();
     }
 
     /// <param name="alpha">0 to 1, for lines that fade.</param>

@@ -11,9 +11,6 @@ public partial class SceneWindows
     /// <summary>Where the numbers of a result begin.</summary>
     private const int NumberColumn = 230;
 
-    /// <summary>Of the last run that no statistics wait for.</summary>
-    private int Score { get; set; }
-
     /// <summary>The run is over, and the server hasn't heard of it: the player reads how it went, or is about to.</summary>
     public bool HasResult => IsNoRangeLoaded() && scene.Activity switch
     {
@@ -67,7 +64,7 @@ public partial class SceneWindows
     private void ShowRunResult()
     {
         UiManager gui = UiManager.Instance;
-        scene.Run.TotalTime.Set(scene.Run.DisassemblyTime.Get() + scene.Run.AssemblyTime.Get());
+        scene.Run.TotalTime.Set(scene.Run.Seconds);
         string[] captions = scene.Activity == SceneActivity.Challenge ? ["close", "repeat"] : ["done"];
         if (!gui.OpenDialogFrame(0, 0, GetActivityTitleKey(), captions, ControlFlags.FinishesDialog, minimumWidth: ResultWidth)) return;
         gui.Dialog.LayoutBody(UiManager.Finished(ResultText()));
@@ -86,7 +83,7 @@ public partial class SceneWindows
         Add("result_both", Util.FormatRunTime(scene.Run.TotalTime.Get()));
         if (scene.IsTimingDrill()) Add("result_hits", Util.FormatInt(scene.Run.DrillHits.Get()));
         if (scene.IsSpeedDrill()) Add("result_at_once", Util.FormatInt(scene.Run.MostMovingAtOnce.Get()));
-        if (scene.Activity != SceneActivity.Challenge && !IsNoRangeLoaded()) Add("result_score", Util.FormatInt(Score = ScoreOfRun()));
+        if (scene.Activity != SceneActivity.Challenge && !IsNoRangeLoaded()) Add("result_score", Util.FormatInt(ScoreOfRun()));
         return text.ToString();
 
         void Add(string key, string value)
@@ -153,6 +150,5 @@ public partial class SceneWindows
         ShowScreen(view);
     }
 
-    internal void FinishRun() =>
-        AppController.Instance?.Results.FinishActivity(scene.Activity, scene.Run.DisassemblyTime.Get() + scene.Run.AssemblyTime.Get(), scene.Run.HintsUsed.Get(), scene.Run.BlockedPartTaps.Get());
+    internal void FinishRun() => AppController.Instance?.Results.SubmitActivityResult();
 }

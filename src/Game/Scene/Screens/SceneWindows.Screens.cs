@@ -55,7 +55,7 @@ public partial class SceneWindows
                 gui.ShowBanner("banner_sharing");
                 break;
             case SceneScreen.ShareFinished:
-                AppController.Instance?.News.ShowShareDialog(text);
+                AppController.Instance?.Page.ShowShareDialog(text);
                 break;
             case SceneScreen.ComparisonBusy:
                 gui.ShowBanner("banner_comparison");

@@ -81,6 +81,8 @@ public partial class SceneLooks
     private void ToggleCutaway()
     {
         ExitInspectMode();
+        // Behind glass nobody would see the cut.
+        if (!scene.HasViewFlag(ViewFlags.Cutaway) && scene.HasViewFlag(ViewFlags.Xray)) SetXrayDepth(0);
         scene.ViewFlags ^= ViewFlags.Cutaway;
         ApplyVariantMeshes();
         if (scene.HasViewFlag(ViewFlags.Cutaway)) scene.Hud.CompleteTask(SceneTask.Cutaway);

@@ -2,7 +2,7 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Screens;
 
-/// <summary>The lists of best runs, best players and friends.</summary>
+/// <summary>The lists of best runs and best players, and which firearms are opened most.</summary>
 public sealed partial class BestLists(AppController app)
 {
     private static UiManager Gui => UiManager.Instance;
@@ -11,12 +11,15 @@ public sealed partial class BestLists(AppController app)
 
     private static readonly Color listBand = new(0.05f, 0.05f, 0.05f, 0.5f);
 
-    /// <summary>The row that is selected again after the window was built anew; -1 for none.</summary>
-    private int ListRowIndex { get; set; } = -1;
+    /// <summary>The rows of the window that was built last; null for those that have just come.</summary>
+    private ListBox? shownList;
+
+    /// <summary>The row that is selected again when the window is built anew, as in another size; -1 for none.</summary>
+    private int ListRowIndex => shownList?.Selected ?? -1;
 
     private void ShowListWindow(LayerId layer)
     {
-        if (UiManager.Instance.FindControlOfLayer(layer) == null)
+        if (Gui.FindControlOfLayer(layer) == null)
         {
             if (layer == LayerId.Leaderboard) BuildBestRuns();
             else BuildBestPlayers();
@@ -35,7 +38,7 @@ public sealed partial class BestLists(AppController app)
         static void Mark(ElementId first, int count, int chosen)
         {
             for (int i = 0; i < count; i++)
-                if (UiManager.Instance.FindControl(first + i) is { } button) button.Color = i == chosen ? Palette.Green : GamePictures.SoftWhite;
+                if (Gui.FindControl(first + i) is { } button) button.Color = i == chosen ? Palette.Green : GamePictures.SoftWhite;
         }
     }
 
@@ -48,11 +51,12 @@ public sealed partial class BestLists(AppController app)
         var rows = new RecordRowList(showMarks: options && LeaderboardChoice == ItemRequestChoice.All);
         AddList(ElementId.LeaderboardList, list, rows, "best_runs_empty", LayerId.Leaderboard);
         if (ListRowIndex < 0) rows.Select(OwnRowIndex);
-        string title = $"{UiManager.Instance.Translate("best_runs")}: {item?.DisplayName}";
+        string title = $"{Gui.Translate("best_runs")}: {item?.DisplayName}";
         AddCaption(list, options, UiManager.Finished(title), [ElementId.RefreshLeaderboard, ElementId.CloseLeaderboard], ["refresh", "close"], LayerId.Leaderboard);
         if (options) AddOptions(list.Y - 22, list, [ElementId.LeaderboardAllRuns, ElementId.LeaderboardCleanRuns, ElementId.LeaderboardCalmRuns],
             ["runs_all", "runs_clean", "runs_calm"], LayerId.Leaderboard);
-        AddOptions(list.Bottom + 8, list, [ElementId.LeaderboardToday, ElementId.LeaderboardWeek, ElementId.LeaderboardMonth, ElementId.LeaderboardAllTime, ElementId.LeaderboardOwn],
+        AddOptions(list.Bottom + 8, list,
+            [ElementId.LeaderboardToday, ElementId.LeaderboardWeek, ElementId.LeaderboardMonth, ElementId.LeaderboardAllTime, ElementId.LeaderboardOwn],
             ["list_today", "list_week", "list_month", "list_all_time", "list_own"], LayerId.Leaderboard);
     }
 
@@ -80,18 +84,17 @@ public sealed partial class BestLists(AppController app)
     /// <summary>Clears the screen and lays the bands behind the buttons. Returns where the list belongs.</summary>
     private Rect OpenListWindow(LayerId layer, bool options)
     {
-        UiManager gui = UiManager.Instance;
-        gui.ClearAllControls();
+        Gui.ClearAllControls();
         app.Tutorial.ClearHintState();
-        gui.PushLayer(layer, overlay: false);
+        Gui.PushLayer(layer, overlay: false);
         bool small = ScreenRenderer.SizeClass < ScreenSizeClass.Tablet;
         int margin = ScreenRenderer.IsHandheld || small ? 0 : 30, width = small ? ScreenRenderer.ScreenWidth : ListWidth;
         int top = margin + CaptionHeight + (options ? OptionHeight : 0), bottom = ScreenRenderer.ScreenHeight - margin - CaptionHeight;
         float x = (ScreenRenderer.ScreenWidth - width) / 2;
-        gui.CreatePanel(ElementId.Automatic, (x, margin, width, top - margin), listBand, layer: layer);
-        gui.CreatePanel(ElementId.Automatic, (x, bottom, width, CaptionHeight), listBand, layer: layer);
+        Gui.CreatePanel(ElementId.Automatic, (x, margin, width, top - margin), listBand, layer: layer);
+        Gui.CreatePanel(ElementId.Automatic, (x, bottom, width, CaptionHeight), listBand, layer: layer);
         foreach (int line in (ReadOnlySpan<int>)[margin + CaptionHeight - 1, top - 1, bottom])
-            gui.CreatePanel(ElementId.Automatic, (x, line, width, 1), Palette.White15, layer: layer);
+            Gui.CreatePanel(ElementId.Automatic, (x, line, width, 1), Palette.White15, layer: layer);
         return new(x, top, width, bottom - top);
     }
 
@@ -99,41 +102,43 @@ public sealed partial class BestLists(AppController app)
     private void AddList(ElementId element, Rect rect, ListBox list, string empty, LayerId layer)
     {
         (list.BackgroundAlpha, list.ScrollbarShiftX, list.EmptyText) = (0.5f, 4, empty);
-        UiManager.Instance.CreateListControl(element, rect, list, ControlFlags.NaturalRows, layer);
+        Gui.CreateListControl(element, rect, list, ControlFlags.NaturalRows, layer);
         list.Select(ListRowIndex);
+        shownList = list;
     }
 
     private static void AddNotice(Rect place, string text)
     {
-        UiManager gui = UiManager.Instance;
-        gui.CreatePanel(ElementId.Automatic, place, listBand, layer: LayerId.Records);
-        gui.CreateRichText(ElementId.Automatic, (place.X + 12, place.Y + 10, place.Width - 24, place.Height - 20), gui.Translate(text), Palette.White80, layer: LayerId.Records);
-        gui.CreateFrame(ElementId.Automatic, place, 1, Palette.White15, layer: LayerId.Records);
+        Gui.CreatePanel(ElementId.Automatic, place, listBand, layer: LayerId.Records);
+        Gui.CreateRichText(ElementId.Automatic, (place.X + 12, place.Y + 10, place.Width - 24, place.Height - 20), Gui.Translate(text),
+            Palette.White80, layer: LayerId.Records);
+        Gui.CreateFrame(ElementId.Automatic, place, 1, Palette.White15, layer: LayerId.Records);
     }
 
     private static void AddCaption(Rect list, bool options, string title, ElementId[] buttons, string[] captions, LayerId layer)
     {
         float y = list.Y - (options ? OptionHeight : 0) - CaptionHeight + 8;
-        UiControl[] row = UiManager.Instance.CreateButtonRow(buttons, (list.X + 5, y, list.Width - 10, 0), HorizontalAnchor.Right, 12, captions,
+        UiControl[] row = Gui.CreateButtonRow(buttons, (list.X + 5, y, list.Width - 10, 0), HorizontalAnchor.Right, 12, captions,
             GamePictures.SoftWhite, GamePictures.AccentColor, ControlFlags.Shadow, layer);
-        UiManager.Instance.CreateLabel(ElementId.Automatic, (list.X + 6, y, row[0].Rect.X - list.X - 18, 20), title, Palette.White90,
+        Gui.CreateLabel(ElementId.Automatic, (list.X + 6, y, row[0].Rect.X - list.X - 18, 20), title, Palette.White90,
             ControlFlags.Shadow | ControlFlags.Bold | ControlFlags.FitToWidth, layer);
     }
 
     private static void AddOptions(float y, Rect list, ElementId[] buttons, string[] captions, LayerId layer) =>
-        UiManager.Instance.CreateButtonRow(buttons, (list.X + 5, y, list.Width - 10, 0), HorizontalAnchor.Centre, 12, captions, GamePictures.SoftWhite, GamePictures.AccentColor, ControlFlags.Shadow, layer);
+        Gui.CreateButtonRow(buttons, (list.X + 5, y, list.Width - 10, 0), HorizontalAnchor.Centre, 12, captions,
+            GamePictures.SoftWhite, GamePictures.AccentColor, ControlFlags.Shadow, layer);
 
     /// <summary>What can be reached with the selected item.</summary>
     private void ShowItemStatsWindow()
     {
         if (app.Items.GetSelectedItem() is not { } item) return;
-        UiManager gui = UiManager.Instance;
-        string title = $"{gui.Translate("item_statistics")}: {item.DisplayName}";
-        if (!gui.OpenDialogFrame(0, 0, UiManager.Finished(title), ["ok"], ControlFlags.FinishesDialog, LayerId.Statistics, 400)) return;
-        gui.CreateLabel(ElementId.Automatic, 3, 0, app.Tutorial.Step == Tutorial.IconsStep ? "item_statistics_tutorial" : "item_statistics_text", DialogFrame.BodyColor, Players.WindowText, LayerId.Statistics);
+        string title = $"{Gui.Translate("item_statistics")}: {item.DisplayName}";
+        if (!Gui.OpenDialogFrame(0, 0, UiManager.Finished(title), ["ok"], ControlFlags.FinishesDialog, LayerId.Statistics, 400)) return;
+        string text = app.Tutorial.Step == Tutorial.IconsStep ? "item_statistics_tutorial" : "item_statistics_text";
+        Gui.CreateLabel(ElementId.Automatic, 3, 0, text, DialogFrame.BodyColor, Players.WindowText, LayerId.Statistics);
         int width = Math.Min(400, ScreenRenderer.ScreenWidth - 20), height = Math.Min(300, ScreenRenderer.ScreenHeight - 100);
-        gui.CreateListControl(ElementId.Automatic, (0, 20, width, height), new WeaponStatsList { BackgroundAlpha = 0.5f, ScrollbarShiftX = 4 },
+        Gui.CreateListControl(ElementId.Automatic, (0, 20, width, height), new WeaponStatsList { BackgroundAlpha = 0.5f, ScrollbarShiftX = 4 },
             ControlFlags.NaturalRows, LayerId.Statistics);
-        gui.CloseDialogFrame();
+        Gui.CloseDialogFrame();
     }
 }

@@ -7,28 +7,29 @@ public sealed partial class ConsoleCommands
 {
     private CommandRow[] itemCommands =>
     [
-        new(CommandId.View, (app, words) => OpenView(words)),
-        new(CommandId.TestDrill, (app, words) => TestDrill(words)),
-        new(CommandId.CompareItems, (app, words) => CompareItems(words)),
-        new(CommandId.ItemReport, (app, _) => ReportItem()),
-        new(CommandId.ResetItemTexts, (app, _) => ResetItemTexts()),
-        WithText(CommandId.ItemPageText, (app, text) => ShowPageText(text)),
-        WithText(CommandId.MapDebug, (_, word) => AppController.CardDetailsVariable.SetFromText(word == ConsoleVariable.On ? ConsoleVariable.On : ConsoleVariable.Off, store: false)),
-        WithText(CommandId.MapList, (app, word) => SwitchMap(word == ConsoleVariable.On)),
-        WithText(CommandId.MapGrid, (_, word) =>
+        new(CommandId.View, OpenView),
+        new(CommandId.TestDrill, TestDrill),
+        new(CommandId.CompareItems, CompareItems),
+        AskAboutItem(CommandId.ItemReport, ServerRequestKind.ItemReport),
+        new(CommandId.ResetItemTexts, _ => ResetItemTexts()),
+        WithText(CommandId.ItemPageText, ShowPageText),
+        WithText(CommandId.MapDebug, word => AppController.CardDetailsVariable.SetFromText(OnOrOff(word), store: false)),
+        WithText(CommandId.MapList, word => SwitchMap(word == ConsoleVariable.On)),
+        WithText(CommandId.MapGrid, word =>
         {
-            MainScreenMode.MapGrid.SetFromText(word == ConsoleVariable.On ? ConsoleVariable.On : ConsoleVariable.Off, store: true);
+            MainScreenMode.MapGrid.SetFromText(OnOrOff(word), store: true);
             DevConsole.Log(MainScreenMode.MapGrid.Describe());
         }),
-        new(CommandId.Stars, (_, _) => StarfieldEffect.CreateStars()),
-        new(CommandId.RebuildScreens, (app, _) => app.RebuildMainScreens()),
-        new(CommandId.ClearDialogCaches, (app, _) =>
+        new(CommandId.Stars, _ => StarfieldEffect.CreateStars()),
+        new(CommandId.RebuildScreens, _ => app.RebuildMainScreens()),
+        new(CommandId.ClearDialogCaches, _ =>
         {
-            MainDialogs.ForgetNews();
-            app.News.Announcements.Clear();
+            app.News.ForgetNews();
             DevConsole.Log("The news are forgotten");
         }),
     ];
+
+    private static string OnOrOff(string word) => word == ConsoleVariable.On ? ConsoleVariable.On : ConsoleVariable.Off;
 
     /// <summary>The buttons of a firearm's page, by the word of their activity.</summary>
     private static readonly (string Word, ElementId Button)[] views =
@@ -65,11 +66,6 @@ public sealed partial class ConsoleCommands
         DevConsole.Deactivate();
         app.PushScreen(ScreenId.Waiting);
         app.Server.PostServerRequest(ServerRequestKind.Comparison, [Keys.First, Keys.Second], [one.Key, other.Key]);
-    }
-
-    private void ReportItem()
-    {
-        if (app.Items.GetSelectedItem() is { } item) app.Server.PostServerRequest(ServerRequestKind.ItemReport, [Keys.Item], [Pairs.Text(item.Id)]);
     }
 
     private void ResetItemTexts()

@@ -12,33 +12,33 @@ public sealed partial class ConsoleCommands
 
     private CommandRow[] machineCommands =>
     [
-        WithText(CommandId.TestArchive, (app, address) => FetchTestArchive(address), anywhere: true),
-        WithText(CommandId.TestText, (app, address) => app.StartTextDownload(Util.WithScheme("https://", address), "test", static (_, text, _, error) =>
+        WithText(CommandId.TestArchive, FetchTestArchive, anywhere: true),
+        WithText(CommandId.TestText, address => app.StartTextDownload(Util.WithScheme("https://", address), "test", static (_, text, _, error) =>
             DevConsole.Log(error ?? text ?? "")), anywhere: true),
-        new(CommandId.CollectMemory, (_, _) => CollectMemory(), Anywhere: true),
-        new(CommandId.UnloadAssets, (_, _) => Gui.Sounds.PurgeBundleClips(), Anywhere: true),
-        new(CommandId.CountObjects, (_, words) => CountObjects(words), Anywhere: true),
-        new(CommandId.ListObjects, (_, words) => ListObjects(words.Length > 0), Anywhere: true),
-        new(CommandId.ShaderReport, (_, words) => AppController.SetShaderForAllMaterials(words), Anywhere: true),
-        WithText(CommandId.ShaderVariant, (_, variant) => AppController.ApplyShaderVariant(variant, verbose: true), anywhere: true),
-        new(CommandId.TimeScale, (_, words) =>
+        new(CommandId.CollectMemory, _ => CollectMemory(), Anywhere: true),
+        new(CommandId.UnloadAssets, _ => Gui.Sounds.PurgeBundleClips(), Anywhere: true),
+        new(CommandId.CountObjects, CountObjects, Anywhere: true),
+        new(CommandId.ListObjects, words => ListObjects(words.Length > 0), Anywhere: true),
+        new(CommandId.ShaderReport, words => AppController.SetShaderForAllMaterials(words), Anywhere: true),
+        WithText(CommandId.ShaderVariant, variant => AppController.ApplyShaderVariant(variant, verbose: true), anywhere: true),
+        new(CommandId.TimeScale, words =>
         {
             if (words is [var word, ..] && Util.TryParseFloat(word, out float factor)) Util.SetTimeScale(Math.Clamp(factor, 0.01f, 100));
             DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"Time runs {Util.TimeScale()} times as fast"));
         }, Anywhere: true),
-        new(CommandId.ProbeServers, (app, words) => new ServerProbe(app).Run(words.FirstOrDefault("")), Anywhere: true),
-        new(CommandId.SaveVariables, (app, _) => SaveVariables(), Anywhere: true),
+        new(CommandId.ProbeServers, words => new ServerProbe(app).Run(words.FirstOrDefault("")), Anywhere: true),
+        new(CommandId.SaveVariables, _ => SaveVariables(), Anywhere: true),
     ];
 
     private CommandRow[] platformCommands =>
     [
-        WithText(CommandId.PlatformText, (_, text) => WithPlatform(platform => platform.ShareContent("text", "", text))),
-        new(CommandId.PlatformAction, (_, _) => WithPlatform(platform => platform.StartAction(ElementId.None, 0)), Anywhere: true),
-        new(CommandId.PlatformCommandA, (_, _) => WithPlatform(platform => platform.LoadFriends()), Anywhere: true),
-        new(CommandId.PlatformCommandB, (_, _) => WithPlatform(platform => platform.UploadAvatar()), Anywhere: true),
-        new(CommandId.PlatformCommandC, (_, _) => WithPlatform(platform => platform.ShowLeaderboardUI()), Anywhere: true),
-        new(CommandId.PlatformSignIn, (_, _) => WithPlatform(platform => platform.OnSignInDialogResult(0)), Anywhere: true),
-        new(CommandId.PlatformAchievements, (app, _) =>
+        WithText(CommandId.PlatformText, text => WithPlatform(platform => platform.ShareContent("text", "", text))),
+        new(CommandId.PlatformAction, _ => WithPlatform(platform => platform.StartAction(ElementId.None, 0)), Anywhere: true),
+        new(CommandId.PlatformCommandA, _ => WithPlatform(platform => platform.LoadFriends()), Anywhere: true),
+        new(CommandId.PlatformCommandB, _ => WithPlatform(platform => platform.UploadAvatar()), Anywhere: true),
+        new(CommandId.PlatformCommandC, _ => WithPlatform(platform => platform.ShowLeaderboardUI()), Anywhere: true),
+        new(CommandId.PlatformSignIn, _ => WithPlatform(platform => platform.OnSignInDialogResult(0)), Anywhere: true),
+        new(CommandId.PlatformAchievements, _ =>
         {
             if (PlatformServices.HasCapabilities(256)) PlatformServices.Instance!.ShowAchievementsUI();
             else app.PushScreen(ScreenId.LinkAccount);
@@ -60,7 +60,8 @@ public sealed partial class ConsoleCommands
 
     private static void CollectMemory()
     {
-        DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"The machine has {Host.Device.MemoryMegabytes} MB; {GC.GetTotalMemory(false) / Megabyte:0.0} MB are in use"));
+        DevConsole.Log(string.Create(CultureInfo.InvariantCulture,
+            $"The machine has {Host.Device.MemoryMegabytes} MB; {GC.GetTotalMemory(false) / Megabyte:0.0} MB are in use"));
         DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"{GC.GetTotalMemory(true) / Megabyte:0.0} MB after tidying up"));
     }
 
@@ -69,7 +70,8 @@ public sealed partial class ConsoleCommands
     {
         SceneObject[] all = [.. AllObjects(Host.Scene.Objects)];
         DevConsole.Log($"{all.Length} objects");
-        foreach (var kind in all.SelectMany(thing => thing.Components.Select(part => (thing, Kind: part.GetType().Name))).GroupBy(pair => pair.Kind).OrderBy(kind => kind.Key))
+        foreach (var kind in all.SelectMany(thing => thing.Components.Select(part => (thing, Kind: part.GetType().Name)))
+                     .GroupBy(pair => pair.Kind).OrderBy(kind => kind.Key))
         {
             if (words is [var wanted, ..] && !kind.Key.Equals(wanted, StringComparison.OrdinalIgnoreCase)) continue;
             DevConsole.Log($"{kind.Key}: {kind.Count()}");

@@ -7,23 +7,23 @@ public sealed partial class ConsoleCommands
 {
     private CommandRow[] playerCommands =>
     [
-        new(CommandId.SignOut, (app, _) =>
+        new(CommandId.SignOut, _ =>
         {
             DevConsole.Deactivate();
             app.SignIn.ResetSession(ScreenId.SignInForm, forget: false);
         }),
-        WithText(CommandId.RedeemCode, (app, code) =>
+        WithText(CommandId.RedeemCode, code =>
         {
             app.PushScreen(ScreenId.RedeemingCode);
             app.Server.PostServerRequest(ServerRequestKind.RedeemCode, [Keys.Code], [code]);
         }),
-        WithText(CommandId.RedeemBonus, (app, code) => app.Server.PostServerRequest(ServerRequestKind.RedeemBonus, [Keys.Code], [code])),
+        WithText(CommandId.RedeemBonus, code => app.Server.PostServerRequest(ServerRequestKind.RedeemBonus, [Keys.Code], [code])),
         Ask(CommandId.RefillTime, ServerRequestKind.SecondsUntilRefill),
-        new(CommandId.RefillRate, (app, words) => app.Server.PostServerRequest(ServerRequestKind.RefillRate, [Keys.Text], [words.FirstOrDefault(Keys.Yes)])),
-        new(CommandId.Leaderboard, (app, _) => app.Lists.OpenLeaderboard(0)),
-        new(CommandId.AddFriend, (app, _) => app.PushScreen(ScreenId.AddFriend), Anywhere: true),
-        new(CommandId.RestartTutorial, (app, _) => AskForTutorial(), Anywhere: true),
-        WithText(CommandId.DebugText, (_, text) =>
+        new(CommandId.RefillRate, words => app.Server.PostServerRequest(ServerRequestKind.RefillRate, [Keys.Text], [words.FirstOrDefault(Keys.Yes)])),
+        new(CommandId.Leaderboard, _ => app.Lists.OpenLeaderboard(0)),
+        new(CommandId.AddFriend, _ => app.PushScreen(ScreenId.AddFriend), Anywhere: true),
+        new(CommandId.RestartTutorial, _ => AskForTutorial(), Anywhere: true),
+        WithText(CommandId.DebugText, text =>
         {
             Util.SetString("debug_text", text);
             DevConsole.Log(text);
@@ -32,15 +32,16 @@ public sealed partial class ConsoleCommands
 
     private CommandRow[] testerCommands =>
     [
-        new(CommandId.ShowHidden, (app, _) => TurnSwitch(app.Items.DeveloperSwitch), CommandRight.Tester),
-        new(CommandId.ShowLocked, (app, _) => TurnSwitch(app.Items.UnlockAllSwitch), CommandRight.Tester),
-        new(CommandId.OpenItem, (app, words) => OpenItemForTests(words), CommandRight.Tester),
+        new(CommandId.ShowHidden, _ => TurnSwitch(app.Items.DeveloperSwitch), CommandRight.Tester),
+        new(CommandId.ShowLocked, _ => TurnSwitch(app.Items.UnlockAllSwitch), CommandRight.Tester),
+        new(CommandId.OpenItem, OpenItemForTests, CommandRight.Tester),
         Ask(CommandId.GrantPoints, ServerRequestKind.GrantPoints, CommandRight.Tester),
         Ask(CommandId.GrantCurrency, ServerRequestKind.GrantCurrency, CommandRight.Tester),
         AskAboutItem(CommandId.FinishItem, ServerRequestKind.FinishItem, CommandRight.Tester),
-        new(CommandId.FinishActivity, (app, words) => FinishForTests(words), CommandRight.Tester, Anywhere: true),
-        WithText(CommandId.SwitchAccount, (app, name) => app.Server.PostServerRequest(ServerRequestKind.SwitchAccount, [Keys.Name], [name]), CommandRight.Tester),
-        Preference(CommandId.IntPreference, (key, value) => Util.TryParseInt(value, out int number) && Stored(() => Util.SetInt(key, number)), key => Pairs.Text(Util.GetInt(key))),
+        new(CommandId.FinishActivity, FinishForTests, CommandRight.Tester, Anywhere: true),
+        WithText(CommandId.SwitchAccount, name => app.Server.PostServerRequest(ServerRequestKind.SwitchAccount, [Keys.Name], [name]), CommandRight.Tester),
+        Preference(CommandId.IntPreference,
+            (key, value) => Util.TryParseInt(value, out int number) && Stored(() => Util.SetInt(key, number)), key => Pairs.Text(Util.GetInt(key))),
         Preference(CommandId.FloatPreference, (key, value) => Util.TryParseFloat(value, out float number) && Stored(() => Util.SetFloat(key, number)),
             key => Util.GetFloat(key).ToString(System.Globalization.CultureInfo.InvariantCulture)),
         Preference(CommandId.TextPreference, (key, value) => Stored(() => Util.SetString(key, value)), key => Util.GetString(key)),
@@ -48,15 +49,15 @@ public sealed partial class ConsoleCommands
 
     private CommandRow[] administratorCommands =>
     [
-        new(CommandId.AdminValues, (app, words) => app.Server.PostServerRequest(ServerRequestKind.AdminValues,
+        new(CommandId.AdminValues, words => app.Server.PostServerRequest(ServerRequestKind.AdminValues,
             [Keys.Text, .. words.Skip(1).Select((_, i) => Pairs.Key(Keys.Text, i + 1))], words.Length > 0 ? words : [""]), CommandRight.Administrator, Anywhere: true),
         AskAboutItem(CommandId.ShowItem, ServerRequestKind.ShowItem, CommandRight.Administrator),
         AskAboutItem(CommandId.HideItem, ServerRequestKind.HideItem, CommandRight.Administrator),
         Ask(CommandId.PublishVersion, ServerRequestKind.PublishVersion, CommandRight.Administrator),
-        new(CommandId.TestItem, (app, words) => AddTestItem(words), CommandRight.Administrator),
+        new(CommandId.TestItem, AddTestItem, CommandRight.Administrator),
     ];
 
-    private static CommandRow Preference(CommandId id, Func<string, string, bool> store, Func<string, string> read) => new(id, (_, words) =>
+    private static CommandRow Preference(CommandId id, Func<string, string, bool> store, Func<string, string> read) => new(id, words =>
     {
         if (words is not [var key, ..]) DevConsole.Log("Give a preference's name, and a value to set it");
         else if (words.Length > 1 && !store(key, words[1])) DevConsole.Log("That isn't such a value");

@@ -8,14 +8,14 @@ public sealed partial class ConsoleCommands
 {
     private CommandRow[] reportCommands =>
     [
-        new(CommandId.About, (app, _) => TellVersion(), Anywhere: true),
-        new(CommandId.ListSections, (app, _) => ListSections()),
-        new(CommandId.DescribeItem, (app, words) => NamedItem(words)?.DumpToConsole()),
-        new(CommandId.ListArchive, (app, _) => ListArchive(), Anywhere: true),
-        new(CommandId.ListUsableItems, (app, _) => app.Items.LogUsableItems()),
-        new(CommandId.ListFeatured, (app, _) => ListFeatured()),
-        new(CommandId.Census, (app, _) => CountItems(), Anywhere: true),
-        new(CommandId.Credits, (_, _) => DevConsole.Log("Lockwork: models, sounds, music, pictures and texts were made for it"), Anywhere: true),
+        new(CommandId.About, _ => TellVersion(), Anywhere: true),
+        new(CommandId.ListSections, _ => ListSections()),
+        new(CommandId.DescribeItem, words => NamedItem(words)?.DumpToConsole()),
+        new(CommandId.ListArchive, _ => ListArchive(), Anywhere: true),
+        new(CommandId.ListUsableItems, _ => app.Items.LogUsableItems()),
+        new(CommandId.ListFeatured, _ => ListFeatured()),
+        new(CommandId.Census, _ => CountItems(), Anywhere: true),
+        new(CommandId.Credits, _ => DevConsole.Log("Lockwork: models, sounds, music, pictures and texts were made for it"), Anywhere: true),
     ];
 
     private void TellVersion()
@@ -46,7 +46,7 @@ public sealed partial class ConsoleCommands
 
     private void ListFeatured()
     {
-        for (int i = 0; i < app.Bars.SidePanelItems.Count; i++) DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"{i}: {app.Bars.SidePanelItems[i].Key} {app.Bars.SidePanelItems[i].DisplayName}"));
+        foreach ((int i, WeaponModel item) in app.Bars.SidePanelItems.Index()) DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"{i}: {item.Key} {item.DisplayName}"));
     }
 
     private void CountItems()

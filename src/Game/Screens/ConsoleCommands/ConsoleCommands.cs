@@ -21,7 +21,7 @@ public sealed partial class ConsoleCommands(AppController app)
     {
         if (!Rows.TryGetValue(command.Id, out CommandRow? row)) return;
         if (!row.Anywhere && app.CurrentScreen is not (ScreenId.Catalogue or ScreenId.ItemPage)) DevConsole.Log("Only on the map, or on a firearm's page");
-        else if (HasRight(row.Right)) row.Run(app, arguments[1..]);
+        else if (HasRight(row.Right)) row.Run(arguments[1..]);
     }
 
     /// <summary>Opens the groups of commands that the player may use.</summary>
@@ -40,10 +40,19 @@ public sealed partial class ConsoleCommands(AppController app)
         _ => true,
     };
 
-    /// <summary>By number or key; without a word the chosen one. Says so when there is none.</summary>
-    internal WeaponModel? NamedItem(string[] words)
+    private CommandRow Ask(CommandId id, ServerRequestKind kind, CommandRight right = CommandRight.None) => new(id, _ => app.Server.PostServerRequest(kind), right);
+
+    /// <summary>A question to the server about an item.</summary>
+    private CommandRow AskAboutItem(CommandId id, ServerRequestKind kind, CommandRight right = CommandRight.None) => new(id, words =>
     {
-        WeaponModel? item = words is not [var name, ..] ? app.Items.GetSelectedItem() : Util.TryParseInt(name, out int id) ? app.Items.GetItem(id) : app.Items.FindItemByName(name);
+        if (NamedItem(words) is { } item) app.Server.PostServerRequest(kind, [Keys.Item], [Pairs.Text(item.Id)]);
+    }, right);
+
+    /// <summary>By number or key; without a word the chosen one. Says so when there is none.</summary>
+    private WeaponModel? NamedItem(string[] words)
+    {
+        WeaponModel? item = words is not [var name, ..] ? app.Items.GetSelectedItem()
+            : Util.TryParseInt(name, out int id) ? app.Items.GetItem(id) : app.Items.FindItemByName(name);
         if (item == null) DevConsole.Log("There is no such item");
         return item;
     }

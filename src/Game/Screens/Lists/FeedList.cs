@@ -7,10 +7,8 @@ public sealed class FeedList : ListBox
 {
     private const int Height = 64, RightMargin = 10;
 
-    /// <summary>So many at the top the player hasn't seen.</summary>
-    public static int NewEntries { get; set; }
-
-    private static List<ConfigListItem> Entries => AppController.Instance!.News.FeedEntries;
+    private static News News => AppController.Instance!.News;
+    private static List<ConfigListItem> Entries => News.FeedEntries;
 
     /// <summary>The entries are others.</summary>
     public void Refresh()
@@ -33,7 +31,7 @@ public sealed class FeedList : ListBox
         float alpha = OwnerControl.GetColor().A;
         if (row % 2 == 0) Gui.FillRect(rect, Palette.White05.WithAlphaScale(alpha));
         Entries[row].Draw(rect with { Width = rect.Width - RightMargin }, alpha);
-        if (row < NewEntries && AppController.Instance!.InterfaceAtlas is { } signs)
+        if (row < News.NewFeedEntries && AppController.Instance!.InterfaceAtlas is { } signs)
             signs.DrawSpriteAtByName(rect.X, rect.Y, SpriteNames.New, Palette.Amber.WithAlphaScale(alpha));
     }
 

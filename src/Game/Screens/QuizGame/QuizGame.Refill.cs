@@ -2,86 +2,105 @@ using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Screens;
 
-// What the player has used up comes back after a while, and a reminder says so.
+// From one quiz to the next: the server gives questions, counts what was reached, and new ones come after a while.
 public sealed partial class QuizGame
 {
-    private const int Counting = 1, RunOut = 2;
-
-    /// <summary>When it was filled up last, in Unix seconds.</summary>
+    /// <summary>When the last quiz took the questions, in Unix seconds.</summary>
     private double RefillDueTime { get; set; }
 
-    /// <summary>How long it takes.</summary>
+    /// <summary>How long new ones take from then on.</summary>
     private ProtectedInt RefillMinutes { get; } = new(0);
 
-    private bool RefillAsked { get; set; }
-
-    /// <summary>Unix seconds.</summary>
-    public int RefillRequestTime { get; private set; }
+    /// <summary>When the running quiz was asked for, in Unix seconds.</summary>
+    private int RefillRequestTime { get; set; }
 
     /// <summary>What the server said of the last quiz; -1 while one runs.</summary>
     public int RefillResult { get; private set; } = -1;
 
-    /// <summary>0 unknown, 1 counting, 2 run out.</summary>
-    private int RefillTextState { get; set; }
-
-    /// <summary>Behind it stands the time, by the format, or that it has run out.</summary>
-    private string RefillTextPrefix { get; set; } = "";
-    private string RefillTextFormat { get; set; } = "";
-    private string RefillReadyText { get; set; } = "";
-
+    /// <summary>The same in words.</summary>
     private string refillText = "";
 
-    /// <summary>Negative: no countdown runs.</summary>
+    /// <summary>By it the server knows the quiz again when its result comes.</summary>
+    private readonly ProtectedString stamp = new();
+
+    /// <summary>Negative: there are new questions.</summary>
     public double SecondsUntilRefill() => RefillDueTime + 60 * RefillMinutes.Get() - Util.UnixTimeNow();
 
-    /// <summary>Takes the place of an earlier reminder.</summary>
-    /// <param name="time">Unix seconds; one that has passed only cancels.</param>
+    /// <summary>The player is reminded when there are new questions. Takes the place of an earlier reminder.</summary>
+    /// <param name="time">When the last ones were taken, in Unix seconds; long ago only cancels.</param>
     public void ScheduleRefillNotification(double time)
     {
         RefillDueTime = time;
         LocalNotifications notifications = Host.Phone.Notifications;
         int seconds = (int)SecondsUntilRefill();
         if (seconds <= 0) notifications.Cancel(NotificationService.RefillReminder);
-        else notifications.Schedule(NotificationService.RefillReminder, UiManager.Instance.Translate("refill_title"), "Lockwork", seconds);
+        else notifications.Schedule(NotificationService.RefillReminder, Gui.Translate("refill_title"), "Lockwork", seconds);
+    }
+
+    private void TakeRefill(KeyValueArg answer)
+    {
+        if (answer.Contains(Keys.Refill)) ScheduleRefillNotification(Util.UnixTimeNow() - answer.GetDouble(Keys.Refill));
+    }
+
+    private void RefillTimeArrived(KeyValueArg answer)
+    {
+        if (app.CurrentScreen != ScreenId.Catalogue || !answer.Contains(Keys.Refill)) return;
+        TakeRefill(answer);
+        app.Bars.BuildHeaderBar();
     }
 
     /// <summary>Asks the server for a quiz.</summary>
     private void StartRefillRequest()
     {
-        RefillAsked = false;
         RefillResult = -1;
         RefillRequestTime = (int)Util.UnixTimeNow();
         app.PushScreen(ScreenId.StartingQuiz);
         app.Server.PostServerRequest(ServerRequestKind.StartQuiz);
     }
 
-    /// <summary>Called in each frame.</summary>
-    public void UpdateRefillTimerText()
+    private void QuizStarts(KeyValueArg answer)
     {
-        double now = Util.UnixTimeNow();
-        if (app.OfflineMode || app.Profile.LoadedAt > now) return;
-        double left = app.Profile.Progress - (now - app.Profile.LoadedAt);
-        if (left > 0)
+        if (answer.GetInt(Keys.Result) != AnswerCode.Done)
         {
-            // A new text each second is enough.
-            if (RefillTextState == Counting && (int)left == shownRefillSeconds) return;
-            (RefillTextState, shownRefillSeconds) = (Counting, (int)left);
-            if (Gui.FindControl(ElementId.RefillTimer) is not { } control) return;
-            Util.SplitSeconds(left, out int days, out int hours, out int minutes, out int seconds, out _);
-            control.SetText(RefillTextPrefix + Util.FormatText(RefillTextFormat, TwoDigits(days), TwoDigits(hours), TwoDigits(minutes), TwoDigits(seconds)));
+            app.PushScreen(ScreenId.RangeRefused, app.LastAnswerText);
+            return;
         }
-        else if (RefillTextState != RunOut)
-        {
-            RefillTextState = RunOut;
-            Gui.SetControlText(ElementId.RefillTimer, RefillTextPrefix + RefillReadyText);
-        }
+        stamp.Set(answer.GetString(Keys.Stamp));
+        Questions = null;
+        app.PushScreen(ScreenId.Quiz);
+        app.Server.PostServerRequest(ServerRequestKind.QuizStarted);
     }
 
-    private int shownRefillSeconds = -1;
+    /// <summary>Has the server count what was reached; once a quiz.</summary>
+    public void OnCountdownFinished(int rightAnswers)
+    {
+        if (RefillResult >= 0) return;
+        app.PushScreen(ScreenId.SendingQuizResult);
+        app.Server.PostServerRequest(ServerRequestKind.QuizResult, [Keys.Stamp, Keys.Right], [stamp.Get(), Pairs.Text(rightAnswers)]);
+    }
+
+    private void QuizEnded(KeyValueArg answer)
+    {
+        app.PopScreen();
+        RefillResult = answer.GetInt(Keys.Result);
+        refillText = answer.GetString(Keys.Texts, app.LastAnswerText);
+        TakeRefill(answer);
+        if (RefillResult == AnswerCode.Done)
+        {
+            app.Profile.LoadExtraNumbers(answer);
+            app.Players.TakeCounters(answer);
+            QuizGain = answer.GetInt(Keys.Gained);
+            // Its button needs room for the wait that begins.
+            app.Bars.RefreshHeaderLayers();
+            // The next press leads on to the result.
+            RevealCorrectChoice();
+        }
+        else ShowRefillResult();
+        app.Server.PostServerRequest(ServerRequestKind.Refresh);
+    }
 
     /// <summary>The quiz has ended, and the player has seen how.</summary>
-    /// <param name="text">Null takes what the server said.</param>
-    private void ShowRefillResult(string? text = null)
+    private void ShowRefillResult()
     {
         Gui.PopLayer();
         app.Back();
@@ -92,13 +111,29 @@ public sealed partial class QuizGame
                 app.PushScreen(ScreenId.QuizResult);
                 break;
             case 1:
-                app.PushScreen(ScreenId.QuizRefused, text ?? refillText);
+                app.PushScreen(ScreenId.QuizRefused, refillText);
                 break;
             default:
-                app.PushScreen(ScreenId.RangeRefused, text ?? refillText);
+                app.PushScreen(ScreenId.RangeRefused, refillText);
                 break;
         }
     }
 
-    private static string TwoDigits(int number) => number.ToString("00", System.Globalization.CultureInfo.InvariantCulture);
+    private void QuizWaitSkipped(KeyValueArg answer)
+    {
+        app.Players.TakeCounters(answer);
+        TakeRefill(answer);
+        app.Bars.BuildHeaderBar();
+        StartRefillRequest();
+    }
+
+    /// <summary>The quiz has lapsed while nobody could play it.</summary>
+    public void OpenNotificationScreen()
+    {
+        ScheduleRefillNotification(RefillRequestTime);
+        Gui.PopLayer();
+        app.Back();
+        app.PushScreen(ScreenId.QuizLapsed);
+        Questions = null;
+    }
 }

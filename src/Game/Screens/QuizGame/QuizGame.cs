@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Lockwork.Game.Screens;
 
 /// <summary>The quiz, and the wait until the next one.</summary>
@@ -9,15 +7,20 @@ public sealed partial class QuizGame(AppController app)
 
     private const int ButtonCount = 6;
 
+    /// <summary>1: the quiz begins without a question first.</summary>
+    private const string QuizAtOnceKey = "quiz_at_once";
+
     /// <summary>Seconds for a whole quiz.</summary>
     private const double Duration = 90;
 
     /// <summary>What the score begins with; null when the server has no quiz.</summary>
-    public int? QuizCounterA { get; set; }
+    public int? QuizCounterA { get; private set; }
+
+    /// <summary>Coins.</summary>
     private ProtectedInt QuizPointsPerAnswer { get; } = new(0);
 
     /// <summary>The running quiz, or the last one.</summary>
-    public CountdownWidget? Questions { get; internal set; }
+    public CountdownWidget? Questions { get; private set; }
 
     /// <summary>The items that may still be asked for.</summary>
     private List<WeaponModel> QuizCandidates { get; } = [];
@@ -58,7 +61,8 @@ public sealed partial class QuizGame(AppController app)
     private void FillQuizCandidates()
     {
         foreach (WeaponModel item in app.Items.AllItems)
-            if (!item.IsUnavailable && item.Sections is [{ Count: >= ButtonCount } section, ..] && section.Key.Contains(ItemKeys.BrowsableGroup)) QuizCandidates.Add(item);
+            if (!item.IsUnavailable && item.Sections is [{ Count: >= ButtonCount } section, ..]
+                && section.Key.Contains(ItemKeys.BrowsableGroup)) QuizCandidates.Add(item);
     }
 
     /// <summary>Another picture, and six names for it. When all were asked, they come again.</summary>
@@ -87,7 +91,7 @@ public sealed partial class QuizGame(AppController app)
     {
         try
         {
-            TakeQuizAnswer(element - UiManager.Instance.ElementBase);
+            TakeQuizAnswer(element - Gui.ElementBase);
         }
         catch (Exception e)
         {
@@ -97,11 +101,10 @@ public sealed partial class QuizGame(AppController app)
 
     private void TakeQuizAnswer(int choice)
     {
-        UiManager gui = UiManager.Instance;
         if (Questions is not { } quiz || choice is < 0 or >= ButtonCount) return;
         if (quiz.IsOver)
         {
-            gui.Sounds.PlayClickSound();
+            Gui.Sounds.PlayClickSound();
             if (RefillResult >= 0) ShowRefillResult();
             // The server couldn't be reached the first time.
             else OnCountdownFinished(quiz.IsLost ? 0 : quiz.Counter.Get());
@@ -110,31 +113,23 @@ public sealed partial class QuizGame(AppController app)
         QuizChoice = choice;
         if (choice == QuizAnswerIndex)
         {
-            gui.Sounds.PlayUiSound(SoundNames.Success);
+            Gui.Sounds.PlayUiSound(SoundNames.Success);
             quiz.Counter.Set(quiz.Counter.Get() + 1);
             AddQuizScore(QuizPointsPerAnswer.Get());
             DrawQuizQuestion();
             SetQuizCaptions();
             return;
         }
-        gui.Sounds.PlayUiSound(SoundNames.Failure);
+        Gui.Sounds.PlayUiSound(SoundNames.Failure);
         quiz.Stopped.Set(1);
-        gui.ControlOfCurrentLayer(choice)?.Skin = gui.RedButtonSkin;
+        Gui.ControlOfCurrentLayer(choice)?.Skin = Gui.RedButtonSkin;
         OnCountdownFinished(0);
     }
 
     private void AddQuizScore(int points)
     {
         Questions!.Spare.Set(Questions.Spare.Get() + points);
-        Questions.Caption = Util.FormatPositive(Questions.Spare.Get());
-    }
-
-    /// <summary>Has the server count what was reached; once a quiz.</summary>
-    public void OnCountdownFinished(int rightAnswers)
-    {
-        if (RefillResult >= 0) return;
-        app.PushScreen(ScreenId.SendingQuizResult);
-        app.Server.PostServerRequest(ServerRequestKind.QuizResult, [Keys.Stamp, Keys.Right], [app.Models.OpenItemStamp.Get(), rightAnswers.ToString(CultureInfo.InvariantCulture)]);
+        Questions.Caption = Util.FormatText(Gui.Translate("quiz_coins"), Math.Min(Questions.Spare.Get(), Tuning.MostQuizReward));
     }
 
     private void OpenQuiz()
@@ -143,9 +138,6 @@ public sealed partial class QuizGame(AppController app)
         else if (Util.GetInt(QuizAtOnceKey) == 1) StartRefillRequest();
         else app.PushScreen(ScreenId.QuizOffer);
     }
-
-    /// <summary>1: the quiz begins without a question first.</summary>
-    private const string QuizAtOnceKey = "quiz_at_once";
 
     /// <summary>The right one of the quiz's six buttons turns green.</summary>
     public void RevealCorrectChoice() => Gui.ControlOfCurrentLayer(QuizAnswerIndex)?.Skin = Gui.GreenButtonSkin;

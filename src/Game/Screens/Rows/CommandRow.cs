@@ -13,7 +13,7 @@ internal enum CommandRight
 /// <summary>What a console command of the main screens does.</summary>
 /// <param name="Run">Gets the words behind the command's own.</param>
 /// <param name="Anywhere">Also where no map shows and no firearm's page.</param>
-internal sealed record CommandRow(CommandId Id, Action<AppController, string[]> Run, CommandRight Right = CommandRight.None, bool Anywhere = false)
+internal sealed record CommandRow(CommandId Id, Action<string[]> Run, CommandRight Right = CommandRight.None, bool Anywhere = false)
 {
     public const string Testers = "tester", Administrators = "admin";
 
@@ -39,19 +39,10 @@ internal sealed record CommandRow(CommandId Id, Action<AppController, string[]> 
     }
 
     /// <summary>For commands that can't do without one.</summary>
-    public static CommandRow WithText(CommandId id, Action<AppController, string> run, CommandRight right = CommandRight.None, bool anywhere = false) =>
-        new(id, (app, words) =>
+    public static CommandRow WithText(CommandId id, Action<string> run, CommandRight right = CommandRight.None, bool anywhere = false) =>
+        new(id, words =>
         {
             if (words.Length == 0) DevConsole.Log("Something is missing behind the command");
-            else run(app, string.Join(' ', words));
+            else run(string.Join(' ', words));
         }, right, anywhere);
-
-    /// <summary>A question to the server about an item.</summary>
-    public static CommandRow AskAboutItem(CommandId id, ServerRequestKind kind, CommandRight right) => new(id, (app, words) =>
-    {
-        if (app.Commands.NamedItem(words) is { } item) app.Server.PostServerRequest(kind, [Keys.Item], [Pairs.Text(item.Id)]);
-    }, right);
-
-    public static CommandRow Ask(CommandId id, ServerRequestKind kind, CommandRight right = CommandRight.None) =>
-        new(id, (app, _) => app.Server.PostServerRequest(kind), right);
 }

@@ -5,15 +5,6 @@ namespace Lockwork.Game.Screens;
 // The bar along the upper edge: who plays, what is new, and what every screen needs.
 public sealed partial class ScreenBars
 {
-    private const int BarMargin = 6, BarGap = 14;
-    private const int AllSideButtons = 2;
-
-    /// <summary>Narrower headers have icons without captions.</summary>
-    private const int CaptionsFrom = 900;
-
-    /// <summary>1: the header's text buttons may have a second row.</summary>
-    private const string HeaderUnfoldedKey = "header_unfolded";
-
     // As it was built last.
     private int headerAlpha = 255;
     private LayerId headerLayer = LayerId.Header;
@@ -26,15 +17,14 @@ public sealed partial class ScreenBars
         Gui.CloseLayer(layer);
         float strength = alpha / 255f;
         MainDialogs.DrawHeaderBar(MainDialogs.HeaderHeight, layer, Palette.Black75.WithAlphaScale(strength));
-        CreateHeaderParts(CreatePlayerLine(layer), CreateHeaderIcons(layer), alpha, layer);
+        CreateHeaderParts(CreatePlayerLine(layer), CreateHeaderIcons(layer), layer);
         // The page of an item has a column of its own at both edges.
         if (!app.IsScreenInHistory(ScreenId.ItemPage))
         {
             BuildSidePanel();
             BuildBottomBar();
-            DrawSideButtons(MainDialogs.HeaderHeight + 4, layer, AllSideButtons);
+            DrawSideButtons(MainDialogs.HeaderHeight + 4, layer, all: true);
         }
-        UpdateCatalogueTotalText();
         app.News.ShowUnreadNewsToast();
         app.Tutorial.ShowHintText();
     }
@@ -46,31 +36,8 @@ public sealed partial class ScreenBars
         foreach (LayerId layer in (ReadOnlySpan<LayerId>)[headerLayer, LayerId.SidePanel, LayerId.BottomBar]) Gui.MoveLayerBehindDialog(layer);
     }
 
-    /// <summary>The player's name, rank and points have changed.</summary>
-    public void RefreshProfileCaption()
-    {
-        if (Gui.FindControl(ElementId.PlayerCaption) is not { } caption) return;
-        caption.SetText(app.GetProfile().DescriptionText);
-        app.Bars.DrawSplitCaption();
-    }
-
-    /// <summary>Picture, name, rank and points; both parts open the profile. Returns where they end.</summary>
-    private int CreatePlayerLine(LayerId layer)
-    {
-        int height = MainDialogs.HeaderHeight - 2;
-        BarButton(ElementId.PlayerPicture, BarMargin, 0, height, SharedSprites.Player, "", layer);
-        int x = BarMargin + BarButtonSkin.IconSize + 6;
-        UiControl caption = Gui.CreateLabelAt(ElementId.PlayerCaption, x, 3, app.GetProfile().DescriptionText, Palette.White, Palette.Amber,
-            ControlFlags.Shadow | ControlFlags.Untranslated, layer);
-        app.Bars.DrawSplitCaption();
-        float end = caption.Rect.Right;
-        foreach (ElementId part in (ReadOnlySpan<ElementId>)[ElementId.PlayerCaptionStart, ElementId.PlayerCaptionEnd])
-            if (Gui.FindControl(part) is { } control) end = MathF.Max(end, control.Rect.Right);
-        return (int)end;
-    }
-
     /// <summary>From the right end on. Returns where the first of them begins.</summary>
-    private static int CreateHeaderIcons(LayerId layer)
+    private int CreateHeaderIcons(LayerId layer)
     {
         bool captions = ScreenRenderer.ScreenWidth >= CaptionsFrom;
         int right = ScreenRenderer.ScreenWidth - BarMargin, height = MainDialogs.HeaderHeight - 2;
@@ -89,40 +56,70 @@ public sealed partial class ScreenBars
         return right;
     }
 
-    /// <summary>The text buttons between the two ends. What needs a second row shows only while the player wants it.</summary>
-    private void CreateHeaderParts(int left, int right, int alpha, LayerId layer)
+    /// <summary>The player's name, rank and points have changed.</summary>
+    public void RefreshProfileCaption()
     {
-        const int top = 2;
-        int start = left + BarGap, before = Gui.Controls.Count;
-        // Room for the button that unfolds them.
-        (FlowX, FlowRowStart, FlowY, FlowRightMargin) = (start, start, top, ScreenRenderer.ScreenWidth - right + BarButtonSkin.IconSize + BarGap);
-        BuildHeaderParts(alpha);
-        UiControl[] hidden = [.. Gui.Controls.Skip(before).Where(control => control.LayerId == layer && control.Rect.Y > MainDialogs.HeaderHeight - top)];
-        if (hidden.Length == 0) return;
-        bool unfolded = Util.GetInt(HeaderUnfoldedKey) == 1;
-        if (!unfolded)
-            foreach (UiControl control in hidden) Gui.RemoveControlAndChildren(control);
-        BarButton(unfolded ? ElementId.FoldHeader : ElementId.UnfoldHeader, right - BarButtonSkin.IconSize, 0, MainDialogs.HeaderHeight - top,
-            unfolded ? SharedSprites.FoldUp : SharedSprites.FoldDown, "", layer);
+        if (Gui.FindControl(ElementId.PlayerCaption) is not { } caption) return;
+        caption.SetText(app.GetProfile().DescriptionText);
+        DrawSplitCaption();
     }
 
-    private void UnfoldHeader(bool unfold)
+    /// <summary>Picture, name, rank and points; both parts open the profile. Returns where they end.</summary>
+    private int CreatePlayerLine(LayerId layer)
     {
-        Util.SetInt(HeaderUnfoldedKey, unfold ? 1 : 0);
-        BuildHeaderBar();
+        int height = MainDialogs.HeaderHeight - 2;
+        BarButton(ElementId.PlayerPicture, BarMargin, 0, height, SharedSprites.Player, "", layer);
+        int x = BarMargin + BarButtonSkin.IconSize + 6;
+        UiControl caption = Gui.CreateLabelAt(ElementId.PlayerCaption, x, 3, app.GetProfile().DescriptionText, Palette.White, Palette.Amber,
+            ControlFlags.Shadow | ControlFlags.Untranslated, layer);
+        DrawSplitCaption();
+        float end = caption.Rect.Right;
+        foreach (ElementId part in (ReadOnlySpan<ElementId>)[ElementId.PlayerCaptionStart, ElementId.PlayerCaptionEnd])
+            if (Gui.FindControl(part) is { } control) end = MathF.Max(end, control.Rect.Right);
+        return (int)end;
     }
 
-    /// <summary>As wide as its icon and its caption.</summary>
-    private static UiControl BarButton(ElementId id, int x, int y, int height, string sprite, string caption, LayerId layer)
+    private const int CaptionGap = 10, RankBarWidth = 60, RankBarHeight = 4;
+
+    /// <summary>Puts the parts of the player's line in the header side by side: name, rank, how far the next one is, and points.</summary>
+    public void DrawSplitCaption()
     {
-        int width = BarButtonSkin.IconSize;
-        if (caption.Length > 0) width += BarButtonSkin.Gap + (int)Gui.MeasureText(BarButtonSkin.TextFlags, Gui.Translate(caption)).X + 1;
-        UiControl button = Gui.CreateButton(id, (x, y, width, height), caption, BarButtonSkin.TextFlags, layer);
-        AppController app = AppController.Instance!;
-        (button.Atlas, button.SpriteIndex) = (app.SharedAtlas, app.SharedAtlas?.FindSprite(sprite) ?? -1);
-        if (button.SpriteIndex < 0) (button.Atlas, button.SpriteIndex) = (app.InterfaceAtlas, app.InterfaceAtlas?.FindSprite(sprite) ?? -1);
-        button.Skin = BarButtonSkin.Instance;
-        button.LineWidth = 4;
-        return button;
+        Gui.RemoveChildren(ElementId.PlayerCaption);
+        if (Gui.FindControl(ElementId.PlayerCaption) is not { } caption || caption.Text.Split('|') is not [var name, var rank, var points, ..]) return;
+        caption.SetText(name.Trim());
+        // The parts go where the caption is, and hide with it: another page may be open.
+        int first = Gui.Controls.Count, place = Gui.Controls.IndexOf(caption) + 1;
+        float x = caption.Rect.Right + CaptionGap, middle = caption.Rect.Y + caption.Rect.Height / 2;
+        if (rank.Length > 0) x = AddPart(ElementId.PlayerCaptionStart, rank, Palette.White50);
+        if (DrawRankProgress(app.GetProfile(), (x, middle - RankBarHeight / 2, RankBarWidth, RankBarHeight), caption.LayerId)) x += RankBarWidth + CaptionGap;
+        AddPart(ElementId.PlayerCaptionEnd, points, Palette.White75);
+        foreach (UiControl part in Gui.Controls[first..])
+        {
+            part.ParentElement = ElementId.PlayerCaption;
+            part.CopyVisibility(caption);
+            if (place < first) Gui.MoveControlBefore(part, Gui.Controls[place++]);
+        }
+
+        float AddPart(ElementId element, string text, Color color)
+        {
+            UiControl part = Gui.CreateLabel(element, x, caption.Rect.Y, text.Trim(), color, ControlFlags.Shadow | ControlFlags.Untranslated, caption.LayerId);
+            return part.Rect.Right + CaptionGap;
+        }
+    }
+
+    /// <summary>A bar for the way from one rank to the next. False when there is none.</summary>
+    internal static bool DrawRankProgress(UserProfile profile, Rect place, LayerId layer)
+    {
+        int done = profile.Points - profile.RankStartPoints, span = done + profile.PointsToNextRank;
+        if (profile.RankStartPoints < 0 || span <= 0) return false;
+        float filled = Math.Clamp((float)done / span, 0, 1) * place.Width;
+        AddPanel(place with { Width = filled }, Palette.Amber);
+        AddPanel(place with { X = place.X + filled, Width = place.Width - filled }, Palette.White20);
+        return true;
+
+        void AddPanel(Rect part, Color color)
+        {
+            if (part.Width > 0) Gui.CreatePanel(ElementId.Automatic, part, color, layer: layer);
+        }
     }
 }

@@ -1,7 +1,5 @@
-using System.Globalization;
-using System.Numerics;
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Platform;
+using static Lockwork.Game.Screens.ClickRow;
 
 namespace Lockwork.Game.Screens;
 
@@ -10,158 +8,121 @@ public sealed partial class ScreenBars(AppController app)
 {
     private static UiManager Gui => UiManager.Instance;
 
-    private const int HeaderButtonPadding = -20, HeaderButtonHeight = 22;
+    private const int BarMargin = 6, BarGap = 14;
 
-    /// <summary>Blanks behind a caption, under the number.</summary>
-    private const string RoomForCount = "     ";
+    /// <summary>Narrower headers have icons without captions.</summary>
+    private const int CaptionsFrom = 900;
 
-    private CounterButtonSkin? quizSkin;
+    /// <summary>Counts above it are only "more".</summary>
+    private const int LargestCount = 10;
 
-    /// <summary>Every button of the header has them.</summary>
-    public ControlFlags ControlFlags { get; private set; }
+    internal ScreenRow[] Screens =>
+    [
+        ScreenRow.Dialog(ScreenId.ItemCountdown, ShowItemCountdown) with { Icon = DialogIcon.Countdown, Buttons = ["ok", "quit"], Values = CountdownParts },
+    ];
 
-    /// <summary>How many items there are, and what they hold.</summary>
-    private string CatalogueTotalText { get; set; } = "";
-    private int CatalogueTotalWidth { get; set; }
+    internal ClickRow[] Clicks =>
+    [
+        Push(ElementId.Quit, ScreenId.ConfirmQuit),
+        Push(ElementId.Settings, ScreenId.Settings),
+        PushWithFade(ElementId.Information, ScreenId.Information),
+        Push(ElementId.CreateAccount, ScreenId.AccountForm),
+        Push(ElementId.SignOut, ScreenId.ConfirmSignOut),
+        On(ElementId.Community, _ => Util.OpenUrl(GameDefs.HomePage)),
+        Each(ElementId.FoldHeader, ElementId.UnfoldHeader, which => UnfoldHeader(which == ElementId.UnfoldHeader)),
+        On(ElementId.VisitedPlayer, app => PlatformServices.Instance?.OpenPlayerProfile(app.GetProfile())),
+        Push(ElementId.OfflineNote, ScreenId.OfflineExplained),
+        On(ElementId.LockToggle, ToggleLocks),
+        Push(ElementId.DailyPairs, ScreenId.DailyPairs),
+        Push(ElementId.UpdateAvailable, ScreenId.UpdateAvailable),
+        Push(ElementId.ItemCountdown, ScreenId.ItemCountdown),
+        WithServer(Push(ElementId.RewardTasks, ScreenId.RewardTasks)),
+        On(ElementId.PlatformExtra, _ => PlatformServices.Instance?.OnExtraButton()),
 
-    /// <param name="alpha">0 to 255.</param>
-    private void BuildHeaderParts(int alpha)
+        Push(ElementId.AddFriend, ScreenId.AddFriend),
+        On(ElementId.FoldBottomBar, () => TurnBottomBar(!IsSoundOff)),
+        On(ElementId.OpenBottomBar, () => TurnBottomBar(true)),
+        On(ElementId.PreviousFriends, () => ScrollFriends(-1)),
+        On(ElementId.NextFriends, () => ScrollFriends(1)),
+
+        PushWithFade(ElementId.Browse, ScreenId.Browser),
+        On(ElementId.BrowseOrReturn, BrowseOrReturn),
+        Push(ElementId.Search, ScreenId.Search),
+        Push(ElementId.SearchFromPage, ScreenId.Search),
+        WithServer(On(ElementId.Milestones, () => ShowTopic(ElementId.MilestonesTopic))),
+        On(ElementId.SidePanelToggle, ToggleSidePanel),
+
+        On(ElementId.GroupingModes, _ => AppController.SearchPage.CollectGroupingModes()),
+        On(ElementId.LayoutToggle, _ => AppController.SearchPage.ToggleLayout()),
+        On(ElementId.GroupOrderToggle, _ => AppController.SearchPage.ToggleGroupOrder()),
+        Push(ElementId.ModePrefix, ScreenId.BrowserModes),
+        Push(ElementId.ModeCaption, ScreenId.BrowserModes),
+        Each(ElementId.ClosePage, ElementId.LastClosePage, (_, _) => ScreenRenderer.StartTransition(new ReturnToScreenAction(ScreenId.None))),
+    ];
+
+    /// <summary>For players who may see everything as it is for others.</summary>
+    private void ToggleLocks()
     {
-        if (app.CurrentScreen == ScreenId.LoginBanner) return;
-        ControlFlags = ScreenRenderer.IsHandheld ? ControlFlags.NoSkinShadow : ControlFlags.None;
-        UiManager gui = UiManager.Instance;
-        bool own = app.VisitedPlayerId < 0;
-        if (app.OfflineMode) AddHeaderButton(ElementId.OfflineNote, "header_offline", gui.RedButtonSkin);
-        if (own)
-        {
-            AddLevelButton();
-            AddRefillButton();
-            AddExtraButton();
-            AddItemCountdownButton();
-        }
-        else if (PlatformServices.HasCapabilities(2)) AddHeaderButton(ElementId.VisitedPlayer, "header_visited", gui.GreenButtonSkin);
-        if (app.SignIn.NewestVersion.Length > 0 && AnnouncementEntry.CompareVersions(AppController.AppVersion, app.SignIn.NewestVersion) < 0) AddRoomButton();
-        if (own) AddModeToggleButton();
+        if (app.AdministratorRight.Get() == 0 && app.TesterRight.Get() == 0) return;
+        app.Profile.ToggleMarker();
+        app.Server.PostServerRequest(ServerRequestKind.LockSetting, [Keys.On], [AppController.YesIf(app.Profile.LacksFlagLowerA)]);
+        app.RebuildMainScreens();
     }
 
-    /// <summary>Places a button in the header's row.</summary>
-    private UiControl AddHeaderButton(ElementId element, string text, ControlSkin skin)
+    /// <summary>From the page of an item to the map and back to the page, from the map to the list of all items.</summary>
+    internal void BrowseOrReturn()
     {
-        UiManager gui = UiManager.Instance;
-        gui.RemoveControlAndChildren(gui.FindControl(element));
-        UiControl button = gui.CreateButton(element, (0, 0, HeaderButtonPadding, HeaderButtonHeight), text, ControlFlags, LayerId.Header);
-        button.Skin = skin;
-        FlowLayoutControl(button);
+        if (app.CurrentScreen == ScreenId.ItemPage)
+        {
+            ReturnToScreenAction.ShowItemPagePending = true;
+            HomeScreenAction.PushAfterHome = true;
+            ScreenRenderer.StartTransition(new HomeScreenAction());
+        }
+        else if (app.CurrentScreen == ScreenId.Catalogue) app.PushScreenWithTransition(ScreenId.Browser);
+    }
+
+    private void ShowTopic(ElementId topic)
+    {
+        InfoTopicsPage.ShowTopic(topic);
+        app.PushScreenWithTransition(ScreenId.Information);
+    }
+
+    /// <summary>As wide as its icon and its caption.</summary>
+    private UiControl BarButton(ElementId id, int x, int y, int height, string sprite, string caption, LayerId layer)
+    {
+        int width = BarButtonSkin.IconSize;
+        if (caption.Length > 0) width += BarButtonSkin.Gap + (int)Gui.MeasureText(BarButtonSkin.TextFlags, Gui.Translate(caption)).X + 1;
+        UiControl button = Gui.CreateButton(id, (x, y, width, height), caption, BarButtonSkin.TextFlags, layer);
+        (button.Atlas, button.SpriteIndex) = (app.SharedAtlas, app.SharedAtlas?.FindSprite(sprite) ?? -1);
+        if (button.SpriteIndex < 0) (button.Atlas, button.SpriteIndex) = (app.InterfaceAtlas, app.InterfaceAtlas?.FindSprite(sprite) ?? -1);
+        button.Skin = BarButtonSkin.Instance;
+        button.LineWidth = 4;
         return button;
     }
 
-    /// <summary>Over all items that a player can unlock.</summary>
-    private void UpdateCatalogueTotalText()
+    /// <summary>Puts a number on a button; nothing for 0.</summary>
+    /// <param name="vertical">Above 0 on the button's upper edge, below 0 beside its first line, 0 in its middle.</param>
+    public void ShowCountToast(ElementId on, ElementId element, int count, int vertical, int offsetX)
     {
-        int count = 0;
-        double sum = 0;
-        foreach (WeaponModel item in app.Items.AllItems)
-        {
-            if (item.IsHidden || item.RequiresOwnership || item.HasInfoFlag40 || item.IsFree) continue;
-            count++;
-            sum += item.BadgeNumber;
-        }
-        UiManager gui = UiManager.Instance;
-        string total = (Math.Round(sum / 100) * 100).ToString("N0", CultureInfo.InvariantCulture);
-        CatalogueTotalText = Util.FormatText(gui.Translate("catalogue_total"), count, total);
-        CatalogueTotalWidth = (int)gui.MeasureText(ControlFlags.None, CatalogueTotalText).X;
+        if (count <= 0) Gui.RemoveControlTree(element);
+        else if (Gui.FindControl(on) is { } button)
+            AttachBadge(button, element, count > LargestCount ? SharedSprites.CountMore : Pairs.Key(SharedSprites.CountPrefix, count), vertical, offsetX);
     }
 
-    private void AddLevelButton()
+    /// <summary>A sprite at the right edge of a control, in place of the one before.</summary>
+    private void AttachBadge(UiControl control, ElementId element, string sprite, int vertical, int offsetX)
     {
-        int open = app.Profile.Pairs.Length - BitOperations.PopCount(app.Profile.PairsValue);
-        string caption = UiManager.Instance.Translate("header_pairs");
-        AddHeaderButton(ElementId.DailyPairs, UiManager.Finished(open > 0 ? caption + RoomForCount : caption), UiManager.Instance.TranslucentAmberSkin);
-        app.News.ShowCountToast(ElementId.DailyPairs, ElementId.DailyPairsBadge, open, vertical: 0, offsetX: -22);
-    }
-
-    /// <summary>The quiz, and how long until it has new questions.</summary>
-    private void AddRefillButton()
-    {
-        if (app.Quiz.QuizCounterA == null) return;
-        UiManager gui = UiManager.Instance;
-        if (ScreenRenderer.SizeClass >= ScreenSizeClass.LargePhone)
-        {
-            string caption = gui.Translate("header_quiz");
-            quizSkin ??= new CounterButtonSkin();
-            // Room for the time, which the skin writes behind the caption.
-            AddHeaderButton(ElementId.Quiz, UiManager.Finished(HasNoPendingTimer() ? caption : caption + CounterButtonSkin.WidestTime), quizSkin).SetText(caption);
-        }
-        else AddHeaderButton(ElementId.Quiz, "header_quiz", HasNoPendingTimer() ? gui.GreenButtonSkin : gui.GreyGradientSkin);
-    }
-
-    private bool HasNoPendingTimer() => app.Quiz.SecondsUntilRefill() < 0;
-
-    private void AddExtraButton()
-    {
-        if (PlatformServices.Instance?.HasExtraButton() == true)
-            AddHeaderButton(ElementId.PlatformExtra, "header_extra", UiManager.Instance.GreenButtonSkin);
-    }
-
-    private const int CaptionGap = 10, RankBarWidth = 60, RankBarHeight = 4;
-
-    /// <summary>Puts the parts of the player's line in the header side by side: name, rank, how far the next one is, and points.</summary>
-    public void DrawSplitCaption()
-    {
-        UiManager gui = UiManager.Instance;
-        gui.RemoveChildren(ElementId.PlayerCaption);
-        if (gui.FindControl(ElementId.PlayerCaption) is not { } caption || caption.Text.Split('|') is not [var name, var rank, var points, ..]) return;
-        caption.SetText(name.Trim());
-        // The parts go where the caption is, and hide with it: another page may be open.
-        int first = gui.Controls.Count, place = gui.Controls.IndexOf(caption) + 1;
-        float x = caption.Rect.Right + CaptionGap, middle = caption.Rect.Y + caption.Rect.Height / 2;
-        if (rank.Length > 0) x = AddPart(ElementId.PlayerCaptionStart, rank, Palette.White50);
-        if (DrawRankProgress(app.GetProfile(), (x, middle - RankBarHeight / 2, RankBarWidth, RankBarHeight), caption.LayerId)) x += RankBarWidth + CaptionGap;
-        AddPart(ElementId.PlayerCaptionEnd, points, Palette.White75);
-        foreach (UiControl part in gui.Controls[first..])
-        {
-            part.CopyVisibility(caption);
-            if (place < first) gui.MoveControlBefore(part, gui.Controls[place++]);
-        }
-
-        float AddPart(ElementId element, string text, Color color)
-        {
-            UiControl part = gui.CreateLabel(element, x, caption.Rect.Y, text.Trim(), color, ControlFlags.Shadow | ControlFlags.Untranslated, caption.LayerId);
-            part.ParentElement = ElementId.PlayerCaption;
-            return part.Rect.Right + CaptionGap;
-        }
-    }
-
-    /// <summary>A bar for the way from one rank to the next. False when there is none.</summary>
-    internal static bool DrawRankProgress(UserProfile profile, Rect place, LayerId layer)
-    {
-        int done = profile.Points - profile.RankStartPoints, span = done + profile.PointsToNextRank;
-        if (profile.RankStartPoints < 0 || span <= 0) return false;
-        float filled = Math.Clamp((float)done / span, 0, 1) * place.Width;
-        AddPanel(place with { Width = filled }, Palette.Amber);
-        AddPanel(place with { X = place.X + filled, Width = place.Width - filled }, Palette.White20);
-        return true;
-
-        void AddPanel(Rect part, Color color)
-        {
-            if (part.Width > 0) UiManager.Instance.CreatePanel(ElementId.Automatic, part, color, layer: layer).ParentElement = ElementId.PlayerCaption;
-        }
-    }
-
-    internal ScreenRow[] Screens => [ScreenRow.Dialog(ScreenId.ItemCountdown, ShowItemCountdown) with { Icon = DialogIcon.Countdown, Buttons = ["ok", "quit"], Values = CountdownParts }];
-
-    /// <summary>Until an announced item comes; then the game has to start again to show it.</summary>
-    private void ShowItemCountdown(ScreenRow row)
-    {
-        bool waits = ItemCountdownEnd > Host.Clock.Time;
-        UiManager.Instance.ShowSpriteDialog(waits ? 0 : 1, 0, row.TitleKey, waits ? row.TextFor(default) : "item_countdown_over",
-            app.IconGridAtlas, (int)row.Icon!, waits ? ["ok"] : ["ok", "quit"], green: waits ? 0 : 1);
-    }
-
-    /// <summary>Days, hours, minutes and seconds.</summary>
-    private object?[] CountdownParts()
-    {
-        Util.SplitSeconds(Math.Max(0, ItemCountdownEnd - Host.Clock.Time), out int days, out int hours, out int minutes, out int seconds, out _);
-        return [days, hours, minutes, seconds];
+        Gui.RemoveControlTree(element);
+        SpriteAtlas? atlas = Array.Find([app.SharedAtlas, app.InterfaceAtlas, app.Pictures.SignInAtlas], page => page?.FindSprite(sprite) >= 0);
+        if (atlas == null) return;
+        atlas.GetSpriteSizeByName(sprite, out int width, out int height);
+        float middle = vertical > 0 ? 0 : (vertical < 0 && control.TextBlock is { } line ? line.Height : control.Rect.Height) / 2;
+        float y = control.Rect.Y + middle - height / 2f;
+        UiControl? badge = Gui.CreateSizedSpriteByName(element, (control.Rect.Right + offsetX, y, width, height), atlas, sprite, layer: control.LayerId);
+        if (badge == null) return;
+        badge.ParentElement = control.ElementId;
+        // It goes where the control is, and hides with it: another page may be open.
+        badge.CopyVisibility(control);
+        if (Gui.Controls[Gui.Controls.IndexOf(control) + 1] is var next && next != badge) Gui.MoveControlBefore(badge, next);
     }
 }

@@ -87,8 +87,14 @@ public sealed partial class SettingsModule : CommandModule
     public static ConsoleVariable SoundVolume => Number("sound_volume", UsualVolume);
 
     // Pictures of the screen.
+
+    /// <summary>As JPEG files, not as PNG.</summary>
     public static ConsoleVariable ScreenshotOptionA => Switch("screenshot_jpeg", on: false);
+
+    /// <summary>A frame around what pictures of a model are cut from.</summary>
     public static ConsoleVariable ScreenshotOptionB => Switch("capture_frame", on: false);
+
+    /// <summary>How good a JPEG is, 1 to 100.</summary>
     public static ConsoleVariable ScreenshotOptionC => Whole("jpeg_quality", "95");
 
     // For developers.

@@ -51,7 +51,7 @@ public sealed partial class SettingsModule
     public override ControlSkin? GetSkin(ElementId element) =>
         element is >= ElementId.DisplayTab and <= ElementId.LanguageTab ? BadgeButtonSkin.Instance : null;
 
-    public override void ControlActivated(ElementId element, ActivationKind kind, bool flag = false)
+    public override void ControlActivated(ElementId element, ActivationKind kind)
     {
         if (kind != ActivationKind.Clicked) return;
         Util.QueueControlStat(element);

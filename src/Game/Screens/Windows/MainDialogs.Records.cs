@@ -16,9 +16,9 @@ public static partial class MainDialogs
     /// <summary>What votes cost, in coins or tokens, and how the server calls them. The window has the first four.</summary>
     private static readonly (ElementId Button, int Votes, int Coins, int Tokens)[] offers =
     [
-        (ElementId.MilestoneForPoints, 1, 1000, 0), (ElementId.MilestoneForPoints + 1, 10, 0, 1), (ElementId.MilestoneForPoints + 2, 100, 0, 10),
-        (ElementId.MilestoneForPoints + 3, 500, 0, 50), (ElementId.MilestoneForPoints + 4, 1000, 0, 100), (ElementId.MilestoneForPoints + 5, 5000, 0, 500),
-        (ElementId.MilestoneForPoints + 6, 10_000, 0, 1000),
+        (ElementId.MilestoneForCoins, 1, 1000, 0), (ElementId.MilestoneForCoins + 1, 10, 0, 1), (ElementId.MilestoneForCoins + 2, 100, 0, 10),
+        (ElementId.MilestoneForCoins + 3, 500, 0, 50), (ElementId.MilestoneForCoins + 4, 1000, 0, 100), (ElementId.MilestoneForCoins + 5, 5000, 0, 500),
+        (ElementId.MilestoneForCoins + 6, 10_000, 0, 1000),
     ];
 
     private static NewsItem? chosenRecord;
@@ -107,5 +107,5 @@ public static partial class MainDialogs
     }
 
     private static void EnableFirstVote(NewsItem record) =>
-        Gui.SetControlEnabled(ElementId.MilestoneForPoints, AppController.Instance!.Profile.GetCounter(record.Id) % VotesBetween == 0);
+        Gui.SetControlEnabled(ElementId.MilestoneForCoins, AppController.Instance!.Profile.GetCounter(record.Id) % VotesBetween == 0);
 }

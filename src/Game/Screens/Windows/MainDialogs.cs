@@ -9,7 +9,7 @@ public static partial class MainDialogs
     public static FeedList FeedListBox { get; private set; } = new();
 
     /// <summary>A picture by itself, in a window of its own.</summary>
-    public static Texture? ViewerPicture { get; set; }
+    public static Texture? ViewerPicture { get; private set; }
 
     /// <summary>The title of that window.</summary>
     public static string ViewerTitle { get; private set; } = "";
@@ -17,6 +17,9 @@ public static partial class MainDialogs
     private static UiManager Gui => UiManager.Instance;
 
     public static void ForgetPicture() => ViewerPicture = null;
+
+    /// <summary>It has come from the server.</summary>
+    public static void TakePicture(Texture picture) => ViewerPicture = picture;
 
     /// <summary>Fetches a picture of the server and shows it by itself.</summary>
     public static void ShowPicture(string name, string title)
