@@ -24,8 +24,8 @@ public abstract class Firearm
 
     public Part Root { get; }
 
-    /// <summary>What can come off, and in which order, as the game reads it; null where a text beside the builder says so.</summary>
-    public string? Rows => rows.Count == 0 ? null : PartTable.Write([.. rows.Select(Counted)]);
+    /// <summary>What can come off, and in which order, as the game reads it.</summary>
+    public string Rows => PartTable.Write([.. rows.Select(Counted)]);
 
     public Part this[string name] => Root.Tree.FirstOrDefault(part => part.Name == name) ?? throw new InvalidDataException($"{Root.Name} has no part {name}.");
 

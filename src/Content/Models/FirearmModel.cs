@@ -9,7 +9,7 @@ namespace Lockwork.Content.Models;
 public sealed class FirearmModel
 {
     private const int FrameRate = 25;
-    private const string DescriptionFile = "description.txt", RowsFile = "rows.txt";
+    private const string DescriptionFile = "description.txt";
 
     private readonly string name;
     private readonly Lazy<Firearm> firearm;
@@ -40,9 +40,9 @@ public sealed class FirearmModel
         {
             try
             {
-                return firearm.Value.Rows ?? RowsText.Translate(Written(RowsFile), [.. Root.Tree.Select(part => part.Path)]);
+                return firearm.Value.Rows;
             }
-            catch (InvalidDataException fault) when (!fault.Message.Contains(WrittenText.Error))
+            catch (InvalidDataException fault)
             {
                 throw new InvalidDataException(name + WrittenText.Error + fault.Message);
             }

@@ -49,7 +49,7 @@ public sealed partial class DecalProjectionLayer
     private static bool IsSound(Rect place) => float.IsFinite(place.X) && float.IsFinite(place.Y) && place.Width >= 1 && place.Height >= 1
         && place.Width * place.Height <= DesignCheck.LargestArea;
 
-    /// <summary>Parts that the model no longer has are left out. With none left the design keeps the zone as it came.</summary>
+    /// <summary>What the model no longer has is left out. With nothing left the design keeps the zone as it came.</summary>
     private bool LoadRenderers(JsonObject json)
     {
         if (json[PaintKeys.Renderers] is not JsonArray list) return Refuse(PaintKeys.Renderers);
@@ -68,8 +68,8 @@ public sealed partial class DecalProjectionLayer
             int count = renderer.SharedMaterials.Length;
             int[] submeshes = [.. (Text(entry, PaintKeys.Submeshes) ?? "").Split(Util.FieldSeparator)
                 .Select(static text => Util.TryParseInt(text, out int number) ? number : -1).Where(number => number >= 0 && number < count).Distinct()];
-            if (submeshes.Length == 0) return Refuse($"{PaintKeys.Submeshes} of {part}");
-            renderers.Add(new DecalRenderer(renderer, world, submeshes));
+            // The part has fewer materials than it had: a grip whose screw is a part of its own now.
+            if (submeshes.Length > 0) renderers.Add(new DecalRenderer(renderer, world, submeshes));
         }
         if (renderers.Count == 0) return false;
         if (json[PaintKeys.Excluded] is JsonObject names)

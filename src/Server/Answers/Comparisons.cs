@@ -4,7 +4,9 @@ namespace Lockwork.Server;
 internal static class Comparisons
 {
     private const int Days = 7, Day = 24 * 60 * 60;
-    private const int NoLimit = 999;
+
+    /// <summary>Of each firearm the largest parts are asked about: all of them would be sixty questions, half of them about springs and levers that look alike.</summary>
+    private const int MostAsked = 12;
 
     /// <summary>For one day's pair: a few firearms don't have seven.</summary>
     private const int MostDraws = 100;
@@ -42,7 +44,7 @@ internal static class Comparisons
         question.Done();
         question.Answer.Put(Keys.Quiz, slot);
         question.Answer[Keys.Answers] = Secret.Draw();
-        question.Answer.Put(Keys.Limit, NoLimit);
+        question.Answer.Put(Keys.Limit, MostAsked);
         Tell(question, first, 0);
         Tell(question, second, 1);
     }

@@ -19,6 +19,8 @@ public class ComparisonRoadTests
         game.TakePicture("comparison");
         Assert.Equal(2, App.LoadedArchives.Count);
         Assert.NotEqual(ModelScene.Instance!.ItemId, ModelScene.Instance.ComparisonPartner!.ItemId);
+        // The largest of each: nobody knows a tiny spring or lever by its looks.
+        Assert.Equal(24, ModelScene.Instance.Comparison!.OrderCount);
 
         App.Models.LeaveModelView(endTemporaryMode: false);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.DailyPairs);

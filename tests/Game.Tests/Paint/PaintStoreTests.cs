@@ -104,8 +104,16 @@ public sealed class PaintStoreTests
                 { "name": "d", "type": "projection", "colour": "1 0 0 1", "layer": "0", "pose": "0 0 10 0 0 0", "view": "1 0 0 0 0 1 0 0 0 0 1 0 0 0 0 1",
                   "screen_width": "1280", "screen_height": "720", "rectangle": "0 0 100 100", "flip": "0", "decal": "animals/wolf", "renderers": [{ "name": "wheel" }] } ] }
             """)!;
+        // A grip whose screw is a part of its own now: what lay on the rest is still there.
+        JsonNode last = job["zones"]![3]!.DeepClone();
+        last["name"] = "e";
+        last["renderers"] = new JsonArray(Touched("grip_left", "1"), Touched("slide", "0"));
+        job["zones"]!.AsArray().Add(last);
         shop.LoadJobJson(job);
-        Assert.Equal("b", Assert.Single(shop.Zones).Name);
-        Assert.Equal(["a", "b", "c", "d"], shop.BuildJobJson()["zones"]!.AsArray().Select(zone => (string)zone!["name"]!));
+        Assert.Equal(["b", "e"], shop.Zones.Select(zone => zone.Name));
+        Assert.Equal(["a", "b", "c", "d", "e"], shop.BuildJobJson()["zones"]!.AsArray().Select(zone => (string)zone!["name"]!));
+
+        static JsonObject Touched(string part, string submeshes) =>
+            new() { ["name"] = part, ["matrix"] = "1 0 0 0 0 1 0 0 0 0 1 0 0 0 0 1", ["submeshes"] = submeshes };
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class BoltRifle
 
         // A rest for the cheek, as high as the scope asks for. Its posts have marks.
         Solid rest = Shapes.Plate(wood, Outline.Rounded((-20.6, 5.6, 0.5), (-32, 5.35, 0.5), (-32, 6.8, 0.6), (-21.3, 7.05, 0.6)), -1.25, 1.25, radius: 0.45, steps: 2);
-        stock.Add("cheek_rest", new(-26, 6, 0), () => Mesh.From(Bevel, rest, Post(posts[0]), Post(posts[1])));
+        stock.Add("cheek_rest", new(-22, 4, 0), () => Mesh.From(Bevel, rest, Post(posts[0]), Post(posts[1])));
 
         // The guard's screws draw steel against steel.
         static Solid Pillar(float x) => Upright(bright, x, 0.455, 2.18, 3.04, sides: 14) - Upright(inner, x, 0.22, 1, 4, sides: 10);
