@@ -30,6 +30,12 @@ internal sealed unsafe class Batch
     /// <summary>As far as a short index reaches.</summary>
     private const int MostVertices = ushort.MaxValue + 1;
 
+    /// <summary>
+    /// Of a single texture, this much leaves at a time: it is still in the processor's cache when the driver reads it.
+    /// Several textures gather for longer, as they are sorted to leave in fewer calls.
+    /// </summary>
+    private const int MostOfOneTexture = 4096;
+
     private readonly GraphicsCard card;
     private readonly uint array;
     private readonly uint vertexBuffer;
@@ -77,7 +83,8 @@ internal sealed unsafe class Batch
     public void Add(Shader shader, Texture texture, bool deep, int newVertices, int newIndices,
         out Span<FlatVertex> vertices, out Span<ushort> indices, out int first, out ushort slot)
     {
-        if (shader.State != state || vertexCount + newVertices > MostVertices) Flush();
+        int most = textureCount == 1 && textures[0] == texture ? MostOfOneTexture : MostVertices;
+        if (shader.State != state || vertexCount + newVertices > most) Flush();
         state = shader.State;
         slot = (ushort)SlotOf(texture);
         hasGrey |= shader.IsGrey;

@@ -68,10 +68,16 @@ public ref struct KeyValueText(ReadOnlySpan<char> text, bool sections = false)
             HasValue = false;
             return;
         }
-        int end = line.IndexOfAny('=', ' ', '\t');
-        Key = end < 0 ? line : line[..end];
-        Value = end < 0 ? default : line[end..].TrimStart("= \t");
+        // Keys are short: looking at one letter after the other is quicker than any search.
+        int end = 0;
+        while (end < line.Length && !Parts(line[end])) end++;
+        Key = line[..end];
+        while (end < line.Length && Parts(line[end])) end++;
+        Value = line[end..];
         HasValue = !Value.IsEmpty;
         Value = Value.Trim('"');
     }
+
+    /// <summary>A key from its value.</summary>
+    private static bool Parts(char letter) => letter is '=' or ' ' or '\t';
 }
