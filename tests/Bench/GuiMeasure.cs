@@ -14,7 +14,7 @@ internal static class GuiMeasure
     private const int Columns = 10, Cells = 166, CellWidth = 96, CellHeight = 42;
     private const int ButtonWidth = 90, ButtonHeight = 16;
     private const int Lines = 200, ListX = 970, ListWidth = 300, ListHeight = 700;
-    private const int WarmUp = 100, Frames = 200, Rounds = 3;
+    private const int WarmUp = 300, Frames = 200, Rounds = 3;
 
     private static readonly Color steel = new(0.55f, 0.62f, 0.72f);
 

@@ -111,6 +111,8 @@ internal static class ServerMeasures
         WaitFor(() => AppController.Instance is { SignIn.SessionState: >= SessionState.SignedIn });
         AppController.Instance!.SignIn.LoginOrRegister();
         WaitFor(() => AppController.Instance is { SignIn.SessionState: SessionState.SignedIn, CurrentScreen: ScreenId.Catalogue } && WebRequestQueue.Instance.Requests.Count == 0);
+        // Else the day's first windows would open while something is measured.
+        AppController.Instance!.News.Notices.Clear();
         return measure(host);
 
         void WaitFor(Func<bool> condition)
