@@ -69,7 +69,7 @@ public sealed class ItemStatGridWidget : UiWidget
     {
         AppController controller = AppController.Instance!;
         Gui.Sounds.PlayClickSound();
-        controller.Page.StatRow = statistic;
+        controller.Page.ChooseStatistic(statistic);
         Util.QueueStat(UsageStatId.StatisticGrid);
         if (item.StatTexts != null || controller.OfflineMode)
         {

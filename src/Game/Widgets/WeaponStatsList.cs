@@ -53,7 +53,7 @@ public sealed class WeaponStatsList : ListBox
     public override void OnSelect()
     {
         if (!IsOpeningTap) return;
-        App.Page.StatRow = statistics[Selected];
+        App.Page.ChooseStatistic(statistics[Selected]);
         App.PushScreen(ScreenId.Statistic);
     }
 }

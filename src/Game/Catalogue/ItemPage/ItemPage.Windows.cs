@@ -33,7 +33,9 @@ public sealed partial class ItemPage
     public WeaponModel? NoticeItem { get; set; }
 
     /// <summary>The statistic of the selected item that is explained.</summary>
-    public int StatRow { get; set; }
+    public int StatRow { get; private set; }
+
+    internal void ChooseStatistic(int row) => StatRow = row;
 
     /// <summary>The progress pop-up, with the selected item's name in its title.</summary>
     private void ShowItemProgress(string titleKey) =>

@@ -27,6 +27,12 @@ public sealed partial class ItemStore
 
     internal void SelectNone() => SelectedItemId = -1;
 
+    internal void SelectAndRemember(int itemId)
+    {
+        SelectedItemId = itemId;
+        RememberLastItem(itemId);
+    }
+
     public WeaponModel? GetSelectedItem() => GetItem(SelectedItemId);
 
     public void SetHintedItem(int id) => WeaponModel.HintedItem = GetItem(id);

@@ -98,8 +98,7 @@ public sealed partial class AnnouncementEntry
                 controller.PushScreen(HasFullAccount() ? ScreenId.ConfirmLeaveAccount : ScreenId.LinkAccount);
                 break;
             case AnnouncementKind.Update:
-                controller.SignIn.NewestVersion = Argument;
-                controller.PushScreen(ScreenId.UpdateAvailable);
+                controller.SignIn.OfferUpdate(Argument);
                 break;
         }
     }

@@ -155,8 +155,7 @@ public sealed class ControllerAction(int item, bool advance = false, bool share 
 {
     public override void RunAction()
     {
-        Controller.Items.SelectedItemId = item;
-        Controller.Items.RememberLastItem(item);
+        Controller.Items.SelectAndRemember(item);
         Controller.Page.ShowItemPage(page);
         AppLog.RecordCheckpoint(15883);
     }

@@ -65,6 +65,12 @@ public sealed partial class SignIn(AppController app)
     /// <summary>The account that waits to be confirmed.</summary>
     private string PendingAccountText { get; set; } = "";
 
+    internal void OfferUpdate(string version)
+    {
+        NewestVersion = version;
+        app.PushScreen(ScreenId.UpdateAvailable);
+    }
+
     /// <summary>A model that needs a newer game says so like the login.</summary>
     internal void RefuseOldVersion(KeyValueArg answer)
     {

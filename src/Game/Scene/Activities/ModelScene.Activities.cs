@@ -113,7 +113,7 @@ public partial class ModelScene
                 break;
         }
         Moves.LeadFirstTime();
-        if (Activity == SceneActivity.Disassemble && Hud.HasProposableParts()) Hud.SetAutoNext(true);
+        if (Activity == SceneActivity.Disassemble && Hud.HasProposableParts()) Moves.SetAutoNext(true);
         Hud.UpdatePartCounter();
     }
 

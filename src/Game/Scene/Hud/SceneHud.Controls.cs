@@ -81,7 +81,7 @@ public partial class SceneHud
                 return true;
             case ElementId.AutoNext:
                 gui.Sounds.PlayClickSound();
-                SetAutoNext(!scene.Moves.AutoNext);
+                scene.Moves.SetAutoNext(!scene.Moves.AutoNext);
                 return true;
             case ElementId.MovePart:
                 MoveCurrentPart();
@@ -113,12 +113,6 @@ public partial class SceneHud
             scene.PushScreen();
             scene.Windows.ShowScreen(SceneScreen.WrongPartNotice);
         }
-    }
-
-    internal void SetAutoNext(bool on)
-    {
-        scene.Moves.AutoNext = on;
-        if (on) ShowToast("toast_auto_next");
     }
 
     private static void ToggleSetting(ElementId element, ConsoleVariable setting, string onText, string offText)

@@ -25,7 +25,7 @@ public partial class PartMoves(ModelScene scene)
     public List<ModelPart> InstantTakenParts { get; } = [];
 
     /// <summary>The scene selects the next part by itself.</summary>
-    public bool AutoNext { get; set; }
+    public bool AutoNext { get; internal set; }
 
     /// <summary>All parts are being taken off at once.</summary>
     public bool DisassemblingAll { get; set; }
@@ -34,7 +34,7 @@ public partial class PartMoves(ModelScene scene)
     public bool UndoInProgress { get; set; }
 
     /// <summary>From the console: above 0 a drill doesn't hold parts that still move, above 1 they can also be put on.</summary>
-    public int DetachCheckLevel { get; set; }
+    public int DetachCheckLevel { get; internal set; }
 
     /// <summary>The highest frame in which a part's move ends: there everything is off.</summary>
     public int MaxPartOrder
@@ -61,6 +61,18 @@ public partial class PartMoves(ModelScene scene)
         TimeScale.Set(1);
         StopTimer.Set(0);
         ResetGauge();
+    }
+
+    internal void SetAutoNext(bool on)
+    {
+        AutoNext = on;
+        if (on) SceneHud.ShowToast("toast_auto_next");
+    }
+
+    internal void ChangeDetachCheckLevel(string[] words)
+    {
+        if (words.Length > 0) DetachCheckLevel = Util.ParseInt(words[0]);
+        DevConsole.Log($"{DetachCheckLevel}: 1 doesn't hold parts that still move, 2 also lets them be put on");
     }
 
     /// <summary>Takes the current part off or puts it on, whichever is done now.</summary>

@@ -11,8 +11,7 @@ public partial class RuleRunner
         switch (command)
         {
             case CommandId.DetachLevel:
-                if (words.Length > 0) scene.Moves.DetachCheckLevel = Util.ParseInt(words[0]);
-                DevConsole.Log($"{scene.Moves.DetachCheckLevel}: 1 doesn't hold parts that still move, 2 also lets them be put on");
+                scene.Moves.ChangeDetachCheckLevel(words);
                 break;
             case CommandId.ListRules:
                 foreach (PartRule rule in scene.Description.Rules)
