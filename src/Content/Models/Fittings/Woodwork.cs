@@ -11,21 +11,6 @@ public static class Woodwork
     /// <summary>How far the pad leans: so much further back at the toe, for each centimetre down.</summary>
     private const float PadLean = 0.068f;
 
-    /// <summary>
-    /// The butt that the long firearms with a wooden stock share: from the receiver's back down to a grip, and on to the pad.
-    /// </summary>
-    /// <param name="top">The upper line, from the receiver back.</param>
-    /// <param name="wrist">Where the grip's front meets the receiver.</param>
-    public static (Solid Stock, Solid Pad) Butt((double X, double Y, double Radius)[] top, (double X, double Y, double Radius) wrist, double down) =>
-        Stock(Outline.Rounded([
-            .. top, (-34.3, 5.4 + down, 0), (-34.3, -6.4 + down, 0), (-20.5, -1.2 + down, 4), (-17, -1.1 + down, 1.2), (-15.9, -4 + down, 0.8),
-            (-11.7, -5.2 + down, 0.9), (-9.9, 0.2 + down, 2.5), wrist,
-        ]), x => x > -16 ? 1.62f : float.Lerp(1.62f, 2.1f, Math.Min(1, (-16 - x) / 16)))
-        is var (stock, pad)
-            ? (stock.Drawn(Shapes.Plate(Finish.LongCheckered, Outline.Rounded((-11.7, 0.1 + down, 0.4), (-12.5, -4.2 + down, 0.3), (-15.2, -3.5 + down, 0.3), (-15, -0.6 + down, 1),
-                (-14.4, 1.1 + down, 0.4)), -5, 5), Finish.LongWalnut, Finish.LongCheckered), pad)
-            : default;
-
     /// <param name="outline">Its butt end is upright; it is made to lean.</param>
     /// <param name="width">Half the thickness at a place along the barrel.</param>
     public static (Solid Stock, Solid Pad) Stock(Vector2[] outline, Func<float, float> width, int rows = 30)

@@ -134,16 +134,15 @@ public partial class PartMoves
 
     /// <summary>Who taps twice at one place means one part, even when the camera has moved it away from there.</summary>
     private bool IsChoiceRepeated(double sinceLastTap) =>
-        CurrentPartDetachable && CurrentPartObject == tappedPart && sinceLastTap < RepeatTime
-        && Vector2.Distance(ScreenRenderer.PointerPosition, tappedAt) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
+        CurrentPartDetachable && CurrentPartObject == tappedPart && sinceLastTap < RepeatTime && IsPointerStillAt(tappedAt);
 
     /// <summary>Whoever can't wait taps once more at the same place while the part is on its way.</summary>
     private bool IsActRepeated() =>
         MovingParts.Count > 0 && scene.Activity is SceneActivity.TimedStripAndAssemble or SceneActivity.StripAndAssemble or SceneActivity.Disassemble or SceneActivity.Assemble
-        && IsRepeated(actTime, actPointer);
+        && Util.UnixTimeNow() - actTime < GameDefs.DoubleTapSeconds && IsPointerStillAt(actPointer);
 
-    private static bool IsRepeated(double time, Vector2 place) => Util.UnixTimeNow() - time < GameDefs.DoubleTapSeconds
-        && Vector2.Distance(ScreenRenderer.PointerPosition, place) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
+    private static bool IsPointerStillAt(Vector2 place) =>
+        Vector2.Distance(ScreenRenderer.PointerPosition, place) < ScreenRenderer.MillimetresToUnits(GameDefs.DoubleTapDistance);
 
     private bool IsLongPressCandidate() => TapPending && Host.Input.Touches.Count == 1 && IsTapStill() && !scene.IsPaused()
         && scene.Activity is not (SceneActivity.Operate or SceneActivity.Paint or SceneActivity.Compare);
