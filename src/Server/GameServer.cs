@@ -76,16 +76,19 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
     private ServerAccess Run(string dataFolder, string resourcesFolder, int port, string? address)
     {
         TimeProvider time = clock ?? TimeProvider.System;
-        // Either takes about as long as the other.
+        // Either takes about as long as the other. Who calls before both are there waits.
         Task<Database> opening = Task.Run(() => new Database(dataFolder + Folder, time, IsLone));
+        var routes = new TaskCompletionSource<Routes>(TaskCreationOptions.RunContinuationsAsynchronously);
         web = Build(port);
+        Task listening = web.StartAsync(new Visitors(routes.Task), CancellationToken.None);
         database = opening.GetAwaiter().GetResult();
         var files = new SentFiles($"{resourcesFolder}{Folder}/", database.Keys);
         var services = new Services(database, files, time) { Fresh = Fresh };
-        web.StartAsync(new Visitors(new Routes(services)), CancellationToken.None).GetAwaiter().GetResult();
+        listening.GetAwaiter().GetResult();
         // The first player to sign in asks for both, a moment from now.
         Task.Run(() => (files.Catalogue, files.ArchiveVersion(ArchiveNames.Catalogue + ArchiveNames.Extension)));
         services.Address = address ?? web.Features.Get<IServerAddressesFeature>()!.Addresses.First();
+        routes.SetResult(new Routes(services));
         return new(services.Address, database.Keys.SigningText, database.Keys.Certificate);
     }
 
@@ -99,11 +102,11 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
         return new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
 
-    private sealed class Visitors(Routes routes) : IHttpApplication<HttpContext>
+    private sealed class Visitors(Task<Routes> routes) : IHttpApplication<HttpContext>
     {
         public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 
-        public Task ProcessRequestAsync(HttpContext context) => routes.Answer(context);
+        public async Task ProcessRequestAsync(HttpContext context) => await (await routes).Answer(context);
 
         public void DisposeContext(HttpContext context, Exception? exception) { }
     }

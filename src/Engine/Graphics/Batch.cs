@@ -36,6 +36,12 @@ internal sealed unsafe class Batch
     /// </summary>
     private const int MostOfOneTexture = 4096;
 
+    /// <summary>
+    /// Vertices that the driver may gather. Software draws a whole frame at its end, on other threads, which would be idle
+    /// until then: from here on it is worth going over the screen once more.
+    /// </summary>
+    private const int MostWaiting = 16_000;
+
     private readonly GraphicsCard card;
     private readonly uint array;
     private readonly uint vertexBuffer;
@@ -51,6 +57,7 @@ internal sealed unsafe class Batch
     private int vertexCount;
     private int indexCount;
     private int textureCount;
+    private int waiting;
     private bool hasGrey;
     private bool isDeep;
 
@@ -103,6 +110,7 @@ internal sealed unsafe class Batch
     public void Flush()
     {
         if (indexCount > 0) Send();
+        if (waiting >= MostWaiting) Hurry();
         vertexCount = indexCount = textureCount = 0;
         hasGrey = isDeep = false;
         order.Clear();
@@ -110,7 +118,14 @@ internal sealed unsafe class Batch
     }
 
     /// <summary>Else the driver waits for the whole picture.</summary>
-    public void Hurry() => card.Gl.Flush();
+    public void Hurry()
+    {
+        waiting = 0;
+        card.Gl.Flush();
+    }
+
+    /// <summary>The driver has nothing more to draw.</summary>
+    public void BeginFrame() => waiting = 0;
 
     private void Send()
     {
@@ -126,6 +141,7 @@ internal sealed unsafe class Batch
                 Draw(pass.Texture == TextureOrder.Pass.Any ? all : numbers.AsSpan(pass.Texture, 1), pass.First, pass.Count);
         }
         else Draw(all, 0, indexCount);
+        waiting += vertexCount;
     }
 
     private void Draw(ReadOnlySpan<uint> among, int firstIndex, int count)

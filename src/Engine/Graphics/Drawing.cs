@@ -132,6 +132,8 @@ public sealed class Drawing
         batch?.Hurry();
     }
 
+    internal void BeginFrame() => batch?.BeginFrame();
+
     /// <summary>Another camera cuts in, or the first one begins. Gives back what <see cref="Resume"/> needs.</summary>
     internal Pen Interrupt()
     {

@@ -97,6 +97,7 @@ public sealed partial class Renderer
         card.ForgetState();
         card.DeleteDropped();
         card.DrawCalls = 0;
+        Draw.BeginFrame();
         bool direct = window is { } w && w.Width >= width && w.Height >= height;
         // The very first picture in a window shows sooner with plain edges: the driver has less to prepare.
         bool smooth = SmoothEdges && (!direct || screen != null);

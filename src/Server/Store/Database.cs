@@ -30,10 +30,8 @@ internal sealed partial class Database : IDisposable
         this.folder = folder;
         this.clock = clock;
         this.isLone = isLone;
-        connectionText = new SqliteConnectionStringBuilder
-        {
-            DataSource = File, Mode = SqliteOpenMode.ReadWrite, ForeignKeys = true, Pooling = false, DefaultTimeout = Patience,
-        }.ToString();
+        // The package has a writer for it, which takes longer than opening the file. In quotes, only these mean anything.
+        connectionText = $"""Data Source="{File.Replace("\"", "\"\"")}";Mode=ReadWrite;Foreign Keys=True;Pooling=False;Default Timeout={Patience}""";
         TellOfDamage();
         try
         {

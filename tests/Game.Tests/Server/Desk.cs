@@ -10,6 +10,9 @@ namespace Lockwork.Game.Tests.Server;
 /// <summary>The server without its network: a signed question goes in, and the checked pairs of its answer come out.</summary>
 internal sealed class Desk : IDisposable
 {
+    /// <summary>Players may call their folders whatever they like.</summary>
+    private const string OddName = "lockwork's \"server\"; Mode=Memory";
+
     /// <summary>A database with its keys, which take longer to make than most tests do.</summary>
     private static readonly Lazy<byte[]> empty = new(static () =>
     {
@@ -29,7 +32,7 @@ internal sealed class Desk : IDisposable
     /// <param name="isLone">As a server that runs without a game.</param>
     public Desk(string? folder = null, string? sent = null, bool hasEverything = true, bool isLone = false)
     {
-        Folder = folder ?? Directory.CreateTempSubdirectory("lockwork-server").FullName;
+        Folder = folder ?? Directory.CreateTempSubdirectory(OddName).FullName;
         if (folder == null) File.WriteAllBytes(Folder + "/server.db", empty.Value);
         Database = new Database(Folder, Clock, isLone);
         Files = new SentFiles(sent ?? AppContext.BaseDirectory + "resources/server/", Database.Keys);
