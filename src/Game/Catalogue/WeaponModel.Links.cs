@@ -30,8 +30,9 @@ public sealed partial class WeaponModel
     /// <summary>On the edge of the item's card, where lines begin: column and row 0 to 4.</summary>
     public Vector2 MapCellPosition(int column, int row)
     {
-        float scale = AppController.Instance!.Map.MapScale();
-        Engine.Graphics.Rect tile = MapTile!.Rect;
+        CatalogueMap map = AppController.Instance!.Map;
+        float scale = map.MapScale();
+        Engine.Graphics.Rect tile = map.MapCellRect(MapX, MapY);
         return new(tile.X + (column * 108 + 64) * scale, tile.Y + (row * 79.5f + 48) * scale);
     }
 }

@@ -132,6 +132,26 @@ public class MapInTheHandTests
     }
 
     [Fact]
+    public void However_far_a_large_map_is_dragged_all_in_sight_comes_along()
+    {
+        using TestGame game = OpenLargeMap();
+        var window = new Rect(0, 0, 800, 600);
+        Vector2 middle = window.Centre;
+        int count = 0;
+        foreach (Vector2 way in (ReadOnlySpan<Vector2>)[new(-350, 0), new(350, 250), new(0, -250)])
+        {
+            for (int i = 0; i < 8; i++)
+            {
+                game.Drag(middle - way, middle + way, frames: 4);
+                WeaponModel[] seen = [.. App.Items.Catalogue!.Values.Where(item => Util.RectsOverlap(App.Map.MapCellRect(item.MapX, item.MapY), window))];
+                count += seen.Length;
+                Assert.All(seen, static item => Assert.Equal(0, Vector2.Distance(App.Map.MapCellRect(item.MapX, item.MapY).Position, item.MapTile!.Rect.Position), 0.01f));
+            }
+        }
+        Assert.InRange(count, 40, 1000);
+    }
+
+    [Fact]
     public void A_notch_of_the_wheel_is_one_level_in_a_quarter_of_a_second()
     {
         using TestGame game = OpenLargeMap();

@@ -12,8 +12,15 @@ public sealed partial class CatalogueMap
     private readonly List<WeaponModel> items = [];
     private readonly List<MapLinkWidget> links = [];
 
-    /// <summary>Tiles and lines: what a drag moves. Empty until the first one.</summary>
-    private readonly List<UiControl> controls = [];
+    /// <summary>How far, along each axis, a map may move until what was out of sight has to follow.</summary>
+    private const int NearReach = 512;
+
+    /// <summary>Tiles and lines in sight or near it: of a large map, a drag moves only these. Empty until the first one.</summary>
+    private readonly List<UiControl> near = [];
+
+    /// <summary>All others, and how far they lie behind.</summary>
+    private readonly List<UiControl> far = [];
+    private Vector2 farBehind;
 
     /// <summary>The player's first firearm when the lines were made: another one changes places with it.</summary>
     private int linkedHome;
@@ -82,7 +89,7 @@ public sealed partial class CatalogueMap
         settled = (view, SecondMapShown);
         // What was in the middle stays there.
         if (keepsPlace) MoveMapOrigin((view.Size - before.Size) / 2);
-        else if ((app.Items.GetSelectedItem() ?? app.Items.GetItem(app.Profile.CurrentItemId)) is { IsAccessible: true, MapTile: { } tile }) PanMapTo(tile.Rect.Centre.X, tile.Rect.Centre.Y, immediate: true);
+        else if ((app.Items.GetSelectedItem() ?? app.Items.GetItem(app.Profile.CurrentItemId)) is { IsAccessible: true, MapTile: not null } item) PanMapTo(item, immediate: true);
         else PanMapTo(MapBounds.Centre.X, MapBounds.Centre.Y, immediate: true);
     }
 
@@ -104,7 +111,7 @@ public sealed partial class CatalogueMap
         UiManager.Instance.CloseLayer(LayerId.Map);
         items.Clear();
         links.Clear();
-        controls.Clear();
+        ForgetNear();
         layout = null;
         foreach (MapCells cells in cells) cells.Forget();
         extent = room = new(0, 0, -1, -1);
@@ -205,7 +212,7 @@ public sealed partial class CatalogueMap
         MapLinkWidget[] before = moved || linkedHome != app.Profile.CurrentItemId ? [] : [.. links];
         linkedHome = app.Profile.CurrentItemId;
         links.Clear();
-        controls.Clear();
+        ForgetNear();
         foreach (WeaponModel item in items)
         {
             foreach (int id in item.MapLinks)

@@ -234,6 +234,12 @@ public sealed partial class CatalogueMap
         if (immediate) AnimateMapMove(999);
     }
 
+    internal void PanMapTo(WeaponModel item, bool immediate)
+    {
+        Vector2 centre = MapCellRect(item.MapX, item.MapY).Centre;
+        PanMapTo(centre.X, centre.Y, immediate);
+    }
+
     private static float WayTo(float point, float start, float length, float least, float room)
     {
         if (length <= room) return CentreWithin(start, length, room);

@@ -162,17 +162,43 @@ public sealed partial class CatalogueMap(AppController app)
         origin += by;
         // The zoom goes on from where the hand has it.
         if (MapZooming) zoomStart += by / ZoomFactor;
-        if (controls.Count == 0) controls.AddRange(items.Select(static item => item.MapTile!).Concat(links.Select(static link => link.OwnerControl)));
+        if (near.Count + far.Count == 0) FindNear();
+        Move(near, by);
+        farBehind += by;
+        if (MathF.Abs(farBehind.X) > NearReach || MathF.Abs(farBehind.Y) > NearReach) FindNear();
+        UiManager.Instance.Input.InvalidateLayout();
+    }
+
+    private static void Move(List<UiControl> controls, Vector2 by)
+    {
         foreach (UiControl control in controls)
         {
             control.Rect.X += by.X;
             control.Rect.Y += by.Y;
         }
-        UiManager.Instance.Input.InvalidateLayout();
+    }
+
+    private void FindNear()
+    {
+        Move(far, farBehind);
+        ForgetNear();
+        Rect reach = new Rect(0, 0, ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight).InflateBy(2 * NearReach);
+        foreach (WeaponModel item in items) Add(item.MapTile!);
+        foreach (MapLinkWidget link in links) Add(link.OwnerControl);
+
+        void Add(UiControl control) => (Util.RectsOverlap(control.Rect, reach) ? near : far).Add(control);
+    }
+
+    private void ForgetNear()
+    {
+        near.Clear();
+        far.Clear();
+        farBehind = default;
     }
 
     private void PlaceTiles()
     {
+        ForgetNear();
         foreach (WeaponModel item in items) item.MapTile!.Rect = MapCellRect(item.MapX, item.MapY);
         foreach (MapLinkWidget link in links) link.BuildPath();
         UiManager.Instance.Input.InvalidateLayout();

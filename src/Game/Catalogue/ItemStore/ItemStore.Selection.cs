@@ -144,8 +144,6 @@ public sealed partial class ItemStore
 
     private void CentreMapOn(WeaponModel item, bool immediate)
     {
-        if (item is not { IsAccessible: true, MapTile: { } tile }) return;
-        Rect rect = tile.Rect;
-        app.Map.PanMapTo(rect.X + rect.Width / 2, rect.Y + rect.Height / 2, immediate);
+        if (item is { IsAccessible: true, MapTile: not null }) app.Map.PanMapTo(item, immediate);
     }
 }
