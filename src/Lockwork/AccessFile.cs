@@ -12,12 +12,21 @@ internal static class AccessFile
     public static void Write(string path, ServerAccess access) =>
         SafeFile.Write(path, Encoding.UTF8.GetBytes($"{access.Address}\n{access.SigningText}\n{access.Certificate}\n"), secret: true);
 
-    /// <summary>Throws when it leads nowhere, or to another machine without TLS.</summary>
+    /// <exception cref="InvalidDataException">It isn't there, or leads nowhere.</exception>
     public static ServerAccess Read(string path)
     {
-        if (File.ReadAllLines(path) is not [var address, var signingText, var certificate, ..] || !Uri.TryCreate(address, UriKind.Absolute, out Uri? uri))
-            throw new InvalidDataException($"{path} doesn't tell how to reach a server.");
-        if (uri.Scheme != Uri.UriSchemeHttps && !uri.IsLoopback) throw new InvalidDataException($"{address} can't be reached safely: it has no TLS.");
-        return new(address, signingText, certificate);
+        try
+        {
+            if (File.ReadAllLines(path) is [var address, var signingText, var certificate, ..] && IsAddress(address)) return new(address, signingText, certificate);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            throw new InvalidDataException($"Name the file that leads to a server: {Argument} access.txt. {e.Message}");
+        }
+        throw new InvalidDataException($"{path} doesn't tell how to reach a server.");
     }
+
+    /// <summary>What signs players in goes to another machine only with TLS.</summary>
+    public static bool IsAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out Uri? address)
+        && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp && address.IsLoopback);
 }

@@ -20,12 +20,18 @@ internal static class LoneServer
             Console.Error.WriteLine($"Name a port: {Command} 8080 [https://...]");
             return 1;
         }
+        string? address = args.ElementAtOrDefault(1)?.TrimEnd('/');
+        if (address != null && !AccessFile.IsAddress(address))
+        {
+            Console.Error.WriteLine($"Nobody could play at {address}: others reach a server at an address that begins with https://");
+            return 1;
+        }
         using var server = new GameServer { IsLone = true };
         using var host = new Host(new HostOptions { Title = Title, Window = false });
         Host.Display.TargetFrameRate = Frames;
         try
         {
-            ServerAccess access = server.Start(Host.Device.DataFolder, Host.Device.ResourcesFolder, port, args.ElementAtOrDefault(1)?.TrimEnd('/'));
+            ServerAccess access = server.Start(Host.Device.DataFolder, Host.Device.ResourcesFolder, port, address);
             string file = Host.Device.DataFolder + GameServer.Folder + "/access.txt";
             AccessFile.Write(file, access);
             Console.WriteLine($"The server answers at {access.Address}. Play there with {AccessFile.Argument} {file}");

@@ -7,7 +7,9 @@ public static class SignInMethods
     public const string Account = SignInSprites.Account;
     public const string GameService = SignInSprites.GameService;
 
-    private const string StoredKey = "sign_in_method", FirstRunKey = "first_run_done";
+    private const string FirstRunKey = "first_run_done";
+
+    private static string StoredKey => "sign_in_method" + ServerLink.Mark;
 
     /// <summary>The next start uses it again; empty lets the player choose.</summary>
     public static string Stored

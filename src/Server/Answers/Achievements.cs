@@ -28,7 +28,7 @@ internal static class Achievements
         (AchievementKind.FourCompleteModels, static facts => facts.With(Statistic.Complete) >= 4),
         (AchievementKind.FirstPlace, static facts => facts.With(Statistic.Record) > 0),
         (AchievementKind.BestOfTheDay, static facts => facts.With(Statistic.DayRecord) > 0),
-        (AchievementKind.TopTen, static facts => facts.BestPlace < TopPlaces),
+        (AchievementKind.TopTen, static facts => facts.IsAmongBest),
         (AchievementKind.FifthLevel, static facts => facts.Rank >= 4),
         (AchievementKind.HighestLevel, static facts => facts.Rank == Ranks.Points.Length - 1),
     ];
@@ -43,18 +43,20 @@ internal static class Achievements
     {
         var facts = new Facts(question);
         foreach ((AchievementKind kind, Func<Facts, bool> isReached) in rows)
-            if (isReached(facts)) Earn(question, kind);
+            if (!Has(question.Player, kind) && isReached(facts)) Earn(question, kind);
     }
 
     /// <summary>Once each.</summary>
     public static void Earn(Question question, AchievementKind kind)
     {
+        if (Has(question.Player, kind)) return;
         ulong bit = 1ul << (int)kind;
-        if ((question.Player.Achievements & bit) != 0) return;
         question.Player.Achievements |= bit;
         Util.TryParseULong(question.Answer.Text(Keys.Earned), out ulong earned);
         question.Answer.Put(Keys.Earned, earned | bit);
     }
+
+    private static bool Has(Account player, AchievementKind kind) => (player.Achievements >> (int)kind & 1) != 0;
 
     private sealed class Facts
     {
@@ -82,10 +84,10 @@ internal static class Achievements
             """,
             Player.Id, GalleryWords.VotedFor);
 
-        /// <summary>With any item, from 0 on.</summary>
-        public int BestPlace => question.Database
+        /// <summary>With any item.</summary>
+        public bool IsAmongBest => question.Database
             .Rows("SELECT DISTINCT item, activity FROM run WHERE account = $1 AND score > 0", static row => (row.GetInt32(0), row.GetInt32(1)), Player.Id)
-            .Select(run => Rankings.PlaceOf(question, run.Item1, run.Item2, Player.Id)).DefaultIfEmpty(int.MaxValue).Min();
+            .Exists(run => Rankings.PlaceOf(question, run.Item1, run.Item2, Player.Id, last: TopPlaces) < TopPlaces);
 
         /// <summary>The player's rows in a table.</summary>
         public long Count(string table) => question.Database.Number($"SELECT count(*) FROM {table} WHERE account = $1", Player.Id);

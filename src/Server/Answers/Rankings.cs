@@ -80,9 +80,10 @@ internal static class Rankings
     {
         string number = Pairs.Text(choice + 1);
         question.Database.Rows(
+            // The plus has it look at the day's runs alone, not at all from the best one down.
             $"""
             SELECT name, run.score, seconds, at FROM run JOIN account ON account.id = account
-            WHERE item = $1 AND activity = $2 AND run.score > 0 AND {choices[choice]} AND at >= $3 ORDER BY run.score DESC, at LIMIT 1
+            WHERE item = $1 AND activity = $2 AND +run.score > 0 AND {choices[choice]} AND at >= $3 ORDER BY run.score DESC, at LIMIT 1
             """,
             row =>
             {
@@ -115,18 +116,23 @@ internal static class Rankings
         question.Answer[Keys.Rows] = string.Join('\n', first > 0 ? rows.Prepend(PlaceMarker + Pairs.Text(first + 1)) : rows);
     }
 
-    /// <summary>0 when there is none.</summary>
-    /// <param name="until">Runs of later days don't count; one that was made without a server may come days late.</param>
-    public static long BestScore(Question question, int item, int activity, long since = 0, long until = long.MaxValue) =>
+    /// <summary>Of all time; 0 when there is none, here and below.</summary>
+    public static long BestScore(Question question, int item, int activity) =>
+        question.Database.Number("SELECT max(score) FROM run WHERE item = $1 AND activity = $2", item, activity);
+
+    /// <summary>Runs of later days don't count: one that was made without a server may come days late.</summary>
+    public static long BestScore(Question question, int item, int activity, long since, long until) =>
         question.Database.Number("SELECT max(score) FROM run WHERE item = $1 AND activity = $2 AND at >= $3 AND at < $4", item, activity, since, until);
 
     /// <summary>From 0 on.</summary>
-    public static int PlaceOf(Question question, int item, int activity, long account) => (int)question.Database.Number(
-        """
-        SELECT count(DISTINCT account) FROM run WHERE item = $1 AND activity = $2 AND account <> $3
-            AND score > (SELECT max(score) FROM run WHERE item = $1 AND activity = $2 AND account = $3)
+    /// <param name="last">Places behind it count as this one.</param>
+    public static int PlaceOf(Question question, int item, int activity, long account, int last = int.MaxValue) => (int)question.Database.Number(
+        $"""
+        {PlayersOfItem}
+        SELECT count(*) FROM (SELECT 1 FROM player WHERE (SELECT max(score) FROM run WHERE item = $1 AND activity = $2 AND account = id)
+            > (SELECT max(score) FROM run WHERE item = $1 AND activity = $2 AND account = $3) LIMIT $4)
         """,
-        item, activity, account);
+        item, activity, account, last);
 
     /// <summary>With how many items nobody was better.</summary>
     public static int FirstPlaces(Question question, Account player) => (int)question.Database.Number(

@@ -8,6 +8,9 @@ internal static class Results
     /// <summary>Of the exercises of the range, of which there are more than anybody does.</summary>
     private const int MostExercises = 999;
 
+    /// <summary>Runs of one player; somebody who never sleeps finishes fewer.</summary>
+    private const int MostADay = 2000;
+
     private static readonly int timedStrip = (int)SceneActivity.TimedStripAndAssemble;
 
     public static void Count(Question question)
@@ -24,6 +27,11 @@ internal static class Results
         int place = -1;
         if (!HasCounted(question))
         {
+            if (question.Database.Number("SELECT count(*) FROM run WHERE account = $1 AND at > $2", player.Id, question.Now - Run.Day) >= MostADay)
+            {
+                question.Refuse(Sentence.TooMany);
+                return;
+            }
             NoteCounted(question);
             bool isRanked = run.Score > 0;
             bool isBest = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity);

@@ -6,6 +6,10 @@ internal static class SignIn
     public const int LongestName = 24;
 
     private const int ShortestName = 3, LongestAddress = 254;
+
+    /// <summary>Nobody needs more than the server's access to make players, and each of them may fill some of its disk.</summary>
+    private const int MostNewcomers = 1000, WithinSeconds = 60 * 60;
+
     private const string GuestName = "Guest ", GuestLogin = "guest-";
 
     /// <summary>How the range's touch pad is set.</summary>
@@ -13,6 +17,11 @@ internal static class SignIn
 
     public static void MakeGuest(Question question)
     {
+        if (IsCrowded(question))
+        {
+            question.Rejection = Sentence.Crowded.In(question.Language);
+            return;
+        }
         string password = Secret.Draw();
         Account guest = AddGuest(question, GuestLogin + Secret.Draw()[..12], password);
         question.Done();
@@ -51,9 +60,9 @@ internal static class SignIn
 
     public static void MakeAccount(Question question)
     {
-        if (!IsFree(question, out Sentence? why))
+        if (!IsFree(question, out Sentence? why) || IsCrowded(question))
         {
-            question.Refuse(why);
+            question.Refuse(why ?? Sentence.Crowded);
             return;
         }
         string name = question.Asked.Text(Keys.Name).Trim();
@@ -143,6 +152,10 @@ internal static class SignIn
             if (question.Files.HasArchive(name)) question.Answer[key] = question.Services.ArchiveAddress(name);
         question.Answer[Keys.PageArchive] = question.Services.Address + ArchiveNames.Folder + ArchiveNames.PagePrefix;
     }
+
+    /// <summary>They are numbered as they come.</summary>
+    private static bool IsCrowded(Question question) => question.Now - question.Database.Number(
+        "SELECT created FROM account WHERE id = (SELECT max(id) FROM account) + 1 - $1", MostNewcomers) is >= 0 and < WithinSeconds;
 
     private static Account AddGuest(Question question, string login, string password)
     {

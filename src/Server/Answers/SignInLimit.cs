@@ -3,6 +3,9 @@ namespace Lockwork.Server;
 /// <summary>Whoever guesses passwords has to wait.</summary>
 internal sealed class SignInLimit(TimeProvider clock)
 {
+    /// <summary>Made-up names shall neither fill the memory nor keep others waiting.</summary>
+    private const int MostRemembered = 100_000;
+
     private const int FreeTries = 5;
     private static readonly TimeSpan between = TimeSpan.FromMinutes(1), forgotten = TimeSpan.FromHours(1);
 
@@ -14,11 +17,11 @@ internal sealed class SignInLimit(TimeProvider clock)
     {
         lock (tries)
         {
-            foreach ((string other, var before) in tries)
-                if (clock.GetElapsedTime(before.Last) > forgotten) tries.Remove(other);
+            if (tries.Count == MostRemembered) tries.Clear();
             (int wrong, long last) = tries.GetValueOrDefault(who);
-            if (wrong >= FreeTries && clock.GetElapsedTime(last) < between) return false;
-            tries[who] = (wrong + 1, clock.GetTimestamp());
+            TimeSpan passed = clock.GetElapsedTime(last);
+            if (wrong >= FreeTries && passed < between) return false;
+            tries[who] = (passed > forgotten ? 1 : wrong + 1, clock.GetTimestamp());
             return true;
         }
     }

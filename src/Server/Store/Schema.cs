@@ -4,7 +4,7 @@ namespace Lockwork.Server;
 internal static class Schema
 {
     /// <summary>What each version has added.</summary>
-    private static readonly string[] versions = [Players, Designs, Greetings];
+    private static readonly string[] versions = [Players, Designs, Greetings, Crowds];
 
     private const string Players =
         """
@@ -103,6 +103,16 @@ internal static class Schema
         """
         ALTER TABLE account ADD COLUMN agreed INTEGER NOT NULL DEFAULT 0;
         ALTER TABLE account ADD COLUMN paid_at INTEGER NOT NULL DEFAULT 0;
+        """;
+
+    /// <summary>However much is played, nobody waits longer for the best runs, the latest ones and a login.</summary>
+    private const string Crowds =
+        """
+        CREATE INDEX run_best ON run (item, activity, score, account);
+        CREATE INDEX run_day ON run (item, activity, at);
+        CREATE INDEX run_latest ON run (at);
+        CREATE INDEX session_account ON session (account);
+        CREATE INDEX session_seen ON session (seen);
         """;
 
     /// <summary>Two servers may begin at once: the second finds the tables there.</summary>

@@ -46,6 +46,20 @@ public sealed class HostileTests : IDisposable
         Assert.Contains("too long", Uri.UnescapeDataString(desk.SendAsked(kind, (Keys.Item, "6"), (key, new string('1', most + 1)))));
     }
 
+    [Fact]
+    public void Nor_with_players_and_runs_that_nobody_plays()
+    {
+        for (int i = 0; i < 2000; i++) Assert.Equal("0", desk.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "strip"))[Keys.Result]);
+        Assert.Equal("9", desk.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "strip"))[Keys.Result]);
+        // The first one has signed in already.
+        for (int i = 1; i < 1000; i++) desk.Ask(ServerRequestKind.NewGuest);
+        Assert.Contains("new players", desk.SendAsked(ServerRequestKind.NewGuest));
+        Assert.Equal("9", desk.Ask(ServerRequestKind.CreateAccount, (Keys.Name, "Anna"), (Keys.Password, new string('0', 32)))[Keys.Result]);
+        Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.Result]);
+        desk.Clock.Advance(3600);
+        Assert.Equal("0", desk.Ask(ServerRequestKind.NewGuest)[Keys.Result]);
+    }
+
     /// <summary>Some bytes that unpack to millions, or a password, keep a core busy.</summary>
     [Fact]
     public async Task Who_waits_for_slow_work_holds_up_nobody_else()

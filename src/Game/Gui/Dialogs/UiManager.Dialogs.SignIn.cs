@@ -6,11 +6,12 @@ namespace Lockwork.Game.Gui;
 public sealed partial class UiManager
 {
     private const LayerId SignInLayer = LayerId.SignIn;
-    private const string AccountNameKey = "account_name";
+
+    private static string AccountNameKey => "account_name" + ServerLink.Mark;
 
     /// <summary>Holds the name under which the system keeps the password, never the password.</summary>
-    private const string PasswordKey = "account_password";
-    private const string PasswordEntry = "account";
+    private static string PasswordKey => "account_password" + ServerLink.Mark;
+    private static string PasswordEntry => "account" + ServerLink.Mark;
 
     /// <summary>Signs in at once when the password was remembered.</summary>
     public void ShowSignInDialog(int returnButton, int escapeButton, string title, string[] captions)

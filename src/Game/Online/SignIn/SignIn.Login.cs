@@ -5,12 +5,13 @@ namespace Lockwork.Game.Online;
 // Signing in. What a good answer changes stands in the files about the session.
 public sealed partial class SignIn
 {
-    private const string StoredNameKey = "login_name", StoredHashKey = "login_hash";
-
     /// <summary>After so many refusals in a run the stored login isn't tried any more.</summary>
     private const int MostStoredLoginFailures = 2;
 
     private int storedLoginFailures;
+
+    private static string StoredNameKey => "login_name" + ServerLink.Mark;
+    private static string StoredHashKey => "login_hash" + ServerLink.Mark;
 
     /// <summary>For developers: who signs in with an empty form, as "name password". The dollar keeps it out of reports to the server.</summary>
     private static ConsoleVariable DefaultAccount => DevConsole.RegisterVariable("$default_account", ConsoleVariableType.Text, "");
@@ -20,7 +21,7 @@ public sealed partial class SignIn
     private string LoginErrorText { get; set; } = "";
 
     /// <summary>Names the files of an account, which is the same in capitals and without.</summary>
-    public static string HashPassword(string account) => Util.Md5Hex("lockwork " + account.ToLowerInvariant());
+    public static string HashPassword(string account) => Util.Md5Hex("lockwork " + account.ToLowerInvariant() + ServerLink.Mark);
 
     public void LoginWithAccount(string name, string password)
     {
