@@ -53,7 +53,7 @@ public sealed class OutputFolder(string root)
 
     public void Write(string path, string text) => File.WriteAllText(Prepare(path), text);
 
-    public bool Has(string path) => File.Exists(Path.Combine(root, path));
+    private bool Has(string path) => File.Exists(Path.Combine(root, path));
 
     /// <summary>What was written before.</summary>
     public byte[] Read(string path) => File.ReadAllBytes(Path.Combine(root, path));

@@ -9,7 +9,7 @@ namespace Lockwork.Content.Fonts;
 public static class InterFamily
 {
     /// <summary>The package's assembly, as it lies in this program.</summary>
-    public const string Package = "inter";
+    private const string Package = "inter";
 
     private static readonly Dictionary<string, byte[]> Files = ReadFiles();
 

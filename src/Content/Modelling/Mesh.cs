@@ -16,7 +16,7 @@ public sealed class Mesh
     /// <summary>Each corner's place in the picture of its material, from 0 to 1, with y downwards. <see cref="Unwrapping"/> sets it.</summary>
     public readonly List<Vector2> Texture = [];
 
-    public readonly List<Drawing> Drawings = [];
+    private readonly List<Drawing> Drawings = [];
 
     /// <summary>Lines to ink.</summary>
     public readonly List<(Vector3 From, Vector3 To)> Lines = [];

@@ -28,13 +28,13 @@ public sealed class FirearmModel
     public string Key { get; }
 
     /// <summary>The assembled firearm. Its meshes have their places in the pictures once <see cref="Skins"/> was asked for.</summary>
-    public Part Root => firearm.Value.Root;
+    private Part Root => firearm.Value.Root;
 
     /// <summary>Its materials with their pictures.</summary>
-    public Skin[] Skins => skins.Value;
+    private Skin[] Skins => skins.Value;
 
     /// <summary>What can come off, and in which order.</summary>
-    public string Rows
+    private string Rows
     {
         get
         {
@@ -50,11 +50,11 @@ public sealed class FirearmModel
     }
 
     /// <summary>How it is operated, and what happens as its parts move.</summary>
-    public string Description => DescriptionText.Translate(Written(DescriptionFile),
+    private string Description => DescriptionText.Translate(Written(DescriptionFile),
         Root.Tree.GroupBy(part => part.Name).ToDictionary(same => same.Key, same => same.Max(part => part.Start)), FirearmSounds.All.Keys);
 
     /// <summary>Paths of the springs and whatever else changes its length, one a line.</summary>
-    public string StretchedNodes => string.Join('\n', Root.Tree.Where(part => part.Keys.Values.Any(pose => pose.Length != 1)).Select(part => part.Path));
+    private string StretchedNodes => string.Join('\n', Root.Tree.Where(part => part.Keys.Values.Any(pose => pose.Length != 1)).Select(part => part.Path));
 
     /// <summary>Another text whenever something changes that its model is made from.</summary>
     public string Sources => Content.Sources.Digest("Modelling", "Models/Fittings", "Models/Firearm.cs", "Models/FirearmModel.cs", "Models/Skinning.cs", $"Models/{name}/*.cs",

@@ -6,7 +6,7 @@ namespace Lockwork.Content.Music;
 /// </summary>
 internal sealed class Player(float seconds)
 {
-    public const int Rate = 22050;
+    private const int Rate = 22050;
 
     private readonly float[] left = new float[(int)(seconds * Rate)], right = new float[(int)(seconds * Rate)];
 

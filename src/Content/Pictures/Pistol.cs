@@ -7,16 +7,16 @@ namespace Lockwork.Content.Pictures;
 /// <summary>The service pistol from its left side, muzzle to the left, each part a picture on the same grid of millimetres.</summary>
 public static class Pistol
 {
-    public const float Width = 204, Height = 146;
+    private const float Width = 204, Height = 146;
 
-    public static readonly Picture Slide = Part(
+    private static readonly Picture Slide = Part(
         Shaded("M8 14Q8 9 13 9H166Q171 9 174 13L181 24V36H8z", 9, Pale, 36, DarkSteel),
         Area("M14 9 16 4H22L24 9z" + "M160 9V3H164L170 9z", DarkSteel),
         Area(Box(80, 12, 30, 10, 2), Gunmetal),
         Line("M134 15 130 32M141 15 137 32M148 15 144 32M155 15 151 32M162 15 158 32", 2.4f, Gunmetal),
         Line("M10 29H122", 1.6f, DarkSteel));
 
-    public static readonly Picture Frame = Part(
+    private static readonly Picture Frame = Part(
         Line("M72 52V66Q72 80 86 80H110Q124 80 126 68", 6, DarkSteel),
         Line("M101 54C104 62 102 69 95 73", 5.5f, Steel),
         Shaded("M14 38H182Q192 39 196 48Q184 47 184 58C186 78 193 102 198 122Q200 130 192 131L154 135Q147 136 146 130L131 74Q128 57 116 56H14z", 38, Steel, 135, Gunmetal),
@@ -24,10 +24,10 @@ public static class Pistol
         Area(Circle(163, 94, 3), Brass),
         Area(Box(120, 43, 20, 4, 2), Gunmetal));
 
-    public static readonly Picture Hammer = Part(Area("M176 34 186 17Q190 13 194 17L196 21 188 38z", Steel));
+    private static readonly Picture Hammer = Part(Area("M176 34 186 17Q190 13 194 17L196 21 188 38z", Steel));
 
     /// <summary>As far down as its floor plate shows; moved down it comes out of the grip.</summary>
-    public static readonly Picture Magazine = Part(
+    private static readonly Picture Magazine = Part(
         Shaded("M136 66 174 62 194 134 154 138z", 62, Steel, 138, DarkSteel),
         Line("M150 80 160 116M160 78 170 114", 3, Gunmetal),
         Area("M151 137 198 132Q201 137 198 139L156 144Q151 143 151 137z", Gunmetal));

@@ -37,13 +37,6 @@ public sealed class AnimationPlayer : Component
         return state;
     }
 
-    public void Remove(string name)
-    {
-        if (this[name] is not { } state) return;
-        if (playing == state) Stop();
-        states.Remove(state);
-    }
-
     /// <summary>Poses once, at this moment, from the enabled states. What none of them moves keeps its pose.</summary>
     public void Sample()
     {

@@ -10,7 +10,7 @@ public sealed class Material
     public const string MainTextureProperty = "mainTexture";
 
     /// <inheritdoc cref="MainTextureProperty"/>
-    public const string ColorProperty = "color";
+    private const string ColorProperty = "color";
 
     private const string TexturePlace = "texturePlace";
 

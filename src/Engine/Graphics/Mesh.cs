@@ -9,7 +9,7 @@ namespace Lockwork.Engine.Graphics;
 public sealed class Mesh : IDisposable
 {
     /// <summary>Meshes up to this size keep their vertices here: when drawn at once, they leave together with others.</summary>
-    internal const int MostBatched = 4096;
+    private const int MostBatched = 4096;
 
     private Vector3[] vertices = [];
     private Vector3[] normals = [];

@@ -64,7 +64,7 @@ public sealed class Camera : Component
     /// <summary>OpenGL's: x, y and depth from -1 to 1.</summary>
     public Matrix4x4 Projection => ownProjection ?? OwnLens();
 
-    public static Matrix4x4 ViewOf(Vector3 position, Quaternion rotation)
+    private static Matrix4x4 ViewOf(Vector3 position, Quaternion rotation)
     {
         Matrix4x4 view = Matrix4x4.CreateTranslation(-position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(rotation));
         view.M13 = -view.M13;
@@ -74,7 +74,7 @@ public sealed class Camera : Component
         return view;
     }
 
-    public static Matrix4x4 Perspective(float verticalDegrees, float aspect, float near, float far)
+    private static Matrix4x4 Perspective(float verticalDegrees, float aspect, float near, float far)
     {
         float y = 1 / MathF.Tan(verticalDegrees * MathF.PI / 360);
         return new Matrix4x4(
@@ -84,7 +84,7 @@ public sealed class Camera : Component
             0, 0, 2 * far * near / (near - far), 0);
     }
 
-    public static Matrix4x4 Parallel(float halfHeight, float aspect, float near, float far) => new(
+    private static Matrix4x4 Parallel(float halfHeight, float aspect, float near, float far) => new(
         1 / (halfHeight * aspect), 0, 0, 0,
         0, 1 / halfHeight, 0, 0,
         0, 0, 2 / (near - far), 0,

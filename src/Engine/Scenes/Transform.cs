@@ -113,14 +113,14 @@ public sealed class Transform
         }
     }
 
-    public Matrix4x4 WorldToLocal => TryGetWorldToLocal(out Matrix4x4 toLocal) ? toLocal : Matrix4x4.Identity;
+    private Matrix4x4 WorldToLocal => TryGetWorldToLocal(out Matrix4x4 toLocal) ? toLocal : Matrix4x4.Identity;
 
     private Transform? Parent => Object.Parent?.Transform;
 
     public static Quaternion FromEuler(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * Degree, degrees.X * Degree, degrees.Z * Degree);
 
-    public static Vector3 ToEuler(Quaternion q)
+    private static Vector3 ToEuler(Quaternion q)
     {
         float sinX = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
         // Looking straight up or down, y and z turn about the same line: all of it is given to y.
@@ -165,7 +165,7 @@ public sealed class Transform
 
     public void LookAt(Vector3 target) => LookAt(target, Vector3.UnitY);
 
-    public void LookAt(Vector3 target, Vector3 up)
+    private void LookAt(Vector3 target, Vector3 up)
     {
         Vector3 direction = target - Position;
         if (direction.LengthSquared() > 1e-12f) LocalRotation = LookRotation(DirectionToParent(direction), DirectionToParent(up));

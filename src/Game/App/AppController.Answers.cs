@@ -15,7 +15,7 @@ public partial class AppController
     public string LastAnswerText { get; private set; } = "";
 
     /// <summary>Set by login answers: the player's answers may be logged.</summary>
-    public ProtectedInt DiagnosticsFlag { get; } = new(0);
+    private ProtectedInt DiagnosticsFlag { get; } = new(0);
 
     private void AnswerAccepted(KeyValueArg answer)
     {

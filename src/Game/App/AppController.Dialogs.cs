@@ -12,7 +12,7 @@ public partial class AppController
         }.SelectMany(rows => rows).ToDictionary(row => row.Screen);
 
     /// <param name="button">From 0 on; some dialogs have codes above 100.</param>
-    public void HandleDialogResult(int button)
+    private void HandleDialogResult(int button)
     {
         AppLog.RecordCheckpoint(13418);
         AppLog.RecordCheckpoint((int)CurrentScreen);

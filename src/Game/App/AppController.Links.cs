@@ -14,7 +14,7 @@ public partial class AppController
     ];
 
     /// <summary>The first item that lists call exactly this.</summary>
-    public WeaponModel? FindItemByTitle(string title) => Items.Catalogue?.Values.FirstOrDefault(item => item.Caption == title);
+    private WeaponModel? FindItemByTitle(string title) => Items.Catalogue?.Values.FirstOrDefault(item => item.Caption == title);
 
     /// <summary>Follows a link of the game's own texts to somewhere in the game.</summary>
     public void HandleLinkCommand(string text)

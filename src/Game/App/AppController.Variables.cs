@@ -4,7 +4,7 @@ namespace Lockwork.Game.App;
 public partial class AppController
 {
     /// <summary>Writes what servers answer to the console.</summary>
-    public static ConsoleVariable LogAnswersVariable => Switch("log_answers");
+    private static ConsoleVariable LogAnswersVariable => Switch("log_answers");
 
     /// <summary>After each model the player is reminded, however short the play was.</summary>
     public static ConsoleVariable AlwaysRemindsVariable => Switch("remind_always");

@@ -15,14 +15,14 @@ public sealed partial class ImageStore
     /// <summary>By path, such as "signs/arrows"; null for those that are known to be missing.</summary>
     private readonly ConcurrentDictionary<string, AssetArchive?> archives = [];
 
-    public ManifestState ManifestState { get; set; }
+    public ManifestState ManifestState { get; private set; }
 
     /// <summary>The lists of pictures, their groups, and what these hold.</summary>
     public JsonElement? Manifest { get; private set; }
 
     /// <summary>The folder that the groups' archives lie in, with its slash.</summary>
     public string ManifestBase { get; set; } = "";
-    public AssetArchive? ManifestArchive { get; private set; }
+    private AssetArchive? ManifestArchive { get; set; }
 
     /// <summary>Paths of archives that somebody needs, in the order in which they were asked for.</summary>
     public List<string> RequestedArchives { get; } = [];
@@ -39,7 +39,7 @@ public sealed partial class ImageStore
     }
 
     /// <summary>On a dense display the twin, when there is one.</summary>
-    public Texture? LoadManifestImage(string name)
+    private Texture? LoadManifestImage(string name)
     {
         if (ManifestState != ManifestState.Ready) return null;
         Texture? twin = ScreenRenderer.IsDoubleDensity ? ManifestArchive!.Texture(name + AssetNames.DoubleSuffix) : null;

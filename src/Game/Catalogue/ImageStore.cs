@@ -33,7 +33,7 @@ public sealed partial class ImageStore : Component
 
     // Keys
 
-    public static string HashKey(string text) => Util.Md5Hex(text);
+    private static string HashKey(string text) => Util.Md5Hex(text);
 
     /// <summary>Returns the key by which the picture is drawn.</summary>
     /// <param name="highResolution">On a dense display its twin is tried first.</param>

@@ -127,7 +127,7 @@ public static partial class KR_Ammo
     ];
 
     /// <summary>In the order of the table, which lists keep.</summary>
-    public static readonly OrderedDictionary<AMMO_TYPE, ammo_info_t> ammo_infos = new(rows.Select(row => KeyValuePair.Create(row.ammo_type, row)));
+    private static readonly OrderedDictionary<AMMO_TYPE, ammo_info_t> ammo_infos = new(rows.Select(row => KeyValuePair.Create(row.ammo_type, row)));
 
     private static readonly Dictionary<string, AMMO_TYPE> dict = rows.ToDictionary(row => row.ammo_type.ToString(), row => row.ammo_type);
 }

@@ -37,7 +37,7 @@ public sealed class KeyValueConfig
     }
 
     /// <summary>The index of the first line of a key, by the key's number in the shared table; -1 when there is none.</summary>
-    public int FindValueById(int keyId, out string value)
+    private int FindValueById(int keyId, out string value)
     {
         for (int i = 0; keyId >= 0 && i < lines.Count; i++)
         {
@@ -158,7 +158,7 @@ public sealed class KeyValueConfig
     // Colours: red, green, blue and alpha, 0 to 255.
 
     /// <summary>Packed, red in the low byte. Missing channels are 0, a missing alpha is full.</summary>
-    public bool TryGetColorBits(string key, ref uint value)
+    private bool TryGetColorBits(string key, ref uint value)
     {
         if (!TryGetString(key, out string text) || Util.ParseUIntList(text) is not { } numbers) return false;
         Span<uint> channels = [0, 0, 0, 255];

@@ -32,7 +32,7 @@ public sealed partial class WeaponModel
 
     /// <summary>A column of one sprite, through which a light runs.</summary>
     /// <param name="phase">Where the light is, a round for each whole number.</param>
-    public static void DrawPulseStrip(SpriteAtlas atlas, string sprite, bool reversed, float x, float y, float length, float scale, Color color, float phase)
+    private static void DrawPulseStrip(SpriteAtlas atlas, string sprite, bool reversed, float x, float y, float length, float scale, Color color, float phase)
     {
         int index = atlas.FindSprite(sprite);
         float step = atlas.GetSpriteHeight(index) * scale;
@@ -46,7 +46,7 @@ public sealed partial class WeaponModel
     }
 
     /// <summary>Rises softly up to the peak and falls after it, between 0 and 1.</summary>
-    public static float PulseShape(float phase, float peak)
+    private static float PulseShape(float phase, float peak)
     {
         phase -= MathF.Floor(phase);
         float height = phase < peak ? phase / peak : 1 - (phase - peak) / (1 - peak);

@@ -18,37 +18,37 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
     public int Order { get; set; }
 
     /// <summary>What the item's text says; null when there was none.</summary>
-    public KeyValueConfig? Info { get; private set; }
+    private KeyValueConfig? Info { get; set; }
 
     public ItemAccess AccessFlags { get; set; } = access;
-    public ItemTypes TypeBits { get; set; }
+    public ItemTypes TypeBits { get; private set; }
 
     // Texts, empty where the item's text says nothing.
 
     /// <summary>The group's picture, which lies under the thumbnail.</summary>
-    public string PictureName { get; set; } = pictureName;
+    public string PictureName { get; private set; } = pictureName;
     public string DisplayName { get; set; } = "";
 
     /// <summary>The short name, as cards show it.</summary>
     public string Caption { get; set; } = "";
 
     /// <summary>Name and caption in the alphabet that the search understands in every language.</summary>
-    public string MatchName { get; set; } = "";
-    public string MatchCaption { get; set; } = "";
+    public string MatchName { get; private set; } = "";
+    public string MatchCaption { get; private set; } = "";
 
     /// <summary>A name, or name|web address.</summary>
-    public string NameText { get; set; } = "";
-    public string Title { get; set; } = "";
-    public string Description { get; set; } = "";
+    public string NameText { get; private set; } = "";
+    public string Title { get; private set; } = "";
+    public string Description { get; private set; } = "";
 
     /// <summary>The short text on the item's page.</summary>
-    public string SecondDescription { get; set; } = "";
-    public string Link { get; set; } = "";
+    public string SecondDescription { get; private set; } = "";
+    public string Link { get; private set; } = "";
     /// <summary>Where a museum shows one: a web address, or a page of the game's own site.</summary>
-    public string PageTextA { get; set; } = "";
+    public string PageTextA { get; private set; } = "";
 
     /// <summary>The same for who made it.</summary>
-    public string PageTextB { get; set; } = "";
+    public string PageTextB { get; private set; } = "";
 
     /// <summary>A third address, which no page shows.</summary>
     public string PageTextC { get; set; } = "";
@@ -56,10 +56,10 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
     public string[]? ExtraList { get; set; }
 
     /// <summary>Sorts like the date that it names.</summary>
-    public string DateText { get; set; } = "";
+    public string DateText { get; private set; } = "";
 
     /// <summary>Labels and values of the table of facts.</summary>
-    public List<StringPair>? StatPairs { get; set; }
+    public List<StringPair>? StatPairs { get; private set; }
 
     // What lists group and sort by
 
@@ -67,15 +67,15 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
     public int RangeValue { get; set; }
 
     /// <summary>The number on the range badge.</summary>
-    public int BadgeNumber { get; set; }
+    public int BadgeNumber { get; private set; }
     public ItemConfigKind ConfigKind { get; set; }
 
     /// <summary>Null when the item's text names none that is known.</summary>
-    public List<AMMO_TYPE>? Calibres { get; set; }
+    public List<AMMO_TYPE>? Calibres { get; private set; }
 
     /// <summary>The groups that the item belongs to, the main one first.</summary>
-    public ItemSection[] Sections { get; set; } = [];
-    public string MainGroup { get; set; } = "";
+    public ItemSection[] Sections { get; private set; } = [];
+    public string MainGroup { get; private set; } = "";
 
     // What the server says
 
@@ -125,13 +125,13 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
 
     // Pictures: sprites of the controller's atlases, -1 when there is none.
 
-    public LazyTexture? Thumbnail { get; set; }
+    private LazyTexture? Thumbnail { get; set; }
 
     /// <summary>The same once more on a page with many others, and its place there.</summary>
-    public (LazyTexture Page, Engine.Graphics.Rect Place)? SmallThumbnail { get; set; }
+    public (LazyTexture Page, Engine.Graphics.Rect Place)? SmallThumbnail { get; private set; }
 
     /// <summary>The group's picture.</summary>
-    public int PictureSprite { get; set; } = -1;
+    public int PictureSprite { get; private set; } = -1;
     public int IconSprite { get; set; } = -1;
 
     /// <summary>The small thumbnail.</summary>
@@ -184,7 +184,7 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
     public bool IsRevealed => State > ItemState.Hidden;
 
     /// <summary>What the items beside it are at least.</summary>
-    public ItemState LinkedState => State > ItemState.Hidden ? State - 1 : State;
+    private ItemState LinkedState => State > ItemState.Hidden ? State - 1 : State;
 
     public float PriceFactor => IsAccessible ? 1 : AppController.Instance?.Buying.PriceFactor ?? 1;
 

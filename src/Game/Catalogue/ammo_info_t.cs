@@ -10,13 +10,13 @@ public sealed class ammo_info_t(AMMO_TYPE ammo_type, string name, string long_na
 {
     public readonly AMMO_TYPE ammo_type = ammo_type;
     public readonly string name = name, wiki = wiki;
-    public readonly AMMO_GROUP group = group;
-    public readonly string long_name = long_name;
+    private readonly AMMO_GROUP group = group;
+    private readonly string long_name = long_name;
     public readonly int muzzle_energy = muzzle_energy, velocity = velocity, mass = mass;
 
     public string get_long_name() => long_name.Length > 0 ? long_name : name;
 
-    public string get_group_name()
+    private string get_group_name()
     {
         string text = group.ToString();
         return (text.StartsWith('_') ? text[1..] : text).Replace('_', ' ');

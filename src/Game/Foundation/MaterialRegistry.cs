@@ -24,9 +24,9 @@ public sealed class MaterialRef
 
     internal MaterialRef(string name) => Name = name;
 
-    public string Name { get; }
+    private string Name { get; }
 
-    public bool Failed { get; private set; }
+    private bool Failed { get; set; }
 
     public Material? Get()
     {

@@ -12,6 +12,9 @@ public sealed class MirrorReflection : Component
 {
     private const string TextureProperty = "reflection", PlaceProperty = "reflectionPlace";
 
+    /// <summary>One bit for each layer that it mirrors.</summary>
+    private const int Layers = ~(1 << ModelLayers.Backdrop | 1 << ModelLayers.Untouched);
+
     /// <summary>Just above the mirror, so that what touches it isn't cut.</summary>
     private const float ClipPlaneOffset = 0.07f;
 
@@ -32,9 +35,6 @@ public sealed class MirrorReflection : Component
 
     /// <summary>Edge of the picture in pixels.</summary>
     public int TextureSize { get; set; } = 256;
-
-    /// <summary>One bit for each layer that it mirrors.</summary>
-    public int Layers { get; set; } = ~(1 << ModelLayers.Backdrop | 1 << ModelLayers.Untouched);
 
     protected override void OnWillBeDrawn(Camera camera)
     {

@@ -14,7 +14,7 @@ public sealed class ActionTimer
         if (Listener is { } controller) controller.Server.PostServerRequest(ServerRequestKind.ActionStarted, [Keys.Name], [Name]);
     }
 
-    public string Name { get; }
+    private string Name { get; }
 
     private static AppController? Listener => AppController.Instance is { Server.HasSession: true } controller ? controller : null;
 

@@ -12,7 +12,7 @@ public sealed class LeaderboardRow
     public string ScoreText { get; private set; } = "";
     public string WhenText { get; private set; } = "";
     public string DetailText { get; private set; } = "";
-    public string Note { get; private set; } = "";
+    private string Note { get; set; } = "";
     public string IconName { get; private set; } = "";
     public string Link { get; private set; } = "";
 
@@ -35,7 +35,7 @@ public sealed class LeaderboardRow
     public int Stamp { get; private set; }
 
     /// <summary>Hints and misses.</summary>
-    public int Level { get; private set; } = 1;
+    private int Level { get; set; } = 1;
     public int BadgeIndex { get; private set; } = -1;
 
     /// <summary>Its place in the controller's main atlas; -1 for none.</summary>

@@ -30,7 +30,7 @@ public sealed class PerformanceStats
     } = "";
 
     /// <summary>Frames since the rate was renewed.</summary>
-    public int FrameCount { get; private set; }
+    private int FrameCount { get; set; }
 
     /// <summary>May be called several times in a frame.</summary>
     public void Tick()

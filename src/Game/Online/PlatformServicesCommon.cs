@@ -20,7 +20,7 @@ public abstract class PlatformServicesCommon : PlatformServices
     private const int RewardRank = 2;
 
     /// <summary>The open dialog offers the reward itself.</summary>
-    public static bool IsRewardReady => IsTierDone && IsRankDone && IsShareDone && IsRateDone;
+    private static bool IsRewardReady => IsTierDone && IsRankDone && IsShareDone && IsRateDone;
 
     private static UserProfile Profile => AppController.Instance!.Profile;
     private static UiManager Gui => UiManager.Instance;

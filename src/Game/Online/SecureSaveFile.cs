@@ -11,7 +11,7 @@ public abstract class SecureSaveFile
 {
     private string fileKey = "";
 
-    public string Name { get; private set; } = "";
+    private string Name { get; set; } = "";
 
     /// <summary>Empty until the file was bound.</summary>
     public string Path { get; private set; } = "";
@@ -25,7 +25,7 @@ public abstract class SecureSaveFile
 
     public abstract void Clear();
 
-    public void Bind(string name, string secret)
+    private void Bind(string name, string secret)
     {
         Name = name;
         fileKey = Util.FileKey(secret);

@@ -101,7 +101,7 @@ public sealed class ServerResponseVerifier : CommandModule
     }
 
     /// <summary>Adds the pairs to a table. A key that the table has already gets a number behind it.</summary>
-    internal static void ParseAnswerPairs(Dictionary<string, string> table, string text, ServerRequestKind kind)
+    private static void ParseAnswerPairs(Dictionary<string, string> table, string text, ServerRequestKind kind)
     {
         foreach (string piece in text.Split('&', StringSplitOptions.RemoveEmptyEntries))
         {

@@ -18,7 +18,7 @@ public class SocialPlatformServices : PlatformServicesCommon
     }
 
     /// <summary>The ranking that gets the player's points.</summary>
-    public string LeaderboardId { get; init; } = "points";
+    private string LeaderboardId { get; init; } = "points";
 
     private static SocialPlatform Platform => Host.Social!;
 

@@ -44,7 +44,7 @@ public sealed partial class UserProfile
     public int RankMeasure { get; private set; }
 
     /// <summary>In front of the player's number where that is shown.</summary>
-    public int IdGroup { get; private set; }
+    private int IdGroup { get; set; }
 
     /// <summary>A bit for each <see cref="AchievementKind"/>.</summary>
     public ulong Achievements { get; private set; }
@@ -72,7 +72,7 @@ public sealed partial class UserProfile
 
     /// <summary>Items of which everything was reached, their ids between '|'.</summary>
     public string NoteList { get; private set; } = "";
-    public string PictureUrl { get; private set; } = "";
+    private string PictureUrl { get; set; } = "";
 
     /// <summary>A sprite of the icon atlases.</summary>
     public string IconName { get; private set; } = "";
@@ -91,12 +91,12 @@ public sealed partial class UserProfile
     /// <summary>A bit for each day whose pair was compared; bit 6 is Monday.</summary>
     public uint PairsValue { get; private set; }
 
-    public IReadOnlyDictionary<int, int> Counters { get; private set; } = NoCounters;
+    private IReadOnlyDictionary<int, int> Counters { get; set; } = NoCounters;
 
     /// <summary>The account has a login of its own.</summary>
-    public bool HasOwnAccount { get; private set; }
-    public List<int> ListedIds { get; private set; } = [];
-    public float Progress { get; private set; }
+    private bool HasOwnAccount { get; set; }
+    private List<int> ListedIds { get; set; } = [];
+    private float Progress { get; set; }
 
     /// <summary>A bit for each item that the player owns; null when the server didn't say.</summary>
     public byte[]? UnlockedItems { get; private set; }

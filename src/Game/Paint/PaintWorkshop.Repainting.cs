@@ -38,7 +38,7 @@ public sealed partial class PaintWorkshop
 
     public bool IsPainting { get; private set; }
 
-    public void RepaintZone(ColorZone zone)
+    private void RepaintZone(ColorZone zone)
     {
         List<Texture> textures = [];
         zone.CollectTextures(textures);

@@ -30,7 +30,7 @@ public sealed partial class PaintWorkshop
     }
 
     /// <summary>Only while somebody paints: elsewhere zones come and go.</summary>
-    public void StoreJob()
+    private void StoreJob()
     {
         if (Scene.Activity != SceneActivity.Paint) return;
         store ??= new JsonObject { [PaintKeys.CurrentSlot] = Text(CurrentSlot) };

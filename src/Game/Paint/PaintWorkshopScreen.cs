@@ -64,7 +64,7 @@ public sealed partial class PaintWorkshopScreen : Component
         else if (!Workshop.IsForeign && !(tab == ElementId.ProjectedDecalsTab && tool is WorkshopTool.NewZone or WorkshopTool.EditRectangle)) Tap(hit);
     }
 
-    public void SelectTab(ElementId wanted)
+    private void SelectTab(ElementId wanted)
     {
         if (collapsed)
         {

@@ -26,7 +26,7 @@ public partial class ModelScene
     public string? PartListText { get; set; }
 
     /// <summary>The model's description; one that lies beside the model wins over the server's.</summary>
-    public string? DescriptionAsset { get; set; }
+    private string? DescriptionAsset { get; set; }
 
     /// <inheritdoc cref="DescriptionAsset"/>
     public string AnswerDescriptionText { get; set; } = "";

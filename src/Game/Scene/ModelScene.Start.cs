@@ -12,7 +12,7 @@ public partial class ModelScene
     public bool IsStarted { get; private set; }
 
     /// <summary>Stands still as it is.</summary>
-    public bool Halted { get; set; }
+    private bool Halted { get; set; }
 
     /// <summary>The next frame begins the activity that the model was opened for.</summary>
     public bool EnterPending { get; private set; } = true;

@@ -22,7 +22,7 @@ public abstract class ScreenNavigator : ModelRig
     /// <summary>Whoever shows another screen leaves a way back first.</summary>
     public int PushScreen() => PushScreenId(CurrentScreen);
 
-    public int PushScreenId(SceneScreen screen)
+    private int PushScreenId(SceneScreen screen)
     {
         if (StackDepth == ScreenStack.Length) return Refuse();
         ScreenStack[StackDepth++] = screen;
@@ -46,10 +46,10 @@ public abstract class ScreenNavigator : ModelRig
     }
 
     /// <summary>It is shown, or there is a way back to it.</summary>
-    public bool IsScreenInHistory(SceneScreen screen) =>
+    private bool IsScreenInHistory(SceneScreen screen) =>
         screen == CurrentScreen || Array.IndexOf(ScreenStack, screen, 0, StackDepth) >= 0;
 
-    public static bool IsActivityViewScreen(SceneScreen screen) => screen is SceneScreen.TakeApartView or SceneScreen.AssembleView;
+    private static bool IsActivityViewScreen(SceneScreen screen) => screen is SceneScreen.TakeApartView or SceneScreen.AssembleView;
 
     /// <summary>The model itself is shown, and no dialog of the scene.</summary>
     public bool IsInActivityView() => IsActivityViewScreen(CurrentScreen);

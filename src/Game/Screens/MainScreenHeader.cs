@@ -85,7 +85,7 @@ internal sealed class MainScreenHeader
     }
 
     /// <summary>Of a year and a month, such as 2026-01; a month that there isn't is the first.</summary>
-    internal static string DateText(string yearAndMonth)
+    private static string DateText(string yearAndMonth)
     {
         string[] parts = yearAndMonth.Split([' ', '-'], StringSplitOptions.RemoveEmptyEntries);
         string year = parts.Length > 0 ? parts[0] : "1970";

@@ -19,7 +19,7 @@ public sealed class Slideshow(AppController app)
     public TemporaryMode TemporaryMode { get; private set; }
 
     /// <summary>Of the slide show: pages shown so far.</summary>
-    public int SlideshowCount { get; set; }
+    public int SlideshowCount { get; private set; }
 
     /// <summary>In the order of the show; null until it starts.</summary>
     public List<int>? SimilarItemIds { get; set; }

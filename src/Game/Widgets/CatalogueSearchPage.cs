@@ -64,7 +64,7 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
     }
 
     /// <summary>The firearm whose picture the header shows.</summary>
-    internal WeaponModel? HeaderItem { get; private set; }
+    private WeaponModel? HeaderItem { get; set; }
 
     /// <summary>Null while the page is closed.</summary>
     public ItemBrowserList? List => Gui.FindControl(ElementId.CatalogueItems)?.Widget == list ? list : null;
@@ -84,7 +84,7 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
     private static AppController App => AppController.Instance!;
     private string GroupOrderText => GroupCalibresByName ? "order_name" : "order_size";
 
-    public static bool IsGroupingMode(ElementId mode) => mode is >= ElementId.ByName and <= ElementId.ByEnergy;
+    private static bool IsGroupingMode(ElementId mode) => mode is >= ElementId.ByName and <= ElementId.ByEnergy;
 
     /// <summary>The page opens in this mode, at the selected firearm's group when a section is given.</summary>
     /// <param name="section">Of the firearm's sections.</param>

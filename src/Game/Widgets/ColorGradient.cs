@@ -46,7 +46,7 @@ public sealed class ColorGradient
     public void SetKey(float position, Color color) => SetKeyPair(position, color, color);
 
     /// <summary>Changes the key at exactly that place, or adds one.</summary>
-    public void SetKeyPair(float position, Color first, Color second)
+    private void SetKeyPair(float position, Color first, Color second)
     {
         var key = new GradientKey(position, first, second);
         int found = keys.FindIndex(other => other.Position == position);
@@ -122,7 +122,7 @@ public sealed class ColorGradient
         DrawWithMatrix(place, tint);
     }
 
-    public void DrawAlongWidth(in Rect rect, Color tint)
+    private void DrawAlongWidth(in Rect rect, Color tint)
     {
         var place = Matrix4x4.CreateScale(rect.Height / Length, rect.Width / Length, 1) * Matrix4x4.CreateRotationZ(MathF.PI / 2);
         place.Translation = ScreenRenderer.GuiToWorld(rect.X, rect.Bottom);
@@ -130,7 +130,7 @@ public sealed class ColorGradient
     }
 
     /// <summary>The band is 100 x 100 GUI units before the matrix.</summary>
-    public void DrawWithMatrix(in Matrix4x4 matrix, Color tint)
+    private void DrawWithMatrix(in Matrix4x4 matrix, Color tint)
     {
         // It is as large as the display's density wants it, which may change.
         if (mesh == null || meshScale != ScreenRenderer.UiScale)
@@ -141,7 +141,7 @@ public sealed class ColorGradient
         mesh.Draw(matrix, tint);
     }
 
-    public void DrawFrame(in Rect rect, float alpha)
+    private void DrawFrame(in Rect rect, float alpha)
     {
         UiManager gui = UiManager.Instance;
         if (GridSpacing > 0 && GridColor != 0) gui.DrawGrid(rect, GridSpacing, Color.FromPacked(GridColor).WithAlphaScale(alpha));

@@ -27,7 +27,7 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
 
     /// <summary>Seconds for the whole quiz.</summary>
     public ProtectedDouble Duration { get; } = new(0);
-    public ProtectedDouble StartTime { get; } = new(Util.SecondsSinceClockStart());
+    private ProtectedDouble StartTime { get; } = new(Util.SecondsSinceClockStart());
 
     /// <summary>Right answers.</summary>
     public ProtectedInt Counter { get; } = new(0);
@@ -39,7 +39,7 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
     public ProtectedInt Stopped { get; } = new(0);
 
     /// <summary>1 when the time has run out.</summary>
-    public ProtectedInt Finished { get; } = new(0);
+    private ProtectedInt Finished { get; } = new(0);
 
     public bool IsLost => Stopped.Get() != 0;
     public bool IsOver => IsLost || Finished.Get() != 0;

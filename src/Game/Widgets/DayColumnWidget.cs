@@ -7,7 +7,7 @@ namespace Lockwork.Game.Widgets;
 public sealed class DayColumnWidget : UiWidget
 {
     /// <summary>Above the first card; between the two.</summary>
-    public const int CaptionHeight = 16, RowGap = 10;
+    private const int CaptionHeight = 16, RowGap = 10;
 
     /// <summary>What the window tells when its first day was chosen; the others follow.</summary>
     public const int FirstDayResult = 2;

@@ -40,7 +40,7 @@ public sealed partial class DialogFrame
     private ControlFlags ButtonFlags => BodyFlags | ControlFlags.Bold;
 
     /// <summary>Of the title, and of what the player types.</summary>
-    public Color TextColor { get; set; }
+    public Color TextColor { get; private set; }
 
     /// <summary>Of plain text: a whole paragraph in the title's amber would shout.</summary>
     public static Color BodyColor => Palette.White85;
@@ -51,8 +51,8 @@ public sealed partial class DialogFrame
     public int MarginY { get; private set; }
 
     /// <summary>What the title and the buttons need.</summary>
-    public int ContentWidth { get; private set; }
-    public int Width { get; set; }
+    private int ContentWidth { get; set; }
+    public int Width { get; private set; }
     public int Height { get; set; }
     public int BodyWidth { get; set; }
 
@@ -71,7 +71,7 @@ public sealed partial class DialogFrame
     public string[]? Buttons { get; set; }
 
     /// <summary>Null gives the buttons automatic ids.</summary>
-    public ElementId[]? ButtonIds { get; set; }
+    private ElementId[]? ButtonIds { get; set; }
 
     /// <summary>Adds to the title of the next dialog, which has this place and layer.</summary>
     public Action<Rect, LayerId>? TitlePainter { get; set; }

@@ -29,7 +29,7 @@ public sealed class GalleryEntry
     public int VoteCount => UpVotes + DownVotes;
 
     /// <summary>The votes for it, of all; 0 without any.</summary>
-    public float Rating => VoteCount > 0 ? (float)UpVotes / VoteCount : 0;
+    private float Rating => VoteCount > 0 ? (float)UpVotes / VoteCount : 0;
 
     /// <summary>0 to 5.</summary>
     public int Stars => Math.Clamp((int)MathF.Round(6 * Rating), 0, MostStars);

@@ -15,7 +15,7 @@ public sealed class ImageTitleWidget(string picture, string icon, int badge) : U
 
     /// <summary>The largest part of the picture that has the rectangle's shape.</summary>
     /// <param name="picture">As the store of pictures knows it.</param>
-    public static void DrawImage(in Rect rect, string picture, string icon, int badge, Color color)
+    private static void DrawImage(in Rect rect, string picture, string icon, int badge, Color color)
     {
         color *= Palette.White90;
         Texture? missing = ImageStore.Instance?.GetDefaultTexture();

@@ -22,7 +22,7 @@ public sealed class ItemSection : IComparable<ItemSection>
     public int Count => Items.Count;
 
     /// <summary>What stands behind the first backslash, else behind the first slash; a key that begins with one is shown whole.</summary>
-    public string DisplayKey
+    private string DisplayKey
     {
         get
         {

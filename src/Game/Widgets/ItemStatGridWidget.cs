@@ -29,7 +29,7 @@ public sealed class ItemStatGridWidget : UiWidget
     /// <summary>The last grid was made for a small screen.</summary>
     public static bool IsSmall => ScreenRenderer.IsHandheld && small;
 
-    public int IconSize { get; }
+    private int IconSize { get; }
     public int GridWidth => Columns * IconSize;
     public int CellSize => Rows * IconSize;
 

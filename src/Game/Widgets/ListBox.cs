@@ -36,7 +36,7 @@ public abstract class ListBox : ScrollPanel
     public int Selected { get; set; } = -1;
 
     /// <summary>The row that the pointer went down on; -1 for none.</summary>
-    public int PressedRow { get; private set; } = -1;
+    private int PressedRow { get; set; } = -1;
 
     /// <summary>The last release followed another one at once. Flicks count too.</summary>
     public bool DoubleClicked { get; private set; }
@@ -53,7 +53,7 @@ public abstract class ListBox : ScrollPanel
     public string EmptyText { get; set; } = "";
 
     /// <summary>Between the rows and the control's left and right edges.</summary>
-    public int InsetX { get; set; } = 3;
+    private int InsetX { get; set; } = 3;
 
     /// <inheritdoc cref="InsetX"/>
     public int InsetY { get; set; } = 3;

@@ -108,7 +108,7 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
 
     protected virtual int ModeButtonWidth(int mode) => CaptionWidth(Captions[mode]);
 
-    protected bool Has(MenuPageOptions option) => (options & option) != 0;
+    private bool Has(MenuPageOptions option) => (options & option) != 0;
 
     private static int CaptionWidth(string caption) => (int)MathF.Ceiling(Gui.MeasureText(GameDefs.ControlTextFlags(), Gui.Translate(caption)).X);
 

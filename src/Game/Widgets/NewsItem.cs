@@ -37,10 +37,10 @@ public sealed class NewsItem
     public int Id { get; }
 
     /// <summary>0 can be voted for.</summary>
-    public int Kind { get; }
+    private int Kind { get; }
     public int Count { get; private set; }
     public string Title { get; }
-    public string Teaser { get; }
+    private string Teaser { get; }
 
     /// <summary>Its further pictures show.</summary>
     public bool Expanded { get; set; }

@@ -30,14 +30,14 @@ public sealed class OnScreenKeyboard : CommandModule
     }
 
     public int UnitWidth { get; }
-    public int UnitHeight { get; }
+    private int UnitHeight { get; }
     public int TotalWidth => KeysInRow * (UnitWidth + 1) - 1;
-    public int TotalHeight => rows.Length * (UnitHeight + 1) - 1;
+    private int TotalHeight => rows.Length * (UnitHeight + 1) - 1;
 
     private IEnumerable<KeyboardKey> Keys => rows.SelectMany(row => row);
 
     /// <summary>The keys appear one after the other.</summary>
-    public void Show(LayerId layer)
+    private void Show(LayerId layer)
     {
         const float fadeSeconds = 0.2f, stepSeconds = 0.01f;
         (shift, alternate) = (false, false);

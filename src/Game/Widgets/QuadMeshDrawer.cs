@@ -13,7 +13,7 @@ public sealed class QuadMeshDrawer : IDisposable
     public int VertexCount { get; private set; }
 
     /// <summary>Without one nothing is drawn.</summary>
-    public Material? Material { get; set; }
+    private Material? Material { get; set; }
 
     public Mesh? Mesh { get; private set; }
 

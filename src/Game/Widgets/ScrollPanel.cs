@@ -37,7 +37,7 @@ public abstract class ScrollPanel : UiWidget
     public float Offset { get; set; }
 
     /// <summary>GUI units in two frames.</summary>
-    public float Velocity { get; set; }
+    private float Velocity { get; set; }
 
     /// <summary>Scrolls to the side instead of up and down.</summary>
     public bool Horizontal { get; set; }
@@ -54,7 +54,7 @@ public abstract class ScrollPanel : UiWidget
     /// <summary>Kept free above and below the scrollbar.</summary>
     public int ScrollbarInset { get; set; }
 
-    public Color ScrollbarColor { get; set; } = GameDefs.AccentColor;
+    private Color ScrollbarColor { get; set; } = GameDefs.AccentColor;
 
     /// <summary>Where the content shows.</summary>
     public virtual Rect ContentRect() => OwnerControl.Rect;
@@ -97,7 +97,7 @@ public abstract class ScrollPanel : UiWidget
     }
 
     /// <summary>Moves by half the distance, and by less the farther it is past an end.</summary>
-    public void Scroll(float distance, int content)
+    private void Scroll(float distance, int content)
     {
         float past = distance < 0 ? -Offset : distance > 0 ? PastEnd(Offset, content) : 0;
         if (past > 0) distance *= 1 - MathF.Min(past / Reach, 1);

@@ -12,7 +12,7 @@ public abstract class SeparatedList : ListBox
     protected const int SecondLineOffset = 15;
 
     /// <summary>Behind the name under the pointer; null for none.</summary>
-    protected string? Link { get; set; }
+    private string? Link { get; set; }
 
     public override int ItemHeight(int row) => Height;
 

@@ -16,7 +16,7 @@ public class TextList : ListBox
     public List<TextBlockRef> Rows { get; } = [];
 
     /// <summary>Space to the left and right of each text.</summary>
-    public int TextInset { get; private set; }
+    private int TextInset { get; set; }
 
     /// <summary>Space for icons to the left of the texts.</summary>
     protected int IconColumn { get; set; }

@@ -12,22 +12,22 @@ internal sealed partial class LitWorld
 
     private LitCorner[] corners = [];
     private int count;
+    private Vector3 tint = Vector3.One;
 
     public List<Grid> Grids { get; } = [];
     public List<BakedLamp> Lamps { get; } = [];
-    public Vector3 Tint { get; set; } = Vector3.One;
     public ReadOnlySpan<LitCorner> Corners => corners.AsSpan(0, count);
 
     /// <summary>As one picks it on a screen.</summary>
     public LitWorld Tinted(float red, float green, float blue)
     {
-        Tint = Surface.Grey(1, red, green, blue);
+        tint = Surface.Grey(1, red, green, blue);
         return this;
     }
 
     public LitWorld Plain()
     {
-        Tint = Vector3.One;
+        tint = Vector3.One;
         return this;
     }
 
@@ -52,7 +52,7 @@ internal sealed partial class LitWorld
                     Place = place,
                     Normal = normal,
                     Uv = window is { } size ? size * new Vector2(s, t) : new Vector2(Vector3.Dot(place, alongRight), Vector3.Dot(place, alongUp)) / surface.Metres,
-                    Tint = Tint,
+                    Tint = tint,
                     Sample = place + normal * 0.012f + (far > 1e-5f ? inwards / far * MathF.Min(0.03f, far * 0.4f) : default),
                 });
             }

@@ -43,7 +43,7 @@ public sealed record StraightMagazine
 
     private Vector3 Way => Along(0, 1);
 
-    public Vector3 At(float height) => Vector3.Transform(new Vector3(0, height, 0), InGrip);
+    private Vector3 At(float height) => Vector3.Transform(new Vector3(0, height, 0), InGrip);
 
     /// <summary>A way along the grip: x towards its front, y towards its top.</summary>
     public Vector3 Along(float x, float y) => Vector3.TransformNormal(new Vector3(x, y, 0), InGrip);

@@ -29,12 +29,12 @@ internal sealed class Surface : CardObject
         this.samples = samples;
     }
 
-    public int Width { get; }
-    public int Height { get; }
+    private int Width { get; }
+    private int Height { get; }
 
     public Rect Area => new(0, 0, Width, Height);
 
-    public bool HasSmoothEdges => samples > 1 && !hurries;
+    private bool HasSmoothEdges => samples > 1 && !hurries;
 
     /// <summary>The window is larger, and stays black around the picture.</summary>
     public bool HasMargin { get; private set; }

@@ -25,7 +25,7 @@ public sealed class GuiPass : Component
     public bool IsResting { get; set; }
 
     /// <summary>Where the pointer is.</summary>
-    public Vector2 Pointer => Host.Input.Pointer with { Y = size.Y - Host.Input.Pointer.Y };
+    private Vector2 Pointer => Host.Input.Pointer with { Y = size.Y - Host.Input.Pointer.Y };
 
     /// <param name="window">The part of the picture that shows, from its bottom left, each side 0 to 1. Null is all of it.</param>
     public void Picture(Rect place, Texture? picture, Rect? window = null, Color? tint = null) =>

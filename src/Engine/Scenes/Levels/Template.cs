@@ -13,7 +13,7 @@ public sealed class Template
 
     public string Name { get; }
 
-    internal Level Level { get; }
+    private Level Level { get; }
 
     /// <summary>Null until its lines are read.</summary>
     internal ObjectPlan? Plan { get; set; }

@@ -22,8 +22,8 @@ public sealed partial class GamePictures
     // Where the archives lie, as the login answer says.
     public string LanguageArchiveAddress { get; set; } = "";
     public string CatalogueArchiveAddress { get; set; } = "";
-    public string AtlasArchiveAddress { get; set; } = "";
-    public string MusicArchiveAddress { get; set; } = "";
+    private string AtlasArchiveAddress { get; set; } = "";
+    private string MusicArchiveAddress { get; set; } = "";
 
     /// <summary>Of the pictures that designs are painted with.</summary>
     public string ImageArchiveAddress { get; set; } = "";

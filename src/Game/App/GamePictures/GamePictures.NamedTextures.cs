@@ -9,7 +9,7 @@ public sealed partial class GamePictures
     private const ControlFlags PictureTitleFlags = ControlFlags.Bold | ControlFlags.Shadow, PictureCaptionFlags = ControlFlags.Shadow;
 
     /// <summary>Null until they are first drawn.</summary>
-    public List<NamedTexture>? NamedTextures { get; private set; }
+    private List<NamedTexture>? NamedTextures { get; set; }
 
     /// <summary>They come back when the first dialogs do.</summary>
     public void ClearNamedTextures()

@@ -41,7 +41,7 @@ public sealed partial class CatalogueMap
     private (Rect View, bool Second) settled;
 
     /// <summary>A developer sees every tile.</summary>
-    public ProtectedInt ShowAllTilesSwitch { get; } = new(0);
+    private ProtectedInt ShowAllTilesSwitch { get; } = new(0);
 
     private MapCells ShownCells => cells[SecondMapShown ? 1 : 0];
 

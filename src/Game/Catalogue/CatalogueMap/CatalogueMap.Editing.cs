@@ -54,7 +54,7 @@ public sealed partial class CatalogueMap
     }
 
     /// <summary>Writes the layout as the archive has it.</summary>
-    public void DumpCatalogueMap()
+    private void DumpCatalogueMap()
     {
         if (app.Profile.CurrentItemId != Beginning.HomeItem)
         {

@@ -38,7 +38,7 @@ public sealed partial class CatalogueMap
     private float stroke, strokeRest;
     private bool strokeUsed;
 
-    public bool MapDragging { get; private set; }
+    private bool MapDragging { get; set; }
 
     /// <summary>The last press was for a map in motion, and not for what lay under it.</summary>
     public bool StoppedByPress { get; private set; }

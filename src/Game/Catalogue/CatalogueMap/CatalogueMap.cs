@@ -53,7 +53,7 @@ public sealed partial class CatalogueMap(AppController app)
     private ConsoleVariable? cardDetails;
 
     /// <summary>Special tiles lead from one map to the other.</summary>
-    public bool SecondMapShown { get; private set; }
+    private bool SecondMapShown { get; set; }
 
     /// <summary>False when it shows already.</summary>
     internal bool ShowSecond(bool second)
@@ -106,7 +106,7 @@ public sealed partial class CatalogueMap(AppController app)
 
     /// <summary>A notch of the wheel, or a button of the bottom bar. Nothing while the map zooms.</summary>
     /// <param name="direction">Above 0 shows more of the map, below 0 less.</param>
-    public void ZoomMap(int direction)
+    private void ZoomMap(int direction)
     {
         if (MapZooming) return;
         int level = Math.Max(MapZoomLevel + Math.Sign(direction), NearestLevel);

@@ -7,7 +7,7 @@ public sealed partial class ItemBuying
     public bool ConfirmedOnce { get; set; }
 
     /// <summary>The control that asks.</summary>
-    public ElementId PendingElement { get; set; } = ElementId.None;
+    public ElementId PendingElement { get; private set; } = ElementId.None;
 
     /// <summary>What it costs.</summary>
     private int PendingCost { get; set; }

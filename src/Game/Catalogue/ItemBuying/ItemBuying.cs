@@ -49,7 +49,7 @@ public sealed partial class ItemBuying(AppController app)
     internal void TakePriceFactor(KeyValueArg answer) => PriceFactor = answer.GetFloat(Keys.PriceFactor, 1);
 
     /// <summary>How much the first price shown is above the plain one.</summary>
-    public int PriceDifference { get; private set; }
+    private int PriceDifference { get; set; }
 
     /// <param name="waived">Neither tokens nor friends are asked for.</param>
     public string ItemPriceText(string prefix, WeaponModel item, IntTripleSpec? price, bool variant, bool waived)

@@ -117,7 +117,7 @@ public sealed partial class ItemPage
     }
 
     /// <summary>Fades what lies around the pictures.</summary>
-    public void SetMenuControlsEnabled(bool on)
+    private void SetMenuControlsEnabled(bool on)
     {
         const float seconds = 0.5f;
         const TweenFlags comes = TweenFlags.ShowFirst | TweenFlags.ToSavedAlpha | TweenFlags.OwnColor;

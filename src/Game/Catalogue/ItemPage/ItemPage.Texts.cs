@@ -13,7 +13,7 @@ public sealed partial class ItemPage
     public bool PanelsShown { get; private set; }
 
     /// <summary>Which of them shows where there is room for one.</summary>
-    public int PanelsTab { get; set; }
+    private int PanelsTab { get; set; }
 
     /// <summary>The next page, whatever is read on this one.</summary>
     internal void BeginWithPictures() => PanelsShown = false;

@@ -30,12 +30,12 @@ public sealed partial class ItemPage
     private static ControlFlags PageButtonFlags => GameDefs.ControlTextFlags() | ControlFlags.FitToWidth | ControlFlags.Middle;
 
     /// <summary>The last button of the column, which has a line beneath it.</summary>
-    public UiControl? LastPageButton { get; private set; }
+    private UiControl? LastPageButton { get; set; }
     public UiControl? SeparatedControl => LastPageButton;
 
     /// <summary>Returns where the column ends.</summary>
     /// <param name="noted">The page says below the column that the item can also be tried.</param>
-    public int ItemPageButtons(int x, int y, int width, int height, LayerId layer, out bool noted)
+    private int ItemPageButtons(int x, int y, int width, int height, LayerId layer, out bool noted)
     {
         noted = false;
         PageButtons.Clear();

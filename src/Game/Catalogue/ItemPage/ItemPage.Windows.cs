@@ -33,7 +33,7 @@ public sealed partial class ItemPage
     public WeaponModel? NoticeItem { get; set; }
 
     /// <summary>The statistic of the selected item that is explained.</summary>
-    public int StatRow { get; private set; }
+    private int StatRow { get; set; }
 
     internal void ChooseStatistic(int row) => StatRow = row;
 

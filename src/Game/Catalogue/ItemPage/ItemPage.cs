@@ -15,7 +15,7 @@ public sealed partial class ItemPage(AppController app)
     private static readonly Color sideColor = Color.FromPacked(0xEE505050);
 
     /// <summary>Whose page was built last; -1 builds it anew.</summary>
-    public int PageItemId { get; private set; } = -1;
+    private int PageItemId { get; set; } = -1;
 
     /// <summary>The next time that it shows.</summary>
     internal void BuildAnew() => PageItemId = -1;
@@ -26,16 +26,16 @@ public sealed partial class ItemPage(AppController app)
     public int PageHistoryIndex { get; internal set; }
 
     /// <summary>A letter for each part of the page that a developer has switched off.</summary>
-    public string HiddenPageParts { get; set; } = "";
+    private string HiddenPageParts { get; set; } = "";
 
     public string PageTitle { get; private set; } = "";
 
     // Places, in GUI units
-    public int HeaderTop { get; private set; }
-    public int HeaderHeight { get; private set; }
-    public int HeaderWidth { get; private set; } = 100;
-    public int GridWidth { get; private set; }
-    public int ContentTop { get; private set; }
+    private int HeaderTop { get; set; }
+    private int HeaderHeight { get; set; }
+    private int HeaderWidth { get; set; } = 100;
+    private int GridWidth { get; set; }
+    private int ContentTop { get; set; }
 
     // What the tutorial's arrows point at
     public Vector2 GridAnchor { get; private set; }
@@ -44,7 +44,7 @@ public sealed partial class ItemPage(AppController app)
     /// <summary>The page brought its own button for sharing a picture.</summary>
     private bool pageBackButton;
 
-    public bool LacksFlagLetter(char letter) => !HiddenPageParts.Contains(letter);
+    private bool LacksFlagLetter(char letter) => !HiddenPageParts.Contains(letter);
 
     /// <summary>Shows the selected item.</summary>
     public void ShowItemPage(bool addToHistory)
@@ -169,7 +169,7 @@ public sealed partial class ItemPage(AppController app)
             app.CreateBackButton((int)pictures.Rect.Right - 36, (int)pictures.Rect.Bottom - 33, 1, LayerId.Page);
     }
 
-    public void RaiseSideButtons()
+    private void RaiseSideButtons()
     {
         UiManager gui = UiManager.Instance;
         foreach (ElementId button in (ReadOnlySpan<ElementId>)[ElementId.Search, ElementId.BrowseOrReturn, ElementId.Feed, ElementId.Milestones])

@@ -27,7 +27,7 @@ public sealed partial class ItemStore
     internal ClickRow[] Clicks => [ClickRow.On(ElementId.CountUsableItems, CountUsableItems)];
 
     /// <summary>Begins to fetch every usable item for play without a server.</summary>
-    public void CountUsableItems() => app.Batch.StartBatch(AllItems.Count(app.Batch.IsForBatch));
+    private void CountUsableItems() => app.Batch.StartBatch(AllItems.Count(app.Batch.IsForBatch));
 
     private void OpenFoundItem()
     {

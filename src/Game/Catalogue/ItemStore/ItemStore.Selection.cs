@@ -18,10 +18,10 @@ public sealed partial class ItemStore
     public int SelectedItemId { get; set; } = -1;
 
     /// <summary>Waits for the own profile to come back.</summary>
-    public AfterLoginAction? PendingProfileAction { get; private set; }
+    private AfterLoginAction? PendingProfileAction { get; set; }
 
     /// <summary>The frame in which a level of the shooting range was left: its last press must not choose an item.</summary>
-    public int LevelLeftFrame { get; private set; } = -1;
+    private int LevelLeftFrame { get; set; } = -1;
 
     internal void LevelLeft() => LevelLeftFrame = Host.Clock.Frame;
 

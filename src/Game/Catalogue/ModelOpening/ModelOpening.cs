@@ -14,13 +14,13 @@ public sealed partial class ModelOpening(AppController app)
     private static readonly string[] activityTexts = ["_text1", "_text2", "_text3", "_text4", "_text5"];
 
     /// <summary>The item whose model is open, or on its way.</summary>
-    public WeaponModel? ModelItem { get; set; }
+    public WeaponModel? ModelItem { get; private set; }
 
     /// <summary>What the player wants to do with it.</summary>
-    public SceneActivity OpenActivity { get; set; }
+    private SceneActivity OpenActivity { get; set; }
 
     /// <summary>What is performed while the player watches.</summary>
-    public SceneActivity OpenChallengeKind { get; set; }
+    private SceneActivity OpenChallengeKind { get; set; }
 
     /// <summary>What the server said when the open model was asked for; null before the first.</summary>
     public KeyValueArg? OpenItemAnswer { get; set; }
@@ -33,10 +33,10 @@ public sealed partial class ModelOpening(AppController app)
     public bool OpenItemFlag { get; private set; }
 
     /// <summary>Goes back to the server with what is done with the model.</summary>
-    public ProtectedString OpenItemStamp { get; set; } = new("");
+    public ProtectedString OpenItemStamp { get; private set; } = new("");
 
     /// <summary>In seconds of the program's clock.</summary>
-    public double ModelOpenedAt { get; private set; }
+    private double ModelOpenedAt { get; set; }
 
     /// <summary>Asks the server for a model. Nothing while one is on its way.</summary>
     /// <param name="element">The control that asked, or None.</param>

@@ -13,9 +13,9 @@ public sealed partial class PagePictures
     private static readonly char[] lineEnds = ['\n', '\r'], blanks = [' ', '\t'];
 
     /// <summary>The archive with all pictures and texts of the open page.</summary>
-    public AssetArchive? ItemPageArchive { get; private set; }
+    private AssetArchive? ItemPageArchive { get; set; }
 
-    public string ItemPageArchiveAddress { get; private set; } = "";
+    private string ItemPageArchiveAddress { get; set; } = "";
 
     /// <summary>It is there.</summary>
     public bool ItemPageLoaded { get; private set; }

@@ -13,7 +13,7 @@ public sealed partial class PickerBar
         (ElementId.BestCalmRun, "best_calm_run", Palette.White15),
     ];
 
-    public void ShowItemStatistics()
+    private void ShowItemStatistics()
     {
         if (app.Items.GetSelectedItem() is not { } item || app.OfflineMode) return;
         bool known = item.Entries[0] != null;

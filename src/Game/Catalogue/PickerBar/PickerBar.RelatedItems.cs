@@ -26,7 +26,7 @@ public sealed partial class PickerBar
     public int RelatedCount { get; private set; }
 
     /// <summary>Pictures of similar firearms, which take turns when there are more than fit.</summary>
-    public void LayoutRelatedItems(int left, int width, int top, int height)
+    private void LayoutRelatedItems(int left, int width, int top, int height)
     {
         const int scrollRoom = 24, mostColumns = 10, mostRowsOnSmallScreens = 5, scrollWidth = 20;
         RankRelatedItems();

@@ -9,11 +9,11 @@ public sealed partial class PickerBar
 
     private readonly PictureTileSkin sectionSkin = new();
 
-    public List<ItemPageSection> PageSections { get; } = [];
-    public ControlFlags SectionTextFlags { get; private set; }
+    private List<ItemPageSection> PageSections { get; } = [];
+    private ControlFlags SectionTextFlags { get; set; }
 
     /// <summary>Returns how many firearms the sections hold together.</summary>
-    public int BuildItemSections()
+    private int BuildItemSections()
     {
         PageSections.Clear();
         if (app.Items.GetSelectedItem() is not { } item) return 0;

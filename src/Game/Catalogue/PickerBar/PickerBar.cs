@@ -22,7 +22,7 @@ public sealed partial class PickerBar(AppController app)
     public int PickerBarTop { get; private set; }
     public int PickerBarHeight { get; private set; }
     public int PickerColumnWidth { get; private set; }
-    public int SectionAreaWidth { get; private set; }
+    private int SectionAreaWidth { get; set; }
 
     // What the tutorial's arrows point at
     public Vector2 PickerAnchor { get; private set; }

@@ -17,7 +17,7 @@ public sealed partial class Tutorial
     private int HintKind { get; set; } = -1;
 
     /// <summary>The guide keeps its arrows to itself.</summary>
-    public bool HintSuppressed { get; set; }
+    public bool HintSuppressed { get; private set; }
 
     public void ClearHintState()
     {

@@ -31,7 +31,7 @@ public sealed class ConsoleVariable
     /// <summary>Also the name of the preference that keeps it.</summary>
     public string Key { get; }
     public ConsoleVariableType Type { get; }
-    public ConsoleVariableFlags Flags { get; private set; }
+    private ConsoleVariableFlags Flags { get; set; }
 
     /// <summary>In the console's last list of variables, from 1 on; -1 when it wasn't there.</summary>
     internal int ListNumber { get; set; } = -1;

@@ -9,12 +9,12 @@ internal sealed class ConsoleWatch
     private (string Text, uint Count) shownOf = ("", 0);
     private string shown = "";
 
-    public string Text { get; private set; } = "";
+    private string Text { get; set; } = "";
 
     /// <summary>Seconds since the last update.</summary>
     public float Age { get; private set; }
 
-    public uint UpdateCount { get; private set; }
+    private uint UpdateCount { get; set; }
 
     /// <summary>The text as it is drawn.</summary>
     public string Shown

@@ -31,7 +31,7 @@ public sealed partial class DevConsole
         if (channel?.GetBool() == true) Log(text, flags, color);
     }
 
-    public static void LogIf(bool condition, string text, ConsoleLogFlags flags = 0)
+    private static void LogIf(bool condition, string text, ConsoleLogFlags flags = 0)
     {
         if (condition) Log(text, flags);
     }

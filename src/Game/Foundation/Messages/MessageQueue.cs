@@ -71,7 +71,7 @@ public sealed class MessageQueue
     }
 
     /// <summary>Gives the handler's answer.</summary>
-    public int Deliver(QueuedMessage entry) =>
+    private int Deliver(QueuedMessage entry) =>
         entry.Target.HandleMessage(MessageId.QueuedTimer, entry.SubId, entry.Sender, entry.IntValue, entry);
 
     /// <summary>At once and besides its countdown.</summary>

@@ -8,28 +8,28 @@ public sealed class MessageTimer : MessageArg
 {
     public MessageTimer(CommandModule? target) => Target = target;
 
-    public CommandModule? Target { get; set; }
+    private CommandModule? Target { get; set; }
 
     /// <summary>Runs of one owner are told apart by it.</summary>
     public string Name { get; set; } = "";
 
     /// <summary>Frames a second; negative runs backwards.</summary>
-    public float Speed { get; set; }
+    public float Speed { get; private set; }
 
-    public int First { get; set; }
-    public int Last { get; set; }
+    public int First { get; private set; }
+    public int Last { get; private set; }
 
     /// <summary>Passes still to run; 0 or less never ends.</summary>
-    public int Loops { get; set; }
+    private int Loops { get; set; }
 
     /// <summary>Frames in the order in which they are shown; the cursor then runs over their places.</summary>
-    public int[]? Table { get; private set; }
+    private int[]? Table { get; set; }
 
     /// <summary>Passing it sends a message and stops the timer for good; -1 for none.</summary>
-    public int TriggerFrame { get; set; }
+    private int TriggerFrame { get; set; }
 
     public bool TriggerFired { get; set; }
-    public bool Stopped { get; set; } = true;
+    public bool Stopped { get; private set; } = true;
 
     /// <summary>The timer waits while this is above 0.</summary>
     public int Hold { get; set; }
@@ -40,7 +40,7 @@ public sealed class MessageTimer : MessageArg
     // What the timer says when it fires. Without a sub-id it says nothing.
     public MessageSubId SubId { get; private set; } = MessageSubId.None;
     public MessageSender? Sender { get; private set; }
-    public MessageId FireMessage { get; private set; } = MessageId.TimerFired;
+    private MessageId FireMessage { get; set; } = MessageId.TimerFired;
 
     // The owner's own.
     public SceneObject[]? Objects { get; set; }

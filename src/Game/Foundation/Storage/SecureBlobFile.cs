@@ -15,7 +15,7 @@ public class SecureBlobFile
     private readonly Dictionary<string, byte[]> entries = [];
     private string fileKey = "";
 
-    public string Name { get; private set; } = "";
+    private string Name { get; set; } = "";
 
     /// <summary>Empty until the set was opened.</summary>
     public string Path { get; private set; } = "";
@@ -24,7 +24,7 @@ public class SecureBlobFile
     protected virtual string FileTag => "LOCKWORK BLOBS 1";
 
     /// <summary>Binds the set to its file without reading it.</summary>
-    public void Open(string name, string secret)
+    private void Open(string name, string secret)
     {
         string folder = Host.Device.DataFolder;
         Name = name;

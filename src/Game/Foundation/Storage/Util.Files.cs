@@ -13,7 +13,7 @@ public static partial class Util
     /// <summary>32 lower-case digits of the text's UTF-8 bytes. Keys, file names and signatures are made of these.</summary>
     public static string Md5Hex(string text) => Md5HexBytes(Encoding.UTF8.GetBytes(text));
 
-    public static string Md5HexBytes(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
+    private static string Md5HexBytes(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 
     /// <summary>Part of the scrambling of saved files: they open on this device alone, and with their secret.</summary>
     internal static string FileKey(string secret) => Md5Hex(Host.Device.Id + Reverse(secret));

@@ -9,7 +9,7 @@ namespace Lockwork.Game.Foundation;
 // nothing secret belongs here.
 public static partial class Util
 {
-    public const string FillerAlphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+    private const string FillerAlphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
     private const string SaltKey = "salt";
     private const int ShortestValue = 16;
@@ -19,7 +19,7 @@ public static partial class Util
     private const string WideMarker = "\0\u0001";
 
     /// <summary>Part of every stored key and value. Each installation draws its own and keeps it beside them, legible to this device alone.</summary>
-    public static string PrefsSalt
+    private static string PrefsSalt
     {
         get
         {
@@ -88,14 +88,14 @@ public static partial class Util
     private static string ScramblingKey => PrefsSalt + Host.Device.Id;
 
     /// <summary>One byte for each character, under a repeated key.</summary>
-    public static string XorToBase64(string text, string key)
+    private static string XorToBase64(string text, string key)
     {
         byte[] bytes = Encoding.Latin1.GetBytes(text);
         XorBytes(bytes, key);
         return Convert.ToBase64String(bytes);
     }
 
-    public static string XorFromBase64(string text, string key)
+    private static string XorFromBase64(string text, string key)
     {
         byte[] bytes = new byte[text.Length];
         if (!IsBase64(text) || !Convert.TryFromBase64String(text, bytes, out int length)) return "";
@@ -104,7 +104,7 @@ public static partial class Util
     }
 
     /// <summary>By length and alphabet; whether it decodes is another matter.</summary>
-    public static bool IsBase64(string text)
+    private static bool IsBase64(string text)
     {
         text = text.Trim();
         return text.Length % 4 == 0 && Base64Alphabet().IsMatch(text);
@@ -113,5 +113,5 @@ public static partial class Util
     [GeneratedRegex(@"^[a-zA-Z0-9\+/]*={0,3}$")]
     private static partial Regex Base64Alphabet();
 
-    public static string RandomChars(int count) => new(Random.Shared.GetItems<char>(FillerAlphabet, count));
+    private static string RandomChars(int count) => new(Random.Shared.GetItems<char>(FillerAlphabet, count));
 }

@@ -57,7 +57,7 @@ public sealed class Tween(TweenFlags flags = TweenFlags.None)
     /// <summary>The owner's own: the GUI keeps the number of a dialog's button here.</summary>
     public int ResultValue { get; set; }
 
-    public float DelayLeft { get; private set; }
+    private float DelayLeft { get; set; }
 
     /// <summary>Seconds, without the delay.</summary>
     public float TimeLeft => State.Done ? 0 : State.Duration - State.Elapsed;
@@ -133,7 +133,7 @@ public sealed class Tween(TweenFlags flags = TweenFlags.None)
     }
 
     /// <summary>Ends any run and leaves the value as it is.</summary>
-    public void SetKind(TweenKind kind)
+    private void SetKind(TweenKind kind)
     {
         State.Done = true;
         State.Duration = State.Elapsed = 0;

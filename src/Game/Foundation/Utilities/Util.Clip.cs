@@ -78,7 +78,7 @@ public static partial class Util
     }
 
     /// <summary>The same for coordinates that run upwards: v2 at the upper edge.</summary>
-    public static int ClipSegmentUv(
+    private static int ClipSegmentUv(
         ref float x1, ref float y1, ref float x2, ref float y2, ref float u1, ref float v1, ref float u2, ref float v2) =>
         ClipSegment(ref x1, ref y1, ref x2, ref y2, ref u1, ref v2, ref u2, ref v1);
 

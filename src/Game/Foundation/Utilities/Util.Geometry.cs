@@ -29,7 +29,7 @@ public static partial class Util
 
     public static Rect ScaleRectCentered(this Rect rect, float scale) => rect.ScaleRectCenteredXY(scale, scale);
 
-    public static Rect ScaleRectCenteredXY(this Rect rect, float scaleX, float scaleY) =>
+    private static Rect ScaleRectCenteredXY(this Rect rect, float scaleX, float scaleY) =>
         rect.Inflate(rect.Width * (scaleX - 1), rect.Height * (scaleY - 1));
 
     /// <summary>To whole units, halves to even, and a hair more: so truncating an edge later never loses a unit.</summary>
@@ -100,7 +100,7 @@ public static partial class Util
         return min.Z >= 0;
     }
 
-    public static float Cross2(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+    private static float Cross2(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>Points on an edge are inside; the corners may run either way round.</summary>
     public static bool PointInTriangle(Vector2 p, Vector2 a, Vector2 b, Vector2 c)

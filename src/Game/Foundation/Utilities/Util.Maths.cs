@@ -29,7 +29,7 @@ public static partial class Util
 
     public static bool OutOfRange<T>(T x, T min, T max) where T : INumber<T> => x < min || x > max;
 
-    public static bool WithinAbs<T>(T x, T limit) where T : INumber<T> => -limit <= x && x <= limit;
+    private static bool WithinAbs<T>(T x, T limit) where T : INumber<T> => -limit <= x && x <= limit;
 
     public static bool NearlyEqual<T>(T a, T b, T tolerance) where T : INumber<T> => WithinAbs(a - b, tolerance);
 
@@ -113,10 +113,10 @@ public static partial class Util
     }
 
     /// <summary>Three numbers of 21 bits as one key.</summary>
-    public static ulong PackXYZUnsigned(uint x, uint y, uint z) =>
+    private static ulong PackXYZUnsigned(uint x, uint y, uint z) =>
         (x & PackedField) << 42 | (y & PackedField) << 21 | z & PackedField;
 
-    public static void UnpackXYZUnsigned(ulong packed, out uint x, out uint y, out uint z)
+    private static void UnpackXYZUnsigned(ulong packed, out uint x, out uint y, out uint z)
     {
         x = (uint)(packed >> 42 & PackedField);
         y = (uint)(packed >> 21 & PackedField);

@@ -17,7 +17,7 @@ public static partial class Util
     public static bool TryParseInt(ReadOnlySpan<char> text, out int value) =>
         int.TryParse(text, NumberStyles.Integer, Invariant, out value);
 
-    public static bool TryParseUInt(ReadOnlySpan<char> text, out uint value) =>
+    private static bool TryParseUInt(ReadOnlySpan<char> text, out uint value) =>
         uint.TryParse(text, NumberStyles.Integer, Invariant, out value);
 
     public static bool TryParseLong(ReadOnlySpan<char> text, out long value) =>

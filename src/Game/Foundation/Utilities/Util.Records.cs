@@ -19,7 +19,7 @@ public static partial class Util
     }
 
     /// <summary>Moves the position to the record's text.</summary>
-    public static int ReadRecordLength(string text, ref int position, string tag)
+    private static int ReadRecordLength(string text, ref int position, string tag)
     {
         if (string.CompareOrdinal(text, position, tag, 0, tag.Length) != 0)
             throw new InvalidDataException($"No record '{tag}' at {position}");

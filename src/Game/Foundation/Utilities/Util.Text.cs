@@ -91,7 +91,7 @@ public static partial class Util
     }
 
     /// <summary>The text between a mark and the next end mark after it; empty when either is missing.</summary>
-    public static string Between(string text, string startMark, string endMark)
+    private static string Between(string text, string startMark, string endMark)
     {
         int start = text.IndexOf(startMark, StringComparison.Ordinal);
         if (start < 0) return "";
@@ -174,7 +174,7 @@ public static partial class Util
     }
 
     /// <summary>What the keyboard on screen types, control characters included: 8 deletes, 13 ends. Whoever reads it empties it.</summary>
-    public static string TypedText { get; set; } = "";
+    private static string TypedText { get; set; } = "";
 
     public static void AppendTypedText(string text) => TypedText += text;
 

@@ -34,7 +34,7 @@ public sealed class ArchiveIndex
         foreach (string name in archive.AssetNames) Add(name);
     }
 
-    public string Folder { get; }
+    private string Folder { get; }
     public AssetArchive Archive { get; }
 
     /// <summary>Short names of all texts, their folders included, in the order of the archive.</summary>

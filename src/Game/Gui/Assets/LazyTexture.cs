@@ -24,7 +24,7 @@ public sealed class LazyTexture
         this.archive = archive;
     }
 
-    public string Name { get; }
+    private string Name { get; }
 
     /// <summary>The same object for the same name and archive.</summary>
     /// <param name="archive">Null is what ships with the game.</param>

@@ -48,7 +48,7 @@ public class UiControl
     public ElementId ParentElement { get; set; } = ElementId.None;
 
     /// <summary>The modal layer it lies on, 0 for the screen itself.</summary>
-    public LayerId LayerId { get; set; }
+    public LayerId LayerId { get; private set; }
 
     /// <summary>Animations can choose controls by this number.</summary>
     public uint AnimationGroup { get; set; }
@@ -64,7 +64,7 @@ public class UiControl
     /// <summary>Hears of what the player does with it.</summary>
     public CommandModule? Owner { get; set; }
 
-    public UiWidget? Widget { get; set; }
+    public UiWidget? Widget { get; private set; }
 
     /// <summary>Paints buttons, toggles and sliders.</summary>
     public ControlSkin Skin { get; set; }
@@ -103,9 +103,9 @@ public class UiControl
     /// <summary>When set, a console variable decides instead of <see cref="Color"/>.</summary>
     public ConsoleVariable? ColorVariable { get; set; }
 
-    public ConsoleVariable? HighlightColorVariable { get; set; }
+    private ConsoleVariable? HighlightColorVariable { get; set; }
 
-    public ConsoleVariable? ActiveColorVariable { get; set; }
+    private ConsoleVariable? ActiveColorVariable { get; set; }
 
     /// <summary>Kept by an animation that brings it back later.</summary>
     public float SavedAlpha { get; set; } = 1;
@@ -134,7 +134,7 @@ public class UiControl
 
     public int ThumbWidth { get; set; }
 
-    public int TrackHeight { get; set; }
+    public int TrackHeight { get; private set; }
 
     public bool Checked { get; set; }
 
@@ -201,7 +201,7 @@ public class UiControl
 
     public Color GetHighlightColor() => HighlightColorVariable?.GetColor() ?? HighlightColor;
 
-    public Color GetActiveColor() => ActiveColorVariable?.GetColor() ?? ActiveColor;
+    private Color GetActiveColor() => ActiveColorVariable?.GetColor() ?? ActiveColor;
 
     public Color GetColorFor(ControlState state) => state == ControlState.Pressed ? GetActiveColor() : GetColor();
 

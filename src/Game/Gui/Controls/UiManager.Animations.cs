@@ -7,7 +7,7 @@ namespace Lockwork.Game.Gui;
 public sealed partial class UiManager
 {
     /// <summary>Null when none fits.</summary>
-    public UiControl[]? SelectLayerControls(uint id, TweenFlags flags)
+    private UiControl[]? SelectLayerControls(uint id, TweenFlags flags)
     {
         UiControl[] found =
         [

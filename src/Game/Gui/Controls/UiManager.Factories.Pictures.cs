@@ -39,7 +39,7 @@ public sealed partial class UiManager
         return RegisterControl(sprite);
     }
 
-    public UiControl? CreateScaledSprite(ElementId id, float x, float y, float scale, SpriteAtlas? atlas, int index, float alpha = 1,
+    private UiControl? CreateScaledSprite(ElementId id, float x, float y, float scale, SpriteAtlas? atlas, int index, float alpha = 1,
         ControlFlags flags = ControlFlags.None, LayerId layer = 0)
     {
         if (atlas == null || !atlas.GetSpriteSize(index, out int width, out int height)) return null;

@@ -15,7 +15,7 @@ public sealed partial class UiManager
     public Stack<LayerEntry> LayerStack { get; private set; } = [];
 
     /// <summary>Dialogs that cover most of the screen hide what is behind them.</summary>
-    public bool HideCovered { get; set; } = true;
+    private bool HideCovered { get; set; } = true;
 
     /// <summary>How many dialogs have hidden what is behind them, 0 to 4.</summary>
     public int HiddenDepth { get; private set; }

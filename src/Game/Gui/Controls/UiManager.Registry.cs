@@ -97,7 +97,7 @@ public sealed partial class UiManager
         if (at >= 0) RemoveAt(at);
     }
 
-    public void RemoveAt(int index)
+    private void RemoveAt(int index)
     {
         UiControl control = Controls[index];
         if (control == Input.FocusedControl) Input.SetFocus(null);
@@ -204,7 +204,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>A group of animations tells its end only once.</summary>
-    public void ClearTweenEvent(MessageSubId subId)
+    private void ClearTweenEvent(MessageSubId subId)
     {
         foreach (UiControl control in Controls)
         {

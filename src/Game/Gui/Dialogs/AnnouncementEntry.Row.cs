@@ -41,7 +41,7 @@ public sealed partial class AnnouncementEntry
     /// <inheritdoc cref="DateA"/>
     public int DateB { get; private set; }
 
-    public bool Unread { get; private set; }
+    private bool Unread { get; set; }
 
     /// <summary>Makes it a heading.</summary>
     public void SetText(string text)

@@ -19,7 +19,7 @@ public class ImageItem : LayoutItem
     /// <summary>The control that shows the sprite, once it is built.</summary>
     public ElementId ElementId { get; private set; } = ElementId.None;
 
-    public void SetSprite(SpriteAtlas? atlas, int sprite, float scale, Color color, Material? material = null)
+    private void SetSprite(SpriteAtlas? atlas, int sprite, float scale, Color color, Material? material = null)
     {
         (this.atlas, this.sprite, this.color, this.material) = (atlas, sprite, color, material);
         frame = sprite < 0 ? null : atlas?.GetSprite(sprite);

@@ -17,10 +17,10 @@ public class TitleBarWidget : UiWidget
     private TextBlock? title;
 
     /// <summary>Of all title bars: on small screens they are lower, with smaller letters.</summary>
-    public static int BandHeight => large ? 20 : 13;
+    private static int BandHeight => large ? 20 : 13;
 
     /// <summary>What lies behind the band is drawn in it.</summary>
-    public Color Color { get; set; } = Palette.White90;
+    private Color Color { get; set; } = Palette.White90;
 
     /// <summary>Of the title and the icon, not of the band.</summary>
     public float TextAlpha { get; set; } = 1;

@@ -15,7 +15,7 @@ public sealed partial class UiManager
     private LayerId bannerLayer;
 
     /// <summary>Of all spinners together, 0 to 5.</summary>
-    public float SpinnerFrame { get; private set; }
+    private float SpinnerFrame { get; set; }
 
     /// <summary>Takes the place of an earlier one.</summary>
     /// <param name="animated">With a spinner, else with an icon.</param>
@@ -43,7 +43,7 @@ public sealed partial class UiManager
     public void CloseBanner() => CloseModalLayer(bannerLayer);
 
     /// <summary>Fits <see cref="BundleCacheQuery"/>.</summary>
-    public bool ShowDownloadBanner(string address, BundleCacheStatus status, object? state)
+    private bool ShowDownloadBanner(string address, BundleCacheStatus status, object? state)
     {
         ShowBanner("banner_download", animated: status != BundleCacheStatus.Cached);
         return true;

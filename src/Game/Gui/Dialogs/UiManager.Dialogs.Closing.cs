@@ -34,7 +34,7 @@ public sealed partial class UiManager
 
     /// <summary>Closes a dialog with a text field. Its first button does nothing while the field is empty.</summary>
     /// <inheritdoc cref="FinishDialog"/>
-    public void FinishInputDialog(UiControl? control, bool animate, int index = -1)
+    private void FinishInputDialog(UiControl? control, bool animate, int index = -1)
     {
         if (IsGone(control)) return;
         control = FindDialogButton(control, ref index);
@@ -49,7 +49,7 @@ public sealed partial class UiManager
 
     /// <summary>Closes a dialog of choices.</summary>
     /// <inheritdoc cref="FinishDialog"/>
-    public void FinishListDialog(UiControl? control, bool animate, int index = -1)
+    private void FinishListDialog(UiControl? control, bool animate, int index = -1)
     {
         if (IsGone(control)) return;
         control = FindDialogButton(control, ref index);

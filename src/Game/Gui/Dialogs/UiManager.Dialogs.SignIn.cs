@@ -41,7 +41,7 @@ public sealed partial class UiManager
 
     /// <summary>Closes the sign-in dialog. Its first button leads to the next empty field until both are filled.</summary>
     /// <inheritdoc cref="FinishDialog"/>
-    public void FinishSignInForm(UiControl? control, bool animate, int index = -1)
+    private void FinishSignInForm(UiControl? control, bool animate, int index = -1)
     {
         if (IsGone(control)) return;
         string name = GetControlText(ElementId.SignInName), password = GetControlText(ElementId.SignInPassword);

@@ -139,7 +139,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>Hides the screen behind a dialog that covers most of it.</summary>
-    public void HideCoveredControls()
+    private void HideCoveredControls()
     {
         if (HiddenDepth == MostHidden || !HideCovered || FindControlOfLayer(CurrentLayer)?.Has(ControlFlags.HidesCovered) != false) return;
         long dialog = (long)Dialog.Width * Dialog.Height, screen = (long)ScreenRenderer.ScreenWidth * ScreenRenderer.ScreenHeight;

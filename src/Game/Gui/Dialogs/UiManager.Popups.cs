@@ -12,7 +12,7 @@ public sealed partial class UiManager
     private Popup? popup;
 
     /// <summary>0 when there is none.</summary>
-    public LayerId PopupLayer => popup?.Layer ?? 0;
+    private LayerId PopupLayer => popup?.Layer ?? 0;
     public bool IsPopupOpen => popup != null;
 
     /// <summary>Opens the pop-up; one that is open only gets the new texts.</summary>
@@ -46,10 +46,10 @@ public sealed partial class UiManager
         popup.Percent!.SetText(string.Create(CultureInfo.InvariantCulture, $"{MathF.Round(percent)}%"));
     }
 
-    public void SetPopupTitle(string text) => popup?.Title.SetText(FitTextToWidth(ControlFlags.None, text, PopupWidth - 8));
+    private void SetPopupTitle(string text) => popup?.Title.SetText(FitTextToWidth(ControlFlags.None, text, PopupWidth - 8));
 
     /// <summary>The line below the bar.</summary>
-    public void SetPopupText(string text) => popup?.Text?.SetText(text);
+    private void SetPopupText(string text) => popup?.Text?.SetText(text);
 
     /// <summary>Empty when there is no pop-up.</summary>
     public string GetPopupTitle() => popup?.Title.Text ?? "";

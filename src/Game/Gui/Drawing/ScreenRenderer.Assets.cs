@@ -63,7 +63,7 @@ public sealed partial class ScreenRenderer
         }
     }
 
-    public static Texture? LoadTextureDirect(string name, ArchiveIndex? archive = null)
+    private static Texture? LoadTextureDirect(string name, ArchiveIndex? archive = null)
     {
         Texture? texture = (archive ?? DefaultArchive) is { } index ? index.LoadTexture(name) : Host.Resources.Texture(name);
         if (texture == null && !IsDoubleName(name)) DevConsole.PrintForced("There is no picture " + name);

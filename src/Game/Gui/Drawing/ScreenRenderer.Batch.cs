@@ -42,7 +42,7 @@ public sealed partial class ScreenRenderer
         triangleMode = ScreenRendererMode.Explicit;
     }
 
-    public static void BeginColouredBatch(Material? material, Color color)
+    private static void BeginColouredBatch(Material? material, Color color)
     {
         BeginBatch(material);
         batchColor = color;
@@ -65,7 +65,7 @@ public sealed partial class ScreenRenderer
     }
 
     /// <summary>In pixels, y up.</summary>
-    public static void AddVertex(float x, float y, float z)
+    private static void AddVertex(float x, float y, float z)
     {
         vertices.Add(new(x, y, z));
         int count = vertices.Count;

@@ -34,13 +34,13 @@ public sealed partial class ScreenRenderer
     public static int PixelHeight { get; private set; }
 
     /// <summary>Physical pixels that the GUI covers: never odd, at least 2.</summary>
-    public static int EvenWidth { get; private set; } = UnknownSize;
+    private static int EvenWidth { get; set; } = UnknownSize;
 
     /// <inheritdoc cref="EvenWidth"/>
     public static int EvenHeight { get; private set; } = UnknownSize;
 
     /// <summary>Where the GUI lies on the screen, in pixels from the bottom left.</summary>
-    public static Rect PixelRect { get; private set; }
+    private static Rect PixelRect { get; set; }
 
     /// <summary>The screen in GUI units.</summary>
     public static int ScreenWidth => (int)MathF.Round(EvenWidth / UiScale);
@@ -51,12 +51,12 @@ public sealed partial class ScreenRenderer
     /// <summary>False until the first size was applied.</summary>
     public static bool HasScreenSize => appliedWidth > 0 && appliedHeight > 0;
 
-    public static float DpiX { get; private set; }
+    private static float DpiX { get; set; }
     public static float DpiY { get; private set; }
     public static int WidthMm { get; private set; }
     public static int HeightMm { get; private set; }
     public static float DiagonalInches { get; private set; }
-    public static bool IsLargeScreen { get; private set; }
+    private static bool IsLargeScreen { get; set; }
     public static ScreenSizeClass SizeClass { get; private set; }
 
     /// <summary>Layouts leave room for fingers.</summary>
@@ -92,11 +92,11 @@ public sealed partial class ScreenRenderer
         0);
 
     public static int MillimetresToUnits(float millimetres) => ToUnits(millimetres, DpiY);
-    public static int MillimetresToUnitsX(float millimetres) => ToUnits(millimetres, DpiX);
+    private static int MillimetresToUnitsX(float millimetres) => ToUnits(millimetres, DpiX);
     public static float UnitsToMillimetres(float units) => PixelsToMillimetres(UiScale * units);
     public static float UnitsToMillimetresX(float units) => PixelsToMillimetresX(UiScale * units);
     public static float PixelsToMillimetres(float pixels) => pixels * MillimetresPerInch / DpiY;
-    public static float PixelsToMillimetresX(float pixels) => pixels * MillimetresPerInch / DpiX;
+    private static float PixelsToMillimetresX(float pixels) => pixels * MillimetresPerInch / DpiX;
 
     /// <summary>The value, but no less than so many millimetres.</summary>
     public static int AtLeastMillimetres(int value, float millimetres) => Math.Max(value, MillimetresToUnits(millimetres));
@@ -121,7 +121,7 @@ public sealed partial class ScreenRenderer
     /// <summary>Fits the GUI to the window; the screen is laid out anew a moment after its size last changed.</summary>
     /// <param name="refresh">Asks the window for its size first.</param>
     /// <param name="force">Also when the size is the same.</param>
-    public static void ApplyScreenSize(bool refresh, bool force = false)
+    private static void ApplyScreenSize(bool refresh, bool force = false)
     {
         AppLog.RecordCheckpoint(729);
         if (refresh) (PixelWidth, PixelHeight) = (Host.Display.Width, Host.Display.Height);

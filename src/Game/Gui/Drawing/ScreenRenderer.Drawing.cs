@@ -24,7 +24,7 @@ public sealed partial class ScreenRenderer
         (RectPieces.Centre, new(0.5f, 0.5f, 0, 0)),
     ];
 
-    public static Material DefaultMaterial { get; private set; } = null!;
+    private static Material DefaultMaterial { get; set; } = null!;
     public static Material StarfieldMaterial { get; private set; } = null!;
 
     /// <summary>Draws with the colours of the vertices.</summary>
@@ -36,7 +36,7 @@ public sealed partial class ScreenRenderer
     public static Material CountdownMaterial { get; private set; } = null!;
 
     /// <summary>A square of 100 x 100 units below and to the right of the origin: all rectangles are this one.</summary>
-    public static QuadMeshDrawer CornerQuad { get; private set; } = null!;
+    private static QuadMeshDrawer CornerQuad { get; set; } = null!;
 
     /// <summary>The same about the origin.</summary>
     public static QuadMeshDrawer CentredQuad { get; private set; } = null!;

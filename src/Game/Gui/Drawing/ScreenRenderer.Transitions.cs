@@ -55,7 +55,7 @@ public sealed partial class ScreenRenderer
         if (fade == Fade.Held) fade = Fade.In;
     }
 
-    public static void EndTransition()
+    private static void EndTransition()
     {
         (pendingAction, fade, fadeTime) = (null, Fade.None, 0);
         if (UiManager.Running is { } gui) gui.Input.InputEnabled = true;

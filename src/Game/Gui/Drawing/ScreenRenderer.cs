@@ -6,7 +6,7 @@ namespace Lockwork.Game.Gui;
 public sealed partial class ScreenRenderer : Component
 {
     /// <summary>Null before the boot made it.</summary>
-    public static ScreenRenderer? Instance { get; private set; }
+    private static ScreenRenderer? Instance { get; set; }
 
     /// <summary>Owns the renderer's console commands.</summary>
     public static CommandModule Module { get; } = new ScreenRendererModule();

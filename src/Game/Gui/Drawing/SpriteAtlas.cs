@@ -36,7 +36,7 @@ public sealed partial class SpriteAtlas
 
     public int SpriteCount => sprites.Count;
 
-    public AtlasResolution Resolution { get; private set; }
+    private AtlasResolution Resolution { get; set; }
 
     /// <summary>Its sprites are drawn at half the size that they have on their pages.</summary>
     private bool IsHalved => Resolution == AtlasResolution.Double && ScreenRenderer.UiScale > 1;
@@ -90,7 +90,7 @@ public sealed partial class SpriteAtlas
     public void DropPageTexture(int page) => pages[page] = null;
 
     /// <summary>The first page when there is no other.</summary>
-    public int FindPageByTextureName(string name)
+    private int FindPageByTextureName(string name)
     {
         if (pages.Count <= 1) return 0;
         int found = pages.FindIndex(page => page?.Name is { } own && (own == name || own == name + AssetNames.DoubleSuffix));

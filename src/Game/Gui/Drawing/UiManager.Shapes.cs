@@ -55,9 +55,9 @@ public sealed partial class UiManager
     public void FillRectPacked(in Rect rect, uint color) => FillRect(rect, Color.FromPacked(color));
 
     /// <summary>Black, as dark as the alpha says.</summary>
-    public void ShadeRect(in Rect rect, float alpha) => FillRect(rect, Color.Black with { A = alpha });
+    private void ShadeRect(in Rect rect, float alpha) => FillRect(rect, Color.Black with { A = alpha });
 
-    public void DrawRectEdges(float x1, float y1, float x2, float y2, float lineWidth, Color color)
+    private void DrawRectEdges(float x1, float y1, float x2, float y2, float lineWidth, Color color)
     {
         float width = x2 - x1, sides = y2 - y1 - 2 * lineWidth;
         FillRectXYWH(x1, y1, width, lineWidth, color);
@@ -213,7 +213,7 @@ public sealed partial class UiManager
     }
 
     /// <summary>Ready to draw shapes at once. Without a texture they are of one colour.</summary>
-    public Material GetTextureMaterial(Texture? texture)
+    private Material GetTextureMaterial(Texture? texture)
     {
         Material material = texture == null ? PlainMaterial : TextureMaterial;
         material.MainTexture = texture;

@@ -44,7 +44,7 @@ public sealed partial class GuiInput
 
     /// <summary>The text fields of the focused one's layer, in the order of the list.</summary>
     /// <param name="index">Where the focused one is among them.</param>
-    public List<UiControl>? TextFieldsOfFocusLayer(out int index)
+    private List<UiControl>? TextFieldsOfFocusLayer(out int index)
     {
         index = -1;
         if (FocusedControl is not { } focused) return null;
@@ -55,7 +55,7 @@ public sealed partial class GuiInput
 
     public void FocusNextTextField() => MoveFocus(1);
 
-    public void FocusPreviousTextField() => MoveFocus(-1);
+    private void FocusPreviousTextField() => MoveFocus(-1);
 
     /// <summary>The focused text field; null while it can't be reached, such as behind a dialog. It keeps the focus.</summary>
     private UiControl? TypingField => FocusedControl is { IsTextField: true } focused && IsWithinReach(focused) ? focused : null;

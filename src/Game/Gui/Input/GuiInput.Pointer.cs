@@ -26,7 +26,7 @@ public sealed partial class GuiInput
     public int PressCount { get; private set; } = 1;
 
     /// <summary>Straight from where it was pressed, in GUI units; 0 at the press.</summary>
-    public float DragDistance { get; private set; }
+    private float DragDistance { get; set; }
 
     /// <summary>The same in millimetres: tells taps from drags.</summary>
     public float DragDistanceMm { get; private set; }

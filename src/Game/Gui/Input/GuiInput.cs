@@ -14,7 +14,7 @@ public sealed partial class GuiInput(UiManager gui)
     public bool InputEnabled { get; set; } = true;
 
     /// <summary>A text that the console shows while it isn't empty.</summary>
-    public string DebugWatchText { get; set; } = "";
+    private string DebugWatchText { get; set; } = "";
 
     // For modules: nothing is pressed while the console is open or the GUI takes no input.
     public bool IsPointerButtonDown(int button) => TakesInput && InputFacade.ButtonWentDown(button);

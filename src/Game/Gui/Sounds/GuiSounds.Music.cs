@@ -51,7 +51,7 @@ public sealed partial class GuiSounds
         if (musicDownload == null) musicRequested = false;
     }
 
-    public void OnMusicBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
+    private void OnMusicBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
     {
         musicArchive = archive;
         if (archive == null)

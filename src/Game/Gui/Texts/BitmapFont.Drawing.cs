@@ -64,7 +64,7 @@ public sealed partial class BitmapFont
         return block;
     }
 
-    public void DrawTextBlock(float x, float y, TextBlock? block, Color color)
+    private void DrawTextBlock(float x, float y, TextBlock? block, Color color)
     {
         if (block == null) return;
         if (!Util.OutsideClip(x, y, block.Width, block.Height))
@@ -108,7 +108,7 @@ public sealed partial class BitmapFont
     }
 
     /// <summary>The upper left corner of a text in its rectangle, on a whole pixel: letters between two pixels blur.</summary>
-    internal static Vector2 Align(in Rect rect, Vector2 size, ControlFlags flags)
+    private static Vector2 Align(in Rect rect, Vector2 size, ControlFlags flags)
     {
         float x = rect.X + (flags & ControlFlags.HorizontalMask) switch
         {

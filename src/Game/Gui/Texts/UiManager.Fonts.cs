@@ -29,7 +29,7 @@ public sealed partial class UiManager
     public FontSet FontSet { get; private set; }
 
     /// <summary>Chosen once: a window that is resized later keeps its letters.</summary>
-    public void BuildFontTable()
+    private void BuildFontTable()
     {
         FontSet = ScreenRenderer.ScreenWidth < LargeFontsFrom ? FontSet.Small : FontSet.Large;
         foreach (FontClass font in FontClass.All)
@@ -39,7 +39,7 @@ public sealed partial class UiManager
         }
     }
 
-    public void BuildAlternateFontTable()
+    private void BuildAlternateFontTable()
     {
         foreach ((FontFace face, ControlFlags[] keys) in alternateFaces)
         {

@@ -10,14 +10,14 @@ public sealed partial class UiManager
     /// <summary>Languages whose letters the shipped fonts lack.</summary>
     private static readonly string[] alternateLanguages = ["zh", "ja", "ko"];
 
-    public string UiArchiveAddress { get; private set; } = "";
+    private string UiArchiveAddress { get; set; } = "";
     public bool IsUiRequestPending { get; private set; }
 
     /// <summary>Letters that the shipped fonts lack, once they were downloaded.</summary>
-    public ArchiveIndex? AlternateFontArchive { get; private set; }
+    private ArchiveIndex? AlternateFontArchive { get; set; }
     public bool AlternateFontsFailed { get; private set; }
 
-    public bool UsesAlternateFonts(string language)
+    private bool UsesAlternateFonts(string language)
     {
         foreach (string other in alternateLanguages)
             if (language.StartsWith(other, StringComparison.OrdinalIgnoreCase)) return true;
@@ -32,7 +32,7 @@ public sealed partial class UiManager
 
     /// <summary>Fetches the letters of a language, and changes to it when they are there.</summary>
     /// <returns>False when nothing was started.</returns>
-    public bool SendUiRequest(string code, string secondCode, bool rebuild, uint flags)
+    private bool SendUiRequest(string code, string secondCode, bool rebuild, uint flags)
     {
         if (UiArchiveAddress.Length == 0 || AppController.Instance is not { } controller) return false;
         bool started = controller.StartBundleDownload(UiArchiveAddress, FontArchiveLabel, OnAlternateFontsLoaded,

@@ -41,7 +41,7 @@ public sealed partial class UiManager
     /// <summary>Looks for a shorter text on small screens first.</summary>
     public bool UseWidthVariants { get; set; } = true;
 
-    public void LoadLanguage()
+    private void LoadLanguage()
     {
         LanguageCode = SettingsModule.UiLanguage.GetString();
         if (UsesAlternateFonts(LanguageCode) && AlternateFontArchive == null)

@@ -87,7 +87,7 @@ public sealed partial class UiManager
 
     /// <summary>Wraps a text into one with line feeds.</summary>
     /// <param name="widest">Raised to the widest line.</param>
-    public string FitText(BitmapFont font, string text, int width, ref int widest, out int lines)
+    private string FitText(BitmapFont font, string text, int width, ref int widest, out int lines)
     {
         var result = new StringBuilder();
         lines = 0;

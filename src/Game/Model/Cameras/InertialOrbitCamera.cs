@@ -15,10 +15,10 @@ public partial class InertialOrbitCamera : OrbitCamera
     public PointerVelocityFilter PanFilter { get; } = new(3);
 
     /// <summary>Yaw and pitch, in degrees a second.</summary>
-    public Vector2 TurnVelocity { get; private set; }
+    private Vector2 TurnVelocity { get; set; }
 
     /// <summary>A second, as seen from a distance of 50.</summary>
-    public Vector2 PanVelocity { get; private set; }
+    private Vector2 PanVelocity { get; set; }
 
     /// <summary>The hand moves the view itself: the speeds wait until it lets go.</summary>
     protected bool IsHeld { get; set; }

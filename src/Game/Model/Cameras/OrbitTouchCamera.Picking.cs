@@ -47,7 +47,7 @@ public sealed partial class OrbitTouchCamera
         return Hits.Count > 0 ? Hits[0] : null;
     }
 
-    public TouchHit? FindHit(SceneObject thing) => Hits.Find(hit => hit.Object == thing || hit.HitObject == thing);
+    private TouchHit? FindHit(SceneObject thing) => Hits.Find(hit => hit.Object == thing || hit.HitObject == thing);
 
     private void AddHit(in RayHit ray, Vector2 offset, RaycastHitFilter? filter)
     {

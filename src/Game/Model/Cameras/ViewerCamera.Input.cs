@@ -23,7 +23,7 @@ public sealed partial class ViewerCamera
     public static GestureAssistMode GestureAssist { get; set; }
 
     /// <summary>Pixels that the first finger has travelled since it came down: tells taps from drags.</summary>
-    public float DragDistance { get; private set; }
+    private float DragDistance { get; set; }
 
     private void HandleInput()
     {

@@ -18,12 +18,12 @@ public sealed partial class ViewerCamera
     public ShadowBakeState ShadowState { get; private set; }
 
     /// <summary>The box that throws the shadow; its horizontal radius is that of the shadow.</summary>
-    public BoundsBox? ShadowBounds { get; private set; }
+    private BoundsBox? ShadowBounds { get; set; }
 
-    public ConsoleVariable BlurPasses { get; private set; } = null!;
+    private ConsoleVariable BlurPasses { get; set; } = null!;
 
     /// <summary>Below 1 strengthens the shadow's faint rim.</summary>
-    public ConsoleVariable BlurGamma { get; private set; } = null!;
+    private ConsoleVariable BlurGamma { get; set; } = null!;
 
     public void SetShadowState(bool on)
     {
@@ -39,7 +39,7 @@ public sealed partial class ViewerCamera
     }
 
     /// <summary>Switches the shadow from the console, and says how far it has come.</summary>
-    public void ExecuteCommand(ConsoleCommand command, string[] arguments)
+    private void ExecuteCommand(ConsoleCommand command, string[] arguments)
     {
         if (command.Id != CommandId.GroundShadow) return;
         if (arguments.Length > 1) SetShadowState(arguments[1] != "0");

@@ -40,9 +40,9 @@ public sealed partial class ViewerCamera : CameraRenderHook
     public SceneObject? MirrorFloor { get; set; }
 
     // Where the main light is, as seen from the eye, and what it looks at: 1 is the camera's target.
-    public float LightSide { get; private set; }
-    public float LightHeight { get; private set; }
-    public float LightAim { get; private set; } = 1;
+    private float LightSide { get; set; }
+    private float LightHeight { get; set; }
+    private float LightAim { get; set; } = 1;
 
     public override int StepOrder => StepOrders.ViewCamera;
 

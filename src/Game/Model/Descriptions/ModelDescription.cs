@@ -42,7 +42,7 @@ public sealed partial class ModelDescription
     // Rounds
 
     /// <summary>Of a model without variants; see <see cref="GetCapacity"/>.</summary>
-    public int Capacity { get; private set; } = 10;
+    private int Capacity { get; set; } = 10;
 
     /// <summary>Seconds from shot to shot.</summary>
     public float ShotInterval { get; private set; } = 0.2f;
@@ -166,16 +166,16 @@ public sealed partial class ModelDescription
     public ModelAction?[] Slots { get; } = new ModelAction?[GameDefs.Features.Length];
 
     /// <summary>Actions of this model alone.</summary>
-    public ModelAction[] ExtraActions { get; private set; } = [];
+    private ModelAction[] ExtraActions { get; set; } = [];
 
     /// <summary>The action that begins fire while the trigger is held; empty takes the usual one.</summary>
-    public string ActionNameA { get; private set; } = "";
+    private string ActionNameA { get; set; } = "";
 
     /// <summary>The one that keeps it up.</summary>
-    public string ActionNameB { get; private set; } = "";
+    private string ActionNameB { get; set; } = "";
 
     /// <summary>The one that ends it.</summary>
-    public string ActionNameC { get; private set; } = "";
+    private string ActionNameC { get; set; } = "";
 
     /// <summary>What happens as parts move, in the order of the text.</summary>
     public List<PartRule> Rules { get; } = [];
@@ -222,7 +222,7 @@ public sealed partial class ModelDescription
         return 1;
     }
 
-    public bool HasRuleAction(RuleAction kind) => Rules.Exists(rule => rule.Action == kind);
+    private bool HasRuleAction(RuleAction kind) => Rules.Exists(rule => rule.Action == kind);
 
     /// <summary>The scene ties actions to each other while it plays them.</summary>
     public void ClearActionLinks()

@@ -15,7 +15,7 @@ public sealed class AnimationSet
     private AnimationPlayer? player;
 
     /// <summary>Null while there is no clip.</summary>
-    public AnimationClip? BaseClip { get; private set; }
+    private AnimationClip? BaseClip { get; set; }
 
     public int FrameCount => BaseClip?.FrameCount ?? 0;
 

@@ -59,7 +59,7 @@ public sealed class AnimationTrack
         if (register) state.AddNode(node, recursive);
     }
 
-    public void RemoveEntryAt(int index)
+    private void RemoveEntryAt(int index)
     {
         if (entries[index].Registered) state.RemoveNode(entries[index].Transform);
         entries.RemoveAt(index);

@@ -16,14 +16,14 @@ public partial class ModelNode
     public Color PaintPreviewColor { get; set; } = Color.Clear;
 
     /// <summary>What the node showed before it first borrowed another's mesh.</summary>
-    public Mesh? OwnMesh { get; private set; }
+    private Mesh? OwnMesh { get; set; }
 
     /// <summary>The node whose mesh and looks this one shows in place of its own.</summary>
     public ModelNode? MeshSource { get; private set; }
 
     public bool IsBorrowingMesh => MeshSource != null;
 
-    public Vector2 ScrollOffset { get; private set; }
+    private Vector2 ScrollOffset { get; set; }
 
     /// <summary>Widths and heights of the texture a second.</summary>
     public Vector2 ScrollSpeed { get; private set; }
@@ -43,12 +43,12 @@ public partial class ModelNode
     }
 
     /// <param name="instanced">Only on this node; else on everything that shares its materials.</param>
-    public void SetShaderKeyword(string keyword, bool on, bool instanced = true)
+    private void SetShaderKeyword(string keyword, bool on, bool instanced = true)
     {
         foreach (Material material in instanced ? Renderer.Materials : Renderer.SharedMaterials) material.SetKeyword(keyword, on);
     }
 
-    public MaterialMode DefaultMaterialMode() => Scene.HasViewFlag(ViewFlags.PaintPreview) ? MaterialMode.PaintPreview : MaterialMode.Own;
+    private MaterialMode DefaultMaterialMode() => Scene.HasViewFlag(ViewFlags.PaintPreview) ? MaterialMode.PaintPreview : MaterialMode.Own;
 
     public void SetSeeThrough(bool on)
     {

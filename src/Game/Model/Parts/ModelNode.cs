@@ -17,9 +17,9 @@ public partial class ModelNode : Component
     /// <summary>The first word of the object's name, by which the node is looked up.</summary>
     public string NodeName { get; protected set; } = "";
 
-    public NodeFlags StateFlags { get; private set; }
+    private NodeFlags StateFlags { get; set; }
 
-    public HideReasons HideReasons { get; private set; }
+    private HideReasons HideReasons { get; set; }
 
     /// <summary>How many parts had been selected when this one was marked; 0 while it isn't.</summary>
     public uint SelectionStamp { get; set; }

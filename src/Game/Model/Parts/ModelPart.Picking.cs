@@ -21,7 +21,7 @@ public sealed partial class ModelPart
     }
 
     /// <summary>It is off, what it lies under allows it to move, and there is a move.</summary>
-    public bool CanPlayAnimation()
+    private bool CanPlayAnimation()
     {
         bool held = (Flags & PartFlags.FollowsParent) != 0 && Object.Parent is { } parent && IsObjectMoved(parent);
         return !held && IsMoved && HasFrameRange;
@@ -76,9 +76,9 @@ public sealed partial class ModelPart
     }
 
     /// <summary>Something that can come off now and brings this part nearer to coming free.</summary>
-    public SceneObject? FindDetachableBlocker() => FindDetachableBlocker([]);
+    private SceneObject? FindDetachableBlocker() => FindDetachableBlocker([]);
 
-    public static SceneObject? FindGroupOwner(SceneObject thing)
+    private static SceneObject? FindGroupOwner(SceneObject thing)
     {
         if (thing.Get<ModelPart>() is not { } member) return null;
         return Array.Find(member.Scene.Parts, part => (part.Flags & PartFlags.GroupOwner) != 0 && part.GroupParts.Contains(member))?.Object;

@@ -118,7 +118,7 @@ public sealed partial class ModelPart
     }
 
     /// <summary>One character for each flag; what means nothing is ignored.</summary>
-    public void ParseFlags(string text)
+    private void ParseFlags(string text)
     {
         foreach (char letter in text)
         {

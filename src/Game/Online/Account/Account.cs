@@ -17,7 +17,7 @@ public sealed partial class Account(AppController app)
     private UiControl? toggle;
 
     // What was typed; the password isn't kept.
-    public string AccountFieldA { get; set; } = "";
+    public string AccountFieldA { get; private set; } = "";
     private string AccountFieldB { get; set; } = "";
 
     /// <summary>News may come by mail.</summary>

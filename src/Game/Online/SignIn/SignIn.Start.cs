@@ -10,7 +10,7 @@ public sealed partial class SignIn
     private static readonly Color logoGround = new(0.06f, 0.068f, 0.08f);
 
     /// <summary>1 to 3 are for the captions of the map's cards, from the largest to the smallest.</summary>
-    public BitmapFont?[] Fonts { get; } = new BitmapFont?[5];
+    private BitmapFont?[] Fonts { get; } = new BitmapFont?[5];
 
     /// <summary>Null when it couldn't be had.</summary>
     public ArchiveIndex? ConfigArchive { get; private set; }

@@ -57,7 +57,7 @@ public sealed partial class SignIn(AppController app)
     }
 
     /// <summary>Why the login was refused.</summary>
-    public ScreenSubMode ScreenSubMode { get; set; }
+    public ScreenSubMode ScreenSubMode { get; private set; }
 
     /// <summary>The newest version that there is; empty while nobody knows.</summary>
     public string NewestVersion { get; set; } = "";

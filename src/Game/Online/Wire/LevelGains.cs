@@ -5,7 +5,7 @@ public sealed class LevelGains(int itemId, uint bits, ulong achievements)
 {
     private const char ReachedSeparator = ',';
 
-    public int ItemId { get; } = itemId;
+    private int ItemId { get; } = itemId;
 
     /// <summary>All that was ever reached with the item.</summary>
     public uint Bits { get; internal set; } = bits;

@@ -8,7 +8,7 @@ namespace Lockwork.Game.Online.Wire;
 public sealed record PasswordHash(byte[] Salt, byte[] Hash, int Rounds)
 {
     /// <summary>Takes 0.16 s, for those who try as for those who guess.</summary>
-    public const int SlowRounds = 600_000;
+    private const int SlowRounds = 600_000;
 
     /// <summary>For passwords that are long and random.</summary>
     public const int QuickRounds = 1;

@@ -27,16 +27,16 @@ public sealed partial class LevelManager : Component
     public static int caseCount { get; set; }
 
     /// <summary>Hits of this exercise that counted.</summary>
-    public static int hitCount { get; set; }
+    public static int hitCount { get; private set; }
 
     /// <summary>1 single shots, 2 automatic fire.</summary>
     public static int fireTip { get; set; } = 1;
 
-    public static float mouseSens { get; set; }
-    public static float mouseSens2 { get; set; }
+    public static float mouseSens { get; private set; }
+    public static float mouseSens2 { get; private set; }
 
     /// <summary>-1 turns up and down over.</summary>
-    public static float invFlag { get; set; } = 1;
+    public static float invFlag { get; private set; } = 1;
 
     // Masked, so that nobody finds the score by looking for its number in the memory.
     private static int scoreVal, caseVal, scoreKey1, scoreKey2;
@@ -82,12 +82,12 @@ public sealed partial class LevelManager : Component
     [SceneData] public AudioClip? finishSiren { get; set; }
 
     /// <summary>Which row is being shot, from 0.</summary>
-    public int targetIndex { get; private set; }
+    private int targetIndex { get; set; }
 
     public IReadOnlyList<ExerciseRow> Rows => rows;
 
     /// <summary>The results are written; nothing is drawn any more.</summary>
-    public bool is_unloaded { get; private set; }
+    private bool is_unloaded { get; set; }
 
     public override int StepOrder => StepOrders.RangeLevel;
 

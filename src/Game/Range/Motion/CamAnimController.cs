@@ -17,7 +17,7 @@ public sealed class CamAnimController : Component
 
     private bool jumped;
 
-    public static CamAnimController? self { get; private set; }
+    private static CamAnimController? self { get; set; }
 
     /// <summary>How high the view lies.</summary>
     [SceneData] public float k { get; set; }
@@ -27,7 +27,7 @@ public sealed class CamAnimController : Component
     /// <summary>Seconds from one step to the next.</summary>
     [SceneData] public List<float> delays { get; set; } = [1];
 
-    public List<float> nextTimes { get; } = [1];
+    private List<float> nextTimes { get; } = [1];
 
     /// <summary>Off for somebody who stands.</summary>
     [SceneData] public bool grounded { get; set; }

@@ -11,7 +11,7 @@ public sealed class DestroyPlayer : Component, IHitReceiver
 
     [SceneData] public SceneObject? blood { get; set; }
 
-    public int actionCounter { get; private set; }
+    private int actionCounter { get; set; }
 
     public void ApplyHit(int damage)
     {

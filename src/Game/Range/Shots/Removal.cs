@@ -63,7 +63,7 @@ public sealed class DestroySPY : Component, IHitReceiver
     /// <summary>What takes its place.</summary>
     [SceneData] public Template? RocketRG { get; set; }
 
-    public SceneObject? copy_RocketRG { get; private set; }
+    private SceneObject? copy_RocketRG { get; set; }
 
     public void ApplyHit(int damage)
     {
@@ -89,7 +89,7 @@ public sealed class DestroyUFO : Component, IHitReceiver
 {
     [SceneData] public Template? expl { get; set; }
 
-    public SceneObject? copyExpl { get; private set; }
+    private SceneObject? copyExpl { get; set; }
 
     public void ApplyHit(int damage)
     {

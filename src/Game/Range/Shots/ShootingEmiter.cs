@@ -44,7 +44,7 @@ public sealed class ShootingEmiter : Component
     /// <summary>What is seen of it, beside the hole.</summary>
     [SceneData] public Template? wallDust { get; set; }
 
-    public float delta { get; private set; }
+    private float delta { get; set; }
 
     public override int StepOrder => StepOrders.RangeShot;
 

@@ -27,7 +27,7 @@ public sealed partial class T_SET_MANAGER : Component
     [SceneData] public SetKind targetType { get; set; }
 
     /// <summary>The one that was chosen last.</summary>
-    public int setIndex { get; private set; } = 1;
+    private int setIndex { get; set; } = 1;
 
     private static int Rounds => LevelManager.caseCount;
 

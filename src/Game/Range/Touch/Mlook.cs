@@ -26,7 +26,7 @@ public sealed partial class Mlook : Component
     [SceneData] public float maximumY { get; set; } = 60;
 
     /// <summary>Degrees above the horizon.</summary>
-    public float rotationY { get; private set; }
+    private float rotationY { get; set; }
 
     /// <summary>-1 turns up and down over.</summary>
     public float invertFlag { get; set; } = 1;

@@ -26,7 +26,7 @@ public sealed class Panel : Component
     [SceneData] public SceneObject? PanBody { get; set; }
 
     /// <summary>0 free, 1 pressed in this frame, 2 held, 3 let go.</summary>
-    public int stage { get; private set; }
+    private int stage { get; set; }
 
     public static int gazStage { get; private set; }
     public static int gearStage { get; private set; }

@@ -7,7 +7,7 @@ public delegate void ConsoleLog_t(string text);
 /// <summary>Where the range writes what it has to say.</summary>
 public static class TOVBridge
 {
-    public static ConsoleLog_t echo { get; set; } = DebugLog;
+    public static ConsoleLog_t echo { get; private set; } = DebugLog;
     public static ConsoleLog_t urgent { get; set; } = DebugLogError;
 
     /// <summary>Once the game has a log of its own.</summary>

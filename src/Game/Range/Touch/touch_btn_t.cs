@@ -20,7 +20,7 @@ public sealed class touch_btn_t(Texture? texture)
     public Rect r { get; set; }
 
     public bool enabled { get; set; } = true;
-    public TOUCH_BTN_STATE state { get; private set; }
+    private TOUCH_BTN_STATE state { get; set; }
     public uint flags { get; private set; }
 
     /// <param name="clear">Whoever asks next finds nothing.</param>

@@ -9,7 +9,7 @@ namespace Lockwork.Game.ShootingRange;
 /// <summary>Turns the shooter's view by a finger in the lower right corner; its tuning can be tried from the console.</summary>
 public sealed class touch_pad_t
 {
-    public const float DEF_MIN_VELOCITY = 1, DEF_ACCEL_HORIZ = 50, DEF_ACCEL_FACTOR = 0.3f, DEF_SLOW_DELAY = 0.25f;
+    private const float DEF_MIN_VELOCITY = 1, DEF_ACCEL_HORIZ = 50, DEF_ACCEL_FACTOR = 0.3f, DEF_SLOW_DELAY = 0.25f;
 
     /// <summary>How <see cref="make_rect"/> understands a rectangle.</summary>
     public const uint SNAP_LEFT = 1, SNAP_RIGHT = 2, SNAP_TOP = 4, SNAP_BOTTOM = 8, WIDTH_BY_HEIGHT = 16, SNAP_CENTER_X = 32, SNAP_CENTER_Y = 64, FIX_BOTTOM = 128;
@@ -34,13 +34,13 @@ public sealed class touch_pad_t
     /// <summary>The last one made; null until the range was entered once.</summary>
     public static touch_pad_t? me { get; private set; }
 
-    public static bridge_t? bridge { get; set; }
+    private static bridge_t? bridge { get; set; }
 
     /// <summary>Below 0 until measured.</summary>
-    public static float xdpi { get; set; }
+    public static float xdpi { get; private set; }
 
     /// <inheritdoc cref="xdpi"/>
-    public static float ydpi { get; set; }
+    public static float ydpi { get; private set; }
 
     /// <summary>Millimetres a second below which nothing turns yet.</summary>
     public float min_velocity { get; private set; }
@@ -64,7 +64,7 @@ public sealed class touch_pad_t
         xdpi = ydpi = -1;
     }
 
-    public static void initialize_screen()
+    private static void initialize_screen()
     {
         Log($"touch_pad_t.initialize_screen()");
         float across = Host.Display.Dpi, up = across;
@@ -104,16 +104,16 @@ public sealed class touch_pad_t
         bool Has(uint flag) => (snap & flag) != 0;
     }
 
-    public static Vector2 pixels_to_mm(Vector2 v) => new(v.X * MillimetresPerInch / xdpi, v.Y * MillimetresPerInch / ydpi);
+    private static Vector2 pixels_to_mm(Vector2 v) => new(v.X * MillimetresPerInch / xdpi, v.Y * MillimetresPerInch / ydpi);
 
-    public static float mm_to_pixels_y(float mm) => ydpi * mm / MillimetresPerInch;
+    private static float mm_to_pixels_y(float mm) => ydpi * mm / MillimetresPerInch;
 
     /// <summary>From the engine's pixels, y up.</summary>
     public static Vector2 ToGui(Vector2 pixel) => pixel with { Y = Host.Display.Height - pixel.Y };
 
     public static Vector2 get_mouse_pos() => ToGui(Host.Input.Pointer);
 
-    public static void echo(string text) => bridge?.echo(text);
+    private static void echo(string text) => bridge?.echo(text);
 
     public void set_params(float mv, float ah, float af, float sd)
     {

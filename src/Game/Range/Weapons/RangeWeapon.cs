@@ -14,7 +14,7 @@ public abstract partial class RangeWeapon : Component
     private const int PuffsOfSmoke = 3;
 
     /// <summary>Seconds between two shots are the rate through this.</summary>
-    protected const float SingleShots = 180;
+    private const float SingleShots = 180;
 
     /// <summary>Rounds of a full magazine.</summary>
     [SceneData] public int magazine { get; set; } = 7;
@@ -48,7 +48,7 @@ public abstract partial class RangeWeapon : Component
     public int caseCounter { get; protected set; }
 
     /// <summary>Seconds since the last shot.</summary>
-    public float actionDelley { get; protected set; }
+    public float actionDelley { get; private set; }
 
     public override int StepOrder => StepOrders.RangeWeapon;
 
@@ -124,7 +124,7 @@ public abstract partial class RangeWeapon : Component
         HoldStill();
     }
 
-    protected void Fire(bool isAimed)
+    private void Fire(bool isAimed)
     {
         actionDelley = 0;
         if (caseCounter == 0)
@@ -172,7 +172,7 @@ public abstract partial class RangeWeapon : Component
         HoldStill();
     }
 
-    protected static void OfferReload(bool on) => Mlook.set_btn_flag(Mlook.BTN.RELOAD, touch_btn_t.F_BLINK, on);
+    private static void OfferReload(bool on) => Mlook.set_btn_flag(Mlook.BTN.RELOAD, touch_btn_t.F_BLINK, on);
 
     /// <summary>The hands rest for two seconds.</summary>
     protected static void HoldStill() => HandsWawing.timeCount = Host.Clock.Time;

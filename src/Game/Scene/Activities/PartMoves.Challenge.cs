@@ -12,7 +12,7 @@ public partial class PartMoves
     private float challengeCountdown;
 
     /// <summary>How many parts a speed challenge keeps moving. A single slow frame, as after loading, changes nothing for long.</summary>
-    public static int MaxMovingParts => DevConsole.Instance.MeasuredFps is > 0 and < SlowMachine ? FewParallel : MostParallel;
+    private static int MaxMovingParts => DevConsole.Instance.MeasuredFps is > 0 and < SlowMachine ? FewParallel : MostParallel;
 
     internal void BeginChallenge() => challengeCountdown = scene.GetFollowDelay();
 

@@ -17,10 +17,10 @@ public partial class PartMoves
     private float stopProgress;
 
     /// <summary>Draws the gauge; null outside the drill.</summary>
-    public ViewportWidget? Viewport { get; private set; }
+    private ViewportWidget? Viewport { get; set; }
 
     /// <summary>How clearly the dial shows, 0 to 1.</summary>
-    public float GaugeValue => gaugeStopTime < 0 ? 1 : MathF.Max(0, 1 - (float)(Util.SecondsSinceClockStart() - gaugeStopTime) / GaugeFade);
+    private float GaugeValue => gaugeStopTime < 0 ? 1 : MathF.Max(0, 1 - (float)(Util.SecondsSinceClockStart() - gaugeStopTime) / GaugeFade);
 
     /// <summary>Called by the control that the gauge is drawn in.</summary>
     public void DrawViewport(int x, int y, int width, int height)

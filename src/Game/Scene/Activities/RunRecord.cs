@@ -34,13 +34,13 @@ public partial class RunRecord(ModelScene scene)
     // How fast the player taps: releases since the start, and in the last two seconds.
     public ProtectedInt TapCount { get; } = new(0);
     public ProtectedInt RateWindowTaps { get; } = new(0);
-    public ProtectedDouble RateWindowTime { get; } = new(0);
+    private ProtectedDouble RateWindowTime { get; } = new(0);
 
     /// <summary>The most taps a second.</summary>
-    public ProtectedDouble PeakTapRate { get; } = new(0);
+    private ProtectedDouble PeakTapRate { get; } = new(0);
 
     /// <summary>How often an activity was begun in this scene.</summary>
-    public ProtectedInt ActivityRuns { get; } = new(0);
+    private ProtectedInt ActivityRuns { get; } = new(0);
 
     private const double RateWindow = 2;
 

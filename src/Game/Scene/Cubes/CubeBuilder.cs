@@ -25,14 +25,14 @@ public sealed class CubeBuilder : Component
 
     public static CubeBuilder? Instance { get; private set; }
 
-    public bool Replaying { get; private set; }
+    private bool Replaying { get; set; }
 
     public int Step => (int)step;
 
     public IReadOnlyCollection<BuildCube> Cubes => cubes.Values;
 
     /// <summary>Places a block, or takes one away that was placed in this step.</summary>
-    public void ToggleCube((int X, int Y, int Z) cell)
+    private void ToggleCube((int X, int Y, int Z) cell)
     {
         if (Math.Max(Math.Abs(cell.X), Math.Max(Math.Abs(cell.Y), Math.Abs(cell.Z))) > Furthest) return;
         if (!cubes.TryGetValue(cell, out BuildCube? cube)) Add(cell);

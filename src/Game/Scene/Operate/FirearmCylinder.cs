@@ -20,7 +20,7 @@ public class FirearmCylinder(ModelScene scene)
     public PartPoseRecord FirearmState { get; private set; } = new();
 
     /// <summary>Null for most firearms.</summary>
-    public ModelNode? CylinderNode { get; private set; }
+    private ModelNode? CylinderNode { get; set; }
 
     /// <summary>Finds the cylinder, and turns it back to where it was loaded.</summary>
     public void Reset()

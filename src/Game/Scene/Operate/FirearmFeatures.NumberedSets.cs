@@ -7,10 +7,10 @@ public partial class FirearmFeatures
         BarrelSet = (ModelNames.BarrelSet, SceneFeatures.Barrel), OpticSet = (ModelNames.OpticSet, SceneFeatures.Optic);
 
     /// <summary>The member that shows.</summary>
-    public int NumberedSetIndex { get; private set; }
+    private int NumberedSetIndex { get; set; }
 
     /// <inheritdoc cref="NumberedSetIndex"/>
-    public int SecondSetIndex { get; private set; }
+    private int SecondSetIndex { get; set; }
 
     internal void StepNumberedSet((string Name, SceneFeatures Feature) set)
     {

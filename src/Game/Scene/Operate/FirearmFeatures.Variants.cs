@@ -17,7 +17,7 @@ public partial class FirearmFeatures
     public int VariantPopupSlot { get; private set; } = -1;
 
     /// <summary>The slot whose old form is being taken back, before the new one comes; -1 for none.</summary>
-    public int OpenStepSlot { get; private set; } = -1;
+    private int OpenStepSlot { get; set; } = -1;
 
     public void CloseVariantPopup()
     {

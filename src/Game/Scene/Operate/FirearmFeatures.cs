@@ -3,7 +3,7 @@ namespace Lockwork.Game.Scene;
 /// <summary>What can be switched on a firearm: on and off, or to one of several forms.</summary>
 public partial class FirearmFeatures(ModelScene scene)
 {
-    public SceneFeatures FeatureMask { get; set; }
+    public SceneFeatures FeatureMask { get; private set; }
 
     /// <summary>Where the fire selector stands, for those that have more than two places.</summary>
     public int ModeIndex { get; private set; }

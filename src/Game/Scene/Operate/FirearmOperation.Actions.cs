@@ -42,7 +42,7 @@ public partial class FirearmOperation
         return run;
     }
 
-    public void EndActionRun()
+    private void EndActionRun()
     {
         // Another one takes its place, as when the cylinder comes to rest: nothing else would ever let go of it.
         scene.Slider.LetGo();

@@ -4,11 +4,11 @@ namespace Lockwork.Game.Scene;
 public partial class FirearmOperation
 {
     /// <summary>The shot that is being shown, or what goes on while something is held.</summary>
-    public MessageTimer? FireRun { get; set; }
+    public MessageTimer? FireRun { get; private set; }
 
     public int ShotCount { get; private set; }
     public bool ShotInProgress { get; private set; }
-    public bool TriggerHeld { get; set; }
+    public bool TriggerHeld { get; private set; }
 
     /// <summary>The firearm does something as long as it is held.</summary>
     public bool HoldActive { get; private set; }
@@ -17,7 +17,7 @@ public partial class FirearmOperation
     public int BurstCount { get; private set; }
 
     /// <summary>Seconds since the last automatic shot.</summary>
-    public float AutoFireTimer { get; private set; }
+    private float AutoFireTimer { get; set; }
 
     /// <summary>The same, when the action began that is being shown.</summary>
     private float autoFireStart;

@@ -3,7 +3,7 @@ namespace Lockwork.Game.Scene;
 /// <summary>The open firearm in the player's hand: its shots, its rounds, and what works it.</summary>
 public partial class FirearmOperation(ModelScene scene)
 {
-    public OptionFlags OptionFlags { get; set; }
+    public OptionFlags OptionFlags { get; private set; }
 
     public bool IsActionBlocked() =>
         IsBlockedBy(SceneFeatures.Safety, "safety") || IsBlockedBy(SceneFeatures.DustCover, "dustcover")

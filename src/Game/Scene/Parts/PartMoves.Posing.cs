@@ -44,7 +44,7 @@ public partial class PartMoves
     }
 
     /// <summary>A track that moves the part and its group alone. Null, and a line in the console, when there can be none of this name.</summary>
-    public AnimationTrack? GetPartTrack(ModelPart part, string trackName)
+    private AnimationTrack? GetPartTrack(ModelPart part, string trackName)
     {
         if (scene.Animations.GetOrCreateTrack(trackName) is not { } track) return null;
         if (track.Marker == part.Id) return track;

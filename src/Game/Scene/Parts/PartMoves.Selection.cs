@@ -19,7 +19,7 @@ public partial class PartMoves
     public bool CurrentPartDetachable { get; private set; }
 
     /// <summary>Parts selected since the activity began.</summary>
-    public uint SelectionCount { get; set; }
+    public uint SelectionCount { get; private set; }
 
     /// <summary>Chosen by the scene when the last part had come off.</summary>
     public SceneObject? ProposedPartObject { get; private set; }

@@ -29,7 +29,7 @@ public partial class PartMoves
     }
 
     /// <summary>The part that a stop of the timing drill would be about; null when it is too quick to count.</summary>
-    public ModelPart? GetTimedPart()
+    private ModelPart? GetTimedPart()
     {
         if (MovingParts.Count == 0 || MoveDirection != (IsDisassemblyDirection() ? 1 : -1)) return null;
         return IsTimedPart(MovingParts[0]) ? MovingParts[0] : null;

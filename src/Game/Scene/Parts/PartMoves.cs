@@ -7,13 +7,13 @@ public partial class PartMoves(ModelScene scene)
     public List<ModelPart> MovingParts { get; } = [];
 
     /// <summary>1 while they come off, -1 while they go on.</summary>
-    public int MoveDirection { get; set; } = 1;
+    public int MoveDirection { get; private set; } = 1;
 
     /// <summary>How fast they move, as against their usual speed.</summary>
     public ProtectedDouble TimeScale { get; } = new(1);
 
     /// <summary>Seconds for which they stand still, after a stop beside the mark.</summary>
-    public ProtectedDouble StopTimer { get; } = new(0);
+    private ProtectedDouble StopTimer { get; } = new(0);
 
     /// <summary>Moves since the activity began.</summary>
     public uint MoveCount { get; set; }
@@ -22,16 +22,16 @@ public partial class PartMoves(ModelScene scene)
     public List<ModelPart> MoveHistory { get; } = [];
 
     /// <summary>What was off from the start.</summary>
-    public List<ModelPart> InstantTakenParts { get; } = [];
+    private List<ModelPart> InstantTakenParts { get; } = [];
 
     /// <summary>The scene selects the next part by itself.</summary>
     public bool AutoNext { get; internal set; }
 
     /// <summary>All parts are being taken off at once.</summary>
-    public bool DisassemblingAll { get; set; }
+    private bool DisassemblingAll { get; set; }
 
     /// <summary>A move is being taken back.</summary>
-    public bool UndoInProgress { get; set; }
+    private bool UndoInProgress { get; set; }
 
     /// <summary>From the console: above 0 a drill doesn't hold parts that still move, above 1 they can also be put on.</summary>
     public int DetachCheckLevel { get; internal set; }
@@ -104,7 +104,7 @@ public partial class PartMoves(ModelScene scene)
         return 0;
     }
 
-    public void AttachCurrentPart()
+    private void AttachCurrentPart()
     {
         if (!CanMoveAnother() || GetCurrentPart() is not { } part) return;
         PrepareMove(part);
@@ -191,7 +191,7 @@ public partial class PartMoves(ModelScene scene)
     }
 
     /// <summary>Is the part carried by the object, with nothing between them that could move by itself?</summary>
-    public static bool IsFramelessChildOf(ModelPart part, SceneObject thing)
+    private static bool IsFramelessChildOf(ModelPart part, SceneObject thing)
     {
         for (ModelPart? climber = part; climber is { HasFrameRange: false } && climber.HasRenderedParent(); climber = climber.GetParentPart())
         {

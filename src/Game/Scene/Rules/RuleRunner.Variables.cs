@@ -9,7 +9,7 @@ public partial class RuleRunner
     public Dictionary<string, int> RuleVariables { get; } = [];
 
     /// <summary>Without a text it is true: a condition that is left out holds.</summary>
-    public int EvaluateExpression(string? text)
+    private int EvaluateExpression(string? text)
     {
         if (text == null) return 1;
         if (RuleExpression.Evaluate(text, GetVariable) is { } value) return value;

@@ -61,7 +61,7 @@ public sealed class CameraBackdrop
         SetBackdropTexture(texture);
     }
 
-    public static void SetBackdropTexture(Texture? texture)
+    private static void SetBackdropTexture(Texture? texture)
     {
         CameraBackdrop backdrop = Instance ??= new CameraBackdrop();
         backdrop.CloseLive();

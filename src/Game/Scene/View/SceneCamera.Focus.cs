@@ -5,7 +5,7 @@ namespace Lockwork.Game.Scene;
 // The camera goes to the part that is pointed out, and along with it.
 public partial class SceneCamera
 {
-    internal const float FocusTime = 0.5f;
+    private const float FocusTime = 0.5f;
 
     /// <summary>The player wants it, or the scene chooses the parts.</summary>
     public bool IsCameraFollowOn() => !scene.IsSpeedDrill() && (SettingsModule.SceneToggleA.GetBool() || scene.Moves.AutoNext);

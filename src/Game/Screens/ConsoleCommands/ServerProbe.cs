@@ -8,7 +8,7 @@ namespace Lockwork.Game.Screens;
 internal sealed class ServerProbe(AppController app)
 {
     /// <summary>In place of a number: a large file from each address.</summary>
-    public const string SpeedWord = "speed";
+    private const string SpeedWord = "speed";
 
     private readonly List<string> lines = [];
 

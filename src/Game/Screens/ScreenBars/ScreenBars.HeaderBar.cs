@@ -82,7 +82,7 @@ public sealed partial class ScreenBars
     private const int CaptionGap = 10, RankBarWidth = 60, RankBarHeight = 4;
 
     /// <summary>Puts the parts of the player's line in the header side by side: name, rank, how far the next one is, and points.</summary>
-    public void DrawSplitCaption()
+    private void DrawSplitCaption()
     {
         Gui.RemoveChildren(ElementId.PlayerCaption);
         if (Gui.FindControl(ElementId.PlayerCaption) is not { } caption || caption.Text.Split('|') is not [var name, var rank, var points, ..]) return;

@@ -21,7 +21,7 @@ public sealed partial class SettingsModule
 
     public static BackgroundKind GetBackgroundKind() => backgroundKind;
 
-    public static uint GetCustomBackgroundColor() => Util.TryParseHex(CustomBackgroundColor.GetString(), out uint color) ? color : 0;
+    private static uint GetCustomBackgroundColor() => Util.TryParseHex(CustomBackgroundColor.GetString(), out uint color) ? color : 0;
 
     /// <summary>Background, backdrop and floor as they are set.</summary>
     public static void ApplyBackground()

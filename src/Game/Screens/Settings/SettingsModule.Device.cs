@@ -10,7 +10,7 @@ public sealed partial class SettingsModule
     private const int Points = 100;
 
     /// <summary>0 to 2700. What the system doesn't tell counts 0.</summary>
-    public static int DeviceScore()
+    private static int DeviceScore()
     {
         Device device = Host.Device;
         return Points * (Steps(FirstNumber(device.OperatingSystem), 21, 26, 31) + Steps(device.ProcessorCount, 5, 7, 9, 11)

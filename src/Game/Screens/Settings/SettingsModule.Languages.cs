@@ -35,7 +35,7 @@ public sealed partial class SettingsModule
     private (LanguageInfo Info, string Flag)[] listed = [];
 
     /// <summary>The system's, if the game speaks it.</summary>
-    public static string SystemLanguageCode() =>
+    private static string SystemLanguageCode() =>
         Array.Find(languages, row => row.Info.Code == Host.Device.Language && HasTexts(row.Info)).Info?.ToString() ?? LanguageInfo.Default;
 
     /// <summary>The key of the language file for a language.</summary>

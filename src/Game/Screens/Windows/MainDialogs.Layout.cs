@@ -47,7 +47,7 @@ public static partial class MainDialogs
     }
 
     /// <summary>Less room than a small tablet has.</summary>
-    public static bool IsCompactScreen() => ScreenRenderer.SizeClass < ScreenSizeClass.LargePhone;
+    private static bool IsCompactScreen() => ScreenRenderer.SizeClass < ScreenSizeClass.LargePhone;
 
     /// <summary>Makes a grey column or bar as dark as the header of the map, so that its captions stand out.</summary>
     public static void DrawShade(int x, int y, int width, int height, LayerId layer) =>
@@ -65,13 +65,13 @@ public static partial class MainDialogs
         Line(x + 1, y, 1, height, edgeDark, layer);
     }
 
-    public static void DrawHorizontalDivider(int x, int y, int width, LayerId layer = 0)
+    private static void DrawHorizontalDivider(int x, int y, int width, LayerId layer = 0)
     {
         Line(x, y, width, 1, lineDark, layer);
         Line(x, y + 1, width, 1, lineLight, layer);
     }
 
-    public static void DrawHeaderDivider(int x, int y, int width, LayerId layer = 0)
+    private static void DrawHeaderDivider(int x, int y, int width, LayerId layer = 0)
     {
         Line(x, y - 1, width, 1, edgeLight, layer);
         Line(x, y, width, 1, headerLine, layer);

@@ -16,10 +16,10 @@ public static partial class MainDialogs
     public static IReadOnlyList<AnnouncementEntry> NewsEntries => newsEntries;
 
     /// <summary>The piece of news that is open.</summary>
-    public static AnnouncementEntry? CurrentNewsEntry { get; private set; }
+    private static AnnouncementEntry? CurrentNewsEntry { get; set; }
 
     /// <summary>The firearm that the open piece of news is about.</summary>
-    public static WeaponModel? AnnouncedItem { get; set; }
+    public static WeaponModel? AnnouncedItem { get; private set; }
 
     /// <summary>The one that was chosen in the list.</summary>
     public static AnnouncementEntry? GetSelectedNewsEntry() =>

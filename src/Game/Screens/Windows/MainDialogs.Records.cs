@@ -70,7 +70,7 @@ public static partial class MainDialogs
     }
 
     /// <summary>How often the player has voted for it.</summary>
-    public static string FormatMilestoneCounter(NewsItem record) =>
+    private static string FormatMilestoneCounter(NewsItem record) =>
         Util.FormatText(Gui.Translate("votes_own"), Util.FormatInt(AppController.Instance!.Profile.GetCounter(record.Id)));
 
     /// <summary>False when the player has too little.</summary>
