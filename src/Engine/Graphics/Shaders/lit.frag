@@ -107,7 +107,8 @@ void main()
         float up = texture(engravingTexture, uv + y, 0.7).a - texture(engravingTexture, uv - y, 0.7).a;
         normal = carved(normal, across * 0.5 * deep, up * 0.5 * deep);
         front = max(dot(normal, eye), 0);
-        surface.rgb = mix(surface.rgb, cut.rgb / max(cut.a, 0.01), cut.a);
+        // White is bare steel, not snow; and little light falls on the floor beside its walls.
+        surface.rgb = mix(surface.rgb, cut.rgb / max(cut.a, 0.01) * 0.7, cut.a) * (1 - 0.6 * min(length(vec2(across, up)), 1));
         metal = mix(metal, 1, cut.a);
         rough = mix(rough, 0.3, cut.a);
     }
