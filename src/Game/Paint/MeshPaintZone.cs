@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Lockwork.Engine.Graphics;
 
@@ -21,6 +22,25 @@ public sealed class MeshPaintZone(PaintWorkshop workshop, string name, Color col
     public override DecalTexture? Picture => Pattern;
 
     public override bool IsEmpty => Pattern == null;
+
+    /// <summary>Centimetres of the part that a texture spans from side to side; 0 for one without a surface.</summary>
+    public float MeasureSpread()
+    {
+        if (Renderer?.Mesh is not { Uv.Length: > 0 } mesh) return 0;
+        float onPart = 0, onTexture = 0;
+        for (int submesh = 0; submesh < mesh.SubMeshCount; submesh++)
+        {
+            ReadOnlySpan<int> corners = mesh.TrianglesOf(submesh);
+            for (int i = 0; i + 2 < corners.Length; i += 3)
+            {
+                (int a, int b, int c) = (corners[i], corners[i + 1], corners[i + 2]);
+                onPart += Vector3.Cross(mesh.Vertices[b] - mesh.Vertices[a], mesh.Vertices[c] - mesh.Vertices[a]).Length();
+                (Vector2 one, Vector2 other) = (mesh.Uv[b] - mesh.Uv[a], mesh.Uv[c] - mesh.Uv[a]);
+                onTexture += MathF.Abs(one.X * other.Y - one.Y * other.X);
+            }
+        }
+        return onTexture > 0 ? MathF.Sqrt(onPart / onTexture) : 0;
+    }
 
     protected override string TypeText => PaintKeys.MeshType;
 

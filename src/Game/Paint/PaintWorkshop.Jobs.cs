@@ -23,6 +23,9 @@ public sealed partial class PaintWorkshop
     /// <summary>In the gallery; 0 when it isn't there.</summary>
     public ulong GalleryId { get; private set; }
 
+    /// <summary>What the gallery calls it; empty when its author hasn't named it.</summary>
+    public string Title { get; set; } = "";
+
     /// <summary>Somebody else's design can be looked at, not changed.</summary>
     public bool IsForeign { get; private set; }
 
@@ -37,6 +40,7 @@ public sealed partial class PaintWorkshop
     {
         var job = new JsonObject { [PaintKeys.Version] = JobVersion };
         if (GalleryId != 0) job[PaintKeys.Id] = GalleryId.ToString(CultureInfo.InvariantCulture);
+        if (Title.Length > 0) job[PaintKeys.Title] = Title;
         if (option > 0) job[PaintKeys.Option] = Text(option);
         if (IsForeign) job[PaintKeys.Foreign] = Marker;
         job[PaintKeys.Counter] = Text(zoneCounter);
@@ -52,6 +56,7 @@ public sealed partial class PaintWorkshop
         ResetJob();
         if (job == null || job.Count == 0) return;
         GalleryId = Util.TryParseULong(Text(job, PaintKeys.Id), out ulong id) ? id : 0;
+        Title = Text(job, PaintKeys.Title) ?? "";
         option = Number(job, PaintKeys.Option);
         IsForeign = Number(job, PaintKeys.Foreign) > 0;
         zoneCounter = Number(job, PaintKeys.Counter);
@@ -148,7 +153,7 @@ public sealed partial class PaintWorkshop
 
     private void ResetJob()
     {
-        (GalleryId, option, IsForeign, zoneCounter, Selected) = (0, 0, false, 0, null);
+        (GalleryId, Title, option, IsForeign, zoneCounter, Selected) = (0, "", 0, false, 0, null);
         zones.Clear();
         lostZones.Clear();
     }

@@ -44,11 +44,14 @@ public sealed partial class PaintWorkshop
         return AddPattern(renderer);
     }
 
-    /// <summary>Over all patterns that the part has already; false when it can't take one.</summary>
+    /// <summary>Over all patterns that the part has already; false when it can't take one. It looks as large as on the part before.</summary>
     public bool AddPattern(MeshRenderer renderer)
     {
         var zone = new MeshPaintZone(this, pendingName, palette[1], layer, renderer, Pattern, patternScale, patternTurned);
         if (zone.HasNoPaintableMaterial) return false;
+        float spread = zone.MeasureSpread();
+        if (patternSpread > 0) zone.Scale = Math.Clamp(patternScale * spread / patternSpread, LeastScale, MostScale);
+        (patternScale, patternSpread) = (zone.Scale, spread);
         Add(zone);
         Finish(zone);
         return true;
@@ -93,6 +96,10 @@ public sealed partial class PaintWorkshop
         return null;
     }
 
+    /// <summary>Another coat on the same part hides all of the zone: paint lies over stain, and patterns over colours.</summary>
+    public bool IsCovered(ColorZone? zone) => zone is RendererPaintLayer covered && zones.Exists(other => other is RendererPaintLayer { Layer: PaintLayer.Paint, Color.A: >= 1 } coat
+        && coat.Renderer == covered.Renderer && (covered.Layer == PaintLayer.Stain || coat.Kind > covered.Kind));
+
     public void SetColor(Color color, int paletteIndex)
     {
         palette[paletteIndex] = color;
@@ -105,7 +112,7 @@ public sealed partial class PaintWorkshop
     public void SetDecalScale(float scale)
     {
         patternScale = scale;
-        ChangePattern(zone => zone.Scale = scale);
+        ChangePattern(zone => (zone.Scale, patternSpread) = (scale, zone.MeasureSpread()));
     }
 
     public void SetDecalFlag(bool turned)

@@ -137,12 +137,17 @@ public sealed partial class PaintWorkshopScreen
 
         y += PictureSize + 12;
         if (Kind == ZoneKind.Pattern)
-            Slider(ref y, ElementId.DecalSize, "paint_size", (Workshop.PatternScale - LeastPatternScale) * 100 / (MostPatternScale - LeastPatternScale));
+            Slider(ref y, ElementId.DecalSize, "paint_size", (Workshop.PatternScale - PaintWorkshop.LeastScale) * 100 / (PaintWorkshop.MostScale - PaintWorkshop.LeastScale));
         if (places) Slider(ref y, ElementId.DecalRotation, "paint_turn", Util.AngleToPercent(Workshop.Editor.Placement.Degrees), ControlFlags.SnapToMiddle);
         Slider(ref y, ElementId.PaintAlpha, "paint_cover", color.A * 100);
         BuildLayers(ref y);
         if (Kind == ZoneKind.Pattern && tool == WorkshopTool.EditZone)
+        {
             Gui.CreateToggle(ElementId.MeshDecalOption, (panel.X + Inset, y, panel.Width - 2 * Inset, 22), "paint_quarter", Workshop.IsPatternTurned, Palette.White80, layer: LayerId.WorkshopPanel);
+            y += 24;
+        }
+        if (Workshop.IsCovered(Workshop.Selected))
+            Gui.CreateRichText(ElementId.Automatic, (panel.X + Inset, y, panel.Width - 2 * Inset, 48), Gui.Translate("paint_covered"), Palette.Amber, flags: Small, layer: LayerId.WorkshopPanel);
         BuildZoneButtons();
     }
 

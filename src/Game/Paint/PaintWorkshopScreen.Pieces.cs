@@ -23,7 +23,7 @@ public sealed partial class PaintWorkshopScreen
     private static string PictureName(string asset)
     {
         string name = Gui.LookupString($"picture_{asset}", forceCaption: false, out bool found);
-        return found ? name : asset.Replace('_', ' ');
+        return found ? name : asset.Length == 1 ? asset.ToUpperInvariant() : asset.Replace('_', ' ');
     }
 
     private void Slider(ref float y, ElementId element, string caption, float value, ControlFlags flags = ControlFlags.None)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
@@ -14,8 +15,11 @@ public sealed partial class PaintWorkshopScreen
     private const int JpegQuality = 95;
     private const float PublishTimeout = 10, PictureTimeout = 5;
 
-    /// <summary>The model is seen from further away, so that all of it is on the small picture. Long ones fill the screen's width else.</summary>
-    private const float PictureDistance = 1.2f, LongPictureDistance = 1.8f, LongHeightPercent = 50;
+    /// <summary>From a little further away than usual all of the model is on both pictures. What is left free around it there.</summary>
+    private const float PictureDistance = 1.25f, PictureMargin = 1.1f;
+
+    /// <summary>A model lower than so many percent of its length fills the screen's width else, and the small picture is as high as wide.</summary>
+    private const float LongHeightPercent = 50;
 
     private static readonly PaintWorkshopModule module = new();
 
@@ -24,6 +28,7 @@ public sealed partial class PaintWorkshopScreen
     // What is to be published, while the player still thinks about it.
     private JsonObject? design;
     private Texture? shot, thumb;
+    private UiControl? title;
 
     public void ExecuteCommand(string[] arguments)
     {
@@ -40,9 +45,11 @@ public sealed partial class PaintWorkshopScreen
     private IEnumerable<Wait> TakePictures()
     {
         int slot = Workshop.CurrentSlot;
-        Scene.Camera.FrameModel(FocusSeconds, scale: Scene.Camera.GetHeightPercent() < LongHeightPercent ? LongPictureDistance : PictureDistance);
+        float wide = (ScreenRenderer.ScreenWidth - 2f * PanelWidth) / ScreenRenderer.ScreenHeight;
+        Scene.Camera.FrameModel(FocusSeconds, scale: Scene.Camera.GetHeightPercent() < LongHeightPercent ? wide * PictureDistance : PictureDistance);
         double arrived = Host.Clock.Time + FocusSeconds + 0.1;
         yield return Wait.Until(() => Host.Clock.Time > arrived);
+        Vector2 reach = Scene.Camera.MeasureReach();
         Texture? picture = null;
         if (captureMethod == ByFile)
         {
@@ -77,10 +84,17 @@ public sealed partial class PaintWorkshopScreen
         {
             // The player has gone on to another design: that would get this one's place in the gallery.
             if (Workshop.CurrentSlot != slot) yield break;
-            thumb = Util.CropScale(picture, GalleryWords.ThumbSize, GalleryWords.ThumbSize, 0.9f);
-            shot = Util.CropScale(picture, GalleryWords.ShotWidth, GalleryWords.ShotHeight, 1);
+            thumb = Util.CropScale(picture, GalleryWords.ThumbSize, GalleryWords.ThumbSize, ZoomTo(reach, picture, GalleryWords.ThumbSize, GalleryWords.ThumbSize));
+            shot = Util.CropScale(picture, GalleryWords.ShotWidth, GalleryWords.ShotHeight, ZoomTo(reach, picture, GalleryWords.ShotWidth, GalleryWords.ShotHeight));
         }
         Open(SceneScreen.PublishPreview);
+    }
+
+    /// <summary>So near that the model fills a picture of this shape.</summary>
+    private static float ZoomTo(Vector2 reach, Texture picture, float width, float height)
+    {
+        Vector2 whole = new(picture.Width / width, picture.Height / height), needed = reach * whole * PictureMargin;
+        return MathF.Min(1, MathF.Max(needed.X, needed.Y) / MathF.Min(whole.X, whole.Y));
     }
 
     private void ShowPublishPreview()
@@ -94,7 +108,12 @@ public sealed partial class PaintWorkshopScreen
         Gui.CreateFrame(ElementId.Automatic, (0, 0, width, height), 1, Palette.White30, layer: LayerId.PublishPreview);
         Gui.CreateTextureSized(ElementId.Automatic, (width + 9, 0, small, small), thumb, layer: LayerId.PublishPreview);
         Gui.CreateFrame(ElementId.Automatic, (width + 9, 0, small, small), 1, Palette.White30, layer: LayerId.PublishPreview);
-        Gui.CreateRichText(ElementId.Automatic, (0, height + 10, width + 9 + small, 40), Gui.Translate("gallery_publish_text"), Palette.White80, layer: LayerId.PublishPreview);
+        float top = height + 12;
+        UiControl caption = Gui.CreateLabel(ElementId.Automatic, 0, top, "paint_rename_title", Palette.White75, layer: LayerId.PublishPreview);
+        float left = caption.Rect.Width + 10;
+        title = Gui.CreateTextField(ElementId.Automatic, (left, top, width - left, 18), Workshop.Title.Length > 0 ? Workshop.Title : PaintWorkshop.SlotName(Workshop.CurrentSlot),
+            Palette.White90, layer: LayerId.PublishPreview);
+        Gui.CreateRichText(ElementId.Automatic, (0, top + 28, width + 9 + small, 40), Gui.Translate("gallery_publish_text"), Palette.White80, layer: LayerId.PublishPreview);
         Gui.CloseDialogFrame(green: 0);
     }
 
@@ -102,7 +121,11 @@ public sealed partial class PaintWorkshopScreen
     {
         if (design == null || shot == null || thumb == null || AppController.Instance is not { } app) return;
         string player = Number(app.Profile.PlayerId), id = PaintWorkshop.Text(design, PaintKeys.Id) ?? GalleryWords.NoId;
+        string name = title?.Text.Trim() ?? "";
+        if (name.Length == 0) name = PaintWorkshop.SlotName(Workshop.CurrentSlot);
+        Workshop.Title = name;
         design[PaintKeys.Id] = id;
+        design[PaintKeys.Title] = name;
         design[PaintKeys.Model] = Scene.ModelKey;
         design[PaintKeys.Author] = app.Profile.DisplayName;
         design[PaintKeys.PlayerId] = player;
@@ -111,7 +134,7 @@ public sealed partial class PaintWorkshopScreen
         [
             FormPart.Text(GalleryWords.Platform, PlatformServices.PlatformCode), FormPart.Text(GalleryWords.Client, AppControllerBase.ClientTag),
             FormPart.Text(GalleryWords.Player, player), FormPart.Text(GalleryWords.Id, id), FormPart.Text(GalleryWords.Model, Number(Scene.ItemId)),
-            FormPart.Text(GalleryWords.Name, PaintWorkshop.SlotName(Workshop.CurrentSlot)),
+            FormPart.Text(GalleryWords.Name, name),
             FormPart.Text(GalleryWords.Signature, GalleryWords.SignDesign(player, id, app.SignIn.SessionSecret.Get())),
             new(GalleryWords.Thumb, thumb.EncodeJpeg(JpegQuality), "thumb.jpg", "image/jpeg"), new(GalleryWords.Shot, shot.EncodeJpeg(JpegQuality), "shot.jpg", "image/jpeg"),
             new(GalleryWords.Job, Packing.Pack(design.ToJsonString()), "design", "application/octet-stream"),

@@ -66,6 +66,7 @@ public sealed class PaintRoadTests : IDisposable
         road.Press("gallery_details");
         game.Await(() => ModelScene.Instance!.CurrentScreen == SceneScreen.DesignDetails);
         road.Look("details");
+        Assert.Equal("Design 1 in red", ModelScene.Instance!.PaintScreen!.SelectedEntry?.NameBlock?.Text);
         game.Click(ElementId.VoteUp);
         game.Await(() => ModelScene.Instance!.PaintScreen!.SelectedEntry is { VotedFor: true });
         road.Look("voted");
@@ -191,6 +192,8 @@ public sealed class PaintRoadTests : IDisposable
             game.StepDrawn();
         }
         road.Look("preview");
+        game.Click(game.Gui.Controls.Last(control => control.Kind == ControlKind.TextField));
+        game.Type(" in red");
         road.Press("paint_publish");
         game.Await(() => ModelScene.Instance!.CurrentScreen == SceneScreen.Published);
         road.Look("published");

@@ -10,8 +10,8 @@ public static class PaintKeys
 
     // A job.
     public const string Version = "version", Id = "id", Option = "option", Foreign = "foreign", Counter = "counter", Zones = "zones";
-    /// <summary>Of a published one.</summary>
-    public const string Model = "model", Author = "author", PlayerId = "player", Date = "date";
+    /// <summary>Of a published one; the author's own keeps the title.</summary>
+    public const string Title = "title", Model = "model", Author = "author", PlayerId = "player", Date = "date";
 
     // A zone.
     public const string Name = "name", Type = "type", Colour = "colour", Layer = "layer", Renderer = "renderer", Decal = "decal", Scale = "scale", Flag = "flag";
