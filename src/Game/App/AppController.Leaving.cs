@@ -26,8 +26,7 @@ public partial class AppController
             case ScreenId.ItemPage: Click(Page.PanelsShown ? ElementId.CloseTextPanels : ElementId.BackToCatalogue); break;
             case ScreenId.UsableItems: Batch.CancelBatch(); break;
             case ScreenId.DownloadingItemPage: Models.StopWaitingForPictures(); break;
-            // Both buttons of the quiz's offer begin it.
-            case ScreenId.ChooseSignIn or ScreenId.QuizOffer: LeaveWithoutButton(); break;
+            case ScreenId.ChooseSignIn: LeaveWithoutButton(); break;
         }
     }
 

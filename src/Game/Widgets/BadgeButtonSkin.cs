@@ -75,7 +75,7 @@ public sealed class BadgeButtonSkin : ControlSkin
         DrawCaption(control, textColor, textFlags);
         if (locked && MainDialogs.ContentWidth > 200) DrawLock(control.Rect, textColor);
         if ((marks & MenuRowMarks.Guide) != 0 && AppController.Instance is { Tutorial.HintSuppressed: false, Tutorial.Step: <= LastGuidedStep } guide)
-            guide.Tutorial.DrawGuideArrowLeft(control.Rect.X, control.Rect.Centre.Y);
+            guide.Tutorial.DrawRowHint(control.Rect);
         AppLog.RecordCheckpoint(199);
     }
 

@@ -16,7 +16,7 @@ public sealed partial class ItemPage
     private static readonly ElementId[] aroundPictures =
     [
         ElementId.PictureCarousel, ElementId.ItemIcon, ElementId.Search, ElementId.BrowseOrReturn, ElementId.Feed, ElementId.Milestones,
-        ElementId.FeedBadge, ElementId.PreviousItem, ElementId.ItemHistory, ElementId.NextItem,
+        ElementId.FeedBadge, ElementId.PreviousItem, ElementId.ItemHistory, ElementId.NextItem, ElementId.HintBox,
     ];
 
     private static readonly ElementId[] pickerBar = [ElementId.PickerLine, ElementId.RelatedItemsPicker, ElementId.SectionsPicker, ElementId.StatisticsPicker];

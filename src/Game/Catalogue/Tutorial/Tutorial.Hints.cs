@@ -43,7 +43,8 @@ public sealed partial class Tutorial
         if (HintKind == FirstViewStep && onPage && app.Items.SelectedItemId != Item) return;
         // Nor is there an arrow to it, or its price, which also goes while the firearm is tried.
         bool isLost = onPage && HintKind is FindStep or BuyStep && (app.Items.SelectedItemId != Item || gui.FindControl(ElementId.Buy) == null);
-        string text = isLost ? "tutorial_hint_lost" : $"tutorial_hint_{(findsPage ? FindStep : HintKind)}";
+        bool isHome = onPage && HintKind == OwnRunStep && app.Items.SelectedItemId == app.Profile.CurrentItemId;
+        string text = isLost ? "tutorial_hint_lost" : isHome ? "tutorial_hint_13_page" : $"tutorial_hint_{(findsPage ? FindStep : HintKind)}";
         (int x, int y) = PlaceHint(gui);
         gui.CreateTextBox(ElementId.HintBox, x, y, HintWidth, 10, 10, app.TranslateText(text), hintColor,
             background: true, shadow: true, ControlFlags.Bold | ControlFlags.Shadow, LayerId.Header);
@@ -98,6 +99,14 @@ public sealed partial class Tutorial
                 DrawGuideArrowRight(app.PickerBar.PickerAnchor.X, app.PickerBar.PickerAnchor.Y);
                 break;
         }
+    }
+
+    /// <summary>Points at a row of the page's column: from below where the icons of what there is to reach are at its left.</summary>
+    internal void DrawRowHint(in Rect row)
+    {
+        const int fromRight = 56;
+        if (UiManager.Instance.FindControl(ElementId.StatisticGrid)?.Rect.Bottom > row.Centre.Y) DrawGuideArrowDown(row.Right - fromRight, row.Bottom);
+        else DrawGuideArrowLeft(row.X, row.Centre.Y);
     }
 
     /// <summary>Units by which the guide's arrow is off its place now.</summary>

@@ -49,7 +49,13 @@ public sealed partial class BestLists(AppController app)
         Rect list = OpenListWindow(LayerId.Leaderboard, options);
         // Among runs of one kind all would have them.
         var rows = new RecordRowList(showMarks: options && LeaderboardChoice == ItemRequestChoice.All);
-        AddList(ElementId.LeaderboardList, list, rows, "best_runs_empty", LayerId.Leaderboard);
+        string empty = (options ? LeaderboardChoice : ItemRequestChoice.All) switch
+        {
+            ItemRequestChoice.Clean => "best_runs_empty_clean",
+            ItemRequestChoice.Calm => "best_runs_empty_calm",
+            _ => "best_runs_empty",
+        };
+        AddList(ElementId.LeaderboardList, list, rows, empty, LayerId.Leaderboard);
         if (ListRowIndex < 0) rows.Select(OwnRowIndex);
         string title = $"{Gui.Translate("best_runs")}: {item?.DisplayName}";
         AddCaption(list, options, UiManager.Finished(title), [ElementId.RefreshLeaderboard, ElementId.CloseLeaderboard], ["refresh", "close"], LayerId.Leaderboard);
