@@ -168,6 +168,13 @@ public class TutorialTests
         // Its page
         ReadHint(10);
         Look(10);
+        // Texts that are opened too early have the place for themselves.
+        App.HandleLinkCommand("panels");
+        game.Wait(1);
+        Assert.False(game.Find(ElementId.HintBox).IsVisible());
+        game.Click(ElementId.CloseTextPanels);
+        game.Wait(1);
+        Assert.True(game.Find(ElementId.HintBox).IsVisible());
         ReadIcons();
         ReadHint(11);
         Look(11);

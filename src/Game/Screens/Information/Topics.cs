@@ -21,7 +21,7 @@ public static class Topics
         ("keys_everywhere",
         [
             ([Key.Escape], "", "keys_back"), ([Key.Return], "", "keys_confirm"), ([Key.Tab], "", "keys_next_field"),
-            ([Key.Space], "", "keys_press"), ([Key.Left, Key.Right, Key.Up, Key.Down], "", "keys_set"),
+            ([Key.Space], "", "keys_press"), ([Key.Left, Key.Right, Key.Up, Key.Down], "", "keys_set"), ([Key.F11], "", "keys_full_screen"),
         ]),
         ("keys_map",
         [

@@ -5,7 +5,7 @@ namespace Lockwork.Game.Screens;
 // The languages that the game can speak.
 public sealed partial class SettingsModule
 {
-    private const int ChooserWidth = 300, MostListHeight = 260, RowHeight = 25;
+    private const int ChooserWidth = 300;
 
     /// <summary>Each is called by its own name, whatever the game speaks. Only those with a file of texts can be chosen.</summary>
     private static readonly (LanguageInfo Info, string Flag)[] languages =
@@ -76,14 +76,13 @@ public sealed partial class SettingsModule
     public static void BuildLanguageChooser()
     {
         if (!Gui.OpenDialogFrame(0, -1, "first_run_title", ["continue"], ControlFlags.FinishesDialog, LayerId.LanguageChooser, ChooserWidth)) return;
-        const int picture = 85;
-        int height = Math.Clamp(languages.Count(language => HasTexts(language.Info)) * RowHeight, picture, MostListHeight);
-        Gui.CreateSprite(ElementId.Automatic, 0, (height - picture) / 2, AppController.Instance!.IconGridAtlas, (int)DialogIcon.Guide, layer: LayerId.LanguageChooser);
-        Instance.CreateLanguageList((90, 0, 240, height), LayerId.LanguageChooser);
+        const int picture = 85, rowHeight = 25, mostHeight = 260;
+        int height = Math.Min(languages.Count(language => HasTexts(language.Info)) * rowHeight + 6, mostHeight), spare = (height - picture) / 2;
+        Gui.CreateSprite(ElementId.Automatic, 0, Math.Max(0, spare), AppController.Instance!.IconGridAtlas, (int)DialogIcon.Guide, layer: LayerId.LanguageChooser);
+        Instance.CreateLanguageList((90, Math.Max(0, -spare), 240, height), LayerId.LanguageChooser);
         Gui.CloseDialogFrame(green: 0);
     }
 
-    /// <summary>Few languages stand in the middle of the list's height, without its ground.</summary>
     internal void CreateLanguageList(in Engine.Graphics.Rect rect, LayerId layer)
     {
         SpriteAtlas flags = SpriteAtlas.Open(GridPage.Flags, lazy: false);
@@ -92,7 +91,6 @@ public sealed partial class SettingsModule
             [.. listed.Select(language => new AtlasSpriteIndex(flags, flags.FindSprite(language.Flag)))], ControlFlags.ListRows | ControlFlags.Large, layer);
         languageList = (IconTextList)control.Widget!;
         languageList.DrawBackground = false;
-        languageList.InsetY = Math.Max(3, ((int)rect.Height - listed.Length * RowHeight) / 2 - 6);
         languageList.Select(Array.FindIndex(listed, language => language.Info.ToString().Equals(UiLanguage.GetString(), StringComparison.OrdinalIgnoreCase)));
     }
 
