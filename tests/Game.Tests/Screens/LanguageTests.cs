@@ -119,7 +119,7 @@ public sealed class LanguageTests
     private static void ChooseRussian(TestGame game)
     {
         game.Click(ElementId.LanguageTab);
-        game.Click(game.Gui.Controls.Find(control => control.Widget is IconTextList)!.Rect.Centre + new System.Numerics.Vector2(0, 12));
+        game.Click(game.Gui.Controls.Find(control => control.Widget is IconTextList)!.Rect.Position + new System.Numerics.Vector2(60, 40));
         game.Strike(Key.Return);
         game.Wait(1);
     }

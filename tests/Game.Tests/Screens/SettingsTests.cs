@@ -116,7 +116,7 @@ public sealed class SettingsTests
         TestGame game = map.Game;
         map.Open(ElementId.Settings, ScreenId.Settings);
         game.Click(ElementId.LanguageTab);
-        game.Click(game.Gui.Controls.Find(control => control.Widget is IconTextList)!.Rect.Centre + new System.Numerics.Vector2(0, 12));
+        game.Click(game.Gui.Controls.Find(control => control.Widget is IconTextList)!.Rect.Position + new System.Numerics.Vector2(60, 40));
         game.Click(game.Gui.ControlOfCurrentLayer(1)!);
         game.Wait(1);
         Assert.Equal(("ru", ScreenId.Catalogue, 0u), (game.Gui.LanguageCode, MapGame.App.CurrentScreen, (uint)game.Gui.CurrentLayer));
