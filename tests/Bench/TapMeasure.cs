@@ -27,7 +27,7 @@ internal static class TapMeasure
 
         void Tap()
         {
-            if (scene.Moves.PickPartAtPointer(resolve: true, direct: false, 0xFFFF) == null) throw new InvalidOperationException("Missed.");
+            if (scene.Taps.PickPartAtPointer(resolve: true, direct: false, 0xFFFF) == null) throw new InvalidOperationException("Missed.");
         }
     }
 

@@ -145,7 +145,7 @@ public sealed class MainRoadTests : IDisposable
         Assert.Equal(parts, scene.Run.PartsAttached.Get());
         ModelPart magazine = scene.Parts.First(part => part.Object.Name.EndsWith("magazine"));
         road.Tap(road.PlaceOf(magazine));
-        Assert.Same(magazine, scene.Moves.GetCurrentPart());
+        Assert.Same(magazine, scene.Selection.GetCurrentPart());
         game.Wait(1);
         road.Look("part_chosen");
 

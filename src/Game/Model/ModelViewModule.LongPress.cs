@@ -46,7 +46,7 @@ public sealed partial class ModelViewModule
     public static void LongPressFocus()
     {
         if (LongPress != LongPressState.TargetShown || !target.Exists()) return;
-        PartMoves.CancelPendingTap(force: true);
+        SceneTaps.CancelPendingTap(force: true);
         if (target.Get<MeshRenderer>() is { } renderer) Scene?.Camera.FocusCameraOnRenderer(renderer);
         LongPress = LongPressState.Used;
     }
@@ -60,12 +60,12 @@ public sealed partial class ModelViewModule
     {
         if (LongPress == LongPressState.Idle || Scene is not { } scene) return;
         bool cancelled = LongPress == LongPressState.Cancelled;
-        if (!cancelled && (Host.Input.Touches.Count > 1 || !PartMoves.IsTapStill()))
+        if (!cancelled && (Host.Input.Touches.Count > 1 || !SceneTaps.IsTapStill()))
         {
             EndLongPress();
             return;
         }
-        float time = (float)Host.Clock.Time - PartMoves.PointerDownTime;
+        float time = (float)Host.Clock.Time - SceneTaps.PointerDownTime;
         if (time < RingStart) return;
         if (time > RingEnd || LongPress == LongPressState.Pressed && !PickTarget(scene))
         {
@@ -84,9 +84,9 @@ public sealed partial class ModelViewModule
     /// <summary>False when the finger is on no part.</summary>
     private static bool PickTarget(ModelScene scene)
     {
-        target = scene.Moves.PickPartAtPointer(resolve: false, direct: false, 0xFFFF);
+        target = scene.Taps.PickPartAtPointer(resolve: false, direct: false, 0xFFFF);
         if (target == null || target.Get<PartHighlight>() != null) return false;
-        pressedPoint = PartMoves.PickPoint;
+        pressedPoint = SceneTaps.PickPoint;
         LongPress = LongPressState.TargetShown;
         return true;
     }

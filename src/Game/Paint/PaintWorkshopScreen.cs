@@ -54,7 +54,7 @@ public sealed partial class PaintWorkshopScreen : Component
     /// <summary>A tap on the model.</summary>
     public void PickOnModel()
     {
-        if (!PartMoves.IsTapStill() || Gui.IsPointOverGui(ScreenRenderer.PointerPosition.X, ScreenRenderer.PointerPosition.Y)
+        if (!SceneTaps.IsTapStill() || Gui.IsPointOverGui(ScreenRenderer.PointerPosition.X, ScreenRenderer.PointerPosition.Y)
             || Host.Scene.MainCamera is not { } camera) return;
         if (!Host.Physics.Cast(camera.RayThrough(Host.Input.Pointer), out RayHit hit, 1 << ModelLayers.Solid)) LeaveZone();
         else if (Scene.HasViewFlag(ViewFlags.Inspect))

@@ -33,7 +33,7 @@ public partial class ModelScene
         AppLog.RecordCheckpoint(1599);
         UpdateFrame();
         if (EnterPending && ComparisonPartner is null or { IsSetUp: true }) EnterStartActivity();
-        Moves.StepPointer();
+        Taps.StepPointer();
         AppLog.RecordCheckpoint(1637);
         HandleShortcutKeys();
         Backdrop.StepPermissionWait();
@@ -62,8 +62,8 @@ public partial class ModelScene
 
     private void StepActivity(float seconds)
     {
-        if (IsTimed()) Moves.UpdateDrillHud();
-        if (Activity == SceneActivity.Challenge) Moves.StepChallenge();
+        if (IsTimed()) DrillHud.UpdateDrillHud();
+        if (Activity == SceneActivity.Challenge) Challenge.StepChallenge();
         else if (Activity == SceneActivity.Operate) Operation.StepFiring(seconds);
     }
 }

@@ -22,7 +22,7 @@ public partial class ModelScene
         switch (id)
         {
             case MessageId.CameraMoveDone:
-                if (Moves.AutoNext && Moves.ProposedPartObject != null && Moves.ProposedPartObject == Moves.CurrentPartObject && !IsPaused()) Moves.DetachCurrentPart(instant: false);
+                if (Moves.AutoNext && Selection.ProposedPartObject != null && Selection.ProposedPartObject == Selection.CurrentPartObject && !IsPaused()) Moves.DetachCurrentPart(instant: false);
                 break;
             case MessageId.QueuedTimer:
                 HandleTimer(subId, value);
@@ -129,15 +129,15 @@ public partial class ModelScene
     {
         SetViewFlag(ViewFlags.Blocked, false);
         Rules.SetMarkerNodes(show: false);
-        if (HasViewFlag(ViewFlags.GuidesOn)) Moves.GiveHint();
-        if (HasViewFlag(ViewFlags.ShowsRemovable)) Moves.RefreshOutlines();
+        if (HasViewFlag(ViewFlags.GuidesOn)) Selection.GiveHint();
+        if (HasViewFlag(ViewFlags.ShowsRemovable)) Selection.RefreshOutlines();
     }
 
     /// <summary>With a part pointed out, its key lets go of it first.</summary>
     private void HandleEscape()
     {
         if (CurrentScreen == SceneScreen.StartMenu) Windows.ResumeFromMenu();
-        else if (IsInActivityView() && (Moves.CurrentPartObject == null || Activity is SceneActivity.Operate or SceneActivity.Challenge or SceneActivity.Paint))
+        else if (IsInActivityView() && (Selection.CurrentPartObject == null || Activity is SceneActivity.Operate or SceneActivity.Challenge or SceneActivity.Paint))
             Hud.HandleControl(ElementId.MenuButton, ActivationKind.Clicked);
     }
 
@@ -152,7 +152,7 @@ public partial class ModelScene
         }
         if (Has(SettingsChange.Reflection)) Looks.PlaceMirrorFloor();
         if (Has(SettingsChange.Background) && HasViewFlag(ViewFlags.Xray)) SceneLooks.ApplyBackground();
-        if (Has(SettingsChange.DrillGauge)) Moves.BuildDrillGauge();
+        if (Has(SettingsChange.DrillGauge)) TimingDrill.BuildDrillGauge();
 
         bool Has(SettingsChange change) => (changes & change) != 0;
     }

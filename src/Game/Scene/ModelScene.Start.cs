@@ -60,7 +60,7 @@ public partial class ModelScene
         // What was to come later would meet the next model.
         MessageQueue.Instance.CancelGroups(MessageQueue.SceneGroup | MessageQueue.SceneDialogGroup);
         NamedFlagList.Instance.Clear();
-        PartMoves.LastPickHit = default;
+        SceneTaps.LastPickHit = default;
         Operation.Forget();
         PaintScreen = null;
         Workshop = null;
@@ -74,7 +74,7 @@ public partial class ModelScene
     private void StartUp()
     {
         // Of a press on the model before.
-        PartMoves.TapPending = false;
+        SceneTaps.Forget();
         Initialize();
         Activity = SceneActivity.FreeView;
         Object.Get<AnimationPlayer>()?.Stop();

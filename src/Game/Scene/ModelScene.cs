@@ -19,6 +19,16 @@ public partial class ModelScene : ScreenNavigator
 
     public PartMoves Moves { get; }
 
+    public PartSelection Selection { get; }
+
+    public SceneTaps Taps { get; }
+
+    public TimingDrill TimingDrill { get; }
+
+    public DrillHud DrillHud { get; }
+
+    public SceneChallenge Challenge { get; }
+
     public RunRecord Run { get; }
 
     public SceneCamera Camera { get; }
@@ -34,6 +44,11 @@ public partial class ModelScene : ScreenNavigator
         Camera = new(this);
         Run = new(this);
         Moves = new(this);
+        Selection = new(this);
+        Taps = new(this);
+        TimingDrill = new(this);
+        DrillHud = new(this);
+        Challenge = new(this);
         Hud = new(this);
         Windows = new(this);
         Operation = new(this);
@@ -102,12 +117,10 @@ public partial class ModelScene : ScreenNavigator
     {
         Instance = null;
         SceneLooks.Reset();
-        PartMoves.PointerDownTime = -1;
+        SceneTaps.Forget();
         MessageTarget = null;
         SpinningChallenge = false;
         SceneHud.Reset();
-        PartMoves.TapPending = false;
-        (PartMoves.PickPoint, PartMoves.LastPickHit) = (default, default);
         ChallengeKind = SceneActivity.FreeView;
         MeshGhostRegistry.Instance.Clear();
         NamedFlagList.Instance.Clear();

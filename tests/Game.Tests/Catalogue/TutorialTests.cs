@@ -111,12 +111,12 @@ public class TutorialTests
                 game.Wait(1.5f);
                 game.TakePicture($"tutorial_{step}_led");
                 ModelScene scene = ModelScene.Instance!;
-                Assert.Equal((step == 0, step == 1), (scene.Moves.CurrentPartDetachable, scene.HasViewFlag(ViewFlags.ShowsRemovable)));
+                Assert.Equal((step == 0, step == 1), (scene.Selection.CurrentPartDetachable, scene.HasViewFlag(ViewFlags.ShowsRemovable)));
             }
             if (step == 0)
             {
                 // Whoever clicks something else is told the way back.
-                ModelScene.Instance!.Moves.SelectPart(ModelScene.Instance.NodesNamed("slide").First().Object);
+                ModelScene.Instance!.Selection.SelectPart(ModelScene.Instance.NodesNamed("slide").First().Object);
                 game.Wait(0.5f);
                 Assert.EndsWith(game.Gui.Translate("not_next"), game.Find(ElementId.PartName).Text);
             }

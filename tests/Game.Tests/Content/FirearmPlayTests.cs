@@ -30,7 +30,7 @@ public class FirearmPlayTests
             ModelPart part = free[random.Next(free.Length)];
             Assert.DoesNotContain('_', part.DisplayName);
             order.Add(part.NodeName);
-            scene.Moves.SelectPart(part.Object);
+            scene.Selection.SelectPart(part.Object);
             bench.Game.Step();
             bench.Game.Strike(Key.Space);
             for (int i = 0; scene.Moves.MovingParts.Count > 0; i++)

@@ -11,18 +11,18 @@ public sealed partial class ViewTests
     public void A_click_selects_the_part_that_it_meets_or_nearly_meets()
     {
         game.Click(320, 10);
-        Assert.Null(scene.Moves.CurrentPartObject);
+        Assert.Null(scene.Selection.CurrentPartObject);
         game.Click(PlaceOf("slide"));
-        Assert.Equal("slide", scene.Moves.CurrentPartObject?.Name);
+        Assert.Equal("slide", scene.Selection.CurrentPartObject?.Name);
 
         // The screw can come off now, the grip around it can't.
         Vector2 beside = EdgeOf("grip_screw_left", new(0, -1)) - new Vector2(0, 6);
         Assert.Equal("grip_left", Hit(beside)?.Name);
         game.Click(beside);
-        Assert.Equal("grip_screw_left", scene.Moves.CurrentPartObject?.Name);
+        Assert.Equal("grip_screw_left", scene.Selection.CurrentPartObject?.Name);
 
         game.Click(EdgeOf("slide", new(0, -1)) - new Vector2(0, 6));
-        Assert.Equal("slide", scene.Moves.CurrentPartObject?.Name);
+        Assert.Equal("slide", scene.Selection.CurrentPartObject?.Name);
         game.TakePicture("view_selected");
     }
 
@@ -34,7 +34,7 @@ public sealed partial class ViewTests
         for (int i = 0; i < 4; i++)
         {
             game.Click(between);
-            met.Add(scene.Moves.CurrentPartObject!.Name);
+            met.Add(scene.Selection.CurrentPartObject!.Name);
         }
         Assert.Equal(["frame", "slide", "trigger_pin"], met.Order());
     }
@@ -44,18 +44,18 @@ public sealed partial class ViewTests
     {
         scene.Moves.AutoNext = false;
         // Without its screw the grip is as free as the magazine.
-        scene.Moves.SelectPart(scene.NodesNamed("grip_screw_left").First().Object);
-        scene.Moves.ActOnCurrentPart(rememberPointer: false);
+        scene.Selection.SelectPart(scene.NodesNamed("grip_screw_left").First().Object);
+        scene.Moves.ActOnCurrentPart();
         game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
         game.Wait(1);
         // Beside both: what is hit itself needs no choice.
         Vector2 between = EdgeOf("mag_floor", new(0, -1));
         while (Hit(between) is { } hit && ModelPart.CanDetach(ModelPart.ResolvePickTarget(hit))) between.Y--;
         game.Click(between);
-        string first = scene.Moves.CurrentPartObject!.Name, other = first == "magazine" ? "grip_left" : "magazine";
-        scene.Moves.SelectPart(scene.NodesNamed(other).First().Object);
+        string first = scene.Selection.CurrentPartObject!.Name, other = first == "magazine" ? "grip_left" : "magazine";
+        scene.Selection.SelectPart(scene.NodesNamed(other).First().Object);
         game.Click(between);
-        Assert.Equal(other, scene.Moves.CurrentPartObject.Name);
+        Assert.Equal(other, scene.Selection.CurrentPartObject.Name);
         Assert.Contains(Orbit.Hits, hit => hit.Accepted && hit.Object.Name == first);
     }
 
@@ -67,8 +67,8 @@ public sealed partial class ViewTests
         Vector2 beside = EdgeOf("trigger", new(1, 0)) + new Vector2(6, 0);
         game.PointAt(beside);
         trigger.Tag = "trigger";
-        Assert.Equal(trigger.Object, scene.Moves.PickPartAtPointer(resolve: true, direct: false, 0xFFFF));
-        Assert.NotEqual(trigger.Object, scene.Moves.PickPartAtPointer(resolve: true, direct: true, 0xFFFF));
+        Assert.Equal(trigger.Object, scene.Taps.PickPartAtPointer(resolve: true, direct: false, 0xFFFF));
+        Assert.NotEqual(trigger.Object, scene.Taps.PickPartAtPointer(resolve: true, direct: true, 0xFFFF));
     }
 
     [Fact]
@@ -83,7 +83,7 @@ public sealed partial class ViewTests
         game.Wait(1);
         Assert.True(Orbit.Distance < distance * 0.9f, "The camera stayed where it was");
         game.Release();
-        Assert.Null(scene.Moves.CurrentPartObject);
+        Assert.Null(scene.Selection.CurrentPartObject);
 
         // Let go too early it was a click; the ring turns red, and the player is told what it is for.
         game.Wait(1);
@@ -93,7 +93,7 @@ public sealed partial class ViewTests
         game.TakePicture("view_long_press_cancelled");
         game.Wait(1);
         game.TakePicture("view_long_press_hint");
-        Assert.NotNull(scene.Moves.CurrentPartObject);
+        Assert.NotNull(scene.Selection.CurrentPartObject);
         Assert.Single(game.Gui.Toasts);
     }
 

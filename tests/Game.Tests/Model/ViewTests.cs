@@ -41,7 +41,7 @@ public sealed partial class ViewTests : IDisposable
         yaw = Orbit.Yaw;
         game.Step(5);
         Assert.Equal(yaw, Orbit.Yaw);
-        Assert.Null(scene.Moves.CurrentPartObject);
+        Assert.Null(scene.Selection.CurrentPartObject);
     }
 
     [Theory]

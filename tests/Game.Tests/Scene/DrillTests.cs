@@ -14,13 +14,13 @@ public class DrillTests
         using var bench = new Workbench(SceneActivity.TimingDrill);
         ModelScene scene = bench.Scene;
         StopAt(bench, "magazine", 0);
-        Assert.True(scene.Moves.StoppedAtMark);
+        Assert.True(scene.TimingDrill.StoppedAtMark);
         Assert.Equal((1, 0), (scene.Run.DrillHits.Get(), scene.Run.DrillMisses.Get()));
         Assert.Equal("Hit \u2013 Magazine", bench.TextOf(ElementId.PartName));
         bench.Game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
 
         StopAt(bench, "slide_stop", 0.15f);
-        Assert.False(scene.Moves.StoppedAtMark);
+        Assert.False(scene.TimingDrill.StoppedAtMark);
         Assert.Equal((1, 1), (scene.Run.DrillHits.Get(), scene.Run.DrillMisses.Get()));
         // A second press can't make up for it.
         bench.Game.Strike(Key.Space);
@@ -33,7 +33,7 @@ public class DrillTests
     public void The_dial_stays_in_the_picture_when_its_part_leaves_it()
     {
         using var bench = new Workbench(SceneActivity.TimingDrill, 800, 600);
-        bench.Scene.Moves.SelectPart(bench.Part("magazine").Object);
+        bench.Scene.Selection.SelectPart(bench.Part("magazine").Object);
         OrbitCamera orbit = ViewerCamera.Instance!.Orbit;
         orbit.Pan(50, 50);
         bench.Game.Wait(1);
@@ -61,7 +61,7 @@ public class DrillTests
     {
         using var bench = new Workbench(SceneActivity.TimedStripAndAssemble);
         ModelScene scene = bench.Scene;
-        Assert.True(scene.Moves.IsBelowTapWarning());
+        Assert.True(scene.Run.IsBelowTapWarning());
         bench.Game.Strike(Key.H);
         Assert.Equal(SceneScreen.ConfirmHint, scene.CurrentScreen);
         double before = scene.Run.DisassemblyTime.Get();
@@ -72,9 +72,9 @@ public class DrillTests
 
         bench.Game.Strike(Key.H);
         bench.Press("take_hint");
-        Assert.Equal((1, "magazine"), (scene.Run.HintsUsed.Get(), scene.Moves.CurrentPartObject?.Name));
+        Assert.Equal((1, "magazine"), (scene.Run.HintsUsed.Get(), scene.Selection.CurrentPartObject?.Name));
         Assert.InRange(scene.Run.DisassemblyTime.Get() - before, 30, 33);
-        Assert.False(scene.Moves.IsBelowTapWarning());
+        Assert.False(scene.Run.IsBelowTapWarning());
     }
 
     [Fact]
@@ -86,8 +86,8 @@ public class DrillTests
         Assert.Single(bench.Scene.Moves.MovingParts);
         bench.Game.Wait(0.2f);
         ModelPart magazine = bench.Part("magazine");
-        bench.Scene.Moves.SelectPart(magazine.Object);
-        bench.Scene.Moves.ActOnCurrentPart(rememberPointer: false);
+        bench.Scene.Selection.SelectPart(magazine.Object);
+        bench.Scene.Moves.ActOnCurrentPart();
         bench.Game.Step(2);
         Assert.Equal("Moving 2 \u2013 at most 2", bench.TextOf(ElementId.SpeedDrillNote));
         bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
@@ -100,10 +100,10 @@ public class DrillTests
         using var bench = new Workbench(SceneActivity.SpeedDrill);
         ModelScene scene = bench.Scene;
         ModelPart magazine = bench.Part("magazine");
-        scene.Moves.SelectPart(magazine.Object);
-        scene.Moves.ActOnCurrentPart(rememberPointer: false);
+        scene.Selection.SelectPart(magazine.Object);
+        scene.Moves.ActOnCurrentPart();
         bench.Game.Wait(0.2f);
-        scene.Moves.SelectPart(bench.Part("frame").Object);
+        scene.Selection.SelectPart(bench.Part("frame").Object);
         bench.Game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
         Assert.DoesNotContain(magazine.Object.FindAll<ModelNode>(), node => node.HasStateFlag(NodeFlags.Highlighted));
         Assert.True(bench.Part("frame").HasStateFlag(NodeFlags.Highlighted));
@@ -120,8 +120,8 @@ public class DrillTests
         {
             while (way == 0 ? bench.Attached > 0 : bench.Attached < scene.Run.PartTotal.Get())
             {
-                scene.Moves.SelectPart(scene.Moves.CollectAvailablePart());
-                scene.Moves.ActOnCurrentPart(rememberPointer: false);
+                scene.Selection.SelectPart(scene.Moves.CollectAvailablePart());
+                scene.Moves.ActOnCurrentPart();
                 bench.Game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
             }
             bench.Game.WaitUntil(() => scene.CurrentScreen is SceneScreen.ActivityFinished or SceneScreen.Results);
@@ -180,7 +180,7 @@ public class DrillTests
     private static void StopAt(Workbench bench, string name, float late)
     {
         ModelPart part = bench.Part(name);
-        bench.Scene.Moves.SelectPart(part.Object);
+        bench.Scene.Selection.SelectPart(part.Object);
         bench.Game.Strike(Key.Space);
         bench.Game.PointAt(bench.Game.Find(ElementId.StopPart));
         bench.Game.WaitUntil(() => part.Progress >= part.GetLeadFraction() + late);

@@ -58,8 +58,8 @@ public class EndTests
         {
             while (Scene.Moves.CollectAvailablePart() is { } next)
             {
-                Scene.Moves.SelectPart(next);
-                Scene.Moves.ActOnCurrentPart(rememberPointer: false);
+                Scene.Selection.SelectPart(next);
+                Scene.Moves.ActOnCurrentPart();
                 game.WaitUntil(() => Scene.Moves.MovingParts.Count == 0);
             }
             game.WaitUntil(() => Scene.CurrentScreen is SceneScreen.ActivityFinished or SceneScreen.Results);

@@ -21,7 +21,7 @@ public class PartsTests
         ModelPart screw = bench.Part("grip_screw_left");
         Vector3 place = screw.Transform.Position;
         bench.Click("grip_screw_left");
-        Assert.Equal((screw.Object, "Grip screw"), (bench.Scene.Moves.CurrentPartObject, bench.TextOf(ElementId.PartName)));
+        Assert.Equal((screw.Object, "Grip screw"), (bench.Scene.Selection.CurrentPartObject, bench.TextOf(ElementId.PartName)));
         Assert.Equal(place, screw.Transform.Position);
         bench.Game.Wait(0.6f);
 
@@ -31,7 +31,7 @@ public class PartsTests
         Assert.True(Vector3.Distance(place, screw.Transform.Position) > 2);
 
         bench.Game.Click(ElementId.Undo);
-        Assert.Equal(screw.Object, bench.Scene.Moves.CurrentPartObject);
+        Assert.Equal(screw.Object, bench.Scene.Selection.CurrentPartObject);
         Assert.Empty(bench.Scene.Moves.MovingParts);
         bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count > 0);
         bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
@@ -66,9 +66,9 @@ public class PartsTests
         foreach ((ModelPart part, ModelPart other, Vector2 place) in ((ModelPart, ModelPart, Vector2)[])[(pin, grip, onPin), (grip, pin, onGrip)])
         {
             // Not even the one that is chosen already takes its place.
-            bench.Scene.Moves.SelectPart(other.Object, quiet: true);
+            bench.Scene.Selection.SelectPart(other.Object, quiet: true);
             bench.Game.PointAt(place);
-            Assert.Same(part.Object, bench.Scene.Moves.PickPartAtPointer(resolve: true, direct: false, PartMoves.AllLayers));
+            Assert.Same(part.Object, bench.Scene.Taps.PickPartAtPointer(resolve: true, direct: false, SceneTaps.AllLayers));
         }
 
         IEnumerable<Vector2> Places(ModelPart part) =>
@@ -100,19 +100,19 @@ public class PartsTests
     public void A_hint_shows_the_part_and_the_place_where_it_goes()
     {
         using var bench = new Workbench(SceneActivity.Assemble, firearm: "pump_shotgun");
-        PartMoves moves = bench.Scene.Moves;
+        PartSelection selection = bench.Scene.Selection;
         while (bench.Attached < bench.Scene.Run.PartTotal.Get())
         {
             bench.Game.Strike(Key.H);
             bench.Game.Wait(0.6f);
-            ModelPart part = moves.GetCurrentPart()!;
-            foreach (SceneObject thing in (SceneObject[])[part.Object, moves.DestinationOf(part)!.Object])
+            ModelPart part = selection.GetCurrentPart()!;
+            foreach (SceneObject thing in (SceneObject[])[part.Object, selection.DestinationOf(part)!.Object])
             {
                 Vector3 pixel = Host.Scene.MainCamera!.WorldToScreen(thing.Get<MeshRenderer>()!.Bounds.Centre);
                 Assert.True(pixel is { X: > 0 and < 1280, Y: > 0 and < 720 }, $"{part.NodeName}: {thing.Name} is at {pixel}");
             }
             bench.Game.Strike(Key.Space);
-            while (moves.MovingParts.Count > 0) bench.Game.StepBy(0.2f);
+            while (bench.Scene.Moves.MovingParts.Count > 0) bench.Game.StepBy(0.2f);
         }
     }
 
@@ -128,7 +128,7 @@ public class PartsTests
         int presses = 0, parts = bench.Attached;
         for (; bench.Attached > 0; bench.Game.Step())
         {
-            if (bench.Scene.Moves.MovingParts.Count > 0 || bench.Scene.Moves.CurrentPartObject != null) continue;
+            if (bench.Scene.Moves.MovingParts.Count > 0 || bench.Scene.Selection.CurrentPartObject != null) continue;
             bench.MoveNext();
             presses++;
         }
@@ -143,9 +143,9 @@ public class PartsTests
         int all = bench.Attached;
         bench.Scene.Moves.AutoNext = true;
         bench.TakeOff("grip_screw_left");
-        Assert.Equal("grip_left", bench.Scene.Moves.CurrentPartObject?.Name);
+        Assert.Equal("grip_left", bench.Scene.Selection.CurrentPartObject?.Name);
         bench.Game.Wait(3);
-        Assert.Equal((all - 2, null), (bench.Attached, bench.Scene.Moves.CurrentPartObject));
+        Assert.Equal((all - 2, null), (bench.Attached, bench.Scene.Selection.CurrentPartObject));
 
         bench.TakeOff("grip_screw_right");
         bench.Game.Strike(Key.Escape);
@@ -158,12 +158,12 @@ public class PartsTests
     public void A_screw_is_heard_coming_out_and_going_in()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
-        bench.Scene.Moves.SelectPart(bench.Part("grip_screw_right").Object);
+        bench.Scene.Selection.SelectPart(bench.Part("grip_screw_right").Object);
         var ear = new Ear();
         UiManager.CurrentModule = ear;
         foreach (bool off in (bool[])[true, false])
         {
-            if (off) bench.Scene.Moves.ActOnCurrentPart(rememberPointer: false);
+            if (off) bench.Scene.Moves.ActOnCurrentPart();
             else bench.Scene.Moves.Undo();
             ear.Sounds = 0;
             bench.Game.WaitUntil(() => bench.Part("grip_screw_right").IsMoved == off && bench.Scene.Moves.MovingParts.Count == 0);
@@ -186,7 +186,7 @@ public class PartsTests
         game.Strike(Key.Space);
         game.WaitUntil(() => scene.Run.PartsAttached.Get() == all - 1);
         game.Click(ElementId.AutoNext);
-        ModelPart proposed = scene.Moves.GetCurrentPart()!;
+        ModelPart proposed = scene.Selection.GetCurrentPart()!;
         game.Wait(0.6f);
         Assert.Equal(all - 1, scene.Run.PartsAttached.Get());
         game.Strike(Key.Space);
@@ -206,19 +206,19 @@ public class PartsTests
         using var bench = new Workbench(SceneActivity.Disassemble);
         Vector2 place = bench.PlaceOf("grip_screw_left");
         bench.Game.Drag(place, place + new Vector2(3, 0), frames: 3);
-        Assert.Equal("grip_screw_left", bench.Scene.Moves.CurrentPartObject?.Name);
+        Assert.Equal("grip_screw_left", bench.Scene.Selection.CurrentPartObject?.Name);
         bench.Game.Click(ElementId.ClearSelection);
         bench.Game.Drag(place, place + new Vector2(12, 0));
-        Assert.Null(bench.Scene.Moves.CurrentPartObject);
+        Assert.Null(bench.Scene.Selection.CurrentPartObject);
 
         bench.Game.Wait(1);
         bench.Game.Strike(Key.BackQuote);
         Assert.True(DevConsole.IsActive);
         bench.Click("grip_screw_left");
-        Assert.Null(bench.Scene.Moves.CurrentPartObject);
+        Assert.Null(bench.Scene.Selection.CurrentPartObject);
         bench.Game.Strike(Key.BackQuote);
         bench.Click("grip_screw_left");
-        Assert.NotNull(bench.Scene.Moves.CurrentPartObject);
+        Assert.NotNull(bench.Scene.Selection.CurrentPartObject);
     }
 
     [Fact]
@@ -234,11 +234,11 @@ public class PartsTests
         {
             Assert.False(bench.Gui.IsControlVisible(ElementId.MovePart));
             bench.Game.Click(ElementId.LinkedPart);
-            Assert.Equal(holder, bench.Scene.Moves.CurrentPartObject?.Name);
+            Assert.Equal(holder, bench.Scene.Selection.CurrentPartObject?.Name);
         }
         Assert.True(bench.Gui.IsControlVisible(ElementId.MovePart));
         bench.Game.Click(ElementId.ClearSelection);
-        Assert.Null(bench.Scene.Moves.CurrentPartObject);
+        Assert.Null(bench.Scene.Selection.CurrentPartObject);
         Assert.Equal("", bench.TextOf(ElementId.PartName));
     }
 

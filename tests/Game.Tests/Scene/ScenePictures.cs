@@ -73,7 +73,7 @@ public class ScenePictures
         ModelScene scene = PistolView.Open(game, SceneActivity.TimingDrill, controls: true);
         foreach (string name in (string[])["mag_floor", "slide"])
         {
-            scene.Moves.SelectPart(scene.NodesNamed(name == "mag_floor" ? "magazine" : name).First().Object);
+            scene.Selection.SelectPart(scene.NodesNamed(name == "mag_floor" ? "magazine" : name).First().Object);
             game.Wait(0.5f);
             game.TakePicture($"dial_{name}_a");
             game.Click(ElementId.MovePart);

@@ -152,7 +152,7 @@ public class SceneTests
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
         bench.Touch("grip_screw_left");
-        Assert.Equal("grip_screw_left", bench.Scene.Moves.CurrentPartObject?.Name);
+        Assert.Equal("grip_screw_left", bench.Scene.Selection.CurrentPartObject?.Name);
         bench.Game.Wait(0.6f);
         bench.Touch("grip_screw_left");
         bench.Game.WaitUntil(() => bench.Attached == Pistol.CountParts() - 1);
@@ -249,8 +249,8 @@ public class SceneTests
             bench.Scene.Moves.DetachCheckLevel = 1;
             while (bench.Scene.Moves.MovingParts.Count < 8)
             {
-                bench.Scene.Moves.SelectPart(bench.Scene.Moves.CollectAvailablePart());
-                bench.Scene.Moves.ActOnCurrentPart(rememberPointer: false);
+                bench.Scene.Selection.SelectPart(bench.Scene.Moves.CollectAvailablePart());
+                bench.Scene.Moves.ActOnCurrentPart();
             }
         }
         bench.Game.Step(31);

@@ -67,7 +67,7 @@ internal sealed class Workbench : IDisposable
     /// <summary>Chosen by name, and waits for its arrival.</summary>
     public void TakeOff(string part)
     {
-        Scene.Moves.SelectPart(Part(part).Object);
+        Scene.Selection.SelectPart(Part(part).Object);
         Game.Wait(0.6f);
         Game.Strike(Engine.Input.Key.Space);
         Game.WaitUntil(() => Scene.Moves.MovingParts.Count == 0);

@@ -57,7 +57,7 @@ public sealed class SettingEffectTests
     {
         using var bench = new Workbench(SceneActivity.TimingDrill);
         TestGame game = bench.Game;
-        bench.Scene.Moves.SelectPart(bench.Part("magazine").Object);
+        bench.Scene.Selection.SelectPart(bench.Part("magazine").Object);
         game.Wait(1);
         uint[] before = Look(game);
         // Its size, its strength, and whether there is one.
@@ -161,7 +161,7 @@ public sealed class SettingEffectTests
     private static float WayOfCamera(Workbench bench, string part)
     {
         Vector3 before = Eye;
-        bench.Scene.Moves.SelectPart(bench.Part(part).Object);
+        bench.Scene.Selection.SelectPart(bench.Part(part).Object);
         bench.Game.Wait(1.5f);
         return Vector3.Distance(before, Eye);
     }
@@ -180,7 +180,7 @@ public sealed class SettingEffectTests
     private static bool StopsByPress(Workbench bench, string part)
     {
         int before = bench.Scene.Run.DrillHits.Get() + bench.Scene.Run.DrillMisses.Get();
-        bench.Scene.Moves.SelectPart(bench.Part(part).Object);
+        bench.Scene.Selection.SelectPart(bench.Part(part).Object);
         bench.Game.Strike(Key.Space);
         bench.Game.WaitUntil(() => bench.Part(part).Progress > 0.2f);
         bench.Game.Click(400, 640);

@@ -120,7 +120,7 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
             near = MathF.Max(near, Distance - hit.Distance + Clearance);
         wheelZoom = Math.Clamp(wheelZoom - WheelGain * amount,
             MathF.Min(0, MathF.Log(near / Distance)), MathF.Max(0, MathF.Log(far / Distance)));
-        PartMoves.CancelPendingTap(force: true);
+        SceneTaps.CancelPendingTap(force: true);
     }
 
     private void Remember(ReadOnlySpan<TouchPoint> touches)
@@ -143,7 +143,7 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         Turn(turn.X, turn.Y);
         SetTurnVelocity(-turn / MoveSeconds);
         IsHeld = true;
-        PartMoves.CancelPendingTap(force: false);
+        SceneTaps.CancelPendingTap(force: false);
         return GestureKind.Turn;
     }
 
@@ -159,7 +159,7 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
                 break;
             case GestureKind.Pinch when (GestureMask & Gestures.Pinch) != 0:
                 Zoom(Math.Clamp(value.X, 1 / MostZoom, MostZoom));
-                PartMoves.CancelPendingTap(force: true);
+                SceneTaps.CancelPendingTap(force: true);
                 break;
             default:
                 return GestureKind.None;
@@ -181,6 +181,6 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
         PanAsSeen(-way);
         SetPanVelocity(way / MoveSeconds);
         IsHeld = true;
-        PartMoves.CancelPendingTap(force: true);
+        SceneTaps.CancelPendingTap(force: true);
     }
 }

@@ -131,7 +131,7 @@ public sealed partial class ViewerCamera
         float halfHeight = Orbit.Distance * MathF.Tan(float.DegreesToRadians(Camera!.FieldOfView) / 2);
         move *= 2 * halfHeight / ScreenRenderer.ScreenHeight;
         Orbit.Pan(Limit(Orbit.Right, move.X, halfHeight * Camera.Aspect), Limit(Orbit.Up, move.Y, halfHeight));
-        PartMoves.CancelPendingTap(force: true);
+        SceneTaps.CancelPendingTap(force: true);
 
         float Limit(Vector3 axis, float way, float halfPicture)
         {

@@ -99,7 +99,7 @@ public partial class ModelNode
     private void ShowHighlight(bool on)
     {
         if (!on) SelectionStamp = 0;
-        else if (!Scene.Moves.IsPartMoving(Object)) SelectionStamp = Scene.Moves.SelectionCount;
+        else if (!Scene.Moves.IsPartMoving(Object)) SelectionStamp = Scene.Selection.SelectionCount;
         // Who watches a spinning challenge isn't shown which part is next.
         if (Scene.Activity == SceneActivity.Challenge && ModelScene.SpinningChallenge) return;
 

@@ -16,7 +16,7 @@ public sealed class PartHitFilter : RaycastHitFilter
         if (scene.Activity == SceneActivity.Operate)
             return scene.HasViewFlag(ViewFlags.Inspect) || thing.Get<ModelNode>()?.GetInheritedTag() != null;
         if (!ModelPart.CanDetach(thing)) return false;
-        bool preferred = thing == scene.Moves.CurrentPartObject || hit != thing && hit.Get<PartHighlight>() != null;
+        bool preferred = thing == scene.Selection.CurrentPartObject || hit != thing && hit.Get<PartHighlight>() != null;
         if (preferred) distance = 0;
         return true;
     }

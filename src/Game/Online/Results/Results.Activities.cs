@@ -66,7 +66,7 @@ public sealed partial class Results
     private string[] DescribeRun(ModelScene scene, SceneActivity activity, double seconds, int hints, int blocked) =>
     [
         Pairs.Text(scene.ItemId), GameDefs.SceneActivityName(activity), app.Models.OpenItemStamp.Get(), seconds.ToString("0.00", CultureInfo.InvariantCulture),
-        Pairs.Text(hints), Pairs.Text(blocked), Pairs.Text(scene.Moves.GetHastyTaps()), Pairs.Text(scene.Run.MostMovingAtOnce.Get()),
+        Pairs.Text(hints), Pairs.Text(blocked), Pairs.Text(scene.Run.GetHastyTaps()), Pairs.Text(scene.Run.MostMovingAtOnce.Get()),
         Pairs.Text(scene.Run.DrillHits.Get()), PackLog(scene.Run.GetActivityLog()),
     ];
 

@@ -102,7 +102,7 @@ public partial class ModelScene
                 PostMessage(StartDelay, MessageSubId.ActivityStart);
                 if (CurrentScreen == SceneScreen.AssembleView) CurrentScreen = SceneScreen.TakeApartView;
                 if (Activity != SceneActivity.Challenge) break;
-                Moves.BeginChallenge();
+                Challenge.BeginChallenge();
                 SetViewFlag(ViewFlags.Spins, SpinningChallenge);
                 break;
             case SceneActivity.Assemble:
@@ -112,7 +112,7 @@ public partial class ModelScene
                 Operation.Prepare();
                 break;
         }
-        Moves.LeadFirstTime();
+        Selection.LeadFirstTime();
         if (Activity == SceneActivity.Disassemble && Hud.HasProposableParts()) Moves.SetAutoNext(true);
         Hud.UpdatePartCounter();
     }

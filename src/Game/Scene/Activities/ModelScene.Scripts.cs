@@ -28,7 +28,7 @@ public partial class ModelScene
 
     private void ShowTrees(string name, bool show)
     {
-        foreach (ModelNode node in NodesNamed(name)) PartMoves.ShowPartTree(node.Object, !show, HideReasons.Scene, recursive: true);
+        foreach (ModelNode node in NodesNamed(name)) SceneLooks.ShowPartTree(node.Object, !show, HideReasons.Scene, recursive: true);
     }
 
     private void SetNodeFlag(string name, string word, bool on, string line)

@@ -33,7 +33,7 @@ public partial class SceneHud
         {
             if (element == ElementId.MovePart && kind == ActivationKind.Pressed)
             {
-                if (scene.Moves.MovingParts.Count > 0 && !scene.Moves.CheckTimingStop()) scene.Moves.NoteTapWhileMoving();
+                if (scene.Moves.MovingParts.Count > 0 && !scene.Moves.CheckTimingStop()) scene.Run.NoteTapWhileMoving();
                 return false;
             }
             return kind == ActivationKind.Pressed && element is (ElementId.Trigger or ElementId.StopPart);
@@ -60,12 +60,12 @@ public partial class SceneHud
         {
             case ElementId.Hint:
                 gui.Sounds.PlayClickSound();
-                scene.Moves.GiveHint(ask: true, focus: true);
+                scene.Selection.GiveHint(ask: true, focus: true);
                 return true;
             case ElementId.ShowRemovable:
                 gui.Sounds.PlayClickSound();
                 scene.ViewFlags ^= ViewFlags.ShowsRemovable;
-                scene.Moves.RefreshOutlines();
+                scene.Selection.RefreshOutlines();
                 return true;
             case ElementId.Undo:
                 gui.Sounds.PlayClickSound();
@@ -73,11 +73,11 @@ public partial class SceneHud
                 return true;
             case ElementId.ClearSelection:
                 gui.Sounds.PlayClickSound();
-                scene.Moves.ClearSelection();
+                scene.Selection.ClearSelection();
                 return true;
             case ElementId.LinkedPart:
                 gui.Sounds.PlayClickSound();
-                scene.Moves.SelectLinkedPart();
+                scene.Selection.SelectLinkedPart();
                 return true;
             case ElementId.AutoNext:
                 gui.Sounds.PlayClickSound();
@@ -104,9 +104,9 @@ public partial class SceneHud
 
     private void MoveCurrentPart()
     {
-        if (scene.Moves.CurrentPartObject is not { } thing) return;
+        if (scene.Selection.CurrentPartObject is not { } thing) return;
         UiManager.Instance.Sounds.PlayClickSound();
-        if (ModelPart.CanDetach(thing)) scene.Moves.ActOnCurrentPart(rememberPointer: false);
+        if (ModelPart.CanDetach(thing)) scene.Moves.ActOnCurrentPart();
         else if (scene.IsTimingDrill())
         {
             scene.Run.LogActivityEvent("wrong part");

@@ -117,7 +117,7 @@ public partial class SceneHud
         if (!scene.IsSpeedDrill() && scene.Activity != SceneActivity.Challenge) BuildMoveButtons(width, height, size);
         gui.CreateLabel(ElementId.PartName, (0, height - BottomLine, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud);
         gui.CreateLabel(ElementId.BottomLine, (0, height - BottomLine, width, LabelHeight), "", Palette.Amber, BottomLook, LayerId.SceneHud).SetVisible(false);
-        if (scene.IsTimed()) scene.Moves.BuildDrillHud();
+        if (scene.IsTimed()) scene.DrillHud.BuildDrillHud();
     }
 
     /// <summary>There are fewer while the scene leads.</summary>

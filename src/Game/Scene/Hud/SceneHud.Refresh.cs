@@ -51,7 +51,7 @@ public partial class SceneHud
     private void RefreshPartButtons()
     {
         UiManager gui = UiManager.Instance;
-        ModelPart? part = scene.Moves.GetCurrentPart();
+        ModelPart? part = scene.Selection.GetCurrentPart();
         bool still = scene.Moves.MovingParts.Count == 0 && !ModelScene.IsMessageQueued(MessageSubId.Undo), canMove = part != null && ModelPart.CanDetach(part.Object);
         bool hurries = gui.IsControlVisible(ElementId.StopPart);
         gui.SetControlVisible(ElementId.MovePart, still && !hurries && (canMove || scene.IsTimingDrill() && part != null));
@@ -63,8 +63,8 @@ public partial class SceneHud
         string name = part == null ? "" : gui.IsControlVisible(ElementId.LinkedPart) ? WithHolders(part) : part.DisplayName;
         // Whoever is led the first time, and clicks something else, is told the way back.
         if (part != null && still && !canMove && scene.HasViewFlag(ViewFlags.GuidesOn)) name += $" \u2013 {gui.Translate("not_next")}";
-        gui.SetControlText(ElementId.PartName, scene.Moves.Verdict ?? name);
-        Paint(ElementId.PartName, scene.Moves.Verdict == null ? Palette.Amber : scene.Moves.StoppedAtMark ? Palette.Green : Palette.Red);
+        gui.SetControlText(ElementId.PartName, scene.TimingDrill.Verdict ?? name);
+        Paint(ElementId.PartName, scene.TimingDrill.Verdict == null ? Palette.Amber : scene.TimingDrill.StoppedAtMark ? Palette.Green : Palette.Red);
         UpdatePartCounter();
     }
 
@@ -72,7 +72,7 @@ public partial class SceneHud
     private string WithHolders(ModelPart part)
     {
         UiManager gui = UiManager.Instance;
-        string[] holders = scene.Moves.NamesOfHolders(part);
+        string[] holders = scene.Selection.NamesOfHolders(part);
         string word = scene.Moves.IsDisassemblyDirection() ? "held_by" : "waits_for";
         float room = 2 * (gui.FindControl(ElementId.LinkedPart)!.Rect.X - ScreenRenderer.ScreenWidth / 2f);
         for (int shown = holders.Length; shown > 0; shown--)
@@ -134,4 +134,25 @@ public partial class SceneHud
     /// <summary>What can't be done now is red.</summary>
     private static void Enable(ElementId element, bool possible) =>
         UiManager.Instance.SetControlEnabledColored(element, possible, NormalColor, ImpossibleColor);
+
+    /// <summary>Stands over the two buttons that rest while a part moves, and stops or hurries it.</summary>
+    internal void ShowFastForwardButton(bool show)
+    {
+        UiManager gui = UiManager.Instance;
+        if (scene.Activity is SceneActivity.SpeedDrill or SceneActivity.Challenge || gui.FindControl(ElementId.ClearSelection) is not { } low
+            || gui.FindControl(ElementId.MovePart) is not { } high) return;
+        bool stops = scene.Activity == SceneActivity.TimingDrill;
+        if (stops) show = show && scene.TimingDrill.GetTimedPart() != null;
+        if (show && gui.FindControl(ElementId.StopPart) == null)
+        {
+            string caption = stops ? "button_stop" : "button_faster";
+            ControlFlags look = ButtonLook | ControlFlags.Large | (stops ? ControlFlags.HoldButton : 0);
+            float width = MathF.Max(high.Rect.Width, gui.MeasureText(look, gui.Translate(caption)).X + 24);
+            UiControl button = gui.CreateButton(ElementId.StopPart,
+                (high.Rect.Right - width, high.Rect.Y, width, low.Rect.Bottom - high.Rect.Y), caption, look, LayerId.SceneHud);
+            button.Color = stops ? new(1, 0.75f, 0.75f) : new(0.75f, 0.75f, 1);
+        }
+        gui.SetControlVisible(ElementId.StopPart, show);
+        RefreshHud();
+    }
 }

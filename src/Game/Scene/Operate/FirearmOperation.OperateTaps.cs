@@ -32,7 +32,7 @@ public partial class FirearmOperation
             return;
         }
         if (scene.Runs.Count > 0 && !scene.HasViewFlag(ViewFlags.Inspect)) return;
-        if (scene.Moves.PickPartAtPointer(resolve: true, direct: false, PartMoves.AllLayers)?.Get<ModelNode>() is not { } node) return;
+        if (scene.Taps.PickPartAtPointer(resolve: true, direct: false, SceneTaps.AllLayers)?.Get<ModelNode>() is not { } node) return;
         if (scene.HasViewFlag(ViewFlags.Inspect) && !scene.HasViewFlag(ViewFlags.GroupView)) scene.Looks.PushInspectedPart(node);
         else if (node.GetInheritedTag() is { } tag) OperateTaggedPart(node, tag, ActivationKind.Clicked);
     }
@@ -69,5 +69,5 @@ public partial class FirearmOperation
     private MessageTimer? FindWaitingReload() => scene.Runs.Find(run => run.TriggerFired && run.Name.StartsWith(ActionKeys.Reload, StringComparison.Ordinal));
 
     private (ModelNode Node, string Tag)? PickTaggedNode() =>
-        scene.Moves.PickPartAtPointer(resolve: true, direct: false, PartMoves.AllLayers)?.Get<ModelNode>() is { } node && node.GetInheritedTag() is { } tag ? (node, tag) : null;
+        scene.Taps.PickPartAtPointer(resolve: true, direct: false, SceneTaps.AllLayers)?.Get<ModelNode>() is { } node && node.GetInheritedTag() is { } tag ? (node, tag) : null;
 }

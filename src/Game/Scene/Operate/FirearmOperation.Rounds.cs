@@ -40,7 +40,7 @@ public partial class FirearmOperation
         {
             if (!node.HasStateFlag(NodeFlags.HiddenAtRest | NodeFlags.HiddenWhenLoaded)) continue;
             bool hide = !allShow && (node.HasStateFlag(NodeFlags.HiddenWhenLoaded) || scene.Runs.Count == 0);
-            PartMoves.ShowPartTree(node.Object, hide, HideReasons.Rounds, recursive: true);
+            SceneLooks.ShowPartTree(node.Object, hide, HideReasons.Rounds, recursive: true);
         }
     }
 

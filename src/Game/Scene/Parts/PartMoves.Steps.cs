@@ -6,6 +6,9 @@ public partial class PartMoves
     /// <summary>Seconds after the last part until the player is told.</summary>
     private const float FinishDelay = 2.5f;
 
+    // Speeds of a part whose player can't wait.
+    private const float LeastHurry = 7, MostHurry = 9;
+
     private const float ReframeTime = 0.5f;
 
     /// <summary>How much further than usual the finished firearm stands: the window with the result lies below it.</summary>
@@ -25,17 +28,33 @@ public partial class PartMoves
             if (!StepMove(part)) i++;
             else Arrive(part);
         }
-        StepOverview();
+        scene.Selection.StepOverview();
     }
 
-    /// <summary>The part that a stop of the timing drill would be about; null when it is too quick to count.</summary>
-    private ModelPart? GetTimedPart()
+    /// <summary>Stops the part that moves, or hurries it on, whichever the activity is about. True when that did something.</summary>
+    public bool CheckTimingStop()
     {
-        if (MovingParts.Count == 0 || MoveDirection != (IsDisassemblyDirection() ? 1 : -1)) return null;
-        return IsTimedPart(MovingParts[0]) ? MovingParts[0] : null;
+        if (MovingParts.Count == 0 || TimeScale.Get() != 1) return false;
+        if (scene.IsTimingDrill())
+        {
+            if (!scene.TimingDrill.StopTimedPart()) return false;
+        }
+        else if (scene.Activity is SceneActivity.TimedStripAndAssemble or SceneActivity.StripAndAssemble or SceneActivity.Disassemble or SceneActivity.Assemble)
+        {
+            GoOnAt(Util.RandomRange(LeastHurry, MostHurry));
+            UiManager.Instance.SetControlVisible(ElementId.StopPart, false);
+        }
+        else return false;
+        scene.Taps.ConsumeTap();
+        return true;
     }
 
-    private static bool IsTimedPart(ModelPart part) => part.HasFrameRange && part.GetAnimationDuration() >= GameDefs.MinimumTimedPart;
+    /// <param name="pause">Seconds for which the parts stand still before.</param>
+    internal void GoOnAt(double speed, double pause = 0)
+    {
+        TimeScale.Set(speed);
+        StopTimer.Set(pause);
+    }
 
     /// <summary>True when the part is there.</summary>
     private bool StepMove(ModelPart part)
@@ -81,13 +100,13 @@ public partial class PartMoves
         bool off = MoveDirection > 0;
         TimeScale.Set(1);
         MovingParts.Remove(part);
-        ShowFastForwardButton(false);
+        scene.Hud.ShowFastForwardButton(false);
         scene.Run.AppendActivityLogLine($"{(off ? "off" : "on")} {part.Id}");
         if (off) CountOff(part);
         else CountOn(part);
-        UpdateDrillResultLabel();
+        scene.DrillHud.UpdateDrillResultLabel();
         UnmarkArrived(part);
-        if (scene.HasViewFlag(ViewFlags.GuidesOn)) GiveHint();
+        if (scene.HasViewFlag(ViewFlags.GuidesOn)) scene.Selection.GiveHint();
     }
 
     private void CountOff(ModelPart part)
@@ -96,11 +115,7 @@ public partial class PartMoves
         scene.Hud.UpdatePartCounter();
         if (!IsDisassemblyDirection()) return;
         if (scene.Run.PartsAttached.Get() == 0) Finish(MessageSubId.TakenApart, assembled: false);
-        else if (AutoNext && ProposeNextPart(part) is { } next)
-        {
-            ProposedPartObject = next;
-            SelectPart(next);
-        }
+        else if (AutoNext && ProposeNextPart(part) is { } next) scene.Selection.Propose(next);
     }
 
     private void CountOn(ModelPart part)
@@ -118,8 +133,8 @@ public partial class PartMoves
     /// <summary>The view moves back to all parts, and a little later the player hears that it is done.</summary>
     private void Finish(MessageSubId notice, bool assembled)
     {
-        Verdict = null;
-        isClose = false;
+        scene.TimingDrill.ForgetVerdict();
+        scene.Selection.StopLooking();
         scene.Run.AppendActivityLogLine(assembled ? "assembled" : "taken apart");
         if (scene.Activity != SceneActivity.Challenge || !ModelScene.SpinningChallenge) scene.Camera.FrameForActivity(assembled, ReframeTime, assembled && scene.IsTimed() ? ResultDistance : 1);
         ModelScene.PostMessage(FinishDelay, notice);
@@ -137,12 +152,12 @@ public partial class PartMoves
         uint stamp = part.SelectionStamp;
         foreach (ModelNode node in scene.Nodes)
             if (node.SelectionStamp == stamp && node.HasStateFlag(NodeFlags.Highlighted)) node.SetStateFlag(NodeFlags.Highlighted, false);
-        if (CurrentPartObject == part.Object) ClearSelection();
-        else if (scene.IsSpeedDrill() && CurrentPartObject is { } chosen && !IsPartMoving(chosen) && ModelPart.CanDetach(chosen) != CurrentPartDetachable)
+        if (scene.Selection.CurrentPartObject == part.Object) scene.Selection.ClearSelection();
+        else if (scene.IsSpeedDrill() && scene.Selection.CurrentPartObject is { } chosen && !IsPartMoving(chosen) && ModelPart.CanDetach(chosen) != scene.Selection.CurrentPartDetachable)
         {
             // What has arrived lets it go, or holds it.
-            ClearSelection();
-            SelectPart(chosen);
+            scene.Selection.ClearSelection();
+            scene.Selection.SelectPart(chosen);
         }
         else scene.Hud.RefreshHud();
     }

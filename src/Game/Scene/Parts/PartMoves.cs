@@ -1,8 +1,11 @@
 namespace Lockwork.Game.Scene;
 
-/// <summary>Taking the model apart and putting it together: which part is chosen, which ones move, and what a tap on them does.</summary>
+/// <summary>Taking the model apart and putting it together: which parts are off, and which ones are on their way.</summary>
 public partial class PartMoves(ModelScene scene)
 {
+    /// <summary>Seconds in which one sees what will be taken back.</summary>
+    private const float UndoDelay = 0.5f;
+
     /// <summary>Those whose move is under way, in the order in which they started.</summary>
     public List<ModelPart> MovingParts { get; } = [];
 
@@ -53,14 +56,14 @@ public partial class PartMoves(ModelScene scene)
         MovingParts.Clear();
         MoveHistory.Clear();
         InstantTakenParts.Clear();
-        CurrentPartObject = ProposedPartObject = null;
-        CurrentPartDetachable = AutoNext = isClose = false;
-        Verdict = null;
-        MoveCount = SelectionCount = 0;
+        AutoNext = false;
+        MoveCount = 0;
         MoveDirection = 0;
         TimeScale.Set(1);
         StopTimer.Set(0);
-        ResetGauge();
+        scene.Selection.Reset();
+        scene.TimingDrill.ForgetVerdict();
+        scene.TimingDrill.ResetGauge();
     }
 
     internal void SetAutoNext(bool on)
@@ -76,12 +79,8 @@ public partial class PartMoves(ModelScene scene)
     }
 
     /// <summary>Takes the current part off or puts it on, whichever is done now.</summary>
-    /// <param name="rememberPointer">Another tap at the same place hurries the part on.</param>
-    public void ActOnCurrentPart(bool rememberPointer)
+    public void ActOnCurrentPart()
     {
-        if (!CanMoveAnother()) return;
-        actTime = rememberPointer ? Util.UnixTimeNow() : 0;
-        actPointer = ScreenRenderer.PointerPosition;
         if (IsDisassemblyDirection()) DetachCurrentPart(instant: false);
         else AttachCurrentPart();
     }
@@ -90,7 +89,7 @@ public partial class PartMoves(ModelScene scene)
     /// <param name="instant">It is off at once, and the caller poses it.</param>
     public int DetachCurrentPart(bool instant)
     {
-        if (!CanMoveAnother() || GetCurrentPart() is not { } part) return 0;
+        if (!CanMoveAnother() || scene.Selection.GetCurrentPart() is not { } part) return 0;
         PrepareMove(part);
         part.MarkMoved(++MoveCount);
         MoveHistory.Add(part);
@@ -106,12 +105,34 @@ public partial class PartMoves(ModelScene scene)
 
     private void AttachCurrentPart()
     {
-        if (!CanMoveAnother() || GetCurrentPart() is not { } part) return;
+        if (!CanMoveAnother() || scene.Selection.GetCurrentPart() is not { } part) return;
         PrepareMove(part);
         part.Flags &= ~PartFlags.Moved;
         MoveHistory.Add(part);
         scene.Run.AppendActivityLogLine($"put on {part.Id}");
         StartPartMove(part, direction: -1);
+    }
+
+    /// <summary>Marks the part that was moved last; a moment later it goes back.</summary>
+    public void Undo()
+    {
+        if (MovingParts.Count > 0 || MoveHistory.Count == 0 || ModelScene.IsMessageQueued(MessageSubId.Undo)
+            || ModelScene.IsMessageQueued(MessageSubId.TakenApart) || ModelScene.IsMessageQueued(MessageSubId.Assembled)) return;
+        ModelPart part = MoveHistory[^1];
+        MoveHistory.RemoveAt(MoveHistory.Count - 1);
+        ModelScene.PostMessage(UndoDelay, MessageSubId.Undo);
+        scene.Selection.ClearSelection();
+        UndoInProgress = true;
+        scene.Selection.SelectPart(part.Object);
+        UndoInProgress = false;
+    }
+
+    internal void FinishUndo()
+    {
+        // The selection stands as it was when the player asked for it.
+        if (IsDisassemblyDirection()) AttachCurrentPart();
+        else DetachCurrentPart(instant: false);
+        if (MoveHistory.Count > 0) MoveHistory.RemoveAt(MoveHistory.Count - 1);
     }
 
     /// <summary>Do parts come off now, or go on?</summary>
@@ -130,10 +151,10 @@ public partial class PartMoves(ModelScene scene)
         int last = 0;
         while (CollectAvailablePart() is { } next)
         {
-            SelectPart(next, quiet: true);
+            scene.Selection.SelectPart(next, quiet: true);
             last = Math.Max(last, DetachCurrentPart(instant: true));
             scene.Run.PartsAttached.Subtract(MarkChildrenTaken(next));
-            ClearSelection(keepCurrent: true);
+            scene.Selection.ClearSelection(keepCurrent: true);
         }
         if (scene.StripLetters == 0) SamplePartTrack(last, null);
         // What stays on has its place in the same frames.
@@ -210,7 +231,7 @@ public partial class PartMoves(ModelScene scene)
         part.ResetProgress();
         part.SetHighlightState(false);
         part.SetSecondHighlightState(false);
-        ShowPartTree(part.Object, hide: false, HideReasons.Scene, recursive: part.IsEmptyGroup());
+        SceneLooks.ShowPartTree(part.Object, hide: false, HideReasons.Scene, recursive: part.IsEmptyGroup());
     }
 
     private void StartPartMove(ModelPart part, int direction)
@@ -218,18 +239,17 @@ public partial class PartMoves(ModelScene scene)
         if (part.TrackName == null) part.MoveSlot = FreeMoveSlot();
         MovingParts.Add(part);
         MoveDirection = direction;
-        // It is done now: the camera's next arrival mustn't do it again.
-        ProposedPartObject = null;
+        scene.Selection.ForgetProposal();
         TimeScale.Set(Hurries() ? 3 : 1);
         StopTimer.Set(0);
-        ResetGauge();
+        scene.TimingDrill.ResetGauge();
         part.Frame = direction > 0 ? part.StartFrame : part.EndFrame;
         part.Progress = 0;
         // Its group may have changed since its last move.
         scene.Animations.FindTrack(TrackOf(part))?.ResetMixing();
         PosePartAt(part.Frame, part, direction);
-        RefreshOutlines();
-        ShowFastForwardButton(true);
+        scene.Selection.RefreshOutlines();
+        scene.Hud.ShowFastForwardButton(true);
     }
 
     /// <summary>The player has switched fast motion on, and can see that.</summary>

@@ -95,7 +95,7 @@ public partial class RuleRunner
             DevConsole.LogPlain($"The model has no {scene.Features.GetRuleTargetName(rule.Target)} to flash");
             return;
         }
-        PartMoves.ShowPartTree(flash.Object, hide: false, HideReasons.Scene, recursive: false);
+        SceneLooks.ShowPartTree(flash.Object, hide: false, HideReasons.Scene, recursive: false);
         flash.SetSpinSpeed(Util.RandomRange(0, 360));
         flash.ApplySpin();
         if (!scene.IsSlowMotionFiring()) ModelScene.PostMessage(FlashSeconds, MessageSubId.HideRuleNodes, rule.Id);

@@ -54,7 +54,7 @@ public partial class RuleRunner
     private void ShowPartByName(string name)
     {
         foreach (ModelNode node in scene.Nodes)
-            if (node.IsNamed(name)) PartMoves.ShowPartTree(node.Object, hide: false, HideReasons.Scene, recursive: ModelPart.IsEmptyGroupObject(node.Object));
+            if (node.IsNamed(name)) SceneLooks.ShowPartTree(node.Object, hide: false, HideReasons.Scene, recursive: ModelPart.IsEmptyGroupObject(node.Object));
     }
 
     /// <summary>The target is a node and a number.</summary>

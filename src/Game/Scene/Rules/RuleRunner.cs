@@ -56,14 +56,14 @@ public partial class RuleRunner(ModelScene scene)
     /// <summary>How many frames earlier the rules for sounds are that the current part borrows from another one; 0 when it has its own.</summary>
     private int SoundShift()
     {
-        if (scene.Moves.CurrentPartObject?.Get<ModelPart>() is not { SoundSourceId: >= 0 } part) return 0;
+        if (scene.Selection.CurrentPartObject?.Get<ModelPart>() is not { SoundSourceId: >= 0 } part) return 0;
         return scene.FindRendererByPartId(part.SoundSourceId) is { } source ? part.StartFrame - (source.Object.Get<ModelPart>()?.StartFrame ?? 0) : 0;
     }
 
     private bool IsMeant(PartRule rule, int value, string key, int soundShift)
     {
         bool borrowed = soundShift != 0 && GameDefs.IsSpecialRuleAction(rule.Action)
-            && value == rule.Value + soundShift && value >= scene.Moves.CurrentPartObject!.Get<ModelPart>()!.StartFrame;
+            && value == rule.Value + soundShift && value >= scene.Selection.CurrentPartObject!.Get<ModelPart>()!.StartFrame;
         if (rule.Value != value && !borrowed) return false;
         return rule.Key == key || rule.Key.Length == 0 && (scene.Description.FeatureFlags2 & ModelFeatures2.StrictRuleKeys) == 0;
     }

@@ -98,7 +98,7 @@ public partial class SceneWindows
     {
         int minutes = scene.Run.PartTotal.Get() switch { > 300 => 60, > 200 => 45, > 100 => 30, _ => 15 };
         double factor = Math.Max(0.1, 1 - scene.Run.TotalTime.Get() / (60 * minutes));
-        if (scene.Activity != SceneActivity.TimingDrill && scene.Moves.IsCleanRun()) factor *= 2;
+        if (scene.Activity != SceneActivity.TimingDrill && scene.Run.IsCleanRun()) factor *= 2;
         return (int)(factor * 150_000);
     }
 
@@ -120,7 +120,7 @@ public partial class SceneWindows
         scene.Run.AppendActivityLogLine("putting together");
         scene.Run.LogActivityEvent("putting together");
         scene.Moves.MoveHistory.Clear();
-        scene.Moves.BeginChallenge();
+        scene.Challenge.BeginChallenge();
         ShowView(SceneScreen.AssembleView);
     }
 

@@ -90,10 +90,10 @@ public partial class SceneWindows
                 Tell("wrong_part_title", "wrong_part_text", ["start_over", "leave"], green: -1);
                 return true;
             case SceneScreen.CalmRunExplained:
-                Tell("calm_run_title", scene.Moves.IsBelowTapWarning() ? "calm_run_text" : "calm_run_lost", ["ok"], scene.Moves.IsBelowTapWarning() ? 0 : -1);
+                Tell("calm_run_title", scene.Run.IsBelowTapWarning() ? "calm_run_text" : "calm_run_lost", ["ok"], scene.Run.IsBelowTapWarning() ? 0 : -1);
                 return true;
             case SceneScreen.CleanRunExplained:
-                Tell("clean_run_title", scene.Moves.IsCleanRun() ? "clean_run_text" : "clean_run_lost", ["ok"], scene.Moves.IsCleanRun() ? 0 : -1);
+                Tell("clean_run_title", scene.Run.IsCleanRun() ? "clean_run_text" : "clean_run_lost", ["ok"], scene.Run.IsCleanRun() ? 0 : -1);
                 return true;
             case SceneScreen.ActivityLocked:
                 Tell(UiManager.Finished(scene.TitleText), UiManager.Finished(LockedText()), ["ok"], green: -1);

@@ -34,7 +34,7 @@ public partial class SceneWindows(ModelScene scene)
                 break;
             case SceneScreen.ConfirmHint:
                 scene.PopScreens(1);
-                if (button == 0) scene.Moves.GiveHint(focus: true);
+                if (button == 0) scene.Selection.GiveHint(focus: true);
                 else scene.Run.LogActivityEvent("no hint");
                 break;
             case SceneScreen.PictureSaved:

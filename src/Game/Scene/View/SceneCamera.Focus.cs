@@ -14,7 +14,7 @@ public partial class SceneCamera
     internal void FocusView()
     {
         if (CubeBuilder.Instance is { } builder) builder.FrameAllCubes();
-        else if (scene.Moves.CurrentPartObject != null && scene.Activity != SceneActivity.Challenge) FocusCurrentPart();
+        else if (scene.Selection.CurrentPartObject != null && scene.Activity != SceneActivity.Challenge) FocusCurrentPart();
         else FrameModel(FocusTime);
     }
 
@@ -23,12 +23,12 @@ public partial class SceneCamera
     {
         var sphere = new BoundingSphere();
         sphere.Reset();
-        if (scene.Moves.GetCurrentPart() is not { } part) return sphere;
-        bool onlyPlace = scene.Moves.CurrentPartDetachable && (part.Flags2 & PartFlags2.FramesOnlyHighlight) != 0;
+        if (scene.Selection.GetCurrentPart() is not { } part) return sphere;
+        bool onlyPlace = scene.Selection.CurrentPartDetachable && (part.Flags2 & PartFlags2.FramesOnlyHighlight) != 0;
         if (!onlyPlace) EncloseMarked(ref sphere, part);
         // Of a part that lies inside others, the place is all that one sees.
-        bool withPlace = scene.Moves.CurrentPartDetachable && ((part.Flags2 & PartFlags2.FramesAlone) == 0 || (part.Flags & PartFlags.FramesHighlight) != 0);
-        if (withPlace && scene.Moves.DestinationOf(part) is { } place) sphere.EncloseRenderer(place.Object);
+        bool withPlace = scene.Selection.CurrentPartDetachable && ((part.Flags2 & PartFlags2.FramesAlone) == 0 || (part.Flags & PartFlags.FramesHighlight) != 0);
+        if (withPlace && scene.Selection.DestinationOf(part) is { } place) sphere.EncloseRenderer(place.Object);
         return sphere;
     }
 
@@ -46,8 +46,8 @@ public partial class SceneCamera
     /// <param name="withAngles">Looks from where the part's row says, even if it can't move now.</param>
     public void FocusCurrentPart(bool withAngles = false)
     {
-        if (scene.Moves.GetCurrentPart() is not { } part) return;
-        Vector2? angles = (withAngles || scene.Moves.CurrentPartDetachable) && ViewAnglesOf(part) is [var yaw, var pitch] ? new(yaw, pitch) : null;
+        if (scene.Selection.GetCurrentPart() is not { } part) return;
+        Vector2? angles = (withAngles || scene.Selection.CurrentPartDetachable) && ViewAnglesOf(part) is [var yaw, var pitch] ? new(yaw, pitch) : null;
         FocusOnSphere(GetFocusSphere(), FocusTime, angles);
     }
 
@@ -57,7 +57,7 @@ public partial class SceneCamera
         float[] range = scene.Description.CameraDistanceRange;
         float needed = scene.Description.CameraDistance[0] * sphere.Radius * 2.5f, distance = Util.Clamp(needed, range[0], range[1]);
         // Near enough for a tiny part, but never so near that it leaves the picture with the place where it goes.
-        if (scene.Moves.CurrentPartDetachable && scene.Moves.GetCurrentPart() is { } part) distance = MathF.Max(distance * part.GetCameraDistanceFactor(), MathF.Min(distance, needed));
+        if (scene.Selection.CurrentPartDetachable && scene.Selection.GetCurrentPart() is { } part) distance = MathF.Max(distance * part.GetCameraDistanceFactor(), MathF.Min(distance, needed));
         if (scene.Activity == SceneActivity.Operate && scene.Description.CameraDistance[1] > 0) distance = scene.Description.CameraDistance[1];
         ViewerCamera.Instance?.Orbit.MoveTo(sphere.Centre, distance, duration, angles);
     }

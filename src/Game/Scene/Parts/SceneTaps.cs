@@ -3,8 +3,8 @@ using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Scene;
 
-// What a press on the view does, and its release.
-public partial class PartMoves
+/// <summary>What a press on the view does, and its release.</summary>
+public partial class SceneTaps(ModelScene scene)
 {
     internal const int AllLayers = 0xFFFF;
 
@@ -17,7 +17,7 @@ public partial class PartMoves
     /// <summary>Unix time of the tap before.</summary>
     private double lastTapTime;
 
-    // Where and when the player has sent the current part off; 0 when it was no tap.
+    // Where and when a tap has sent the current part off.
     private Vector2 actPointer;
     private double actTime;
 
@@ -26,7 +26,7 @@ public partial class PartMoves
     private Vector2 tappedAt;
 
     /// <summary>The press has done something already: its release does nothing more.</summary>
-    private bool pressUsed;
+    private bool tapConsumed;
 
     /// <summary>A press on the view waits for its release.</summary>
     public static bool TapPending { get; internal set; }
@@ -45,6 +45,11 @@ public partial class PartMoves
         if (ModelScene.Instance is not { Activity: not (SceneActivity.Operate or SceneActivity.Paint or SceneActivity.Compare) }) return;
         if (force || !IsTapStill()) TapPending = false;
     }
+
+    internal void ConsumeTap() => tapConsumed = true;
+
+    /// <summary>Of a press on the model before.</summary>
+    internal static void Forget() => (TapPending, PointerDownTime, PickPoint, LastPickHit) = (false, -1, default, default);
 
     private static bool IsPointerOverGui()
     {
@@ -76,8 +81,8 @@ public partial class PartMoves
         PointerDownTime = (float)Host.Clock.Time;
         if (IsLongPressCandidate()) ModelViewModule.SetLongPressState(LongPressState.Pressed);
         if (scene.Activity == SceneActivity.Paint) return;
-        pressUsed = false;
-        if (StopsByPress()) return;
+        tapConsumed = false;
+        if (scene.TimingDrill.StopsByPress()) return;
         if (IsActRepeated()) scene.Hud.HandleControl(ElementId.MovePart, ActivationKind.Pressed);
         else if (scene.Activity == SceneActivity.Operate && !scene.HasViewFlag(ViewFlags.Inspect)) scene.Operation.PressOnFirearm();
     }
@@ -89,7 +94,7 @@ public partial class PartMoves
         lastTapTime = now;
         TapPending = false;
         ModelViewModule.PointerReleased();
-        if (pressUsed || scene.Activity == SceneActivity.Challenge) return;
+        if (tapConsumed || scene.Activity == SceneActivity.Challenge) return;
         if (scene.Activity == SceneActivity.Paint)
         {
             scene.PaintScreen?.PickOnModel();
@@ -100,7 +105,7 @@ public partial class PartMoves
         if (SceneHud.TapOnCube()) return;
         if (scene.Activity == SceneActivity.Compare) scene.Comparison?.SubmitGuess(ScreenRenderer.PointerPosition.X < ScreenRenderer.ScreenWidth / 2f ? 0 : 1);
         else if (scene.Activity == SceneActivity.Operate) scene.Operation.TapOnFirearm();
-        else if (MovingParts.Count > 0 && !scene.IsSpeedDrill()) NoteTapWhileMoving();
+        else if (scene.Moves.MovingParts.Count > 0 && !scene.IsSpeedDrill()) scene.Run.NoteTapWhileMoving();
         else TapOnPart(sinceLast);
     }
 
@@ -113,32 +118,39 @@ public partial class PartMoves
     {
         if (IsChoiceRepeated(sinceLastTap))
         {
-            ActOnCurrentPart(rememberPointer: true);
+            SendOff();
             return;
         }
         if (PickPartAtPointer(resolve: true, direct: false, AllLayers)?.Get<ModelPart>() is not { } part) return;
-        if (scene.IsSpeedDrill() && IsPartMoving(part.Object)) return;
+        if (scene.IsSpeedDrill() && scene.Moves.IsPartMoving(part.Object)) return;
         part.TapPoint = part.Transform.PointToLocal(PickPoint);
         part.LastPickFrame = Host.Clock.Frame;
-        if (part.Object != CurrentPartObject)
+        if (part.Object != scene.Selection.CurrentPartObject)
         {
-            SelectPart(part.Object);
+            scene.Selection.SelectPart(part.Object);
             (tappedPart, tappedAt) = (part.Object, ScreenRenderer.PointerPosition);
             UiManager.Instance.Sounds.PlayPartSound();
-            if (scene.IsSpeedDrill() && CurrentPartDetachable) ActOnCurrentPart(rememberPointer: false);
+            if (scene.IsSpeedDrill() && scene.Selection.CurrentPartDetachable) scene.Moves.ActOnCurrentPart();
         }
-        else if (CurrentPartDetachable) ActOnCurrentPart(rememberPointer: true);
+        else if (scene.Selection.CurrentPartDetachable) SendOff();
         else if (scene.IsTimingDrill() && sinceLastTap < SettingsModule.TapOption.GetFloat())
             scene.Hud.HandleControl(ElementId.MovePart, ActivationKind.Clicked);
     }
 
+    /// <summary>Another tap at the same place hurries the part on.</summary>
+    private void SendOff()
+    {
+        (actTime, actPointer) = (Util.UnixTimeNow(), ScreenRenderer.PointerPosition);
+        scene.Moves.ActOnCurrentPart();
+    }
+
     /// <summary>Who taps twice at one place means one part, even when the camera has moved it away from there.</summary>
     private bool IsChoiceRepeated(double sinceLastTap) =>
-        CurrentPartDetachable && CurrentPartObject == tappedPart && sinceLastTap < RepeatTime && IsPointerStillAt(tappedAt);
+        scene.Selection.CurrentPartDetachable && scene.Selection.CurrentPartObject == tappedPart && sinceLastTap < RepeatTime && IsPointerStillAt(tappedAt);
 
     /// <summary>Whoever can't wait taps once more at the same place while the part is on its way.</summary>
     private bool IsActRepeated() =>
-        MovingParts.Count > 0 && scene.Activity is SceneActivity.TimedStripAndAssemble or SceneActivity.StripAndAssemble or SceneActivity.Disassemble or SceneActivity.Assemble
+        scene.Moves.MovingParts.Count > 0 && scene.Activity is SceneActivity.TimedStripAndAssemble or SceneActivity.StripAndAssemble or SceneActivity.Disassemble or SceneActivity.Assemble
         && Util.UnixTimeNow() - actTime < GameDefs.DoubleTapSeconds && IsPointerStillAt(actPointer);
 
     private static bool IsPointerStillAt(Vector2 place) =>

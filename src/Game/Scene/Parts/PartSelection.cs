@@ -1,7 +1,7 @@
 namespace Lockwork.Game.Scene;
 
-// Pointing a part out: it is marked, and a green shape shows where it will go.
-public partial class PartMoves
+/// <summary>The part that is pointed out: it is marked, and a green shape shows where it will go.</summary>
+public partial class PartSelection(ModelScene scene)
 {
     /// <summary>Seconds without a choice until the view goes back, and how long that takes.</summary>
     private const float OverviewDelay = 2.5f, OverviewTime = 0.8f;
@@ -24,6 +24,13 @@ public partial class PartMoves
     /// <summary>Chosen by the scene when the last part had come off.</summary>
     public SceneObject? ProposedPartObject { get; private set; }
 
+    internal void Reset()
+    {
+        CurrentPartObject = ProposedPartObject = null;
+        CurrentPartDetachable = isClose = false;
+        SelectionCount = 0;
+    }
+
     public ModelPart? GetCurrentPart() => CurrentPartObject?.Get<ModelPart>();
 
     /// <param name="quiet">Only marks it: nothing else shows that it was chosen.</param>
@@ -32,7 +39,7 @@ public partial class PartMoves
     public void SelectPart(SceneObject? thing, bool quiet = false, bool clearOthers = true, bool focus = false)
     {
         if (thing == CurrentPartObject) return;
-        if (thing != null) ShowPartTree(thing, hide: false, HideReasons.Scene, recursive: ModelPart.IsEmptyGroupObject(thing));
+        if (thing != null) SceneLooks.ShowPartTree(thing, hide: false, HideReasons.Scene, recursive: ModelPart.IsEmptyGroupObject(thing));
         if (clearOthers) ClearSelection(keepCurrent: quiet);
         if (thing?.Get<ModelPart>() is not { } part) return;
         SetCurrentPart(thing);
@@ -63,22 +70,12 @@ public partial class PartMoves
         scene.Hud.RefreshHud();
     }
 
-    /// <summary>Shows or hides an object, and with it what lies below it if asked to. Other forms of nodes are left alone.</summary>
-    public static void ShowPartTree(SceneObject thing, bool hide, HideReasons reason, bool recursive)
-    {
-        if (thing.Get<ModelNode>() is { } node && !node.HasStateFlag(NodeFlags.Variant)) node.SetVisible(!hide, reason);
-        if (!recursive) return;
-        IReadOnlyList<SceneObject> children = thing.Children;
-        for (int i = 0; i < children.Count; i++)
-            if (children[i].Get<MeshRenderer>() != null) ShowPartTree(children[i], hide, reason, recursive);
-    }
-
     /// <summary>Inks the edges of what is pointed out and, when the player asks for it, of all parts that can move now.</summary>
     internal void RefreshOutlines()
     {
         foreach (ModelNode node in scene.Looks.OutlinedNodes) node.ClearEdgeBits(EdgeBits.Pulsing | EdgeBits.Selected);
         scene.Looks.OutlinedNodes.Clear();
-        if (scene.HasViewFlag(ViewFlags.ShowsRemovable) && MovingParts.Count == 0)
+        if (scene.HasViewFlag(ViewFlags.ShowsRemovable) && scene.Moves.MovingParts.Count == 0)
         {
             foreach (ModelPart part in scene.Parts)
                 if (ModelPart.CanDetach(part.Object)) scene.Looks.MarkPartOutline(part, EdgeBits.Pulsing);
@@ -96,18 +93,16 @@ public partial class PartMoves
         bool free = ModelPart.CanDetach(thing);
         CurrentPartDetachable = free && scene.Activity != SceneActivity.TimingDrill;
         if (thing == null) return;
-        Verdict = null;
-        ResetGauge();
-        if (free) return;
-        if (IsCleanRun()) FlashBadge(ElementId.CleanRunBadge);
-        scene.Run.BlockedPartTaps.Add(1);
+        scene.TimingDrill.ForgetVerdict();
+        scene.TimingDrill.ResetGauge();
+        if (!free) scene.Run.NoteBlockedTap();
     }
 
     private void MarkPart(ModelPart part)
     {
         part.SetStateFlag(NodeFlags.Highlighted, true);
         part.HighlightAttached();
-        bool takesApart = IsDisassemblyDirection();
+        bool takesApart = scene.Moves.IsDisassemblyDirection();
         bool whole = takesApart
             ? !part.IsMoved
             : part.IsMoved && !ModelPart.HasPlayableChild(part.Object) || part.NodeName.StartsWith('_');
@@ -116,12 +111,12 @@ public partial class PartMoves
     }
 
     /// <summary>The shape where the part will be.</summary>
-    internal PartHighlight? DestinationOf(ModelPart part) => part.GetGuide(IsDisassemblyDirection());
+    internal PartHighlight? DestinationOf(ModelPart part) => part.GetGuide(scene.Moves.IsDisassemblyDirection());
 
     /// <summary>What was marked together with a part stays so until that part arrives.</summary>
     private bool MovesWithSelection(uint stamp)
     {
-        foreach (ModelPart part in MovingParts)
+        foreach (ModelPart part in scene.Moves.MovingParts)
             if (part.SelectionStamp == stamp) return true;
         return false;
     }
@@ -133,11 +128,24 @@ public partial class PartMoves
         isClose = true;
     }
 
+    /// <summary>The camera goes elsewhere now, and rests there.</summary>
+    internal void StopLooking() => isClose = false;
+
+    /// <summary>Comes next by itself: it goes off as soon as the camera is there.</summary>
+    internal void Propose(SceneObject part)
+    {
+        ProposedPartObject = part;
+        SelectPart(part);
+    }
+
+    /// <summary>It is done now: the camera's next arrival mustn't do it again.</summary>
+    internal void ForgetProposal() => ProposedPartObject = null;
+
     /// <summary>Once a frame while parts can move.</summary>
-    private void StepOverview()
+    internal void StepOverview()
     {
         if (!isClose || ViewerCamera.Instance is not { Orbit: var orbit }) return;
-        if (CurrentPartObject != null || MovingParts.Count > 0 || orbit.IsMoving || scene.IsPaused())
+        if (CurrentPartObject != null || scene.Moves.MovingParts.Count > 0 || orbit.IsMoving || scene.IsPaused())
         {
             restTime = 0;
             return;

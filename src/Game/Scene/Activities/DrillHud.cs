@@ -3,8 +3,8 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Scene;
 
-// The clock of timed activities, what was hit, and the signs of a clean and a calm run.
-public partial class PartMoves
+/// <summary>The clock of timed activities, what was hit, and the signs of a clean and a calm run.</summary>
+public class DrillHud(ModelScene scene)
 {
     private const float BadgeFlash = 0.25f;
 
@@ -12,12 +12,6 @@ public partial class PartMoves
 
     /// <summary>What the note of the speed drill says; -1 for nothing yet.</summary>
     private int notedMoving = -1, notedMost;
-
-    /// <summary>Of the last stop, until another part is chosen.</summary>
-    public string? Verdict { get; private set; }
-
-    /// <summary>Counts only once the limit is reached.</summary>
-    public int GetHastyTaps() => scene.Run.TapsWhileMoving.Get() >= GameDefs.TapWarningLimit ? scene.Run.TapsWhileMoving.Get() : 0;
 
     internal void BuildDrillHud()
     {
@@ -37,7 +31,7 @@ public partial class PartMoves
         notedMoving = -1;
         if (scene.IsSpeedDrill()) gui.CreateLabel(ElementId.SpeedDrillNote, below, "", Palette.White, SceneHud.LabelLook, LayerId.SceneHud);
         if (scene.IsTimingDrill()) gui.CreateLabel(ElementId.DrillResult, below, "", Palette.Amber, SceneHud.LabelLook, LayerId.SceneHud);
-        BuildDrillGauge();
+        scene.TimingDrill.BuildDrillGauge();
         UpdateDrillHud();
         UpdateDrillResultLabel();
     }
@@ -47,7 +41,7 @@ public partial class PartMoves
     {
         const ControlFlags look = SceneHud.LabelLook & ~ControlFlags.Centred;
         UiManager gui = UiManager.Instance;
-        string direction = gui.Translate(IsDisassemblyDirection() ? "taking_apart" : "putting_together"), gap = "\u00A0\u00A0";
+        string direction = gui.Translate(scene.Moves.IsDisassemblyDirection() ? "taking_apart" : "putting_together"), gap = "\u00A0\u00A0";
         string caption = ScreenRenderer.ScreenWidth < 640 ? gap : $"{gap}{gui.Translate(scene.Windows.GetActivityTitleKey())} \u2013 {direction} \u2013{gap}";
         float start = gui.MeasureText(look, caption).X;
         stopwatch = new StopwatchWidget(look & ~ControlFlags.Backing);
@@ -60,9 +54,9 @@ public partial class PartMoves
     /// <summary>Each frame while time counts.</summary>
     internal void UpdateDrillHud()
     {
-        stopwatch?.Seconds = (IsDisassemblyDirection() ? scene.Run.DisassemblyTime : scene.Run.AssemblyTime).Get();
+        stopwatch?.Seconds = (scene.Moves.IsDisassemblyDirection() ? scene.Run.DisassemblyTime : scene.Run.AssemblyTime).Get();
         if (!scene.IsSpeedDrill()) return;
-        int moving = MovingParts.Count, most = scene.Run.MostMovingAtOnce.Get();
+        int moving = scene.Moves.MovingParts.Count, most = scene.Run.MostMovingAtOnce.Get();
         if (moving > most) scene.Run.MostMovingAtOnce.Set(most = moving);
         UiManager gui = UiManager.Instance;
         if (moving == notedMoving && most == notedMost || gui.FindControl(ElementId.SpeedDrillNote) is not { } note) return;
@@ -72,15 +66,15 @@ public partial class PartMoves
     }
 
     /// <summary>How many of the parts that were stopped, or could have been, were hits.</summary>
-    private void UpdateDrillResultLabel()
+    internal void UpdateDrillResultLabel()
     {
         UiManager gui = UiManager.Instance;
         if (!scene.IsTimingDrill() || gui.FindControl(ElementId.DrillResult) is not { } label) return;
         int timed = 0, done = 0;
-        bool takesApart = IsDisassemblyDirection();
+        bool takesApart = scene.Moves.IsDisassemblyDirection();
         foreach (ModelPart part in scene.Parts)
         {
-            if (!IsTimedPart(part)) continue;
+            if (!TimingDrill.IsTimedPart(part)) continue;
             timed++;
             if (part.IsMoved == takesApart) done++;
         }
@@ -91,41 +85,14 @@ public partial class PartMoves
             $"{gui.Translate("hits")} {MathF.Round(hits * 100f / done)}% \u2013 {hits} {gui.Translate("of")} {done}"));
     }
 
-    private void ShowFastForwardButton(bool show)
-    {
-        UiManager gui = UiManager.Instance;
-        if (scene.Activity is SceneActivity.SpeedDrill or SceneActivity.Challenge || gui.FindControl(ElementId.ClearSelection) is not { } low
-            || gui.FindControl(ElementId.MovePart) is not { } high) return;
-        bool stops = scene.Activity == SceneActivity.TimingDrill;
-        if (stops) show = show && GetTimedPart() != null;
-        if (show && gui.FindControl(ElementId.StopPart) == null)
-        {
-            string caption = stops ? "button_stop" : "button_faster";
-            ControlFlags look = SceneHud.ButtonLook | ControlFlags.Large | (stops ? ControlFlags.HoldButton : 0);
-            float width = MathF.Max(high.Rect.Width, gui.MeasureText(look, gui.Translate(caption)).X + 24);
-            UiControl button = gui.CreateButton(ElementId.StopPart,
-                (high.Rect.Right - width, high.Rect.Y, width, low.Rect.Bottom - high.Rect.Y), caption, look, LayerId.SceneHud);
-            button.Color = stops ? new(1, 0.75f, 0.75f) : new(0.75f, 0.75f, 1);
-        }
-        gui.SetControlVisible(ElementId.StopPart, show);
-        scene.Hud.RefreshHud();
-    }
-
-    /// <summary>Says in words what the colours say, for whoever can't tell red from green.</summary>
-    private void ShowVerdict(ModelPart part)
-    {
-        UiManager gui = UiManager.Instance;
-        Verdict = $"{gui.Translate(StoppedAtMark ? "verdict_hit" : "verdict_miss")} \u2013 {part.DisplayName}";
-    }
-
     private void ColorBadges()
     {
-        SceneHud.Paint(ElementId.CleanRunBadge, IsCleanRun() ? Palette.White : Palette.Red);
-        SceneHud.Paint(ElementId.CalmRunBadge, IsBelowTapWarning() ? Palette.White : Palette.Red);
+        SceneHud.Paint(ElementId.CleanRunBadge, scene.Run.IsCleanRun() ? Palette.White : Palette.Red);
+        SceneHud.Paint(ElementId.CalmRunBadge, scene.Run.IsBelowTapWarning() ? Palette.White : Palette.Red);
     }
 
     /// <summary>A run has just lost one of its signs.</summary>
-    private static void FlashBadge(ElementId badge)
+    internal static void FlashBadge(ElementId badge)
     {
         UiManager gui = UiManager.Instance;
         gui.SetControlColor(badge, Palette.Red);

@@ -5,7 +5,7 @@ using Lockwork.Engine.Platform;
 namespace Lockwork.Game.Scene;
 
 // Which part the player points at.
-public partial class PartMoves
+public partial class SceneTaps
 {
     /// <summary>How far around the pointer a part may lie: rings of rays, and the radius of the outermost in GUI units.</summary>
     private const int PickRings = 6;

@@ -1,7 +1,7 @@
 namespace Lockwork.Game.Scene;
 
-// The scene performs an activity by itself, and the player watches.
-public partial class PartMoves
+/// <summary>The scene performs an activity by itself, and the player watches.</summary>
+public class SceneChallenge(ModelScene scene)
 {
     private const int MostParallel = 10, FewParallel = 3;
 
@@ -20,34 +20,34 @@ public partial class PartMoves
     {
         if (scene.HasViewFlag(ViewFlags.Blocked) || ModelScene.IsMessageQueued(MessageSubId.ActivityStart) || scene.IsPaused()) return;
         if (ModelScene.ChallengeKind == SceneActivity.SpeedDrill) MoveManyParts();
-        else if (MovingParts.Count > 0) StopAtMark();
+        else if (scene.Moves.MovingParts.Count > 0) StopAtMark();
         else if ((challengeCountdown -= Util.ClockDelta()) < 0)
         {
             BeginChallenge();
-            if (CurrentPartObject == null) GiveHint();
-            else ActOnCurrentPart(rememberPointer: false);
+            if (scene.Selection.CurrentPartObject == null) scene.Selection.GiveHint();
+            else scene.Moves.ActOnCurrentPart();
         }
     }
 
     private void MoveManyParts()
     {
-        if (MovingParts.Count >= MaxMovingParts) return;
+        if (scene.Moves.MovingParts.Count >= MaxMovingParts) return;
         foreach (ModelPart part in scene.Parts)
         {
             if (!ModelPart.CanDetach(part.Object)) continue;
-            SelectPart(part.Object, quiet: true);
-            ActOnCurrentPart(rememberPointer: false);
+            scene.Selection.SelectPart(part.Object, quiet: true);
+            scene.Moves.ActOnCurrentPart();
             return;
         }
     }
 
     private void StopAtMark()
     {
-        if (ModelScene.ChallengeKind != SceneActivity.TimingDrill || TimeScale.Get() != 1 || GetTimedPart() is not { } part) return;
-        float mark = MarkOf(part), late = (part.Frame - mark) * MoveDirection, near = part.GetPlaybackRate() / 2;
+        if (ModelScene.ChallengeKind != SceneActivity.TimingDrill || scene.Moves.TimeScale.Get() != 1 || scene.TimingDrill.GetTimedPart() is not { } part) return;
+        float mark = scene.TimingDrill.MarkOf(part), late = (part.Frame - mark) * scene.Moves.MoveDirection, near = part.GetPlaybackRate() / 2;
         if (late < -near) return;
         // A slow machine's frame leads past the mark.
         if (late > near) part.Frame = mark;
-        CheckTimingStop();
+        scene.Moves.CheckTimingStop();
     }
 }

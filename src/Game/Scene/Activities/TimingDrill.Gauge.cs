@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Lockwork.Game.Scene;
 
-// The dial that rides on a part of the timing drill.
-public partial class PartMoves
+// The dial that rides on the part.
+public partial class TimingDrill
 {
     /// <summary>Seconds after a stop until the dial has faded.</summary>
     private const float GaugeFade = 0.5f;
@@ -26,10 +26,10 @@ public partial class PartMoves
     public void DrawViewport(int x, int y, int width, int height)
     {
         // Before it moves the player already sees what to look at.
-        ModelPart? part = dialPart ?? GetTimedPart() ?? (MovingParts.Count == 0 && GetCurrentPart() is { } chosen && IsTimedPart(chosen) ? chosen : null);
+        ModelPart? part = dialPart ?? GetTimedPart() ?? (scene.Moves.MovingParts.Count == 0 && scene.Selection.GetCurrentPart() is { } chosen && IsTimedPart(chosen) ? chosen : null);
         if (part == null || GaugeValue == 0 || ViewerCamera.Instance is not { Camera: { } camera }) return;
         dial ??= new TimingDial();
-        bool waits = !MovingParts.Contains(part) && dialPart == null;
+        bool waits = !scene.Moves.MovingParts.Contains(part) && dialPart == null;
         float progress = waits ? 0 : dialPart != null ? stopProgress : part.Progress;
         Vector3 pixel = camera.WorldToScreen(part.Transform.PointToWorld(part.TapPoint));
         dial.Prepare(part.GetPlaybackRate() / (part.EndFrame - part.StartFrame), SettingsModule.GetMarkerScale());
@@ -57,5 +57,5 @@ public partial class PartMoves
         gaugeStopTime = Util.SecondsSinceClockStart();
     }
 
-    private void ResetGauge() => (TimingFrame, gaugeStopTime, dialPart) = (-1, -1, null);
+    internal void ResetGauge() => (TimingFrame, gaugeStopTime, dialPart) = (-1, -1, null);
 }
