@@ -139,11 +139,12 @@ public sealed partial class UiManager
     }
 
     /// <summary>Hides the screen behind a dialog that covers most of it.</summary>
-    private void HideCoveredControls()
+    /// <param name="always">However small the dialog is.</param>
+    public void HideCoveredControls(bool always = false)
     {
         if (HiddenDepth == MostHidden || !HideCovered || FindControlOfLayer(CurrentLayer)?.Has(ControlFlags.HidesCovered) != false) return;
         long dialog = (long)Dialog.Width * Dialog.Height, screen = (long)ScreenRenderer.ScreenWidth * ScreenRenderer.ScreenHeight;
-        if (dialog * 100 / screen <= CoveringPercent) return;
+        if (!always && dialog * 100 / screen <= CoveringPercent) return;
         ControlFlags mark = HiddenMark(HiddenDepth++);
         foreach (UiControl control in Controls) control.SetFlag(control.LayerId == CurrentLayer ? ControlFlags.HidesCovered : mark, true);
         Input.InvalidateLayout();

@@ -63,6 +63,8 @@ public sealed partial class QuizGame
         int side = Math.Min(LargestPicture, ScreenRenderer.ScreenHeight - 3 * Gui.Dialog.ButtonHeight);
         Gui.CreateWidgetControl(ElementId.Automatic, ((QuizWidth - side) / 2, 0, side, side), Questions!, layer: LayerId.Quiz);
         Gui.CloseDialogFrame();
+        // The map shows the same pictures, with their names.
+        Gui.HideCoveredControls(always: true);
         SetQuizCaptions();
         if (!Questions!.IsLost) return;
         Gui.ControlOfCurrentLayer(QuizChoice)?.Skin = Gui.RedButtonSkin;
