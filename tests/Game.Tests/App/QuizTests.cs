@@ -85,6 +85,8 @@ public sealed class QuizTests
         map.Game.Click(map.Game.Gui.ControlOfCurrentLayer(1)!);
         map.Game.Await(() => App.CurrentScreen == ScreenId.Quiz);
         map.Game.Wait(1);
+        // The names on the map would be the answers.
+        Assert.DoesNotContain(map.Game.Gui.Controls, control => control.IsVisible() && control.LayerId != LayerId.Quiz);
         return map;
     }
 }

@@ -128,6 +128,8 @@ public class TutorialTests
         game.Wait(0.5f);
         game.Strike(Key.Return);
         Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
+        // The list and the end of the visit are one thing.
+        Assert.Contains("+20 points", App.Results.DialogText);
         Press("close");
 
         // Two hints to read

@@ -129,8 +129,12 @@ public class DrillTests
             bench.Game.TakePicture($"result_{activity}_{way}");
             if (way == 0) bench.Press("put_together");
         }
-        Assert.Equal(scene.Run.DisassemblyTime.Get() + scene.Run.AssemblyTime.Get(), scene.Run.TotalTime.Get(), 0.001);
+        string[] times = [.. bench.Gui.Controls.Where(control => control.LayerId == bench.Gui.CurrentLayer && control.Text.Contains(':')).Select(control => control.Text.Trim('\u00A0'))];
+        Assert.Equal(3, times.Length);
+        Assert.Equal(Hundredths(times[0]) + Hundredths(times[1]), Hundredths(times[2]));
         Assert.InRange(scene.Run.DisassemblyTime.Get(), 10, 30);
+
+        static int Hundredths(string time) => (int)Math.Round(100 * LevelRules.SecondsOf(time[..5])) + int.Parse(time[6..]);
     }
 
     [Fact]

@@ -56,13 +56,16 @@ public static partial class Util
 
     public static void SplitSeconds(double duration, out int days, out int hours, out int minutes, out int seconds, out int hundredths)
     {
-        long whole = (long)duration;
+        long all = CountHundredths(duration), whole = all / 100;
         days = (int)(whole / 86_400);
         hours = (int)(whole / 3600 % 24);
         minutes = (int)(whole / 60 % 60);
         seconds = (int)(whole % 60);
-        hundredths = (int)(100 * duration % 100);
+        hundredths = (int)(all % 100);
     }
+
+    /// <summary>Whole ones. A sum of frames, or 0.29 read from a text, lies a trace below its last one.</summary>
+    public static long CountHundredths(double seconds) => (long)(100 * seconds + 1e-6);
 
     /// <summary>Puts the arguments in the places {0}, {1}... of a text. One that is null leaves its place as it stands.</summary>
     public static string FormatText(string text, params object?[] arguments)

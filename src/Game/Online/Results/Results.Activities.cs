@@ -11,6 +11,9 @@ public sealed partial class Results
     /// <summary>What the server is told of a finished run as soon as its model is gone.</summary>
     private string[]? finishedRun;
 
+    /// <summary>Marks what the last checklist has brought: the end of the same visit doesn't bring it again.</summary>
+    private string? checklistOnce;
+
     /// <summary>Closes the model and tells the server of the run. What a challenge has shown counts only as watched.</summary>
     /// <param name="seconds">Taking apart and putting together.</param>
     /// <param name="hints">Used.</param>
@@ -24,6 +27,7 @@ public sealed partial class Results
             return;
         }
         finishedRun = DescribeRun(scene, activity, seconds, hints, blocked);
+        if (activity != SceneActivity.Operate) checklistOnce = null;
         ScreenRenderer.StartTransition(new ReportRun(app));
     }
 
@@ -49,7 +53,7 @@ public sealed partial class Results
     {
         if (app.Models.ModelItem is not { } item) return;
         string[] keys = [Keys.Item, Keys.Activity, Keys.Stamp, Keys.Once];
-        string[] values = [Pairs.Text(item.Id), GameDefs.SceneActivityName(SceneActivity.Operate), app.Models.OpenItemStamp.Get(), NewOnce()];
+        string[] values = [Pairs.Text(item.Id), GameDefs.SceneActivityName(SceneActivity.Operate), app.Models.OpenItemStamp.Get(), checklistOnce = NewOnce()];
         if (app.OfflineMode) CountWithoutServer(ServerRequestKind.ChecklistResult, keys, values);
         else app.Server.PostServerRequest(ServerRequestKind.ChecklistResult, keys, values);
     }
@@ -81,7 +85,7 @@ public sealed partial class Results
             if (controller.Results.finishedRun is not { } values) return;
             controller.Results.finishedRun = null;
             controller.Models.CloseModelView();
-            controller.Results.SendResult(ServerRequestKind.ActivityResult, runKeys, values);
+            controller.Results.SendResult(ServerRequestKind.ActivityResult, runKeys, values, controller.Results.checklistOnce);
         }
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class Results
         if (place >= 0) lines.Add(Util.FormatText(gui.Translate("result_place"), place + 1));
         int gained = answer.GetInt(Keys.Gained), gainedTokens = answer.GetInt(Keys.GainedTokens);
         if (lines.Count > 1) lines.Add($"{gui.Translate("result_total")}: {GainText(gained, gainedTokens)}");
-        lines.Add(Util.FormatText(gui.Translate("result_points"), app.Profile.PointsText));
+        lines.Add(Util.FormatText(gui.Translate("result_points"), app.Profile.PointsText, app.Profile.ThirdCounterText));
         if (promoted) lines.Add(Util.FormatText(gui.Translate("result_rank"), app.Profile.RankName));
         DialogText = string.Join('\n', lines.Select(UiManager.EscapeRichText));
         AppLog.RecordCheckpoint(9440);

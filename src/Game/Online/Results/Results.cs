@@ -57,10 +57,11 @@ public sealed partial class Results(AppController app)
         [SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate];
 
     /// <summary>Sends a result, or keeps it and works out what it brings. It counts once, however often it is sent.</summary>
-    public void SendResult(ServerRequestKind kind, string[] keys, string[] values)
+    /// <param name="once">Of a result that this one may repeat; null is a new one.</param>
+    public void SendResult(ServerRequestKind kind, string[] keys, string[] values, string? once = null)
     {
         keys = [.. keys, Keys.Once];
-        values = [.. values, NewOnce()];
+        values = [.. values, once ?? NewOnce()];
         if (!app.OfflineMode)
         {
             app.PushScreen(kind == ServerRequestKind.RangeResult ? ScreenId.SendingRangeResult : ScreenId.SendingActivityResult);
@@ -113,6 +114,12 @@ public sealed partial class Results(AppController app)
             else if (app.Items.GetSelectedItem() is { } item && answer.Request!.GetValue(Keys.Item) == Pairs.Text(item.Id)) RequestItemStatistics(item);
             return;
         }
+        // The end of a visit whose checklist has counted brings nothing more: that is still what there is to tell.
+        if (counted && Ends(answer, SceneActivity.Operate) && answer.GetInt(Keys.Gained) == 0)
+        {
+            ShowResult(answer);
+            return;
+        }
         RewardAtlases.Clear();
         RewardSprites.Clear();
         if (counted)
@@ -136,6 +143,9 @@ public sealed partial class Results(AppController app)
         return promoted;
     }
 
+    private static bool Ends(KeyValueArg answer, SceneActivity activity) =>
+        answer.Request is { Kind: ServerRequestKind.ActivityResult } request && request.GetValue(Keys.Activity) == GameDefs.SceneActivityName(activity);
+
     private void ShowResult(KeyValueArg answer)
     {
         AppLog.RecordCheckpoint(9469);
@@ -154,8 +164,8 @@ public sealed partial class Results(AppController app)
                     app.Tutorial.NextTutorialStep();
                     if (StartTutorialItem()) break;
                 }
-                // Watching brings nothing.
-                if (answer.Request.GetValue(Keys.Activity) == GameDefs.SceneActivityName(SceneActivity.Challenge)) app.News.ScheduleReminders();
+                // Watching brings nothing, and what was tried has been praised; in the tutorial this is the first window that tells of points.
+                if (Ends(answer, SceneActivity.Challenge) || Ends(answer, SceneActivity.Operate) && !app.Tutorial.IsTutorialRunning) app.News.ScheduleReminders();
                 else app.Models.ShowScreenWhenFree(ScreenId.ActivityRewards);
                 break;
             case ServerRequestKind.ChecklistResult:

@@ -28,8 +28,8 @@ public partial class RunRecord(ModelScene scene)
     public ProtectedDouble AssemblyTime { get; } = new(0);
     public ProtectedDouble TotalTime { get; } = new(0);
 
-    /// <summary>Of both ways, so far.</summary>
-    public double Seconds => DisassemblyTime.Get() + AssemblyTime.Get();
+    /// <summary>Of both ways, so far. The sum of what the player has read on both clocks, so without their parts of a hundredth.</summary>
+    public double Seconds => (Util.CountHundredths(DisassemblyTime.Get()) + Util.CountHundredths(AssemblyTime.Get())) / 100.0;
 
     // How fast the player taps: releases since the start, and in the last two seconds.
     public ProtectedInt TapCount { get; } = new(0);
