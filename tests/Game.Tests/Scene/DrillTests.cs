@@ -85,9 +85,9 @@ public class DrillTests
         Vector2 place = bench.PlaceOf("slide");
         bench.Scene.ResetActivity();
         bench.Game.Click(place);
-        Assert.Null(bench.Scene.Moves.CurrentPartObject);
+        Assert.Null(bench.Scene.Selection.CurrentPartObject);
         bench.Game.Wait(0.8f);
-        Assert.Equal("slide", bench.Scene.Moves.CurrentPartObject?.Name);
+        Assert.Equal("slide", bench.Scene.Selection.CurrentPartObject?.Name);
         Assert.Equal(bench.Scene.Run.PartTotal.Get(), bench.Attached);
     }
 
