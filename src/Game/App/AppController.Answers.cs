@@ -46,8 +46,8 @@ public partial class AppController
         {
             ReportError(8501, $"{(int)request.Kind}: {e}");
         }
-        Players.ApplyLevel(answer);
-        Players.ApplyAchievements(answer);
+        Results.ApplyLevel(answer);
+        Results.ApplyAchievements(answer);
         PlatformServices.Instance?.OnServerAnswer(answer);
         if (stored) Server.StoredRequestAnswered();
     }

@@ -8,7 +8,7 @@ public partial class AppController
         new DialogRow[][]
         {
             SignIn.Dialogs, Account.Dialogs, Server.Dialogs, Pictures.Dialogs, Results.Dialogs, Players.Dialogs, News.Dialogs, Quiz.Dialogs, Slides.Dialogs,
-            Tutorial.Dialogs, Models.Dialogs, Buying.Dialogs, Items.Dialogs, DailyPairs.Dialogs,
+            Lists.Dialogs, Tutorial.Dialogs, Models.Dialogs, Page.Dialogs, Buying.Dialogs, Items.Dialogs, DailyPairs.Dialogs, Bars.Dialogs,
         }.SelectMany(rows => rows).ToDictionary(row => row.Screen);
 
     /// <param name="button">From 0 on; some dialogs have codes above 100.</param>

@@ -91,9 +91,9 @@ public partial class AppController
     {
         SignIn.SayThatNothingIsKept();
         PagePictures.TellFailure();
-        if (Players.PendingAchievements != 0)
+        if (Results.PendingAchievements != 0)
         {
-            DevConsole.LogPlain($"Achievements to announce: {Players.PendingAchievements:X}");
+            DevConsole.LogPlain($"Achievements to announce: {Results.PendingAchievements:X}");
             PushScreen(ScreenId.Achievement);
         }
         else if (News.Notices.Count == 0 && Results.TakePromotion()) PushScreen(ScreenId.LevelReached);

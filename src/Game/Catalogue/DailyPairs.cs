@@ -63,7 +63,7 @@ public sealed class DailyPairs(AppController app)
         if (currency > 0 || points > 0)
         {
             app.Bars.RefreshProfileCaption();
-            if (app.CurrentScreen == ScreenId.DailyPairs) app.Players.ShowCounterToast(currency, points);
+            if (app.CurrentScreen == ScreenId.DailyPairs) ShowCounterToast(currency, points);
             else pendingGains = (currency, points);
         }
         Gui.CloseBanner();
@@ -73,10 +73,15 @@ public sealed class DailyPairs(AppController app)
 
     internal void ShowPendingGains()
     {
-        if (pendingGains != default) app.Players.ShowCounterToast(pendingGains.Currency, pendingGains.Points);
+        if (pendingGains != default) ShowCounterToast(pendingGains.Currency, pendingGains.Points);
         Forget();
     }
 
     /// <summary>For the next player.</summary>
     internal void Forget() => pendingGains = default;
+
+    /// <summary>What a comparison has brought.</summary>
+    private void ShowCounterToast(int gain, int otherGain) =>
+        AppController.ShowNotice(LayerId.GestureHint, Util.FormatText(Gui.Translate(otherGain > 0 ? "pairs_toast_both" : "pairs_toast"),
+            Util.FormatInt(gain), Util.FormatInt(otherGain), app.Profile.HeaderCount));
 }

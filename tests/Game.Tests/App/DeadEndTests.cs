@@ -61,7 +61,7 @@ public sealed class DeadEndTests
                 ToMap(game);
                 FillIn();
                 // On the map they would come by themselves.
-                App.Players.PendingAchievements = row.Screen == ScreenId.Achievement ? 1 << 3 : 0u;
+                App.Results.PendingAchievements = row.Screen == ScreenId.Achievement ? 1 << 3 : 0u;
                 App.PushScreen(row.Screen, "Somebody");
                 game.Step(2);
                 LayerId layer = game.Gui.CurrentLayer;

@@ -85,7 +85,7 @@ public sealed class ScreenSheets
         game.Gui.ClearAllControls();
         game.Gui.CloseBanner();
         game.Gui.AnimateDialogs = false;
-        App.Players.PendingAchievements = row.Screen == ScreenId.Achievement ? 1 << 3 : 0u;
+        App.Results.PendingAchievements = row.Screen == ScreenId.Achievement ? 1 << 3 : 0u;
         if (row.Values is { } values) row = row with { Values = () => [.. values().Select(value => value is "" or null ? "Anna" : value)] };
         row.Build(App, row, new("Anna", "Anna"));
         // Long texts are typed out.

@@ -33,30 +33,49 @@ public sealed class TableTests
         Assert.Equal([], targets.Where(screen => !MapGame.App.Screens.ContainsKey(screen)));
     }
 
+    [Fact]
+    public void What_a_dialog_does_stands_in_the_topic_that_shows_it()
+    {
+        using var game = new TestGame();
+        var topics = new Dictionary<ScreenId, object>();
+        foreach ((object topic, PropertyInfo table) in Tables())
+            foreach (ScreenRow row in table.GetValue(topic) as ScreenRow[] ?? []) topics.Add(row.Screen, topic);
+        foreach ((object topic, PropertyInfo table) in Tables())
+            foreach (DialogRow row in table.GetValue(topic) as DialogRow[] ?? []) Assert.Same(topics[row.Screen], topic);
+    }
+
     /// <summary>A table that the controller doesn't join is dead without a word.</summary>
     [Fact]
     public void Every_table_of_a_topic_is_joined()
     {
         using var game = new TestGame();
-        const BindingFlags members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         AppController app = AppController.Instance!;
-        object[] topics = [app, .. typeof(AppController).GetProperties(members).Where(IsTopic).Select(property => property.GetValue(app)!)];
         int tables = 0;
-        foreach (object topic in topics)
-        foreach (PropertyInfo table in topic.GetType().GetProperties(members))
+        foreach ((object topic, PropertyInfo table) in Tables())
         {
-            bool? joined = table.PropertyType.IsArray ? table.GetValue(topic) switch
+            bool joined = table.GetValue(topic) switch
             {
                 ScreenRow[] rows => rows.All(row => app.Screens.ContainsKey(row.Screen)),
                 DialogRow[] rows => rows.All(row => app.Dialogs.ContainsKey(row.Screen)),
                 AnswerRow[] rows => rows.All(row => app.Answers.ContainsKey(row.Kind)),
                 ClickRow[] rows => rows.All(row => app.Clicks.ContainsKey(row.First)),
-                _ => null,
-            } : null;
-            if (joined != null) tables++;
-            Assert.True(joined != false, $"{topic.GetType().Name}.{table.Name} is joined nowhere");
+                _ => true,
+            };
+            tables++;
+            Assert.True(joined, $"{topic.GetType().Name}.{table.Name} is joined nowhere");
         }
-        Assert.True(tables > topics.Length, "The tables have moved");
+        Assert.True(tables > 40, "The tables have moved");
+    }
+
+    private static IEnumerable<(object Topic, PropertyInfo Table)> Tables()
+    {
+        const BindingFlags members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        AppController app = AppController.Instance!;
+        object[] topics = [app, .. typeof(AppController).GetProperties(members).Where(IsTopic).Select(property => property.GetValue(app)!)];
+        return from topic in topics
+               from table in topic.GetType().GetProperties(members)
+               where table.PropertyType.IsArray && table.PropertyType.GetElementType()!.Name.EndsWith("Row", StringComparison.Ordinal)
+               select (topic, table);
 
         static bool IsTopic(PropertyInfo property) => property.PropertyType.GetConstructor([typeof(AppController)]) != null;
     }

@@ -48,9 +48,9 @@ public sealed class WindowPictures
         Look("daily_pairs", () => App.PushScreen(ScreenId.DailyPairs));
         Look("item_pair", () => App.PushScreen(ScreenId.ItemPair));
         Look("level", () => App.PushScreen(ScreenId.LevelReached));
-        App.Players.PendingAchievements = 1UL << (int)AchievementKind.FifthLevel;
+        App.Results.PendingAchievements = 1UL << (int)AchievementKind.FifthLevel;
         Look("achievement", () => App.PushScreen(ScreenId.Achievement));
-        App.Players.PendingAchievements = 0;
+        App.Results.PendingAchievements = 0;
         Look("vote", () => MainDialogs.ChooseRecord((NewsItem)MainDialogs.RecordListB.Items[0]));
         Look("account", MainDialogs.ShowAccountNotice);
 

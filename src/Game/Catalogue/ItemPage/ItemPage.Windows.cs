@@ -27,6 +27,12 @@ public sealed partial class ItemPage
         new(ScreenId.ShareFinished, (_, _, texts) => ShowShareDialog(texts.First)) { Words = ScreenWords.None },
     ];
 
+    internal DialogRow[] Dialogs =>
+    [
+        new(ScreenId.ItemNotice, (DialogRow.Share, [Way.Back, Way.Do(() => ShareItem(app.Items.SelectedItemId))])),
+        DialogRow.Always(ScreenId.Statistic, Way.Back, Way.Do(app.Tutorial.StatisticSeen)),
+    ];
+
     internal AnswerRow[] Answers => [BackThen(Nothing(ServerRequestKind.ItemGuide))];
 
     /// <summary>The item whose notice is shown next.</summary>

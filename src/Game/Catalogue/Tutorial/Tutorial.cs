@@ -32,8 +32,6 @@ public sealed partial class Tutorial(AppController app)
     internal DialogRow[] Dialogs =>
     [
         Always(ScreenId.TutorialHint, Way.Back, Do(OnTutorialHintClosed)),
-        Always(ScreenId.Statistic, Way.Back, Do(StatisticSeen)),
-        Always(ScreenId.Statistics, Way.Back, Do(StatisticSeen)),
         Always(ScreenId.ChooseFirstItem, Do(TakeFirstItem)),
     ];
 
@@ -146,7 +144,7 @@ public sealed partial class Tutorial(AppController app)
         if (Step == IconsStep && ++statViews >= IconsToRead) HintSuppressed = true;
     }
 
-    private void StatisticSeen()
+    internal void StatisticSeen()
     {
         if (Step != IconsStep || !HintSuppressed) return;
         // What comes next is on the page.

@@ -65,7 +65,6 @@ public sealed partial class Account
         new(ScreenId.AccountUnconfirmed, (1, [Way.Pop, Do(CheckAccount)])),
         Always(ScreenId.LinkFormIncomplete, Way.Back, Way.Push(ScreenId.LinkAccount)),
         new(ScreenId.LinkAccount, (1, [Do(LinkAccount)])),
-        Always(ScreenId.FirstNotice, Way.Back, Ask(ServerRequestKind.FirstNoticeSeen)),
 
         new(ScreenId.AccountForm, (1, [SendForm(ServerRequestKind.CreateAccount, ScreenId.CreatingAccount)])),
         new(ScreenId.KeepProfileForm,

@@ -58,9 +58,9 @@ public sealed partial class News
         Always(ScreenId.NewsEntry, Do(NewsRead)),
         Always(ScreenId.Feed, Way.Back, Do(_ => MainDialogs.FeedListBox.OpenChosen())),
         Always(ScreenId.Picture, Do(_ => MainDialogs.ForgetPicture()), Way.Back),
+        Always(ScreenId.FirstNotice, Way.Back, Ask(ServerRequestKind.FirstNoticeSeen)),
         new(ScreenId.SuggestItem, (1, [Way.Back, Do(SendSuggestion)])),
         Always(ScreenId.MessageSent, Way.Back, Do(_ => InfoTopicsPage.Instance.ClearMessage())),
-        Always(ScreenId.WeekProgress, Way.Back, Do(ShowQueuedMessages)),
 
         new(ScreenId.Rating,
             (0, [Way.Back, Do(_ => Util.SetInt(ReminderKeys.RatingDone, -1)), Count(UsageStatId.RatingNever)]),

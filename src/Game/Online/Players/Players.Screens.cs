@@ -55,7 +55,6 @@ public sealed partial class Players
         new(ScreenId.Profile,
             (0, [Way.Back, Count(UsageStatId.ProfileMenu), Way.Push(ScreenId.ProfileMenu)]),
             (1, [Way.Back, Count(UsageStatId.AchievementsFromProfile), Way.Push(ScreenId.Achievements)])),
-        Always(ScreenId.Achievements, Way.Back, Way.Push(ScreenId.Profile)),
         Always(ScreenId.ProfileMenu, Do(ProfileMenuChosen)),
         Always(ScreenId.ProfileMenuHelp, Way.Back, Way.Push(ScreenId.ProfileMenu)),
         Always(ScreenId.AccountNotice, Way.Back, Way.Push(ScreenId.ProfileMenu)),
@@ -67,13 +66,7 @@ public sealed partial class Players
             (1, [Way.Back, Way.Push(ScreenId.ProfileMenu)])),
 
         new(ScreenId.ConfirmRemoveFriend, (0, [Way.Back, Do(RemoveVisitedFriend)])),
-        Always(ScreenId.Achievement, Way.Back, Do(AchievementSeen)),
-        new(ScreenId.ItemNotice, (ShareCode, [Way.Back, Do(app => app.Page.ShareItem(app.Items.SelectedItemId))])),
-        new(ScreenId.LevelReached, (ShareCode, [Way.Back, Do(app => PlatformServices.Instance?.ReportScore(app.Profile.HeaderCount))])),
     ];
-
-    /// <summary>The button that shares what the dialog tells.</summary>
-    private const int ShareCode = (int)ElementId.ShareAchievement;
 
     internal AnswerRow[] Answers =>
     [

@@ -10,6 +10,9 @@ public sealed partial class Players(AppController app)
     /// <summary>Of the visited player, where the platform has a second one.</summary>
     private int VisitedSecondId { get; set; }
 
+    /// <summary>For the next player.</summary>
+    internal void Forget() => VisitedSecondId = 0;
+
     private void RequestProfile()
     {
         app.PushScreen(ScreenId.LoadingProfile);

@@ -25,6 +25,10 @@ public sealed partial class Results(AppController app)
     [
         new(ScreenId.ChecklistResult, (1, [Way.Back, Do(SubmitActivityResult)])),
         Always(ScreenId.ActivityRewards, Way.Back, Do(RewardsSeen)),
+        Always(ScreenId.Achievements, Way.Back, Way.Push(ScreenId.Profile)),
+        Always(ScreenId.Achievement, Way.Back, Do(AchievementSeen)),
+        new(ScreenId.LevelReached, (DialogRow.Share, [Way.Back, Do(app => PlatformServices.Instance?.ReportScore(app.Profile.HeaderCount))])),
+        Always(ScreenId.WeekProgress, Way.Back, Do(app => app.News.ShowQueuedMessages())),
     ];
 
     internal AnswerRow[] Answers =>
@@ -50,7 +54,7 @@ public sealed partial class Results(AppController app)
     }
 
     /// <summary>For the next player.</summary>
-    internal void Forget() => RankChanged = false;
+    internal void Forget() => (RankChanged, PendingAchievements) = (false, 0);
 
     /// <summary>Activities of the tutorial's first steps.</summary>
     private static readonly SceneActivity[] tutorialActivities =

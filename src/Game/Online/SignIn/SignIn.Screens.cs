@@ -81,7 +81,6 @@ public sealed partial class SignIn
         new(ScreenId.ConfirmSignOut, (0, [Way.Back, Count(UsageStatId.SignedOut), Do(_ => Util.FlushStats()), SignOut(ScreenId.ChooseSignIn)])),
         new(ScreenId.ConfirmQuit, (0, [Quit, Way.Back])),
         new(ScreenId.RestartNeeded, (0, [Quit, Way.Back])),
-        new(ScreenId.ItemCountdown, (1, [Way.Back, Quit])),
         new(ScreenId.ScreenDensityHint, (0, [Way.Back, Way.Push(ScreenId.Settings)])),
         new(ScreenId.Terms, (0, [Way.Back, Way.Push(ScreenId.TermsDeclined)]), (1, [Way.Back, Way.Push(ScreenId.TermsOfData)])),
         new(ScreenId.TermsOfData, (0, [Way.Back, Way.Push(ScreenId.TermsDeclined)]), (1, [Way.Back, Ask(ServerRequestKind.TermsAccepted)])),

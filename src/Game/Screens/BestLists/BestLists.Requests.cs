@@ -34,6 +34,8 @@ public sealed partial class BestLists
         Banner(ScreenId.LoadingList),
     ];
 
+    internal DialogRow[] Dialogs => [DialogRow.Always(ScreenId.Statistics, Way.Back, Way.Do(app.Tutorial.StatisticSeen))];
+
     internal ClickRow[] Clicks =>
     [
         Fade(ElementId.CloseLeaderboard, () => new PopScreenAction()),

@@ -21,6 +21,8 @@ public sealed partial class ScreenBars(AppController app)
         ScreenRow.Dialog(ScreenId.ItemCountdown, ShowItemCountdown) with { Icon = DialogIcon.Countdown, Buttons = ["ok", "quit"], Values = CountdownParts },
     ];
 
+    internal DialogRow[] Dialogs => [new(ScreenId.ItemCountdown, (1, [Way.Back, Way.Quit]))];
+
     internal ClickRow[] Clicks =>
     [
         Push(ElementId.Quit, ScreenId.ConfirmQuit),
