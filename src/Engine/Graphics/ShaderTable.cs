@@ -46,6 +46,9 @@ internal static class ShaderTable
         new("model/xray", "glass", new(Blend.Add, DepthUse.Test, Culls: true), "SHINE"),
         new("model/ghost", "glass", Veil),
         new("model/highlight", "glass", Veil, "TINT"),
+
+        // What is chosen shows through whatever is before it.
+        new("model/covered", "glass", new(Blend.Over, DepthUse.Covered, Culls: true)),
     ];
 
     private static readonly Dictionary<string, Shader> ByName = All.ToDictionary(s => s.Name);

@@ -20,6 +20,9 @@ internal enum DepthUse
 
     /// <summary>Behind all that wrote its depth, wherever it is.</summary>
     Behind,
+
+    /// <summary>Only where something else stands before it.</summary>
+    Covered,
 }
 
 /// <param name="Culls">Leaves out triangles seen from behind.</param>

@@ -200,6 +200,7 @@ internal sealed unsafe class GraphicsCard
             Switch(EnableCap.CullFace, wanted.Culls);
             Switch(EnableCap.DepthTest, wanted.Depth != DepthUse.None);
             Gl.DepthMask(wanted.Depth == DepthUse.TestAndWrite);
+            Gl.DepthFunc(wanted.Depth == DepthUse.Covered ? DepthFunction.Greater : DepthFunction.Lequal);
             Gl.DepthRange(wanted.Depth == DepthUse.Behind ? 1 : 0, 1);
             SetBlend(wanted.Blend);
         }

@@ -26,6 +26,9 @@ public sealed partial class ViewerCamera : CameraRenderHook
     /// <summary>The same for lines that show through whatever is before them.</summary>
     public static Material? HiddenOutlineMaterial { get; private set; }
 
+    /// <summary>For what is chosen, where something else stands before it.</summary>
+    public static Material? CoveredMaterial { get; private set; }
+
     public OrbitTouchCamera Orbit { get; private set; } = null!;
 
     /// <summary>Placed and aimed from the camera every frame.</summary>
@@ -67,6 +70,8 @@ public sealed partial class ViewerCamera : CameraRenderHook
         floorMaterial.MainTexture = FloorLight.Make();
         SetShadowShader(ModelShaders.Outline);
         HiddenOutlineMaterial = Material.Create(ModelShaders.HiddenOutline);
+        CoveredMaterial = Material.Create(ModelShaders.Covered)!;
+        CoveredMaterial.Color = new(0.05f, 0.6f, 0.3f, 2);
         PrepareShadow();
     }
 
@@ -74,7 +79,7 @@ public sealed partial class ViewerCamera : CameraRenderHook
     {
         if (Instance != this) return;
         Instance = null;
-        OutlineMaterial = HiddenOutlineMaterial = null;
+        OutlineMaterial = HiddenOutlineMaterial = CoveredMaterial = null;
         GestureAssist = GestureAssistMode.None;
     }
 

@@ -14,6 +14,9 @@ public static class ModelShaders
     /// <summary>The green shapes that show where a part goes.</summary>
     public const string Highlight = "model/highlight";
 
+    /// <summary>What shows through other parts.</summary>
+    public const string Covered = "model/covered";
+
     /// <summary>The ink along edges.</summary>
     public const string Outline = "lines/outline", TestedOutline = "lines/outline-tested", HiddenOutline = "lines/overlay";
 

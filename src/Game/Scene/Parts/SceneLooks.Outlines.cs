@@ -46,11 +46,17 @@ public partial class SceneLooks
         Host.Draw.Use(material);
         foreach (ModelNode node in OutlinedNodes)
             if (node.Renderer.Enabled && node.IsVisible()) node.DrawEdges();
-        // What was chosen may lie inside others: one sees it through them.
-        if (ViewerCamera.HiddenOutlineMaterial is not { } through) return;
+        // What was chosen may lie inside others, or go there: one sees it through them.
+        if (ViewerCamera.HiddenOutlineMaterial is not { } through || ViewerCamera.CoveredMaterial is not { } covered) return;
+        Host.Draw.Use(covered);
+        foreach (ModelNode node in OutlinedNodes)
+            if (Shows(node, EdgeBits.Selected | EdgeBits.Pulsing) && node.Renderer.Mesh is { } mesh)
+                for (int i = 0; i < mesh.SubMeshCount; i++) Host.Draw.Mesh(mesh, node.Transform.LocalToWorld, i);
         Host.Draw.Use(through);
         foreach (ModelNode node in OutlinedNodes)
-            if ((node.EdgeBits & EdgeBits.Selected) != 0 && node.Renderer.Enabled && node.IsVisible()) node.DrawEdges();
+            if (Shows(node, EdgeBits.Selected)) node.DrawEdges();
+
+        static bool Shows(ModelNode node, EdgeBits any) => (node.EdgeBits & any) != 0 && node.Renderer.Enabled && node.IsVisible();
     }
 
     /// <param name="alpha">0 to 1, for lines that fade.</param>
