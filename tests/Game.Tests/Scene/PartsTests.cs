@@ -97,7 +97,7 @@ public class PartsTests
 
     /// <summary>Tiny parts are seen from near, but some lie far from their place.</summary>
     [Fact]
-    public void A_hint_shows_the_part_and_the_place_where_it_goes()
+    public void A_hint_shows_the_part_and_its_way_to_where_it_goes()
     {
         using var bench = new Workbench(SceneActivity.Assemble, firearm: "pump_shotgun");
         PartSelection selection = bench.Scene.Selection;
@@ -106,13 +106,20 @@ public class PartsTests
             bench.Game.Strike(Key.H);
             bench.Game.Wait(0.6f);
             ModelPart part = selection.GetCurrentPart()!;
-            foreach (SceneObject thing in (SceneObject[])[part.Object, selection.DestinationOf(part)!.Object])
-            {
-                Vector3 pixel = Host.Scene.MainCamera!.WorldToScreen(thing.Get<MeshRenderer>()!.Bounds.Centre);
-                Assert.True(pixel is { X: > 0 and < 1280, Y: > 0 and < 720 }, $"{part.NodeName}: {thing.Name} is at {pixel}");
-            }
+            CheckSeen(part.Object);
+            CheckSeen(selection.DestinationOf(part)!.Object);
             bench.Game.Strike(Key.Space);
-            while (bench.Scene.Moves.MovingParts.Count > 0) bench.Game.StepBy(0.2f);
+            while (bench.Scene.Moves.MovingParts.Count > 0)
+            {
+                bench.Game.StepBy(0.1f);
+                CheckSeen(part.Object);
+            }
+        }
+
+        static void CheckSeen(SceneObject thing)
+        {
+            Vector3 pixel = Host.Scene.MainCamera!.WorldToScreen(thing.Get<MeshRenderer>()!.Bounds.Centre);
+            Assert.True(pixel is { X: > 0 and < 1280, Y: > 0 and < 720 }, $"{thing.Name} is at {pixel}");
         }
     }
 

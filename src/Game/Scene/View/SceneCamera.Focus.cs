@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Scene;
 
@@ -6,6 +7,9 @@ namespace Lockwork.Game.Scene;
 public partial class SceneCamera
 {
     private const float FocusTime = 0.5f;
+
+    /// <summary>The camera stands so many times as far away at most to have a part's whole way in the picture, too.</summary>
+    private const float FartherForWay = 1.5f;
 
     /// <summary>The player wants it, or the scene chooses the parts.</summary>
     public bool IsCameraFollowOn() => !scene.IsSpeedDrill() && (SettingsModule.SceneToggleA.GetBool() || scene.Moves.AutoNext);
@@ -23,12 +27,13 @@ public partial class SceneCamera
     {
         var sphere = new BoundingSphere();
         sphere.Reset();
+        shown.Clear();
         if (scene.Selection.GetCurrentPart() is not { } part) return sphere;
         bool onlyPlace = scene.Selection.CurrentPartDetachable && (part.Flags2 & PartFlags2.FramesOnlyHighlight) != 0;
         if (!onlyPlace) EncloseMarked(ref sphere, part);
         // Of a part that lies inside others, the place is all that one sees.
         bool withPlace = scene.Selection.CurrentPartDetachable && ((part.Flags2 & PartFlags2.FramesAlone) == 0 || (part.Flags & PartFlags.FramesHighlight) != 0);
-        if (withPlace && scene.Selection.DestinationOf(part) is { } place) sphere.EncloseRenderer(place.Object);
+        if (withPlace && scene.Selection.DestinationOf(part) is { } place) Enclose(ref sphere, place.Object);
         return sphere;
     }
 
@@ -36,11 +41,17 @@ public partial class SceneCamera
     {
         if ((part.Flags2 & PartFlags2.FramesAlone) != 0)
         {
-            sphere.EncloseRenderer(part.Object);
+            Enclose(ref sphere, part.Object);
             return;
         }
         foreach (ModelNode node in scene.Nodes)
-            if (node.HasStateFlag(NodeFlags.Highlighted) && !node.HasStateFlag(NodeFlags.Private) && node.IsVisible()) sphere.EncloseRenderer(node.Object);
+            if (node.HasStateFlag(NodeFlags.Highlighted) && !node.HasStateFlag(NodeFlags.Private) && node.IsVisible()) Enclose(ref sphere, node.Object);
+    }
+
+    private void Enclose(ref BoundingSphere sphere, SceneObject thing)
+    {
+        sphere.EncloseRenderer(thing);
+        if (thing.Get<MeshRenderer>() is { } renderer) shown.Add(renderer.Bounds);
     }
 
     /// <param name="withAngles">Looks from where the part's row says, even if it can't move now.</param>
@@ -53,13 +64,33 @@ public partial class SceneCamera
 
     private void FocusOnSphere(BoundingSphere sphere, float duration, Vector2? angles)
     {
-        if (sphere.Radius < 0) return;
+        if (sphere.Radius < 0 || ViewerCamera.Instance is not { Orbit: var orbit }) return;
         float[] range = scene.Description.CameraDistanceRange;
-        float needed = scene.Description.CameraDistance[0] * sphere.Radius * 2.5f, distance = Util.Clamp(needed, range[0], range[1]);
-        // Near enough for a tiny part, but never so near that it leaves the picture with the place where it goes.
-        if (scene.Selection.CurrentPartDetachable && scene.Selection.GetCurrentPart() is { } part) distance = MathF.Max(distance * part.GetCameraDistanceFactor(), MathF.Min(distance, needed));
+        float distance = Util.Clamp(scene.Description.CameraDistance[0] * sphere.Radius * 2.5f, range[0], range[1]);
+        ModelPart? part = scene.Selection.CurrentPartDetachable ? scene.Selection.GetCurrentPart() : null;
+        if (part != null) distance *= part.GetCameraDistanceFactor();
+        // Near enough for a tiny part, but never so near that it or the place where it goes leaves the picture.
+        Vector2 view = angles ?? new(orbit.Yaw, orbit.Pitch);
+        distance = MathF.Max(distance, DistanceToSee(sphere.Centre, view));
+        if (part != null && scene.Moves.MovingParts.Count == 0)
+        {
+            MeasureWay(part);
+            distance = Math.Clamp(DistanceToSee(sphere.Centre, view), distance, distance * FartherForWay);
+        }
         if (scene.Activity == SceneActivity.Operate && scene.Description.CameraDistance[1] > 0) distance = scene.Description.CameraDistance[1];
-        ViewerCamera.Instance?.Orbit.MoveTo(sphere.Centre, distance, duration, angles);
+        orbit.MoveTo(sphere.Centre, distance, duration, angles);
+    }
+
+    /// <summary>Takes a part along its way, and back at once.</summary>
+    private void MeasureWay(ModelPart part)
+    {
+        const int steps = 8;
+        for (int i = 1; i < steps; i++)
+        {
+            scene.Moves.SamplePartTrack(float.Lerp(part.StartFrame, part.EndFrame, (float)i / steps), part);
+            shown.Add(part.Renderer.Bounds);
+        }
+        scene.Moves.SamplePartTrack(part.IsMoved ? part.EndFrame : part.StartFrame, part);
     }
 
     /// <summary>From where the camera looks at a part, for the way that it goes now.</summary>
