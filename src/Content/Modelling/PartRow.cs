@@ -24,7 +24,7 @@ public sealed record PartRow(string Name)
     public Strip Strip { get; init; }
     public Fastener Fastener { get; init; }
     public Layer Layer { get; init; }
-    public View View { get; init; }
+    public View View { get; init; } = new(-70, 15);
 
     /// <summary>The camera stays where it is, and shows the place where the part goes: for what is large.</summary>
     public bool InFullView { get; init; }

@@ -9,7 +9,7 @@ namespace Lockwork.Content.Models;
 
 /// <summary>
 /// In the end the receiver with its tube lies in the middle. Above it the bolt with all that was in it, and the barrel; below
-/// the tube its spring, the trigger group with the lock beside it, and at the bottom the forend.
+/// the tube its spring, the trigger group with the lock around it, and at the bottom the forend.
 /// </summary>
 public sealed partial class PumpShotgun
 {
@@ -44,25 +44,25 @@ public sealed partial class PumpShotgun
         Stays("bar_left", Inner);
     }
 
-    /// <summary>It ends in front of the trigger group. What lies between the eye and the lock turns to glass as well.</summary>
+    /// <summary>What is small ends below the trigger group, the rest in front of it. What lies between the eye and the lock turns to glass as well.</summary>
     private void TakeLockApart(string small)
     {
         View left = new(-70, 20), near = new(-70, 20, Near), nearer = new(-70, 25, Nearer);
-        TakeOut(new("hammer_pin") { Fastener = Pin, HeldBy = ["trigger_group"], View = near }, new(14.6f, -5.2f, 0), side: -4, swing: 90);
-        TakeOut(new("hammer") { HeldBy = ["hammer_pin"], View = left, SoundOf = small }, new(20, -7.2f, 0), up: 3, side: -4);
-        TakeOut(new("hammer_plunger") { HeldBy = ["hammer"], View = near, SoundOf = small }, new(27.3f, -5.6f, 0), up: 3, side: -4);
-        TakeOut(new("hammer_spring") { HeldBy = ["hammer_plunger"], View = near, SoundOf = small }, new(22.6f, -8, 0), up: 3, side: -4);
-        TakeOut(new("sear_pin") { Fastener = Pin, HeldBy = ["hammer"], View = near }, new(29.5f, -5.4f, 0), side: -4, swing: 90);
-        TakeOut(new("sear") { HeldBy = ["sear_pin", "hammer_spring"], View = near, SoundOf = small }, new(32.4f, -5.6f, 0), up: 3, side: -4);
-        TakeOut(new("sear_spring") { HeldBy = ["sear"], View = nearer, SoundOf = small }, new(35.2f, -5.8f, 0), up: 3, side: -4);
-        TakeOut(new("release_lever") { HeldBy = ["hammer"], Layer = Inner, View = left, SoundOf = small }, new(17, -11.4f, 0), side: -4);
-        TakeOut(new("release_spring") { HeldBy = ["release_lever"], View = nearer, SoundOf = small }, new(28.2f, -11.8f, 0), side: -4);
-        TakeOut(new("trigger_pin") { Fastener = Pin, HeldBy = ["sear"], View = near }, new(30.2f, -9, 0), side: -4, swing: 90);
-        TakeOut(new("trigger") { HeldBy = ["trigger_pin", "sear_spring"], View = left, SoundOf = small }, new(33.6f, -8.8f, 0), up: 4, side: -4);
-        TakeOut(new("safety") { HeldBy = ["trigger"], Layer = Outer, View = near, SoundOf = small }, new(38.2f, -10.8f, 0), side: -5, swing: 90);
-        TakeOut(new("safety_ball") { HeldBy = ["safety"], View = nearer, SoundOf = small }, new(41.4f, -10.8f, 0), up: 3, side: -4);
-        TakeOut(new("lifter_pin") { Fastener = Pin, HeldBy = ["trigger_group"], View = near }, new(37.8f, -5.2f, 0), side: -4, swing: 90);
-        TakeOut(new("lifter") { HeldBy = ["lifter_pin"], IsWhole = true, View = left, SoundOf = small }, new(40.8f, -5.8f, 0), forward: 1, up: 4, side: -4);
+        TakeOut(new("hammer_pin") { Fastener = Pin, HeldBy = ["trigger_group"], View = near }, new(-8, -12.5f, 0), side: -4, swing: 90);
+        TakeOut(new("hammer") { HeldBy = ["hammer_pin"], View = left, SoundOf = small }, new(16.5f, -7.2f, 0), up: 3, side: -4);
+        TakeOut(new("hammer_plunger") { HeldBy = ["hammer"], View = near, SoundOf = small }, new(-0.8f, -13.5f, 0), up: 3, side: -4);
+        TakeOut(new("hammer_spring") { HeldBy = ["hammer_plunger"], View = near, SoundOf = small }, new(0.4f, -14.5f, 0), up: 3, side: -4);
+        TakeOut(new("sear_pin") { Fastener = Pin, HeldBy = ["hammer"], View = near }, new(-5, -12.5f, 0), side: -4, swing: 90);
+        TakeOut(new("sear") { HeldBy = ["sear_pin", "hammer_spring"], View = near, SoundOf = small }, new(6.9f, -14, 0), up: 3, side: -4);
+        TakeOut(new("sear_spring") { HeldBy = ["sear"], View = nearer, SoundOf = small }, new(3.4f, -12.6f, 0), up: 3, side: -4);
+        TakeOut(new("release_lever") { HeldBy = ["hammer"], Layer = Inner, View = left, SoundOf = small }, new(15, -11.8f, 0), side: -4);
+        TakeOut(new("release_spring") { HeldBy = ["release_lever"], View = nearer, SoundOf = small }, new(5.2f, -13.1f, 0), side: -4);
+        TakeOut(new("trigger_pin") { Fastener = Pin, HeldBy = ["sear"], View = near }, new(-2, -12.5f, 0), side: -4, swing: 90);
+        TakeOut(new("trigger") { HeldBy = ["trigger_pin", "sear_spring"], View = left, SoundOf = small }, new(20.5f, -6.4f, 0), up: 4, side: -4);
+        TakeOut(new("safety") { HeldBy = ["trigger"], Layer = Outer, View = near, SoundOf = small }, new(-8.2f, -14, 0), side: -5, swing: 90);
+        TakeOut(new("safety_ball") { HeldBy = ["safety"], View = nearer, SoundOf = small }, new(7, -12.5f, 0), up: 3, side: -4);
+        TakeOut(new("lifter_pin") { Fastener = Pin, HeldBy = ["trigger_group"], View = near }, new(1, -12.5f, 0), side: -4, swing: 90);
+        TakeOut(new("lifter") { HeldBy = ["lifter_pin"], IsWhole = true, View = left, SoundOf = small }, new(24.6f, -5.8f, 0), forward: 1, up: 4, side: -4);
         TakeOff(new("lifter_dog") { HeldBy = ["lifter"], View = nearer, SoundOf = small })
             .Key(10, 0, 0, -3).Key(32, 5, -3.8, -3).Key(40, 5, -3.8);
     }
@@ -72,7 +72,7 @@ public sealed partial class PumpShotgun
     {
         View left = new(-70, 15);
         Part forend = TakeOff(new("forend") { HeldBy = ["barrel"], Strip = Field, Layer = Outer, IsWhole = true, InFullView = true, SoundOf = large, Along = ["bar_right", "bar_left"] })
-            .Key(2).Key(20, 33).Key(25, 33, 0, 6).Key(35, 2, -20.5, 6).Key(40, 2, -20.5);
+            .Key(2).Key(20, 33).Key(25, 33, 0, 6).Key(35, 2, -24, 6).Key(40, 2, -24);
         foreach (int side in (int[])[1, -1])
             this[side > 0 ? "bar_right" : "bar_left"].Key(forend.Start).Key(forend.Start + 1.8, swing: side * 0.42).Key(forend.Start + 3, swing: side * 0.42).Key(forend.Start + 4);
         TakeOff(new("forend_nut") { HeldBy = ["forend"], Layer = Outer, View = left, SoundOf = "magazine_cap" })
@@ -118,7 +118,7 @@ public sealed partial class PumpShotgun
             .Key(10, -2).Key(40, -1, -14.5);
         Unscrew(new("stock_bolt") { HeldBy = ["butt_pad"], Strip = Drill, View = new(-110, 10) }, 29, new(0, -11.4f, 0));
         TakeOff(new("stock") { HeldBy = ["stock_bolt"], Strip = Drill, Layer = Outer, IsWhole = true, InFullView = true, SoundOf = large })
-            .Key(40, -7);
+            .Key(16, -7).Key(40, -7, 10);
     }
 
     /// <summary>Three turns to the left, out to the rear, and to its place.</summary>
