@@ -152,6 +152,30 @@ public sealed class FiringTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("submachine_gun", 30)]
+    [InlineData("machine_gun", 100)]
+    [InlineData("assault_rifle", 30)]
+    public void A_trigger_that_is_held_stays_pulled_from_shot_to_shot(string firearm, int rounds)
+    {
+        ModelScene scene = PistolView.Open(game, firearm: firearm, controls: true);
+        for (int i = 0; i < 2 && firearm == "assault_rifle"; i++)
+        {
+            game.Click(ElementId.FireMode);
+            game.WaitUntil(() => scene.Runs.Count == 0);
+        }
+        Quaternion rest = scene.NodesNamed("trigger").First().Transform.LocalRotation;
+        game.PointAt(game.Find(ElementId.Trigger));
+        game.Press();
+        game.WaitUntil(() => scene.Operation.Rounds < rounds);
+        scene.Looks.SetSlowMotion(ViewFlags.SlowMotion10);
+        while (scene.Operation.Rounds > rounds - 4)
+        {
+            game.Step();
+            Assert.True(Quaternion.Dot(rest, scene.NodesNamed("trigger").First().Transform.LocalRotation) < 0.995f, $"It is let go with {scene.Operation.Rounds} rounds left");
+        }
+    }
+
     /// <summary>Somebody else works the action then: the shot does all of it.</summary>
     [Theory]
     [InlineData("pump_shotgun", 4)]

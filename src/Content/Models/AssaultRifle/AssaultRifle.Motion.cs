@@ -50,7 +50,7 @@ public sealed partial class AssaultRifle
     private void Fire(double at, bool firesOn)
     {
         // While it fires on, the finger never lets go.
-        (double pulls, double pulled, double lets, double rests) = firesOn ? (at - 1.01, at - 1, at + 10.99, at + 11) : (at - 1, at - 0.4, at + 9.8, at + 10.9);
+        (double pulls, double pulled, double lets, double rests) = firesOn ? (at - 1, at - 0.98, at + 10.98, at + 11) : (at - 1, at - 0.4, at + 9.8, at + 10.9);
         this["trigger"].Key(pulls).Key(pulled, tilt: -12).Key(lets, tilt: -12).Key(rests).Key(at + 11);
         this["trigger_spring"].Press(pulls).Press(pulled, 0.42).Press(lets, 0.42).Press(rests).Press(at + 11);
         this["hammer"].Key(at - 0.4).Key(at, tilt: -Cocked - 2);

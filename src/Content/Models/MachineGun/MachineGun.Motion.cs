@@ -30,8 +30,12 @@ public sealed partial class MachineGun
 
     private void Animate()
     {
-        this["trigger"].Key(2).Key(2.4, tilt: -12).Key(12.2, tilt: -12).Key(12.9).Key(14);
-        foreach (var (frame, down) in ((double, double)[])[(2, 0), (2.4, SearDown), (12.4, SearDown), (13.2, 0)]) LowerSear(frame, down);
+        // While it fires on, the finger never lets go.
+        foreach (var (frame, pulled) in ((double, int)[])[(2, 0), (2.02, 1), (13.98, 1), (14, 0)])
+        {
+            this["trigger"].Key(frame, tilt: -12 * pulled);
+            LowerSear(frame, SearDown * pulled);
+        }
         RunCarrier(new((1, 0), (1.9, Held), (2.4, Held), (6.4, Free), (7, 0)));
         RunCarrier(new((8, 0), (13.2, Stroke), (14, Held)), takesBelt: true);
         Feed();

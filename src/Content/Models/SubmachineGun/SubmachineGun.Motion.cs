@@ -17,8 +17,12 @@ public sealed partial class SubmachineGun
 
     private void Animate()
     {
-        foreach (var (frame, pull) in ((double, double)[])[(2, 0), (2.4, 12), (12.2, 12), (12.9, 0)]) PullTrigger(frame, pull);
-        foreach (var (frame, down) in ((double, double)[])[(2, 0), (2.4, SearDown), (12.4, SearDown), (13.4, 0)]) LowerSear(frame, down);
+        // While it fires on, the finger never lets go.
+        foreach (var (frame, pulled) in ((double, int)[])[(2, 0), (2.02, 1), (13.98, 1), (14, 0)])
+        {
+            PullTrigger(frame, 12 * pulled);
+            LowerSear(frame, SearDown * pulled);
+        }
         RunBolt(new((1, 0), (1.9, Held), (2.4, Held), (7, 0), (8, 0), (13.4, Stroke), (14, Held)));
         // The claw snaps over the round's rim.
         this["extractor"].Key(6.5).Key(6.8, swing: -5).Key(7);

@@ -37,6 +37,8 @@ public partial class FirearmOperation
             _ => SceneTask.FireAutomatic,
         });
         FireRun = PlayAction(GetFireAction(), MessageSubId.Shot);
+        // Between two shots a held trigger would twitch: it is pulled right after the first frame.
+        if (TriggerHeld && FireRun is { } shot) scene.ApplyAnimationFrame(shot.CurrentFrame + 0.05f, shot.Objects, null, shot.Name);
         if ((scene.Description.FeatureFlags & ModelFeatures.NoCycle) == 0 && Rounds > 0) StartActionCycle(ActionCycleKind.ByState, RuleWords.ShotCycle);
         ShotInProgress = false;
         OptionFlags &= ~OptionFlags.RoundTakenOut;
