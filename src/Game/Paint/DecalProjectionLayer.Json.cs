@@ -69,7 +69,7 @@ public sealed partial class DecalProjectionLayer
             int[] submeshes = [.. (Text(entry, PaintKeys.Submeshes) ?? "").Split(Util.FieldSeparator)
                 .Select(static text => Util.TryParseInt(text, out int number) ? number : -1).Where(number => number >= 0 && number < count).Distinct()];
             // The part has fewer materials than it had: a grip whose screw is a part of its own now.
-            if (submeshes.Length > 0) renderers.Add(new DecalRenderer(renderer, world, submeshes));
+            if (submeshes.Length > 0) renderers.Add(new DecalRenderer(renderer, Workshop.FindPlace(renderer, world), submeshes));
         }
         if (renderers.Count == 0) return false;
         if (json[PaintKeys.Excluded] is JsonObject names)

@@ -1,5 +1,7 @@
+using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Paint;
 
@@ -18,6 +20,9 @@ public sealed partial class PaintWorkshop
     /// <param name="sent">What the server has of it.</param>
     public void LoadJobs(string sent)
     {
+        // The model waits out of sight still.
+        Vector3 parked = Scene.Transform.Position.Y == SceneCamera.ParkedHeight ? Scene.Transform.Position : Vector3.Zero;
+        foreach (MeshRenderer part in Scene.Renderers) restPlaces[part] = part.Transform.LocalToWorld * Matrix4x4.CreateTranslation(-parked);
         string text = PaintStore.Choose(Scene.ItemId, sent, out bool waits);
         store = ReadOrPutAside(text);
         if (store == null && waits) (store, waits) = (ReadOrPutAside(sent), false);

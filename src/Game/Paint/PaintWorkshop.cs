@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Paint;
@@ -18,6 +19,12 @@ public sealed partial class PaintWorkshop : Component
 
     /// <summary>What a material without a picture has in place of an engraving.</summary>
     internal const string PolishProperty = "polish";
+
+    /// <summary>Centimetres by which it was moved at most.</summary>
+    private const float FarthestPivot = 3;
+
+    /// <summary>Of all parts, as whoever paints finds them.</summary>
+    private readonly Dictionary<MeshRenderer, Matrix4x4> restPlaces = [];
 
     private readonly Color[] palette = [Color.White, Color.White, Color.White];
 
@@ -66,6 +73,17 @@ public sealed partial class PaintWorkshop : Component
 
     /// <summary>A part's own materials, whatever it looks like at this moment.</summary>
     public static Material[] MaterialsOf(MeshRenderer renderer) => renderer.Object.Get<ModelNode>()?.GetMaterialSet(MaterialMode.Own) ?? renderer.SharedMaterials;
+
+    /// <summary>
+    /// Where a part was when a decal was laid on it, as the design tells. A firearm that was made anew since may turn the part
+    /// about another point, a little beside the old one: then that is where it rests now.
+    /// </summary>
+    internal Matrix4x4 FindPlace(MeshRenderer part, in Matrix4x4 told)
+    {
+        if (!restPlaces.TryGetValue(part, out Matrix4x4 rest)) return told;
+        bool isTurned = Vector3.Distance(Vector3.TransformNormal(Vector3.One, told), Vector3.TransformNormal(Vector3.One, rest)) > 0.001f;
+        return isTurned || Vector3.Distance(told.Translation, rest.Translation) > FarthestPivot ? told : rest;
+    }
 
     public MeshRenderer? FindRenderer(string? name) => string.IsNullOrEmpty(name) ? null : Scene.FindNodeRenderer(name);
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
 using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Tests.Paint;
@@ -138,6 +140,39 @@ public sealed class WorkshopTests
     }
 
     /// <summary>Beside the model it would be gone at the next start.</summary>
+    /// <summary>Its pivot was elsewhere then, and the design tells where that was.</summary>
+    [Fact]
+    public void A_decal_stays_on_a_part_that_was_made_anew()
+    {
+        using var bench = new PaintBench();
+        Vector2 grip = bench.Bench.PlaceOf("grip_left");
+        bench.Place("wolf", new(grip.X - 40, grip.Y - 40, 80, 80));
+        bench.Game.Click(ElementId.ApplyProjection);
+        bench.Rest();
+        uint[] before = bench.TextureOf("grip_left", PaintLayer.Paint).Pixels.ToArray();
+        Assert.Contains(before, pixel => pixel != 0);
+        JsonObject design = bench.Shop.BuildJobJson();
+
+        Load(new(1.2f, -1, 0));
+        Assert.Equal(before, bench.TextureOf("grip_left", PaintLayer.Paint).Pixels.ToArray());
+        // Such a part lay elsewhere when it was painted: a round that was carried up, a slide that was open.
+        Load(new(0, 6, 0));
+        Assert.NotEqual(before, bench.TextureOf("grip_left", PaintLayer.Paint).Pixels.ToArray());
+
+        void Load(Vector3 moved)
+        {
+            var old = (JsonObject)design.DeepClone();
+            foreach (JsonNode? part in (JsonArray)old[PaintKeys.Zones]![0]![PaintKeys.Renderers]!)
+            {
+                Assert.True(Util.TryParseMatrix((string?)part![PaintKeys.Matrix], out Matrix4x4 place));
+                part[PaintKeys.Matrix] = Util.MatrixToText(place * Matrix4x4.CreateTranslation(moved));
+            }
+            bench.Shop.LoadJobJson(old);
+            bench.Shop.RepaintTextures(null);
+            bench.Rest();
+        }
+    }
+
     [Fact]
     public void A_decal_that_is_moved_stays_on_the_model_and_can_become_another()
     {
