@@ -130,6 +130,8 @@ public sealed partial class PaintWorkshop
 
     public void SetForeignFlag(bool foreign) => IsForeign = foreign;
 
+    public bool CanUndo => undo.Count > 0;
+
     /// <summary>Brings back what was rubbed out last.</summary>
     public void Undo()
     {

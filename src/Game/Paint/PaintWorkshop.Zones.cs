@@ -66,8 +66,8 @@ public sealed partial class PaintWorkshop
         return true;
     }
 
-    /// <summary>Rubs out what the zones of a kind have on the part there. The first one that goes leaves a way back.</summary>
-    public void EraseAt(in RayHit hit, ZoneKind kind)
+    /// <summary>Rubs out what the zones of a kind have on the part there; false when that is nothing. The first one that goes leaves a way back.</summary>
+    public bool EraseAt(in RayHit hit, ZoneKind kind)
     {
         List<Texture> textures = [];
         bool found = false;
@@ -82,9 +82,10 @@ public sealed partial class PaintWorkshop
             zones.RemoveAt(i--);
             if (Selected == zone) Selected = null;
         }
-        if (!found) return;
+        if (!found) return false;
         RepaintTextures(textures);
         StoreJob();
+        return true;
     }
 
     /// <summary>The uppermost zone there: decals lie on patterns, and these on colours.</summary>
@@ -167,6 +168,11 @@ public sealed partial class PaintWorkshop
         Selected = null;
         Change(zone, () => zones.Remove(zone));
     }
+
+    /// <summary>No other zone of its kind lies above the selected one, or below it.</summary>
+    public bool IsOutermost(bool above) => Selected is not { } zone || zone == (above ? zones.FindLast(Alike) : zones.Find(Alike));
+
+    private bool Alike(ColorZone zone) => zone.Kind == Selected?.Kind;
 
     public void MoveSelectedToTop() => MoveSelected(zones.Count - 1);
 

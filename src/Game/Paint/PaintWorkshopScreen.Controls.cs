@@ -93,7 +93,7 @@ public sealed partial class PaintWorkshopScreen
             case ElementId.ZoneToTop or ElementId.ZoneToBottom:
                 if (element == ElementId.ZoneToTop) Workshop.MoveSelectedToTop();
                 else Workshop.MoveSelectedToBottom();
-                return true;
+                break;
             case ElementId.DeleteZone:
                 tool = WorkshopTool.ConfirmDelete;
                 break;
@@ -119,7 +119,7 @@ public sealed partial class PaintWorkshopScreen
                 break;
             case ElementId.EraseUndo:
                 Workshop.Undo();
-                return true;
+                break;
             default:
                 return false;
         }

@@ -81,10 +81,10 @@ public sealed partial class PaintWorkshopScreen
         if (!Gui.OpenDialogFrame(0, buttons.Length - 1, "gallery_title", buttons, ControlFlags.FinishesDialog, LayerId.Gallery)) return;
         AddChoices(sorts, 0, ["gallery_newest", "gallery_best", "gallery_most_used"], sort);
         AddChoices(filters, width / 2, ["gallery_all", "gallery_own"], filter);
-        Gui.CreateButton(ElementId.GalleryPreviousPage, (width - 104, 0, 20, 18), UiManager.Finished("<"), layer: LayerId.Gallery);
+        Gui.CreateButton(ElementId.GalleryPreviousPage, (width - 104, 0, 20, 18), UiManager.Finished("<"), layer: LayerId.Gallery).SetDisabled(page == 1);
         Gui.CreateLabel(ElementId.GalleryPage, (width - 82, 0, 60, 18), Util.FormatText(Gui.Translate("gallery_page"), page), Palette.White80,
             ControlFlags.Centred | ControlFlags.Untranslated, LayerId.Gallery);
-        Gui.CreateButton(ElementId.GalleryNextPage, (width - 20, 0, 20, 18), UiManager.Finished(">"), layer: LayerId.Gallery);
+        Gui.CreateButton(ElementId.GalleryNextPage, (width - 20, 0, 20, 18), UiManager.Finished(">"), layer: LayerId.Gallery).SetDisabled(entries.Count < GalleryWords.PageSize);
         Gui.CreateIconBarList(ElementId.DecalVariants, (0, top, width, rows * GalleryStrip.Cell + 4), out designs, ControlFlags.NaturalRows, LayerId.Gallery);
         for (int first = 0; first < entries.Count; first += columns) designs.AddItem(new GalleryStrip(entries, first, columns));
         designs.CurrentIndex = entries.Count == 0 ? -1 : Math.Max(0, entries.FindIndex(entry => entry.Id == (selectedId != 0 ? selectedId : Workshop.GalleryId)));
@@ -118,7 +118,7 @@ public sealed partial class PaintWorkshopScreen
             }
         string votes = Util.FormatText(Gui.Translate("gallery_votes"), entry.UpVotes, entry.DownVotes), made = Util.FormatText(Gui.Translate("gallery_made"), entry.Author, entry.Date);
         string used = Util.FormatText(Gui.Translate("gallery_used"), entry.ZoneCount, entry.Loads);
-        string[] lines = [entry.NameBlock?.Text ?? "", made, votes, used];
+        string[] lines = [entry.Name, made, votes, used];
         for (int i = 0; i < lines.Length; i++)
             Gui.CreateLabel(ElementId.Automatic, (0, height + 8 + i * 18, width, 18), lines[i], i == 0 ? Palette.White : Palette.White70,
                 ControlFlags.Untranslated | (i == 0 ? ControlFlags.Bold : ControlFlags.None), LayerId.DesignDetails);

@@ -101,11 +101,12 @@ public sealed partial class PaintWorkshopScreen
             case WorkshopTool.Browse:
                 Note(Kind switch { ZoneKind.Colour => "paint_hint_colour", ZoneKind.Pattern => "paint_hint_pattern", _ => "paint_hint_decal" });
                 Button(0, ElementId.NewZone, "paint_new", Gui.GreenButtonSkin);
-                if (Workshop.ZoneCount > 0) Button(1, ElementId.EraseZones, "paint_erase");
+                if (Workshop.Zones.Any(zone => zone.Kind == Kind)) Button(1, ElementId.EraseZones, "paint_erase");
                 break;
             case WorkshopTool.Erase:
                 Note("paint_hint_erase");
                 Buttons(0, (ElementId.EraseDone, "done"), (ElementId.EraseUndo, "button_undo"));
+                Gui.SetControlEnabled(ElementId.EraseUndo, Workshop.CanUndo);
                 break;
             case WorkshopTool.ConfirmDelete:
                 Note(UiManager.Finished(Util.FormatText(Gui.Translate("paint_ask_delete"), UiManager.EscapeRichText(Workshop.CurrentName))));
@@ -191,6 +192,8 @@ public sealed partial class PaintWorkshopScreen
                 {
                     Button(2, ElementId.EditRectangle, "paint_move");
                     Buttons(1, (ElementId.ZoneToTop, "paint_on_top"), (ElementId.ZoneToBottom, "paint_below"));
+                    Gui.SetControlEnabled(ElementId.ZoneToTop, !Workshop.IsOutermost(above: true));
+                    Gui.SetControlEnabled(ElementId.ZoneToBottom, !Workshop.IsOutermost(above: false));
                 }
                 Buttons(0, (ElementId.DeselectZone, "done"), (ElementId.DeleteZone, "paint_delete"));
                 break;

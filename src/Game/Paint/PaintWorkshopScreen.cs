@@ -91,7 +91,10 @@ public sealed partial class PaintWorkshopScreen : Component
                 if (tab != ElementId.ColourZonesTab || !Workshop.PaintColorAt(hit)) return;
                 break;
             case WorkshopTool.Erase:
-                Workshop.EraseAt(hit, Kind);
+                // Each tab takes off its own: else a click on the camouflage would do nothing, and nobody knew why.
+                if (!Workshop.EraseAt(hit, Kind) && Workshop.FindZoneAt(hit) is { } other)
+                    PaintWorkshop.Tell(UiManager.Finished(Util.FormatText(Gui.Translate("paint_erase_other"), Gui.Translate(tabs[other.PaletteIndex].Title))));
+                Gui.SetControlEnabled(ElementId.EraseUndo, Workshop.CanUndo);
                 return;
             default:
                 if (Workshop.FindZoneAt(hit) is not { } zone)

@@ -12,13 +12,16 @@ public sealed class GalleryEntry
     private GalleryEntry(ulong id, string name, string published)
     {
         UiManager gui = UiManager.Instance;
-        Id = id;
+        (Id, Name) = (id, name);
         NameBlock = gui.CreateTextBlock(name, Font, NameWidth);
         PictureKey = ImageStore.RegisterImageUrl(string.Create(CultureInfo.InvariantCulture,
             $"{AppController.Instance?.Server.GetServerBaseUrl()}{GalleryWords.Thumbs}{GalleryWords.Folder}/{id}{GalleryWords.PictureSuffix}#{published}"), highResolution: false);
     }
 
     public ulong Id { get; }
+    public string Name { get; }
+
+    /// <summary>As much of the name as fits below a picture.</summary>
     public TextBlock? NameBlock { get; }
 
     /// <summary>As the store of pictures knows it.</summary>
