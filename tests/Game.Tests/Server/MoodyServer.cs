@@ -4,7 +4,7 @@ using Lockwork.Server;
 
 namespace Lockwork.Game.Tests.Server;
 
-/// <summary>Stands before the real server and, once told so, refuses every other question.</summary>
+/// <summary>Stands before the real server and, once told so, refuses every other question or answers nonsense.</summary>
 internal sealed class MoodyServer : IDisposable
 {
     private readonly HttpClient client = new();
@@ -35,6 +35,16 @@ internal sealed class MoodyServer : IDisposable
         client.Dispose();
     }
 
+    /// <summary>What a proxy says in the server's place; null for a refusal.</summary>
+    private static byte[]? NonsenseFor(int number) => (number % 5) switch
+    {
+        0 => [],
+        1 => "<html><head><title>Welcome to the hotel</title></head><body>Please sign in.</body></html>"u8.ToArray(),
+        2 => Packing.Pack("   12result=0&kind=101&"),
+        3 => [.. Enumerable.Range(0, 300).Select(static i => (byte)(i * 77))],
+        _ => null,
+    };
+
     private void Serve()
     {
         try
@@ -54,9 +64,11 @@ internal sealed class MoodyServer : IDisposable
             using HttpListenerResponse answer = context.Response;
             // See FileServer.
             answer.KeepAlive = false;
-            if (Refuses && context.Request.Url!.AbsolutePath == ServerPaths.Game && Interlocked.Increment(ref questions) % 2 == 0)
+            if (Refuses && context.Request.Url!.AbsolutePath == ServerPaths.Game && Interlocked.Increment(ref questions) is var number && number % 2 == 0)
             {
-                answer.StatusCode = 500;
+                byte[]? nonsense = NonsenseFor(number / 2);
+                answer.StatusCode = nonsense == null ? 500 : 200;
+                if (nonsense != null) await answer.OutputStream.WriteAsync(nonsense);
                 return;
             }
             using var question = new HttpRequestMessage(new(context.Request.HttpMethod), new Uri(behind, context.Request.RawUrl));
