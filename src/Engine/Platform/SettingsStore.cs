@@ -9,6 +9,9 @@ public sealed class SettingsStore
     /// <summary>Several changes in a row are written together.</summary>
     private static readonly TimeSpan SoonAfter = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>Ends the name of a copy from the last start: with the file a guest would lose his login, and all that he has.</summary>
+    private const string CopyEnding = ".before";
+
     private readonly Dictionary<string, object> values = [];
     private readonly Lock writing = new();
     private readonly string? file;
@@ -16,6 +19,9 @@ public sealed class SettingsStore
 
     /// <summary>What isn't written yet; null for a key that was deleted.</summary>
     private Dictionary<string, object?> changes = [];
+
+    /// <summary>The file was whole at the start, and will be copied before it changes.</summary>
+    private bool copies;
 
     /// <summary>The timer runs.</summary>
     private bool soon;
@@ -30,7 +36,8 @@ public sealed class SettingsStore
     {
         try
         {
-            if (File.Exists(file)) Read(File.ReadAllLines(file), values);
+            if (File.Exists(file)) copies = Read(File.ReadAllLines(file), values);
+            if (!copies && File.Exists(file) && File.Exists(file + CopyEnding)) TakeMissing(File.ReadAllLines(file + CopyEnding));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -43,7 +50,7 @@ public sealed class SettingsStore
         timer = new Timer(_ => Save());
     }
 
-    /// <summary>The store kept in this file. Of a damaged file, the lines that can't be read are left out.</summary>
+    /// <summary>The store kept in this file. What a damaged one lacks is as it was at the last start.</summary>
     public static SettingsStore Open(string file) => new(file);
 
     public bool Has(string key)
@@ -121,6 +128,7 @@ public sealed class SettingsStore
                 using IDisposable? turn = SafeFile.TakeTurn(file);
                 if (File.Exists(file))
                 {
+                    Copy(file);
                     all.Clear();
                     Read(File.ReadAllLines(file), all);
                     foreach ((string key, object? value) in own)
@@ -140,6 +148,29 @@ public sealed class SettingsStore
                 IsKept = false;
             }
         }
+    }
+
+    private void Copy(string file)
+    {
+        if (!copies) return;
+        copies = false;
+        try
+        {
+            File.Copy(file, file + CopyEnding, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The next start has another try.
+        }
+    }
+
+    /// <summary>They count as changes, so that the file gets them back.</summary>
+    private void TakeMissing(string[] lines)
+    {
+        Dictionary<string, object> before = [];
+        Read(lines, before);
+        foreach ((string key, object value) in before)
+            if (values.TryAdd(key, value)) changes[key] = value;
     }
 
     private object? Get(string key)
@@ -178,7 +209,8 @@ public sealed class SettingsStore
         return text.ToString();
     }
 
-    private static void Read(string[] lines, Dictionary<string, object> values)
+    /// <summary>False when lines are damaged or gone.</summary>
+    private static bool Read(string[] lines, Dictionary<string, object> values)
     {
         int damaged = 0;
         foreach (string line in lines)
@@ -188,6 +220,7 @@ public sealed class SettingsStore
             else damaged++;
         }
         if (damaged > 0) Host.Log.Warning($"The settings file is damaged: {damaged} of {lines.Length} lines are left out.");
+        return damaged == 0 && lines.Length > 0;
     }
 
     private static object? Parse(string kind, string value) => kind switch

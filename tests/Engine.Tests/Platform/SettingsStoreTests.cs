@@ -128,6 +128,26 @@ public sealed class SettingsStoreTests : IDisposable
         Assert.Equal(("de", 12, false), (store.GetText("lang"), store.GetInt("score"), store.Has("count")));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("\0\0\0\0")]
+    [InlineData("text\tlang\tru\ntext\tlog")]
+    public void What_damage_has_taken_comes_back_from_the_start_before(string damaged)
+    {
+        foreach (string language in (string[])["de", "fr"])
+        {
+            SettingsStore store = SettingsStore.Open(Settings);
+            store.Set("login", "guest");
+            store.Set("lang", language);
+            store.Save();
+        }
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Settings + ".before"));
+        File.WriteAllText(Settings, damaged);
+        SettingsStore.Open(Settings).Save();
+        SettingsStore next = SettingsStore.Open(Settings);
+        Assert.Equal(("guest", damaged.Contains("ru") ? "ru" : "de"), (next.GetText("login"), next.GetText("lang")));
+    }
+
     [Fact]
     public void A_file_that_cannot_be_read_is_left_alone_and_the_player_can_be_told()
     {
