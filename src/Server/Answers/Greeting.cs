@@ -3,12 +3,15 @@ namespace Lockwork.Server;
 /// <summary>What a player meets first after a login: the terms of use until he has agreed, and what the day brings.</summary>
 internal static class Greeting
 {
+    /// <summary>In days.</summary>
+    private const int MostSetBack = 7;
+
     public static void Tell(Question question)
     {
         Account player = question.Player;
         if (!player.HasAgreed) question.Answer[Keys.Terms] = Keys.Yes;
-        // A clock that was set back pays no day twice.
-        if (question.Now / Visitors.Day <= player.PaidAt / Visitors.Day) return;
+        // A clock that was set back pays no day twice, but one that was wrong by more mustn't take months of them away.
+        if (question.Now / Visitors.Day - player.PaidAt / Visitors.Day is <= 0 and > -MostSetBack) return;
         int day = (player.DaysInRow - 1) % Tuning.WeekDays.Length;
         player.PaidAt = question.Now;
         player.Currency += Tuning.WeekDays[day];

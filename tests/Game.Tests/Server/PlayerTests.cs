@@ -195,6 +195,8 @@ public sealed class PlayerTests : IDisposable
         Assert.False(first.Enter(ServerRequestKind.StoredLogin, login).ContainsKey(Keys.Terms));
         first.Clock.Advance(-5 * Day);
         Assert.False(first.Enter(ServerRequestKind.StoredLogin, login).ContainsKey(Keys.WeekPaid));
+        first.Clock.Advance(-60 * Day);
+        Assert.True(first.Enter(ServerRequestKind.StoredLogin, login).ContainsKey(Keys.WeekPaid));
     }
 
     [Theory]
