@@ -55,7 +55,13 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
     public override void OnRelease()
     {
         if (draggedFrom is { } from) Drop(from);
-        if (!pressed || Gui.Input.DragDistanceMm >= GameDefs.TapThreshold || !item.IsAccessible || Controller.Map.StoppedByPress) return;
+        if (!pressed || Gui.Input.DragDistanceMm >= GameDefs.TapThreshold || Controller.Map.StoppedByPress) return;
+        if (!item.IsAccessible)
+        {
+            Gui.ShowToast(Gui.Translate("item_far_off"), HorizontalAnchor.Centre, -1, 40, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow,
+                seconds: 4, LayerId.GestureHint, marginX: 20, marginY: 10, ToastMode.Replace);
+            return;
+        }
         switch (item.Id)
         {
             case WeaponModel.ToSecondMap or WeaponModel.ToFirstMap:
