@@ -58,7 +58,9 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
         if (!pressed || Gui.Input.DragDistanceMm >= GameDefs.TapThreshold || Controller.Map.StoppedByPress) return;
         if (!item.IsAccessible)
         {
-            Gui.ShowToast(Gui.Translate("item_far_off"), HorizontalAnchor.Centre, -1, 40, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow,
+            // Above the bottom bar: the tutorial's hint has the upper corner.
+            const int fromBottom = 90;
+            Gui.ShowToast(Gui.Translate("item_far_off"), HorizontalAnchor.Centre, -1, ScreenRenderer.ScreenHeight - fromBottom, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow,
                 seconds: 4, LayerId.GestureHint, marginX: 20, marginY: 10, ToastMode.Replace);
             return;
         }

@@ -57,7 +57,7 @@ public sealed class SessionTests
     {
         using var map = new MapGame();
         TestGame game = map.Game;
-        int guest = App.Profile.PlayerId;
+        int guest = App.Profile.PlayerId, zoom = App.Map.MapZoomLevel;
         (int, int, int) before = default;
         for (int i = 0; i < 10; i++)
         {
@@ -65,7 +65,7 @@ public sealed class SessionTests
             if (i % 2 == 0) Player.Press(game, "As a guest");
             else SignInAsAnna(game, isNew: i == 1);
             Player.AwaitMap(game);
-            Assert.Equal(i % 2 == 0, App.Profile.PlayerId == guest);
+            Assert.Equal((i % 2 == 0, zoom), (App.Profile.PlayerId == guest, App.Map.MapZoomLevel));
             (int, int, int) now = (Host.Scene.Objects.Count, game.Gui.Controls.Count, game.Gui.LayerStack.Count);
             if (i > 1) Assert.Equal(before, now);
             before = now;

@@ -103,7 +103,7 @@ public sealed partial class CatalogueMap
     }
 
     /// <summary>For the next player.</summary>
-    internal void ShowFirst() => (SecondMapShown, MapZoomLevel) = (false, FirstLevel);
+    internal void ShowFirst() => (SecondMapShown, MapZoomLevel, settled) = (false, FirstLevel, default);
 
     /// <summary>For another catalogue, or none.</summary>
     internal void Forget()
