@@ -12,13 +12,21 @@ internal abstract class MapItem
 
     private static readonly string[]
         kept = [PriceKey, CellKey, LineKey, LevelKey],
-        needed = [ItemKeys.Id, ItemKeys.Name, ItemKeys.Caption, ItemKeys.Year, ItemKeys.Date, ItemKeys.Description, ItemKeys.Groups, PriceKey, CellKey],
+        numbers = [ItemKeys.Id, ItemKeys.Year, PriceKey],
+        needed = [.. numbers, ItemKeys.Name, ItemKeys.Caption, ItemKeys.Date, ItemKeys.Description, ItemKeys.Groups, ItemKeys.Picture, CellKey],
         known =
         [
-            .. needed, .. kept, ItemKeys.SecondDescription, ItemKeys.Type, ItemKeys.Picture, ItemKeys.Kind, ItemKeys.Link, ItemKeys.MatchName, ItemKeys.MatchCaption,
+            .. needed, .. kept, ItemKeys.SecondDescription, ItemKeys.Type, ItemKeys.Kind, ItemKeys.Link, ItemKeys.MatchName, ItemKeys.MatchCaption,
             ItemKeys.NameText, ItemKeys.Title, ItemKeys.PageA, ItemKeys.PageB, ItemKeys.PageC, ItemKeys.Extra, ItemKeys.List, ItemKeys.Calibres, ItemKeys.Range, ItemKeys.Badge,
             .. Enumerable.Range(0, 10).Select(number => string.Create(CultureInfo.InvariantCulture, $"{ItemKeys.Fact}{number}")),
         ];
+
+    /// <summary>The words that some lines choose from.</summary>
+    private static readonly Dictionary<string, string[]> choices = new()
+    {
+        [ItemKeys.Picture] = GridPage.Groups.Cells,
+        [ItemKeys.NameText] = [.. GridPage.Categories.Cells.Where(name => name.Length > 0)],
+    };
 
     private readonly Dictionary<string, string> values = [];
 
@@ -27,12 +35,11 @@ internal abstract class MapItem
         Key = key;
         foreach ((int number, string line) in text.Lines)
         {
-            string name = NameOf(line);
-            // A language may follow.
-            if (!known.Contains(name.Split('.')[0])) text.Refuse(number, $"Nothing is told by {name}.");
-            else if (!values.TryAdd(name, line[(line.IndexOf('=') + 1)..].Trim())) text.Refuse(number, $"{name} was told before.");
+            string name = NameOf(line), value = line[(line.IndexOf('=') + 1)..].Trim();
+            if (!values.TryAdd(name, value)) text.Refuse(number, $"{name} was told before.");
+            else if (FaultOf(name, value) is { } fault) text.Refuse(number, fault);
         }
-        foreach (string name in needed)
+        foreach (string name in Level == null ? [.. needed, ItemKeys.NameText, ItemKeys.Calibres] : needed)
             if (string.IsNullOrEmpty(values.GetValueOrDefault(name))) text.Refuse(1, $"There is no {name}.");
         text.Check();
         Id = int.Parse(values[ItemKeys.Id], CultureInfo.InvariantCulture);
@@ -68,9 +75,19 @@ internal abstract class MapItem
         void RefuseTwins(Func<MapItem, string> own)
         {
             if (items.GroupBy(own).FirstOrDefault(same => same.Count() > 1) is { } twins)
-                throw new InvalidDataException($"{string.Join(" and ", twins.Select(item => item.Key))} have {twins.Key}.");
+                throw new InvalidDataException($"{string.Join(" and ", twins.Select(item => item.Key))} have {twins.Key}. The highest id is {items.Max(item => item.Id)}.");
         }
     }
+
+    /// <summary>What is wrong with a line; null when nothing is.</summary>
+    private static string? FaultOf(string name, string value) =>
+        // A language may follow.
+        !known.Contains(name.Split('.')[0]) ? $"Nothing is told by {name}."
+        : numbers.Contains(name) && !int.TryParse(value, CultureInfo.InvariantCulture, out _) ? $"The {name} must be a number."
+        : choices.TryGetValue(name, out string[]? words) && !words.Contains(value) ? $"There is no {name} {value}, only {string.Join(", ", words)}."
+        : name == ItemKeys.Groups && value != ItemKeys.RangeGroup && !value.StartsWith(ItemKeys.BrowsableGroup, StringComparison.Ordinal)
+            ? $"The first of a firearm's groups must begin with {ItemKeys.BrowsableGroup}."
+        : null;
 
     private static string NameOf(string line) => line.Split('=')[0].Trim();
 }
