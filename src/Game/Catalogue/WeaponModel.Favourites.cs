@@ -40,5 +40,5 @@ public sealed partial class WeaponModel
     }
 
     private static void SendFlaggedIds() =>
-        AppController.Instance!.Server.PostServerRequest(ServerRequestKind.Favourites, [Keys.Items], [Util.GetString(FlaggedListKey)]);
+        AppController.Instance!.Server.PostServerRequest(ServerRequestKind.Favourites, (Keys.Items, Util.GetString(FlaggedListKey)));
 }

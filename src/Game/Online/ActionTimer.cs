@@ -11,7 +11,7 @@ public sealed class ActionTimer
     public ActionTimer(string name)
     {
         Name = name;
-        if (Listener is { } controller) controller.Server.PostServerRequest(ServerRequestKind.ActionStarted, [Keys.Name], [Name]);
+        if (Listener is { } controller) controller.Server.PostServerRequest(ServerRequestKind.ActionStarted, (Keys.Name, Name));
     }
 
     private string Name { get; }
@@ -23,7 +23,7 @@ public sealed class ActionTimer
     {
         if (startedAt < 0 || Listener is not { } controller) return;
         string seconds = ((float)(Util.UnixTimeNow() - startedAt)).ToString(CultureInfo.InvariantCulture);
-        controller.Server.PostServerRequest(ServerRequestKind.ActionFinished, [Keys.Name, Keys.Seconds], [Name, seconds]);
+        controller.Server.PostServerRequest(ServerRequestKind.ActionFinished, (Keys.Name, Name), (Keys.Seconds, seconds));
         startedAt = -1;
     }
 }

@@ -47,7 +47,7 @@ public sealed class OfflineBatch(AppController app)
             batchDone++;
             ShowBatchProgress();
             DevConsole.LogPlain($"Fetching {item.Key}, {batchDone} of {batchTotal}");
-            app.Server.PostServerRequest(ServerRequestKind.OpenItem, [Keys.Item, Keys.View, Keys.Texts], [item.Key, Keys.StoreOnly, Keys.SendTexts]);
+            app.Server.PostServerRequest(ServerRequestKind.OpenItem, (Keys.Item, item.Key), (Keys.View, Keys.StoreOnly), (Keys.Texts, Keys.SendTexts));
             return;
         }
         FinishBatch();

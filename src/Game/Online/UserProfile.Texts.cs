@@ -47,6 +47,7 @@ public sealed partial class UserProfile
 
     /// <summary>Tells the server who of the platform's friends plays too; its answer brings them as a list.</summary>
     public void SendFriendsUpdate(IReadOnlyList<FriendEntry> friends) =>
-        AppController.Instance?.Server.PostServerRequest(ServerRequestKind.FriendsUpdate, [Keys.Id, Keys.Name],
-            [string.Join(',', friends.Select(friend => friend.FriendId)), string.Join(',', friends.Select(friend => friend.FriendName.Replace(';', '_')))]);
+        AppController.Instance?.Server.PostServerRequest(ServerRequestKind.FriendsUpdate,
+            (Keys.Id, string.Join(',', friends.Select(friend => friend.FriendId))),
+            (Keys.Name, string.Join(',', friends.Select(friend => friend.FriendName.Replace(';', '_')))));
 }

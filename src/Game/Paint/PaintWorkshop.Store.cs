@@ -56,7 +56,7 @@ public sealed partial class PaintWorkshop
             DevConsole.PrintForced("The designs can't be packed: the server doesn't get them.");
             return;
         }
-        app.Server.SendServerRequest(app.MainScreen, ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs, Keys.Length], [Text(Scene.ItemId), packed, Text(packed.Length)]);
+        app.Server.PostServerRequest(ServerRequestKind.PaintJobs, (Keys.Item, Text(Scene.ItemId)), (Keys.Jobs, packed), (Keys.Length, Text(packed.Length)));
         uploaded = true;
         lastUpload = Util.SecondsSinceClockStart();
     }

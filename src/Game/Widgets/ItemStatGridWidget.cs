@@ -77,6 +77,6 @@ public sealed class ItemStatGridWidget : UiWidget
             return;
         }
         controller.PushScreen(ScreenId.LoadingStatistics);
-        controller.Server.PostServerRequest(ServerRequestKind.ItemStatistics, [Keys.Item], [item.Id.ToString(CultureInfo.InvariantCulture)]);
+        controller.Server.PostServerRequest(ServerRequestKind.ItemStatistics, (Keys.Item, item.Id.ToString(CultureInfo.InvariantCulture)));
     }
 }

@@ -77,7 +77,7 @@ public sealed class SessionTests
     public void What_the_last_player_asked_is_answered_to_nobody()
     {
         using var map = new MapGame();
-        App.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
+        App.Server.PostServerRequest(ServerRequestKind.Profile, (Keys.Id, "-1"), (Keys.A, "0"));
         App.Items.GetItem(6)!.AnswerTexts[0] = "1,000";
         App.SignIn.ResetSession(ScreenId.ChooseSignIn, forget: false);
         map.Game.Wait(0.5f);

@@ -15,7 +15,7 @@ public sealed class WindowTests
         (ScreenId.Statistic, () =>
         {
             App.PushScreen(ScreenId.LoadingStatistics);
-            App.Server.PostServerRequest(ServerRequestKind.ItemStatistics, [Keys.Item], [Pairs.Text(App.Items.SelectedItemId)]);
+            App.Server.PostServerRequest(ServerRequestKind.ItemStatistics, (Keys.Item, Pairs.Text(App.Items.SelectedItemId)));
         }),
         (ScreenId.Statistics, () => App.PushScreen(ScreenId.Statistics)),
         (ScreenId.KeepProfileForm, () => App.PushScreen(ScreenId.KeepProfileForm)),

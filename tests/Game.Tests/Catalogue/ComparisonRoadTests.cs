@@ -13,7 +13,7 @@ public class ComparisonRoadTests
         using var map = new MapGame();
         TestGame game = map.Game;
         int objects = Lockwork.Engine.Platform.Host.Scene.Objects.Count();
-        App.Server.PostServerRequest(ServerRequestKind.Comparison, [Keys.Slot], ["0"]);
+        App.Server.PostServerRequest(ServerRequestKind.Comparison, (Keys.Slot, "0"));
         game.Await(() => App.CurrentScreen == ScreenId.Scene);
         game.Wait(1);
         game.TakePicture("comparison");

@@ -353,7 +353,7 @@ public class MapInTheHandTests
         game.PointAt(400, 300);
         game.Scroll(1);
         game.Wait(0.5f);
-        App.Server.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], [Pairs.Text(friend)]);
+        App.Server.PostServerRequest(ServerRequestKind.VisitPlayer, (Keys.Id, Pairs.Text(friend)));
         game.Await(() => App.VisitedPlayerId == friend);
         game.Wait(2);
         game.TakePicture("map_visited");

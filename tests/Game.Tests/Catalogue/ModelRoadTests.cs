@@ -138,7 +138,7 @@ public class ModelRoadTests
         using var files = new FileServer();
         using var map = new MapGame();
         TestGame game = map.Game;
-        App.Server.PostServerRequest(ServerRequestKind.PaintJobs, [Keys.Item, Keys.Jobs], ["6", "{}"]);
+        App.Server.PostServerRequest(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, "{}"));
         // The first design is an achievement.
         game.Await(() => App.CurrentScreen == ScreenId.Achievement);
         game.Strike(Key.Escape);

@@ -62,7 +62,7 @@ public sealed class AccountTests
             game.Strike(Key.Return);
         }
         game.Wait(0.5f);
-        App.Server.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], ["2"]);
+        App.Server.PostServerRequest(ServerRequestKind.VisitPlayer, (Keys.Id, "2"));
         game.Await(() => App.VisitedPlayerId == 2);
         // What he has reached isn't kept as the player's own.
         uint own = ServerTalk.ProfileStore!.GetUInt("done6");

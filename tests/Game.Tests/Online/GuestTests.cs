@@ -255,7 +255,7 @@ public sealed class GuestTests
             game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
             game.Wait(1);
 
-            App.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
+            App.Server.PostServerRequest(ServerRequestKind.Profile, (Keys.Id, "-1"), (Keys.A, "0"));
             game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
             game.Wait(0.5f);
             game.TakePicture("online_no_answer");
@@ -333,8 +333,8 @@ public sealed class GuestTests
         using (TestGame game = server.Play(settings))
         {
             Player.ChooseHow(game);
-            App.Server.PostServerRequest(ServerRequestKind.CreateAccount, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
-                ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
+            App.Server.PostServerRequest(ServerRequestKind.CreateAccount,
+                (Keys.Name, "Anna"), (Keys.Email, "anna@example.org"), (Keys.Password, Util.Md5Hex("right one")), (Keys.Consent, Keys.Yes));
             game.Await(() => App.CurrentScreen == ScreenId.AccountCreated);
             App.SignIn.LoginWithAccount("Anna", "wrong one");
             game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
@@ -406,8 +406,8 @@ public sealed class GuestTests
             App.Server.LogOfflineRequest(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity, Keys.Seconds, Keys.Once],
                 [Pairs.Text(ServicePistol), GameDefs.SceneActivityName(SceneActivity.Assemble), "30", Results.NewOnce()]);
             App.Account.AccountPassword = "right one";
-            App.Server.PostServerRequest(ServerRequestKind.KeepProfile, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
-                ["Anna", "anna@example.org", Util.Md5Hex("right one"), Keys.Yes]);
+            App.Server.PostServerRequest(ServerRequestKind.KeepProfile,
+                (Keys.Name, "Anna"), (Keys.Email, "anna@example.org"), (Keys.Password, Util.Md5Hex("right one")), (Keys.Consent, Keys.Yes));
             game.Await(() => App.CurrentScreen == ScreenId.ProfileKept);
             game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
         }

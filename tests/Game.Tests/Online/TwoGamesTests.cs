@@ -86,7 +86,7 @@ public sealed class TwoGamesTests
         game.Await(() => road.Screen == ScreenId.ActivityRewards);
         MeetTheOther("done");
 
-        App.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.A], ["-1", "0"]);
+        App.Server.PostServerRequest(ServerRequestKind.Profile, (Keys.Id, "-1"), (Keys.A, "0"));
         game.Await(() => road.Screen == ScreenId.Profile);
         road.Look("profile");
         Assert.Equal(2 * Reward, App.Profile.Points);

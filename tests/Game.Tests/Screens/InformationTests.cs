@@ -117,7 +117,7 @@ public sealed class InformationTests
             SELECT 'other', salt, hash, rounds, 'Other', letters, tutorial, 6, owned, 0, 0 FROM account
             """);
         map.Server.Change("INSERT INTO run VALUES (2, 6, 2, 100, 50, 0, 0, 0, 0, 1)");
-        MapGame.App.Server.PostServerRequest(ServerRequestKind.Heartbeat, [], []);
+        MapGame.App.Server.PostServerRequest(ServerRequestKind.Heartbeat);
         map.Game.Await(() => map.Game.Gui.FindControl(ElementId.FeedBadge) != null);
         MapGame.App.Bars.RefreshProfileCaption();
         ElementId[] changed = [ElementId.FeedBadge, ElementId.PlayerCaptionStart, ElementId.PlayerCaptionEnd];

@@ -57,14 +57,14 @@ public sealed partial class ItemPage
     {
         if (app.Items.GetSelectedItem() is not { } item || !(second ? item.IsAltCatalogue : item.IsFree)) return;
         app.PushScreen(ScreenId.OpeningRange);
-        app.Server.PostServerRequest(ServerRequestKind.OpenRange, [Keys.Item, Keys.Platform], [item.Key, Util.PlatformName()]);
+        app.Server.PostServerRequest(ServerRequestKind.OpenRange, (Keys.Item, item.Key), (Keys.Platform, Util.PlatformName()));
     }
 
     private void OpenGuide()
     {
         if (app.Items.GetSelectedItem() is not { } item) return;
         app.PushScreen(ScreenId.LoadingGuide);
-        app.Server.PostServerRequest(ServerRequestKind.ItemGuide, [Keys.Item], [item.Key]);
+        app.Server.PostServerRequest(ServerRequestKind.ItemGuide, (Keys.Item, item.Key));
     }
 
     private void BuySelected(bool otherPrice)

@@ -87,7 +87,7 @@ public sealed partial class ItemStore
     {
         PendingProfileAction = action;
         app.PushScreen(ScreenId.ReturningToOwnProfile);
-        app.Server.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id], [OwnProfile]);
+        app.Server.PostServerRequest(ServerRequestKind.VisitPlayer, (Keys.Id, OwnProfile));
     }
 
     /// <summary>The collection that was asked for shows.</summary>

@@ -28,7 +28,7 @@ public sealed partial class ModelOpening
             {
                 DevConsole.LogPlain("The model is closed");
                 int seconds = (int)(Util.SecondsSinceClockStart() - ModelOpenedAt);
-                app.Server.SendServerRequest(app.MainScreen, ServerRequestKind.SceneClosed, [Keys.Seconds], [seconds.ToString(CultureInfo.InvariantCulture)]);
+                app.Server.PostServerRequest(ServerRequestKind.SceneClosed, (Keys.Seconds, seconds.ToString(CultureInfo.InvariantCulture)));
             }
             if (activity == SceneActivity.Operate) app.News.ScheduleReminders();
             AppLog.RecordCheckpoint(13120);

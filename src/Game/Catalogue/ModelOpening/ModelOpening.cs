@@ -62,7 +62,7 @@ public sealed partial class ModelOpening(AppController app)
         if (watch) OpenChallengeKind = activity;
         ModelScene.SpinningChallenge = spinning;
         string view = GameDefs.SceneActivityName(OpenActivity), texts = app.Items.FindItemByName(key) is { StatTexts: null } ? Keys.SendTexts : Keys.HaveTexts;
-        app.Server.SendServerRequest(app.MainScreen, ServerRequestKind.OpenItem, [Keys.Item, Keys.View, Keys.Texts], [key, view, texts]);
+        app.Server.PostServerRequest(ServerRequestKind.OpenItem, (Keys.Item, key), (Keys.View, view), (Keys.Texts, texts));
     }
 
     /// <summary>The buttons of those activities that can be watched.</summary>
@@ -107,7 +107,7 @@ public sealed partial class ModelOpening(AppController app)
             yield break;
         }
         if (scene.ComparisonPartner == null)
-            app.Server.SendServerRequest(app.MainScreen, ServerRequestKind.ModelOpened, [Keys.Item, Keys.View], [scene.ModelKey, GameDefs.SceneActivityName(OpenActivity)]);
+            app.Server.PostServerRequest(ServerRequestKind.ModelOpened, (Keys.Item, scene.ModelKey), (Keys.View, GameDefs.SceneActivityName(OpenActivity)));
         ModelOpenedAt = Util.SecondsSinceClockStart();
         UiManager.CurrentModule = ModelScene.GetViewModule();
         app.ShowScreen(ScreenId.Scene);

@@ -71,7 +71,7 @@ public sealed partial class Tutorial(AppController app)
         Step++;
         HintSuppressed = false;
         statViews = 0;
-        app.Server.PostServerRequest(ServerRequestKind.TutorialStep, [Keys.Step, Keys.Of], [Pairs.Text(Step), Pairs.Text(Beginning.TutorialSteps)]);
+        app.Server.PostServerRequest(ServerRequestKind.TutorialStep, (Keys.Step, Pairs.Text(Step)), (Keys.Of, Pairs.Text(Beginning.TutorialSteps)));
     }
 
     public void SkipTutorial()
@@ -162,7 +162,7 @@ public sealed partial class Tutorial(AppController app)
         if (MainDialogs.FirstItemAt(app.PressedButton) is not { } item) return;
         app.Back();
         app.PushScreen(ScreenId.TakingFirstItem);
-        app.Server.PostServerRequest(ServerRequestKind.TakeFirstItem, [Keys.Item], [Pairs.Text(item.Id)]);
+        app.Server.PostServerRequest(ServerRequestKind.TakeFirstItem, (Keys.Item, Pairs.Text(item.Id)));
     }
 
     private void TutorialRestarted(KeyValueArg answer)

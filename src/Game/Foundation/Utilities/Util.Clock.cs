@@ -73,8 +73,8 @@ public static partial class Util
     {
         if (AppController.Instance is not { } controller) return;
         string activity = ModelScene.Instance is { } scene ? GameDefs.SceneActivityName(scene.Activity) : "";
-        controller.Server.PostServerRequest(ServerRequestKind.ClockWentBack, ["step", "screen", "activity"],
-            [step.ToString(Invariant), GameDefs.ScreenIdText(controller.CurrentScreen), activity]);
+        controller.Server.PostServerRequest(ServerRequestKind.ClockWentBack,
+            ("step", step.ToString(Invariant)), ("screen", GameDefs.ScreenIdText(controller.CurrentScreen)), ("activity", activity));
     }
 
     private static void ResetClock() => (clockStart, clockLast, clockDelta, timeScale) = (null, null, null, null);

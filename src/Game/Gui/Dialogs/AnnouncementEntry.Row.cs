@@ -113,8 +113,8 @@ public sealed partial class AnnouncementEntry
         }
         controller.PushScreen(ScreenId.LoadingNewsEntry);
         int selected = MainDialogs.GetSelectedNewsEntry()?.NewsId ?? NewsId;
-        controller.Server.PostServerRequest(ServerRequestKind.AnnouncementQuery, ["news", "language"],
-            [selected.ToString(CultureInfo.InvariantCulture), SettingsModule.UiLanguage.GetString()]);
+        controller.Server.PostServerRequest(ServerRequestKind.AnnouncementQuery,
+            ("news", selected.ToString(CultureInfo.InvariantCulture)), ("language", SettingsModule.UiLanguage.GetString()));
     }
 
     private bool ParseItem(string text)

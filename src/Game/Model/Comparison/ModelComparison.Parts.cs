@@ -21,7 +21,7 @@ public sealed partial class ModelComparison
             return;
         }
         if (kind == ServerRequestKind.SkipPart) SendSkipped(sides[side], words[1], command == CommandId.SkipPart);
-        else AppController.Instance?.Server.PostServerRequest(kind, [Keys.Model], [sides[side].ModelKey]);
+        else AppController.Instance?.Server.PostServerRequest(kind, (Keys.Model, sides[side].ModelKey));
     }
 
     /// <summary>A developer leaves the part in question out from now on.</summary>
@@ -47,7 +47,7 @@ public sealed partial class ModelComparison
     }
 
     private static void SendSkipped(ModelScene scene, string part, bool skip) => AppController.Instance?.Server.PostServerRequest(
-        ServerRequestKind.SkipPart, [Keys.Model, Keys.Part, Keys.Marked], [scene.ModelKey, part, skip ? "1" : "0"]);
+        ServerRequestKind.SkipPart, (Keys.Model, scene.ModelKey), (Keys.Part, part), (Keys.Marked, skip ? "1" : "0"));
 
     private static List<int> ReadIds(string lines) => [.. lines.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => Util.ParseInt(line))];
 

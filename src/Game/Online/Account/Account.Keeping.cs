@@ -20,7 +20,7 @@ public sealed partial class Account
     {
         if (success && PlatformServices.Instance is { } services)
         {
-            app.Server.PostServerRequest(ServerRequestKind.KeepProfileWithPlatform, [Keys.Id, Keys.Name], [services.PlatformPlayerId, services.PlatformPlayerName]);
+            app.Server.PostServerRequest(ServerRequestKind.KeepProfileWithPlatform, (Keys.Id, services.PlatformPlayerId), (Keys.Name, services.PlatformPlayerName));
             return;
         }
         UiManager.Instance.CloseBanner();
@@ -32,7 +32,7 @@ public sealed partial class Account
     {
         if (success)
         {
-            app.Server.PostServerRequest(ServerRequestKind.KeepProfileWithName, [Keys.Name, Keys.Text], [name, proof]);
+            app.Server.PostServerRequest(ServerRequestKind.KeepProfileWithName, (Keys.Name, name), (Keys.Text, proof));
             return;
         }
         UiManager.Instance.CloseBanner();

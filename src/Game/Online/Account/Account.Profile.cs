@@ -28,7 +28,7 @@ public sealed partial class Account
     private void CheckAccount()
     {
         app.PushScreen(ScreenId.CheckingAccount);
-        app.Server.PostServerRequest(ServerRequestKind.CheckAccount, [Keys.Check], [Keys.Yes]);
+        app.Server.PostServerRequest(ServerRequestKind.CheckAccount, (Keys.Check, Keys.Yes));
     }
 
     private void AccountChecked(KeyValueArg answer)
@@ -54,7 +54,7 @@ public sealed partial class Account
             return;
         }
         app.ShowScreen(ScreenId.LinkingAccount);
-        app.Server.PostServerRequest(ServerRequestKind.LinkAccount, [Keys.Name, Keys.Password], [name, Util.Md5Hex(password)]);
+        app.Server.PostServerRequest(ServerRequestKind.LinkAccount, (Keys.Name, name), (Keys.Password, Util.Md5Hex(password)));
     }
 
     private void AccountLinked(KeyValueArg answer)

@@ -101,8 +101,9 @@ public sealed partial class Account(AppController app)
         if (!ValidateAccountForm()) return;
         app.PopScreen();
         app.PushScreen(banner);
-        app.Server.PostServerRequest(kind, [Keys.Name, Keys.Email, Keys.Password, Keys.Consent],
-            [AccountFieldA, AccountFieldB, Util.Md5Hex(AccountPassword), AppController.YesIf(Consent)]);
+        app.Server.PostServerRequest(kind,
+            (Keys.Name, AccountFieldA), (Keys.Email, AccountFieldB), (Keys.Password, Util.Md5Hex(AccountPassword)),
+            (Keys.Consent, AppController.YesIf(Consent)));
     });
 
     /// <summary>For the next player.</summary>

@@ -20,7 +20,7 @@ public sealed partial class News
         }
         Gui.Input.SetFocus(null);
         app.PushScreen(ScreenId.SendingMessage);
-        app.Server.PostServerRequest(ServerRequestKind.Message, [Keys.Title, Keys.Text], [subject, text]);
+        app.Server.PostServerRequest(ServerRequestKind.Message, (Keys.Title, subject), (Keys.Text, text));
     }
 
     private void MessageTaken(KeyValueArg answer)
@@ -38,7 +38,7 @@ public sealed partial class News
         else
         {
             app.PushScreen(ScreenId.SendingSuggestion);
-            app.Server.PostServerRequest(ServerRequestKind.SuggestItem, [Keys.Text, Keys.Flag, Keys.Once], [text, AppController.YesIf(flag), Results.NewOnce()]);
+            app.Server.PostServerRequest(ServerRequestKind.SuggestItem, (Keys.Text, text), (Keys.Flag, AppController.YesIf(flag)), (Keys.Once, Results.NewOnce()));
         }
     }
 

@@ -40,7 +40,7 @@ public sealed partial class News(AppController app)
     public void HandleNewsItem(AnnouncementEntry entry)
     {
         UnreadNewsIds.Remove(entry.NewsId);
-        app.Server.PostServerRequest(ServerRequestKind.NewsSeen, [Keys.News], [entry.IdText]);
+        app.Server.PostServerRequest(ServerRequestKind.NewsSeen, (Keys.News, entry.IdText));
         Announcements.RemoveAll(other => other.NewsId == entry.NewsId);
         ShowUnreadNewsToast();
     }
@@ -51,7 +51,7 @@ public sealed partial class News(AppController app)
         List<int> gone = UnreadNewsIds.FindAll(id => !listed.Contains(id));
         if (gone.Count == 0) return;
         UnreadNewsIds.RemoveAll(gone.Contains);
-        app.Server.PostServerRequest(ServerRequestKind.NewsSeen, [Keys.News], [string.Join(NewsSeparator, gone)]);
+        app.Server.PostServerRequest(ServerRequestKind.NewsSeen, (Keys.News, string.Join(NewsSeparator, gone)));
     }
 
     /// <summary>Announcements that wait aren't shown any more, and the list is asked for anew.</summary>
@@ -94,6 +94,6 @@ public sealed partial class News(AppController app)
     {
         if (launch is not ({ Length: > 0 }, { Length: > 0 })) return;
         DevConsole.LogPlain($"Opened from a notification of {launch.Service}, {launch.Payload.Length} characters");
-        app.Server.PostServerRequest(ServerRequestKind.OpenedFromNotification, [Keys.Name, Keys.Text], [launch.Service, launch.Payload]);
+        app.Server.PostServerRequest(ServerRequestKind.OpenedFromNotification, (Keys.Name, launch.Service), (Keys.Text, launch.Payload));
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class Players
     public void SendDialogValues(string first, string second, string value)
     {
         app.PushScreen(ScreenId.SendingValues);
-        app.Server.PostServerRequest(ServerRequestKind.DialogValues, [Keys.First, Keys.Second, Keys.Value], [first, second, value]);
+        app.Server.PostServerRequest(ServerRequestKind.DialogValues, (Keys.First, first), (Keys.Second, second), (Keys.Value, value));
     }
 
     /// <summary>What the next notice says, in the server's words.</summary>

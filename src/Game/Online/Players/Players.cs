@@ -16,9 +16,9 @@ public sealed partial class Players(AppController app)
     private void RequestProfile()
     {
         app.PushScreen(ScreenId.LoadingProfile);
-        app.Server.PostServerRequest(ServerRequestKind.Profile, [Keys.Id, Keys.Second, Keys.A, Keys.B],
-            [Pairs.Text(app.VisitedPlayerId), Pairs.Text(VisitedSecondId),
-                AppController.YesIf((app.ClickFlags & 1) != 0), AppController.YesIf((app.ClickFlags & 2) != 0)]);
+        app.Server.PostServerRequest(ServerRequestKind.Profile,
+            (Keys.Id, Pairs.Text(app.VisitedPlayerId)), (Keys.Second, Pairs.Text(VisitedSecondId)),
+            (Keys.A, AppController.YesIf((app.ClickFlags & 1) != 0)), (Keys.B, AppController.YesIf((app.ClickFlags & 2) != 0)));
     }
 
     private void ProfileArrived(KeyValueArg answer)

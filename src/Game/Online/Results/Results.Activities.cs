@@ -62,8 +62,8 @@ public sealed partial class Results
     public void ReportComparison(bool completed, int livesLost)
     {
         string quiz = app.Models.OpenItemAnswer?.GetString(Keys.Quiz) ?? "", answers = app.Models.OpenItemAnswer?.GetString(Keys.Answers) ?? "";
-        app.Server.PostServerRequest(ServerRequestKind.ComparisonResult, [Keys.Quiz, Keys.Answers, Keys.Finished, Keys.LivesLost],
-            [quiz, answers, completed ? "1" : "0", Pairs.Text(livesLost)]);
+        app.Server.PostServerRequest(ServerRequestKind.ComparisonResult,
+            (Keys.Quiz, quiz), (Keys.Answers, answers), (Keys.Finished, completed ? "1" : "0"), (Keys.LivesLost, Pairs.Text(livesLost)));
     }
 
     /// <summary>The values of <see cref="runKeys"/>.</summary>

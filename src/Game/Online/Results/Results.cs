@@ -195,6 +195,6 @@ public sealed partial class Results(AppController app)
     public void RequestItemStatistics(WeaponModel item)
     {
         item.RequestTime = Util.SecondsSinceClockStart();
-        app.Server.PostServerRequest(ServerRequestKind.ItemRecords, [Keys.Item], [Pairs.Text(item.Id)]);
+        app.Server.PostServerRequest(ServerRequestKind.ItemRecords, (Keys.Item, Pairs.Text(item.Id)));
     }
 }

@@ -46,8 +46,11 @@ public sealed partial class ServerTalk(AppController app)
     public static bool IsQuietRequestKind(ServerRequestKind kind) => QuietKinds.All.Contains(kind);
 
     /// <summary>The main screens hear the answer.</summary>
-    public void PostServerRequest(ServerRequestKind kind, string[]? keys = null, string[]? values = null) =>
-        SendServerRequest(app.MainScreen, kind, keys, values);
+    public void PostServerRequest(ServerRequestKind kind, params (string Key, string Value)[] facts) =>
+        PostServerRequest(kind, Array.ConvertAll(facts, fact => fact.Key), Array.ConvertAll(facts, fact => fact.Value));
+
+    /// <summary>The same where names and values come apart.</summary>
+    public void PostServerRequest(ServerRequestKind kind, string[] keys, string[] values) => SendServerRequest(app.MainScreen, kind, keys, values);
 
     /// <summary>False when nothing was sent. Without a server the main screens hear at once what is known, whoever asked.</summary>
     /// <param name="handler">Hears the answer.</param>
@@ -156,5 +159,5 @@ public sealed partial class ServerTalk(AppController app)
 
     /// <summary>What other players have done lately.</summary>
     public void RequestNews() =>
-        PostServerRequest(ServerRequestKind.Feed, [Keys.First, Keys.Count], [app.News.FeedEntries.Count == 0 ? Keys.Yes : "0", FeedPageSize]);
+        PostServerRequest(ServerRequestKind.Feed, (Keys.First, app.News.FeedEntries.Count == 0 ? Keys.Yes : "0"), (Keys.Count, FeedPageSize));
 }

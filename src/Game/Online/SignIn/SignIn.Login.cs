@@ -93,7 +93,7 @@ public sealed partial class SignIn
     private void RequestGuest()
     {
         app.PushScreen(ScreenId.CreatingGuest);
-        app.Server.PostServerRequest(ServerRequestKind.NewGuest, [Keys.New], [Keys.Yes]);
+        app.Server.PostServerRequest(ServerRequestKind.NewGuest, (Keys.New, Keys.Yes));
     }
 
     private void SendLogin(ServerRequestKind kind, string name, string secretKey, string secret)

@@ -39,7 +39,7 @@ public partial class RunRecord
         if (scene.Activity == SceneActivity.Challenge) return;
         int number = ActivityRuns.Get() * 1000 + eventCounter.Get();
         eventCounter.Add(1);
-        if (IsRanked()) AppController.Instance?.Server.PostServerRequest(ServerRequestKind.ActivityLog, [Keys.Log], [$"{text} {Pairs.Text(number)}"]);
+        if (IsRanked()) AppController.Instance?.Server.PostServerRequest(ServerRequestKind.ActivityLog, (Keys.Log, $"{text} {Pairs.Text(number)}"));
     }
 
     internal bool IsRanked() => scene.Activity is SceneActivity.TimedStripAndAssemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill;

@@ -24,7 +24,7 @@ public partial class ModelScene
         scaledNodes = stretched;
         Util.LogElapsed("Milliseconds: ", start);
         if (AppController.Instance is not { } controller || !controller.IsDeveloperMode()) return;
-        controller.Server.PostServerRequest(ServerRequestKind.ModelPaths, [Keys.Model, "paths"], [ModelKey, string.Join('\n', stretched.Select(PathOf))]);
+        controller.Server.PostServerRequest(ServerRequestKind.ModelPaths, (Keys.Model, ModelKey), ("paths", string.Join('\n', stretched.Select(PathOf))));
     }
 
     /// <summary>Those whose size in the world changes in any frame.</summary>

@@ -108,5 +108,5 @@ public partial class SceneBackdrop
     }
 
     internal void SendPlacementReport(string name, string value) =>
-        AppController.Instance?.Server.PostServerRequest(ServerRequestKind.ModelPlacement, [Keys.Model, Keys.Name, Keys.Text], [scene.ModelKey, name, value]);
+        AppController.Instance?.Server.PostServerRequest(ServerRequestKind.ModelPlacement, (Keys.Model, scene.ModelKey), (Keys.Name, name), (Keys.Text, value));
 }

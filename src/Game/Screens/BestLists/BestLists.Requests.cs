@@ -70,11 +70,9 @@ public sealed partial class BestLists
         if (!app.RequireOnline("needs_server") || app.Items.GetSelectedItem() is not { } item) return;
         if (Gui.CurrentLayer == LayerId.Leaderboard) Gui.PopLayer();
         app.PushScreen(ScreenId.LoadingLeaderboard);
-        app.Server.PostServerRequest(ServerRequestKind.ItemLeaderboard, [Keys.Item, Keys.Topic, Keys.Platform, Keys.Choice],
-        [
-            Pairs.Text(item.Id), Words.ItemTopics[(int)LeaderboardTopic], Util.PlatformName(),
-            Words.ItemChoices[item.IsFree ? 0 : (int)LeaderboardChoice],
-        ]);
+        app.Server.PostServerRequest(ServerRequestKind.ItemLeaderboard,
+            (Keys.Item, Pairs.Text(item.Id)), (Keys.Topic, Words.ItemTopics[(int)LeaderboardTopic]), (Keys.Platform, Util.PlatformName()),
+            (Keys.Choice, Words.ItemChoices[item.IsFree ? 0 : (int)LeaderboardChoice]));
     }
 
     /// <summary>Asks for the best players.</summary>
@@ -83,8 +81,9 @@ public sealed partial class BestLists
     {
         if (Gui.CurrentLayer == LayerId.Records) Gui.PopLayer();
         app.PushScreen(ScreenId.LoadingRecords);
-        app.Server.PostServerRequest(ServerRequestKind.DatedRecords, [Keys.Scope, Keys.Filter, Keys.First],
-            [Words.ListScopes[(int)RecordScope], Words.ListFilters[(int)RecordFilter], first ? "true" : "false"]);
+        app.Server.PostServerRequest(ServerRequestKind.DatedRecords,
+            (Keys.Scope, Words.ListScopes[(int)RecordScope]), (Keys.Filter, Words.ListFilters[(int)RecordFilter]),
+            (Keys.First, first ? "true" : "false"));
     }
 
     private void ShowBestRuns(ItemRequestTopic topic, ItemRequestChoice choice)

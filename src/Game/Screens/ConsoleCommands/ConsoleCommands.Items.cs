@@ -65,7 +65,7 @@ public sealed partial class ConsoleCommands
         if (NamedItem([first]) is not { } one || NamedItem([second]) is not { } other) return;
         DevConsole.Deactivate();
         app.PushScreen(ScreenId.Waiting);
-        app.Server.PostServerRequest(ServerRequestKind.Comparison, [Keys.First, Keys.Second], [one.Key, other.Key]);
+        app.Server.PostServerRequest(ServerRequestKind.Comparison, (Keys.First, one.Key), (Keys.Second, other.Key));
     }
 
     private void ResetItemTexts()

@@ -107,6 +107,6 @@ public sealed partial class ConsoleCommands
             report.Add(variable.Describe());
         }
         DevConsole.Log($"{report.Count} variables are kept");
-        if (!app.OfflineMode) app.Server.PostServerRequest(ServerRequestKind.SettingsReport, [Keys.Text], [string.Join('\n', report)]);
+        if (!app.OfflineMode) app.Server.PostServerRequest(ServerRequestKind.SettingsReport, (Keys.Text, string.Join('\n', report)));
     }
 }

@@ -15,11 +15,11 @@ public sealed partial class ConsoleCommands
         WithText(CommandId.RedeemCode, code =>
         {
             app.PushScreen(ScreenId.RedeemingCode);
-            app.Server.PostServerRequest(ServerRequestKind.RedeemCode, [Keys.Code], [code]);
+            app.Server.PostServerRequest(ServerRequestKind.RedeemCode, (Keys.Code, code));
         }),
-        WithText(CommandId.RedeemBonus, code => app.Server.PostServerRequest(ServerRequestKind.RedeemBonus, [Keys.Code], [code])),
+        WithText(CommandId.RedeemBonus, code => app.Server.PostServerRequest(ServerRequestKind.RedeemBonus, (Keys.Code, code))),
         Ask(CommandId.RefillTime, ServerRequestKind.SecondsUntilRefill),
-        new(CommandId.RefillRate, words => app.Server.PostServerRequest(ServerRequestKind.RefillRate, [Keys.Text], [words.FirstOrDefault(Keys.Yes)])),
+        new(CommandId.RefillRate, words => app.Server.PostServerRequest(ServerRequestKind.RefillRate, (Keys.Text, words.FirstOrDefault(Keys.Yes)))),
         new(CommandId.Leaderboard, _ => app.Lists.OpenLeaderboard(0)),
         new(CommandId.AddFriend, _ => app.PushScreen(ScreenId.AddFriend), Anywhere: true),
         new(CommandId.RestartTutorial, _ => AskForTutorial(), Anywhere: true),
@@ -39,7 +39,7 @@ public sealed partial class ConsoleCommands
         Ask(CommandId.GrantCurrency, ServerRequestKind.GrantCurrency, CommandRight.Tester),
         AskAboutItem(CommandId.FinishItem, ServerRequestKind.FinishItem, CommandRight.Tester),
         new(CommandId.FinishActivity, FinishForTests, CommandRight.Tester, Anywhere: true),
-        WithText(CommandId.SwitchAccount, name => app.Server.PostServerRequest(ServerRequestKind.SwitchAccount, [Keys.Name], [name]), CommandRight.Tester),
+        WithText(CommandId.SwitchAccount, name => app.Server.PostServerRequest(ServerRequestKind.SwitchAccount, (Keys.Name, name)), CommandRight.Tester),
         Preference(CommandId.IntPreference,
             (key, value) => Util.TryParseInt(value, out int number) && Stored(() => Util.SetInt(key, number)), key => Pairs.Text(Util.GetInt(key))),
         Preference(CommandId.FloatPreference, (key, value) => Util.TryParseFloat(value, out float number) && Stored(() => Util.SetFloat(key, number)),

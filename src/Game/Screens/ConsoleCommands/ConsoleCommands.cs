@@ -45,7 +45,7 @@ public sealed partial class ConsoleCommands(AppController app)
     /// <summary>A question to the server about an item.</summary>
     private CommandRow AskAboutItem(CommandId id, ServerRequestKind kind, CommandRight right = CommandRight.None) => new(id, words =>
     {
-        if (NamedItem(words) is { } item) app.Server.PostServerRequest(kind, [Keys.Item], [Pairs.Text(item.Id)]);
+        if (NamedItem(words) is { } item) app.Server.PostServerRequest(kind, (Keys.Item, Pairs.Text(item.Id)));
     }, right);
 
     /// <summary>By number or key; without a word the chosen one. Says so when there is none.</summary>

@@ -56,7 +56,7 @@ public sealed partial class InfoTopicsPage
                 return;
             }
             app.PushScreen(ScreenId.LoadingNews);
-            app.Server.PostServerRequest(ServerRequestKind.News, [Keys.Language], [SettingsModule.UiLanguage.GetString()]);
+            app.Server.PostServerRequest(ServerRequestKind.News, (Keys.Language, SettingsModule.UiLanguage.GetString()));
             return;
         }
         Rect place = Column();

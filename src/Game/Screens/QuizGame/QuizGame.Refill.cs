@@ -76,7 +76,7 @@ public sealed partial class QuizGame
     {
         if (RefillResult >= 0) return;
         app.PushScreen(ScreenId.SendingQuizResult);
-        app.Server.PostServerRequest(ServerRequestKind.QuizResult, [Keys.Stamp, Keys.Right], [stamp.Get(), Pairs.Text(rightAnswers)]);
+        app.Server.PostServerRequest(ServerRequestKind.QuizResult, (Keys.Stamp, stamp.Get()), (Keys.Right, Pairs.Text(rightAnswers)));
     }
 
     private void QuizEnded(KeyValueArg answer)

@@ -67,7 +67,7 @@ public sealed partial class ScreenBars(AppController app)
     {
         if (app.AdministratorRight.Get() == 0 && app.TesterRight.Get() == 0) return;
         app.Profile.ToggleMarker();
-        app.Server.PostServerRequest(ServerRequestKind.LockSetting, [Keys.On], [AppController.YesIf(app.Profile.LacksFlagLowerA)]);
+        app.Server.PostServerRequest(ServerRequestKind.LockSetting, (Keys.On, AppController.YesIf(app.Profile.LacksFlagLowerA)));
         app.RebuildMainScreens();
     }
 

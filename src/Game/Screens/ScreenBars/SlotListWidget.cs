@@ -30,7 +30,7 @@ public sealed class SlotListWidget(int slot) : UiWidget
         else
         {
             App.PushScreen(ScreenId.VisitingPlayer, friend.Name);
-            App.Server.PostServerRequest(ServerRequestKind.VisitPlayer, [Keys.Id, Keys.Second], [Pairs.Text(friend.Id), Pairs.Text(friend.Extra)]);
+            App.Server.PostServerRequest(ServerRequestKind.VisitPlayer, (Keys.Id, Pairs.Text(friend.Id)), (Keys.Second, Pairs.Text(friend.Extra)));
         }
     }
 
