@@ -25,5 +25,5 @@ public sealed class MaterialColorLayer(PaintWorkshop workshop, string name, Colo
         }
     }
 
-    protected override PixelCanvas CreatePainter(Texture texture) => new TintedPixelCanvas(texture, Color);
+    protected override PixelCanvas CreatePainter(Texture texture, MeshRenderer form) => new TintedPixelCanvas(texture, Color);
 }

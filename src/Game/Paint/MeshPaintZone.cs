@@ -24,9 +24,11 @@ public sealed class MeshPaintZone(PaintWorkshop workshop, string name, Color col
     public override bool IsEmpty => Pattern == null;
 
     /// <summary>Centimetres of the part that a texture spans from side to side; 0 for one without a surface.</summary>
-    public float MeasureSpread()
+    public float MeasureSpread() => MeasureSpread(Renderer);
+
+    private static float MeasureSpread(MeshRenderer? part)
     {
-        if (Renderer?.Mesh is not { Uv.Length: > 0 } mesh) return 0;
+        if (part?.Mesh is not { Uv.Length: > 0 } mesh) return 0;
         float onPart = 0, onTexture = 0;
         for (int submesh = 0; submesh < mesh.SubMeshCount; submesh++)
         {
@@ -44,7 +46,8 @@ public sealed class MeshPaintZone(PaintWorkshop workshop, string name, Color col
 
     protected override string TypeText => PaintKeys.MeshType;
 
-    protected override PixelCanvas CreatePainter(Texture texture) => new DecalCanvas(Pattern, texture, Scale, Turned, Color);
+    protected override PixelCanvas CreatePainter(Texture texture, MeshRenderer form) =>
+        new DecalCanvas(Pattern, texture, form == Renderer ? Scale : Scale * MeasureSpread(form) / MeasureSpread(), Turned, Color);
 
     protected override void SaveJson(JsonObject json)
     {

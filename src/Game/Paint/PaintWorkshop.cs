@@ -85,6 +85,18 @@ public sealed partial class PaintWorkshop : Component
         return isTurned || Vector3.Distance(told.Translation, rest.Translation) > FarthestPivot ? told : rest;
     }
 
+    /// <summary>The part, and what takes its place in other forms of the firearm: a short barrel, a long magazine, a slide that is cut open.</summary>
+    internal MeshRenderer[] FormsOf(MeshRenderer part)
+    {
+        string name = part.Object.Name;
+        string? caption = part.Object.Get<ModelPart>()?.Caption;
+        return [part, .. Scene.Renderers.Where(IsForm)];
+
+        bool IsForm(MeshRenderer other) => other.Object.Name.StartsWith(name + '_', StringComparison.Ordinal)
+            && (other.Object.Name == name + ModelNames.VariantSuffix || other.Object.Name[(name.Length + 1)..].All(char.IsAsciiDigit)
+                || other.Object.Get<ModelPart>() is { Caption.Length: > 0 } form && form.Caption == caption);
+    }
+
     public MeshRenderer? FindRenderer(string? name) => string.IsNullOrEmpty(name) ? null : Scene.FindNodeRenderer(name);
 
     /// <summary>Takes over the zone's colour and all that it was painted with.</summary>

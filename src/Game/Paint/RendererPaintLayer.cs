@@ -5,12 +5,15 @@ using Lockwork.Engine.Physics;
 
 namespace Lockwork.Game.Paint;
 
-/// <summary>A zone that covers one whole part.</summary>
+/// <summary>A zone that covers one whole part, in all its forms.</summary>
 public abstract class RendererPaintLayer(PaintWorkshop workshop, string name, Color color, PaintLayer layer, MeshRenderer? renderer)
     : ColorZone(workshop, name, color, layer)
 {
     /// <summary>Null only until its design is read.</summary>
     public MeshRenderer? Renderer { get; private set; } = renderer;
+
+    /// <summary>Only one of them shows at a time. They are painted alike.</summary>
+    private MeshRenderer[] Forms => field ??= Renderer == null ? [] : Workshop.FormsOf(Renderer);
 
     public virtual bool HasNoPaintableMaterial => Renderer == null || !Array.Exists(PaintWorkshop.MaterialsOf(Renderer), PaintWorkshop.IsPaintableMaterial);
 
@@ -26,15 +29,16 @@ public abstract class RendererPaintLayer(PaintWorkshop workshop, string name, Co
     public override void CollectTextures(List<Texture> textures)
     {
         // The marks wait until their pictures are there.
-        if (!Built && Renderer != null)
-            foreach (Material material in PaintWorkshop.MaterialsOf(Renderer)) AcceptMaterial(material);
+        if (!Built)
+            foreach (Material material in Forms.SelectMany(PaintWorkshop.MaterialsOf)) AcceptMaterial(material);
         base.CollectTextures(textures);
     }
 
     public override void BuildMasks()
     {
         Painters.Clear();
-        if (Renderer?.Mesh is { } mesh) Mark(Renderer, mesh);
+        foreach (MeshRenderer form in Forms)
+            if (form.Mesh is { } mesh) Mark(form, mesh);
         Built = true;
     }
 
@@ -45,14 +49,14 @@ public abstract class RendererPaintLayer(PaintWorkshop workshop, string name, Co
         for (int i = 0; i < Math.Min(materials.Length, mesh.SubMeshCount) && uv.Length > 0; i++)
         {
             if (!AcceptMaterial(materials[i]) || LayerTexture(materials[i]) is not { } texture) continue;
-            if (!Painters.TryGetValue(texture, out PixelCanvas? painter)) painter = CreatePainter(texture);
+            if (!Painters.TryGetValue(texture, out PixelCanvas? painter)) painter = CreatePainter(texture, renderer);
             ReadOnlySpan<int> triangles = mesh.TrianglesOf(i);
             for (int k = 0; k + 2 < triangles.Length; k += 3) painter.FillTriangleScaled(uv[triangles[k]], uv[triangles[k + 1]], uv[triangles[k + 2]]);
             if (painter.HasDirtyRect) Painters[texture] = painter;
         }
     }
 
-    protected abstract PixelCanvas CreatePainter(Texture texture);
+    protected abstract PixelCanvas CreatePainter(Texture texture, MeshRenderer form);
 
     protected override void SaveJson(JsonObject json)
     {

@@ -75,6 +75,29 @@ public sealed class WorkshopTests
         static float TileOf(MeshPaintZone zone) => zone.MeasureSpread() / zone.Scale;
     }
 
+    /// <summary>Nobody can paint them by themselves: only one shows in the workshop.</summary>
+    [Theory]
+    [InlineData("assault_rifle", "magazine", "magazine_short", "mag_floor")]
+    [InlineData("revolver", "barrel", "barrel_1", "frame")]
+    [InlineData(ModelNames.ServicePistol, "slide", "slide_var", "slide_stop")]
+    public void What_takes_a_parts_place_is_painted_like_it(string firearm, string part, string form, string other)
+    {
+        using var bench = new PaintBench(firearm: firearm);
+        bench.Shop.BeginNewZone(ZoneKind.Colour);
+        bench.Shop.AddColour(bench.Shop.FindRenderer(part)!);
+        bench.Rest();
+        Assert.Equal((true, true, false), (IsPainted(part), IsPainted(form), IsPainted(other)));
+
+        bool IsPainted(string name)
+        {
+            Mesh mesh = bench.Shop.FindRenderer(name)!.Mesh!;
+            ReadOnlySpan<int> corners = mesh.TrianglesOf(0);
+            Vector2 middle = (mesh.Uv[corners[0]] + mesh.Uv[corners[1]] + mesh.Uv[corners[2]]) / 3;
+            Material material = PaintWorkshop.MaterialsOf(bench.Shop.FindRenderer(name)!)[0];
+            return material.GetTexture(SceneLooks.PaintProperty((int)PaintLayer.Paint))?.Sample(middle).A > 0.5f;
+        }
+    }
+
     [Fact]
     public void A_full_design_takes_no_more()
     {
