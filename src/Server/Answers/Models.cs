@@ -94,6 +94,11 @@ internal static class Models
         if (question.Item is { } item)
         {
             string jobs = question.Asked.Text(Keys.Jobs);
+            if (jobs.Length > 0 && !question.Services.Database.HasRoom())
+            {
+                question.Refuse(Sentence.NoRoom);
+                return;
+            }
             if (jobs.Length == 0) question.Database.Do("DELETE FROM paint WHERE account = $1 AND item = $2", question.Player.Id, item.Id);
             else question.Database.Do("INSERT INTO paint VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET jobs = $3", question.Player.Id, item.Id, jobs);
             Achievements.Check(question);

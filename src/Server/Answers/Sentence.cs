@@ -37,6 +37,7 @@ internal sealed record Sentence(string English, string Russian)
         KnownFriend = new("This player is a friend of yours already.", "Этот игрок уже у вас в друзьях."),
         ComesWithGame = new("The catalogue comes with the game and can't be changed here.", "Каталог поставляется с игрой, здесь его не изменить."),
         NotSignedIn = new("Sign in again to use the gallery.", "Войдите снова, чтобы пользоваться галереей."),
+        NoRoom = new("The server has no room for more designs.", "На сервере нет места для новых раскрасок."),
         NoSuchDesign = new("There is no such design.", "Такой раскраски нет."),
         BadDesign = new("This design can't be published.", "Эту раскраску нельзя опубликовать."),
         OldQuiz = new("This quiz is over: another one has begun since.", "Эта викторина закончилась: с тех пор началась другая."),

@@ -10,6 +10,9 @@ internal static class Visitors
     /// <summary>Sessions that nobody used for so long go.</summary>
     private const int SessionLife = 30 * Day;
 
+    /// <summary>Of one player; the oldest go first.</summary>
+    private const int MostSessions = 100;
+
     public static void Answer(Question question, AnswerRow row)
     {
         if (row.Right == Right.Nobody)
@@ -41,6 +44,8 @@ internal static class Visitors
     {
         Query database = question.Database;
         database.Do("DELETE FROM session WHERE seen < $1", question.Now - SessionLife);
+        database.Do("DELETE FROM session WHERE id IN (SELECT id FROM session WHERE account = $1 ORDER BY seen DESC LIMIT -1 OFFSET $2)",
+            question.Player.Id, MostSessions - 1);
         string secret = Secret.Draw();
         long id;
         do id = Secret.DrawNumber();

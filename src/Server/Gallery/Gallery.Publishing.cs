@@ -38,6 +38,7 @@ internal sealed partial class Gallery
         language = ofSigner ?? "";
         if (ofSigner == null) return Sentence.NotSignedIn.English;
         if (services.Files.Catalogue.Find(form[GalleryWords.Model]) == null) return Sentence.NoSuchItem.In(language);
+        if (!services.Database.HasRoom()) return Sentence.NoRoom.In(language);
         long today = database.Number("SELECT count(*) FROM design WHERE account = $1 AND at > $2", form.Player, Now - Day);
         return today >= MostADay ? Sentence.TooMany.In(language) : null;
     }

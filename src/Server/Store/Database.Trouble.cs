@@ -19,6 +19,9 @@ internal sealed partial class Database
     /// <summary>A server that refuses all says so, but doesn't fill the terminal.</summary>
     private static readonly TimeSpan betweenLines = TimeSpan.FromMinutes(1);
 
+    /// <summary>Bytes of the disk that a lone server leaves to its owner, and to what can't wait.</summary>
+    internal long LeftFree { get; set; } = 1 << 30;
+
     private long? lastLine;
 
     /// <summary>Questions that waited for a file which another program held to the end.</summary>
@@ -29,6 +32,14 @@ internal sealed partial class Database
 
     /// <summary>Nobody can tell whose names are taken while the accounts of others lie in a damaged file.</summary>
     public bool CanGiveNames => !isLone || !IsStandIn;
+
+    /// <summary>For designs: they are large, and anybody may send many.</summary>
+    public bool HasRoom()
+    {
+        if (!isLone || new DriveInfo(folder).AvailableFreeSpace >= LeftFree) return true;
+        Tell("The disk is nearly full: the server keeps no more designs.");
+        return false;
+    }
 
     /// <summary>Null when there is none, or when it has been mended and put back: what lay beside it may stay.</summary>
     private string? DamagedFile() => !Directory.Exists(folder) ? null
@@ -55,10 +66,15 @@ internal sealed partial class Database
     {
         var refusal = new NotKeptException(File, why);
         // A server that can't even start has its own last line.
-        if (Keys == null || lastLine is { } last && clock.GetElapsedTime(last) < betweenLines) return refusal;
-        lastLine = clock.GetTimestamp();
-        Host.Log.Info(refusal.Message);
+        if (Keys != null) Tell(refusal.Message);
         return refusal;
+    }
+
+    private void Tell(string line)
+    {
+        if (lastLine is { } last && clock.GetElapsedTime(last) < betweenLines) return;
+        lastLine = clock.GetTimestamp();
+        Host.Log.Info(line);
     }
 
     /// <summary>Keeps the damaged file for whoever can mend it. Most of what it held may lie in the one beside it.</summary>

@@ -51,8 +51,11 @@ public sealed class HostileTests : IDisposable
     {
         for (int i = 0; i < 2000; i++) Assert.Equal("0", desk.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "strip"))[Keys.Result]);
         Assert.Equal("9", desk.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "strip"))[Keys.Result]);
-        // The first one has signed in already.
-        for (int i = 1; i < 1000; i++) desk.Ask(ServerRequestKind.NewGuest);
+        Dictionary<string, string> guest = desk.Ask(ServerRequestKind.NewGuest);
+        for (int i = 0; i < 150; i++) desk.Enter(ServerRequestKind.StoredLogin, (Keys.Name, guest[Keys.Name]), (Keys.PasswordHash, guest[Keys.PasswordHash]));
+        Assert.Equal(100, desk.Number("SELECT count(*) FROM session WHERE account = 2"));
+        // Two are there already.
+        for (int i = 2; i < 1000; i++) desk.Ask(ServerRequestKind.NewGuest);
         Assert.Contains("new players", desk.SendAsked(ServerRequestKind.NewGuest));
         Assert.Equal("9", desk.Ask(ServerRequestKind.CreateAccount, (Keys.Name, "Anna"), (Keys.Password, new string('0', 32)))[Keys.Result]);
         Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.Result]);

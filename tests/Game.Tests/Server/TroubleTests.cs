@@ -66,6 +66,17 @@ public sealed class TroubleTests
         Assert.Equal("20", next.Enter(ServerRequestKind.StoredLogin, Login(guest))[Keys.Score]);
     }
 
+    [Fact]
+    public void A_lone_server_leaves_its_owner_some_of_the_disk()
+    {
+        using var desk = new Desk(isLone: true);
+        desk.EnterAsGuest();
+        Assert.Equal("0", Paint(desk)[Keys.Result]);
+        desk.Database.LeftFree = long.MaxValue;
+        Assert.Equal("9", Paint(desk)[Keys.Result]);
+        Assert.Equal("0", Strip(desk)[Keys.Result]);
+    }
+
     /// <summary>One after the other would wait for minutes.</summary>
     [Fact]
     public async Task While_another_program_has_the_database_nobody_waits_long()
