@@ -20,7 +20,7 @@ public sealed class WebClient
     private HttpClient? client;
 
     /// <summary>A connection on which nothing moves for so long is given up; a large file may take its time.</summary>
-    internal TimeSpan Patience { get; set; } = TimeSpan.FromMinutes(1);
+    internal TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
     /// <param name="most">How many bytes the answer may have.</param>
     /// <param name="file">Where it is to lie, as long as there is room; see <see cref="WebJob.Open"/>.</param>

@@ -18,7 +18,11 @@ public sealed class GuestTests
         int player;
         using (TestGame game = server.Play(settings))
         {
-            Player.SignIn(game);
+            Player.ChooseHow(game);
+            Player.Press(game, "As a guest");
+            // On a slow line this takes a while.
+            game.Await(() => game.Gui.IsPopupOpen);
+            Player.AwaitMap(game);
             player = App.Profile.PlayerId;
             Assert.NotEqual(0, player);
             game.TakePicture("online_map");

@@ -83,7 +83,7 @@ public sealed partial class GamePictures
 
     private bool OnCatalogueDownloadStatus(string address, BundleCacheStatus status, object? state)
     {
-        app.ShowScreen(ScreenId.LoadingCatalogue);
+        app.ShowScreen(ScreenId.LoadingCatalogue, status == BundleCacheStatus.Cached ? "" : "catalogue_fetching");
         return true;
     }
 

@@ -21,7 +21,7 @@ public sealed partial class SignIn
         Banner(ScreenId.PlatformSignInBanner),
         Banner(ScreenId.LoginBanner),
         Banner(ScreenId.CreatingGuest),
-        Banner(ScreenId.LoadingCatalogue) with { TextIsArgument = true },
+        new(ScreenId.LoadingCatalogue, (_, row, texts) => ShowCatalogueComing(row, texts.First)) { Words = ScreenWords.Text },
 
         new(ScreenId.LoginRefused, (_, _, texts) => ShowRefusal(texts)) { Words = ScreenWords.Title },
         Dialog(ScreenId.SignInNeeded),
@@ -57,6 +57,19 @@ public sealed partial class SignIn
     };
 
     private static ScreenRow Refusal(Func<object?[]>? values = null) => Dialog(ScreenId.LoginRefused, DialogIcon.Warning) with { Values = values };
+
+    /// <param name="title">Empty when it lies here already; on a slow line it takes minutes.</param>
+    private static void ShowCatalogueComing(ScreenRow row, string title)
+    {
+        UiManager gui = UiManager.Instance;
+        if (title.Length == 0)
+        {
+            gui.ShowBanner(row.TextKey);
+            return;
+        }
+        gui.CloseBanner();
+        gui.ShowProgressPopup(title, "");
+    }
 
     private void ShowRefusal(ScreenTexts texts)
     {
