@@ -46,7 +46,7 @@ public sealed partial class AssaultRifle
 
         // At the muzzle of the rifle.
         float end = forms[0].Muzzle;
-        Solid blade = Shapes.Plate(Finish.PolishedSteel, Outline.Rounded((end, 2.35, 0), (end + 15, 2.35, 3), (end + 18.5, 3.6, 0.05), (end, 3.7, 0)), -0.16, 0.16)
+        Solid blade = Shapes.Plate(Finish.PolishedSteel, Outline.Rounded((end - 0.5, 2.35, 0), (end + 15, 2.35, 3), (end + 18.5, 3.6, 0.05), (end - 0.5, 3.7, 0)), -0.16, 0.16)
             - Shapes.Plate(Finish.SatinSteel, Outline.Box(end + 2, 2.95, end + 13, 3.25, radius: 0.14), 0.08, 1).OnBothSides;
         Part barrel = this["barrel"];
         barrel.Add("bayonet", new(end, 3, 0), () => Mesh.From(FineBevel, blade,

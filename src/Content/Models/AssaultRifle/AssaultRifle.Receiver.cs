@@ -26,14 +26,15 @@ public sealed partial class AssaultRifle
         body += Shapes.Plate(steel, Outline.Box(-10.6, 5.05, 11.6, 5.45, radius: 0.18), -Side - 0.08, -Side + 0.1);
         body += Shapes.Plate(steel, Outline.Box(-10.6, 5.85, 1.2, 6.25, radius: 0.18), -Side - 0.08, -Side + 0.1);
 
-        // Below hang lugs for the cross pins of housing and stock.
-        body += Shapes.Box(steel, 12.75, 3, -0.68, 13.5, 4.4, 0.68) + Shapes.Box(steel, -14.7, 3.36, -0.68, -11, 4.17, 0.68)
-            + Shapes.Box(steel, -11.95, 4, -0.68, -11, 4.39, 0.68) + Shapes.Box(steel, -11.95, 4.2, -1.35, -11, 4.39, 1.35);
-        body -= Pin(frontPin, 0.21, 1) + Pin(rearPin, 0.21, 1) + Pin(stockPin, 0.21, 1);
-
-        // Open below and to the back; barrel and piston come in from the front.
+        // A lug below the front for the housing's cross pin. Open below and to the back; barrel and piston come in from the front.
+        body += Shapes.Box(steel, 12.75, 3, -0.68, 13.5, 4.4, 0.68);
         body -= Shapes.Box(inner, -14, 3, -Hollow, 12, 7.6, Hollow) + Shapes.Box(inner, 11, 6.5, -Hollow, 13.15, 7.6, Hollow);
         body -= Shapes.Turned(inner, 24, (11, 1.36), (16, 1.36)).Move(0, Bore) + Shapes.Turned(inner, 12, (11, 0.36), (16, 0.36)).Move(0, Piston);
+
+        // A bridge behind carries another one, which reaches into the stock.
+        body += Shapes.Box(steel, -14.7, 3.36, -0.68, -11, 4.17, 0.68)
+            + Shapes.Box(steel, -11.95, 4, -0.68, -11, 4.39, 0.68) + Shapes.Box(steel, -11.95, 4.2, -Hollow - 0.05, -11, 4.39, Hollow + 0.05);
+        body -= Pin(frontPin, 0.21, 1) + Pin(rearPin, 0.21, 1) + Pin(stockPin, 0.21, 1);
 
         // The port on the right, and the slot of the charging handle on the left.
         body -= Shapes.Plate(steel, Outline.Box(5.2, 5.1, 12, 7.1, radius: 0.3), 1, 3);
