@@ -11,6 +11,9 @@ uniform mat3 turn;
 uniform vec4 color = vec4(1, 1, 1, 1);
 uniform vec4 texturePlace = vec4(1, 1, 0, 0);
 
+// A mesh that is drawn once more, with another look, lies exactly where it lay.
+invariant gl_Position;
+
 // Within the triangle: at its edge, the middle of a pixel may lie outside, where values run wild.
 centroid out vec2 uv;
 centroid out vec4 tint;
