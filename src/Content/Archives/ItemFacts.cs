@@ -6,8 +6,8 @@ namespace Lockwork.Content.Archives;
 /// <summary>What the server has to know of an item beside the catalogue: what runs are measured by, and the news that it is there.</summary>
 internal static class ItemFacts
 {
-    /// <summary>Seconds for each move that a run may take for the first, second and third target.</summary>
-    private static readonly float[] paces = [4.4f, 3.05f, 1.95f];
+    /// <summary>Seconds for each move that a run may take for the first, second and third target. A part alone takes up to 1.7 of them on its way.</summary>
+    private static readonly float[] paces = [4.4f, 3.05f, 2.5f];
 
     /// <param name="rewards">What is the same for all.</param>
     public static string Write(string rewards, CatalogueItem[] items, RangePlace[] places)

@@ -58,7 +58,7 @@ public sealed class LeaderboardRow
         WhenText = WhenOf(stamp);
         Note = fields[4];
         if (Util.TryParseInt(fields[5], out int level)) Level = level;
-        if (!Util.TryParseFloat(fields[3], out float seconds)) return 6;
+        if (!Util.TryParseDouble(fields[3], out double seconds)) return 6;
         DetailText = $"{UiManager.Instance.Translate("ranking_time")} {Util.FormatRunTime(seconds)}";
         if (Note != Keys.None) DetailText += $" ({Note})";
         IconName = fields[6].ToLowerInvariant();

@@ -52,7 +52,7 @@ internal static class RangeButtons
     /// <summary>White with a dark rim, so that it shows on everything.</summary>
     private static void Cross(SKCanvas canvas)
     {
-        foreach ((float width, SKColor color) in ((float, SKColor)[])[(24, new(0, 0, 0, 110)), (10, new(255, 255, 255, 235))])
+        foreach ((float width, SKColor color) in ((float, SKColor)[])[(34, new(0, 0, 0, 140)), (17, new(255, 255, 255, 235))])
         {
             using var line = new SKPaint { IsAntialias = true, Color = color, StrokeWidth = width, StrokeCap = SKStrokeCap.Round };
             canvas.DrawLine(128, 22, 128, 72, line);
