@@ -3,8 +3,8 @@ namespace Lockwork.Server;
 /// <summary>The quiz: every four hours the player names the firearms on some pictures.</summary>
 internal static class Quiz
 {
-    /// <summary>What ending the wait costs.</summary>
-    public const int Price = 100;
+    /// <summary>What ending the wait costs: as much as a quiz brings at most. Nobody grows rich by it, and who knows his firearms loses nothing.</summary>
+    public const int Price = Tuning.MostQuizReward;
 
     private const int Minutes = 4 * 60, PointsForAnswer = 10;
 

@@ -101,7 +101,7 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal("9", Code(ServerRequestKind.SkipQuizWait));
         desk.Change("UPDATE account SET currency = 150");
         // The question comes again when its answer got lost.
-        for (int i = 0; i < 2; i++) Assert.Equal("50", desk.Ask(ServerRequestKind.SkipQuizWait)[Keys.Currency]);
+        for (int i = 0; i < 2; i++) Assert.Equal("100", desk.Ask(ServerRequestKind.SkipQuizWait)[Keys.Currency]);
         Assert.Equal("0", Code(ServerRequestKind.StartQuiz));
         desk.Clock.Advance(4 * 3600);
         Assert.Equal("0", Code(ServerRequestKind.StartQuiz));
