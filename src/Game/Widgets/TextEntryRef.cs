@@ -1,4 +1,0 @@
-namespace Lockwork.Game.Widgets;
-
-/// <summary>A text, and what kind of notice it is.</summary>
-public readonly record struct TextEntryRef(TextEntryKind Kind, string Text);
