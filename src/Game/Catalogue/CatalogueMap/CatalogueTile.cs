@@ -58,10 +58,7 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
         if (!pressed || Gui.Input.DragDistanceMm >= GameDefs.TapThreshold || Controller.Map.StoppedByPress) return;
         if (!item.IsAccessible)
         {
-            // Above the bottom bar: the tutorial's hint has the upper corner.
-            const int fromBottom = 90;
-            Gui.ShowToast(Gui.Translate("item_far_off"), HorizontalAnchor.Centre, -1, ScreenRenderer.ScreenHeight - fromBottom, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow,
-                seconds: 4, LayerId.GestureHint, marginX: 20, marginY: 10, ToastMode.Replace);
+            if (Controller.VisitedPlayerId < 0) SayFarOff();
             return;
         }
         switch (item.Id)
@@ -73,6 +70,14 @@ public sealed class CatalogueTile(WeaponModel item) : UiWidget
                 Controller.Items.SelectItemFromMap(item.Id);
                 break;
         }
+    }
+
+    /// <summary>Above the bottom bar: the tutorial's hint has the upper corner.</summary>
+    private static void SayFarOff()
+    {
+        const int fromBottom = 90;
+        Gui.ShowToast(Gui.Translate("item_far_off"), HorizontalAnchor.Centre, -1, ScreenRenderer.ScreenHeight - fromBottom, ScreenRenderer.ScreenWidth / 2,
+            ControlFlags.Shadow, seconds: 4, LayerId.GestureHint, marginX: 20, marginY: 10, ToastMode.Replace);
     }
 }
 
