@@ -11,6 +11,9 @@ public sealed class IconBarList : ListBox
 
     public List<IconBarBase> Items { get; } = [];
 
+    /// <summary>Chosen before the last tap: two quick taps on two icons are no double click.</summary>
+    private int chosenBefore = -1;
+
     public void AddItem(IconBarBase bar)
     {
         bar.Owner = this;
@@ -25,12 +28,13 @@ public sealed class IconBarList : ListBox
     public override void OnSelect()
     {
         base.OnSelect();
+        chosenBefore = CurrentIndex;
         if (Selected >= 0 && Selected < Items.Count) Items[Selected].OnPointer(ScreenRenderer.PointerPosition);
     }
 
     public override void OnDoubleClick(int argument)
     {
-        if (argument >= 0 && argument < Items.Count) Items[argument].OnActivate();
+        if (CurrentIndex >= 0 && CurrentIndex == chosenBefore) Tell(MessageId.RowDoubleClicked);
     }
 }
 
@@ -45,6 +49,4 @@ public abstract class IconBarBase
 
     /// <summary>The player has tapped the row there.</summary>
     public abstract void OnPointer(Vector2 place);
-
-    public virtual void OnActivate() { }
 }
