@@ -113,6 +113,7 @@ public sealed partial class PaintWorkshopScreen
         float left = caption.Rect.Width + 10;
         title = Gui.CreateTextField(ElementId.Automatic, (left, top, width - left, 18), Workshop.Title.Length > 0 ? Workshop.Title : PaintWorkshop.SlotName(Workshop.CurrentSlot),
             Palette.White90, layer: LayerId.PublishPreview);
+        Gui.Input.SetFocus(title);
         Gui.CreateRichText(ElementId.Automatic, (0, top + 28, width + 9 + small, 40), Gui.Translate("gallery_publish_text"), Palette.White80, layer: LayerId.PublishPreview);
         Gui.CloseDialogFrame(green: 0);
     }

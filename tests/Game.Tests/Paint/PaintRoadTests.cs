@@ -192,7 +192,6 @@ public sealed class PaintRoadTests : IDisposable
             game.StepDrawn();
         }
         road.Look("preview");
-        game.Click(game.Gui.Controls.Last(control => control.Kind == ControlKind.TextField));
         game.Type(" in red");
         road.Press("paint_publish");
         game.Await(() => ModelScene.Instance!.CurrentScreen == SceneScreen.Published);
