@@ -9,7 +9,7 @@ internal sealed class GameAnswers(Services services)
     /// <summary>Unpacked, in characters; paint jobs are the longest that the game sends.</summary>
     private const int LongestQuestion = 4 << 20;
 
-    /// <summary>Few questions are longer.</summary>
+    /// <summary>Few questions and answers are longer.</summary>
     private const int LongestQuick = 64 << 10;
 
     /// <summary>Packed and signed, or a rejection in plain text.</summary>
@@ -27,7 +27,8 @@ internal sealed class GameAnswers(Services services)
             return Encoding.UTF8.GetBytes(AnswerCode.Rejection + "The question is damaged.");
         }
         string answer = await Answer(asked, end);
-        return answer.StartsWith(AnswerCode.Rejection, StringComparison.Ordinal) ? Encoding.UTF8.GetBytes(answer) : Packing.Pack(answer);
+        if (answer.StartsWith(AnswerCode.Rejection, StringComparison.Ordinal)) return Encoding.UTF8.GetBytes(answer);
+        return answer.Length > LongestQuick ? await services.SlowWork.Run(() => Packing.Pack(answer), end) : Packing.Pack(answer);
 
         AskedPairs? Unpack() => Packing.Unpack(packed, LongestQuestion, Read);
     }

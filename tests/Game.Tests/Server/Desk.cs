@@ -69,7 +69,9 @@ internal sealed class Desk : IDisposable
     public Dictionary<string, string> Ask(ServerRequestKind kind, params ReadOnlySpan<(string Key, string Value)> pairs) => Read(SendAsked(kind, pairs));
 
     /// <summary>The answer as it comes: signed pairs, or a rejection.</summary>
-    public string SendAsked(ServerRequestKind kind, params ReadOnlySpan<(string Key, string Value)> pairs)
+    public string SendAsked(ServerRequestKind kind, params ReadOnlySpan<(string Key, string Value)> pairs) => Send(Sign(kind, pairs));
+
+    public string Sign(ServerRequestKind kind, params ReadOnlySpan<(string Key, string Value)> pairs)
     {
         var query = new StringBuilder();
         SignedQuery.Add(query, Keys.Kind, Pairs.Text((int)kind));
@@ -78,7 +80,7 @@ internal sealed class Desk : IDisposable
         SignedQuery.Add(query, Keys.Session, Session);
         SignedQuery.Add(query, Keys.Player, Pairs.Text(Player));
         SignedQuery.Add(query, Keys.Time, Pairs.Text(Clock.GetUtcNow().ToUnixTimeSeconds()));
-        return Send(SignedQuery.Sign(query, Database.Keys.SigningText));
+        return SignedQuery.Sign(query, Database.Keys.SigningText);
     }
 
     public string Send(string question) => answers.Answer(question).GetAwaiter().GetResult();

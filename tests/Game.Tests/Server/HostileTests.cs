@@ -63,11 +63,12 @@ public sealed class HostileTests : IDisposable
         Assert.Equal("0", desk.Ask(ServerRequestKind.NewGuest)[Keys.Result]);
     }
 
-    /// <summary>Some bytes that unpack to millions, or a password, keep a core busy.</summary>
+    /// <summary>Some bytes that unpack to millions, a password, or an answer full of designs keep a core busy.</summary>
     [Fact]
     public async Task Who_waits_for_slow_work_holds_up_nobody_else()
     {
         var answers = new Lockwork.Server.GameAnswers(desk.Services);
+        desk.Ask(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, new string('x', 1 << 20)));
         using var end = new ManualResetEventSlim();
         int turns = Math.Max(1, Environment.ProcessorCount / 2);
         using var begun = new CountdownEvent(turns);
@@ -77,12 +78,15 @@ public sealed class HostileTests : IDisposable
         Task<byte[]>[] waiting = [.. Enumerable.Range(0, 200).Select(_ => answers.Answer(bomb, TestContext.Current.CancellationToken))];
         Task<string> guess = Task.Run(() => desk.SendAsked(ServerRequestKind.AccountLogin, (Keys.Name, "anna"), (Keys.Password, "1")));
         Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.Result]);
+        Task<byte[]> designs = answers.Answer(Packing.Pack(desk.Sign(ServerRequestKind.OpenItem, (Keys.Item, "6"))), TestContext.Current.CancellationToken);
+        Assert.False(designs.IsCompleted);
         Assert.DoesNotContain(waiting, static answer => answer.IsCompleted);
         Assert.False(guess.IsCompleted);
         end.Set();
         await Task.WhenAll(busy);
         Assert.All(await Task.WhenAll(waiting), static answer => Assert.StartsWith(AnswerCode.Rejection, Encoding.UTF8.GetString(answer)));
         Assert.Contains("result=2&", await guess);
+        Assert.Contains("result=0&", Packing.Unpack(await designs, Packing.LongestAnswer));
     }
 
     [Fact]
