@@ -40,7 +40,7 @@ internal sealed class GameAnswers(Services services)
 
     private async Task<string> Answer(AskedPairs? asked, CancellationToken end)
     {
-        if (asked == null) return AnswerCode.Rejection + "The question isn't signed.";
+        if (asked == null) return AnswerCode.Rejection + "This server doesn't know your game. Ask whoever runs it for a new access file.";
         if (!TextLimits.AreKept(asked)) return AnswerCode.Rejection + Sentence.TooLong.In(asked.Text(Keys.Language));
         var kind = (ServerRequestKind)asked.Int(Keys.Kind);
         string language = asked.Text(Keys.Language);
