@@ -82,7 +82,7 @@ public static class PaintStore
         Write($"{Host.Device.DataFolder}/{Folder}/unread_{Util.Md5Hex(text)}.txt", $"{item}\n{text}");
 
     private static string PathOf(int item) =>
-        $"{Host.Device.DataFolder}/{Folder}/{Util.Md5Hex(AppController.Instance?.Profile.DisplayId ?? "")}_{item.ToString(System.Globalization.CultureInfo.InvariantCulture)}.txt";
+        $"{Host.Device.DataFolder}/{Folder}/{Util.Md5Hex((AppController.Instance?.Profile.DisplayId ?? "") + ServerLink.Mark)}_{item.ToString(System.Globalization.CultureInfo.InvariantCulture)}.txt";
 
     private static void Write(string path, string text)
     {

@@ -6,7 +6,7 @@ namespace Lockwork.Game.Catalogue;
 public sealed partial class WeaponModel
 {
     private static string FlaggedListKey =>
-        AppController.Instance!.Profile.PlayerId.ToString(CultureInfo.InvariantCulture) + "_favourites";
+        AppController.Instance!.Profile.PlayerId.ToString(CultureInfo.InvariantCulture) + "_favourites" + ServerLink.Mark;
 
     /// <summary>1 while the server hasn't heard of the last change.</summary>
     private static string FlaggedUnsentKey => FlaggedListKey + "_unsent";
