@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
@@ -84,7 +85,15 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
         database = opening.GetAwaiter().GetResult();
         var files = new SentFiles($"{resourcesFolder}{Folder}/", database.Keys);
         var services = new Services(database, files, time) { Fresh = Fresh };
-        listening.GetAwaiter().GetResult();
+        try
+        {
+            listening.GetAwaiter().GetResult();
+        }
+        catch (SocketException e)
+        {
+            // Ports below 1024 belong to the system.
+            throw new IOException($"Port {port} can't be used: {e.Message}", e);
+        }
         // The first player to sign in asks for both, a moment from now.
         Task.Run(() => (files.Catalogue, files.ArchiveVersion(ArchiveNames.Catalogue + ArchiveNames.Extension)));
         services.Address = address ?? web.Features.Get<IServerAddressesFeature>()!.Addresses.First();
