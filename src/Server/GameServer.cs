@@ -21,6 +21,9 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
     /// <summary>No question is longer, nor any form.</summary>
     private const int MostBytes = 4 << 20;
 
+    /// <summary>At once. Each counts as an open file, and many systems allow a program no more than 1024.</summary>
+    private const int MostConnections = 800;
+
     /// <summary>Nobody waits longer for a game that closes.</summary>
     private static readonly TimeSpan longestStop = TimeSpan.FromSeconds(0.4);
 
@@ -107,6 +110,7 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(IPAddress.Loopback, port);
         options.Limits.MaxRequestBodySize = MostBytes;
+        options.Limits.MaxConcurrentConnections = MostConnections;
         NullLoggerFactory log = NullLoggerFactory.Instance;
         return new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
