@@ -64,7 +64,7 @@ internal static class ScreenMeasures
     {
         Fill(entries);
         double slower = 0;
-        foreach (Action show in new Action[] { MainDialogs.ShowFeedWindow, MainDialogs.ShowNewsListWindow })
+        foreach (Action show in new Action[] { App.News.ShowFeedWindow, App.News.ShowNewsListWindow })
         {
             show();
             slower = Math.Max(slower, BrowserMeasures.Moving(host));
@@ -97,7 +97,7 @@ internal static class ScreenMeasures
             if (!entry.Load(run)) throw new InvalidOperationException("A run can't be read.");
             App.News.FeedEntries.Add(entry);
         }
-        MainDialogs.BuildNewsList(news);
+        App.News.BuildNewsList(news);
     }
 
     private static double MostGarbage(Host host)
@@ -106,8 +106,8 @@ internal static class ScreenMeasures
         double most = 0;
         foreach (Action show in new Action[]
         {
-            () => SettingsModule.BuildPages(), MainDialogs.ShowFeedWindow, MainDialogs.ShowNewsListWindow, MainDialogs.ShowItemRowWindow, MainDialogs.ShowDayColumns,
-            () => MainDialogs.ShowItemPairWindow(0), MainDialogs.ShowLevelMessage, MainDialogs.ShowTextEntry, MainDialogs.ShowLoginForm, MainDialogs.ShowAccountNotice,
+            () => SettingsModule.BuildPages(), App.News.ShowFeedWindow, App.News.ShowNewsListWindow, App.Tutorial.ShowItemRowWindow, App.DailyPairs.ShowDayColumns,
+            () => App.DailyPairs.ShowItemPairWindow(0), App.Results.ShowLevelMessage, App.News.ShowTextEntry, App.Account.ShowLoginForm, App.Account.ShowAccountNotice,
         })
         {
             show();

@@ -30,7 +30,7 @@ public static class StaticState
         ModelViewModule.Reset();
         InfoTopicsPage.Reset();
         CatalogueSearchPage.Reset();
-        MainDialogs.Reset();
+        ItemCarouselWidget.Reset();
         StarfieldEffect.Reset();
         FiveMarkIndicator.Reset();
         SettingsModule.Reset();

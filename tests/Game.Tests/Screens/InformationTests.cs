@@ -76,7 +76,7 @@ public sealed class InformationTests
         TestGame game = map.Game;
         InfoTopicsPage.ShowTopic(ElementId.NewsTopic);
         map.Open(ElementId.Information, ScreenId.Information);
-        game.Await(() => MainDialogs.NewsEntries.Count > 1 && MapGame.App.CurrentScreen == ScreenId.Information);
+        game.Await(() => MapGame.App.News.NewsEntries.Count > 1 && MapGame.App.CurrentScreen == ScreenId.Information);
         game.Wait(0.5f);
         UiControl list = game.Gui.Controls.Find(control => control.Widget is AnnouncementList)!;
         // The first row names the month.
@@ -88,7 +88,7 @@ public sealed class InformationTests
         game.Await(() => MapGame.App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         game.TakePicture("information_news_page");
-        Assert.Equal((MainDialogs.NewsEntries[1].ItemKey, LayerId.Screen), (MapGame.App.Items.GetSelectedItem()!.Key, game.Gui.CurrentLayer));
+        Assert.Equal((MapGame.App.News.NewsEntries[1].ItemKey, LayerId.Screen), (MapGame.App.Items.GetSelectedItem()!.Key, game.Gui.CurrentLayer));
         game.Click(ElementId.BackToCatalogue);
         game.Wait(1);
         Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (MapGame.App.CurrentScreen, game.Gui.CurrentLayer));
@@ -102,7 +102,7 @@ public sealed class InformationTests
         InfoTopicsPage.ShowTopic(ElementId.SuggestionsTopic);
         map.Open(ElementId.Information, ScreenId.Information);
         map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0 && MapGame.App.CurrentScreen == ScreenId.Information);
-        Assert.Equal(("needs_server", true), (MainDialogs.RecordListA.EmptyText, MainDialogs.RecordListA.OwnerControl.IsVisible()));
+        Assert.Equal(("needs_server", true), (MapGame.App.News.RecordListA.EmptyText, MapGame.App.News.RecordListA.OwnerControl.IsVisible()));
         _ = map.Game.Errors;
     }
 

@@ -32,27 +32,27 @@ public sealed class WindowPictures
         longNews.Parse("type=item:pocket_pistol text=model:pocket_pistol");
 
         // Of a new player, whom the server has told nothing yet.
-        Look("feed_none", MainDialogs.ShowFeedWindow);
-        Look("news_list_none", MainDialogs.ShowNewsListWindow);
+        Look("feed_none", App.News.ShowFeedWindow);
+        Look("news_list_none", App.News.ShowNewsListWindow);
         Look("suggestion", () => App.PushScreen(ScreenId.SuggestItem));
         Look("link", () => App.PushScreen(ScreenId.LinkAccount));
         Look("account_choice", () => App.PushScreen(ScreenId.AccountChoice));
         Look("terms", () => App.PushScreen(ScreenId.Terms));
         Look("first_items", () => App.PushScreen(ScreenId.ChooseFirstItem));
-        Look("news_short", () => MainDialogs.ShowNewsItem(shortNews, moreWait: true));
+        Look("news_short", () => App.News.ShowNewsItem(shortNews, moreWait: true));
 
         Fill();
-        Look("feed", MainDialogs.ShowFeedWindow);
-        Look("news_list", MainDialogs.ShowNewsListWindow);
-        Look("news", () => MainDialogs.ShowNewsItem(longNews));
+        Look("feed", App.News.ShowFeedWindow);
+        Look("news_list", App.News.ShowNewsListWindow);
+        Look("news", () => App.News.ShowNewsItem(longNews));
         Look("daily_pairs", () => App.PushScreen(ScreenId.DailyPairs));
         Look("item_pair", () => App.PushScreen(ScreenId.ItemPair));
         Look("level", () => App.PushScreen(ScreenId.LevelReached));
         App.Results.PendingAchievements = 1UL << (int)AchievementKind.FifthLevel;
         Look("achievement", () => App.PushScreen(ScreenId.Achievement));
         App.Results.PendingAchievements = 0;
-        Look("vote", () => MainDialogs.ChooseRecord((NewsItem)MainDialogs.RecordListB.Items[0]));
-        Look("account", MainDialogs.ShowAccountNotice);
+        Look("vote", () => App.News.ChooseRecord((NewsItem)App.News.RecordListB.Items[0]));
+        Look("account", App.Account.ShowAccountNotice);
 
         void Look(string window, Action show)
         {
@@ -73,10 +73,10 @@ public sealed class WindowPictures
         profile.TakeNames(new([Keys.Account], ["anna@example.org"]));
         profile.TakeCounters(new([Keys.Currency], ["12500"]));
         profile.LoadRank(new KeyValueArg([Keys.Rank], ["3"]));
-        MainDialogs.LoadNewsItems(File.ReadAllText(AppContext.BaseDirectory + "resources/server/milestones.txt"), milestones: true);
+        App.News.LoadNewsItems(File.ReadAllText(AppContext.BaseDirectory + "resources/server/milestones.txt"), milestones: true);
         var news = new KeyValueArg();
         for (int i = 0; i < 12; i++) news.Set(Pairs.Key(Keys.NewsRow, i), string.Join(NewsWords.RowSeparator, 100 + i, $"2026-{(i < 5 ? "02" : "01")}-{20 - i:00}", i % 2 == 0 ? "The range has a second hall" : $"{NewsWords.ItemRow} pump_shotgun"));
-        MainDialogs.BuildNewsList(news);
+        App.News.BuildNewsList(news);
         int run = 0;
         foreach (WeaponModel item in App.Items.Catalogue!.Values.Where(item => item.IsBrowsable))
         {

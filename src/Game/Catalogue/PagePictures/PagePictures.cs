@@ -70,4 +70,12 @@ public sealed partial class PagePictures(AppController app)
         if (ScreenRenderer.HasTexture(name, app.Pictures.CatalogueArchive) && ScreenRenderer.LoadTextureFrom(app.Pictures.CatalogueArchive, name) is { } picture)
             ItemPageAtlas!.AddPageTexture(picture, PageWidth, PageHeight);
     }
+
+    /// <summary>The firearm as a whole, 1024 x 512; -1 without one.</summary>
+    public (SpriteAtlas? Atlas, int Sprite) PictureOf(string key)
+    {
+        foreach (SpriteAtlas? atlas in (ReadOnlySpan<SpriteAtlas?>)[HighResItemSprites, ItemSprites])
+            if (atlas?.FindSprite(key) is >= 0 and var sprite) return (atlas, sprite);
+        return (null, -1);
+    }
 }

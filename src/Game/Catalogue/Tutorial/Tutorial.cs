@@ -25,7 +25,7 @@ public sealed partial class Tutorial(AppController app)
     internal ScreenRow[] Screens =>
     [
         Window(ScreenId.TutorialHint, PostTutorialHint),
-        Window(ScreenId.ChooseFirstItem, MainDialogs.ShowItemRowWindow),
+        Window(ScreenId.ChooseFirstItem, ShowItemRowWindow),
         Banner(ScreenId.TakingFirstItem) with { TextsOf = ScreenId.Waiting },
     ];
 
@@ -159,7 +159,7 @@ public sealed partial class Tutorial(AppController app)
 
     private void TakeFirstItem()
     {
-        if (MainDialogs.FirstItemAt(app.PressedButton) is not { } item) return;
+        if (FirstItemAt(app.PressedButton) is not { } item) return;
         app.Back();
         app.PushScreen(ScreenId.TakingFirstItem);
         app.Server.PostServerRequest(ServerRequestKind.TakeFirstItem, (Keys.Item, Pairs.Text(item.Id)));

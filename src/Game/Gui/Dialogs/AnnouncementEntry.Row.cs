@@ -112,7 +112,7 @@ public sealed partial class AnnouncementEntry
             return;
         }
         controller.PushScreen(ScreenId.LoadingNewsEntry);
-        int selected = MainDialogs.GetSelectedNewsEntry()?.NewsId ?? NewsId;
+        int selected = AppController.Instance!.News.GetSelectedNewsEntry()?.NewsId ?? NewsId;
         controller.Server.PostServerRequest(ServerRequestKind.AnnouncementQuery,
             ("news", selected.ToString(CultureInfo.InvariantCulture)), ("language", SettingsModule.UiLanguage.GetString()));
     }

@@ -47,7 +47,7 @@ public sealed partial class Account
 
     private void LinkAccount()
     {
-        (string name, string password) = MainDialogs.TakeLinkForm();
+        (string name, string password) = TakeLinkForm();
         if (name.Length == 0 || password.Length == 0)
         {
             app.ShowScreen(ScreenId.LinkFormIncomplete);

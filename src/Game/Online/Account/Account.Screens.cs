@@ -33,12 +33,12 @@ public sealed partial class Account
         SignIn.WithoutPlatform(ScreenId.KeepPlatformMissing) with { TitleOf = ScreenId.PlatformMissing },
         SignIn.WithoutPlatform(ScreenId.KeepPlatformUnavailable) with { TextsOf = ScreenId.PlatformUnavailable, TitleOf = ScreenId.PlatformMissing },
 
-        Window(ScreenId.LinkAccount, MainDialogs.ShowLoginForm),
+        Window(ScreenId.LinkAccount, ShowLoginForm),
         Notice(ScreenId.LinkFormIncomplete, DialogIcon.Warning),
         Banner(ScreenId.LinkingAccount),
         Notice(ScreenId.AccountLinked, DialogIcon.Success),
-        Window(ScreenId.AccountChoice, MainDialogs.ShowThreeChoiceNotice),
-        Window(ScreenId.ConfirmLeaveAccount, MainDialogs.ShowAccountNotice),
+        Window(ScreenId.AccountChoice, ShowThreeChoiceNotice),
+        Window(ScreenId.ConfirmLeaveAccount, ShowAccountNotice),
         Banner(ScreenId.LeavingAccount),
 
         Window(ScreenId.MergeProfiles, ShowAccountTierDialog),

@@ -22,7 +22,7 @@ public sealed partial class News
     internal void ForgetTexts()
     {
         FeedEntries.Clear();
-        MainDialogs.ForgetNews();
+        ForgetNewsList();
     }
 
     public void ApplyFeedCounts(KeyValueArg answer)
@@ -40,7 +40,7 @@ public sealed partial class News
             anyNew = true;
         }
         if (!anyNew) return;
-        MainDialogs.ForgetNews();
+        ForgetNewsList();
         ShowUnreadNewsToast();
     }
 
@@ -73,7 +73,7 @@ public sealed partial class News
         ShowFeedCountToast();
         if (app.CurrentScreen == ScreenId.Feed)
         {
-            MainDialogs.FeedListBox.Refresh();
+            FeedListBox.Refresh();
             return;
         }
         app.Back();

@@ -1,6 +1,6 @@
 namespace Lockwork.Game.Online;
 
-// What players tell the makers: letters, wishes, and votes on the plans.
+// What players write to the makers.
 public sealed partial class News
 {
     /// <summary>Opens the form for letters, with a few words in it.</summary>
@@ -29,27 +29,4 @@ public sealed partial class News
         if (answer.GetInt(Keys.Result) == AnswerCode.Done) app.PushScreen(ScreenId.MessageSent);
     }
 
-    /// <summary>A firearm that the player would like to see.</summary>
-    private void SendSuggestion()
-    {
-        (string text, bool flag) = MainDialogs.TakeSuggestion();
-        if (text.Length == 0) app.PushScreen(ScreenId.SuggestItem);
-        else if (app.Profile.ThirdCounter < GameDefs.SuggestionPrice) app.PushScreen(ScreenId.CantAfford, "too_little_for_wish");
-        else
-        {
-            app.PushScreen(ScreenId.SendingSuggestion);
-            app.Server.PostServerRequest(ServerRequestKind.SuggestItem, (Keys.Text, text), (Keys.Flag, AppController.YesIf(flag)), (Keys.Once, Results.NewOnce()));
-        }
-    }
-
-    private void WishTaken(KeyValueArg answer)
-    {
-        app.Players.TakeCounters(answer);
-        app.PushScreen(ScreenId.SuggestionTaken);
-    }
-
-    private void ClaimMilestone(ElementId button)
-    {
-        if (!MainDialogs.ClaimMilestone(button)) app.PushScreen(ScreenId.CantAfford, "too_little_for_vote");
-    }
 }

@@ -15,16 +15,16 @@ public sealed partial class News
         Banner(ScreenId.LoadingNews),
         Window(ScreenId.NewsEntry, ShowNewsEntry),
         Banner(ScreenId.LoadingNewsEntry) with { TextsOf = ScreenId.LoadingNews },
-        Window(ScreenId.Feed, MainDialogs.ShowFeedWindow),
+        Window(ScreenId.Feed, ShowFeedWindow),
         Banner(ScreenId.LoadingFeed),
         Window(ScreenId.Picture, ShowPicture),
         Banner(ScreenId.LoadingPicture),
         Banner(ScreenId.LoadingInformation),
 
-        Window(ScreenId.Milestones, MainDialogs.ShowMilestoneWindow),
+        Window(ScreenId.Milestones, ShowMilestoneWindow),
         Notice(ScreenId.MilestonesExplained, DialogIcon.Info),
         Banner(ScreenId.ClaimingMilestone),
-        Window(ScreenId.SuggestItem, MainDialogs.ShowTextEntry),
+        Window(ScreenId.SuggestItem, ShowTextEntry),
         Banner(ScreenId.SendingSuggestion),
         Notice(ScreenId.SuggestionTaken, DialogIcon.Success),
         Banner(ScreenId.SendingMessage),
@@ -42,7 +42,7 @@ public sealed partial class News
     [
         WithServer(On(ElementId.Feed, OpenFeed)),
         On(ElementId.OpenAnnouncedItem, OpenAnnouncedItem),
-        On(ElementId.ShareNewsPicture, _ => MainDialogs.ShareNewsItem()),
+        On(ElementId.ShareNewsPicture, _ => ShareNewsItem()),
         Push(ElementId.ExplainMilestones, ScreenId.MilestonesExplained),
         Each(ElementId.MilestoneForCoins, ElementId.Milestone1000, ClaimMilestone),
         Push(ElementId.SuggestItem, ScreenId.SuggestItem),
@@ -56,8 +56,8 @@ public sealed partial class News
     [
         Always(ScreenId.PendingNews, Do(AnnouncementRead)),
         Always(ScreenId.NewsEntry, Do(NewsRead)),
-        Always(ScreenId.Feed, Way.Back, Do(_ => MainDialogs.FeedListBox.OpenChosen())),
-        Always(ScreenId.Picture, Do(_ => MainDialogs.ForgetPicture()), Way.Back),
+        Always(ScreenId.Feed, Way.Back, Do(_ => FeedListBox.OpenChosen())),
+        Always(ScreenId.Picture, Do(_ => ForgetPicture()), Way.Back),
         Always(ScreenId.FirstNotice, Way.Back, Ask(ServerRequestKind.FirstNoticeSeen)),
         new(ScreenId.SuggestItem, (1, [Way.Back, Do(SendSuggestion)])),
         Always(ScreenId.MessageSent, Way.Back, Do(_ => InfoTopicsPage.Instance.ClearMessage())),
@@ -80,7 +80,7 @@ public sealed partial class News
         On(ServerRequestKind.Heartbeat, ApplyFeedCounts),
         On(ServerRequestKind.Feed, FeedArrived),
         On(ServerRequestKind.AnnouncementQuery, AnnouncementArrived),
-        BackThen(On(ServerRequestKind.NewsQuery, (_, answer) => MainDialogs.ApplyMilestoneAnswer(answer))),
+        BackThen(On(ServerRequestKind.NewsQuery, (_, answer) => ApplyMilestoneAnswer(answer))),
         BackThen(OnSuccess(ServerRequestKind.SuggestItem, WishTaken)),
         On(ServerRequestKind.Message, MessageTaken),
         On(ServerRequestKind.StoredResultsSent, _ => StoredResultsSent()),
@@ -88,14 +88,14 @@ public sealed partial class News
 
     private void NewsArrived(KeyValueArg answer)
     {
-        MainDialogs.BuildNewsList(answer);
+        BuildNewsList(answer);
         app.Back();
     }
 
     private void AnnouncementArrived(KeyValueArg answer)
     {
         app.PopScreen();
-        if (MainDialogs.GetSelectedNewsEntry() is not { } entry) return;
+        if (GetSelectedNewsEntry() is not { } entry) return;
         entry.Title = answer.GetString(Keys.TitleOf + entry.IdText, entry.Title);
         entry.DetailText = answer.GetString(Keys.TextOf + entry.IdText);
         entry.Parse(answer.GetString(Keys.ActionOf + entry.IdText));

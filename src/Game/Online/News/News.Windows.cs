@@ -25,7 +25,7 @@ public sealed partial class News
         else
         {
             entry.RowKind = AnnouncementField.Plain;
-            MainDialogs.ShowNewsItem(entry, moreWait: Announcements.Count > 1);
+            ShowNewsItem(entry, moreWait: Announcements.Count > 1);
         }
         AppLog.RecordCheckpoint(13252);
     }
@@ -38,7 +38,7 @@ public sealed partial class News
             return;
         }
         AnnouncementEntry entry = Announcements[0];
-        NewsButton button = entry.RowKind == AnnouncementField.Item ? NewsButton.Next : MainDialogs.NewsButtonAt(app.PressedButton);
+        NewsButton button = entry.RowKind == AnnouncementField.Item ? NewsButton.Next : NewsButtonAt(app.PressedButton);
         HandleNewsItem(entry);
         if (button == NewsButton.Next && Announcements.Count > 0)
         {
@@ -54,15 +54,15 @@ public sealed partial class News
     /// <summary>The entry that is chosen in the list of news.</summary>
     private void ShowNewsEntry()
     {
-        if (app.CurrentScreen != ScreenId.NewsEntry || MainDialogs.GetSelectedNewsEntry() is not { } entry) return;
+        if (app.CurrentScreen != ScreenId.NewsEntry || GetSelectedNewsEntry() is not { } entry) return;
         if (entry.Kind == AnnouncementKind.OpenItem) ShowItemPopup(entry.Argument);
-        else MainDialogs.ShowNewsItem(entry);
+        else ShowNewsItem(entry);
     }
 
     private void NewsRead()
     {
         app.Back();
-        if (app.PressedButton != 0 || MainDialogs.GetSelectedNewsEntry() is not { Kind: not AnnouncementKind.None } entry) return;
+        if (app.PressedButton != 0 || GetSelectedNewsEntry() is not { Kind: not AnnouncementKind.None } entry) return;
         if (Gui.CurrentLayer == LayerId.NewsList) Gui.PopLayer();
         entry.Execute();
     }
@@ -108,7 +108,7 @@ public sealed partial class News
     /// <summary>The item that a piece of news tells of.</summary>
     private void OpenAnnouncedItem()
     {
-        WeaponModel? item = Gui.FindControl(ElementId.OpenAnnouncedItem)?.Tag as WeaponModel ?? MainDialogs.AnnouncedItem;
+        WeaponModel? item = Gui.FindControl(ElementId.OpenAnnouncedItem)?.Tag as WeaponModel ?? AnnouncedItem;
         if (app.CurrentScreen == ScreenId.NewsEntry) app.PopScreen();
         else if (app.CurrentScreen == ScreenId.PendingNews && Announcements.Count > 0) Announcements.RemoveAt(0);
         app.Back();
@@ -116,10 +116,10 @@ public sealed partial class News
         if (item != null) app.Items.SelectItemFromMap(item.Id);
     }
 
-    private static void ShowPicture()
+    private void ShowPicture()
     {
-        string title = MainDialogs.ViewerTitle.Length > 0 ? UiManager.Finished(MainDialogs.ViewerTitle) : "picture_title";
-        Gui.ShowImageDialog(0, 0, title, MainDialogs.ViewerPicture, ["ok"], green: 0);
+        string title = ViewerTitle.Length > 0 ? UiManager.Finished(ViewerTitle) : "picture_title";
+        Gui.ShowImageDialog(0, 0, title, ViewerPicture, ["ok"], green: 0);
     }
 
     internal void DownloadArrived(WebRequest request)
@@ -129,7 +129,7 @@ public sealed partial class News
         {
             case MessageSubId.NewsPicture:
                 Gui.CloseBanner();
-                MainDialogs.TakeNewsPicture(request.Texture);
+                TakeNewsPicture(request.Texture);
                 app.Back();
                 break;
             case MessageSubId.ViewerPicture:
@@ -140,18 +140,18 @@ public sealed partial class News
                     app.Back();
                     break;
                 }
-                MainDialogs.TakePicture(picture);
+                TakePicture(picture);
                 app.PopScreen();
                 app.PushScreen(ScreenId.Picture);
                 break;
             case MessageSubId.MilestonesText or MessageSubId.SuggestionsText:
                 Gui.CloseBanner();
                 bool milestones = request.Tag == MessageSubId.MilestonesText;
-                if (request.Error == null) MainDialogs.LoadNewsItems(request.Text, milestones);
+                if (request.Error == null) LoadNewsItems(request.Text, milestones);
                 else
                 {
                     DevConsole.LogPlain($"{request.Url}: {request.Error}");
-                    (milestones ? MainDialogs.RecordListB : MainDialogs.RecordListA).EmptyText = "needs_server";
+                    (milestones ? RecordListB : RecordListA).EmptyText = "needs_server";
                 }
                 app.Back();
                 break;

@@ -58,7 +58,7 @@ public sealed partial class News(AppController app)
     internal void ForgetNews()
     {
         Announcements.Clear();
-        MainDialogs.ForgetNews();
+        ForgetNewsList();
     }
 
     /// <summary>For the next player.</summary>

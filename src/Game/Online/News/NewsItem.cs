@@ -88,7 +88,7 @@ public sealed class NewsItem
     {
         if (link.Length > 0 && Util.PointerInRect(linkRect)) Util.OpenUrl(link);
         else if (Util.PointerInRect(buttonRect)) TapButton(list);
-        else if (Util.PointerInRect(pictureRect) || hotPicture >= 0) MainDialogs.ShowPicture(hotPicture < 0 ? name + PictureEnding : PictureFile(hotPicture + 1), Title);
+        else if (Util.PointerInRect(pictureRect) || hotPicture >= 0) AppController.Instance!.News.ShowPicture(hotPicture < 0 ? name + PictureEnding : PictureFile(hotPicture + 1), Title);
     }
 
     /// <summary>Such records have a '-' where there is nothing.</summary>
@@ -102,7 +102,7 @@ public sealed class NewsItem
     {
         if (Kind == 0)
         {
-            MainDialogs.ChooseRecord(this);
+            AppController.Instance!.News.ChooseRecord(this);
             return;
         }
         bool open = !Expanded;

@@ -17,7 +17,7 @@ public sealed partial class Results(AppController app)
         Dialog(ScreenId.RangeRewards, ShowRewardSprites) with { Words = ScreenWords.Title | ScreenWords.Buttons, Buttons = ["close"], Green = 0 },
         Window(ScreenId.Achievements, ShowAchievementsWindow),
         Window(ScreenId.Achievement, ShowAchievementNotice),
-        Window(ScreenId.LevelReached, MainDialogs.ShowLevelMessage),
+        Window(ScreenId.LevelReached, ShowLevelMessage),
         Notice(ScreenId.WeekProgress, DialogIcon.Calendar) with { Values = WeekProgressValues },
     ];
 

@@ -12,8 +12,8 @@ public sealed partial class InfoTopicsPage
         switch (topic)
         {
             case ElementId.NewsTopic: ShowNews(); break;
-            case ElementId.MilestonesTopic: ShowRecords(MainDialogs.RecordListB, ServerPaths.Milestones, MessageSubId.MilestonesText, "plans_text"); break;
-            case ElementId.SuggestionsTopic: ShowRecords(MainDialogs.RecordListA, ServerPaths.Suggestions, MessageSubId.SuggestionsText, "wishes_text"); break;
+            case ElementId.MilestonesTopic: ShowRecords(AppController.Instance!.News.RecordListB, ServerPaths.Milestones, MessageSubId.MilestonesText, "plans_text"); break;
+            case ElementId.SuggestionsTopic: ShowRecords(AppController.Instance!.News.RecordListA, ServerPaths.Suggestions, MessageSubId.SuggestionsText, "wishes_text"); break;
             case ElementId.MessageTopic: ShowLetter(); break;
             case ElementId.HelpTopic: ShowLines(Topics.Help, 544, 0, HelpMark); break;
             case ElementId.KeysTopic: ShowLines(Topics.Keys, 600, KeyRow, KeyMark); break;
@@ -48,7 +48,7 @@ public sealed partial class InfoTopicsPage
     private void ShowNews()
     {
         AppController app = AppController.Instance!;
-        if (MainDialogs.NewsEntries.Count == 0)
+        if (AppController.Instance!.News.NewsEntries.Count == 0)
         {
             if (!asked.Add(ElementId.NewsTopic))
             {
@@ -60,7 +60,7 @@ public sealed partial class InfoTopicsPage
             return;
         }
         Rect place = Column();
-        MainDialogs.CreateNewsList(place with { Height = place.Height - BarLine }, Layer);
+        AppController.Instance!.News.CreateNewsList(place with { Height = place.Height - BarLine }, Layer);
         // Only a platform's player can leave his account: others sign in with it.
         if (app.Profile.HasFullAccount && PlatformServices.Instance == null) return;
         (ElementId id, string caption) = app.Profile.AccountTier switch

@@ -1,24 +1,24 @@
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Catalogue;
 
-// Two firearms to compare for each day of the week.
-public static partial class MainDialogs
+// The week, and the two firearms of a day.
+public sealed partial class DailyPairs
 {
     private const int DaysOfWeek = 7, LeastGap = 1, MostGap = 10, SideRoom = 120;
 
     /// <summary>Days whose mark the player has seen; at first all, so that only new ones are stamped.</summary>
-    private static uint seenDays = 255;
+    private uint seenDays = 255;
 
     /// <summary>The week, a column a day.</summary>
-    public static void ShowDayColumns()
+    public void ShowDayColumns()
     {
         const LayerId layer = LayerId.DailyPairs;
-        UserProfile profile = AppController.Instance!.Profile;
+        UserProfile profile = app.Profile;
         if (!Gui.OpenDialogFrame(1, 1, "daily_pairs_title", ["daily_pairs_explain", "close"], ControlFlags.FinishesDialog, layer, 400)) return;
         (float scale, int gap) = FitColumns();
-        int width = ItemGroup.IconWidthForScale(scale), height = DayColumnWidget.HeightFor(scale), top = IsCompactScreen() ? 4 : 10;
+        int width = ItemGroup.IconWidthForScale(scale), height = DayColumnWidget.HeightFor(scale), top = MainLayout.IsCompactScreen() ? 4 : 10;
         DateTime today = Host.Clock.UtcNow.Date, monday = today.AddDays(-(((int)today.DayOfWeek + 6) % DaysOfWeek));
         for (int i = 0; i < DaysOfWeek; i++)
         {
@@ -35,10 +35,9 @@ public static partial class MainDialogs
     }
 
     /// <summary>The two firearms of a day, and the button that compares them.</summary>
-    public static void ShowItemPairWindow(int day)
+    public void ShowItemPairWindow(int day)
     {
         const LayerId layer = LayerId.ItemPair;
-        AppController app = AppController.Instance!;
         if (day < 0 || day >= app.Profile.Pairs.Length) return;
         WeaponModel?[] items = [app.Items.GetItem(app.Profile.Pairs[day].First), app.Items.GetItem(app.Profile.Pairs[day].Second)];
         if (items is not [{ }, { }] || !Gui.OpenDialogFrame(1, 0, "item_pair_title", ["back", "item_pair_compare"], ControlFlags.FinishesDialog, layer)) return;
@@ -49,7 +48,7 @@ public static partial class MainDialogs
             int x = i * (width + 34);
             Gui.CreateLabel(ElementId.Automatic, (x, 0, width, 18), UiManager.Finished(item.DisplayName), Palette.White90, ControlFlags.Centre | ControlFlags.Bold | ControlFlags.Shadow, layer);
             Gui.CreatePanel(ElementId.Automatic, (x, 22, width, height), Palette.Black50, layer: layer);
-            (SpriteAtlas? atlas, int sprite) = PictureOf(item.Key);
+            (SpriteAtlas? atlas, int sprite) = app.PagePictures.PictureOf(item.Key);
             Gui.CreateSizedSprite(ElementId.Automatic, (x, 22, width, height), atlas, sprite, layer: layer);
             Gui.CreateFrame(ElementId.Automatic, (x, 22, width, height), 1, Palette.White15, layer: layer);
             Gui.CreateButton(ElementId.FirstOfPair + i, (x, height + 30, width, 26), "item_pair_open", ControlFlags.FinishesDialog, layer).Skin = Gui.GreyGradientSkin;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Lockwork.Engine.Graphics;
 
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Catalogue;
 
 /// <summary>A day of the week and its two firearms, one above the other: to be compared, or with the mark that they were.</summary>
 public sealed class DayColumnWidget : UiWidget

@@ -1,34 +1,37 @@
 using System.Globalization;
 
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Online;
 
-// What is new: a list month by month, and one piece of news in full.
-public static partial class MainDialogs
+// What is new: a list month by month, and what other players have done lately.
+public sealed partial class News
 {
     /// <summary>Of the list, GUI units.</summary>
     private const int NewsWidth = 600, NewsHeight = 300;
 
-    private static readonly List<AnnouncementEntry> newsEntries = [];
-    private static AnnouncementList newsList = new();
-    private static NewsButton[] newsButtons = [];
+    /// <summary>What other players have done lately.</summary>
+    public FeedList FeedListBox { get; } = new();
+
+    private readonly List<AnnouncementEntry> newsEntries = [];
+    private readonly AnnouncementList newsList = new();
+    private NewsButton[] newsButtons = [];
 
     /// <summary>The newest first, with the months above theirs.</summary>
-    public static IReadOnlyList<AnnouncementEntry> NewsEntries => newsEntries;
+    public IReadOnlyList<AnnouncementEntry> NewsEntries => newsEntries;
 
     /// <summary>The piece of news that is open.</summary>
-    private static AnnouncementEntry? CurrentNewsEntry { get; set; }
+    private AnnouncementEntry? CurrentNewsEntry { get; set; }
 
     /// <summary>The firearm that the open piece of news is about.</summary>
-    public static WeaponModel? AnnouncedItem { get; private set; }
+    public WeaponModel? AnnouncedItem { get; private set; }
 
     /// <summary>The one that was chosen in the list.</summary>
-    public static AnnouncementEntry? GetSelectedNewsEntry() =>
+    public AnnouncementEntry? GetSelectedNewsEntry() =>
         newsList.Selected >= 0 && newsList.Selected < newsEntries.Count ? newsEntries[newsList.Selected] : null;
 
     /// <summary>Takes the rows of an answer.</summary>
-    public static void BuildNewsList(KeyValueArg answer)
+    public void BuildNewsList(KeyValueArg answer)
     {
-        ForgetNews();
+        ForgetNewsList();
         List<int> shown = [];
         (int Year, int Month) above = default;
         for (int i = 0; answer.GetString(Pairs.Key(Keys.NewsRow, i)) is { Length: > 0 } row; i++)
@@ -46,17 +49,17 @@ public static partial class MainDialogs
             shown.Add(entry.NewsId);
         }
         newsList.Refresh();
-        AppController.Instance!.News.MarkNewsSeen(shown);
+        MarkNewsSeen(shown);
     }
 
     /// <summary>They are asked for anew when the player next wants to see them.</summary>
-    public static void ForgetNews()
+    public void ForgetNewsList()
     {
         newsEntries.Clear();
         newsList.Clear();
     }
 
-    public static void ShowNewsListWindow()
+    public void ShowNewsListWindow()
     {
         newsList.Refresh();
         newsList.EmptyText = "news_empty_text";
@@ -64,26 +67,26 @@ public static partial class MainDialogs
     }
 
     /// <summary>The list as part of a page.</summary>
-    public static UiControl CreateNewsList(in Engine.Graphics.Rect rect, LayerId layer) =>
+    public UiControl CreateNewsList(in Engine.Graphics.Rect rect, LayerId layer) =>
         Gui.CreateListControl(ElementId.Automatic, rect, newsList, ControlFlags.NaturalRows, layer);
 
-    public static void ShowFeedWindow()
+    public void ShowFeedWindow()
     {
         FeedListBox.Refresh();
         FeedListBox.EmptyText = "feed_empty";
-        Gui.ShowPanelDialog(0, 0, "feed_title", AppController.Instance!.News.FeedText.Length > 0 ? UiManager.Finished(AppController.Instance.News.FeedText) : "",
+        Gui.ShowPanelDialog(0, 0, "feed_title", FeedText.Length > 0 ? UiManager.Finished(FeedText) : "",
             NewsWidth, NewsHeight, FeedListBox, ["close"]);
     }
 
     /// <param name="moreWait">A second button leads to the next one.</param>
-    public static void ShowNewsItem(AnnouncementEntry entry, bool moreWait = false)
+    public void ShowNewsItem(AnnouncementEntry entry, bool moreWait = false)
     {
         AppLog.RecordCheckpoint(983);
         if (entry != CurrentNewsEntry) ForgetNewsPicture();
         (CurrentNewsEntry, AnnouncedItem) = (entry, entry.FindItem());
         (List<string> captions, List<NewsButton> buttons) = ([], []);
         // Who has a full account needs no way to one.
-        bool done = entry.Kind == AnnouncementKind.ShowAccount && AppController.Instance!.Profile.HasFullAccount;
+        bool done = entry.Kind == AnnouncementKind.ShowAccount && app.Profile.HasFullAccount;
         if (entry.Kind != AnnouncementKind.None)
         {
             captions.Add(done ? "news_account_full" : UiManager.Finished(entry.GetActionCaption()));
@@ -96,5 +99,5 @@ public static partial class MainDialogs
         AppLog.RecordCheckpoint(1118);
     }
 
-    public static NewsButton NewsButtonAt(int button) => button >= 0 && button < newsButtons.Length ? newsButtons[button] : NewsButton.Close;
+    public NewsButton NewsButtonAt(int button) => button >= 0 && button < newsButtons.Length ? newsButtons[button] : NewsButton.Close;
 }

@@ -5,15 +5,15 @@ using static Lockwork.Game.Screens.Way;
 namespace Lockwork.Game.Catalogue;
 
 /// <summary>The week's pairs: each day two firearms to set side by side and compare.</summary>
-public sealed class DailyPairs(AppController app)
+public sealed partial class DailyPairs(AppController app)
 {
     private static UiManager Gui => UiManager.Instance;
 
     internal ScreenRow[] Screens =>
     [
-        Window(ScreenId.DailyPairs, MainDialogs.ShowDayColumns),
+        Window(ScreenId.DailyPairs, ShowDayColumns),
         Notice(ScreenId.DailyPairsExplained, DialogIcon.Reward) with { Values = () => [GameDefs.PairReward, GameDefs.WeekReward] },
-        Window(ScreenId.ItemPair, () => MainDialogs.ShowItemPairWindow(PairIndex)),
+        Window(ScreenId.ItemPair, () => ShowItemPairWindow(PairIndex)),
     ];
 
     internal DialogRow[] Dialogs =>

@@ -1,6 +1,6 @@
 using Lockwork.Engine.Graphics;
 
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Catalogue;
 
 /// <summary>One of several firearms that the player may choose; a frame fades in around the one under the pointer.</summary>
 public sealed class AnimatedItemRowWidget(WeaponModel item) : UiWidget

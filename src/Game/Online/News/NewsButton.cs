@@ -1,4 +1,4 @@
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Online;
 
 /// <summary>What a button below a piece of news does.</summary>
 public enum NewsButton

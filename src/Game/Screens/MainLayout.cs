@@ -2,8 +2,8 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Screens;
 
-// Where bars and panels of the main screens lie, and the lines between them. GUI units.
-public static partial class MainDialogs
+/// <summary>Where bars and panels of the main screens lie, and the lines between them. GUI units.</summary>
+public static class MainLayout
 {
     private const ControlFlags MetricsTextFlags = ControlFlags.Bold | ControlFlags.Shadow;
     private const string MetricsText = "Xg";
@@ -47,11 +47,11 @@ public static partial class MainDialogs
     }
 
     /// <summary>Less room than a small tablet has.</summary>
-    private static bool IsCompactScreen() => ScreenRenderer.SizeClass < ScreenSizeClass.LargePhone;
+    public static bool IsCompactScreen() => ScreenRenderer.SizeClass < ScreenSizeClass.LargePhone;
 
     /// <summary>Makes a grey column or bar as dark as the header of the map, so that its captions stand out.</summary>
     public static void DrawShade(int x, int y, int width, int height, LayerId layer) =>
-        Gui.CreatePanel(ElementId.Automatic, (x, y, width, height), Palette.Black70, layer: layer);
+        UiManager.Instance.CreatePanel(ElementId.Automatic, (x, y, width, height), Palette.Black70, layer: layer);
 
     public static void DrawVerticalDivider(int x, int y, int height, LayerId layer = 0)
     {

@@ -1,22 +1,22 @@
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Catalogue;
 
 // The firearm that a new player begins with: cards side by side, or one large picture at a time where they don't fit.
-public static partial class MainDialogs
+public sealed partial class Tutorial
 {
     private const int CardStep = 134, CardWidth = 128, ArrowWidth = 32, MostPicture = 512, LeastWindow = 376;
 
     private const string GradeNames = "first_item_grade_";
 
-    private static List<ItemTileModel> firstItems = [];
+    private List<ItemTileModel> firstItems = [];
 
     /// <summary>The one that a button of the window stands for.</summary>
-    public static WeaponModel? FirstItemAt(int button)
+    public WeaponModel? FirstItemAt(int button)
     {
         if (ItemCarouselWidget.Instance is { } carousel) return button == 0 ? carousel.CurrentItem : null;
         return button >= 0 && button < firstItems.Count ? firstItems[button].Item : null;
     }
 
-    public static void ShowItemRowWindow()
+    public void ShowItemRowWindow()
     {
         AppLog.RecordCheckpoint(1343);
         ItemCarouselWidget.Reset();
@@ -35,9 +35,8 @@ public static partial class MainDialogs
     }
 
     /// <summary>Those that the server names, else all that can be had.</summary>
-    private static List<ItemTileModel> BuildItemTiles()
+    private List<ItemTileModel> BuildItemTiles()
     {
-        AppController app = AppController.Instance!;
         IEnumerable<WeaponModel> named = app.Profile.ItemIds.Select(app.Items.GetItem).OfType<WeaponModel>();
         if (!named.Any()) named = app.Items.Catalogue?.Values.Where(item => item.IsBrowsable && item.Id < WeaponModel.FirstSpecialId) ?? [];
         return [.. named.OrderBy(item => item.BadgeNumber).Select(item => new ItemTileModel(item, item.BadgeNumber, item.Caption))];
@@ -45,7 +44,7 @@ public static partial class MainDialogs
 
     private static string GradeOf(ItemTileModel tile) => Gui.Translate(Pairs.Key(GradeNames, tile.Grade));
 
-    private static void ShowCards(int width)
+    private void ShowCards(int width)
     {
         const LayerId layer = LayerId.FirstItems;
         if (!Gui.OpenDialogFrame(-1, -1, "first_item_title", null, ControlFlags.FinishesDialog, layer, 400)) return;
@@ -66,7 +65,7 @@ public static partial class MainDialogs
         Gui.CloseDialogFrame();
     }
 
-    private static void ShowItemCarousel()
+    private void ShowItemCarousel()
     {
         const LayerId layer = LayerId.FirstItems;
         if (firstItems.Count == 0 || !Gui.OpenDialogFrame(0, -1, "first_item_title", ["first_item_take"], ControlFlags.FinishesDialog, layer, 400)) return;

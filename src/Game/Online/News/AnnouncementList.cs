@@ -1,6 +1,6 @@
 using Lockwork.Engine.Graphics;
 
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Online;
 
 /// <summary>The list of news, month by month.</summary>
 public sealed class AnnouncementList : ListBox
@@ -16,7 +16,7 @@ public sealed class AnnouncementList : ListBox
     public void Refresh()
     {
         Clear();
-        Count = MainDialogs.NewsEntries.Count;
+        Count = AppController.Instance!.News.NewsEntries.Count;
     }
 
     public override int ItemHeight(int row) => LineHeight + RowGap;
@@ -26,11 +26,11 @@ public sealed class AnnouncementList : ListBox
         float alpha = OwnerControl.GetColor().A;
         Rect place = rect with { Width = rect.Width - RightMargin };
         if (row % 2 == 0) Gui.FillRect(place, Palette.White10.WithAlphaScale(alpha));
-        MainDialogs.NewsEntries[row].Draw(place, alpha);
+        AppController.Instance!.News.NewsEntries[row].Draw(place, alpha);
     }
 
     public override void OnSelect()
     {
-        if (IsOpeningTap) MainDialogs.NewsEntries[Selected].HandleTap();
+        if (IsOpeningTap) AppController.Instance!.News.NewsEntries[Selected].HandleTap();
     }
 }

@@ -1,9 +1,9 @@
 using Lockwork.Engine.Graphics;
 
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Online;
 
 // Firearms that may come one day, those that the makers plan and those that players wish for, and the votes for them.
-public static partial class MainDialogs
+public sealed partial class News
 {
     /// <summary>Between records.</summary>
     private const string RecordMark = "---\n";
@@ -21,15 +21,20 @@ public static partial class MainDialogs
         (ElementId.MilestoneForCoins + 6, 10_000, 0, 1000),
     ];
 
-    private static NewsItem? chosenRecord;
+    private const int FormWidth = 500, FieldHeight = 20, HelpHeight = 100;
+
+    // Kept, so that a form which is built anew shows what was typed.
+    private UiControl? suggestionField, suggestionBox;
+
+    private NewsItem? chosenRecord;
 
     /// <summary>What players wish for.</summary>
-    public static ObjectList RecordListA { get; private set; } = new();
+    public ObjectList RecordListA { get; } = new();
 
     /// <summary>What the makers plan.</summary>
-    public static ObjectList RecordListB { get; private set; } = new();
+    public ObjectList RecordListB { get; } = new();
 
-    public static void LoadNewsItems(string text, bool milestones)
+    public void LoadNewsItems(string text, bool milestones)
     {
         ObjectList list = milestones ? RecordListB : RecordListA;
         list.Items.Clear();
@@ -39,19 +44,19 @@ public static partial class MainDialogs
     }
 
     /// <summary>The player wants to vote for it.</summary>
-    public static void ChooseRecord(NewsItem record)
+    public void ChooseRecord(NewsItem record)
     {
         chosenRecord = record;
-        AppController.Instance!.PushScreen(ScreenId.Milestones);
+        app.PushScreen(ScreenId.Milestones);
     }
 
-    public static void ShowMilestoneWindow()
+    public void ShowMilestoneWindow()
     {
         const LayerId layer = LayerId.Milestones;
         if (chosenRecord is not { } record)
         {
             DevConsole.LogPlain("There is nothing to vote for");
-            AppController.Instance!.Back();
+            app.Back();
             return;
         }
         if (!Gui.OpenDialogFrame(0, 0, UiManager.Finished(record.Title), ["close"], ControlFlags.FinishesDialog, layer, VoteWidth)) return;
@@ -70,25 +75,24 @@ public static partial class MainDialogs
     }
 
     /// <summary>How often the player has voted for it.</summary>
-    private static string FormatMilestoneCounter(NewsItem record) =>
-        Util.FormatText(Gui.Translate("votes_own"), Util.FormatInt(AppController.Instance!.Profile.GetCounter(record.Id)));
+    private string FormatMilestoneCounter(NewsItem record) =>
+        Util.FormatText(Gui.Translate("votes_own"), Util.FormatInt(app.Profile.GetCounter(record.Id)));
 
-    /// <summary>False when the player has too little.</summary>
-    public static bool ClaimMilestone(ElementId button)
+    private void ClaimMilestone(ElementId button)
     {
-        AppController app = AppController.Instance!;
-        if (chosenRecord == null) return false;
         (_, int votes, int coins, int tokens) = Array.Find(offers, offer => offer.Button == button);
-        if (app.Profile.ThirdCounter < coins || app.Profile.SecondCounter < tokens) return false;
+        if (chosenRecord == null || app.Profile.ThirdCounter < coins || app.Profile.SecondCounter < tokens)
+        {
+            app.PushScreen(ScreenId.CantAfford, "too_little_for_vote");
+            return;
+        }
         app.PushScreen(ScreenId.ClaimingMilestone);
         app.Server.PostServerRequest(ServerRequestKind.NewsQuery,
             (Keys.Row, Pairs.Text(chosenRecord.Id)), (Keys.Code, votes > 0 ? Pairs.Text(votes) : ""), (Keys.Once, Results.NewOnce()));
-        return true;
     }
 
-    public static void ApplyMilestoneAnswer(KeyValueArg answer)
+    public void ApplyMilestoneAnswer(KeyValueArg answer)
     {
-        AppController app = AppController.Instance!;
         if (answer.GetInt(Keys.Result) != AnswerCode.Done || chosenRecord is not { } record)
         {
             DevConsole.LogPlain($"The vote wasn't counted: {answer.GetInt(Keys.Result)}");
@@ -106,6 +110,52 @@ public static partial class MainDialogs
         EnableFirstVote(record);
     }
 
-    private static void EnableFirstVote(NewsItem record) =>
-        Gui.SetControlEnabled(ElementId.MilestoneForCoins, AppController.Instance!.Profile.GetCounter(record.Id) % VotesBetween == 0);
+    private void EnableFirstVote(NewsItem record) =>
+        Gui.SetControlEnabled(ElementId.MilestoneForCoins, app.Profile.GetCounter(record.Id) % VotesBetween == 0);
+
+    /// <summary>A firearm that the player would like to see.</summary>
+    public void ShowTextEntry()
+    {
+        const LayerId layer = LayerId.SuggestItem;
+        (string text, bool flag) = (suggestionField?.Text ?? "", suggestionBox?.Checked ?? false);
+        int width = Math.Min(FormWidth, ScreenRenderer.ScreenWidth - 40);
+        string send = UiManager.Finished(Util.FormatText(Gui.Translate("suggestion_send"), Util.FormatInt(GameDefs.SuggestionPrice)));
+        if (!Gui.OpenDialogFrame(1, 0, "suggestion_title", ["cancel", send], ControlFlags.FinishesDialog, layer, width)) return;
+        Gui.Dialog.SetMargins(10, 10);
+        Gui.CreateLabel(ElementId.Automatic, 0, 0, "suggestion_name", Palette.White75, ControlFlags.Shadow, layer);
+        suggestionField = Gui.CreateTextField(ElementId.SuggestionField, (0, 22, width - 20, FieldHeight), text, Palette.White90, ControlFlags.None, layer);
+        suggestionBox = Gui.CreateToggle(ElementId.SuggestionToggle, (0, 50, width - 20, 18), "suggestion_variant", flag, Palette.White, ControlFlags.Shadow, layer);
+        suggestionBox.Skin = SettingsSliderSkin.Instance;
+        Gui.CreatePanel(ElementId.Automatic, (0, 80, width - 20, HelpHeight), Palette.Black50, layer: layer);
+        Gui.CreateRichText(ElementId.Automatic, (10, 86, width - 40, HelpHeight - 12), Gui.Translate("suggestion_help"), Palette.White75, null,
+            ControlFlags.Shadow | ControlFlags.ClipRichText, layer);
+        Gui.Input.SetFocus(suggestionField);
+        Gui.CloseDialogFrame(green: 1);
+    }
+
+    private void SendSuggestion()
+    {
+        (string text, bool flag) = TakeSuggestion();
+        if (text.Length == 0) app.PushScreen(ScreenId.SuggestItem);
+        else if (app.Profile.ThirdCounter < GameDefs.SuggestionPrice) app.PushScreen(ScreenId.CantAfford, "too_little_for_wish");
+        else
+        {
+            app.PushScreen(ScreenId.SendingSuggestion);
+            app.Server.PostServerRequest(ServerRequestKind.SuggestItem, (Keys.Text, text), (Keys.Flag, AppController.YesIf(flag)), (Keys.Once, Results.NewOnce()));
+        }
+    }
+
+    /// <summary>What was typed; the next form begins empty.</summary>
+    private (string Text, bool Flag) TakeSuggestion()
+    {
+        (string, bool) taken = (suggestionField?.Text.Trim() ?? "", suggestionBox?.Checked ?? false);
+        (suggestionField, suggestionBox) = (null, null);
+        return taken;
+    }
+
+    private void WishTaken(KeyValueArg answer)
+    {
+        app.Players.TakeCounters(answer);
+        app.PushScreen(ScreenId.SuggestionTaken);
+    }
 }

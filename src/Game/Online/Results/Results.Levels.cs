@@ -1,9 +1,9 @@
 using Lockwork.Engine.Graphics;
 
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Online;
 
-// Notices with a picture: a level, an achievement, the account.
-public static partial class MainDialogs
+// The notice of a new level.
+public sealed partial class Results
 {
     /// <summary>Levels above it have the nobler plate.</summary>
     private const int PlainLevels = 5;
@@ -13,9 +13,8 @@ public static partial class MainDialogs
     /// <summary>The platform can pass a success on, and wants to know which first.</summary>
     private const uint Sharing = 32 | 64;
 
-    public static void ShowLevelMessage()
+    public void ShowLevelMessage()
     {
-        AppController app = AppController.Instance!;
         int level = Math.Clamp(app.Profile.Rank, 0, LastMedal);
         if (app.SharedAtlas is not { } atlas || !Gui.OpenDialogFrame(0, 0, "level_title", ["ok"], ControlFlags.FinishesDialog, LayerId.ItemNotice, 400)) return;
         int plate = atlas.FindSprite(level > PlainLevels ? SharedSprites.MedalPlateHigh : SharedSprites.MedalPlate), sign = atlas.FindSprite(Pairs.Key(SharedSprites.MedalPrefix, level));
@@ -27,24 +26,15 @@ public static partial class MainDialogs
 
     /// <param name="title">A key, as the text; finished texts too.</param>
     /// <param name="share">The caption of the button that tells others, where the platform can.</param>
-    public static void ShowPictureMessage(string title, string text, string share, SpriteAtlas? atlas, int sprite, Color color, Material? material = null)
+    public void ShowPictureMessage(string title, string text, string share, SpriteAtlas? atlas, int sprite, Color color, Material? material = null)
     {
         if (!Gui.OpenDialogFrame(0, 0, title, ["ok"], ControlFlags.FinishesDialog, LayerId.ItemNotice, 400)) return;
         if (Gui.CreateSprite(ElementId.Automatic, 0, 10, atlas, sprite, layer: LayerId.ItemNotice) is { } picture) (picture.Color, picture.Material) = (color, material);
         FinishNotice(atlas?.GetSpriteWidth(sprite) ?? 0, (atlas?.GetSpriteHeight(sprite) ?? 0) + 20, text, share);
     }
 
-    /// <summary>The guest's profile is kept with an account.</summary>
-    public static void ShowAccountNotice() =>
-        Gui.ShowSpriteDialog(1, 1, "account_notice_title", UiManager.Finished(Util.FormatText(Gui.Translate("account_notice_text"), UiManager.EscapeRichText(AppController.Instance!.Profile.AccountName))),
-            AppController.Instance.IconGridAtlas, (int)DialogIcon.Account, ["account_leave", "back"], green: 1);
-
-    public static void ShowThreeChoiceNotice() =>
-        Gui.ShowSpriteDialog(2, 0, "account_choice_title", "account_choice_text", AppController.Instance!.IconGridAtlas, (int)DialogIcon.Account,
-            ["back", "account_choice_link", "account_choice_check"], green: 1);
-
     /// <summary>The text beside the picture, and below it the way to tell others.</summary>
-    private static void FinishNotice(int pictureWidth, int pictureHeight, string text, string share)
+    private void FinishNotice(int pictureWidth, int pictureHeight, string text, string share)
     {
         Gui.Dialog.BodyIndent = pictureWidth + 10;
         Gui.Dialog.LayoutBody(UiManager.Finished(text));

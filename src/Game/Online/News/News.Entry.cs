@@ -1,9 +1,9 @@
 using Lockwork.Engine.Graphics;
 
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Online;
 
-// One piece of news: a picture at the left, the text at the right.
-public static partial class MainDialogs
+// One piece of news in full: a picture at the left, the text at the right.
+public sealed partial class News
 {
     /// <summary>In front of a firearm's key, or of a dialog's icon. Anything else is a picture on the server.</summary>
     private const string ItemPicture = "model:", IconPicture = "icon:", UsualPicture = "icon:dialog_bulletin";
@@ -14,19 +14,18 @@ public static partial class MainDialogs
     /// <summary>In place of a text: the picture says it all.</summary>
     private const string PictureAlone = "-";
 
-    private const int MostInDialog = 511, LeastPicture = 64, Gap = 10, LeastText = 400, MoreText = 200, NarrowPicture = 255, LeastHeight = 256;
+    private const int MostInDialog = 511, LeastPicture = 64, Gap = 10, LeastText = 400, MoreText = 200, NarrowPicture = 255, LeastHeight = 256, LargeButton = 20;
 
-    private static Texture? newsPicture;
-    private static bool pictureAsked;
+    private Texture? newsPicture;
+    private bool pictureAsked;
 
     /// <summary>A picture from the server; null when it didn't come.</summary>
-    public static void TakeNewsPicture(Texture? picture) => newsPicture = picture?.Width / ScreenRenderer.UiScale >= LeastPicture ? picture : null;
+    public void TakeNewsPicture(Texture? picture) => newsPicture = picture?.Width / ScreenRenderer.UiScale >= LeastPicture ? picture : null;
 
-    private static void ForgetNewsPicture() => (newsPicture, pictureAsked) = (null, false);
+    private void ForgetNewsPicture() => (newsPicture, pictureAsked) = (null, false);
 
-    private static void BuildNewsWindow(AnnouncementEntry entry, string[] captions, int green)
+    private void BuildNewsWindow(AnnouncementEntry entry, string[] captions, int green)
     {
-        AppController app = AppController.Instance!;
         string title = entry.Title.Length > 0 ? UiManager.Finished(entry.Title) : "news_title", text = entry.DetailText ?? "", picture = entry.Text;
         // The name alone doesn't tell why the window opens.
         if (entry.Title == AnnouncedItem?.DisplayName) title = UiManager.Finished($"{Gui.Translate("news_item")}: {entry.Title}");
@@ -35,7 +34,7 @@ public static partial class MainDialogs
         if (picture.StartsWith(ItemPicture, StringComparison.Ordinal))
         {
             string key = picture[ItemPicture.Length..];
-            sprite = PictureOf(key);
+            sprite = app.PagePictures.PictureOf(key);
             if (app.Items.FindItemByName(key) == null) DevConsole.LogPlain("News of an unknown firearm: " + key);
             if (sprite.Sprite < 0) picture = "";
         }
@@ -64,7 +63,7 @@ public static partial class MainDialogs
         else BuildNewsPage(title, text, sprite, captions, green);
     }
 
-    private static void BuildNewsPage(string title, string text, (SpriteAtlas? Atlas, int Sprite) sprite, string[] captions, int green)
+    private void BuildNewsPage(string title, string text, (SpriteAtlas? Atlas, int Sprite) sprite, string[] captions, int green)
     {
         const LayerId layer = LayerId.NewsEntry;
         int screenWidth = ScreenRenderer.ScreenWidth, last = captions.Length - 1;
@@ -77,7 +76,7 @@ public static partial class MainDialogs
         if (!Gui.OpenDialogFrame(last, last, title, captions, ControlFlags.FinishesDialog, layer,
                 Math.Min(pictureWidth + textWidth + 3 * Gap, screenWidth - Gap))) return;
 
-        int insetX = IsCompactScreen() ? 4 : 12, insetY = IsCompactScreen() ? 4 : 10, x = pictureWidth + Gap;
+        int insetX = MainLayout.IsCompactScreen() ? 4 : 12, insetY = MainLayout.IsCompactScreen() ? 4 : 10, x = pictureWidth + Gap;
         UiControl panel = Gui.CreatePanel(ElementId.Automatic, (x, 0, textWidth, 0), Palette.Black50, layer: layer);
         Gui.LayoutRichText(ControlFlags.Shadow, text, textWidth - 2 * insetX, out _, out int textHeight);
         int most = Gui.Dialog.MaxBodyHeight(), room = Math.Min(Math.Max(pictureHeight, Math.Min(textHeight + 2 * insetY, Math.Max(pictureHeight, LeastHeight))), most);
@@ -87,17 +86,10 @@ public static partial class MainDialogs
         else Gui.CreateSizedSprite(ElementId.Automatic, place, sprite.Atlas, sprite.Sprite, layer: layer);
         Gui.CreateFrame(ElementId.Automatic, place, 1, Palette.White15, layer: layer);
         if (newsPicture != null && CurrentNewsEntry!.Text.Contains(SmallPicture))
-            Gui.CreateButton(ElementId.ShareNewsPicture, (0, place.Bottom + Gap, pictureWidth, FieldHeight), "news_large_picture", layer: layer);
+            Gui.CreateButton(ElementId.ShareNewsPicture, (0, place.Bottom + Gap, pictureWidth, LargeButton), "news_large_picture", layer: layer);
         Gui.CreateRichText(ElementId.Automatic, (x + insetX, insetY, textWidth - 2 * insetX, room - 2 * insetY), text, Palette.White80, null,
             ControlFlags.Shadow | ControlFlags.ClipRichText, layer);
         Gui.CloseDialogFrame(green);
     }
 
-    /// <summary>A picture of the server, which is shown when it is there.</summary>
-    private static void FetchPicture(string name, MessageSubId tag)
-    {
-        AppController app = AppController.Instance!;
-        app.PushScreen(ScreenId.LoadingPicture);
-        WebRequestQueue.Instance.EnqueueGet(app.MainScreen, app.Pictures.PictureAddress(name), tag);
-    }
 }

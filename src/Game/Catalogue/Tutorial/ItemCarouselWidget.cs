@@ -1,6 +1,6 @@
 using Lockwork.Engine.Graphics;
 
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Catalogue;
 
 /// <summary>Firearms to choose from, one large picture at a time, with a text below that tells about each.</summary>
 public sealed class ItemCarouselWidget : PagedImageWidget
@@ -67,7 +67,7 @@ public sealed class ItemCarouselWidget : PagedImageWidget
     {
         next = (to + tiles.Count) % tiles.Count;
         (elapsed, SwipeDirection) = (0, -way);
-        MainDialogs.DescribeFirstItem(tiles[next]);
+        Tutorial.DescribeFirstItem(tiles[next]);
     }
 
     /// <summary>Two pictures lie one above the other; the upper one shows.</summary>
