@@ -98,8 +98,12 @@ public class FirearmModelTests
         // Most pairs keep their distance for most of the clip; each distance is tried once.
         var tried = new ConcurrentDictionary<(int, int, Vector3, Vector3), bool>();
         var found = new ConcurrentBag<string>();
+        // Who takes the floor off a magazine has taken the rounds out before.
+        PartRow? floor = Array.Find(model.Rows, row => row is { Name: "mag_floor", End: > 0 });
+        Node? floorNode = floor == null ? null : model.Part(floor.Path).Node;
         Parallel.ForEach(moments, frameOf =>
         {
+            bool isEmptied = floorNode != null && frameOf(floorNode) > floor!.Start;
             Matrix4x4[] poses = [.. parts.Select(part => model.WorldPose(part.Node, frameOf))];
             for (int j = 0; j < parts.Length; j++)
             {
@@ -107,7 +111,7 @@ public class FirearmModelTests
                 for (int i = 0; i < parts.Length; i++)
                 {
                     Matrix4x4 across = poses[i] * back;
-                    if (i == j || !parts[i].MayTouch(parts[j], across)) continue;
+                    if (i == j || isEmptied && (IsRound(parts[i]) || IsRound(parts[j])) || !parts[i].MayTouch(parts[j], across)) continue;
                     if (!tried.TryAdd((i, j, Rounded(across.Translation, 100), Rounded(new(across.M12, across.M13, across.M23), 1000)), true)) continue;
                     int points = parts[i].Skin.Count(point => parts[j].Contains(Vector3.Transform(point, across)));
                     if (points > 0) found.Add($"{parts[i].Node.Name} at {frameOf(parts[i].Node)} in {parts[j].Node.Name} at {frameOf(parts[j].Node)}, {points} points");
@@ -116,6 +120,7 @@ public class FirearmModelTests
         });
         Assert.True(found.IsEmpty, string.Join("\n", found.Order()));
 
+        static bool IsRound(SolidPart part) => part.Node.Name.StartsWith("round", StringComparison.Ordinal);
         static Vector3 Rounded(Vector3 v, float steps) => new(MathF.Round(v.X * steps), MathF.Round(v.Y * steps), MathF.Round(v.Z * steps));
     }
 

@@ -62,7 +62,7 @@ public sealed partial class AssaultRifle
         TakeOff(new("mag_spring") { HeldBy = ["mag_floor"], Layer = Inner, View = new(-70, -12) })
             .Key(14, magazine.AlongFoot(0, -6)).Key(20, magazine.AlongFoot(0, -6) + new Vector3(0, 0, -4)).Key(32, 8.5, 7, -4).Key(40, 8.5, 7);
         TakeOff(new("follower") { HeldBy = ["mag_spring"], IsWhole = true, View = new(-70, -12, Far), SoundOf = small })
-            .Key(16, tilt: 29).Key(21, 0, 0, -4, tilt: 29).Key(33, 8, 0, -4).Key(40, 8);
+            .Key(14, tilt: 6).Key(20, 0, 0, -4, tilt: 6).Key(33, 8, 0, -4).Key(40, 8);
 
         TakeOff(new("butt_pad") { HeldBy = ["stock"], Strip = Drill, Layer = Outer, View = new(-70, 15) })
             .Key(40, -3);

@@ -200,7 +200,7 @@ public sealed partial class ServicePistol
         TakeOff(new("mag_spring") { HeldBy = ["mag_floor"], Strip = Drill, Layer = Inner, View = new(-70, -12) })
             .Key(14, magazine.Along(0, -7)).Key(20, magazine.Along(0, -7) + new Vector3(0, 0, 3)).Key(32, magazine.Along(-8.6f, 3) + new Vector3(0, 0, 3)).Key(40, magazine.Along(-8.6f, 3));
         TakeOff(new("follower") { HeldBy = ["mag_spring"], IsWhole = true, View = new(-70, -12) })
-            .Key(18, magazine.Along(0, -11.5f)).Key(26, magazine.Along(-4.2f, -11.5f)).Key(40, magazine.Along(-4.2f, 0));
+            .Key(16, magazine.Along(0, -4.8f)).Key(26, magazine.Along(-4.2f, -4.8f)).Key(40, magazine.Along(-4.2f, 0));
 
         TakeOut(new("grip_screw_left") { Fastener = Fastener.Screw, Strip = Drill, Layer = Outer, View = new(-70, 15, Near) },
             new(20.2f, -3, 0), side: -3, swing: 90);

@@ -42,7 +42,7 @@ public sealed partial class SubmachineGun
         TakeOff(new("mag_spring") { HeldBy = ["mag_floor"], Strip = Drill, Layer = Inner, View = new(-70, -12), SoundOf = Small })
             .Key(14, magazine.AlongFoot(0, -4.5f)).Key(20, magazine.AlongFoot(0, -4.5f) + new Vector3(0, 0, -4)).Key(32, -5, 3, -4).Key(40, -5, 3);
         TakeOff(new("follower") { HeldBy = ["mag_spring"], Strip = Drill, IsWhole = true, View = new(-70, -12), SoundOf = Small })
-            .Key(16, tilt: 9.5).Key(21, 0, 0, -4, tilt: 9.5).Key(33, 5.5, 0, -4).Key(40, 5.5);
+            .Key(14, tilt: 2.3).Key(20, 0, 0, -4, tilt: 2.3).Key(33, 5.5, 0, -4).Key(40, 5.5);
 
         TakeBarrelOff();
         TakeStockApart();
