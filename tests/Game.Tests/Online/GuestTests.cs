@@ -263,12 +263,6 @@ public sealed class GuestTests
             game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
             game.Wait(0.5f);
             game.TakePicture("online_no_answer");
-            game.Strike(Engine.Input.Key.Escape);
-            game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
-            game.Wait(0.5f);
-            game.Click(ElementId.PlayerPicture);
-            game.Await(() => App.CurrentScreen == ScreenId.TransportFailed);
-            game.Wait(0.5f);
             server.StartAgain(access);
             game.Strike(Engine.Input.Key.Return);
             game.Await(() => App.CurrentScreen == ScreenId.Profile);

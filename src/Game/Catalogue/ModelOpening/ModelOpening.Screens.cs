@@ -40,7 +40,7 @@ public sealed partial class ModelOpening
     private Way ToPageOrMap => Way.Do(ShowPageOrMap);
 
     /// <summary>Nothing of the way to the model is left behind it.</summary>
-    internal void ShowPageOrMap()
+    private void ShowPageOrMap()
     {
         while (app.History.Count > 0 && app.CurrentScreen is not (ScreenId.Catalogue or ScreenId.ItemPage)) app.PopScreen();
         app.ShowScreen(app.Items.GetSelectedItem() != null ? ScreenId.ItemPage : ScreenId.Catalogue, force: true);

@@ -12,9 +12,6 @@ public sealed partial class ServerTalk
     /// <summary>The screen that was shown then.</summary>
     private ScreenId FailedAnswerScreen { get; set; }
 
-    /// <summary>It was a banner that waited for the answer: the way back leads past it.</summary>
-    private bool failedBehindBanner;
-
     /// <summary>Sends the oldest stored request again; true while one is under way.</summary>
     public bool ResendStoredRequests()
     {
@@ -78,7 +75,6 @@ public sealed partial class ServerTalk
             if (request.Kind == ServerRequestKind.ItemRecords) app.PickerBar.StopWaitingForBestRuns();
             return;
         }
-        bool behindBanner = Gui.HasBanner;
         Gui.CloseBanner();
         if (request.GetValue(Keys.Logged).Length > 0)
         {
@@ -100,8 +96,7 @@ public sealed partial class ServerTalk
             _ => ScreenId.TransportFailed,
         };
         // A second failure over the first one's screen leads back to where the player was.
-        if (app.CurrentScreen is not (ScreenId.TransportFailed or ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed))
-            (FailedAnswerScreen, failedBehindBanner) = (app.CurrentScreen, behindBanner);
+        if (app.CurrentScreen is not (ScreenId.TransportFailed or ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed)) FailedAnswerScreen = app.CurrentScreen;
         FailedAnswer = answer;
         app.ShowScreen(screen, request.Kind.ToString(), answer.ErrorText, force: true);
     }

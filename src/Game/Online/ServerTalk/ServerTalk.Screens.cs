@@ -26,8 +26,7 @@ public sealed partial class ServerTalk
     ];
 
     /// <summary>The first text is the request's name, which tells a player nothing.</summary>
-    private static ScreenRow Unanswered(ScreenId screen) => new(screen, static (app, row, texts) =>
-        ShowDialog(app, IsPlaying(app) ? row with { Buttons = ["try_again", "back"], Red = -1 } : row, new(texts.Second, "")))
+    private static ScreenRow Unanswered(ScreenId screen) => new(screen, static (app, row, texts) => ShowDialog(app, row, new(texts.Second, "")))
     {
         Icon = DialogIcon.Warning,
         Buttons = ["try_again", "quit"],
@@ -36,14 +35,11 @@ public sealed partial class ServerTalk
         Red = 1,
     };
 
-    /// <summary>There is a map or a page to go back to.</summary>
-    private static bool IsPlaying(AppController app) => app.SignIn.SessionState == SessionState.SignedIn && app.Items.Catalogue != null;
-
     internal DialogRow[] Dialogs =>
     [
-        new(ScreenId.TransportFailed, (0, [TryAgain]), (DialogRow.Any, [LeaveUnanswered])),
-        new(ScreenId.AnswerRejected, (0, [TryAgain]), (DialogRow.Any, [LeaveUnanswered])),
-        new(ScreenId.AnswerChecksFailed, (0, [TryAgain]), (DialogRow.Any, [LeaveUnanswered])),
+        new(ScreenId.TransportFailed, (0, [TryAgain]), (DialogRow.Any, [QuitUnanswered])),
+        new(ScreenId.AnswerRejected, (0, [TryAgain]), (DialogRow.Any, [QuitUnanswered])),
+        new(ScreenId.AnswerChecksFailed, (0, [TryAgain]), (DialogRow.Any, [QuitUnanswered])),
         Always(ScreenId.FatalError, Quit),
         Always(ScreenId.ErrorAndQuit, Quit),
         new(ScreenId.OfflineExplained, (1, [Way.Back, Quit])),
@@ -52,13 +48,10 @@ public sealed partial class ServerTalk
 
     private Way TryAgain => Way.Do(TryFailedRequestAgain);
 
-    /// <summary>What matters is kept for the next login. Who plays goes on with something else.</summary>
-    private Way LeaveUnanswered => Way.Do(app =>
+    /// <summary>What matters is kept for the next login.</summary>
+    private Way QuitUnanswered => Way.Do(app =>
     {
         if (FailedAnswer?.Request is { } request) KeepUnanswered(request);
-        if (!IsPlaying(app)) Util.QuitApp();
-        else if (!failedBehindBanner) app.ShowScreen(FailedAnswerScreen);
-        else if (app.History.Count > 0) app.Back();
-        else app.Models.ShowPageOrMap();
+        Util.QuitApp();
     });
 }
