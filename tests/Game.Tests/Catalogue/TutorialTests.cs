@@ -105,6 +105,7 @@ public class TutorialTests
             int running = step;
             Await(() => App.Tutorial.Step == running && App.CurrentScreen == ScreenId.Scene && game.Gui.CurrentLayer != 0);
             game.Wait(1);
+            float distance = ViewerCamera.Instance!.Orbit.Distance;
             while (game.Gui.CurrentLayer != 0) Press("begin");
             if (step < 2)
             {
@@ -115,6 +116,8 @@ public class TutorialTests
             }
             if (step == 0)
             {
+                // The camera went to the first part behind the text, and stays there.
+                Assert.Equal(distance, ViewerCamera.Instance.Orbit.Distance, 1f);
                 // Whoever clicks something else is told the way back.
                 ModelScene.Instance!.Selection.SelectPart(ModelScene.Instance.NodesNamed("slide").First().Object);
                 game.Wait(0.5f);

@@ -65,6 +65,9 @@ public partial class SceneCamera
     private void FocusOnSphere(BoundingSphere sphere, float duration, Vector2? angles)
     {
         if (sphere.Radius < 0 || ViewerCamera.Instance is not { Orbit: var orbit }) return;
+        // Behind a dialog the model turns: when that closes, this is the view to return to.
+        if (poseHeld) angles ??= new(SavedCameraPose.Yaw, SavedCameraPose.Pitch);
+        poseHeld = false;
         float[] range = scene.Description.CameraDistanceRange;
         float distance = Util.Clamp(scene.Description.CameraDistance[0] * sphere.Radius * 2.5f, range[0], range[1]);
         ModelPart? part = scene.Selection.CurrentPartDetachable ? scene.Selection.GetCurrentPart() : null;
