@@ -160,7 +160,9 @@ public class DrillTests
         double time = bench.Scene.Run.DisassemblyTime.Get();
         bench.Press("continue");
         Assert.Equal(SceneScreen.ResumeCountdown, bench.Scene.CurrentScreen);
-        bench.Game.Wait(1);
+        bench.Game.Resize(1000, 700);
+        Assert.Contains(bench.Gui.Controls, control => control.Text.Trim() is ['C', .., ' ', >= '1' and <= '9']);
+        bench.Game.Wait(0.5f);
         bench.Game.TakePicture("scene_countdown");
         bench.Game.WaitUntil(() => bench.Scene.CurrentScreen == SceneScreen.TakeApartView);
         Assert.Equal(time, bench.Scene.Run.DisassemblyTime.Get(), 0.1);

@@ -61,7 +61,7 @@ public partial class SceneWindows
                 gui.ShowBanner("banner_comparison");
                 break;
             case SceneScreen.ResumeCountdown:
-                gui.ShowBanner("banner_resume", argument: text);
+                gui.ShowBanner("banner_resume", argument: Util.FormatInt(shownSeconds));
                 break;
             case SceneScreen.CameraPermissionWait:
                 gui.ShowBanner("banner_camera_permission");

@@ -38,7 +38,7 @@ public partial class SceneWindows
         if (waits)
         {
             shownSeconds = left;
-            ShowScreen(SceneScreen.ResumeCountdown, Util.FormatInt(left));
+            ShowScreen(SceneScreen.ResumeCountdown);
             return;
         }
         scene.Run.LogActivityEvent("resume");
