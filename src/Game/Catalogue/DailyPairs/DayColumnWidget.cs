@@ -58,8 +58,9 @@ public sealed class DayColumnWidget : UiWidget
         float alpha = OwnerControl.GetColor().A, cards = ahead ? 0.4f * alpha : done ? 0.8f * alpha : alpha;
         int y = (int)rect.Y + CaptionHeight;
         ControlFlags font = scale < 1 ? ControlFlags.Small : ControlFlags.None;
-        if (first != null) ItemGroup.DrawItemCell(first, (int)rect.X, y, font, alpha: cards, scale: scale, progress: false);
-        if (second != null) ItemGroup.DrawItemCell(second, (int)rect.X, y + ItemGroup.RowHeightForScale(scale) + RowGap, font, alpha: cards, scale: scale, progress: false);
+        // Grey would say that it can't be chosen; but a pair may be compared before its firearms are the player's.
+        if (first != null) ItemGroup.DrawItemCell(first, (int)rect.X, y, font, grey: false, alpha: cards, scale: scale, progress: false);
+        if (second != null) ItemGroup.DrawItemCell(second, (int)rect.X, y + ItemGroup.RowHeightForScale(scale) + RowGap, font, grey: false, alpha: cards, scale: scale, progress: false);
         Gui.DrawTextBlockInRect(rect with { Y = rect.Y - 4 }, caption, (today ? Palette.Green90 : Palette.White75).WithAlphaScale(alpha), ControlFlags.Centre);
         if (OwnerControl.IsUnderPointer())
             Gui.DrawOutline(new(rect.X - 2, y - 2, rect.Width + 4, rect.Height - CaptionHeight + 4), 1, Palette.White50.WithAlphaScale(alpha));
