@@ -147,8 +147,10 @@ public sealed partial class PaintWorkshopScreen
             Gui.CreateToggle(ElementId.MeshDecalOption, (panel.X + Inset, y, panel.Width - 2 * Inset, 22), "paint_quarter", Workshop.IsPatternTurned, Palette.White80, layer: LayerId.WorkshopPanel);
             y += 24;
         }
-        if (Workshop.IsCovered(Workshop.Selected))
-            Gui.CreateRichText(ElementId.Automatic, (panel.X + Inset, y, panel.Width - 2 * Inset, 48), Gui.Translate("paint_covered"), Palette.Amber, flags: Small, layer: LayerId.WorkshopPanel);
+        bool isClear = Kind == ZoneKind.Colour && Workshop.Layer == PaintLayer.Stain && color with { A = 1 } == Color.White;
+        if (isClear || Workshop.IsCovered(Workshop.Selected))
+            Gui.CreateRichText(ElementId.Automatic, (panel.X + Inset, y, panel.Width - 2 * Inset, 48), Gui.Translate(isClear ? "paint_clear_stain" : "paint_covered"),
+                Palette.Amber, flags: Small, layer: LayerId.WorkshopPanel);
         BuildZoneButtons();
     }
 
