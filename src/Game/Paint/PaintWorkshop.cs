@@ -20,8 +20,8 @@ public sealed partial class PaintWorkshop : Component
     /// <summary>What a material without a picture has in place of an engraving.</summary>
     internal const string PolishProperty = "polish";
 
-    /// <summary>Centimetres by which it was moved at most.</summary>
-    private const float FarthestPivot = 3;
+    /// <summary>Centimetres by which the point was moved, at least and at most.</summary>
+    private const float NearestPivot = 0.01f, FarthestPivot = 3;
 
     /// <summary>Of all parts, as whoever paints finds them.</summary>
     private readonly Dictionary<MeshRenderer, Matrix4x4> restPlaces = [];
@@ -82,7 +82,7 @@ public sealed partial class PaintWorkshop : Component
     {
         if (!restPlaces.TryGetValue(part, out Matrix4x4 rest)) return told;
         bool isTurned = Vector3.Distance(Vector3.TransformNormal(Vector3.One, told), Vector3.TransformNormal(Vector3.One, rest)) > 0.001f;
-        return isTurned || Vector3.Distance(told.Translation, rest.Translation) > FarthestPivot ? told : rest;
+        return !isTurned && Vector3.Distance(told.Translation, rest.Translation) is > NearestPivot and < FarthestPivot ? rest : told;
     }
 
     /// <summary>The part, and what takes its place in other forms of the firearm: a short barrel, a long magazine, a slide that is cut open.</summary>

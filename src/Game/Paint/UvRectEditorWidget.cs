@@ -71,7 +71,8 @@ public sealed class UvRectEditorWidget(PaintWorkshop workshop) : UiWidget
     {
         Rect place = Place;
         float scale = ScreenRenderer.UiScale;
-        if (workshop.Decal is { } decal)
+        // Until the picture has come the rectangle is empty: what stands in for it would look like a mistake.
+        if (workshop.Decal is { } decal && ImageStore.Instance?.IsBundleLoaded(decal.ArchivePath) == true)
             Gui.DrawTexturedQuad(null, decal.GetTexture(), new(place.X * scale, place.Y * scale, place.Width * scale, place.Height * scale),
                 Placement.Map(0, 1), Placement.Map(1, 1), Placement.Map(1, 0), Placement.Map(0, 0), workshop.GetColor(2).WithAlphaScale(PreviewAlpha));
         Gui.DrawOutline(place, 1, Palette.Amber);
