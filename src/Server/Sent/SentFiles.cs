@@ -18,7 +18,7 @@ internal sealed class SentFiles(string folder, ServerKeys keys)
     /// <summary>Archives on their way. All who fetch one at the same time get the same bytes.</summary>
     private readonly Dictionary<string, (DateTime Written, WeakReference<byte[]> Bytes)> underway = [];
 
-    /// <summary>The items, read when they are first asked for.</summary>
+    /// <summary>The items, read when they are first asked for, and once more when that failed.</summary>
     public Catalogue Catalogue => catalogue.Value;
 
     private readonly Lazy<Catalogue> catalogue = new(() =>
@@ -26,7 +26,7 @@ internal sealed class SentFiles(string folder, ServerKeys keys)
         string path = folder + ArchiveFolder + ArchiveNames.Catalogue + ArchiveNames.Extension;
         using FileStream? archive = File.Exists(path) ? File.OpenRead(path) : null;
         return Catalogue.Read(archive, ReadText(folder, "items"));
-    });
+    }, LazyThreadSafetyMode.PublicationOnly);
 
     /// <summary>In the player's language where there is such a file; empty when there is none at all.</summary>
     public string Text(string name, string language = "")

@@ -38,8 +38,12 @@ internal sealed class MapGame : IDisposable
     {
         Game.Dispose();
         Open(1280, 720, 1, Settings);
-        if (IsLost) Player.AwaitMap(Game);
-        else Game.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage or ScreenId.ChooseSignIn or ScreenId.SignInForm or ScreenId.FirstRun);
+        Game.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage or ScreenId.ChooseSignIn or ScreenId.SignInForm or ScreenId.FirstRun or ScreenId.OfflineStarted);
+        Game.Wait(0.5f);
+        if (!IsLost) return;
+        // Who had signed out goes on as the same guest.
+        if (App.CurrentScreen == ScreenId.ChooseSignIn) Game.Click(Game.Gui.ControlOfCurrentLayer(0)!);
+        Player.AwaitMap(Game);
         Game.Wait(0.5f);
     }
 

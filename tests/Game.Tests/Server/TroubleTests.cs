@@ -156,6 +156,19 @@ public sealed class TroubleTests
     }
 
     [Fact]
+    public void A_catalogue_that_cannot_be_read_now_is_there_later()
+    {
+        using var desk = new Desk();
+        string folder = desk.Folder + "/sent/archives", path = folder + "/catalogue.zip";
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(path, "half of it");
+        var files = new SentFiles(desk.Folder + "/sent/", desk.Database.Keys);
+        Assert.Throws<InvalidDataException>(() => files.Catalogue);
+        File.Copy(AppContext.BaseDirectory + "resources/server/archives/catalogue.zip", path, overwrite: true);
+        Assert.NotEmpty(files.Catalogue.Items);
+    }
+
+    [Fact]
     public void A_folder_that_cannot_be_made_is_done_without()
     {
         string file = Path.GetTempFileName();
