@@ -7,9 +7,6 @@ namespace Lockwork.Game.Paint;
 // Painting the model's textures anew after a change, zone by zone.
 public sealed partial class PaintWorkshop
 {
-    /// <summary>So much work fits into a frame, and into one that takes long anyway.</summary>
-    private const double FrameWork = 0.008, MostFrameWork = 0.1;
-
     /// <summary>So long nobody needs to be told that something is going on.</summary>
     private const double Patience = 0.3;
 
@@ -69,71 +66,18 @@ public sealed partial class PaintWorkshop
     private IEnumerable<Wait> RebuildTexturesTask()
     {
         (IsPainting, cancelled) = (true, false);
-        bool told = false;
-        double begun = Host.Clock.RealTime;
+        var pace = new PaintingPace(Patience);
         try
         {
             while (wanted != null && !cancelled)
             {
-                foreach (ColorZone zone in zones) ImageStore.Instance?.RequestBundle(zone.GetDecalName());
-                FetchMissingPictures();
-                // Mostly they are there at once. Else their zones follow, and the others needn't wait.
-                double patience = Host.Clock.RealTime + Patience;
-                if (isFetching)
-                {
-                    // In the next frame the player may change what is being marked.
-                    masks?.Wait();
-                    yield return Wait.Until(() => !isFetching || Host.Clock.RealTime > patience);
-                }
-
-                (HashSet<Texture> textures, bool all) = (wanted, allWanted);
-                (wanted, allWanted) = (null, false);
-                bool many = FinishMasks();
-                if (all) textures.UnionWith(AllTextures());
-                RestoreMaterials(textures);
-                double frameBegun = Host.Clock.RealTime, work = many ? Patience : FrameWork;
-                int painted = 0;
-                HashSet<Texture> bare = TakeFromBelow(textures);
-                foreach (ColorZone zone in zones.OrderBy(static zone => zone.Kind).ToArray())
-                {
-                    if (Host.Clock.RealTime - frameBegun >= work)
-                    {
-                        if (!told && Host.Clock.RealTime - begun > Patience)
-                        {
-                            told = true;
-                            UiManager.Instance.ShowProgressPopup("paint_painting", zone.Name, "cancel", ElementId.CancelRepaint);
-                        }
-                        if (told) UiManager.Instance.SetProgress(painted * 100f / zones.Count);
-                        double waited = Host.Clock.RealTime;
-                        yield return Wait.NextFrame;
-                        frameBegun = Host.Clock.RealTime;
-                        work = Math.Clamp(frameBegun - waited, FrameWork, MostFrameWork);
-                    }
-                    if (wanted != null || cancelled) break;
-                    painted++;
-                    if (zone == editedZone)
-                    {
-                        FinishLaying();
-                        foreach (Texture texture in bare) below[texture] = (texture.Pixels.ToArray(), SheetOf(texture).Painted);
-                        bare = textures;
-                    }
-                    if (!LacksPicture(zone)) Paint(zone, bare);
-                    if (!many) FinishLaying();
-                }
-                if (wanted != null)
-                {
-                    // They may have changed since.
-                    laid.Clear();
-                    wanted.UnionWith(textures);
-                    continue;
-                }
-                FinishLaying();
-                Parallel.ForEach(textures.Select(SheetOf).ToArray(), static sheet => sheet.Show());
+                foreach (Wait wait in FetchPictures()) yield return wait;
+                foreach (Wait wait in PaintWanted(pace)) yield return wait;
             }
         }
         finally
         {
-            if (told) UiManager.Instance.ClosePopup(force: true);
+            pace.End();
             (IsPainting, wanted, allWanted) = (false, null, false);
         }
         if (cancelled)
@@ -147,6 +91,55 @@ public sealed partial class PaintWorkshop
             zones.Clear();
             released = true;
         }
+    }
+
+    /// <summary>Mostly they are there at once. Else their zones follow, and the others needn't wait.</summary>
+    private IEnumerable<Wait> FetchPictures()
+    {
+        foreach (ColorZone zone in zones) ImageStore.Instance?.RequestBundle(zone.GetDecalName());
+        FetchMissingPictures();
+        if (!isFetching) yield break;
+        double patience = Host.Clock.RealTime + Patience;
+        // In the next frame the player may change what is being marked.
+        masks?.Wait();
+        yield return Wait.Until(() => !isFetching || Host.Clock.RealTime > patience);
+    }
+
+    /// <summary>Paints all zones on the wanted textures and shows them, unless others are wanted meanwhile.</summary>
+    private IEnumerable<Wait> PaintWanted(PaintingPace pace)
+    {
+        (HashSet<Texture> textures, bool all) = (wanted!, allWanted);
+        (wanted, allWanted) = (null, false);
+        bool many = FinishMasks();
+        if (all) textures.UnionWith(AllTextures());
+        RestoreMaterials(textures);
+        pace.Begin(many);
+        int painted = 0;
+        HashSet<Texture> bare = TakeFromBelow(textures);
+        foreach (ColorZone zone in zones.OrderBy(static zone => zone.Kind).ToArray())
+        {
+            if (pace.IsFrameFull)
+                foreach (Wait wait in pace.Rest(zone.Name, painted * 100f / zones.Count)) yield return wait;
+            if (wanted != null || cancelled) break;
+            painted++;
+            if (zone == editedZone)
+            {
+                FinishLaying();
+                foreach (Texture texture in bare) below[texture] = (texture.Pixels.ToArray(), SheetOf(texture).Painted);
+                bare = textures;
+            }
+            if (!LacksPicture(zone)) Paint(zone, bare);
+            if (!many) FinishLaying();
+        }
+        if (wanted != null)
+        {
+            // They may have changed since.
+            laid.Clear();
+            wanted.UnionWith(textures);
+            yield break;
+        }
+        FinishLaying();
+        Parallel.ForEach(textures.Select(SheetOf).ToArray(), static sheet => sheet.Show());
     }
 
     /// <summary>
