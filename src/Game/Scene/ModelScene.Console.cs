@@ -44,7 +44,7 @@ public partial class ModelScene
         switch (command.Id)
         {
             case CommandId.ListTasks:
-                foreach (SceneTask task in Enum.GetValues<SceneTask>()) DevConsole.Log($"{task}: {Hud.IsTaskDone(task)}");
+                foreach (SceneTask task in Enum.GetValues<SceneTask>()) DevConsole.Log($"{task}: {Checklist.IsTaskDone(task)}");
                 Description.LogStates();
                 break;
             case CommandId.ActivityState:

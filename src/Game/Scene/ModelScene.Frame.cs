@@ -45,7 +45,7 @@ public partial class ModelScene
         if (IsInActivityView()) StepActivity(seconds);
         AppLog.RecordCheckpoint(1779);
         Looks.Step();
-        Hud.AnnounceChecklist();
+        Checklist.Announce();
         AppLog.RecordCheckpoint(1815);
         MeshGhostRegistry.Instance.DrawAll(removeFinished: Operation.ActionRun == null, SceneTime);
         if (Activity == SceneActivity.Compare) Comparison?.UpdateComparison();

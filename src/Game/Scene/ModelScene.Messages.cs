@@ -64,7 +64,7 @@ public partial class ModelScene
             case MessageId.AnswerAccepted when arg is KeyValueArg answer:
                 Comparison?.ApplySkipList(answer);
                 break;
-            case MessageId.SliderMoved when SceneHud.HandleLightSlider((ElementId)value):
+            case MessageId.SliderMoved when StudioPanel.MoveLight((ElementId)value):
                 break;
             default:
                 Operation.HandleRunMessage(id, subId, value, arg);

@@ -17,6 +17,10 @@ public partial class ModelScene : ScreenNavigator
 
     public SceneHud Hud { get; }
 
+    public SceneChecklist Checklist { get; }
+
+    public StudioPanel Studio { get; }
+
     public PartMoves Moves { get; }
 
     public PartSelection Selection { get; }
@@ -50,6 +54,8 @@ public partial class ModelScene : ScreenNavigator
         DrillHud = new(this);
         Challenge = new(this);
         Hud = new(this);
+        Checklist = new(this);
+        Studio = new(this);
         Windows = new(this);
         Operation = new(this);
         Features = new(this);
@@ -121,6 +127,7 @@ public partial class ModelScene : ScreenNavigator
         MessageTarget = null;
         SpinningChallenge = false;
         SceneHud.Reset();
+        StudioPanel.Reset();
         ChallengeKind = SceneActivity.FreeView;
         MeshGhostRegistry.Instance.Clear();
         NamedFlagList.Instance.Clear();

@@ -60,7 +60,7 @@ public sealed class MapEditingTests : IDisposable
     }
 
     [Fact]
-    public void Players_cannot()
+    public void Players_cannot_edit_the_map()
     {
         App.TesterRight.Set(0);
         WeaponModel pistol = App.Items.GetItem(1)!;

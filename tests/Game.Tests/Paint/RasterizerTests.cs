@@ -16,7 +16,7 @@ public sealed class RasterizerTests
 
     /// <summary>In whatever order the corners come, there is no hole, and values run on from one triangle to the next.</summary>
     [Fact]
-    public void Two_triangles_meet()
+    public void Triangles_that_share_an_edge_leave_no_hole()
     {
         Vector2[] corners = [new(0, 0), new(20, 0), new(20, 10), new(0, 10)];
         foreach (int[] order in (int[][])[[0, 1, 2, 0, 2, 3], [2, 1, 0, 3, 0, 2], [1, 2, 0, 2, 3, 0]])

@@ -14,7 +14,7 @@ public class BadLevelTests
     [InlineData("scene 1\nobject A\n  + HandsWawing\n    pos0 = Nobody\n", "line 4: nothing is called Nobody")]
     [InlineData("scene 1\nobject A\n  model nothing\n", "line 3: the archive has no such model")]
     [InlineData("scene 1\nobject A\n  + Camera\n", "line 3: it has no LevelManager")]
-    public void It_stays_closed(string text, string complaint)
+    public void A_level_with_a_fault_stays_closed_and_names_it(string text, string complaint)
     {
         using var game = new TestGame();
         Refuse(game, text, complaint);

@@ -63,7 +63,7 @@ public sealed class FeatureTests : IDisposable
             ElementId.XrayDepth, ElementId.XrayDepth, ElementId.XrayDepth, ElementId.XrayDepth, ElementId.Cutaway,
         ];
         ElementId[] features = [.. GameDefs.Features.ToArray().Select(feature => feature.CaptionId).Where(element => element != 0)];
-        for (int round = 0; round < 6 && scene.Hud.ChecklistState == ChecklistState.Open; round++)
+        for (int round = 0; round < 6 && scene.Checklist.ChecklistState == ChecklistState.Open; round++)
         {
             scene.Looks.SetSlowMotion(round == 1 ? ViewFlags.SlowMotion4 : ViewFlags.None);
             foreach (ElementId button in buttons) Press(button);
@@ -77,7 +77,7 @@ public sealed class FeatureTests : IDisposable
             }
             Press(ElementId.Reload);
         }
-        Assert.True(scene.Hud.ChecklistState != ChecklistState.Open, $"Left to do: {string.Join(", ", scene.Description.DescribeStates().Where(line => !line.Done).Select(line => line.Caption))}; {string.Join(", ", Enum.GetValues<SceneTask>().Where(task => !scene.Hud.IsTaskDone(task)))}");
+        Assert.True(scene.Checklist.ChecklistState != ChecklistState.Open, $"Left to do: {string.Join(", ", scene.Description.DescribeStates().Where(line => !line.Done).Select(line => line.Caption))}; {string.Join(", ", Enum.GetValues<SceneTask>().Where(task => !scene.Checklist.IsTaskDone(task)))}");
         // Nothing of it is lost any more.
         scene.Windows.ShowScreen(SceneScreen.ConfirmLeave);
         string free = game.Gui.Translate("leave_text_free");
@@ -189,14 +189,14 @@ public sealed class FeatureTests : IDisposable
         string rest = Looks(scene);
         game.Click(ElementId.HoldStart);
         game.Wait(3);
-        Assert.True(scene.Operation.HoldActive && scene.Hud.IsTaskDone(SceneTask.Hold) && !scene.Hud.IsTaskDone(SceneTask.Release));
+        Assert.True(scene.Operation.HoldActive && scene.Checklist.IsTaskDone(SceneTask.Hold) && !scene.Checklist.IsTaskDone(SceneTask.Release));
         Assert.NotEqual(rest, Looks(scene));
         game.TakePicture("held");
         game.Strike(Key.Space);
         Assert.Equal(100, scene.Operation.Rounds);
         game.Click(ElementId.HoldEnd);
         game.WaitUntil(() => scene.Runs.Count == 0);
-        Assert.True(scene.Hud.IsTaskDone(SceneTask.Release) && scene.Operation.CanFire());
+        Assert.True(scene.Checklist.IsTaskDone(SceneTask.Release) && scene.Operation.CanFire());
     }
 
     [Fact]

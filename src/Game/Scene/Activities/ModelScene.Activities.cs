@@ -70,7 +70,7 @@ public partial class ModelScene
         Backdrop.ResetBackdropView();
         ViewFlags = ViewFlags.None;
         if ((before & ViewFlags.Cutaway) != 0) Looks.ApplyVariantMeshes();
-        Hud.ReopenChecklist();
+        Checklist.Reopen();
         Camera.StopSpin();
         Run.BeginLog();
 

@@ -21,7 +21,7 @@ public partial class SceneHud
         if (openSlot >= 0) scene.Features.CloseVariantPopup();
         bool known = HandlePartControl(element) || scene.Looks.HandleLookControl(element) || scene.Operation.HandleControl(element, kind, openSlot)
             || HandleMenuControl(element) || scene.Backdrop.HandleControl(element)
-            || HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || HandleDeveloperControl(element);
+            || HandleComparisonControl(element) || CubeBuilder.Instance?.HandleControl(element) == true || scene.Studio.HandleControl(element);
         if (!known) scene.PaintScreen?.OnWorkshopControl(element, kind);
         RefreshHud(checklist: false);
     }

@@ -22,7 +22,7 @@ public partial class SceneHud
     }
 
     /// <summary>A new game in the same process.</summary>
-    internal static void Reset() => (givenHints, lightDefaults) = (GestureHints.None, null);
+    internal static void Reset() => givenHints = GestureHints.None;
 
     /// <summary>A picture of what the fingers do, while a button is held.</summary>
     public void ShowGestureHint(GestureAssistMode mode)
@@ -44,7 +44,7 @@ public partial class SceneHud
         UiManager.Instance.AnimateLayer((uint)ElementId.GestureImage, Color.White with { A = 0 }, 0.25f, TweenFlags.EaseInOut);
 
     /// <summary>Below whatever stands in the upper left corner. A mouse needs only the first: where the list of tasks has that corner, it stands at the top.</summary>
-    private void PlaceGestureButtons()
+    internal void PlaceGestureButtons()
     {
         UiManager gui = UiManager.Instance;
         foreach (ElementId button in gestureButtons) gui.RemoveControlTree(button);

@@ -51,7 +51,7 @@ public partial class SceneHud
                 break;
         }
         BuildTopRow();
-        BuildLightingPanel();
+        scene.Studio.Build();
         RefreshHud(checklist: true);
         PlaceGestureButtons();
     }
@@ -215,5 +215,11 @@ public partial class SceneHud
         if (gui.CreateSpriteByName(ElementId.Automatic, control.Rect.Right - 6, control.Rect.Y + 1, AppController.Instance?.InterfaceAtlas,
             on ? SpriteNames.BadgeOn : SpriteNames.BadgeOff, layer: LayerId.SceneHud) is { } badge) badge.ParentElement = element;
         control.Color = on ? Palette.White : Palette.White60;
+    }
+
+    internal void Rebuild()
+    {
+        UiManager.Instance.ClearAllControls();
+        scene.Windows.BuildScreen(scene.CurrentScreen);
     }
 }

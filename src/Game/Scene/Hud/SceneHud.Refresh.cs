@@ -21,7 +21,7 @@ public partial class SceneHud
         RefreshLookButtons();
         if (scene.Activity is SceneActivity.Operate or SceneActivity.Paint) RefreshOperateButtons();
         else RefreshPartButtons();
-        if (checklist && scene.Activity == SceneActivity.Operate) RefreshChecklist();
+        if (checklist && scene.Activity == SceneActivity.Operate) scene.Checklist.Refresh();
     }
 
     private void RefreshLookButtons()

@@ -38,7 +38,8 @@ public partial class SceneHud(ModelScene scene)
     private static readonly (ElementId Element, string Caption)[] cameraEntries =
         [(ElementId.LiveCamera, "button_live_camera"), (ElementId.CameraBackdrop, "button_backdrop"), (ElementId.TurnModel, "button_turn_model"), (ElementId.BackdropFiring, "button_aim")];
 
-    private float barBottom;
+    /// <summary>Of the bar of buttons at the right.</summary>
+    internal float BarBottom { get; private set; }
 
     /// <summary>Gives the first button.</summary>
     private UiControl BuildHudButtonBar(int y)
@@ -50,7 +51,7 @@ public partial class SceneHud(ModelScene scene)
         AddBarButtons(folds ? hudFlags & ~HudButtons.Foldable : hudFlags);
         if (folds) gui.AddMenuEntry(ElementId.FoldOutMenu, "button_more", ButtonLook);
         UiControl[] buttons = gui.BuildMenu(size);
-        barBottom = buttons[^1].Rect.Bottom;
+        BarBottom = buttons[^1].Rect.Bottom;
         return buttons[0];
     }
 

@@ -56,7 +56,7 @@ public partial class FirearmFeatures(ModelScene scene)
     {
         if (action.States is not { } states || (uint)state >= states.Length) return;
         if (states[state] == 0) states[state] = 1;
-        scene.Hud.CheckTasks();
+        scene.Checklist.CheckTasks();
     }
 
     /// <summary>Everything that can be switched stands as it does when a firearm is opened.</summary>

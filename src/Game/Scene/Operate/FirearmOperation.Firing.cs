@@ -30,7 +30,7 @@ public partial class FirearmOperation
         ShotInProgress = true;
         if (scene.Description.CyclesChambers) scene.Cylinder.AdvanceChamber();
         else UseRound();
-        scene.Hud.CompleteTask((scene.Features.FeatureMask & SceneFeatures.FiresOn) switch
+        scene.Checklist.CompleteTask((scene.Features.FeatureMask & SceneFeatures.FiresOn) switch
         {
             SceneFeatures.Burst => SceneTask.FireBurst,
             0 => SceneTask.Fire,
@@ -118,6 +118,6 @@ public partial class FirearmOperation
         if (Rounds >= Unlimited) return;
         Rounds--;
         UpdateRoundsLabel();
-        if (Rounds == 0) scene.Hud.CompleteTask(SceneTask.FireLastRound);
+        if (Rounds == 0) scene.Checklist.CompleteTask(SceneTask.FireLastRound);
     }
 }

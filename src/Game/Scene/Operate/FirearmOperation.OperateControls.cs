@@ -69,7 +69,7 @@ public partial class FirearmOperation
         if (!CanReload()) return;
         PlayReadyAction();
         if (scene.Description.ActionOne is { } reload) scene.Features.MarkTried(reload, 0);
-        scene.Hud.CompleteTask(SceneTask.Reload);
+        scene.Checklist.CompleteTask(SceneTask.Reload);
     }
 
     private void TakeRoundOut()
@@ -78,7 +78,7 @@ public partial class FirearmOperation
         if (Rounds < Unlimited) Rounds--;
         FireRun = PlayAction(GetUnloadAction(), MessageSubId.None);
         OptionFlags |= OptionFlags.RoundTakenOut;
-        scene.Hud.CompleteTask(SceneTask.TakeRoundOut);
+        scene.Checklist.CompleteTask(SceneTask.TakeRoundOut);
     }
 
     /// <summary>Some firearms have another movement for the last round, or for every other one.</summary>
@@ -95,7 +95,7 @@ public partial class FirearmOperation
         if (scene.Runs.Count > 0 || !scene.Description.CyclesChambers || IsActionBlocked() || (OptionFlags & busy) != 0) return;
         OptionFlags |= OptionFlags.CylinderSpins;
         if (PlayAction(scene.Description.ChamberActions[0], MessageSubId.CylinderSpin) == null) scene.Cylinder.SpinCylinderRandom();
-        scene.Hud.CompleteTask(SceneTask.SpinCylinder);
+        scene.Checklist.CompleteTask(SceneTask.SpinCylinder);
     }
 
     private void CockHammer()
@@ -105,7 +105,7 @@ public partial class FirearmOperation
         ModelAction?[] actions = scene.Description.ChamberActions;
         bool full = Rounds == scene.Description.GetCapacity() && actions[3] is { HasFrameRange: true };
         FireRun = PlayAction(actions[full ? 3 : 2], MessageSubId.ChamberStep);
-        scene.Hud.CompleteTask(SceneTask.CockHammer);
+        scene.Checklist.CompleteTask(SceneTask.CockHammer);
     }
 
     private void CycleByHand()
@@ -113,6 +113,6 @@ public partial class FirearmOperation
         if (scene.Runs.Count > 0 || !MustCycleAction()) return;
         scene.SetViewFlag(ViewFlags.MustCycle, false);
         PlayAction(Rounds == 0 && scene.Description.ActionFour is { HasFrameRange: true } empty ? empty : scene.Description.ExtraActionFour, MessageSubId.None);
-        scene.Hud.CompleteTask(SceneTask.CycleByHand);
+        scene.Checklist.CompleteTask(SceneTask.CycleByHand);
     }
 }

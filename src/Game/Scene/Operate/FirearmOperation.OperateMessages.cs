@@ -93,11 +93,11 @@ public partial class FirearmOperation
                 FireShot();
                 break;
             case MessageSubId.HoldStarted or MessageSubId.HoldLoopEnded:
-                scene.Hud.CompleteTask(SceneTask.Hold);
+                scene.Checklist.CompleteTask(SceneTask.Hold);
                 GoOnHolding();
                 break;
             case MessageSubId.HoldEnded:
-                scene.Hud.CompleteTask(SceneTask.Release);
+                scene.Checklist.CompleteTask(SceneTask.Release);
                 scene.Hud.RefreshHud();
                 break;
             case MessageSubId.VariantTakenBack:
@@ -130,7 +130,7 @@ public partial class FirearmOperation
 
     private void FinishShot(string name)
     {
-        if (scene.IsSlowMotionFiring()) scene.Hud.CompleteTask(SceneTask.FireSlowly);
+        if (scene.IsSlowMotionFiring()) scene.Checklist.CompleteTask(SceneTask.FireSlowly);
         FireRun = null;
         if (scene.Description.CyclesChambers)
         {

@@ -22,7 +22,7 @@ public partial class FirearmOperation
         PoseFirearm();
         scene.Cylinder.Reset();
         scene.Features.StartManual();
-        scene.Hud.PrepareChecklist();
+        scene.Checklist.Prepare();
         scene.Looks.ShowHintParts(moves: null);
     }
 

@@ -84,12 +84,12 @@ public partial class SceneWindows(ModelScene scene)
         {
             SceneActivity.Paint => "leave_text_painting",
             SceneActivity.Challenge => "leave_text_free",
-            SceneActivity.Operate when scene.Hud.ChecklistState != ChecklistState.Open => "leave_text_free",
+            SceneActivity.Operate when scene.Checklist.ChecklistState != ChecklistState.Open => "leave_text_free",
             _ => "leave_text",
         };
     }
 
     /// <summary>Whoever leaves the tutorial's firearm doesn't want to be led on.</summary>
     private bool IsTutorialTargetDone() => AppController.Instance is { Tutorial.IsTutorialRunning: true } controller && controller.Tutorial.GetTutorialItemId() == scene.ItemId
-        && (scene.Activity == SceneActivity.Operate ? scene.Hud.ChecklistState == ChecklistState.Open : scene.Activity != SceneActivity.Paint);
+        && (scene.Activity == SceneActivity.Operate ? scene.Checklist.ChecklistState == ChecklistState.Open : scene.Activity != SceneActivity.Paint);
 }

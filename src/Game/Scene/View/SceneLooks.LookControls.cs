@@ -62,7 +62,7 @@ public partial class SceneLooks
         }
         XrayDepth = 0;
         SetXray(false);
-        scene.Hud.CompleteTask(SceneTask.StepXray);
+        scene.Checklist.CompleteTask(SceneTask.StepXray);
         if (scene.HasViewFlag(ViewFlags.Inspect)) ReapplyInspectStack();
     }
 
@@ -85,7 +85,7 @@ public partial class SceneLooks
         if (!scene.HasViewFlag(ViewFlags.Cutaway) && scene.HasViewFlag(ViewFlags.Xray)) SetXrayDepth(0);
         scene.ViewFlags ^= ViewFlags.Cutaway;
         ApplyVariantMeshes();
-        if (scene.HasViewFlag(ViewFlags.Cutaway)) scene.Hud.CompleteTask(SceneTask.Cutaway);
+        if (scene.HasViewFlag(ViewFlags.Cutaway)) scene.Checklist.CompleteTask(SceneTask.Cutaway);
         if (scene.HasViewFlag(ViewFlags.Xray)) SetXray(true);
     }
 

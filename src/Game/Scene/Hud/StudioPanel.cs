@@ -4,8 +4,8 @@ using Lockwork.Engine.Scenes;
 
 namespace Lockwork.Game.Scene;
 
-// The photo studio: lights to move and pictures to take, when a setting asks for it.
-public partial class SceneHud
+/// <summary>The photo studio: lights to move and pictures to take, when a setting asks for it.</summary>
+public sealed class StudioPanel(ModelScene scene)
 {
     private const float BrightestPercent = 12.5f;
 
@@ -28,14 +28,16 @@ public partial class SceneHud
 
     private readonly record struct LightState(float Side, float Height, float Aim, float Key, float Fill, Color KeyColor, Color FillColor);
 
-    private void BuildLightingPanel()
+    internal static void Reset() => lightDefaults = null;
+
+    internal void Build()
     {
         if (!SettingsModule.ShowsCaptureFrame || ViewerCamera.Instance is not { MainLight: { } key, SecondLight: { } fill } view) return;
         lightDefaults ??= new(view.GetLightSidePercent(), view.GetLightHeightPercent(), view.GetLightAimPercent(), key.Intensity, fill.Intensity, key.Color, fill.Color);
         int middle = ScreenRenderer.ScreenWidth / 2, half = (middle - 260) / 2;
         float button = (2 * half + 100 - 16) / (float)studioButtons.Length;
         for (int i = 0; i < (isPanelFolded ? 1 : studioButtons.Length); i++)
-            UiManager.Instance.CreateButton(studioButtons[i].Element, (middle + i * (button + 2), 60, button, 20), studioButtons[i].Caption, ButtonLook, LayerId.SceneHud);
+            UiManager.Instance.CreateButton(studioButtons[i].Element, (middle + i * (button + 2), 60, button, 20), studioButtons[i].Caption, SceneHud.ButtonLook, LayerId.SceneHud);
         if (isPanelFolded) return;
         // Up to the captions of the right column.
         int column = middle - 310;
@@ -52,31 +54,25 @@ public partial class SceneHud
     {
         UiManager gui = UiManager.Instance;
         if (caption.Length > 0)
-            gui.CreateLabel(ElementId.Automatic, (x - 104, y, 100, LabelHeight), caption, Palette.White, ControlFlags.Right | ControlFlags.Shadow, LayerId.SceneHud);
-        gui.CreateSlider(element, (x, y, width, LabelHeight), 8, 8, Math.Clamp(percent, 0, 100), Palette.White60, Palette.White75, Palette.Amber, layer: LayerId.SceneHud);
+            gui.CreateLabel(ElementId.Automatic, (x - 104, y, 100, SceneHud.LabelHeight), caption, Palette.White, ControlFlags.Right | ControlFlags.Shadow, LayerId.SceneHud);
+        gui.CreateSlider(element, (x, y, width, SceneHud.LabelHeight), 8, 8, Math.Clamp(percent, 0, 100), Palette.White60, Palette.White75, Palette.Amber, layer: LayerId.SceneHud);
     }
 
-    internal void Rebuild()
-    {
-        UiManager.Instance.ClearAllControls();
-        scene.Windows.BuildScreen(scene.CurrentScreen);
-    }
-
-    private bool HandleDeveloperControl(ElementId element)
+    internal bool HandleControl(ElementId element)
     {
         if (scene.Backdrop.NudgeModel(element)) return true;
         switch (element)
         {
             case ElementId.FoldLighting:
                 isPanelFolded = !isPanelFolded;
-                Rebuild();
+                scene.Hud.Rebuild();
                 return true;
             case ElementId.ResetLighting when lightDefaults is { } lights && ViewerCamera.Instance is { MainLight: { } key, SecondLight: { } fill } view:
                 view.SetLightSidePercent(lights.Side);
                 view.SetLightHeightPercent(lights.Height);
                 view.SetLightAimPercent(lights.Aim);
                 (key.Intensity, fill.Intensity, key.Color, fill.Color) = (lights.Key, lights.Fill, lights.KeyColor, lights.FillColor);
-                Rebuild();
+                scene.Hud.Rebuild();
                 return true;
             case ElementId.CaptureCentre or ElementId.CaptureAtlas or ElementId.CaptureScreen:
                 scene.Looks.StartCapture(element);
@@ -101,7 +97,7 @@ public partial class SceneHud
     }
 
     /// <summary>False for a slider that has nothing to do with light.</summary>
-    internal static bool HandleLightSlider(ElementId element)
+    internal static bool MoveLight(ElementId element)
     {
         if (UiManager.Instance.FindControl(element) is not { Kind: ControlKind.Slider } slider
             || ViewerCamera.Instance is not { MainLight: { } key, SecondLight: { } fill } view) return false;

@@ -13,8 +13,8 @@ public enum ChecklistState
     Announced = 2,
 }
 
-// What there is to try with a firearm, and what was tried.
-public partial class SceneHud
+/// <summary>What there is to try with a firearm, and what was tried.</summary>
+public sealed class SceneChecklist(ModelScene scene)
 {
     private const string DoneMark = "\u2713  ", OpenMark = "\u2022  ";
 
@@ -47,7 +47,7 @@ public partial class SceneHud
     private bool ChecklistReported { get; set; }
 
     /// <summary>An activity begins.</summary>
-    internal void ReopenChecklist() => ChecklistState = ChecklistState.Open;
+    internal void Reopen() => ChecklistState = ChecklistState.Open;
 
     public bool IsTaskDone(SceneTask task) => taskFlags[(int)task];
 
@@ -65,43 +65,43 @@ public partial class SceneHud
         if (ChecklistState != ChecklistState.Open || scene.Activity != SceneActivity.Operate) return 0;
         int open = CountOpenTasks();
         if (open == 0) ChecklistState = ChecklistState.Done;
-        RefreshChecklist();
+        Refresh();
         return open;
     }
 
     /// <summary>Writes the list on the view, as long as something is left of it. A phone and a small window have room for the numbers alone.</summary>
-    private void RefreshChecklist()
+    internal void Refresh()
     {
         UiManager gui = UiManager.Instance;
         if (scene.Activity != SceneActivity.Operate || CubeBuilder.Instance != null || gui.CountControlsOfLayer(LayerId.SceneHud) == 0 || scene.Backdrop.IsBare) return;
         gui.RemoveControlTree(ElementId.Checklist);
         if (ChecklistState != ChecklistState.Announced)
         {
-            List<string> lines = [.. BuildChecklistText().Split('\n')];
+            List<string> lines = [.. BuildText().Split('\n')];
             if (ScreenRenderer.ScreenWidth < RoomForList || ScreenRenderer.IsDoubleDensity && ScreenRenderer.SizeClass < ScreenSizeClass.Desktop) ShowTaskCount(lines);
             else ShowTasks(lines);
         }
-        PlaceGestureButtons();
+        scene.Hud.PlaceGestureButtons();
     }
 
     private static void ShowTaskCount(List<string> lines)
     {
         int done = lines.Count(IsDone), all = done + lines.Count(IsOpen);
-        UiManager.Instance.CreateLabel(ElementId.Checklist, 0, 0, $"{Pad}{UiManager.Instance.Translate("checklist_short")} {done} / {all}{Pad}", ActiveColor,
-            LabelLook & ~ControlFlags.Centred | ControlFlags.Highlightable, LayerId.SceneHud).HighlightColor = Palette.White;
+        UiManager.Instance.CreateLabel(ElementId.Checklist, 0, 0, $"{SceneHud.Pad}{UiManager.Instance.Translate("checklist_short")} {done} / {all}{SceneHud.Pad}", SceneHud.ActiveColor,
+            SceneHud.LabelLook & ~ControlFlags.Centred | ControlFlags.Highlightable, LayerId.SceneHud).HighlightColor = Palette.White;
     }
 
     /// <summary>The list never reaches further down than the bar of buttons, nor into those of features: what was done gives way first, and a number says how much else waits.</summary>
     private void ShowTasks(List<string> lines)
     {
         UiManager gui = UiManager.Instance;
-        float bottom = MathF.Min(barBottom, FirearmFeatures.ButtonsCorner().Y);
+        float bottom = MathF.Min(scene.Hud.BarBottom, FirearmFeatures.ButtonsCorner().Y);
         int open = lines.Count(IsOpen);
         while (lines.Count > 0)
         {
             int hidden = open - lines.Count(IsOpen);
             string text = string.Join('\n', lines) + (hidden > 0 ? $"\n+ {Util.FormatInt(hidden)}" : "");
-            UiControl list = gui.CreateTextBox(ElementId.Checklist, 0, 0, 1000, ListPadding, ListPadding, UiManager.Finished(text), ActiveColor,
+            UiControl list = gui.CreateTextBox(ElementId.Checklist, 0, 0, 1000, ListPadding, ListPadding, UiManager.Finished(text), SceneHud.ActiveColor,
                 background: false, shadow: true, layer: LayerId.SceneHud);
             if (list.Rect.Bottom <= bottom || lines.Count == 1)
             {
@@ -125,11 +125,11 @@ public partial class SceneHud
     private static bool IsHeading(string line) => !IsDone(line) && !IsOpen(line);
 
     /// <summary>When all was tried and the last action has ended, the player hears of it, and the server the first time.</summary>
-    internal void AnnounceChecklist()
+    internal void Announce()
     {
         if (ChecklistState != ChecklistState.Done || scene.Runs.Count > 0) return;
         ChecklistState = ChecklistState.Announced;
-        RefreshChecklist();
+        Refresh();
         if (ChecklistReported) return;
         ChecklistReported = true;
         AppController.Instance?.Results.GrantCurrentItem();
@@ -144,7 +144,7 @@ public partial class SceneHud
     }
 
     /// <summary>Only what this firearm can do stands on the list.</summary>
-    internal void PrepareChecklist()
+    internal void Prepare()
     {
         Array.Clear(taskFlags);
         ModelFeatures features = scene.Description.FeatureFlags;
@@ -171,7 +171,7 @@ public partial class SceneHud
     }
 
     /// <summary>A line for each thing, with a tick before what was done.</summary>
-    internal string BuildChecklistText()
+    internal string BuildText()
     {
         var text = new StringBuilder();
         foreach (SceneTask task in taskOrder) AppendTask(text, task);
