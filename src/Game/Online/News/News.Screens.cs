@@ -34,7 +34,7 @@ public sealed partial class News
         Notice(ScreenId.FirstNotice, DialogIcon.Guide),
         Dialog(ScreenId.KeepProfileReminder, DialogIcon.Card) with { Buttons = ["remind_never", "remind_later", "keep_profile"], Return = 2, Green = 2 },
         Dialog(ScreenId.Rating, ShowRating) with { Icon = DialogIcon.Rating, Buttons = ["rating_never", "rating_later", "rating_send"], Return = 2, Green = 2 },
-        Notice(ScreenId.ThanksForRating, DialogIcon.Success) with { Buttons = ["topic_letter", "close"], Escape = 1 },
+        Notice(ScreenId.ThanksForRating, DialogIcon.Success) with { Buttons = ["topic_letter"] },
         Notice(ScreenId.RateInStore, DialogIcon.Rating) with { TitleOf = ScreenId.ThanksForRating },
     ];
 
@@ -66,7 +66,7 @@ public sealed partial class News
             (0, [Way.Back, Do(_ => Util.SetInt(ReminderKeys.RatingDone, -1)), Count(UsageStatId.RatingNever)]),
             (1, [Way.Back, Count(UsageStatId.RatingLater)]),
             (2, [Way.Back, Do(TakeRating)])),
-        new(ScreenId.ThanksForRating, (0, [Way.Pop, WriteToUs(MessageForm.Rating)])),
+        Always(ScreenId.ThanksForRating, Way.Pop, WriteToUs(MessageForm.Rating)),
         Always(ScreenId.RateInStore, Way.Back, Do(VisitRatings)),
         new(ScreenId.KeepProfileReminder,
             (0, [Way.Back, Do(_ => Util.SetInt(ReminderKeys.KeepProfileRefused, 1)), Count(UsageStatId.KeepProfileNever)]),

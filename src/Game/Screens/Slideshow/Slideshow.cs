@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Lockwork.Game.Screens.DialogRow;
 using static Lockwork.Game.Screens.ScreenRow;
 using static Lockwork.Game.Screens.Way;
 
@@ -12,8 +13,8 @@ public sealed class Slideshow(AppController app)
 
     private static UiManager Gui => UiManager.Instance;
 
-    internal ScreenRow[] Screens => [Dialog(ScreenId.SpinningDrill, ShowSlideshowDialog) with { Icon = DialogIcon.Apart, Buttons = ["start", "cancel"], Escape = 1, Green = 0 }];
-    internal DialogRow[] Dialogs => [new(ScreenId.SpinningDrill, (0, [Way.Back, Do(StartSlideshow)]))];
+    internal ScreenRow[] Screens => [Dialog(ScreenId.SpinningDrill, ShowSlideshowDialog) with { Icon = DialogIcon.Apart, Buttons = ["start"], Green = 0 }];
+    internal DialogRow[] Dialogs => [Always(ScreenId.SpinningDrill, Way.Back, Do(StartSlideshow))];
 
     public TemporaryMode TemporaryMode { get; private set; }
 
