@@ -44,6 +44,8 @@ public sealed partial class BoltRifle : Firearm
 
         AddGuide("magazine", Shapes.Box(Finish.Highlight, 5.6, -1.8, -1, 12.6, 3, 1));
         AddGuide("bolt", Shapes.Turned(Finish.Highlight, 12, (-0.9, 0.8), (15.1, 0.8)).Move(0, Bore));
+        AddGuide("bipod", Shapes.Box(Finish.Highlight, 42.7, -0.5, -1.2, 46.3, 0.8, 1.2)
+            + Shapes.Turned(Finish.Highlight, 8, (44, 0.3), (63.2, 0.3)).Move(0, 0.2, 1.6) + Shapes.Turned(Finish.Highlight, 8, (44, 0.3), (63.2, 0.3)).Move(0, 0.2, -1.6));
         AddGuide("scope", Shapes.Turned(Finish.Highlight, 14, (-8, 1.2), (22, 1.2)).Move(0, Sight));
     }
 

@@ -53,6 +53,10 @@ public sealed partial class MachineGun : Firearm
         AddGuide("barrel", Shapes.Turned(Finish.Highlight, 12, (14, 0.9), (70, 0.7)).Move(0, Bore));
         AddGuide("piston", Shapes.Box(Finish.Highlight, -1, 3.2, -0.6, 14.2, 4.2, 0.6));
         AddGuide("stock", Shapes.Box(Finish.Highlight, -35, -1, -1, -15.5, 7, 1));
+        AddGuide("recoil_spring", Shapes.Turned(Finish.Highlight, 6, (-14.2, 0.3), (4.6, 0.3)).Move(0, 3.8));
+        Solid leg = Shapes.Turned(Finish.Highlight, 5, (0, 0.3), (20.5, 0.3)).Turn(Vector3.UnitZ, -90);
+        AddGuide("bipod", Shapes.Box(Finish.Highlight, 46.1, 1.2, -1.1, 48.3, 4.4, 1.1)
+            + leg.Turn(Vector3.UnitX, -Spread).Move(47.2, 1.4, 1.5) + leg.Turn(Vector3.UnitX, Spread).Move(47.2, 1.4, -1.5));
     }
 
     /// <summary>Through a part from side to side.</summary>
