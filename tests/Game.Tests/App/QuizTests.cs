@@ -27,6 +27,8 @@ public sealed class QuizTests
         game.Await(() => App.Quiz.RefillResult >= 0);
         Assert.Equal((ScreenId.Quiz, true), (App.CurrentScreen, App.Quiz.Questions.IsOver));
         game.TakePicture("quiz_over");
+        game.Resize(1000, 700);
+        Assert.Same(game.Gui.GreenButtonSkin, game.Gui.ControlOfCurrentLayer(App.Quiz.QuizAnswerIndex)!.Skin);
 
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
         Assert.Equal(ScreenId.QuizResult, App.CurrentScreen);

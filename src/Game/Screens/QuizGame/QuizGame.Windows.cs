@@ -66,9 +66,8 @@ public sealed partial class QuizGame
         // The map shows the same pictures, with their names.
         Gui.HideCoveredControls(always: true);
         SetQuizCaptions();
-        if (!Questions!.IsLost) return;
-        Gui.ControlOfCurrentLayer(QuizChoice)?.Skin = Gui.RedButtonSkin;
-        Gui.ControlOfCurrentLayer(QuizAnswerIndex)?.Skin = Gui.GreenButtonSkin;
+        if (Questions!.IsLost) Gui.ControlOfCurrentLayer(QuizChoice)?.Skin = Gui.RedButtonSkin;
+        if (Questions.IsOver) RevealCorrectChoice();
     }
 
     private void SetQuizCaptions()
