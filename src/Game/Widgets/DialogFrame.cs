@@ -45,7 +45,7 @@ public sealed partial class DialogFrame
     /// <summary>Of plain text: a whole paragraph in the title's amber would shout.</summary>
     public static Color BodyColor => Palette.White85;
 
-    public int OffsetX { get; set; }
+    private int OffsetX { get; set; }
     public int OffsetY { get; set; }
     public int MarginX { get; private set; }
     public int MarginY { get; private set; }

@@ -221,7 +221,7 @@ public sealed partial class CatalogueMap
     }
 
     /// <summary>Brings a place of the screen into the middle, as near as the map's edges let it. A map that can be seen whole stays whole.</summary>
-    public void PanMapTo(float x, float y, bool immediate)
+    private void PanMapTo(float x, float y, bool immediate)
     {
         FinishZoom();
         Rect bounds = MapBounds, view = GetMapViewport();

@@ -10,7 +10,7 @@ public sealed partial class Tutorial
     private List<ItemTileModel> firstItems = [];
 
     /// <summary>The one that a button of the window stands for.</summary>
-    public WeaponModel? FirstItemAt(int button)
+    private WeaponModel? FirstItemAt(int button)
     {
         if (ItemCarouselWidget.Instance is { } carousel) return button == 0 ? carousel.CurrentItem : null;
         return button >= 0 && button < firstItems.Count ? firstItems[button].Item : null;

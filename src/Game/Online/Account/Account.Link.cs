@@ -30,7 +30,7 @@ public sealed partial class Account
     }
 
     /// <summary>What was typed. The password stays nowhere.</summary>
-    public (string Name, string Password) TakeLinkForm()
+    private (string Name, string Password) TakeLinkForm()
     {
         (string, string) taken = (linkName?.Text.Trim() ?? "", linkPassword?.Text ?? "");
         linkPassword = null;
@@ -42,7 +42,7 @@ public sealed partial class Account
         Gui.ShowSpriteDialog(1, 1, "account_notice_title", UiManager.Finished(Util.FormatText(Gui.Translate("account_notice_text"), UiManager.EscapeRichText(app.Profile.AccountName))),
             app.IconGridAtlas, (int)DialogIcon.Account, ["account_leave", "back"], green: 1);
 
-    public void ShowThreeChoiceNotice() =>
+    private void ShowThreeChoiceNotice() =>
         Gui.ShowSpriteDialog(2, 0, "account_choice_title", "account_choice_text", app.IconGridAtlas, (int)DialogIcon.Account,
             ["back", "account_choice_link", "account_choice_check"], green: 1);
 }

@@ -20,7 +20,7 @@ public sealed partial class News
     private bool pictureAsked;
 
     /// <summary>A picture from the server; null when it didn't come.</summary>
-    public void TakeNewsPicture(Texture? picture) => newsPicture = picture?.Width / ScreenRenderer.UiScale >= LeastPicture ? picture : null;
+    private void TakeNewsPicture(Texture? picture) => newsPicture = picture?.Width / ScreenRenderer.UiScale >= LeastPicture ? picture : null;
 
     private void ForgetNewsPicture() => (newsPicture, pictureAsked) = (null, false);
 

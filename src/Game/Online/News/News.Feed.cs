@@ -13,7 +13,7 @@ public sealed partial class News
     /// <summary>How many entries of the list are marked as new; they stay so while the player reads them.</summary>
     public int NewFeedEntries { get; private set; }
 
-    public string FeedText { get; private set; } = "";
+    private string FeedText { get; set; } = "";
 
     /// <summary>The newest first.</summary>
     public List<ConfigListItem> FeedEntries { get; } = [];

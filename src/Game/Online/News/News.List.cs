@@ -9,7 +9,7 @@ public sealed partial class News
     private const int NewsWidth = 600, NewsHeight = 300;
 
     /// <summary>What other players have done lately.</summary>
-    public FeedList FeedListBox { get; } = new();
+    private FeedList FeedListBox { get; } = new();
 
     private readonly List<AnnouncementEntry> newsEntries = [];
     private readonly AnnouncementList newsList = new();
@@ -22,7 +22,7 @@ public sealed partial class News
     private AnnouncementEntry? CurrentNewsEntry { get; set; }
 
     /// <summary>The firearm that the open piece of news is about.</summary>
-    public WeaponModel? AnnouncedItem { get; private set; }
+    private WeaponModel? AnnouncedItem { get; set; }
 
     /// <summary>The one that was chosen in the list.</summary>
     public AnnouncementEntry? GetSelectedNewsEntry() =>
@@ -53,7 +53,7 @@ public sealed partial class News
     }
 
     /// <summary>They are asked for anew when the player next wants to see them.</summary>
-    public void ForgetNewsList()
+    private void ForgetNewsList()
     {
         newsEntries.Clear();
         newsList.Clear();
@@ -99,5 +99,5 @@ public sealed partial class News
         AppLog.RecordCheckpoint(1118);
     }
 
-    public NewsButton NewsButtonAt(int button) => button >= 0 && button < newsButtons.Length ? newsButtons[button] : NewsButton.Close;
+    private NewsButton NewsButtonAt(int button) => button >= 0 && button < newsButtons.Length ? newsButtons[button] : NewsButton.Close;
 }

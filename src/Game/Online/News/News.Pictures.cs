@@ -6,15 +6,15 @@ namespace Lockwork.Game.Online;
 public sealed partial class News
 {
     /// <summary>A picture by itself, in a window of its own.</summary>
-    public Texture? ViewerPicture { get; private set; }
+    private Texture? ViewerPicture { get; set; }
 
     /// <summary>The title of that window.</summary>
-    public string ViewerTitle { get; private set; } = "";
+    private string ViewerTitle { get; set; } = "";
 
-    public void ForgetPicture() => ViewerPicture = null;
+    private void ForgetPicture() => ViewerPicture = null;
 
     /// <summary>It has come from the server.</summary>
-    public void TakePicture(Texture picture) => ViewerPicture = picture;
+    private void TakePicture(Texture picture) => ViewerPicture = picture;
 
     /// <summary>Fetches a picture of the server and shows it by itself.</summary>
     public void ShowPicture(string name, string title)
@@ -24,7 +24,7 @@ public sealed partial class News
     }
 
     /// <summary>The picture beside the open piece of news, as large as it is.</summary>
-    public void ShareNewsItem()
+    private void ShareNewsItem()
     {
         if (CurrentNewsEntry is not { } entry) return;
         if (Gui.CurrentLayer == LayerId.NewsEntry) Gui.PopLayer();

@@ -50,7 +50,7 @@ public sealed partial class News
         app.PushScreen(ScreenId.Milestones);
     }
 
-    public void ShowMilestoneWindow()
+    private void ShowMilestoneWindow()
     {
         const LayerId layer = LayerId.Milestones;
         if (chosenRecord is not { } record)
@@ -91,7 +91,7 @@ public sealed partial class News
             (Keys.Row, Pairs.Text(chosenRecord.Id)), (Keys.Code, votes > 0 ? Pairs.Text(votes) : ""), (Keys.Once, Results.NewOnce()));
     }
 
-    public void ApplyMilestoneAnswer(KeyValueArg answer)
+    private void ApplyMilestoneAnswer(KeyValueArg answer)
     {
         if (answer.GetInt(Keys.Result) != AnswerCode.Done || chosenRecord is not { } record)
         {

@@ -46,7 +46,7 @@ public sealed partial class News(AppController app)
     }
 
     /// <summary>What the list has no longer can't be read, so it counts as seen.</summary>
-    public void MarkNewsSeen(List<int> listed)
+    private void MarkNewsSeen(List<int> listed)
     {
         List<int> gone = UnreadNewsIds.FindAll(id => !listed.Contains(id));
         if (gone.Count == 0) return;

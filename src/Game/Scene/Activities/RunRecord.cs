@@ -14,7 +14,7 @@ public partial class RunRecord(ModelScene scene)
     /// <summary>Taps on parts that weren't free to move.</summary>
     public ProtectedInt BlockedPartTaps { get; } = new(0);
 
-    public ProtectedInt TapsWhileMoving { get; } = new(0);
+    private ProtectedInt TapsWhileMoving { get; } = new(0);
     public ProtectedInt MostMovingAtOnce { get; } = new(0);
 
     /// <summary>Stops in the timing drill, at the mark and beside it.</summary>

@@ -14,7 +14,7 @@ public partial class SceneTaps
     private const float PickRadius = 10.5f;
 
     // Where the last pick met something.
-    public static Vector3 PickPoint { get; internal set; }
+    public static Vector3 PickPoint { get; private set; }
     public static RayHit LastPickHit { get; internal set; }
 
     /// <param name="resolve">Gives what a tap there selects, else the very thing that was hit.</param>

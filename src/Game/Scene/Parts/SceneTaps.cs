@@ -32,10 +32,10 @@ public partial class SceneTaps(ModelScene scene)
     private bool tappedEarly;
 
     /// <summary>A press on the view waits for its release.</summary>
-    public static bool TapPending { get; internal set; }
+    private static bool TapPending { get; set; }
 
     /// <summary>Of the last press on the view, in seconds of the engine's clock.</summary>
-    public static float PointerDownTime { get; internal set; } = -1;
+    public static float PointerDownTime { get; private set; } = -1;
 
     /// <summary>The pointer hasn't gone so far that its release would be no tap: what doesn't turn the model yet is one.</summary>
     public static bool IsTapStill() => UiManager.Instance.Input.DragDistanceMm < GameDefs.OrbitTravelMin

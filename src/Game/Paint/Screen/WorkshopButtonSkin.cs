@@ -1,4 +1,4 @@
-namespace Lockwork.Game.Widgets;
+namespace Lockwork.Game.Paint;
 
 /// <summary>The gallery's buttons to vote for a design, against it, and to report it. Each shows what the player has done already.</summary>
 public sealed class WorkshopButtonSkin : ControlSkin

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Lockwork.Game.Widgets;
+namespace Lockwork.Game.Paint;
 
 /// <summary>A paint design that a player has published, as a row of the gallery's list tells of it.</summary>
 public sealed class GalleryEntry
