@@ -26,7 +26,8 @@ public partial class AppController
             case ScreenId.ItemPage: Click(Page.PanelsShown ? ElementId.CloseTextPanels : ElementId.BackToCatalogue); break;
             case ScreenId.UsableItems: Batch.CancelBatch(); break;
             case ScreenId.DownloadingItemPage: Models.StopWaitingForPictures(); break;
-            case ScreenId.ChooseSignIn: LeaveWithoutButton(); break;
+            // Both buttons of the quiz's offer begin it.
+            case ScreenId.ChooseSignIn or ScreenId.QuizOffer: LeaveWithoutButton(); break;
         }
     }
 

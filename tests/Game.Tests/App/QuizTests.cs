@@ -78,7 +78,8 @@ public sealed class QuizTests
         map.Game.Click(ElementId.Quiz);
         map.Game.Wait(1);
         Assert.Equal(ScreenId.QuizOffer, App.CurrentScreen);
-        map.Game.Click(map.Game.Gui.ControlOfCurrentLayer(2)!);
+        // Both buttons begin it.
+        map.Game.Strike(Engine.Input.Key.Escape);
         map.Game.Wait(1);
         Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
         map.Game.Click(ElementId.Quiz);

@@ -152,12 +152,10 @@ public sealed partial class SignIn
         app.ShowScreen(ScreenId.LoginRefused);
     }
 
-    /// <summary>As the server would.</summary>
-    /// <param name="isKnown">The account has signed in here: then the game knows its password.</param>
-    internal void RefuseOffline(bool isKnown)
+    /// <summary>As the server would: without one, the game knows the password of who has signed in here.</summary>
+    internal void RefusePassword()
     {
-        ScreenSubMode = isKnown ? ScreenSubMode.WrongNameOrPassword : ScreenSubMode.Explained;
-        LoginErrorText = UiManager.Instance.Translate("account_unknown_offline");
+        ScreenSubMode = ScreenSubMode.WrongNameOrPassword;
         app.ShowScreen(ScreenId.LoginRefused);
     }
 

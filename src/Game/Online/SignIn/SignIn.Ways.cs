@@ -1,5 +1,4 @@
 using Lockwork.Engine.Graphics;
-using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Online;
 
@@ -65,7 +64,6 @@ public sealed partial class SignIn
         string[] pictures = [.. options.Select(option => option == SignInOption.None ? "" : SignInMethods.NameOf(option) + size)];
         UiManager.Instance.ShowNamedImageDialog(row.Return, row.Escape, row.TitleKey, row.TextKey, app.IconGridAtlas, GridPage.DialogIcons.Cells[(int)row.Icon!],
             row.Buttons, app.Pictures.SignInAtlas, pictures, Color.White, red: row.Red, touchMargin: 4, extraHeight: GamePictures.LargePictures ? 6 : 2);
-        if (Host.Social == null) UiManager.Instance.ControlOfCurrentLayer(Array.IndexOf(options, SignInOption.GameService))?.SetDisabled(true);
     }
 
     private void SignInChosen()

@@ -17,7 +17,7 @@ public sealed partial class QuizGame
 
     internal ScreenRow[] Screens =>
     [
-        Dialog(ScreenId.QuizOffer, DialogIcon.Quiz) with { Buttons = ["quiz_start_always", "start", "cancel"], Return = 1, Escape = 2, Green = 1, Values = QuizRules },
+        Dialog(ScreenId.QuizOffer, DialogIcon.Quiz) with { Buttons = ["quiz_start_always", "start"], Return = 1, Escape = -1, Green = 1, Values = QuizRules },
         Banner(ScreenId.StartingQuiz),
         Window(ScreenId.Quiz, BuildQuizScreen),
         Banner(ScreenId.SendingQuizResult),

@@ -60,7 +60,7 @@ public class GradientThemeSkin : ControlSkin
     {
         atlas.GetSpriteSize(control.SpriteIndex, out int width, out int height);
         atlas.DrawSpriteAt((int)(area.X + IconMargin), (int)(area.Y + (area.Height - height) / 2), control.SpriteIndex,
-            control.WithControlAlpha(control.IsEnabled() ? Color.White : Palette.White30));
+            control.WithControlAlpha(Color.White));
         area.X += IconMargin + width;
         area.Width -= IconMargin + width;
     }
