@@ -61,26 +61,6 @@ public class ExerciseTests
         }
     }
 
-    /// <summary>In the middle of a shot, and with the sights up: it is done as soon as the hands are free, and the sights come back.</summary>
-    [Theory]
-    [InlineData(2, 8)]
-    [InlineData(7, 7)]
-    public void A_reload_that_is_asked_for_too_early_waits(int shots, int rounds)
-    {
-        using var range = new RangeGame();
-        range.Begin(0);
-        range.Strike(Key.Z);
-        range.Game.Wait(0.5f);
-        for (int i = 0; i < shots; i++)
-        {
-            if (i > 0) range.Game.Wait(0.4f);
-            range.Strike(Key.Space);
-        }
-        range.Strike(Key.R);
-        range.Game.Wait(2.8f);
-        Assert.Equal((rounds, 30 - shots, WeaponState.Aimed), (LevelManager.caseCount, LevelManager.ShotsLeft, range.Weapon.actionCounter));
-    }
-
     /// <summary>After two steady seconds the hands sway, and take the bullet along; a held breath steadies them.</summary>
     [Fact]
     public void Hands_sway_until_a_breath_is_held()

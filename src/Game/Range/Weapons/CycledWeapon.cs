@@ -8,8 +8,6 @@ public abstract class CycledWeapon : RangeWeapon
 
     protected override float ExtraZoom => 0;
 
-    protected override bool CanReload => caseCounter == 0;
-
     protected override void Raise()
     {
         double kept = HandsWawing.timeCount;
@@ -31,6 +29,7 @@ public abstract class CycledWeapon : RangeWeapon
 
     protected override void Reload()
     {
+        if (caseCounter > 0) return;
         StartReload(reload_E);
         ReloadEmpty();
     }

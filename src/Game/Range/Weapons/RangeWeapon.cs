@@ -50,9 +50,6 @@ public abstract partial class RangeWeapon : Component
     /// <summary>Seconds since the last shot.</summary>
     public float actionDelley { get; private set; }
 
-    /// <summary>RELOAD was pressed: it begins as soon as the weapon is at rest, and at the hip.</summary>
-    private bool wantsReload;
-
     public override int StepOrder => StepOrders.RangeWeapon;
 
     protected AnimationPlayer? Player { get; private set; }
@@ -61,8 +58,6 @@ public abstract partial class RangeWeapon : Component
     protected virtual bool LowersWhenEmpty => true;
 
     protected virtual bool HasMode => false;
-
-    protected virtual bool CanReload => true;
 
     protected override void OnStart()
     {
@@ -89,10 +84,8 @@ public abstract partial class RangeWeapon : Component
         maxSens = LevelManager.mouseSens;
         minSens = LevelManager.mouseSens2 > 0 ? LevelManager.mouseSens2 : 1;
         StepMechanism();
-        if (Mlook.get_btn_state(Mlook.BTN.RELOAD) == TOUCH_BTN_STATE.PRESS && actionCounter != WeaponState.Reloading) wantsReload = CanReload;
-        wantsReload &= LevelManager.ShotsLeft > 0;
-        if (Mlook.zoom_activated && !wantsReload && actionCounter == WeaponState.Ready) Raise();
-        if ((Mlook.zoom_disabled || wantsReload) && actionCounter == WeaponState.Aimed) Lower();
+        if (Mlook.zoom_activated && actionCounter == WeaponState.Ready) Raise();
+        if (Mlook.zoom_disabled && actionCounter == WeaponState.Aimed) Lower();
         bool fires = LevelManager.ShotsLeft >= 1 && WantsShot(fire);
         if (fires && actionCounter == WeaponState.Ready) Fire(isAimed: false);
         // A shot breaks off neither a reload nor the shooter who works the action.
@@ -101,7 +94,7 @@ public abstract partial class RangeWeapon : Component
             if (Mlook.get_btn_state(Mlook.BTN.BREATH) == TOUCH_BTN_STATE.PRESS) HoldStill();
             if (fires) Fire(isAimed: true);
         }
-        if (wantsReload && actionCounter == WeaponState.Ready && Player is not { IsPlaying: true }) Reload();
+        if (Mlook.get_btn_state(Mlook.BTN.RELOAD) == TOUCH_BTN_STATE.PRESS && actionCounter == WeaponState.Ready) TryReload();
         if (actionCounter == WeaponState.Aimed && caseCounter == 0 && LowersWhenEmpty) Lower();
         // Last: the figure changes in the frame of the shot.
         LevelManager.caseCount = caseCounter;
@@ -162,11 +155,17 @@ public abstract partial class RangeWeapon : Component
         if (isLast) CallLater(EventSound1, s_delley_1);
     }
 
+    /// <summary>Only a weapon at rest is reloaded.</summary>
+    private void TryReload()
+    {
+        if (Player is { IsPlaying: true } || LevelManager.ShotsLeft < 1) return;
+        Reload();
+    }
+
     protected abstract void Reload();
 
     protected void StartReload(AnimationClip? clip)
     {
-        wantsReload = false;
         Play(clip);
         actionCounter = WeaponState.Reloading;
         if (caseCounter == 0) OfferReload(false);
