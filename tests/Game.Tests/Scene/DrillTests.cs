@@ -77,20 +77,6 @@ public class DrillTests
         Assert.False(scene.Run.IsBelowTapWarning());
     }
 
-    /// <summary>The clock runs, but parts can't move yet.</summary>
-    [Fact]
-    public void Whoever_taps_in_the_first_moment_is_heard()
-    {
-        using var bench = new Workbench(SceneActivity.TimedStripAndAssemble);
-        Vector2 place = bench.PlaceOf("slide");
-        bench.Scene.ResetActivity();
-        bench.Game.Click(place);
-        Assert.Null(bench.Scene.Selection.CurrentPartObject);
-        bench.Game.Wait(0.8f);
-        Assert.Equal("slide", bench.Scene.Selection.CurrentPartObject?.Name);
-        Assert.Equal(bench.Scene.Run.PartTotal.Get(), bench.Attached);
-    }
-
     [Fact]
     public void In_the_speed_drill_parts_move_together()
     {

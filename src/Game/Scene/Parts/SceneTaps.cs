@@ -28,9 +28,6 @@ public partial class SceneTaps(ModelScene scene)
     /// <summary>The press has done something already: its release does nothing more.</summary>
     private bool tapConsumed;
 
-    /// <summary>Somebody tapped before parts could move: it is heard when they can.</summary>
-    private bool tappedEarly;
-
     /// <summary>A press on the view waits for its release.</summary>
     private static bool TapPending { get; set; }
 
@@ -63,11 +60,6 @@ public partial class SceneTaps(ModelScene scene)
     internal void StepPointer()
     {
         if (DevConsole.IsActive) return;
-        if (tappedEarly && !IsOpening())
-        {
-            tappedEarly = false;
-            if (IsTapHeard()) TapOnPart(sinceLastTap: RepeatTime);
-        }
         if (InputFacade.ButtonWentDown(0))
         {
             scene.Hud.NoticeTouch();
@@ -109,7 +101,6 @@ public partial class SceneTaps(ModelScene scene)
             return;
         }
         bool releasesTrigger = scene.Activity == SceneActivity.Operate && scene.Operation.TriggerHeld;
-        tappedEarly = IsOpening();
         if (releasesTrigger ? scene.HasViewFlag(ViewFlags.Blocked) : !IsTapHeard()) return;
         if (SceneHud.TapOnCube()) return;
         if (scene.Activity == SceneActivity.Compare) scene.Comparison?.SubmitGuess(ScreenRenderer.PointerPosition.X < ScreenRenderer.ScreenWidth / 2f ? 0 : 1);
@@ -120,10 +111,7 @@ public partial class SceneTaps(ModelScene scene)
 
     /// <summary>The view takes taps now, and this release is one. While an undo is on its way, another part would get in its way.</summary>
     private bool IsTapHeard() => !scene.HasViewFlag(ViewFlags.Blocked) && IsTapStill() && !scene.IsPaused() && !IsPointerOverGui()
-        && !IsOpening() && !ModelScene.IsMessageQueued(MessageSubId.Undo);
-
-    /// <summary>The activity has begun, and no part can move yet.</summary>
-    private static bool IsOpening() => ModelScene.IsMessageQueued(MessageSubId.ActivityStart);
+        && !ModelScene.IsMessageQueued(MessageSubId.ActivityStart) && !ModelScene.IsMessageQueued(MessageSubId.Undo);
 
     /// <summary>The first tap points a part out, the second one sends it off.</summary>
     private void TapOnPart(double sinceLastTap)
