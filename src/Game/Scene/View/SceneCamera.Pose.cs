@@ -6,8 +6,8 @@ public partial class SceneCamera
     /// <summary>Degrees a second.</summary>
     private const float IdleSpin = -12;
 
-    /// <summary>How fast the speed wears off, a second, once nothing keeps the model turning.</summary>
-    private const float SpinDecay = 3;
+    /// <summary>What is left of the speed after a frame in which nothing keeps the model turning.</summary>
+    private const float SpinDecay = 0.95f;
 
     private bool poseHeld;
     private float spinSpeed;
@@ -29,18 +29,12 @@ public partial class SceneCamera
         if (!free && !poseHeld) HoldPose(orbit);
         else if (free && poseHeld) ReturnToPose(orbit);
 
-        float seconds = Util.ClockDelta();
-        if (scene.HasViewFlag(ViewFlags.Spins) || !free && SpinsBehindMenus())
+        if (MathF.Abs(spinSpeed) > 0.01f)
         {
-            spinSpeed = IdleSpin;
-            orbit.SetYaw(orbit.Yaw + spinSpeed * seconds);
+            orbit.SetYaw(orbit.Yaw + spinSpeed * Util.ClockDelta());
+            spinSpeed *= SpinDecay;
         }
-        else if (MathF.Abs(spinSpeed) > 0.01f)
-        {
-            float left = spinSpeed * MathF.Exp(-SpinDecay * seconds);
-            orbit.SetYaw(orbit.Yaw + (spinSpeed - left) / SpinDecay);
-            spinSpeed = left;
-        }
+        if (scene.HasViewFlag(ViewFlags.Spins) || !free && SpinsBehindMenus()) spinSpeed = IdleSpin;
     }
 
     /// <summary>A view that is on its way somewhere returns to where it would have come.</summary>
