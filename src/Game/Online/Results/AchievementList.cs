@@ -3,7 +3,7 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Online;
 
-/// <summary>All achievements: first, and bright, those that the player has.</summary>
+/// <summary>All achievements, those bright that the player has.</summary>
 public sealed class AchievementList : ListBox
 {
     public const int AchievementCount = 44;
@@ -14,7 +14,6 @@ public sealed class AchievementList : ListBox
     private static readonly Color missing = new(0.5f, 0.5f, 0.5f, 0.75f);
 
     private readonly TextBlock?[] titles = new TextBlock?[AchievementCount], texts = new TextBlock?[AchievementCount];
-    private int[] order = [];
     private ulong earned;
 
     public static int CountEarned(UserProfile profile) => BitOperations.PopCount(profile.Achievements & (1UL << AchievementCount) - 1);
@@ -23,7 +22,6 @@ public sealed class AchievementList : ListBox
     {
         base.OnRegistered();
         earned = AppController.Instance!.GetProfile().Achievements;
-        order = [.. Enumerable.Range(0, AchievementCount).OrderByDescending(IsEarned)];
         for (int i = 0; i < AchievementCount; i++)
         {
             string key = "achievement_" + GameDefs.AchievementName((AchievementKind)i), textKey = key + "_text";
@@ -38,17 +36,14 @@ public sealed class AchievementList : ListBox
     public override void DrawItem(int row, in Rect rect)
     {
         if (AppController.Instance?.Pictures.ButtonAtlas is not { } atlas) return;
-        int number = order[row];
-        bool has = IsEarned(number);
+        bool has = (earned >> row & 1) != 0;
         float alpha = OwnerControl.GetColor().A;
         Color text = (has ? Palette.White75 : Palette.White50).WithAlphaScale(alpha);
         DrawPlate(atlas, new(rect.X + PlateX, rect.Y, rect.Width - PlateX - 5, Height - 4), 1, text.WithAlphaScale(0.35f));
-        atlas.DrawSprite(new(rect.X, rect.Y, 64, 64), number, (has ? Palette.White90 : missing).WithAlphaScale(alpha), has ? null : ScreenRenderer.CardMaterial);
-        Gui.DrawTextBlockAt(rect.X + TextX, rect.Y + TitleY, titles[number], text, TitleFont);
-        Gui.DrawTextBlockAt(rect.X + TextX, rect.Y + TextY, texts[number], text, ControlFlags.None);
+        atlas.DrawSprite(new(rect.X, rect.Y, 64, 64), row, (has ? Palette.White90 : missing).WithAlphaScale(alpha), has ? null : ScreenRenderer.CardMaterial);
+        Gui.DrawTextBlockAt(rect.X + TextX, rect.Y + TitleY, titles[row], text, TitleFont);
+        Gui.DrawTextBlockAt(rect.X + TextX, rect.Y + TextY, texts[row], text, ControlFlags.None);
     }
-
-    private bool IsEarned(int number) => (earned >> number & 1) != 0;
 
     /// <summary>A plate with round ends; lists of statistics have it as well.</summary>
     internal static void DrawPlate(SpriteAtlas atlas, in Rect rect, float scale, Color color)

@@ -56,12 +56,11 @@ public sealed partial class Results
         gui.ShowSpriteDialog(0, 0, "new_achievement_title", UiManager.Finished(text), app.Pictures.ButtonAtlas, number, ["ok"], green: 0);
     }
 
-    /// <summary>The others follow, one at a time, and before the player has begun something else.</summary>
+    /// <summary>The others follow, one at a time.</summary>
     private void AchievementSeen()
     {
         if (PendingAchievements == 0) DevConsole.Log("There was no achievement to announce");
         PendingAchievements &= PendingAchievements - 1;
-        if (PendingAchievements != 0) app.PushScreen(ScreenId.Achievement);
     }
 
     private void ShowAchievementsWindow()
