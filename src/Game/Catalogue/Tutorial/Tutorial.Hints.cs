@@ -101,14 +101,6 @@ public sealed partial class Tutorial
         }
     }
 
-    /// <summary>Points at a row of the page's column: from below where the icons of what there is to reach are at its left.</summary>
-    internal void DrawRowHint(in Rect row)
-    {
-        const int fromRight = 56;
-        if (UiManager.Instance.FindControl(ElementId.StatisticGrid)?.Rect.Bottom > row.Centre.Y) DrawGuideArrowDown(row.Right - fromRight, row.Bottom);
-        else DrawGuideArrowLeft(row.X, row.Centre.Y);
-    }
-
     /// <summary>Units by which the guide's arrow is off its place now.</summary>
     private float GuideArrowBounce() => MathF.Abs(MathF.Sin(6 * (float)Util.SecondsSinceClockStart())) * 15;
 

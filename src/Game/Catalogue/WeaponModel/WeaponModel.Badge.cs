@@ -23,8 +23,8 @@ public sealed partial class WeaponModel
         atlas.DrawSpriteAtByName(x, y, range == 0 ? SharedSprites.RangeBadgeFar : SharedSprites.RangeBadge, color with { A = 0.9f * alpha });
         ref TextBlock? number = ref TextCache[(int)ItemText.BadgeNumber];
         number ??= gui.CreateTextBlock(Util.FormatText(gui.Translate("badge_parts"), BadgeNumber), numberFont);
-        // Much paler than the bar: pure red could hardly be read on black.
-        Color numberColor = range == 0 ? Palette.White90.WithAlphaScale(alpha) : Color.Lerp(color, Color.White, 0.55f) with { A = alpha };
+        Color numberColor = range == 0 ? Palette.White90.WithAlphaScale(alpha)
+            : new(MathF.Min(1, 2 * color.R), MathF.Min(1, 2 * color.G), MathF.Min(1, 2 * color.B), 0.8f * alpha);
         gui.DrawTextBlockInRect((x + left, y + 1, width, height), number, numberColor, numberFont | ControlFlags.Shadow | ControlFlags.Centre);
         gui.DrawTextBlockInRect((x + left, y + 17, width, height), gui.GetCachedTextBlock(GetRangeText(), ControlFlags.None),
             (range == 0 ? Color.White : Palette.White75).WithAlphaScale(alpha), ControlFlags.Centre);

@@ -27,8 +27,6 @@ public sealed partial class News
     private void BuildNewsWindow(AnnouncementEntry entry, string[] captions, int green)
     {
         string title = entry.Title.Length > 0 ? UiManager.Finished(entry.Title) : "news_title", text = entry.DetailText ?? "", picture = entry.Text;
-        // The name alone doesn't tell why the window opens.
-        if (entry.Title == AnnouncedItem?.DisplayName) title = UiManager.Finished($"{Gui.Translate("news_item")}: {entry.Title}");
         int last = captions.Length - 1;
         (SpriteAtlas? Atlas, int Sprite) sprite = (null, -1);
         if (picture.StartsWith(ItemPicture, StringComparison.Ordinal))

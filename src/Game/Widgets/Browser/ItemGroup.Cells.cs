@@ -33,26 +33,24 @@ public sealed partial class ItemGroup
         LastCellRect = new(x, y, width, height + (name ? NameHeight : 0));
         if (name)
         {
+            gui.FillRect(new(x, y + height, width, NameHeight), Palette.Black50.WithAlphaScale(alpha));
             ref TextBlock? block = ref item.TextCache[(int)ItemText.CellName];
             if (block?.Shows(item.Caption, width - 8) != true) block = LayOutName(item, nameFont, width - 8);
-            // A second line lies over the picture's lower edge.
-            int bar = Math.Max(NameHeight, (block?.Height ?? 0) + 4), top = y + height + NameHeight - bar;
-            gui.FillRect(new(x, top, width, bar), Palette.Black50.WithAlphaScale(alpha));
-            gui.DrawTextBlockInRect(new(x + 4, top, width - 8, bar), block, text, ControlFlags.Centred);
-            gui.FillRectXYWH(x + 1, top, width - 2, 1, frame);
+            gui.DrawTextBlockInRect(new(x + 4, y + height, width - 8, NameHeight), block, text, ControlFlags.Centred);
+            gui.FillRectXYWH(x + 1, y + height, width - 2, 1, frame);
         }
         gui.DrawOutline(LastCellRect, 1, frame);
         if (progress && usable) item.DrawProgressBar(new(x + width + 4, y, 6, LastCellRect.Height), full: true, alpha);
         DrawMarks(new(x, y, width, height), item, alpha, scale, badge, mark);
     }
 
-    /// <summary>Long names have smaller letters, and the longest two lines.</summary>
+    /// <summary>Long names have smaller letters, and of the longest only the first words stand there.</summary>
     private static TextBlock? LayOutName(WeaponModel item, ControlFlags font, int width)
     {
         UiManager gui = UiManager.Instance;
         foreach (ControlFlags smaller in (ReadOnlySpan<ControlFlags>)[ControlFlags.Small, ControlFlags.Tiny])
             if (gui.MeasureText(font, item.Caption).X > width) font = smaller;
-        return gui.CreateTextBlock(item.Caption.Length > 0 ? item.FitCaption(font, width, twoLines: true) : NameOf(item), font, width);
+        return gui.CreateTextBlock(item.Caption.Length > 0 ? item.FitCaption(font, width, twoLines: false) : NameOf(item), font, width);
     }
 
     /// <summary>The player's star, and signs for a model on disk and for one of the player's list.</summary>

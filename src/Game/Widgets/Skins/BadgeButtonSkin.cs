@@ -75,7 +75,7 @@ public sealed class BadgeButtonSkin : ControlSkin
         DrawCaption(control, textColor, textFlags);
         if (locked && MainLayout.ContentWidth > 200) DrawLock(control.Rect, textColor);
         if ((marks & MenuRowMarks.Guide) != 0 && AppController.Instance is { Tutorial.HintSuppressed: false, Tutorial.Step: <= LastGuidedStep } guide)
-            guide.Tutorial.DrawRowHint(control.Rect);
+            guide.Tutorial.DrawGuideArrowLeft(control.Rect.X, control.Rect.Centre.Y);
         AppLog.RecordCheckpoint(199);
     }
 
