@@ -118,8 +118,9 @@ public sealed partial class Results(AppController app)
             else if (app.Items.GetSelectedItem() is { } item && answer.Request!.GetValue(Keys.Item) == Pairs.Text(item.Id)) RequestItemStatistics(item);
             return;
         }
-        // The end of a visit whose checklist has counted brings nothing more: that is still what there is to tell.
-        if (counted && Ends(answer, SceneActivity.Operate) && answer.GetInt(Keys.Gained) == 0)
+        // The end of a visit whose checklist has counted brings nothing more. In the tutorial that is still what there is to tell:
+        // its next window is the first one that tells of points.
+        if (counted && Ends(answer, SceneActivity.Operate) && answer.GetInt(Keys.Gained) == 0 && app.Tutorial.IsTutorialRunning)
         {
             ShowResult(answer);
             return;
@@ -168,8 +169,8 @@ public sealed partial class Results(AppController app)
                     app.Tutorial.NextTutorialStep();
                     if (StartTutorialItem()) break;
                 }
-                // Watching brings nothing, and what was tried has been praised; in the tutorial this is the first window that tells of points.
-                if (Ends(answer, SceneActivity.Challenge) || Ends(answer, SceneActivity.Operate) && !app.Tutorial.IsTutorialRunning) app.News.ScheduleReminders();
+                // Watching brings nothing.
+                if (Ends(answer, SceneActivity.Challenge)) app.News.ScheduleReminders();
                 else app.Models.ShowScreenWhenFree(ScreenId.ActivityRewards);
                 break;
             case ServerRequestKind.ChecklistResult:
