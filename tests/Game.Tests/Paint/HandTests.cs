@@ -7,27 +7,6 @@ namespace Lockwork.Game.Tests.Paint;
 public sealed class HandTests
 {
     [Fact]
-    public void A_double_click_takes_a_decal_and_quick_clicks_on_two_dont()
-    {
-        using var bench = new PaintBench();
-        TestGame game = bench.Game;
-        game.Click(ElementId.ProjectedDecalsTab);
-        game.Click(ElementId.NewZone);
-        game.Click(ElementId.DecalImage);
-        game.Wait(0.5f);
-        Vector2 first = game.Find(ElementId.DecalVariants).Rect.Position + new Vector2(36, 36), third = first + new Vector2(136, 0);
-        game.Click(first);
-        game.Click(third);
-        game.Wait(0.5f);
-        Assert.Equal(SceneScreen.ChooseDecal, bench.Scene.CurrentScreen);
-        game.Click(third);
-        game.Click(third);
-        game.Wait(0.5f);
-        Assert.NotEqual(SceneScreen.ChooseDecal, bench.Scene.CurrentScreen);
-        Assert.Equal("crown", bench.Shop.Decal?.Asset);
-    }
-
-    [Fact]
     public void A_click_colours_the_part_in_the_next_frame()
     {
         using var bench = new PaintBench();

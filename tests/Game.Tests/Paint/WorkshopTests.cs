@@ -47,32 +47,20 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_pattern_looks_as_large_on_the_next_part_and_hides_the_colour_below()
+    public void A_pattern_hides_the_colour_below()
     {
         using var bench = new PaintBench();
         PaintWorkshop shop = bench.Shop;
-        MeshPaintZone frame = Cover("frame"), slide = Cover("slide");
-        Assert.NotEqual(frame.Scale, slide.Scale, 0.5f);
-        Assert.Equal(TileOf(frame), TileOf(slide), 0.01f);
-        // The player decides anew on any part.
-        shop.SetDecalScale(slide.Scale * 2);
-        Assert.Equal(TileOf(frame) / 2, TileOf(Cover("magazine")), 0.01f);
+        shop.BeginNewZone(ZoneKind.Pattern);
+        Assert.True(shop.AddPattern(shop.FindRenderer("frame")!));
+        ColorZone pattern = shop.Selected!;
 
         shop.BeginNewZone(ZoneKind.Colour);
         shop.AddColour(shop.FindRenderer("frame")!);
         Assert.True(shop.IsCovered(shop.Selected));
-        Assert.False(shop.IsCovered(frame));
-        frame.Color = Color.White with { A = 0.5f };
+        Assert.False(shop.IsCovered(pattern));
+        pattern.Color = Color.White with { A = 0.5f };
         Assert.False(shop.IsCovered(shop.Selected));
-
-        MeshPaintZone Cover(string part)
-        {
-            shop.BeginNewZone(ZoneKind.Pattern);
-            Assert.True(shop.AddPattern(shop.FindRenderer(part)!));
-            return (MeshPaintZone)shop.Selected!;
-        }
-
-        static float TileOf(MeshPaintZone zone) => zone.MeasureSpread() / zone.Scale;
     }
 
     /// <summary>Nobody can paint them by themselves: only one shows in the workshop.</summary>

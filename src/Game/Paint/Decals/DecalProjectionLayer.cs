@@ -13,9 +13,6 @@ public sealed partial class DecalProjectionLayer(PaintWorkshop workshop, string 
     /// <summary>What counts as paint when somebody taps on it.</summary>
     private const float TappedAlpha = 0.1f;
 
-    /// <summary>GUI units within which a tap finds fine lines.</summary>
-    private const float TapSize = 8;
-
     private const float FocusSeconds = 0.5f;
 
     // The view as it was: where the camera stood, what it did with points of the world, and the screen's size in GUI units.
@@ -112,7 +109,7 @@ public sealed partial class DecalProjectionLayer(PaintWorkshop workshop, string 
         if (grid == null) FillGrid();
         DecalTriangle found = touched.Triangles[index];
         Vector3 point = found.A * hit.Weights.X + found.B * hit.Weights.Y + found.C * hit.Weights.Z;
-        bool isPainted = TryMap(ProjectToDecal(point), out Vector2 uv) && new PictureSampler(Decal, rectangle.Width / TapSize).Sample(uv, repeat: false) >> 24 >= TappedAlpha * 255;
+        bool isPainted = TryMap(ProjectToDecal(point), out Vector2 uv) && Decal.GetTexture().Sample(uv).A >= TappedAlpha;
         DropLargeGrid();
         return isPainted;
     }

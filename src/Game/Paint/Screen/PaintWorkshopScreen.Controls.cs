@@ -3,6 +3,8 @@ namespace Lockwork.Game.Paint;
 // What the buttons, sliders and toggles of the panel do.
 public sealed partial class PaintWorkshopScreen
 {
+    private const float LeastPatternScale = 0.2f, MostPatternScale = 10;
+
     public void OnWorkshopControl(ElementId element, ActivationKind kind)
     {
         if (kind != ActivationKind.Clicked) return;
@@ -132,7 +134,7 @@ public sealed partial class PaintWorkshopScreen
     {
         if (slider == ElementId.DecalRotation) Workshop.TurnDecal(Util.PercentToAngle(value));
         else if (!released) return;
-        else if (slider == ElementId.DecalSize) Workshop.SetDecalScale(Util.Lerp(PaintWorkshop.LeastScale, PaintWorkshop.MostScale, value * 0.01f));
+        else if (slider == ElementId.DecalSize) Workshop.SetDecalScale(Util.Lerp(LeastPatternScale, MostPatternScale, value * 0.01f));
         else if (slider == ElementId.PaintAlpha)
         {
             Workshop.SetColor(Workshop.GetColor(PaletteIndex) with { A = value * 0.01f }, PaletteIndex);

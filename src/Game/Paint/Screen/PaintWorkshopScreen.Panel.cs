@@ -138,7 +138,7 @@ public sealed partial class PaintWorkshopScreen
 
         y += PictureSize + 12;
         if (Kind == ZoneKind.Pattern)
-            Slider(ref y, ElementId.DecalSize, "paint_size", (Workshop.PatternScale - PaintWorkshop.LeastScale) * 100 / (PaintWorkshop.MostScale - PaintWorkshop.LeastScale));
+            Slider(ref y, ElementId.DecalSize, "paint_size", (Workshop.PatternScale - LeastPatternScale) * 100 / (MostPatternScale - LeastPatternScale));
         if (places) Slider(ref y, ElementId.DecalRotation, "paint_turn", Util.AngleToPercent(Workshop.Editor.Placement.Degrees), ControlFlags.SnapToMiddle);
         Slider(ref y, ElementId.PaintAlpha, "paint_cover", color.A * 100);
         BuildLayers(ref y);

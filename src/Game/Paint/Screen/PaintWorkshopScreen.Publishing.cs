@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using System.Text.Json.Nodes;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
@@ -15,11 +14,8 @@ public sealed partial class PaintWorkshopScreen
     private const int JpegQuality = 95;
     private const float PublishTimeout = 10, PictureTimeout = 5;
 
-    /// <summary>From a little further away than usual all of the model is on both pictures. What is left free around it there.</summary>
-    private const float PictureDistance = 1.25f, PictureMargin = 1.1f;
-
-    /// <summary>A model lower than so many percent of its length fills the screen's width else, and the small picture is as high as wide.</summary>
-    private const float LongHeightPercent = 50;
+    /// <summary>The model is seen from further away, so that all of it is on the small picture. Long ones fill the screen's width else.</summary>
+    private const float PictureDistance = 1.2f, LongPictureDistance = 1.8f, LongHeightPercent = 50;
 
     private static readonly PaintWorkshopModule module = new();
 
@@ -45,11 +41,9 @@ public sealed partial class PaintWorkshopScreen
     private IEnumerable<Wait> TakePictures()
     {
         int slot = Workshop.CurrentSlot;
-        float wide = (ScreenRenderer.ScreenWidth - 2f * PanelWidth) / ScreenRenderer.ScreenHeight;
-        Scene.Camera.FrameModel(FocusSeconds, scale: Scene.Camera.GetHeightPercent() < LongHeightPercent ? wide * PictureDistance : PictureDistance);
+        Scene.Camera.FrameModel(FocusSeconds, scale: Scene.Camera.GetHeightPercent() < LongHeightPercent ? LongPictureDistance : PictureDistance);
         double arrived = Host.Clock.Time + FocusSeconds + 0.1;
         yield return Wait.Until(() => Host.Clock.Time > arrived);
-        Vector2 reach = Scene.Camera.MeasureReach();
         Texture? picture = null;
         if (captureMethod == ByFile)
         {
@@ -84,17 +78,10 @@ public sealed partial class PaintWorkshopScreen
         {
             // The player has gone on to another design: that would get this one's place in the gallery.
             if (Workshop.CurrentSlot != slot) yield break;
-            thumb = Util.CropScale(picture, GalleryWords.ThumbSize, GalleryWords.ThumbSize, ZoomTo(reach, picture, GalleryWords.ThumbSize, GalleryWords.ThumbSize));
-            shot = Util.CropScale(picture, GalleryWords.ShotWidth, GalleryWords.ShotHeight, ZoomTo(reach, picture, GalleryWords.ShotWidth, GalleryWords.ShotHeight));
+            thumb = Util.CropScale(picture, GalleryWords.ThumbSize, GalleryWords.ThumbSize, 0.9f);
+            shot = Util.CropScale(picture, GalleryWords.ShotWidth, GalleryWords.ShotHeight, 1);
         }
         Open(SceneScreen.PublishPreview);
-    }
-
-    /// <summary>So near that the model fills a picture of this shape.</summary>
-    private static float ZoomTo(Vector2 reach, Texture picture, float width, float height)
-    {
-        Vector2 whole = new(picture.Width / width, picture.Height / height), needed = reach * whole * PictureMargin;
-        return MathF.Min(1, MathF.Max(needed.X, needed.Y) / MathF.Min(whole.X, whole.Y));
     }
 
     private void ShowPublishPreview()

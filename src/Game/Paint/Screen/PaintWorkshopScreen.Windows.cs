@@ -64,10 +64,6 @@ public sealed partial class PaintWorkshopScreen
                 OpenZone(Workshop.Zones[list.Selected]);
                 RedrawWorkshop();
                 break;
-            // As the button below the pictures: the decal is taken, and of a design come the details.
-            case MessageId.RowDoubleClicked when value == (int)ElementId.DecalVariants:
-                Gui.FinishDialog(null, animate: true, Scene.CurrentScreen == SceneScreen.Gallery ? 1 : 0);
-                break;
             case MessageId.WebRequestFinished or MessageId.WebRequestTimedOut when arg is WebReplyArg reply:
                 HandleReply(subId, reply.Request, timedOut: id == MessageId.WebRequestTimedOut);
                 break;

@@ -17,11 +17,7 @@ public sealed partial class PaintWorkshop
         if (show && editorControl == null)
         {
             int size = ScreenRenderer.AtLeastMillimetres(EditorSize, EditorMillimetres);
-            var middle = new Vector2(ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight) / 2;
-            // A long firearm has little in the middle of the screen: the decal lies on its largest part.
-            if (Scene.RootRenderer is { } part && ViewerCamera.Instance?.Camera?.WorldToScreen(part.Bounds.Centre) is { } pixel)
-                middle = Vector2.Clamp(ScreenRenderer.ScreenToGui(pixel.X, pixel.Y), middle / 2, middle * 1.5f);
-            var place = new Rect((int)(middle.X - size / 2), (int)(middle.Y - size / 2), size, size);
+            var place = new Rect((ScreenRenderer.ScreenWidth - size) / 2, (ScreenRenderer.ScreenHeight - size) / 2, size, size);
             editorControl = UiManager.Instance.CreateWidgetControl(ElementId.RectangleEditor, place, Editor,
                 ControlFlags.PreferredTarget | ControlFlags.TakesPress | ControlFlags.AlwaysHit, LayerId.SceneHud);
         }

@@ -44,14 +44,11 @@ public sealed partial class PaintWorkshop
         return AddPattern(renderer);
     }
 
-    /// <summary>Over all patterns that the part has already; false when it can't take one. It looks as large as on the part before.</summary>
+    /// <summary>Over all patterns that the part has already; false when it can't take one.</summary>
     public bool AddPattern(MeshRenderer renderer)
     {
         var zone = new MeshPaintZone(this, pendingName, palette[1], layer, renderer, Pattern, patternScale, patternTurned);
         if (zone.HasNoPaintableMaterial) return false;
-        float spread = zone.MeasureSpread();
-        if (patternSpread > 0) zone.Scale = Math.Clamp(patternScale * spread / patternSpread, LeastScale, MostScale);
-        (patternScale, patternSpread) = (zone.Scale, spread);
         Add(zone);
         Finish(zone);
         return true;
@@ -113,7 +110,7 @@ public sealed partial class PaintWorkshop
     public void SetDecalScale(float scale)
     {
         patternScale = scale;
-        ChangePattern(zone => (zone.Scale, patternSpread) = (scale, zone.MeasureSpread()));
+        ChangePattern(zone => zone.Scale = scale);
     }
 
     public void SetDecalFlag(bool turned)

@@ -8,9 +8,6 @@ public sealed partial class PaintWorkshop : Component
 {
     public const int MostZones = DesignCheck.MostZones;
 
-    /// <summary>How often a pattern fits on a texture, as the player can choose it.</summary>
-    public const float LeastScale = 0.2f, MostScale = 10;
-
     /// <summary>More often a pattern never fits on a texture.</summary>
     public const float LargestScale = 100;
 
@@ -38,9 +35,6 @@ public sealed partial class PaintWorkshop : Component
     private string pendingName = "";
 
     private float patternScale = 4;
-
-    /// <summary>Of the part that <see cref="patternScale"/> was chosen for; 0 before the first.</summary>
-    private float patternSpread;
     private bool patternTurned;
     private PaintLayer layer;
 
@@ -105,8 +99,7 @@ public sealed partial class PaintWorkshop : Component
         Selected = zone;
         if (zone == null) return;
         palette[zone.PaletteIndex] = zone.Color;
-        if (zone is MeshPaintZone pattern)
-            (patternScale, patternSpread, patternTurned, Pattern) = (pattern.Scale, pattern.MeasureSpread(), pattern.Turned, pattern.Pattern);
+        if (zone is MeshPaintZone pattern) (patternScale, patternTurned, Pattern) = (pattern.Scale, pattern.Turned, pattern.Pattern);
         else if (zone is DecalProjectionLayer { Decal: { } decal } projected)
         {
             Decal = decal;

@@ -24,8 +24,6 @@ public sealed class MeshPaintZone(PaintWorkshop workshop, string name, Color col
     public override bool IsEmpty => Pattern == null;
 
     /// <summary>Centimetres of the part that a texture spans from side to side; 0 for one without a surface.</summary>
-    public float MeasureSpread() => MeasureSpread(Renderer);
-
     private static float MeasureSpread(MeshRenderer? part)
     {
         if (part?.Mesh is not { Uv.Length: > 0 } mesh) return 0;
@@ -47,7 +45,7 @@ public sealed class MeshPaintZone(PaintWorkshop workshop, string name, Color col
     protected override string TypeText => PaintKeys.MeshType;
 
     protected override PixelCanvas CreatePainter(Texture texture, MeshRenderer form) =>
-        new DecalCanvas(Pattern, texture, form == Renderer ? Scale : Scale * MeasureSpread(form) / MeasureSpread(), Turned, Color);
+        new DecalCanvas(Pattern, texture, form == Renderer ? Scale : Scale * MeasureSpread(form) / MeasureSpread(Renderer), Turned, Color);
 
     protected override void SaveJson(JsonObject json)
     {

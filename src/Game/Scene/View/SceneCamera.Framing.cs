@@ -125,22 +125,6 @@ public partial class SceneCamera
         return box;
     }
 
-    /// <summary>How far what shows of the model reaches from the middle of the picture: 1 is at its edges.</summary>
-    public Vector2 MeasureReach()
-    {
-        Vector2 reach = Vector2.Zero;
-        if (ViewerCamera.Instance is not { Camera: { } camera }) return reach;
-        Measure();
-        foreach (Bounds box in shown)
-            for (int i = 0; i < 8; i++)
-            {
-                Vector3 corner = box.Centre + box.Extents * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
-                Vector4 seen = Vector4.Transform(new Vector4(corner, 1), camera.View * camera.Projection);
-                reach = Vector2.Max(reach, Vector2.Abs(new Vector2(seen.X, seen.Y) / seen.W));
-            }
-        return reach;
-    }
-
     /// <summary>Takes the camera to a distance from which it sees all that was measured last.</summary>
     private float Frame(Vector3 target, float nearest, float duration, Vector2? angles, float scale)
     {

@@ -11,9 +11,6 @@ public sealed class IconBarList : ListBox
 
     public List<IconBarBase> Items { get; } = [];
 
-    /// <summary>Chosen before the last tap: two quick taps on two icons are no double click.</summary>
-    private int chosenBefore = -1;
-
     public void AddItem(IconBarBase bar)
     {
         bar.Owner = this;
@@ -28,13 +25,12 @@ public sealed class IconBarList : ListBox
     public override void OnSelect()
     {
         base.OnSelect();
-        chosenBefore = CurrentIndex;
         if (Selected >= 0 && Selected < Items.Count) Items[Selected].OnPointer(ScreenRenderer.PointerPosition);
     }
 
     public override void OnDoubleClick(int argument)
     {
-        if (CurrentIndex >= 0 && CurrentIndex == chosenBefore) Tell(MessageId.RowDoubleClicked);
+        if (argument >= 0 && argument < Items.Count) Items[argument].OnActivate();
     }
 }
 
@@ -49,4 +45,6 @@ public abstract class IconBarBase
 
     /// <summary>The player has tapped the row there.</summary>
     public abstract void OnPointer(Vector2 place);
+
+    public virtual void OnActivate() { }
 }
