@@ -97,7 +97,7 @@ public class PartsTests
 
     /// <summary>Tiny parts are seen from near, but some lie far from their place.</summary>
     [Fact]
-    public void A_hint_shows_the_part_and_its_way_to_where_it_goes()
+    public void A_hint_shows_the_part_and_the_place_where_it_goes()
     {
         using var bench = new Workbench(SceneActivity.Assemble, firearm: "pump_shotgun");
         PartSelection selection = bench.Scene.Selection;
@@ -109,11 +109,7 @@ public class PartsTests
             CheckSeen(part.Object);
             CheckSeen(selection.DestinationOf(part)!.Object);
             bench.Game.Strike(Key.Space);
-            while (bench.Scene.Moves.MovingParts.Count > 0)
-            {
-                bench.Game.StepBy(0.1f);
-                CheckSeen(part.Object);
-            }
+            while (bench.Scene.Moves.MovingParts.Count > 0) bench.Game.StepBy(0.2f);
         }
 
         static void CheckSeen(SceneObject thing)

@@ -8,9 +8,6 @@ public partial class SceneCamera
 {
     private const float FocusTime = 0.5f;
 
-    /// <summary>The camera stands so many times as far away at most to have a part's whole way in the picture, too.</summary>
-    private const float FartherForWay = 1.5f;
-
     /// <summary>The player wants it, or the scene chooses the parts.</summary>
     public bool IsCameraFollowOn() => !scene.IsSpeedDrill() && (SettingsModule.SceneToggleA.GetBool() || scene.Moves.AutoNext);
 
@@ -70,30 +67,11 @@ public partial class SceneCamera
         poseHeld = false;
         float[] range = scene.Description.CameraDistanceRange;
         float distance = Util.Clamp(scene.Description.CameraDistance[0] * sphere.Radius * 2.5f, range[0], range[1]);
-        ModelPart? part = scene.Selection.CurrentPartDetachable ? scene.Selection.GetCurrentPart() : null;
-        if (part != null) distance *= part.GetCameraDistanceFactor();
+        if (scene.Selection.CurrentPartDetachable && scene.Selection.GetCurrentPart() is { } part) distance *= part.GetCameraDistanceFactor();
         // Near enough for a tiny part, but never so near that it or the place where it goes leaves the picture.
-        Vector2 view = angles ?? new(orbit.Yaw, orbit.Pitch);
-        distance = MathF.Max(distance, DistanceToSee(sphere.Centre, view));
-        if (part != null && scene.Moves.MovingParts.Count == 0)
-        {
-            MeasureWay(part);
-            distance = Math.Clamp(DistanceToSee(sphere.Centre, view), distance, distance * FartherForWay);
-        }
+        distance = MathF.Max(distance, DistanceToSee(sphere.Centre, angles ?? new(orbit.Yaw, orbit.Pitch)));
         if (scene.Activity == SceneActivity.Operate && scene.Description.CameraDistance[1] > 0) distance = scene.Description.CameraDistance[1];
         orbit.MoveTo(sphere.Centre, distance, duration, angles);
-    }
-
-    /// <summary>Takes a part along its way, and back at once.</summary>
-    private void MeasureWay(ModelPart part)
-    {
-        const int steps = 8;
-        for (int i = 1; i < steps; i++)
-        {
-            scene.Moves.SamplePartTrack(float.Lerp(part.StartFrame, part.EndFrame, (float)i / steps), part);
-            shown.Add(part.Renderer.Bounds);
-        }
-        scene.Moves.SamplePartTrack(part.IsMoved ? part.EndFrame : part.StartFrame, part);
     }
 
     /// <summary>From where the camera looks at a part, for the way that it goes now.</summary>
