@@ -1,4 +1,4 @@
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Online;
 
 /// <summary>Why the server refused a login.</summary>
 public enum ScreenSubMode

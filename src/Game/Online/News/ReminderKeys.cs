@@ -1,4 +1,4 @@
-namespace Lockwork.Game.Screens;
+namespace Lockwork.Game.Online;
 
 /// <summary>What the game remembers of its two reminders, to rate it and to keep a guest's profile. Times are in Unix seconds.</summary>
 public static class ReminderKeys
