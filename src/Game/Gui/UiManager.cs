@@ -48,7 +48,7 @@ public sealed partial class UiManager : Component
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
         LoadLanguage();
         BuildFontTable();
-        MainLayout.ComputeLayoutMetrics();
+        MainDialogs.ComputeLayoutMetrics();
         DevConsole.LogPlain("The GUI has started");
     }
 

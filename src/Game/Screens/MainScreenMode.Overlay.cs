@@ -12,7 +12,7 @@ public sealed partial class MainScreenMode
         (>= ElementId.ViewStripAndAssemble and <= ElementId.ItemLink) or ElementId.ItemWebPage or ElementId.Buy or ElementId.BuyOtherPrice
             or ElementId.TryItem or ElementId.SearchFromPage or ElementId.BackToCatalogue or (>= ElementId.NewestItems and <= ElementId.ByMaker)
             or ElementId.OwnItems or ElementId.SecondCatalogue or (>= ElementId.WatchTimedStrip and <= ElementId.WatchSpeedDrill)
-            or ElementId.WatchDrills or ElementId.PlaySecondCatalogue => MainLayout.MenuSkin,
+            or ElementId.WatchDrills or ElementId.PlaySecondCatalogue => MainDialogs.MenuSkin,
         ElementId.StoreFromThirdCounter or ElementId.StoreFromSecondCounter => storeSkin,
         ElementId.FoldBottomBar => foldSkin,
         ElementId.ShareNewsPicture or ElementId.OpenAnnouncedItem => newsSkin,

@@ -36,12 +36,12 @@ public abstract partial class ModeMenuPage
         Gui.PushLayer(layer, overlay: false);
         // Nothing of the list behind it may be read between its captions.
         Gui.CreatePanel(ElementId.Automatic, (x, y, width, ids.Length * height), column with { A = 1 }, ControlFlags.InputShield, layer);
-        MainLayout.DrawShade(x, y, width, ids.Length * height, layer);
-        MainLayout.DrawVerticalDivider(x, y, ids.Length * height, layer);
-        MainLayout.DrawVerticalDividerReversed(x + width - 1, y, ids.Length * height, layer);
+        MainDialogs.DrawShade(x, y, width, ids.Length * height, layer);
+        MainDialogs.DrawVerticalDivider(x, y, ids.Length * height, layer);
+        MainDialogs.DrawVerticalDividerReversed(x + width - 1, y, ids.Length * height, layer);
         for (int i = 0; i < ids.Length; i++)
             Gui.CreateButton(ids[i], (x, y + i * height, width, height), captions[i],
-                GameDefs.ControlTextFlags() | ControlFlags.Middle | (i == 0 ? ControlFlags.TopSeparator : ControlFlags.None), layer).Skin = MainLayout.MenuSkin;
+                GameDefs.ControlTextFlags() | ControlFlags.Middle | (i == 0 ? ControlFlags.TopSeparator : ControlFlags.None), layer).Skin = MainDialogs.MenuSkin;
         Gui.AnimateLayer((uint)layer, Color.White with { A = 0 }, 0.2f, TweenFlags.ByLayer | TweenFlags.OwnColor | TweenFlags.Reverse);
     }
 
@@ -79,13 +79,13 @@ public abstract partial class ModeMenuPage
         BadgeButtonSkin.SetTextIndent(indent, 0);
         int width = Math.Max(MinColumnWidth, Enumerable.Range(0, Modes.Length).Max(ModeButtonWidth) + 2 * indent);
         Gui.CreatePanel(ElementId.Automatic, (0, HeaderHeight, width, available), column, ControlFlags.InputShield, Layer);
-        MainLayout.DrawShade(0, HeaderHeight, width, available, Layer);
-        MainLayout.DrawVerticalDivider(width, HeaderHeight, available, Layer);
+        MainDialogs.DrawShade(0, HeaderHeight, width, available, Layer);
+        MainDialogs.DrawVerticalDivider(width, HeaderHeight, available, Layer);
         int y = HeaderHeight;
         for (int i = 0; i < Modes.Length; i++)
         {
             if (!shown[i]) continue;
-            Gui.CreateButton(Modes[i], (0, y, width, ButtonHeight), Captions[i], GameDefs.ControlTextFlags() | ControlFlags.Middle, Layer).Skin = MainLayout.MenuSkin;
+            Gui.CreateButton(Modes[i], (0, y, width, ButtonHeight), Captions[i], GameDefs.ControlTextFlags() | ControlFlags.Middle, Layer).Skin = MainDialogs.MenuSkin;
             y += ButtonHeight;
         }
         return width;

@@ -19,7 +19,7 @@ public abstract partial class ModeMenuPage
         {
             UiControl button = Gui.CreateButton(Modes[shown[i]], (i % 2 * (width + 5), i / 2 * PopupRow, width, PopupHeight), captions[i],
                 GameDefs.ControlTextFlags() | ControlFlags.Middle | ControlFlags.Untranslated, LayerId.ModeMenu);
-            (button.Skin, button.Owner) = (MainLayout.MenuSkin, AppController.Instance!.MainScreen);
+            (button.Skin, button.Owner) = (MainDialogs.MenuSkin, AppController.Instance!.MainScreen);
         }
         Gui.CloseDialogFrame();
     }

@@ -70,16 +70,16 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
         RestoreMode();
         IsCompact = !Has(MenuPageOptions.NeverCompact) && (ScreenRenderer.ScreenWidth < LeastWidth || ScreenRenderer.ScreenHeight < LeastHeight);
         HeaderHeight = IsCompact ? 0 : Gui.FontSet == FontSet.Small ? LowHeader : HighHeader;
-        (ColumnWidth, BarHeight) = (0, MainLayout.BottomBarHeight);
+        (ColumnWidth, BarHeight) = (0, MainDialogs.BottomBarHeight);
         if (!IsCompact)
         {
             ColumnWidth = LayoutModeButtons();
-            MainLayout.DrawHeaderBar(HeaderHeight, Layer, band);
+            MainDialogs.DrawHeaderBar(HeaderHeight, Layer, band);
         }
         Decorate();
         if (!IsCompact)
         {
-            MainLayout.DrawShade(0, 0, ScreenRenderer.ScreenWidth, HeaderHeight - 1, Layer);
+            MainDialogs.DrawShade(0, 0, ScreenRenderer.ScreenWidth, HeaderHeight - 1, Layer);
             BuildHeader();
         }
         BuildFoot();
@@ -133,8 +133,8 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
     private void BuildFoot()
     {
         int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
-        MainLayout.DrawFooterBar(BarHeight, Layer, band);
-        MainLayout.DrawShade(0, height - BarHeight + 2, width, BarHeight - 2, Layer);
+        MainDialogs.DrawFooterBar(BarHeight, Layer, band);
+        MainDialogs.DrawShade(0, height - BarHeight + 2, width, BarHeight - 2, Layer);
         LabelRowY = height - BarHeight + (BarHeight - 20) / 2 + 2;
         if (IsCompact) BuildCompactLabels();
         else BuildFootButtons(height - BarHeight - ButtonHeight);
@@ -151,7 +151,7 @@ public abstract partial class ModeMenuPage(LayerId layer, MenuPageOptions option
 
         void Button(ElementId id, string caption, ControlSkin? skin)
         {
-            Gui.CreateButton(id, (0, y, ColumnWidth, ButtonHeight), caption, GameDefs.ControlTextFlags() | ControlFlags.Middle, Layer).Skin = skin ?? MainLayout.MenuSkin;
+            Gui.CreateButton(id, (0, y, ColumnWidth, ButtonHeight), caption, GameDefs.ControlTextFlags() | ControlFlags.Middle, Layer).Skin = skin ?? MainDialogs.MenuSkin;
             y -= ButtonHeight;
         }
     }

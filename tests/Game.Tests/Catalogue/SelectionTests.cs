@@ -85,7 +85,7 @@ public sealed class SelectionTests : IDisposable
         game.Wait(0.5f);
         game.TakePicture($"page_sections_{width}");
         UiControl[] sections = [.. game.Gui.ControlsOfLayer(LayerId.Picker)!];
-        Assert.All(sections, section => Assert.True(section.Rect.X >= App.PickerBar.PickerColumnWidth && section.Rect.Right <= MainLayout.ContentWidth, section.Text));
+        Assert.All(sections, section => Assert.True(section.Rect.X >= App.PickerBar.PickerColumnWidth && section.Rect.Right <= MainDialogs.ContentWidth, section.Text));
         Assert.All(sections, section => Assert.True(game.Gui.MeasureText(section.Flags, section.Text).X <= section.Rect.Width, section.Text));
         if (width >= 1280) Assert.Contains(sections, section => section.ElementId == ElementId.MakerSection);
     }

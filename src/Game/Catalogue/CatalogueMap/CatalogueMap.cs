@@ -85,7 +85,7 @@ public sealed partial class CatalogueMap(AppController app)
     {
         int width = ScreenRenderer.ScreenWidth, height = ScreenRenderer.ScreenHeight;
         if (app.Bars.SidePanelShown) width -= app.Bars.SidePanelWidth;
-        return new(0, MainLayout.HeaderHeight, width, height - MainLayout.HeaderHeight - MainLayout.BottomBarHeight);
+        return new(0, MainDialogs.HeaderHeight, width, height - MainDialogs.HeaderHeight - MainDialogs.BottomBarHeight);
     }
 
     /// <summary>All that can be seen of the map, and some room around it.</summary>

@@ -18,7 +18,7 @@ public sealed partial class DailyPairs
         UserProfile profile = app.Profile;
         if (!Gui.OpenDialogFrame(1, 1, "daily_pairs_title", ["daily_pairs_explain", "close"], ControlFlags.FinishesDialog, layer, 400)) return;
         (float scale, int gap) = FitColumns();
-        int width = ItemGroup.IconWidthForScale(scale), height = DayColumnWidget.HeightFor(scale), top = MainLayout.IsCompactScreen() ? 4 : 10;
+        int width = ItemGroup.IconWidthForScale(scale), height = DayColumnWidget.HeightFor(scale), top = MainDialogs.IsCompactScreen() ? 4 : 10;
         DateTime today = Host.Clock.UtcNow.Date, monday = today.AddDays(-(((int)today.DayOfWeek + 6) % DaysOfWeek));
         for (int i = 0; i < DaysOfWeek; i++)
         {

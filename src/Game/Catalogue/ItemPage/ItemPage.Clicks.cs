@@ -147,6 +147,6 @@ public sealed partial class ItemPage
         ModeMenuPage.CreateModeButtonsNextTo(ElementId.WatchDrills, -1,
             [ElementId.WatchTimedStrip, ElementId.WatchTimingDrill, ElementId.WatchSpeedDrill, ElementId.WatchSpinningDrill],
             ["watch_timed_strip", "watch_timing_drill", "watch_speed_drill", "watch_spinning_drill"], LayerId.WatchDrills, ModeMenuPage.ArrowRoom);
-        MainLayout.AddControlIcon(ElementId.WatchSpinningDrill, SpriteNames.PopupArrow, 4, LayerId.WatchDrills);
+        MainDialogs.AddControlIcon(ElementId.WatchSpinningDrill, SpriteNames.PopupArrow, 4, LayerId.WatchDrills);
     }
 }

@@ -43,12 +43,12 @@ public sealed partial class ItemPage
         string text = item.SecondDescription.Length > 0 ? item.SecondDescription : app.PagePictures.LoadItemText(item.Key);
         string more = item.IsFree ? "" : $"  <link {UiManager.CommandLink}panels>{TranslateCached("page_read_more")}</link>";
         // The badge lies to the left of it.
-        int left = item.HasRangeBadge ? 85 : 10, width = MainLayout.ContentWidth - 10 - left;
+        int left = item.HasRangeBadge ? 85 : 10, width = MainDialogs.ContentWidth - 10 - left;
         ControlFlags font = ControlFlags.Centre | (ScreenRenderer.ScreenWidth > NarrowFrom
             ? ControlFlags.Small | ControlFlags.Bold | ControlFlags.Large | ControlFlags.Shadow : ControlFlags.None);
         text = ShortenDescription(gui, text, more, font, width, out int height);
         int top = Math.Max(HeaderTop + HeaderHeight + 1, ContentTop - 4);
-        gui.CreatePanel(ElementId.DescriptionPanel, (0, top, MainLayout.ContentWidth, ContentTop + height + 8 - top), Palette.Black60, layer: LayerId.PageText);
+        gui.CreatePanel(ElementId.DescriptionPanel, (0, top, MainDialogs.ContentWidth, ContentTop + height + 8 - top), Palette.Black60, layer: LayerId.PageText);
         gui.CreateRichText(ElementId.Description, (left, ContentTop, width, height), text, Palette.White75, flags: font, layer: LayerId.PageText);
         if (app.Tutorial.IsTutorialRunning && Array.FindLast(gui.LayoutRichText(font, text, width, out _, out _, keepWidth: true) ?? [], run => run.Link != null) is { } link)
             DescriptionAnchor = new(left + link.X + link.Width / 2, ContentTop + link.Y + link.Height);

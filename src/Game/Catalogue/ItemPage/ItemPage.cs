@@ -66,7 +66,7 @@ public sealed partial class ItemPage(AppController app)
         bool wide = ScreenRenderer.ScreenWidth > WideFrom;
         if (wide && LacksFlagLetter('C')) app.Bars.BuildHeaderBar();
         // The page reaches down to where the map has its lower bar.
-        int top = wide ? MainLayout.ContentTop : 0, width = MainLayout.ContentWidth, bottom = ScreenRenderer.ScreenHeight;
+        int top = wide ? MainDialogs.ContentTop : 0, width = MainDialogs.ContentWidth, bottom = ScreenRenderer.ScreenHeight;
         AppLog.RecordCheckpoint(12004);
 
         // Other screens may lie behind.
@@ -123,11 +123,11 @@ public sealed partial class ItemPage(AppController app)
     /// <summary>The views at the right, and the way back to the map below them.</summary>
     private void BuildPageColumn(UiManager gui, int x, int y, int height)
     {
-        int width = MainLayout.SidePanelWidth, button = ModeMenuPage.FitButtonWidth(11, height);
+        int width = MainDialogs.SidePanelWidth, button = ModeMenuPage.FitButtonWidth(11, height);
         if (LacksFlagLetter('p'))
         {
             gui.CreatePanel(ElementId.SidePanel, (x, y, width, height), sideColor, layer: LayerId.Page);
-            MainLayout.DrawShade(x, y, width, height, LayerId.Page);
+            MainDialogs.DrawShade(x, y, width, height, LayerId.Page);
         }
         if (LacksFlagLetter('B'))
         {
@@ -138,7 +138,7 @@ public sealed partial class ItemPage(AppController app)
             PageButtons.Add(home);
             AlignPageButtons(gui, width);
         }
-        if (LacksFlagLetter('p')) MainLayout.DrawVerticalDivider(x, y, height, LayerId.Page);
+        if (LacksFlagLetter('p')) MainDialogs.DrawVerticalDivider(x, y, height, LayerId.Page);
     }
 
     /// <summary>The line under the header, and the badge below it.</summary>

@@ -54,7 +54,7 @@ public sealed partial class Tutorial
     private static (int X, int Y) PlaceHint(UiManager gui)
     {
         if (ScreenRenderer.SizeClass <= ScreenSizeClass.Phone) return (0, 0);
-        float y = gui.FindControl(ElementId.DescriptionPanel)?.Rect.Bottom ?? gui.FindControl(ElementId.PictureCarousel)?.Rect.Y ?? MainLayout.HeaderHeight;
+        float y = gui.FindControl(ElementId.DescriptionPanel)?.Rect.Bottom ?? gui.FindControl(ElementId.PictureCarousel)?.Rect.Y ?? MainDialogs.HeaderHeight;
         return (44, (int)y + 8);
     }
 

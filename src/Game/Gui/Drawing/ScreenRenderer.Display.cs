@@ -181,7 +181,7 @@ public sealed partial class ScreenRenderer
         secondsToLayout -= Host.Clock.FrameTime;
         if (secondsToLayout > 0) return;
         AppLog.RecordCheckpoint(764);
-        MainLayout.ComputeLayoutMetrics();
+        MainDialogs.ComputeLayoutMetrics();
         if (UiManager.CurrentModule is not { } module) return;
         var forms = new FilledForms(UiManager.Instance);
         module.RebuildScreens(reset: true);

@@ -74,7 +74,7 @@ public sealed partial class News
         if (!Gui.OpenDialogFrame(last, last, title, captions, ControlFlags.FinishesDialog, layer,
                 Math.Min(pictureWidth + textWidth + 3 * Gap, screenWidth - Gap))) return;
 
-        int insetX = MainLayout.IsCompactScreen() ? 4 : 12, insetY = MainLayout.IsCompactScreen() ? 4 : 10, x = pictureWidth + Gap;
+        int insetX = MainDialogs.IsCompactScreen() ? 4 : 12, insetY = MainDialogs.IsCompactScreen() ? 4 : 10, x = pictureWidth + Gap;
         UiControl panel = Gui.CreatePanel(ElementId.Automatic, (x, 0, textWidth, 0), Palette.Black50, layer: layer);
         Gui.LayoutRichText(ControlFlags.Shadow, text, textWidth - 2 * insetX, out _, out int textHeight);
         int most = Gui.Dialog.MaxBodyHeight(), room = Math.Min(Math.Max(pictureHeight, Math.Min(textHeight + 2 * insetY, Math.Max(pictureHeight, LeastHeight))), most);

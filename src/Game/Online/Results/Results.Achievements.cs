@@ -75,12 +75,12 @@ public sealed partial class Results
         int width = Math.Min(600, ScreenRenderer.ScreenWidth - 20), height = Math.Min(300, ScreenRenderer.ScreenHeight - 100);
         gui.CreateListControl(ElementId.Automatic, (0, 25, width, height), new AchievementList { BackgroundAlpha = 0.5f, ScrollbarShiftX = 4 },
             ControlFlags.NaturalRows, LayerId.Achievements);
-        AddPlatformBadge(0, 25, width, height);
+        AddItemCornerBadge(0, 25, width, height);
         gui.CloseDialogFrame();
     }
 
     /// <summary>At the lower right corner of the list, where the platform has one of its own.</summary>
-    private void AddPlatformBadge(int x, int y, int width, int height)
+    private void AddItemCornerBadge(int x, int y, int width, int height)
     {
         if (PlatformServices.Instance is not { } services || (services.Capabilities & PlatformAchievements) == 0) return;
         string sprite = services.Code + "_badge";

@@ -65,19 +65,19 @@ public sealed class SceneChecklist(ModelScene scene)
         if (ChecklistState != ChecklistState.Open || scene.Activity != SceneActivity.Operate) return 0;
         int open = CountOpenTasks();
         if (open == 0) ChecklistState = ChecklistState.Done;
-        Refresh();
+        RefreshChecklist();
         return open;
     }
 
     /// <summary>Writes the list on the view, as long as something is left of it. A phone and a small window have room for the numbers alone.</summary>
-    internal void Refresh()
+    internal void RefreshChecklist()
     {
         UiManager gui = UiManager.Instance;
         if (scene.Activity != SceneActivity.Operate || CubeBuilder.Instance != null || gui.CountControlsOfLayer(LayerId.SceneHud) == 0 || scene.Backdrop.IsBare) return;
         gui.RemoveControlTree(ElementId.Checklist);
         if (ChecklistState != ChecklistState.Announced)
         {
-            List<string> lines = [.. BuildText().Split('\n')];
+            List<string> lines = [.. BuildChecklistText().Split('\n')];
             if (ScreenRenderer.ScreenWidth < RoomForList || ScreenRenderer.IsDoubleDensity && ScreenRenderer.SizeClass < ScreenSizeClass.Desktop) ShowTaskCount(lines);
             else ShowTasks(lines);
         }
@@ -129,7 +129,7 @@ public sealed class SceneChecklist(ModelScene scene)
     {
         if (ChecklistState != ChecklistState.Done || scene.Runs.Count > 0) return;
         ChecklistState = ChecklistState.Announced;
-        Refresh();
+        RefreshChecklist();
         if (ChecklistReported) return;
         ChecklistReported = true;
         AppController.Instance?.Results.GrantCurrentItem();
@@ -171,7 +171,7 @@ public sealed class SceneChecklist(ModelScene scene)
     }
 
     /// <summary>A line for each thing, with a tick before what was done.</summary>
-    internal string BuildText()
+    internal string BuildChecklistText()
     {
         var text = new StringBuilder();
         foreach (SceneTask task in taskOrder) AppendTask(text, task);

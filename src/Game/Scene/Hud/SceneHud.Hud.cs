@@ -51,7 +51,7 @@ public partial class SceneHud
                 break;
         }
         BuildTopRow();
-        scene.Studio.Build();
+        scene.Studio.BuildLightingPanel();
         RefreshHud(checklist: true);
         PlaceGestureButtons();
     }

@@ -21,7 +21,7 @@ public partial class SceneHud
         RefreshLookButtons();
         if (scene.Activity is SceneActivity.Operate or SceneActivity.Paint) RefreshOperateButtons();
         else RefreshPartButtons();
-        if (checklist && scene.Activity == SceneActivity.Operate) scene.Checklist.Refresh();
+        if (checklist && scene.Activity == SceneActivity.Operate) scene.Checklist.RefreshChecklist();
     }
 
     private void RefreshLookButtons()

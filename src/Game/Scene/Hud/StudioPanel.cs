@@ -30,7 +30,7 @@ public sealed class StudioPanel(ModelScene scene)
 
     internal static void Reset() => lightDefaults = null;
 
-    internal void Build()
+    internal void BuildLightingPanel()
     {
         if (!SettingsModule.ShowsCaptureFrame || ViewerCamera.Instance is not { MainLight: { } key, SecondLight: { } fill } view) return;
         lightDefaults ??= new(view.GetLightSidePercent(), view.GetLightHeightPercent(), view.GetLightAimPercent(), key.Intensity, fill.Intensity, key.Color, fill.Color);

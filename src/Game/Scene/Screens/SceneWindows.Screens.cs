@@ -49,7 +49,7 @@ public partial class SceneWindows
                 BuildResults();
                 break;
             case SceneScreen.Checklist:
-                gui.ShowMessageBox(0, 0, "checklist_title", "", scene.Checklist.BuildText(), ["ok"]);
+                gui.ShowMessageBox(0, 0, "checklist_title", "", scene.Checklist.BuildChecklistText(), ["ok"]);
                 break;
             case SceneScreen.Sharing:
                 gui.ShowBanner("banner_sharing");

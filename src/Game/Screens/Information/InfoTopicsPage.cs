@@ -61,7 +61,7 @@ public sealed partial class InfoTopicsPage : ModeMenuPage
             return false;
         }
         if (!MainScreenMode.IsRebuilding) asked.Clear();
-        MainLayout.AddControlIcon(ElementId.MoreTopics, SpriteNames.Next, 5, Layer);
+        MainDialogs.AddControlIcon(ElementId.MoreTopics, SpriteNames.Next, 5, Layer);
         AppController.Instance!.News.ShowNewsCounter();
         frame = [.. Gui.ControlsOfLayer(Layer)!];
         SelectMode(CurrentMode, clickSound: false);

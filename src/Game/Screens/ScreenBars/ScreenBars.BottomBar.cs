@@ -21,9 +21,9 @@ public sealed partial class ScreenBars
     {
         const LayerId layer = LayerId.BottomBar;
         Gui.CloseLayer(layer);
-        int width = ScreenRenderer.ScreenWidth, height = MainLayout.BottomBarHeight, y = ScreenRenderer.ScreenHeight - height;
+        int width = ScreenRenderer.ScreenWidth, height = MainDialogs.BottomBarHeight, y = ScreenRenderer.ScreenHeight - height;
         bool shown = IsSoundOff;
-        if (shown) MainLayout.DrawFooterBar(height, layer, Palette.Black75);
+        if (shown) MainDialogs.DrawFooterBar(height, layer, Palette.Black75);
 
         int right = width - BarMargin;
         foreach ((ElementId id, string sprite) in (ReadOnlySpan<(ElementId, string)>)

@@ -16,14 +16,14 @@ public sealed partial class ScreenBars
         (headerAlpha, headerLayer) = (alpha, layer);
         Gui.CloseLayer(layer);
         float strength = alpha / 255f;
-        MainLayout.DrawHeaderBar(MainLayout.HeaderHeight, layer, Palette.Black75.WithAlphaScale(strength));
+        MainDialogs.DrawHeaderBar(MainDialogs.HeaderHeight, layer, Palette.Black75.WithAlphaScale(strength));
         CreateHeaderParts(CreatePlayerLine(layer), CreateHeaderIcons(layer), layer);
         // The page of an item has a column of its own at both edges.
         if (!app.IsScreenInHistory(ScreenId.ItemPage))
         {
             BuildSidePanel();
             BuildBottomBar();
-            DrawSideButtons(MainLayout.HeaderHeight + 4, layer, all: true);
+            DrawSideButtons(MainDialogs.HeaderHeight + 4, layer, all: true);
         }
         app.News.ShowUnreadNewsToast();
         app.Tutorial.ShowHintText();
@@ -40,7 +40,7 @@ public sealed partial class ScreenBars
     private int CreateHeaderIcons(LayerId layer)
     {
         bool captions = ScreenRenderer.ScreenWidth >= CaptionsFrom;
-        int right = ScreenRenderer.ScreenWidth - BarMargin, height = MainLayout.HeaderHeight - 2;
+        int right = ScreenRenderer.ScreenWidth - BarMargin, height = MainDialogs.HeaderHeight - 2;
         foreach ((ElementId id, string sprite, string caption) in (ReadOnlySpan<(ElementId, string, string)>)
         [
             (ElementId.Quit, SharedSprites.Quit, "quit"),
@@ -67,7 +67,7 @@ public sealed partial class ScreenBars
     /// <summary>Picture, name, rank and points; both parts open the profile. Returns where they end.</summary>
     private int CreatePlayerLine(LayerId layer)
     {
-        int height = MainLayout.HeaderHeight - 2;
+        int height = MainDialogs.HeaderHeight - 2;
         BarButton(ElementId.PlayerPicture, BarMargin, 0, height, SharedSprites.Player, "", layer);
         int x = BarMargin + BarButtonSkin.IconSize + 6;
         UiControl caption = Gui.CreateLabelAt(ElementId.PlayerCaption, x, 3, app.GetProfile().DescriptionText, Palette.White, Palette.Amber,

@@ -41,7 +41,7 @@ public sealed partial class ScreenBars
         bool unfolded = Util.GetInt(HeaderUnfoldedKey) == 1;
         if (!unfolded)
             foreach (UiControl control in hidden) Gui.RemoveControlAndChildren(control);
-        BarButton(unfolded ? ElementId.FoldHeader : ElementId.UnfoldHeader, right - BarButtonSkin.IconSize, 0, MainLayout.HeaderHeight - top,
+        BarButton(unfolded ? ElementId.FoldHeader : ElementId.UnfoldHeader, right - BarButtonSkin.IconSize, 0, MainDialogs.HeaderHeight - top,
             unfolded ? SharedSprites.FoldUp : SharedSprites.FoldDown, "", layer);
     }
 

@@ -72,8 +72,8 @@ public sealed partial class ScreenBars
 
     private void BuildSidePanelTiles(int height)
     {
-        int top = MainLayout.ContentTop + (ScreenRenderer.SizeClass > ScreenSizeClass.LargePhone ? 4 : 0);
-        int room = ScreenRenderer.ScreenHeight - MainLayout.ContentTop - (IsSoundOff ? MainLayout.BottomBarHeight : 0);
+        int top = MainDialogs.ContentTop + (ScreenRenderer.SizeClass > ScreenSizeClass.LargePhone ? 4 : 0);
+        int room = ScreenRenderer.ScreenHeight - MainDialogs.ContentTop - (IsSoundOff ? MainDialogs.BottomBarHeight : 0);
         SidePanelRows = room / height;
         int space = (room - SidePanelRows * height) / (SidePanelRows + 1);
         if (SidePanelItems.Count < SidePanelRows)
@@ -100,7 +100,7 @@ public sealed partial class ScreenBars
         Gui.RemoveControlAndChildren(Gui.FindControl(ElementId.SidePanelToggle));
         if (SidePanelItems.Count == 0) return;
         int x = ScreenRenderer.ScreenWidth - width - (sidePanelFolded ? 0 : SidePanelWidth);
-        UiControl tab = Gui.CreatePanel(ElementId.SidePanelToggle, (x, MainLayout.ContentTop + 8, width, height), Palette.Black75,
+        UiControl tab = Gui.CreatePanel(ElementId.SidePanelToggle, (x, MainDialogs.ContentTop + 8, width, height), Palette.Black75,
             ControlFlags.Highlightable, LayerId.Header);
         tab.HighlightColor = Color.Black;
         string sprite = sidePanelFolded ? SpriteNames.Previous : SpriteNames.Next;

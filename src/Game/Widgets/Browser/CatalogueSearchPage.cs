@@ -183,9 +183,9 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
 
     private void BuildColumn()
     {
-        MainLayout.AddControlIcon(ElementId.Favourites, SpriteNames.Favourite, 4, Layer, 0.75f)?.Color = Palette.Amber90;
-        MainLayout.AddControlIcon(ElementId.GroupingModes, SpriteNames.PopupArrow, 4, Layer);
-        MainLayout.AddControlIcon(ElementId.SearchFromPage, SharedSprites.Search, 4, Layer, 0.8f);
+        MainDialogs.AddControlIcon(ElementId.Favourites, SpriteNames.Favourite, 4, Layer, 0.75f)?.Color = Palette.Amber90;
+        MainDialogs.AddControlIcon(ElementId.GroupingModes, SpriteNames.PopupArrow, 4, Layer);
+        MainDialogs.AddControlIcon(ElementId.SearchFromPage, SharedSprites.Search, 4, Layer, 0.8f);
         if (IsWide && HeaderItem is { } item)
             Gui.CreateWidgetControl(ElementId.CataloguePicture, (0, HeaderHeight + ButtonsAbovePicture * ButtonHeight, PictureWidth, PictureHeight),
                 new ItemPictureWidget(item), layer: Layer);

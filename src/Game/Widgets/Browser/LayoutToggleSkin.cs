@@ -23,7 +23,7 @@ public abstract class ToggleSkin : ControlSkin
 
     public override void DrawButton(ControlState state, UiControl control)
     {
-        MainLayout.MenuSkin.DrawButton(state, control);
+        MainDialogs.MenuSkin.DrawButton(state, control);
         Rect rect = control.Rect;
         Color color = state is ControlState.Highlighted or ControlState.Pressed ? Palette.White85 : GameDefs.AccentColor;
         AppController.Instance?.SharedAtlas?.DrawSpriteByName(new(rect.Right - Size - Margin, (int)(rect.Y + (rect.Height - Size) / 2), Size, Size), Sign, control.WithControlAlpha(color));

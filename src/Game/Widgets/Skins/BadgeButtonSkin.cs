@@ -73,7 +73,7 @@ public sealed class BadgeButtonSkin : ControlSkin
         DrawLight(state, control.Rect, alpha * strength, locked);
         DrawSeparators(control, menuRow, alpha);
         DrawCaption(control, textColor, textFlags);
-        if (locked && MainLayout.ContentWidth > 200) DrawLock(control.Rect, textColor);
+        if (locked && MainDialogs.ContentWidth > 200) DrawLock(control.Rect, textColor);
         if ((marks & MenuRowMarks.Guide) != 0 && AppController.Instance is { Tutorial.HintSuppressed: false, Tutorial.Step: <= LastGuidedStep } guide)
             guide.Tutorial.DrawGuideArrowLeft(control.Rect.X, control.Rect.Centre.Y);
         AppLog.RecordCheckpoint(199);

@@ -3,7 +3,7 @@ using Lockwork.Engine.Graphics;
 namespace Lockwork.Game.Screens;
 
 /// <summary>Where bars and panels of the main screens lie, and the lines between them. GUI units.</summary>
-public static class MainLayout
+public static class MainDialogs
 {
     private const ControlFlags MetricsTextFlags = ControlFlags.Bold | ControlFlags.Shadow;
     private const string MetricsText = "Xg";
