@@ -30,6 +30,26 @@ public class SceneTests
     }
 
     [Fact]
+    public void A_model_that_turns_by_itself_goes_equally_far_at_any_rate_of_frames()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        float[] ways = [.. ((int[])[10, 240]).Select(rate =>
+        {
+            // The next frame takes as long as this one.
+            bench.Game.StepBy(1f / rate);
+            float from = ViewerCamera.Instance!.Orbit.Yaw;
+            foreach (bool spins in (bool[])[true, false])
+            {
+                bench.Scene.SetViewFlag(ViewFlags.Spins, spins);
+                for (int i = 0; i < 2 * rate; i++) bench.Game.StepBy(1f / rate);
+            }
+            return ViewerCamera.Instance.Orbit.Yaw - from;
+        })];
+        Assert.True(ways[0] < -24);
+        Assert.Equal(ways[0], ways[1], 0.1f);
+    }
+
+    [Fact]
     public void Whoever_has_read_what_to_do_sees_the_firearm_as_it_was_opened()
     {
         using var bench = new Workbench(SceneActivity.StripAndAssemble);

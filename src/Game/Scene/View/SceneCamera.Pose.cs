@@ -6,8 +6,8 @@ public partial class SceneCamera
     /// <summary>Degrees a second.</summary>
     private const float IdleSpin = -12;
 
-    /// <summary>What is left of the speed after a frame in which nothing keeps the model turning.</summary>
-    private const float SpinDecay = 0.95f;
+    /// <summary>How fast the speed wears off, a second, once nothing keeps the model turning.</summary>
+    private const float SpinDecay = 3;
 
     private bool poseHeld;
     private float spinSpeed;
@@ -29,12 +29,18 @@ public partial class SceneCamera
         if (!free && !poseHeld) HoldPose(orbit);
         else if (free && poseHeld) ReturnToPose(orbit);
 
-        if (MathF.Abs(spinSpeed) > 0.01f)
+        float seconds = Util.ClockDelta();
+        if (scene.HasViewFlag(ViewFlags.Spins) || !free && SpinsBehindMenus())
         {
-            orbit.SetYaw(orbit.Yaw + spinSpeed * Util.ClockDelta());
-            spinSpeed *= SpinDecay;
+            spinSpeed = IdleSpin;
+            orbit.SetYaw(orbit.Yaw + spinSpeed * seconds);
         }
-        if (scene.HasViewFlag(ViewFlags.Spins) || !free && SpinsBehindMenus()) spinSpeed = IdleSpin;
+        else if (MathF.Abs(spinSpeed) > 0.01f)
+        {
+            float left = spinSpeed * MathF.Exp(-SpinDecay * seconds);
+            orbit.SetYaw(orbit.Yaw + (spinSpeed - left) / SpinDecay);
+            spinSpeed = left;
+        }
     }
 
     /// <summary>A view that is on its way somewhere returns to where it would have come.</summary>
