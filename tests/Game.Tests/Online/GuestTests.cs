@@ -353,7 +353,19 @@ public sealed class GuestTests
             Player.Press(game, "Account");
             game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
             game.Wait(0.5f);
-            game.Type("Anna");
+            // Nobody has signed in here by that name, and nobody else can tell whether there is such a player.
+            game.Type("Ann");
+            game.Strike(Engine.Input.Key.Tab);
+            game.Type("right one");
+            game.Strike(Engine.Input.Key.Return);
+            game.Await(() => App.CurrentScreen == ScreenId.LoginRefused);
+            game.Wait(0.5f);
+            game.TakePicture("online_unknown_offline");
+            game.Strike(Engine.Input.Key.Return);
+            game.Await(() => App.CurrentScreen == ScreenId.SignInForm);
+            game.Wait(0.5f);
+            game.Click(ElementId.SignInName);
+            game.Type("a");
             game.Strike(Engine.Input.Key.Tab);
             game.Type("wrong one");
             game.Strike(Engine.Input.Key.Return);

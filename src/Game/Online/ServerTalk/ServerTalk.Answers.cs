@@ -68,7 +68,7 @@ public sealed partial class ServerTalk
         ServerRequest request = answer.Request!;
         if (request.Kind == ServerRequestKind.NewGuest) SignIn.ForgetStoredLogin();
         // Its banner stays until the catalogue is there, as after a login.
-        if (reason == MessageId.TransportFailed && AppController.IsLogin(request.Kind) && ResponseCache != null && StartOffline(request)) return;
+        if (reason == MessageId.TransportFailed && AppController.IsLogin(request.Kind) && StartOffline(request)) return;
         if (IsQuietRequestKind(request.Kind))
         {
             DevConsole.LogPlain($"{request.Kind}: {reason}");
@@ -111,13 +111,13 @@ public sealed partial class ServerTalk
             return true;
         }
         MessageId result = ReadStoredAnswer(login, out KeyValueArg stored);
-        if (result == MessageId.AnswerRejected && login.Kind == ServerRequestKind.AccountLogin)
+        if (result != MessageId.AnswerAccepted)
         {
+            if (login.Kind != ServerRequestKind.AccountLogin) return false;
             Gui.CloseBanner();
-            app.SignIn.RefusePassword();
+            app.SignIn.RefuseOffline(isKnown: result == MessageId.AnswerRejected);
             return true;
         }
-        if (result != MessageId.AnswerAccepted) return false;
         app.OfflineMode = true;
         app.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, stored);
         return true;

@@ -152,10 +152,12 @@ public sealed partial class SignIn
         app.ShowScreen(ScreenId.LoginRefused);
     }
 
-    /// <summary>As the server would: without one, the game knows the password of who has signed in here.</summary>
-    internal void RefusePassword()
+    /// <summary>As the server would: who mistyped a name corrects it, and needn't leave the game.</summary>
+    /// <param name="isKnown">The account has signed in here: then the game knows its password.</param>
+    internal void RefuseOffline(bool isKnown)
     {
-        ScreenSubMode = ScreenSubMode.WrongNameOrPassword;
+        ScreenSubMode = isKnown ? ScreenSubMode.WrongNameOrPassword : ScreenSubMode.Explained;
+        LoginErrorText = UiManager.Instance.Translate("account_unknown_offline");
         app.ShowScreen(ScreenId.LoginRefused);
     }
 
