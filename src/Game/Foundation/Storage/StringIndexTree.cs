@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Lockwork.Game.Foundation;
@@ -5,8 +6,10 @@ namespace Lockwork.Game.Foundation;
 /// <summary>Gives every text a small number of its own, so that thousands of lines can share one copy.</summary>
 public sealed class StringIndexTree
 {
-    // With the number of the first text that is equal but for letter case, often its own.
-    private readonly List<(string Text, int First)> texts = [];
+    private readonly List<Entry> texts = [];
+
+    /// <summary>The number that was given last.</summary>
+    private int last;
 
     // Looked up by spans, so that a text met before is never copied.
     private readonly Dictionary<string, int>.AlternateLookup<ReadOnlySpan<char>> exact =
@@ -24,12 +27,21 @@ public sealed class StringIndexTree
     /// <summary>The number of exactly this text, a new one if need be.</summary>
     public int Add(ReadOnlySpan<char> text)
     {
-        if (exact.TryGetValue(text, out int index)) return index;
-        index = texts.Count;
+        Span<Entry> known = CollectionsMarshal.AsSpan(texts);
+        // Most files are read again and again: then each text follows the one that it followed before.
+        if (!known.IsEmpty && text.SequenceEqual(known[known[last].Next].Text)) return last = known[last].Next;
+        if (!exact.TryGetValue(text, out int index)) index = AddNew(text);
+        CollectionsMarshal.AsSpan(texts)[last].Next = index;
+        return last = index;
+    }
+
+    private int AddNew(ReadOnlySpan<char> text)
+    {
+        int index = texts.Count;
         string copy = text.ToString();
         exact.Dictionary.Add(copy, index);
         if (!anyCase.Dictionary.TryGetValue(copy, out int first)) anyCase.Dictionary.Add(copy, first = index);
-        texts.Add((copy, first));
+        texts.Add(new Entry { Text = copy, First = first });
         return index;
     }
 
@@ -46,9 +58,20 @@ public sealed class StringIndexTree
     public string Listing()
     {
         var listing = new StringBuilder();
-        foreach ((string text, _) in texts) listing.Append(text).Append('\n');
+        foreach (Entry entry in texts) listing.Append(entry.Text).Append('\n');
         return listing.ToString();
     }
 
     internal static void Reset() => (Keys, Values) = (new(), new());
+
+    private struct Entry
+    {
+        public string Text;
+
+        /// <summary>The number of the first text that is equal but for letter case, often its own.</summary>
+        public int First;
+
+        /// <summary>The number that came after this one the last time.</summary>
+        public int Next;
+    }
 }
