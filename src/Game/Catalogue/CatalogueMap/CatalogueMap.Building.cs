@@ -25,6 +25,9 @@ public sealed partial class CatalogueMap
     /// <summary>The player's first firearm when the lines were made: another one changes places with it.</summary>
     private int linkedHome;
 
+    /// <summary>The player's first firearm, and the map, when all items were placed: they stay there as long as both do.</summary>
+    private (int, bool)? placedFor;
+
     /// <summary>Of the first and of the second map.</summary>
     private readonly MapCells[] cells = [new(), new()];
 
@@ -113,6 +116,7 @@ public sealed partial class CatalogueMap
         links.Clear();
         ForgetNear();
         layout = null;
+        placedFor = null;
         foreach (MapCells cells in cells) cells.Forget();
         extent = room = new(0, 0, -1, -1);
     }
@@ -120,6 +124,9 @@ public sealed partial class CatalogueMap
     /// <summary>By the layout; what it leaves out finds the nearest free cell.</summary>
     private void PlaceItems()
     {
+        (int, bool) now = (app.Profile.CurrentItemId, SecondMapShown);
+        if (placedFor == now) return;
+        placedFor = now;
         foreach (WeaponModel item in app.Items.Catalogue!.Values)
         {
             item.MapPlaced = false;
