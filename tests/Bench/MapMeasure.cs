@@ -11,7 +11,7 @@ namespace Lockwork.Bench;
 /// <summary>The catalogue's map with 10,000 firearms, moved all the time: from near, from afar, and how long it takes to build.</summary>
 internal static class MapMeasure
 {
-    private const int Many = 10_000, WarmUp = 240, Frames = 100, Rounds = 3;
+    private const int Many = 10_000, WarmUp = 240, Frames = 100, Rounds = 5;
     private const int Nearest = 1, Farthest = 4;
 
     // Of the last picture from afar.

@@ -12,7 +12,7 @@ namespace Lockwork.Bench;
 /// <summary>A whole frame of many small pictures, each its own call, until it is on the screen.</summary>
 internal static class QuadMeasure
 {
-    private const int MostCalls = 40, Count = 10_000, Side = 8, Columns = 1280 / Side, Frames = 400, Rounds = 3;
+    private const int MostCalls = 40, Count = 10_000, Side = 8, Columns = 1280 / Side, Frames = 400, Rounds = 6;
 
     public static Measure Run() => Measure.InTurns("frame of 10,000 textured quads", Rounds, Ours, Peer, 1);
 

@@ -40,7 +40,7 @@ internal sealed unsafe class Batch
     /// Vertices that the driver may gather. Software draws a whole frame at its end, on other threads, which would be idle
     /// until then: from here on it is worth going over the screen once more.
     /// </summary>
-    private const int MostWaiting = 16_000;
+    private const int MostWaiting = 12_000;
 
     private readonly GraphicsCard card;
     private readonly uint array;
