@@ -89,5 +89,4 @@ public sealed partial class News
             ControlFlags.Shadow | ControlFlags.ClipRichText, layer);
         Gui.CloseDialogFrame(green);
     }
-
 }

@@ -28,5 +28,4 @@ public sealed partial class News
         app.PopScreen();
         if (answer.GetInt(Keys.Result) == AnswerCode.Done) app.PushScreen(ScreenId.MessageSent);
     }
-
 }
