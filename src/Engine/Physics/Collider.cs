@@ -23,7 +23,7 @@ public abstract class Collider : Component
     internal abstract Bounds LocalBounds { get; }
 
     /// <summary>The nearest hit in front of the ray's start and before the distance, for the pose of this moment.</summary>
-    internal bool Hit(in Ray ray, float maxDistance, out RayHit hit)
+    public bool Hit(in Ray ray, float maxDistance, out RayHit hit)
     {
         hit = default;
         if (!Transform.TryGetWorldToLocal(out Matrix4x4 toLocal)) return false;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Physics;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Content;
 
@@ -34,6 +35,40 @@ public class ReachTests
             if (off) bench.Press("put_together");
         }
         Assert.Equal(0, scene.Run.BlockedPartTaps.Get());
+    }
+
+    /// <summary>Also through the steel and the wood before it.</summary>
+    [Theory, MemberData(nameof(Firearms))]
+    public void A_tap_on_what_is_marked_green_takes_it_off(string firearm)
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble, firearm: firearm);
+        bench.Scene.SetViewFlag(ViewFlags.GuidesOn, true);
+        bench.Scene.Selection.GiveHint();
+        while (bench.Attached > 0)
+        {
+            bench.Game.Wait(0.6f);
+            ModelPart part = bench.Scene.Selection.GetCurrentPart()!;
+            bench.Game.Click(MiddleOf(part));
+            Assert.True(bench.Scene.Moves.MovingParts.Contains(part), $"{part.NodeName} stays on, and {bench.Scene.Selection.CurrentPartObject?.Name} is chosen");
+            bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
+        }
+    }
+
+    /// <summary>Where a ray meets the part, nearest to the middle of its box.</summary>
+    private static Vector2 MiddleOf(ModelPart part)
+    {
+        Camera eye = Host.Scene.MainCamera!;
+        Bounds bounds = part.Renderer.Bounds;
+        Vector2 middle = See(Vector3.Zero);
+        Vector2 pixel = Enumerable.Range(0, 1000).Select(i => See(new(i % 10 / 5f - 0.9f, i / 10 % 10 / 5f - 0.9f, i / 100 / 5f - 0.9f)))
+            .Where(place => part.Object.Get<Collider>()!.Hit(eye.RayThrough(place), float.PositiveInfinity, out _)).MinBy(place => Vector2.Distance(place, middle));
+        return ScreenRenderer.ScreenToGui(pixel.X, pixel.Y);
+
+        Vector2 See(Vector3 corner)
+        {
+            Vector3 pixel = eye.WorldToScreen(bounds.Centre + bounds.Extents * corner);
+            return new(pixel.X, pixel.Y);
+        }
     }
 
     /// <summary>Turns the model until something of the part shows, and taps there. False when it can't be seen from anywhere.</summary>

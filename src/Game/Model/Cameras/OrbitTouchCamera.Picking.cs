@@ -21,7 +21,8 @@ public sealed partial class OrbitTouchCamera
     /// <param name="radius">Of the outermost ring, in GUI units.</param>
     /// <param name="filter">Says what may be picked, and what is best; without one it is what lies nearest to the place.</param>
     /// <param name="maxDistance">How far away a thing beside the place may be; 0 for any distance.</param>
-    public TouchHit? PickAround(Vector2 pixel, int rings, float radius, RaycastHitFilter? filter, int layers, float maxDistance)
+    /// <param name="shining">These are hit whatever stands before them.</param>
+    public TouchHit? PickAround(Vector2 pixel, int rings, float radius, RaycastHitFilter? filter, int layers, float maxDistance, Collider[] shining)
     {
         Hits.Clear();
         if (Host.Scene.MainCamera is not { } camera) return null;
@@ -36,15 +37,23 @@ public sealed partial class OrbitTouchCamera
             {
                 (float sin, float cos) = MathF.SinCos(i * MathF.Tau / rays);
                 var offset = new Vector2(sin, cos) * ringRadius;
-                if (!Host.Physics.Cast(camera.RayThrough(pixel + offset), out RayHit hit, layers) || ModelNode.WarnIfHidden(hit.Object)) continue;
-                if (ring > 0 && maxDistance > 0 && hit.Distance > maxDistance) tooFar++;
-                else AddHit(hit, offset, filter);
+                Ray ray = camera.RayThrough(pixel + offset);
+                if (Host.Physics.Cast(ray, out RayHit hit, layers)) Take(hit, offset);
+                foreach (Collider part in shining)
+                    if (part.Hit(ray, float.PositiveInfinity, out hit)) Take(hit, offset);
             }
         }
         markers.End();
         if (tooFar > 0) DevConsole.Log($"{tooFar} rays beside the tap went too far");
         if (filter != null) Hits.Sort(new TouchHitComparer(filter));
         return Hits.Count > 0 ? Hits[0] : null;
+
+        void Take(in RayHit hit, Vector2 offset)
+        {
+            if (ModelNode.WarnIfHidden(hit.Object)) return;
+            if (offset != Vector2.Zero && maxDistance > 0 && hit.Distance > maxDistance) tooFar++;
+            else AddHit(hit, offset, filter);
+        }
     }
 
     private TouchHit? FindHit(SceneObject thing) => Hits.Find(hit => hit.Object == thing || hit.HitObject == thing);

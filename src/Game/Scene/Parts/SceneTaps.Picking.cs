@@ -36,15 +36,20 @@ public partial class SceneTaps
         return resolve ? ModelPart.ResolvePickTarget(hit.Object) : hit.Object;
     }
 
-    /// <summary>Looks around the pointer, unless what lies under it can move or be worked: small parts have large neighbours.</summary>
+    /// <summary>Looks around the pointer, unless what lies under it can move or be worked: small parts have large neighbours. Who is led means what is marked.</summary>
     private SceneObject? PickTolerantly(bool resolve, int layers)
     {
         float distance = 0;
-        if (resolve && PickDirectly(resolve, layers) is { } exact && PartHitFilter.Instance.Accept(exact, LastPickHit.Object, ref distance)) return exact;
+        if (resolve && !scene.HasViewFlag(ViewFlags.GuidesOn) && PickDirectly(resolve, layers) is { } exact
+            && PartHitFilter.Instance.Accept(exact, LastPickHit.Object, ref distance)) return exact;
         TouchHit? best = ViewerCamera.Instance?.Orbit.PickAround(Host.Input.Pointer, PickRings, PickRadius,
-            resolve ? PartHitFilter.Instance : null, layers, maxDistance: 4 * (scene.Camera.TakenApartBounds?.Radius ?? 0));
+            resolve ? PartHitFilter.Instance : null, layers, maxDistance: 4 * (scene.Camera.TakenApartBounds?.Radius ?? 0), resolve ? FindShining() : []);
         if (best == null) return null;
         (PickPoint, LastPickHit) = (best.Hit.Point, best.Hit);
         return best.Object;
     }
+
+    /// <summary>What is marked shows through all that stands before it: where it can move, a tap there means it.</summary>
+    private Collider[] FindShining() => [.. scene.Looks.OutlinedNodes.Where(node => ModelPart.CanDetach(ModelPart.ResolvePickTarget(node.Object)))
+        .Select(node => node.Object.Get<Collider>()).OfType<Collider>()];
 }
