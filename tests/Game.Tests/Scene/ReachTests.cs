@@ -54,6 +54,22 @@ public class ReachTests
         }
     }
 
+    /// <summary>A drill takes off a few parts, with all that they carry.</summary>
+    [Theory, MemberData(nameof(Firearms))]
+    public void A_tap_means_something_that_comes_off_in_this_activity_or_what_carries_it_all(string firearm)
+    {
+        using var bench = new Workbench(SceneActivity.StripAndAssemble, firearm: firearm);
+        foreach (bool off in (bool[])[false, true])
+        {
+            if (off) bench.MoveAll();
+            foreach (ModelPart piece in bench.Scene.Parts)
+            {
+                var meant = ModelPart.ResolvePickTarget(piece.Object)!.Get<ModelPart>()!;
+                Assert.True((meant.Flags2 & PartFlags2.FieldStrip) != 0 || !meant.HasRenderedParent(), $"A tap on {piece.NodeName} means {meant.NodeName}");
+            }
+        }
+    }
+
     /// <summary>Where a ray meets the part, nearest to the middle of its box.</summary>
     private static Vector2 MiddleOf(ModelPart part)
     {

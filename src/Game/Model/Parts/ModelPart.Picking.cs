@@ -38,6 +38,8 @@ public sealed partial class ModelPart
         SceneObject target = hit;
         if ((part.Flags & PartFlags.FollowsParent) == 0 || part.IsMoved) target = FindSelectableAncestor(hit) ?? hit;
         if (target != hit && !CanDetach(target)) target = FindFreePiece(hit, target) ?? target;
+        // What this activity leaves alone moves with what carries it.
+        while (target.Get<ModelPart>() is { IsLeftInFieldStrip: true } piece && piece.GetParentPart() is { } carrier) target = carrier.Object;
         return part.Scene.Moves.AutoNext && part.Scene.Moves.IsDisassemblyDirection() ? ProposeBlocker(target) : target;
     }
 
