@@ -246,6 +246,20 @@ public class PartsTests
     }
 
     [Fact]
+    public void Held_by_stands_there_where_it_leads_somewhere()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.TakeOff("magazine");
+        foreach (ModelPart part in bench.Scene.Parts)
+        {
+            bench.Scene.Selection.SelectPart(part.Object);
+            bool isOffered = bench.Gui.IsControlVisible(ElementId.LinkedPart);
+            bench.Scene.Selection.SelectLinkedPart();
+            Assert.True(isOffered == (bench.Scene.Selection.GetCurrentPart() != part), part.NodeName);
+        }
+    }
+
+    [Fact]
     public void A_part_that_lies_aside_waits_for_others_and_is_held_by_none()
     {
         using var bench = new Workbench(SceneActivity.Assemble);

@@ -56,7 +56,7 @@ public partial class SceneHud
         bool hurries = gui.IsControlVisible(ElementId.StopPart);
         gui.SetControlVisible(ElementId.MovePart, still && !hurries && (canMove || scene.IsTimingDrill() && part != null));
         gui.SetControlVisible(ElementId.ClearSelection, still && !hurries && part != null);
-        gui.SetControlVisible(ElementId.LinkedPart, still && !hurries && part != null && !canMove && !scene.IsTimingDrill());
+        gui.SetControlVisible(ElementId.LinkedPart, still && !hurries && part != null && !canMove && !scene.IsTimingDrill() && scene.Selection.HoldersOf(part).Count > 0);
         gui.SetControlText(ElementId.MovePart, gui.Translate(scene.Moves.IsDisassemblyDirection() ? "button_take_off" : "button_put_on"));
         Paint(ElementId.MovePart, OnColor);
         Paint(ElementId.Undo, scene.Moves.MoveHistory.Count > 0 ? NormalColor : RestingColor);
@@ -72,7 +72,7 @@ public partial class SceneHud
     private string WithHolders(ModelPart part)
     {
         UiManager gui = UiManager.Instance;
-        string[] holders = scene.Selection.NamesOfHolders(part);
+        string[] holders = [.. scene.Selection.HoldersOf(part).Select(holder => holder.DisplayName).Distinct()];
         string word = scene.Moves.IsDisassemblyDirection() ? "held_by" : "waits_for";
         float room = 2 * (gui.FindControl(ElementId.LinkedPart)!.Rect.X - ScreenRenderer.ScreenWidth / 2f);
         for (int shown = holders.Length; shown > 0; shown--)

@@ -47,15 +47,15 @@ public partial class PartSelection
     /// <summary>Goes on to a part that holds the current one.</summary>
     public void SelectLinkedPart()
     {
-        if (GetCurrentPart() is not { } part || LinksOf(part) is not { Count: > 0 } links) return;
-        SelectPart((links.Find(StillHolds) ?? links[0]).Object);
+        if (GetCurrentPart() is not { } part || HoldersOf(part) is not [var holder, ..]) return;
+        SelectPart(holder.Object);
         LookAtCurrentPart();
     }
 
-    /// <summary>The names of all that hold a part now.</summary>
-    public string[] NamesOfHolders(ModelPart part) => [.. LinksOf(part).FindAll(StillHolds).Select(holder => holder.DisplayName).Distinct()];
-
-    private List<ModelPart> LinksOf(ModelPart part) => scene.Moves.IsDisassemblyDirection() ? part.BlockingParts : part.BlockedParts;
-
-    private bool StillHolds(ModelPart link) => link.IsMoved != scene.Moves.IsDisassemblyDirection();
+    /// <summary>All that hold a part now and can come out of its way.</summary>
+    public List<ModelPart> HoldersOf(ModelPart part)
+    {
+        bool takesApart = scene.Moves.IsDisassemblyDirection();
+        return (takesApart ? part.BlockingParts : part.BlockedParts).FindAll(link => link.HasFrameRange && link.IsMoved != takesApart);
+    }
 }
