@@ -246,6 +246,16 @@ public class PartsTests
     }
 
     [Fact]
+    public void Free_parts_are_outlined_and_keep_their_colour()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble, firearm: "assault_rifle");
+        Color magazine = bench.Game.ColorAt(640, 385);
+        bench.Game.Click(ElementId.ShowRemovable);
+        Assert.Contains(bench.Part("magazine"), bench.Scene.Looks.OutlinedNodes);
+        Assert.Equal(magazine, bench.Game.ColorAt(640, 385));
+    }
+
+    [Fact]
     public void Held_by_stands_there_where_it_leads_somewhere()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);

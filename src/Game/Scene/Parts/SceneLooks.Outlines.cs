@@ -46,17 +46,17 @@ public partial class SceneLooks
         Host.Draw.Use(material);
         foreach (ModelNode node in OutlinedNodes)
             if (node.Renderer.Enabled && node.IsVisible()) node.DrawEdges();
-        // What was chosen may lie inside others, or go there: one sees it through them.
+        // What is marked may lie inside others: its lines show through them, and all of what was chosen, and of the shape where it goes.
         if (ViewerCamera.HiddenOutlineMaterial is not { } through || ViewerCamera.CoveredMaterial is not { } covered) return;
         Host.Draw.Use(covered);
         foreach (ModelNode node in OutlinedNodes)
-            if (Shows(node, EdgeBits.Selected | EdgeBits.Pulsing) && node.Renderer.Mesh is { } mesh)
+            if (Shines(node) && (node is not ModelPart || (node.EdgeBits & EdgeBits.Selected) != 0) && node.Renderer.Mesh is { } mesh)
                 for (int i = 0; i < mesh.SubMeshCount; i++) Host.Draw.Mesh(mesh, node.Transform.LocalToWorld, i);
         Host.Draw.Use(through);
         foreach (ModelNode node in OutlinedNodes)
-            if (Shows(node, EdgeBits.Selected)) node.DrawEdges();
+            if (Shines(node)) node.DrawEdges();
 
-        static bool Shows(ModelNode node, EdgeBits any) => (node.EdgeBits & any) != 0 && node.Renderer.Enabled && node.IsVisible();
+        static bool Shines(ModelNode node) => node.EdgeBits != EdgeBits.None && node.Renderer.Enabled && node.IsVisible();
     }
 
     /// <param name="alpha">0 to 1, for lines that fade.</param>
