@@ -51,7 +51,6 @@ public sealed partial class ViewTests : IDisposable
     [InlineData(10, 60)]
     public void A_drag_turns_equally_far_at_any_pace_and_any_rate_of_frames(float seconds, int rate)
     {
-        SettingsModule.OrbitRampTime.SetFromText("0", store: false);
         float yaw = Orbit.Yaw;
         int frames = (int)(seconds * rate);
         game.PointAt(middle - new Vector2(50, 0));

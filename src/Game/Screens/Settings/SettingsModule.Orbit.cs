@@ -11,7 +11,7 @@ public sealed partial class SettingsModule
     public static float GetMarkerScale() => MarkerSize.MapPercent(0.3f, 1, 3);
     public static float GetOverlayOpacity() => OverlayOpacity.MapPercent(0.25f, 1, 2);
 
-    /// <summary>How fast the model turns. One finger begins slowly.</summary>
+    /// <summary>How fast the model turns. One finger may begin more slowly.</summary>
     /// <param name="touchDownTime">Unix seconds.</param>
     public static float GetOrbitSpeed(double touchDownTime)
     {

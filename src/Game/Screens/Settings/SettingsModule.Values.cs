@@ -78,7 +78,7 @@ public sealed partial class SettingsModule : CommandModule
     public static ConsoleVariable OrbitRampTime => Number("orbit_ramp_time", "0.2");
 
     /// <summary>The part of its speed that it begins with.</summary>
-    public static ConsoleVariable OrbitRampStart => Number("orbit_ramp_start", "0.5");
+    public static ConsoleVariable OrbitRampStart => Number("orbit_ramp_start", ConsoleVariable.On);
     public static ConsoleVariable PickRadiusSetting => Number("pick_radius", ConsoleVariable.On);
     public static ConsoleVariable PickDebug => Switch("pick_markers", on: false);
 
