@@ -45,6 +45,15 @@ public class DrillTests
     }
 
     [Fact]
+    public void Who_watches_the_timing_drill_sees_the_dial_on_the_part()
+    {
+        using var bench = new Workbench(SceneActivity.Challenge, firearm: "bolt_rifle", challenge: SceneActivity.TimingDrill);
+        bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts is [{ NodeName: "follower" }], 60);
+        ModelPart part = bench.Scene.Moves.MovingParts[0];
+        Assert.Equal(0, Vector3.Distance(part.GetVisualCenter(), part.Transform.PointToWorld(part.TapPoint)), 0.1f);
+    }
+
+    [Fact]
     public void The_timing_drill_doesn_t_say_which_part_is_free_and_a_wrong_one_ends_it()
     {
         using var bench = new Workbench(SceneActivity.TimingDrill);

@@ -16,7 +16,7 @@ public partial class PartSelection
             LookAtCurrentPart();
             return;
         }
-        if (scene.Moves.CollectAvailablePart() is not { } next) return;
+        if (scene.Moves.CollectAvailablePart()?.Get<ModelPart>() is not { } next) return;
         bool costsTime = scene.Activity is SceneActivity.SpeedDrill or SceneActivity.TimedStripAndAssemble;
         if (ask && costsTime && scene.Run.HintsUsed.Get() == 0)
         {
@@ -31,7 +31,8 @@ public partial class PartSelection
             scene.Run.LogActivityEvent("hint");
         }
         ClearSelection();
-        SelectPart(next, focus: focus);
+        SelectPart(next.Object, focus: focus);
+        next.TapPoint = next.Transform.PointToLocal(next.GetVisualCenter());
     }
 
     /// <summary>Whoever takes this firearm apart for the first time sees the next part pointed out, or all that can come off.</summary>
