@@ -112,8 +112,7 @@ public partial class AppController : AppControllerBase
     /// <summary>The visited player's, or the own.</summary>
     public UserProfile GetProfile() => VisitedProfile ?? Profile;
 
-    /// <summary>For testers who have turned the switch on.</summary>
-    public override bool IsDeveloperMode() => Items.IsDeveloperSwitchOn && TesterRight.IsNonZero();
+    public override bool IsDeveloperMode() => TesterRight.IsNonZero();
 
     public bool IsSmallScreen => ScreenRenderer.ScreenHeight < 400;
 

@@ -30,14 +30,14 @@ public partial class ModelScene
             ("placement", CommandId.PlacementValue), ("part_skip", CommandId.SkipPart), ("part_keep", CommandId.KeepPart), ("parts_unskip", CommandId.ClearSkippedParts),
         ];
 
-    private static bool HasRuleRight => AppController.Instance is { Items.IsDeveloperSwitchOn: true };
+    private static bool IsDeveloper => AppController.Instance?.IsDeveloperMode() == true;
 
     public void ExecuteConsoleCommand(ConsoleCommand command, string[] arguments)
     {
         string[] words = arguments.Length > 0 ? arguments[1..] : [];
         if (Array.Exists(ruleCommands, row => row.Id == command.Id))
         {
-            if (HasRuleRight) Rules.ExecuteCommand(command.Id, words);
+            if (IsDeveloper) Rules.ExecuteCommand(command.Id, words);
             else DevConsole.Log("Only developers may do that");
             return;
         }
@@ -85,7 +85,7 @@ public partial class ModelScene
                 else DevConsole.Log("There is no track " + words[0]);
                 break;
             case CommandId.PlacementValue:
-                if (AppController.Instance?.IsDeveloperMode() != true) DevConsole.Log("Only developers may do that");
+                if (!IsDeveloper) DevConsole.Log("Only developers may do that");
                 else if (words.Length < 2) DevConsole.Log(Usage + "placement NAME VALUE");
                 else Backdrop.SendPlacementReport(words[0], words[1]);
                 break;
@@ -100,8 +100,11 @@ public partial class ModelScene
         CommandModule owner = GetViewModule();
         Register(modelCommands, forContent: true);
         Register(commands);
-        if (HasRuleRight) Register(ruleCommands);
-        if (AppController.Instance?.IsDeveloperMode() == true) Register(developerCommands);
+        if (IsDeveloper)
+        {
+            Register(ruleCommands);
+            Register(developerCommands);
+        }
 
         void Register((string Name, CommandId Id)[] rows, bool forContent = false)
         {

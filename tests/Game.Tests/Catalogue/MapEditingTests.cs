@@ -17,7 +17,6 @@ public sealed class MapEditingTests : IDisposable
     {
         game = map.Game;
         App.TesterRight.Set(1);
-        App.Items.DeveloperSwitch.Set(1);
     }
 
     private static AppController App => AppController.Instance!;

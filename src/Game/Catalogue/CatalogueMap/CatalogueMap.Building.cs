@@ -44,7 +44,7 @@ public sealed partial class CatalogueMap
     private (Rect View, bool Second) settled;
 
     /// <summary>A developer sees every tile.</summary>
-    private ProtectedInt ShowAllTilesSwitch { get; } = new(0);
+    public ProtectedInt ShowAllTilesSwitch { get; } = new(0);
 
     private MapCells ShownCells => cells[SecondMapShown ? 1 : 0];
 
@@ -106,7 +106,11 @@ public sealed partial class CatalogueMap
     }
 
     /// <summary>For the next player.</summary>
-    internal void ShowFirst() => (SecondMapShown, MapZoomLevel, settled) = (false, FirstLevel, default);
+    internal void ShowFirst()
+    {
+        (SecondMapShown, MapZoomLevel, settled) = (false, FirstLevel, default);
+        ShowAllTilesSwitch.Set(0);
+    }
 
     /// <summary>For another catalogue, or none.</summary>
     internal void Forget()

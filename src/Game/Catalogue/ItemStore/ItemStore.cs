@@ -19,9 +19,6 @@ public sealed partial class ItemStore(AppController app)
     /// <summary>Lets a developer use everything.</summary>
     public ProtectedInt UnlockAllSwitch { get; } = new(0);
 
-    public ProtectedInt DeveloperSwitch { get; } = new(0);
-    public bool IsDeveloperSwitchOn => DeveloperSwitch.IsNonZero();
-
     /// <summary>Null when there is none, and for testers' items when the player isn't one.</summary>
     public WeaponModel? GetItem(int id) =>
         GetAnyItem(id) is { } item && (!item.IsHidden || app.Profile.HasFlagT) ? item : null;
@@ -119,7 +116,6 @@ public sealed partial class ItemStore(AppController app)
     internal void Forget()
     {
         PendingProfileAction = null;
-        DeveloperSwitch.Set(0);
         UnlockAllSwitch.Set(0);
         RememberLastItem(0);
         Util.SetInt(ItemPageOpenKey, 0);

@@ -47,6 +47,8 @@ public sealed partial class SignIn
             platform.Destroy();
         }
         app.Profile.Reset();
+        app.TesterRight.Set(0);
+        app.AdministratorRight.Set(0);
         app.Visit(-1);
         LoginAnswer = null;
         app.Server.Forget();

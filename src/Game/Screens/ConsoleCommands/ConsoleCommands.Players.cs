@@ -32,7 +32,7 @@ public sealed partial class ConsoleCommands
 
     private CommandRow[] testerCommands =>
     [
-        new(CommandId.ShowHidden, _ => TurnSwitch(app.Items.DeveloperSwitch), CommandRight.Tester),
+        new(CommandId.ShowHidden, _ => TurnSwitch(app.Map.ShowAllTilesSwitch), CommandRight.Tester),
         new(CommandId.ShowLocked, _ => TurnSwitch(app.Items.UnlockAllSwitch), CommandRight.Tester),
         new(CommandId.OpenItem, OpenItemForTests, CommandRight.Tester),
         Ask(CommandId.GrantPoints, ServerRequestKind.GrantPoints, CommandRight.Tester),
