@@ -64,7 +64,7 @@ public partial class AppController : AppControllerBase
     public bool IsLargeScreen { get; private set; } = true;
 
     /// <summary>Every model that is opened has its colliders checked.</summary>
-    public static bool AuditsColliders => false;
+    public bool AuditsColliders { get; internal set; }
 
     protected override void OnStart()
     {

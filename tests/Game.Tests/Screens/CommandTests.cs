@@ -40,6 +40,38 @@ public sealed class CommandTests
     }
 
     [Fact]
+    public void Parts_of_a_firearms_page_can_be_left_out()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        game.Click(MapGame.App.Items.FindItemByName("revolver")!.MapTile!);
+        game.Await(() => MapGame.App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        DevConsole.Instance.Submit("item_page_text W", echo: true);
+        game.Step(2);
+        Assert.Null(game.Gui.FindControl(ElementId.StatisticsPicker));
+        Assert.NotNull(game.Gui.FindControl(ElementId.DescriptionPanel));
+        DevConsole.Instance.Submit("item_page_text", echo: true);
+        game.Step(2);
+        Assert.NotNull(game.Gui.FindControl(ElementId.StatisticsPicker));
+    }
+
+    [Fact]
+    public void Testers_see_hidden_tiles()
+    {
+        using var map = new MapGame();
+        AppController app = MapGame.App;
+        WeaponModel item = app.Items.FindItemByName("revolver")!;
+        (item.AccessFlags, item.State) = (ItemAccess.Owners, ItemState.Hidden);
+        app.Map.RefreshCatalogueStates(refreshWidgets: true);
+        Assert.False(item.MapTile!.Visible);
+        app.TesterRight.Set(1);
+        app.Commands.UpdateConsoleFlags();
+        DevConsole.Instance.Submit("tester:show_hidden", echo: true);
+        Assert.True(item.MapTile.Visible);
+    }
+
+    [Fact]
     public void Commands_of_testers_are_closed_to_others()
     {
         using var map = new MapGame();

@@ -26,7 +26,7 @@ public sealed partial class ItemPage(AppController app)
     public int PageHistoryIndex { get; internal set; }
 
     /// <summary>A letter for each part of the page that a developer has switched off.</summary>
-    private string HiddenPageParts { get; set; } = "";
+    public string HiddenPageParts { get; internal set; } = "";
 
     public string PageTitle { get; private set; } = "";
 

@@ -9,7 +9,7 @@ public sealed partial class ModelOpening
     public ProtectedInt ComparisonPartLimit { get; private set; } = new(MostComparedParts);
 
     /// <summary>The next comparison asks about all.</summary>
-    private bool ComparisonNoLimitOnce { get; set; }
+    internal bool ComparisonNoLimitOnce { get; set; }
 
     /// <summary>The answer to a comparison has come: loads both models, one after the other.</summary>
     public void StartComparison(KeyValueArg answer)

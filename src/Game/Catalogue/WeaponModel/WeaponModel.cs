@@ -52,7 +52,7 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
 
     /// <summary>A third address, which no page shows.</summary>
     public string PageTextC { get; set; } = "";
-    public string ExtraText { get; set; } = "";
+    public string ExtraText { get; private set; } = "";
     public string[]? ExtraList { get; set; }
 
     /// <summary>Sorts like the date that it names.</summary>

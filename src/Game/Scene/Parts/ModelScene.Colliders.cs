@@ -31,7 +31,7 @@ public partial class ModelScene
     /// <summary>Whoever only watches a challenge taps nothing.</summary>
     private void BuildColliders()
     {
-        bool audits = SettingsModule.AuditsColliders || AppController.AuditsColliders;
+        bool audits = SettingsModule.AuditsColliders || AppController.Instance is { AuditsColliders: true };
         if (!audits && (StartActivity == SceneActivity.Challenge || Activity == SceneActivity.Challenge)) return;
 
         scaledNodes = FindScaledNodes();

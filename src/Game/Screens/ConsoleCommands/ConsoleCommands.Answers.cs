@@ -13,6 +13,7 @@ public sealed partial class ConsoleCommands
         OnSuccess(ServerRequestKind.GrantCurrency, PointsGranted),
         On(ServerRequestKind.FinishItem, ItemFinished),
         Nothing(ServerRequestKind.AdminValues),
+        OnSuccess(ServerRequestKind.RefillRate, static answer => DevConsole.Log("Refill rate: " + answer.GetString(Keys.RefillRate))),
         On(ServerRequestKind.PublishVersion, VersionPublished),
         Told(ServerRequestKind.ShowItem),
         Told(ServerRequestKind.HideItem),

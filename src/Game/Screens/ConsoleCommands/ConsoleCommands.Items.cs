@@ -12,7 +12,7 @@ public sealed partial class ConsoleCommands
         new(CommandId.CompareItems, CompareItems),
         AskAboutItem(CommandId.ItemReport, ServerRequestKind.ItemReport),
         new(CommandId.ResetItemTexts, _ => ResetItemTexts()),
-        WithText(CommandId.ItemPageText, ShowPageText),
+        new(CommandId.ItemPageText, words => HidePageParts(words.FirstOrDefault(""))),
         WithText(CommandId.MapDebug, word => AppController.CardDetailsVariable.SetFromText(OnOrOff(word), store: false)),
         WithText(CommandId.MapList, word => SwitchMap(word == ConsoleVariable.On)),
         WithText(CommandId.MapGrid, word =>
@@ -59,12 +59,13 @@ public sealed partial class ConsoleCommands
     {
         if (words is not [var first, var second, ..])
         {
-            DevConsole.Log("Give two items");
+            DevConsole.Log("Give two items, and 1 to ask about no more parts than on other days");
             return;
         }
         if (NamedItem([first]) is not { } one || NamedItem([second]) is not { } other) return;
         DevConsole.Deactivate();
         app.PushScreen(ScreenId.Waiting);
+        app.Models.ComparisonNoLimitOnce = words is not [_, _, ConsoleVariable.On, ..];
         app.Server.PostServerRequest(ServerRequestKind.Comparison, (Keys.First, one.Key), (Keys.Second, other.Key));
     }
 
@@ -76,9 +77,10 @@ public sealed partial class ConsoleCommands
         if (app.PickerBar.PagePicker == ElementId.StatisticsPicker) app.PickerBar.RefreshPickerLayer();
     }
 
-    private void ShowPageText(string text)
+    /// <param name="letters">None shows all parts again.</param>
+    private void HidePageParts(string letters)
     {
-        app.Items.GetSelectedItem()?.ExtraText = text;
+        app.Page.HiddenPageParts = letters;
         if (app.CurrentScreen == ScreenId.ItemPage) app.RebuildMainScreens();
         AppLog.RecordCheckpoint(4893);
     }

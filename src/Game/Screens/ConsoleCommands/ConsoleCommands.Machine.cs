@@ -24,8 +24,22 @@ public sealed partial class ConsoleCommands
         new(CommandId.TimeScale, words =>
         {
             if (words is [var word, ..] && Util.TryParseFloat(word, out float factor)) Util.SetTimeScale(Math.Clamp(factor, 0.01f, 100));
-            DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"Time runs {Util.TimeScale()} times as fast"));
+            TellTimeScale();
         }, Anywhere: true),
+        new(CommandId.DoubleTime, _ =>
+        {
+            Util.SetTimeScale(2);
+            TellTimeScale();
+        }),
+        new(CommandId.AuditModels, words =>
+        {
+            app.AuditsColliders = words is [ConsoleVariable.On, ..];
+            DevConsole.Log(app.AuditsColliders ? "Models are checked when they open" : "Models open unchecked");
+        }, Anywhere: true),
+        // The only way; there is none to choose.
+        new(CommandId.RequestMode, _ => DevConsole.Log("Questions go to the server as forms"), Anywhere: true),
+        // Known, and without effect.
+        new(CommandId.Reserved, _ => { }),
         new(CommandId.ProbeServers, words => new ServerProbe(app).Run(words.FirstOrDefault("")), Anywhere: true),
         new(CommandId.SaveVariables, _ => SaveVariables(), Anywhere: true),
     ];
@@ -50,6 +64,8 @@ public sealed partial class ConsoleCommands
         if (PlatformServices.Instance is { } platform) run(platform);
         else DevConsole.Log("This computer isn't signed in to a game service");
     }
+
+    private static void TellTimeScale() => DevConsole.Log(string.Create(CultureInfo.InvariantCulture, $"Time runs {Util.TimeScale()} times as fast"));
 
     private void FetchTestArchive(string address)
     {

@@ -15,6 +15,9 @@ public sealed partial class ConsoleCommands
         new(CommandId.ListUsableItems, _ => app.Items.LogUsableItems()),
         new(CommandId.ListFeatured, _ => ListFeatured()),
         new(CommandId.Census, _ => CountItems(), Anywhere: true),
+        new(CommandId.Help, _ => DevConsole.Log("Tab completes a word, and the up key brings an earlier line back"), Anywhere: true),
+        new(CommandId.PlatformHelp, _ => DevConsole.Log("Commands that begin with 'platform' need a game service")),
+        new(CommandId.RefillHelp, _ => DevConsole.Log("A lost quiz closes for a while; 'refill_time' tells how long")),
         new(CommandId.Credits, _ => DevConsole.Log("Lockwork: models, sounds, music, pictures and texts were made for it"), Anywhere: true),
     ];
 

@@ -44,7 +44,6 @@ public sealed partial class QuizGame
     internal AnswerRow[] Answers =>
     [
         On(ServerRequestKind.SecondsUntilRefill, RefillTimeArrived),
-        OnSuccess(ServerRequestKind.RefillRate, app.Profile.LoadRefillRate),
         BackThen(On(ServerRequestKind.StartQuiz, QuizStarts)),
         On(ServerRequestKind.QuizResult, QuizEnded),
         BackThen(OnSuccess(ServerRequestKind.SkipQuizWait, QuizWaitSkipped)),
