@@ -128,8 +128,7 @@ public class TutorialTests
             else App.Results.GrantCurrentItem();
         }
         Await(() => App.CurrentScreen == ScreenId.ChecklistResult);
-        game.Wait(0.5f);
-        game.Strike(Key.Return);
+        Press("continue");
         Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
         // The list and the end of the visit are one thing.
         Assert.Contains("+20 points", App.Results.DialogText);

@@ -13,9 +13,6 @@ public sealed partial class Results
     private List<SpriteAtlas> RewardAtlases { get; } = [];
     public List<int> RewardSprites { get; } = [];
 
-    /// <summary>The first button points out that there is more.</summary>
-    private bool RewardHighlight { get; set; }
-
     private void SummariseResult(KeyValueArg answer, bool promoted)
     {
         AppLog.RecordCheckpoint(9364);
@@ -73,13 +70,11 @@ public sealed partial class Results
     {
         if (row.Screen == ScreenId.ActivityRewards && (app.Tutorial.Step == Tutorial.FirstViewStep && app.Items.SelectedItemId == Tutorial.Item || app.Tutorial.Step == Tutorial.OwnRunStep && app.Items.SelectedItemId == app.Profile.CurrentItemId))
             app.Tutorial.ClearHintState();
-        RewardHighlight = false;
         UiManager gui = UiManager.Instance;
         // Each picture beside its line.
         int line = (int)gui.MeasureText(ControlFlags.Shadow, " ").Y;
         gui.ShowSpriteRowDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(DialogText), [.. RewardAtlases], [.. RewardSprites],
             0, line, 1, Palette.Amber, row.Buttons, row.Green, row.Red);
-        if (RewardHighlight) gui.ControlOfCurrentLayer(0)?.Skin = gui.AmberPulseSkin;
     }
 
     private void ShowChecklistResult()
@@ -88,7 +83,7 @@ public sealed partial class Results
         string title = tutorial ? UiManager.Finished(app.Tutorial.GetTutorialStepText()) : "checklist_result_title";
         if (tutorial) app.Tutorial.NextTutorialStep();
         string text = tutorial ? UiManager.Finished(app.TranslateText("checklist_result_tutorial")) : UiManager.Finished(DialogText);
-        UiManager.Instance.ShowSpriteDialog(1, 0, title, text, app.IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
+        UiManager.Instance.ShowSpriteDialog(0, 1, title, text, app.IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
             ["go_on", tutorial ? "continue" : "finish"], green: 1);
     }
 }
