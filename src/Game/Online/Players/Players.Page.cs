@@ -93,6 +93,7 @@ public sealed partial class Players
     private List<string> ProfileFacts(UserProfile profile)
     {
         List<string> facts = [$"{Gui.Translate("profile_number")}: {profile.DisplayId}"];
+        if (app.VisitedProfile == null && app.AdministratorRight.IsNonZero()) facts.Add(Gui.Translate("profile_administrator"));
         Add("profile_days_played", profile.StatB);
         Add("profile_rank_measure", profile.RankMeasure);
         Add("profile_runs", profile.StatA);
@@ -100,8 +101,10 @@ public sealed partial class Players
         AddText("profile_favourite", profile.NoteB);
         Add("profile_quiz_answers", profile.ExtraA);
         Add("profile_quiz_record", profile.ExtraB);
+        if (profile.HasFlagD) Add("profile_quiz_price", profile.ExtraC);
         if (app.VisitedProfile != null) AddText("profile_last_seen", profile.NoteC);
-        foreach ((char letter, string key) in (ReadOnlySpan<(char, string)>)[('D', "profile_developer"), ('T', "profile_tester"), ('M', "profile_maker")])
+        foreach ((char letter, string key) in (ReadOnlySpan<(char, string)>)
+                 [('D', "profile_developer"), ('T', "profile_tester"), ('M', "profile_maker"), ('r', "profile_reporter")])
             if (profile.HasFlag(letter)) facts.Add(Gui.Translate(key));
         return facts;
 
