@@ -35,6 +35,8 @@ public partial class AppController
             Quiz.AnswerQuiz(element);
             return;
         }
+        // By a key too: the mouse ends it when it goes down.
+        if (CurrentScreen == ScreenId.ItemPage) Slides.EndTemporaryMode();
         Util.QueueControlStat(element);
         ClickFlags = flags;
         if (Clicks.TryGetValue(element, out Action<AppController, ElementId>? act)) act(this, element);

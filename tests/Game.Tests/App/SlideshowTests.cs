@@ -1,3 +1,4 @@
+using Lockwork.Engine.Input;
 using Lockwork.Game.Tests.Screens;
 
 namespace Lockwork.Game.Tests.App;
@@ -13,14 +14,8 @@ public sealed class SlideshowTests
         using var map = new MapGame();
         TestGame game = map.Game;
         SettingsModule.BackgroundMode.SetFromText("3", store: true);
-        game.Click(App.Items.FindItemByName("service_pistol")!.MapTile!);
-        game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
-        game.Wait(1);
+        OpenDialog(game);
         int first = App.Items.SelectedItemId;
-        game.Click(ElementId.WatchDrills);
-        game.Wait(0.5f);
-        game.Click(ElementId.WatchSpinningDrill);
-        game.Wait(0.5f);
         game.Click(ElementId.OptionToggle);
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
 
@@ -35,5 +30,37 @@ public sealed class SlideshowTests
         game.Await(() => App.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive);
         game.Click(500, 300);
         Assert.Equal((TemporaryMode.None, 3), (App.Slides.TemporaryMode, SettingsModule.BackgroundMode.GetInt()));
+    }
+
+    [Fact]
+    public void Who_leaves_the_page_by_Escape_opens_what_he_clicks_next()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        OpenDialog(game);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Await(() => App.CurrentScreen == ScreenId.Scene && ModelScene.Instance != null);
+        game.Wait(2);
+        App.Models.LeaveModelView(endTemporaryMode: false);
+        game.Await(() => App.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive);
+        game.Wait(0.3f);
+
+        game.Strike(Key.Escape);
+        game.Wait(2);
+        game.Click(App.Items.FindItemByName("revolver")!.MapTile!);
+        game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(6);
+        Assert.Equal((ScreenId.ItemPage, "revolver"), (App.CurrentScreen, App.Items.GetSelectedItem()?.Key));
+    }
+
+    private static void OpenDialog(TestGame game)
+    {
+        game.Click(App.Items.FindItemByName("service_pistol")!.MapTile!);
+        game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        game.Click(ElementId.WatchDrills);
+        game.Wait(0.5f);
+        game.Click(ElementId.WatchSpinningDrill);
+        game.Wait(0.5f);
     }
 }
