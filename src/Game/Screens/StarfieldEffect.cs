@@ -7,7 +7,7 @@ namespace Lockwork.Game.Screens;
 public static class StarfieldEffect
 {
     private const int Count = 40;
-    private const float Spread = 100, Depth = 100, Speed = 10, Size = 0.075f, FadeIn = 0.2f, FadeOut = 0.05f;
+    private const float Spread = 100, Depth = 100, Speed = 10, Size = 0.01f, FadeIn = 0.2f, FadeOut = 0.05f;
 
     private static readonly Vector3[] stars = new Vector3[Count];
     private static bool made;
@@ -28,7 +28,7 @@ public static class StarfieldEffect
         {
             stars[i].Z -= step;
             if (stars[i].Z < 0) stars[i] = Born(Depth);
-            float near = 1 - stars[i].Z / Depth, size = MathF.Max(1, Size * rect.Height * MathF.Pow(near, 1.5f) / 4);
+            float near = 1 - stars[i].Z / Depth, size = MathF.Max(1, Size * rect.Height * MathF.Pow(near, 1.5f));
             // From the middle outwards.
             float scale = 1 / (0.2f + stars[i].Z / Depth), x = rect.Centre.X + stars[i].X / Spread * rect.Width / 2 * scale, y = rect.Centre.Y + stars[i].Y / Spread * rect.Height / 2 * scale;
             if (!rect.Contains(new Vector2(x, y))) continue;

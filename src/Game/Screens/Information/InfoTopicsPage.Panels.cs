@@ -20,7 +20,7 @@ public sealed partial class InfoTopicsPage
             case ElementId.PrivacyTopic: ShowText(Gui.Translate("privacy_text")); break;
             case ElementId.LicencesTopic: ShowText($"{Gui.Translate("licences_text")}<br><br>{Licences.Text}"); break;
             case ElementId.AboutTopic: AddFramedText(Math.Max(2 * ContentWidth / 3, 450), 330, Gui.Translate("about_text")); break;
-            case ElementId.CreditsTopic: AddFramedText(Math.Max(2 * ContentWidth / 3, 450), 330, Gui.Translate("credits_text")); break;
+            case ElementId.CreditsTopic: ShowCredits(); break;
             case ElementId.SupportTopic: ShowSupport(); break;
         }
     }
@@ -91,6 +91,12 @@ public sealed partial class InfoTopicsPage
         if (tag == MessageSubId.MilestonesText)
             Gui.CreateButton(ElementId.ExplainMilestones, (place.X, y, ButtonWidth, BarLine - 8), "votes_explain", layer: Layer).Skin = Gui.GreyGradientSkin;
         Gui.CreateButton(ElementId.SuggestItem, (place.Right - ButtonWidth, y, ButtonWidth, BarLine - 8), "wish_own", layer: Layer).Skin = Gui.GreenButtonSkin;
+    }
+
+    private void ShowCredits()
+    {
+        Gui.CreateWidgetControl(ElementId.Automatic, (ColumnWidth, HeaderHeight, ContentWidth, ContentHeight), new StarfieldWidget(), layer: Layer);
+        AddFramedText(Math.Max(2 * ContentWidth / 3, 450), 330, Gui.Translate("credits_text"));
     }
 
     private void ShowSupport()
