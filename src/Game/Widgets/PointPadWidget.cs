@@ -17,6 +17,15 @@ public sealed class PointPadWidget(UiControl preview) : UiWidget
     /// <summary>Where the marker is, on the picture; null while nothing was picked.</summary>
     public Vector2? Point { get; set; }
 
+    private Color Chosen => preview.Color;
+
+    /// <summary>What was picked on a pad that this one replaces.</summary>
+    internal void TakeOver(PointPadWidget before)
+    {
+        Point = before.Point;
+        Choose(before.Chosen);
+    }
+
     public override bool OnPress()
     {
         Pick();
@@ -47,8 +56,13 @@ public sealed class PointPadWidget(UiControl preview) : UiWidget
         if (Gui.GetColorPickerAtlas().GetPageTexture(0) is not { } page) return;
         Color picked = Color.FromPacked(page.GetPixel(x, page.Height - 1 - y));
         if (picked.A < LeastAlpha) return;
+        Choose(picked);
+        Gui.PickerPoints.TryAdd(preview.Color.ToPacked(), Point.Value);
+    }
+
+    private void Choose(Color picked)
+    {
         preview.Color = picked with { A = 1 };
         Gui.PickerColor = picked with { A = Gui.PickerColor.A };
-        Gui.PickerPoints.TryAdd(preview.Color.ToPacked(), Point.Value);
     }
 }

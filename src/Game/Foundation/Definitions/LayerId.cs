@@ -31,6 +31,7 @@ public enum LayerId : uint
     Achievements = 1026,
     /// <summary>What the paint workshop's panel holds.</summary>
     WorkshopPanel = 1027,
+    ZoneName = 1028,
     ColorPicker = 1029,
     Gallery = 1030,
     PublishPreview = 1031,

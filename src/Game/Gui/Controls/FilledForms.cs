@@ -27,11 +27,13 @@ internal sealed class FilledForms
                 GuiInput.TellTextChanged(control);
             }
             control.Checked = before.Checked;
+            if (control.Widget is PointPadWidget pad && before.Widget is PointPadWidget picked) pad.TakeOver(picked);
             if (place == focused) gui.Input.SetFocus(control);
         }
-        // A search has its rows only now.
+        // A search has its rows only now. The browser finds its choice again by itself: its rows may be others.
         foreach ((Place place, UiControl control) in Places(gui))
-            if (control.Widget is ListBox list && filled.GetValueOrDefault(place)?.Widget is ListBox { Selected: >= 0 and var row } && row < list.Count) list.Selected = row;
+            if (control.Widget is ListBox list and not ItemBrowserList && filled.GetValueOrDefault(place)?.Widget is ListBox { Selected: >= 0 and var row }
+                && row < list.Count) list.Selected = row;
     }
 
     /// <summary>Controls get other ids each time, but stand in the same order.</summary>
@@ -39,7 +41,7 @@ internal sealed class FilledForms
     {
         var places = new List<(Place, UiControl)>();
         foreach (UiControl control in gui.Controls)
-            if (control.LayerId != 0 && (control.IsTextField || control.Kind == ControlKind.Toggle || control.Widget is ListBox))
+            if (control.LayerId != 0 && (control.IsTextField || control.Kind == ControlKind.Toggle || control.Widget is ListBox or PointPadWidget))
                 places.Add((new(control.LayerId, places.Count(other => other.Item2.LayerId == control.LayerId)), control));
         return places;
     }

@@ -21,7 +21,7 @@ public sealed partial class PaintWorkshopScreen
         switch (screen)
         {
             case SceneScreen.RenameZone:
-                Gui.ShowInputDialog(0, 1, "paint_rename_title", "paint_rename_text", ["ok", "cancel"], initialText: Workshop.CurrentName);
+                Gui.ShowInputDialog(0, 1, "paint_rename_title", "paint_rename_text", ["ok", "cancel"], LayerId.ZoneName, Workshop.CurrentName);
                 break;
             case SceneScreen.ChooseDecal:
                 OpenDecalChooser();
