@@ -150,7 +150,34 @@ public sealed class WorkshopTests
         }
     }
 
-    /// <summary>Beside the model it would be gone at the next start.</summary>
+    [Fact]
+    public void A_window_that_changes_its_size_keeps_the_name_and_the_colour_in_hand()
+    {
+        using var bench = new PaintBench();
+        TestGame game = bench.Game;
+        game.Click(ElementId.NewZone);
+        bench.Bench.Click("slide");
+        bench.Rest();
+        game.Click(ElementId.RenameZone);
+        game.Wait(0.5f);
+        game.Type("abc");
+        string typed = game.Gui.GetControlText(ElementId.InputField);
+        game.Resize(1000, 700);
+        game.Wait(1);
+        Assert.Equal((true, typed), (typed.Contains("abc"), game.Gui.GetControlText(ElementId.InputField)));
+
+        game.Strike(Engine.Input.Key.Escape);
+        game.Wait(1);
+        game.Click(ElementId.PaintColour);
+        game.Wait(0.5f);
+        game.Click(game.Gui.Controls.Find(control => control.Widget is PointPadWidget)!.Rect.Position + new Vector2(150, 200));
+        Color picked = game.Gui.PickerColor;
+        game.Resize(1280, 720);
+        game.Wait(1);
+        Assert.NotEqual(bench.Shop.GetColor(0), picked);
+        Assert.Equal(picked, game.Gui.PickerColor);
+    }
+
     /// <summary>Its pivot was elsewhere then, and the design tells where that was.</summary>
     [Fact]
     public void A_decal_stays_on_a_part_that_was_made_anew()

@@ -17,7 +17,8 @@ public sealed class CamAnimController : Component
 
     private bool jumped;
 
-    private static CamAnimController? self { get; set; }
+    /// <summary>The last one made.</summary>
+    public static CamAnimController? self { get; private set; }
 
     /// <summary>How high the view lies.</summary>
     [SceneData] public float k { get; set; }

@@ -34,7 +34,8 @@ public sealed class touch_pad_t
     /// <summary>The last one made; null until the range was entered once.</summary>
     public static touch_pad_t? me { get; private set; }
 
-    private static bridge_t? bridge { get; set; }
+    /// <summary>For whoever makes one of his own.</summary>
+    public static bridge_t? bridge { get; set; }
 
     /// <summary>Below 0 until measured.</summary>
     public static float xdpi { get; private set; }
