@@ -256,6 +256,19 @@ public sealed class ListTests : PlayedTests
         Assert.InRange(list.Offset, 900, 1100);
     }
 
+    [Fact]
+    public void A_notch_back_turns_a_list_round_at_once()
+    {
+        TextList list = Add(Lines(500));
+        game.PointAt(200, 200);
+        for (int i = 0; i < 10; i++) game.Scroll(-1);
+        game.Wait(0.25f);
+        float farthest = list.Offset;
+        game.Scroll(1);
+        game.Wait(0.1f);
+        Assert.InRange(list.Offset, 0, farthest - 1);
+    }
+
     /// <summary>Only a finger stops a list by its tap.</summary>
     [Fact]
     public void A_list_that_the_wheel_moves_can_be_clicked_at_once()

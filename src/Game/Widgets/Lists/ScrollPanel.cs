@@ -79,12 +79,12 @@ public abstract class ScrollPanel : UiWidget
         Scroll(Velocity, ContentSize());
     }
 
-    /// <summary>Each notch adds its own way to that of the last ones, which may still be going on.</summary>
+    /// <summary>Each notch adds its own way to that of the last ones, which may still be going on. One back turns round at once.</summary>
     public override void OnScroll(float amount)
     {
         float notch = -WheelGain * amount;
         wasPulled = false;
-        Velocity += notch;
+        Velocity = Velocity * notch < 0 ? notch : Velocity + notch;
         Scroll(notch, ContentSize());
     }
 
