@@ -84,9 +84,10 @@ public class StudioTests
         game.Click(ElementId.ResetLighting);
         Assert.Equal(side, view.GetLightSidePercent(), 0.01f);
         game.Click(ElementId.FoldLighting);
-        Assert.Null(game.Gui.FindControl(ElementId.LightSide));
+        game.TakePicture("scene_studio_folded");
+        Assert.Equal([ElementId.FoldLighting], game.Gui.Controls.Where(control => control.IsVisible()).Select(control => control.ElementId));
         game.Click(ElementId.FoldLighting);
-        Assert.NotNull(game.Gui.FindControl(ElementId.LightSide));
+        Assert.True(game.Gui.IsControlVisible(ElementId.LightSide) && game.Gui.IsControlVisible(ElementId.MenuButton));
 
         scene.ModelKey = "../service pistol";
         Capture(ElementId.CaptureCentre);

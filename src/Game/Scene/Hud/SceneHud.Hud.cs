@@ -54,6 +54,7 @@ public partial class SceneHud
         scene.Studio.BuildLightingPanel();
         RefreshHud(checklist: true);
         PlaceGestureButtons();
+        scene.Studio.HideFolded();
     }
 
     private void BuildOperateHud()

@@ -23,7 +23,7 @@ public sealed class StudioPanel(ModelScene scene)
 
     private int presetIndex;
 
-    /// <summary>Only the button that unfolds the panel is left of it.</summary>
+    /// <summary>Nothing lies over the model but the button that brings all back.</summary>
     private bool isPanelFolded;
 
     private readonly record struct LightState(float Side, float Height, float Aim, float Key, float Fill, Color KeyColor, Color FillColor);
@@ -36,9 +36,8 @@ public sealed class StudioPanel(ModelScene scene)
         lightDefaults ??= new(view.GetLightSidePercent(), view.GetLightHeightPercent(), view.GetLightAimPercent(), key.Intensity, fill.Intensity, key.Color, fill.Color);
         int middle = ScreenRenderer.ScreenWidth / 2, half = (middle - 260) / 2;
         float button = (2 * half + 100 - 16) / (float)studioButtons.Length;
-        for (int i = 0; i < (isPanelFolded ? 1 : studioButtons.Length); i++)
+        for (int i = 0; i < studioButtons.Length; i++)
             UiManager.Instance.CreateButton(studioButtons[i].Element, (middle + i * (button + 2), 60, button, 20), studioButtons[i].Caption, SceneHud.ButtonLook, LayerId.SceneHud);
-        if (isPanelFolded) return;
         // Up to the captions of the right column.
         int column = middle - 310;
         AddSlider(ElementId.LightSide, "studio_light_side", 250, 20, column, view.GetLightSidePercent());
@@ -48,6 +47,16 @@ public sealed class StudioPanel(ModelScene scene)
         AddSlider(ElementId.KeyLightColour, "", middle + half + 100, 20, half, key.Color.B * 100);
         AddSlider(ElementId.FillLightIntensity, "studio_fill", middle + 50, 40, half, fill.Intensity * BrightestPercent);
         AddSlider(ElementId.FillLightColour, "", middle + half + 100, 40, half, fill.Color.B * 100);
+    }
+
+    /// <summary>After all else over the model was made.</summary>
+    internal void HideFolded()
+    {
+        UiManager gui = UiManager.Instance;
+        if (!isPanelFolded || gui.FindControl(ElementId.FoldLighting) is not { } button) return;
+        gui.LockAllControls();
+        button.LockCount = 0;
+        button.Rect.X = 0;
     }
 
     private static void AddSlider(ElementId element, string caption, int x, int y, int width, float percent)
