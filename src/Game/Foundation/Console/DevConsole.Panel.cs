@@ -13,8 +13,7 @@ public sealed partial class DevConsole
     /// <summary>Seconds that the cursor shows, and doesn't.</summary>
     private const double BlinkInterval = 0.35;
 
-    /// <summary>They let little of a bright picture through.</summary>
-    private static readonly Color panelColor = new(0.226f, 0, 0, 0.94f), inputColor = new(0.5f, 0, 0, 0.95f);
+    private static readonly Color panelColor = new(0.25f, 0, 0, 0.85f), inputColor = new(0.5f, 0, 0, 0.95f);
     private static readonly Color markColor = new(1, 0.9216f, 0.0157f);
     private static readonly Color warmButton = new(1, 0.8f, 0.8f, 0.75f), greenButton = new(0.8f, 1, 0.8f, 0.75f);
 
