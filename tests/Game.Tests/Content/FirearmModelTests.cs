@@ -30,10 +30,10 @@ public class FirearmModelTests
 
     /// <summary>Without one the player reads the name of the node, in English.</summary>
     [Theory, MemberData(nameof(Firearms))]
-    public void Every_part_that_comes_off_has_a_name(string firearm) => Assert.Empty(
+    public void Every_part_has_a_name(string firearm) => Assert.Empty(
         from row in Open(firearm).Rows
-        let name = row.Name.Replace('_', ' ')
-        where row.End > 0 && !LanguageFileTests.English.ContainsKey(name) && !LanguageFileTests.English.ContainsKey($"{firearm}.{name}")
+        let name = (row.Caption == "-" ? row.Name : row.Caption).Replace('_', ' ')
+        where !LanguageFileTests.English.ContainsKey(name) && !LanguageFileTests.English.ContainsKey($"{firearm}.{name}")
         select name);
 
     [Theory, MemberData(nameof(Firearms))]

@@ -71,7 +71,7 @@ sealed class ShippedModel
 }
 
 /// <summary>A line of the table of parts that can come off; 0 frames for what only goes along.</summary>
-sealed record PartRow(int Id, string Path, int[] Blockers, int Start, int End, string Letters, int[] Group)
+sealed record PartRow(int Id, string Path, int[] Blockers, int Start, int End, string Letters, int[] Group, string Caption)
 {
     public string Name => Path.Split('|')[^1];
 
@@ -79,7 +79,7 @@ sealed record PartRow(int Id, string Path, int[] Blockers, int Start, int End, s
     {
         string[] columns = line.Split(' ');
         int[] range = Numbers(columns[2]);
-        return new PartRow(number, columns[0], Numbers(columns[1]), range.FirstOrDefault(), range.LastOrDefault(), columns[3], Numbers(columns[5]));
+        return new PartRow(number, columns[0], Numbers(columns[1]), range.FirstOrDefault(), range.LastOrDefault(), columns[3], Numbers(columns[5]), columns[8]);
     }
 
     private static int[] Numbers(string column) =>

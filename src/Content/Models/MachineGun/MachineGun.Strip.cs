@@ -76,7 +76,7 @@ public sealed partial class MachineGun
         Stays("leg_left", Outer);
         Stays("leg_right", Outer);
         Stays("barrel_1", Outer, "barrel");
-        Stays("handle_1", Outer);
+        Stays("handle_1", Outer, "handle");
     }
 
     /// <summary>Out behind, and over the firearm. On its way the carrier runs over the sear, and swings the feed lever.</summary>
