@@ -96,13 +96,30 @@ public sealed class SessionTests
         App.Items.SelectItem(6, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         // As when a run still counts while its player is signed out.
         App.Results.NotePromotion();
+        App.TesterRight.Set(1);
         App.SignIn.ResetSession(ScreenId.ChooseSignIn, forget: false);
+        Assert.False(App.IsDeveloperMode());
         map.Game.Wait(0.5f);
         Player.Press(map.Game, "As a guest");
         map.Game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
         map.Game.Wait(4);
         Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
         Assert.Empty(App.Page.PageHistory);
+    }
+
+    [Fact]
+    public void Who_begins_anew_and_leaves_before_the_choice_is_asked_again()
+    {
+        using var map = new MapGame();
+        App.PushScreen(ScreenId.ResettingProfile);
+        App.Server.PostServerRequest(ServerRequestKind.ResetProfile);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.ChooseFirstItem);
+        map.Restart();
+        Assert.Equal(ScreenId.ChooseFirstItem, App.CurrentScreen);
+        map.Game.Click(ElementId.FirstItemTile);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Catalogue && App.Profile.CurrentItemId != Beginning.HomeItem);
+        map.Restart();
+        Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
     }
 
     [Fact]

@@ -38,7 +38,8 @@ internal sealed class MapGame : IDisposable
     {
         Game.Dispose();
         Open(1280, 720, 1, Settings);
-        Game.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage or ScreenId.ChooseSignIn or ScreenId.SignInForm or ScreenId.FirstRun or ScreenId.OfflineStarted);
+        Game.Await(() => App.CurrentScreen is ScreenId.Catalogue or ScreenId.ItemPage or ScreenId.ChooseSignIn or ScreenId.SignInForm or ScreenId.FirstRun or ScreenId.OfflineStarted
+            or ScreenId.ChooseFirstItem);
         Game.Wait(0.5f);
         if (!IsLost) return;
         // Who had signed out goes on as the same guest.

@@ -126,7 +126,7 @@ public sealed partial class ItemStore
 
     public void OpenCatalogueOrIntro()
     {
-        if (app.Tutorial.Step == 0 && app.Profile.CurrentItemId == 0)
+        if (app.Account.HasFirstItemToChoose || app.Tutorial.Step == 0 && app.Profile.CurrentItemId == 0)
         {
             app.PushScreen(ScreenId.ChooseFirstItem);
             return;

@@ -117,9 +117,16 @@ public sealed partial class Account
         app.ShowScreen(done ? ScreenId.ProfilesMerged : ScreenId.ProfilesNotMerged);
     }
 
+    /// <summary>Whoever begins anew chooses his first firearm. If the game ends before he has, it asks again.</summary>
+    private static string ChoosingKey => "first_item_to_choose" + ServerLink.Mark;
+
+    internal bool HasFirstItemToChoose => !app.OfflineMode && app.Profile.CurrentItemId == Beginning.HomeItem
+        && app.Profile.PlayerId > 0 && Util.GetInt(ChoosingKey) == app.Profile.PlayerId;
+
     private void ProfileWasReset(KeyValueArg answer)
     {
         TakeNewCollection(answer);
+        Util.SetInt(ChoosingKey, app.Profile.PlayerId);
         app.Tutorial.TakeStep(answer);
         app.RebuildMainScreens();
         app.PushScreen(ScreenId.ChooseFirstItem);
@@ -127,6 +134,7 @@ public sealed partial class Account
 
     private void FirstItemTaken(KeyValueArg answer)
     {
+        Util.DeleteKey(ChoosingKey);
         TakeNewCollection(answer);
         app.RebuildMainScreens();
         app.Items.ShowProfileItem();

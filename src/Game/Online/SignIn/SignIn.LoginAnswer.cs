@@ -59,7 +59,7 @@ public sealed partial class SignIn
         else app.Server.RefreshProfile();
         ShowCatalogueAtStart();
         unkeptIsToTell = !app.Server.DataFolderWritable;
-        if (!app.Tutorial.IsTutorialStart) return;
+        if (!app.Tutorial.IsTutorialStart && !app.Account.HasFirstItemToChoose) return;
         // Some notices come first: on the map, not over an open firearm.
         if (app.News.HasQueuedMessage(TextEntryKind.TermsOfUse) || app.News.HasQueuedMessage(TextEntryKind.StoredResults)) app.News.QueueNotice(new(TextEntryKind.OpenCatalogue, ""));
         else app.Items.OpenCatalogueOrIntro();
