@@ -155,6 +155,10 @@ public sealed partial class ItemPage
                 font = ControlFlags.Tiny;
             }
         }
-        BadgeButtonSkin.SetTextIndent(Math.Max(least, (int)(width - widest) / 4), LayerId.Page);
+        int indent = Math.Max(least, (int)(width - widest) / 4);
+        BadgeButtonSkin.SetTextIndent(indent, LayerId.Page);
+        // A lock takes the place of an icon.
+        foreach (UiControl button in PageButtons)
+            if ((button.UserFlags & (uint)MenuRowMarks.Locked) != 0) button.SetText(gui.FitTextToWidth(button.Flags, button.Text, width - indent - iconRoom));
     }
 }
