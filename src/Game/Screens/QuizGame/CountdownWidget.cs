@@ -8,6 +8,9 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
     private const ControlFlags TimeLook = ControlFlags.Bottom | ControlFlags.Bold | ControlFlags.Title | ControlFlags.Shadow, ScoreLook = TimeLook | ControlFlags.Right;
     private const ControlFlags EndLook = ControlFlags.Bottom | ControlFlags.Centre | ControlFlags.Shadow;
 
+    /// <summary>Of the ground below the upper edge, and how much of the width it is high.</summary>
+    private const float GroundTop = 10, GroundHeight = 0.7f;
+
     /// <summary>Free below the texts, and between them, GUI units.</summary>
     private const int Foot = 10, LineHeight = 30, Margin = 8;
 
@@ -16,6 +19,9 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
 
     /// <summary>Seconds over the time that no frame takes: the clock was changed, or the machine slept.</summary>
     private const int LongOver = 3;
+
+    /// <summary>Lit, as most firearms are dark.</summary>
+    private readonly ColorGradient ground = new(new Color(0.62f, 0.65f, 0.69f), new Color(0.36f, 0.39f, 0.43f));
 
     private int shownSeconds = -1, shownAnswers = -1;
     private string time = "", answers = "";
@@ -48,6 +54,7 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
     {
         Rect rect = OwnerControl.Rect;
         float alpha = OwnerControl.GetColor().A;
+        ground.DrawAlongHeight(new(rect.X, rect.Y + GroundTop, rect.Width, GroundHeight * rect.Width), Palette.White90.WithAlphaScale(alpha));
         Item.DrawCard(selected: false, rect with { X = rect.X - CardShift * rect.Width }, 1, CardDrawMode.Dimmed, alpha: alpha);
         if (IsLost)
         {
