@@ -210,8 +210,6 @@ public class ScenePictures
         }
         bench.Game.Wait(1);
         Assert.Equal(SceneScreen.FirstUseHelp, bench.Scene.CurrentScreen);
-        bench.Press("begin");
-        Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);
         bench.Press("continue");
         bench.Game.Click(ElementId.SlowMotionMenu);
         bench.Game.Click(ElementId.TenthSpeed);

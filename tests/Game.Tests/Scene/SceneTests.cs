@@ -66,12 +66,12 @@ public class SceneTests
     [Theory]
     [InlineData(SceneActivity.Disassemble, SceneScreen.TakeApartView)]
     [InlineData(SceneActivity.SpeedDrill, SceneScreen.ResumeCountdown)]
-    public void Begin_begins_in_the_help_of_the_menu_too(SceneActivity activity, SceneScreen next)
+    public void Help_of_the_menu_leads_back_to_the_firearm(SceneActivity activity, SceneScreen next)
     {
         using var bench = new Workbench(activity);
         bench.Game.Strike(Key.P);
         bench.Press("help");
-        bench.Press("begin");
+        bench.Press("continue");
         Assert.Equal(next, bench.Scene.CurrentScreen);
         bench.Game.Wait(5);
         Assert.Equal((SceneScreen.TakeApartView, false, 0), (bench.Scene.CurrentScreen, ModalOverlay.Active, (int)bench.Gui.CurrentLayer));

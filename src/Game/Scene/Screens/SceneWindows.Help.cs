@@ -54,6 +54,9 @@ public partial class SceneWindows
         Ask(DialogIcon.Guide, title, "intro_" + activity, ["begin"], green: 0);
     }
 
+    /// <summary>The player has begun already, and asked for the help.</summary>
+    private bool IsFromMenu => scene.StackDepth > 0 && scene.ScreenStack[scene.StackDepth - 1] == SceneScreen.StartMenu;
+
     private void BuildActivityHelp()
     {
         if (scene.Activity is SceneActivity.None or SceneActivity.FreeView) return;
@@ -61,7 +64,7 @@ public partial class SceneWindows
         string text = "help_" + GameDefs.SceneActivityName(scene.Activity);
         // The first button leads on to the pages.
         UiManager.Instance.ShowSpriteDialog(1, 1, GetActivityTitleKey(), text, AppController.Instance?.IconGridAtlas,
-            (int)DialogIcon.Guide, ["more_help", "begin"], green: 1);
+            (int)DialogIcon.Guide, ["more_help", IsFromMenu ? "continue" : "begin"], green: 1);
         ModalOverlay.Active = true;
     }
 
@@ -92,9 +95,9 @@ public partial class SceneWindows
             ShowScreen(SceneScreen.FirstHelpPage);
             return;
         }
-        if (scene.StackDepth > 0 && scene.ScreenStack[scene.StackDepth - 1] == SceneScreen.StartMenu)
+        if (IsFromMenu)
         {
-            // Who came from the menu begins as well.
+            // Back to the firearm at once, not to the menu.
             scene.DropTopScreen();
             scene.CurrentScreen = SceneScreen.StartMenu;
             ResumeFromMenu();
