@@ -12,6 +12,7 @@ try
     int other = Array.IndexOf(args, AccessFile.Argument) + 1;
     ServerAccess? elsewhere = other > 0 ? AccessFile.Read(args.ElementAtOrDefault(other) ?? "") : null;
 
+    OwnConsole.Close();
     // Made first, so that it ends last.
     using var server = new GameServer();
     using var host = new Host(new HostOptions { Title = LoneServer.Title, Arguments = args });
