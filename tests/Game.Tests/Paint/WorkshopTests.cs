@@ -164,6 +164,7 @@ public sealed class WorkshopTests
         string typed = game.Gui.GetControlText(ElementId.InputField);
         game.Resize(1000, 700);
         game.Wait(1);
+        game.TakePicture("paint_rename");
         Assert.Equal((true, typed), (typed.Contains("abc"), game.Gui.GetControlText(ElementId.InputField)));
 
         game.Strike(Engine.Input.Key.Escape);

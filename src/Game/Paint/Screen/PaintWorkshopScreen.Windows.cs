@@ -21,7 +21,8 @@ public sealed partial class PaintWorkshopScreen
         switch (screen)
         {
             case SceneScreen.RenameZone:
-                Gui.ShowInputDialog(0, 1, "paint_rename_title", "paint_rename_text", ["ok", "cancel"], LayerId.ZoneName, Workshop.CurrentName);
+                Gui.ShowInputDialog(0, 1, "paint_rename_title", UiManager.Finished(Util.FormatText(Gui.Translate("paint_rename_text"), LongestName)),
+                    ["ok", "cancel"], LayerId.ZoneName, Workshop.CurrentName);
                 break;
             case SceneScreen.ChooseDecal:
                 OpenDecalChooser();
