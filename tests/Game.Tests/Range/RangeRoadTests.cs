@@ -34,6 +34,7 @@ public class RangeRoadTests
         Assert.Equal(0, Host.Settings.GetInt(RangeKeys.Score));
         game.Strike(Key.Return);
         game.WaitUntil(() => road.Screen == ScreenId.ItemPage);
+        Assert.Equal(road.App.Profile.PointsText, game.Find(ElementId.PlayerCaptionEnd).Text);
 
         // A level that arrives damaged: its page is one click away.
         road.App.PushScreen(ScreenId.LoadingRange);

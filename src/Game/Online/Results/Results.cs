@@ -157,6 +157,8 @@ public sealed partial class Results(AppController app)
         switch (answer.Request?.Kind)
         {
             case ServerRequestKind.RangeResult:
+                // The page has stood there since the level was left, with the points from before.
+                app.Page.BuildAnew();
                 app.ShowScreen(ScreenId.ItemPage, force: true);
                 if (answer.GetInt(Keys.Gained) > 0 || answer.GetInt(Keys.GainedTokens) > 0) app.Models.ShowScreenWhenFree(ScreenId.RangeRewards);
                 break;
