@@ -98,6 +98,7 @@ public partial class AppController
         }
         else if (News.Notices.Count == 0 && Results.TakePromotion()) PushScreen(ScreenId.LevelReached);
         else if (News.Notices.Count > 0 && CurrentScreen is ScreenId.ItemPage or ScreenId.Catalogue) News.ShowQueuedMessages();
-        else if (!OfflineMode && !Profile.HasFlag('0')) PushScreen(ScreenId.FirstNotice);
+        else if (OfflineMode) Server.TryToReturn();
+        else if (!Profile.HasFlag('0')) PushScreen(ScreenId.FirstNotice);
     }
 }

@@ -110,6 +110,57 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void Who_plays_without_a_server_comes_back_to_it_by_himself()
+    {
+        var settings = new SettingsStore();
+        using var server = new TestServer();
+        using (TestGame game = server.Play(settings))
+        {
+            Player.SignIn(game);
+            Player.OpenModel(game);
+            Player.LeaveModel(game);
+        }
+        server.Stop();
+        bool isThere = false;
+        using (TestGame game = new(settings: settings, server: () => isThere ? server.Start() : throw new IOException("No server"), clock: server.Clock, folder: server.Folder))
+        {
+            Player.AwaitMap(game);
+            Finish(game, SceneActivity.Disassemble);
+            game.Wait(70);
+            Assert.Equal((true, ScreenId.ItemPage, 1), (App.OfflineMode, App.CurrentScreen, ServerTalk.RequestLog!.Count));
+            isThere = true;
+            game.Wait(30);
+            game.Await(() => App.CurrentScreen == ScreenId.OnlineAgain);
+            game.Wait(0.5f);
+            game.TakePicture("online_again");
+            game.Strike(Engine.Input.Key.Return);
+            game.Await(() => ServerTalk.RequestLog!.Count == 0 && App.CurrentScreen == ScreenId.ItemPage);
+            Assert.Equal((20, false), (App.Profile.Points, App.OfflineMode));
+            Assert.Null(game.Gui.FindControl(ElementId.OfflineNote));
+        }
+        Assert.Equal(1, server.Count("SELECT COUNT(*) FROM run"));
+    }
+
+    [Fact]
+    public void A_result_that_found_no_server_follows_when_one_answers()
+    {
+        using var server = new TestServer();
+        ServerAccess access = server.Start();
+        using TestGame game = new(server: () => access, clock: server.Clock, folder: server.Folder);
+        Player.SignIn(game);
+        Player.OpenModel(game);
+        Player.LeaveModel(game);
+        server.Stop();
+        Finish(game, SceneActivity.Disassemble);
+        Assert.Equal(1, ServerTalk.RequestLog!.Count);
+        server.StartAgain(access);
+        App.Server.PostServerRequest(ServerRequestKind.Refresh);
+        game.Await(() => ServerTalk.RequestLog!.Count == 0 && App.CurrentScreen == ScreenId.ItemPage);
+        Assert.Equal(1, server.Count("SELECT COUNT(*) FROM run"));
+        _ = game.Errors;
+    }
+
+    [Fact]
     public void Firearms_that_were_all_fetched_at_once_open_and_bring_points_without_a_server()
     {
         var settings = new SettingsStore();

@@ -54,8 +54,11 @@ public sealed partial class ServerTalk
         app.News.ShowQueuedMessages();
     }
 
-    private static void TellThatResultWaits() =>
+    private void TellThatResultWaits()
+    {
+        isResultWaiting = true;
         Gui.ShowToast(Gui.Translate("result_waits"), HorizontalAnchor.Centre, -1, 40, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, 8, LayerId.SceneHint, 20, 10);
+    }
 
     private void SendNextStored()
     {
@@ -119,6 +122,7 @@ public sealed partial class ServerTalk
             return true;
         }
         app.OfflineMode = true;
+        (unansweredLogin, triedAt) = (login, Util.SecondsSinceClockStart());
         app.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, stored);
         return true;
     }

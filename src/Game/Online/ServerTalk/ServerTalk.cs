@@ -40,6 +40,8 @@ public sealed partial class ServerTalk(AppController app)
     {
         SessionId = 0;
         FailedAnswer = null;
+        (unansweredLogin, lateAnswer) = (null, null);
+        isResultWaiting = false;
         ClearLocalStores();
     }
 
