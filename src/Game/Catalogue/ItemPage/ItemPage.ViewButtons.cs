@@ -25,6 +25,9 @@ public sealed partial class ItemPage
     private static readonly ItemButtonSpec operateInTutorial = new(ElementId.ViewOperate, Statistic.Assembled, Statistic.Operated),
         timedInTutorial = new(ElementId.ViewTimedStrip, Statistic.Operated, Statistic.TimedStrip);
 
+    /// <summary>Of captions, from the left edge of their buttons.</summary>
+    private const int LeastIndent = 3;
+
     internal List<UiControl> PageButtons { get; } = [];
 
     private static ControlFlags PageButtonFlags => GameDefs.ControlTextFlags() | ControlFlags.FitToWidth | ControlFlags.Middle;
@@ -125,7 +128,11 @@ public sealed partial class ItemPage
 
     private UiControl AddPageButton(ElementId element, string caption, int x, int y, int width, int height, LayerId layer)
     {
-        UiControl button = UiManager.Instance.CreateButton(element, (x, y, width, height), caption, PageButtonFlags, layer);
+        UiManager gui = UiManager.Instance;
+        TwoLines.Split(gui.Translate(caption), out ReadOnlySpan<char> text, out _);
+        // In a narrow window a long caption is smaller rather than cut.
+        ControlFlags font = gui.MeasureText(PageButtonFlags, text).X <= width - LeastIndent ? PageButtonFlags : PageButtonFlags & ~(ControlFlags.Small | ControlFlags.Large);
+        UiControl button = gui.CreateButton(element, (x, y, width, height), caption, font, layer);
         button.Skin = BadgeButtonSkin.Instance;
         PageButtons.Add(button);
         return LastPageButton = button;
@@ -143,7 +150,7 @@ public sealed partial class ItemPage
     /// <summary>All captions begin at the same place, which leaves the widest some room on both sides.</summary>
     private void AlignPageButtons(UiManager gui, int width)
     {
-        const int iconRoom = 23, least = 3;
+        const int iconRoom = 23;
         float widest = 0;
         foreach (UiControl button in PageButtons)
         {
@@ -155,7 +162,7 @@ public sealed partial class ItemPage
                 font = ControlFlags.Tiny;
             }
         }
-        int indent = Math.Max(least, (int)(width - widest) / 4);
+        int indent = Math.Max(LeastIndent, (int)(width - widest) / 4);
         BadgeButtonSkin.SetTextIndent(indent, LayerId.Page);
         // A lock takes the place of an icon.
         foreach (UiControl button in PageButtons)
