@@ -119,6 +119,28 @@ public class VisitTests
         Assert.Equal((true, false, RangeState.Running), (Host.Input.IsCaught, Mlook.paus, LevelManager.actionCounter));
     }
 
+    [Fact]
+    public void The_mouse_aims_while_its_button_is_held_and_after_a_click_until_the_next()
+    {
+        using var range = new RangeGame();
+        range.Begin(1);
+        Shooter shooter = new(range);
+        shooter.CatchMouse();
+        range.Game.Press(1);
+        Assert.True(Mlook.zoom_activated);
+        range.Game.Wait(0.5f);
+        Assert.Equal(WeaponState.Aimed, range.Weapon.actionCounter);
+        range.Game.Release(1);
+        Assert.Equal((false, WeaponState.Ready), (Mlook.zoom_activated, range.Weapon.actionCounter));
+        range.Game.Wait(0.5f);
+        foreach (bool isAimed in (ReadOnlySpan<bool>)[true, false])
+        {
+            shooter.Strike(Mlook.BTN.ZOOM);
+            range.Game.Wait(0.5f);
+            Assert.Equal(isAimed, Mlook.zoom_activated);
+        }
+    }
+
     /// <summary>Escape lets the mouse go, and never leaves an exercise. A row can be begun three times.</summary>
     [Fact]
     public void Escape_and_the_menu_stop_where_they_should()

@@ -19,6 +19,9 @@ public sealed partial class Mlook
     /// <summary>Dots per inch for each pixel of height at which the buttons have their own size: 96 on a window 720 high.</summary>
     private const float UsualHeightDpi = 96 / 720f;
 
+    /// <summary>Seconds.</summary>
+    private const double LongestClick = 0.3;
+
     private static readonly ButtonRow[] rows =
     [
         new(BTN.FIRE, new(0.01f, 0.68f, 0.2f, 0.2f), 15, LowSquare, "fire_btn", Key.Space, "Space", MouseButton: 0),
@@ -43,6 +46,9 @@ public sealed partial class Mlook
 
     /// <summary>The mouse is only free for a moment.</summary>
     private static bool catchesAgain;
+
+    /// <summary>When the last press of ZOOM raised the sights; null after a finger's, and when they were up.</summary>
+    private static double? raisedAt;
 
     public enum BTN { MENU, FIRE, ZOOM, MODE, BREATH, RELOAD, PAUSE }
 
@@ -74,6 +80,7 @@ public sealed partial class Mlook
         sight_r = default;
         hint = "";
         touch_pad_update_frame = 0;
+        raisedAt = null;
         keyStyle = hintStyle = null;
     }
 
@@ -95,6 +102,7 @@ public sealed partial class Mlook
     private static void MakeControls()
     {
         zoom_activated = zoom_disabled = false;
+        raisedAt = null;
         hint = UiManager.Instance.Translate("range_catch_mouse");
         if (touch_pad != null)
         {
@@ -148,12 +156,26 @@ public sealed partial class Mlook
         touch_pad_res = paus ? default : touch_pad!.update() * Host.Clock.FrameTime * UsualRate;
         counts = input.IsCaught ? input.Counts : default;
         foreach (ButtonRow row in rows) Step(row);
-        if (!paus && get_btn_state(BTN.ZOOM) is TOUCH_BTN_STATE.UP_INSIDE or TOUCH_BTN_STATE.UP_OUTSIDE)
+        if (paus) return;
+        StepAim();
+        CatchMouse();
+    }
+
+    /// <summary>A finger aims when it lets go. A key or the mouse aims at once, for as long as it is held; after a short press until the next one.</summary>
+    private static void StepAim()
+    {
+        touch_btn_t zoom = buttons[BTN.ZOOM];
+        switch (zoom.get_state(clear: false))
         {
-            zoom_disabled = zoom_activated;
-            zoom_activated = !zoom_activated;
+            case TOUCH_BTN_STATE.PRESS:
+                raisedAt = zoom.IsTouched || zoom_activated ? null : Host.Clock.Time;
+                zoom_activated |= raisedAt != null;
+                break;
+            case TOUCH_BTN_STATE.UP_INSIDE or TOUCH_BTN_STATE.UP_OUTSIDE when !(Host.Clock.Time - raisedAt < LongestClick):
+                zoom_disabled = zoom_activated;
+                zoom_activated = !zoom_activated;
+                break;
         }
-        if (!paus) CatchMouse();
     }
 
     /// <summary>Whoever aimed goes on aiming afterwards.</summary>
@@ -189,7 +211,7 @@ public sealed partial class Mlook
     private static void CatchMouse()
     {
         InputState input = Host.Input;
-        if (input.IsCaught && input.WentDown(Key.Escape)) input.IsCaught = false;
+        if (input.IsCaught && input.WentDown(Key.Escape)) (input.IsCaught, OffersMouse) = (false, true);
         if (input.IsCaught || !input.WentDown(0) || !input.IsMouse || LevelManager.actionCounter == RangeState.Menu) return;
         Vector2 at = touch_pad_t.get_mouse_pos();
         if (touch_pad!.r_abs.Contains(at)) return;

@@ -16,6 +16,9 @@ public sealed class touch_btn_t(Texture? texture)
     private int finger_id = -1;
     private bool isKeyDown;
 
+    /// <summary>By a finger, or by the pointer on its picture.</summary>
+    public bool IsTouched => finger_id != -1;
+
     /// <summary>In pixels from the top left.</summary>
     public Rect r { get; set; }
 
