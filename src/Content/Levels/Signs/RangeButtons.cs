@@ -18,6 +18,8 @@ internal static class RangeButtons
         ["reload_btn"] = canvas => Button(canvas, "reload", SKColors.White),
         ["pause"] = canvas => Button(canvas, "help", SKColors.White),
         ["pad_icon"] = canvas => Button(canvas, "hand", SKColors.White),
+        ["mouse_left"] = canvas => Mouse(canvas, "mouse_left"),
+        ["mouse_right"] = canvas => Mouse(canvas, "mouse_right"),
         ["touch_pad"] = Corners,
         ["sight"] = Cross,
     };
@@ -37,6 +39,13 @@ internal static class RangeButtons
         Sheet.Frame(canvas, place, 38, 6, isStrong ? Sheet.Amber.WithAlpha(170) : SKColors.White.WithAlpha(46));
         float size = Size * part;
         Sign.Draw(canvas, sign, (Size - size) / 2, (Size - size) / 2 - 26, size, color);
+    }
+
+    /// <summary>With one of its buttons marked.</summary>
+    private static void Mouse(SKCanvas canvas, string button)
+    {
+        Sign.Draw(canvas, "mouse", 0, 0, Size, SKColors.White.WithAlpha(190));
+        Sign.Draw(canvas, button, 0, 0, Size, Sheet.Amber);
     }
 
     private static void Corners(SKCanvas canvas)

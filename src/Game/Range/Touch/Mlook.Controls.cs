@@ -24,16 +24,19 @@ public sealed partial class Mlook
 
     private static readonly ButtonRow[] rows =
     [
-        new(BTN.FIRE, new(0.01f, 0.68f, 0.2f, 0.2f), 15, LowSquare, "fire_btn", Key.Space, "Space", MouseButton: 0),
-        new(BTN.MODE, new(0.15f, 0.72f, 0.15f, 0.15f), 10, LowSquare, "mode_btn", Key.B, "B"),
-        new(BTN.BREATH, new(0.01f, 0.34f, 0.15f, 0.15f), 10, LeftSquare, "breath_btn", Key.LeftShift, "Shift"),
-        new(BTN.ZOOM, new(0.01f, 0.51f, 0.15f, 0.15f), 10, LeftSquare, "zoom_btn", Key.Z, "Z", MouseButton: 1),
-        new(BTN.MENU, new(0.01f, 0.02f, 0.15f, 0.15f), 10, LeftSquare, "menu_btn", Key.M, "M"),
-        new(BTN.PAUSE, new(0.98f, 0.32f, 0.15f, 0.15f), 10, RightSquare, "pause", Key.H, "H"),
-        new(BTN.RELOAD, new(0.98f, 0.52f, 0.15f, 0.15f), 10, RightSquare, "reload_btn", Key.R, "R"),
+        new(BTN.FIRE, new(0.01f, 0.68f, 0.2f, 0.2f), 15, LowSquare, "fire_btn", Key.Space, MouseButton: 0),
+        new(BTN.MODE, new(0.15f, 0.72f, 0.15f, 0.15f), 10, LowSquare, "mode_btn", Key.B),
+        new(BTN.BREATH, new(0.01f, 0.34f, 0.15f, 0.15f), 10, LeftSquare, "breath_btn", Key.LeftShift),
+        new(BTN.ZOOM, new(0.01f, 0.51f, 0.15f, 0.15f), 10, LeftSquare, "zoom_btn", Key.Z, MouseButton: 1),
+        new(BTN.MENU, new(0.01f, 0.02f, 0.15f, 0.15f), 10, LeftSquare, "menu_btn", Key.M),
+        new(BTN.PAUSE, new(0.98f, 0.32f, 0.15f, 0.15f), 10, RightSquare, "pause", Key.H),
+        new(BTN.RELOAD, new(0.98f, 0.52f, 0.15f, 0.15f), 10, RightSquare, "reload_btn", Key.R),
     ];
 
     private static Texture? touch_pad_tex, sight_tex;
+
+    /// <summary>A mouse with its left button marked, and one with its right button.</summary>
+    private static Texture?[] mouse_tex = [];
     private static TextStyle? keyStyle, hintStyle;
     private static string hint = "";
     private static Rect sight_r;
@@ -49,6 +52,9 @@ public sealed partial class Mlook
 
     /// <summary>When the last press of ZOOM raised the sights; null after a finger's, and when they were up.</summary>
     private static double? raisedAt;
+
+    /// <summary>Of each button, in the player's language.</summary>
+    private static readonly string[] keyNames = new string[Enum.GetValues<BTN>().Length];
 
     public enum BTN { MENU, FIRE, ZOOM, MODE, BREATH, RELOAD, PAUSE }
 
@@ -76,6 +82,7 @@ public sealed partial class Mlook
         buttons.Clear();
         touch_pad = null;
         touch_pad_tex = sight_tex = null;
+        mouse_tex = [];
         laidOutFor = touch_pad_res = counts = default;
         sight_r = default;
         hint = "";
@@ -104,6 +111,7 @@ public sealed partial class Mlook
         zoom_activated = zoom_disabled = false;
         raisedAt = null;
         hint = UiManager.Instance.Translate("range_catch_mouse");
+        foreach (ButtonRow row in rows) keyNames[(int)row.Button] = Topics.NameOf(row.Key);
         if (touch_pad != null)
         {
             foreach (touch_btn_t button in buttons.Values) button.reset();
@@ -113,6 +121,7 @@ public sealed partial class Mlook
         foreach (ButtonRow row in rows) buttons.Add(row.Button, new touch_btn_t(Host.Resources.Texture(PictureFolder + row.Picture, mipmaps: true)));
         touch_pad_tex = Host.Resources.Texture(PictureFolder + "touch_pad", mipmaps: true);
         sight_tex = Host.Resources.Texture(PictureFolder + "sight", mipmaps: true);
+        mouse_tex = [Host.Resources.Texture(PictureFolder + "mouse_left", mipmaps: true), Host.Resources.Texture(PictureFolder + "mouse_right", mipmaps: true)];
         touch_pad = new touch_pad_t(default);
         LayOut();
     }
@@ -236,19 +245,25 @@ public sealed partial class Mlook
             gui.Label(new Rect(0, Host.Display.Height * 0.74f, Host.Display.Width, hintStyle!.Size * 2), hint, hintStyle);
     }
 
-    /// <summary>The same on a picture of the button.</summary>
+    /// <summary>The same on a picture of the button, and beside it the mouse if that can press it.</summary>
     public static void ShowKey(GuiPass gui, string picture, Rect place)
     {
         foreach (ButtonRow row in rows)
-            if (row.Picture == picture) ShowKey(gui, row, place, keyStyle! with { Size = KeySize(place) });
+        {
+            if (row.Picture != picture) continue;
+            ShowKey(gui, row, place, keyStyle! with { Size = KeySize(place) });
+            float size = place.Width * 0.56f;
+            if (showsKeys && row.MouseButton >= 0) gui.Picture(new(place.X - size * 1.15f, place.Centre.Y - size / 2, size, size), mouse_tex[row.MouseButton]);
+        }
     }
 
     /// <summary>In the lower right corner; long names need the whole edge.</summary>
     private static void ShowKey(GuiPass gui, in ButtonRow row, Rect place, TextStyle style)
     {
         if (!showsKeys) return;
-        float height = style.Size * 1.3f, width = row.KeyName.Length == 1 ? height : place.Width;
-        gui.Label(new Rect(place.Right - width, place.Bottom - height, width, height), row.KeyName, style);
+        string name = keyNames[(int)row.Button];
+        float height = style.Size * 1.3f, width = name.Length == 1 ? height : place.Width;
+        gui.Label(new Rect(place.Right - width, place.Bottom - height, width, height), name, style);
     }
 
     private static int KeySize(Rect button) => Math.Max(9, (int)MathF.Round(button.Height * 0.2f));
@@ -256,5 +271,5 @@ public sealed partial class Mlook
     /// <param name="Place">In parts of the window.</param>
     /// <param name="Millimetres">Most height.</param>
     /// <param name="MouseButton">That counts while the mouse is caught.</param>
-    private readonly record struct ButtonRow(BTN Button, Rect Place, float Millimetres, uint Snap, string Picture, Key Key, string KeyName, int MouseButton = -1);
+    private readonly record struct ButtonRow(BTN Button, Rect Place, float Millimetres, uint Snap, string Picture, Key Key, int MouseButton = -1);
 }

@@ -67,6 +67,6 @@ public static class Topics
     }
 
     /// <summary>Letters are called by themselves.</summary>
-    private static string NameOf(Key key) =>
+    public static string NameOf(Key key) =>
         key.ToString() is { Length: 1 } letter ? letter : UiManager.Instance.Translate(KeyText + key.ToString().ToLowerInvariant());
 }
