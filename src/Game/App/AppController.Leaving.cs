@@ -24,6 +24,8 @@ public partial class AppController
             case ScreenId.Leaderboard: Click(ElementId.CloseLeaderboard); break;
             case ScreenId.Records: Click(ElementId.CloseRecords); break;
             case ScreenId.ItemPage: Click(Page.PanelsShown ? ElementId.CloseTextPanels : ElementId.BackToCatalogue); break;
+            // Return doesn't: pressed twice, it would buy new questions.
+            case ScreenId.Quiz: Quiz.GoOn(); break;
             case ScreenId.UsableItems: Batch.CancelBatch(); break;
             case ScreenId.DownloadingItemPage: Models.StopWaitingForPictures(); break;
             // Both buttons of the quiz's offer begin it.

@@ -1,3 +1,4 @@
+using Lockwork.Engine.Input;
 using Lockwork.Game.Tests.Catalogue;
 using Lockwork.Game.Tests.Screens;
 
@@ -47,6 +48,8 @@ public sealed class QuizTests
         TestGame game = map.Game;
         int points = App.Profile.ThirdCounter;
         game.Click(game.Gui.ControlOfCurrentLayer(App.Quiz.QuizAnswerIndex)!);
+        // What was won isn't lost by a key.
+        game.Strike(Key.Escape);
         game.Wait(2);
         int wrong = (App.Quiz.QuizAnswerIndex + 1) % 6;
         game.Click(game.Gui.ControlOfCurrentLayer(wrong)!);
@@ -59,7 +62,7 @@ public sealed class QuizTests
         Assert.Equal(game.Gui.RedButtonSkin, game.Gui.ControlOfCurrentLayer(wrong)!.Skin);
         Assert.Equal(game.Gui.GreenButtonSkin, game.Gui.ControlOfCurrentLayer(App.Quiz.QuizAnswerIndex)!.Skin);
 
-        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Strike(Key.Escape);
         Assert.Equal((ScreenId.QuizResult, points), (App.CurrentScreen, App.Profile.ThirdCounter));
         game.Wait(1);
         game.TakePicture("quiz_lost_result");
@@ -79,7 +82,7 @@ public sealed class QuizTests
         map.Game.Wait(1);
         Assert.Equal(ScreenId.QuizOffer, App.CurrentScreen);
         // Both buttons begin it.
-        map.Game.Strike(Engine.Input.Key.Escape);
+        map.Game.Strike(Key.Escape);
         map.Game.Wait(1);
         Assert.Equal(ScreenId.Catalogue, App.CurrentScreen);
         map.Game.Click(ElementId.Quiz);

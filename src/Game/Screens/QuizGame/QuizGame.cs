@@ -104,10 +104,7 @@ public sealed partial class QuizGame(AppController app)
         if (Questions is not { } quiz || choice is < 0 or >= ButtonCount) return;
         if (quiz.IsOver)
         {
-            Gui.Sounds.PlayClickSound();
-            if (RefillResult >= 0) ShowRefillResult();
-            // The server couldn't be reached the first time.
-            else OnCountdownFinished(quiz.IsLost ? 0 : quiz.Counter.Get());
+            GoOn();
             return;
         }
         QuizChoice = choice;
@@ -124,6 +121,16 @@ public sealed partial class QuizGame(AppController app)
         quiz.Stopped.Set(1);
         Gui.ControlOfCurrentLayer(choice)?.Skin = Gui.RedButtonSkin;
         OnCountdownFinished(0);
+    }
+
+    /// <summary>From a quiz that is over to what it has brought; a running one isn't left by a key.</summary>
+    public void GoOn()
+    {
+        if (Questions is not { IsOver: true } quiz) return;
+        Gui.Sounds.PlayClickSound();
+        if (RefillResult >= 0) ShowRefillResult();
+        // The server couldn't be reached the first time.
+        else OnCountdownFinished(quiz.IsLost ? 0 : quiz.Counter.Get());
     }
 
     private void AddQuizScore(int points)
