@@ -209,7 +209,7 @@ public sealed class InputState
                 break;
             case Act.Text:
                 TypedText += what.Text;
-                if (Entry is { } field) field.Text += what.Text;
+                Entry?.Type(what.Text);
                 break;
         }
     }
@@ -260,7 +260,7 @@ public sealed class InputState
             // The field in which it went down may be closed by now: that makes no new press.
             if (!repeated) keys.Press((int)key);
         }
-        else if (key == Key.Backspace) field.Backspace();
+        else if (key == Key.Backspace || key == Key.Delete && field.IsMarked) field.Backspace();
     }
 
     /// <summary>Keys that belong to an open text field, and not to the game.</summary>

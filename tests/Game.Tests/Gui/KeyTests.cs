@@ -65,6 +65,29 @@ public sealed class KeyTests : PlayedTests
         Assert.Equal("words", field.Text);
     }
 
+    [Fact]
+    public void What_is_typed_or_pasted_takes_the_place_of_a_marked_text()
+    {
+        UiControl field = AddField(First, 100);
+        game.Click(field);
+        game.Type("wrong");
+        game.Strike(Key.A, Key.LeftControl);
+        game.TakePicture("field_marked");
+        game.Type("r");
+        game.Type("ight");
+        Assert.Equal("right", field.Text);
+        game.Strike(Key.A, Key.LeftControl);
+        Host.Input.Clipboard = "new";
+        game.Strike(Key.V, Key.LeftControl);
+        game.Strike(Key.A, Key.LeftControl);
+        game.Click(field);
+        game.Type("er");
+        Assert.Equal("newer", field.Text);
+        game.Strike(Key.A, Key.LeftControl);
+        game.Strike(Key.Backspace);
+        Assert.Equal("", field.Text);
+    }
+
     [Theory]
     [InlineData(ControlFlags.None, "one")]
     [InlineData(ControlFlags.MultiLine, "one\ntwo\n")]

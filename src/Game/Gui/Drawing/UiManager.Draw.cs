@@ -170,6 +170,7 @@ public sealed partial class UiManager
 
         var line = new Rect(rect.X, rect.Y, rect.Width - 10, rect.Height);
         string text = control.Kind == ControlKind.PasswordField ? MaskOf(control.Text.Length) : control.Text;
+        if (focused && Input.IsTextMarked) FillRect(line with { Width = MathF.Min(line.Width, MeasureText(control.Flags, text).X) }, Palette.Amber30);
         Vector2 end = DrawTextLine(line, text, textColor, control.Flags);
         if (control.Text.Length == 0 && control.HintText is { } hint)
             DrawTextLine(line, hint, textColor.WithAlphaScale(0.25f), control.Flags);

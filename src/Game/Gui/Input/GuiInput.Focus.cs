@@ -17,10 +17,17 @@ public sealed partial class GuiInput
     /// <summary>Letters go into a text field, so they are no shortcuts.</summary>
     public bool IsTyping => entry is { Open: true };
 
+    /// <summary>All of the focused field's text is chosen, and the next letter takes its place.</summary>
+    public bool IsTextMarked => entry is { Open: true, IsMarked: true };
+
     /// <summary>Null takes the keyboard away from whoever has it.</summary>
     public void SetFocus(UiControl? control)
     {
-        if (control == FocusedControl) return;
+        if (control == FocusedControl)
+        {
+            entry?.IsMarked = false;
+            return;
+        }
         FocusedControl = control;
         CloseEntry();
         // At once, so that not even the next letter is lost.
@@ -87,7 +94,7 @@ public sealed partial class GuiInput
 
     private void Append(UiControl field, string text)
     {
-        field.Text += text;
+        field.Text = IsTextMarked ? text : field.Text + text;
         if (IsTyping) entry!.Text = agreedText = field.Text;
         TellTextChanged(field);
     }
