@@ -47,9 +47,5 @@ public enum Finish
     Copper,
     Primer,
     Flash,
-
-    /// <summary>A belt of rounds whose picture runs along.</summary>
-    RunningBelt,
-
     Highlight,
 }

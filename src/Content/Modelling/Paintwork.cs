@@ -6,7 +6,7 @@ namespace Lockwork.Content.Modelling;
 public static class Paintwork
 {
     /// <summary>The materials of a model. Paint lies with the wood, for neither shines like metal.</summary>
-    public const string Metal = "metal", Grip = "grip", Brass = "brass", Flash = "flash", Highlight = "highlight", RunningBelt = "running_belt";
+    public const string Metal = "metal", Grip = "grip", Brass = "brass", Flash = "flash", Highlight = "highlight";
 
     /// <summary>Centimetres along the barrel in which <see cref="Finish.HeatedSteel"/> goes from its hottest colour to none.</summary>
     public const float HeatLength = 4.15f;
@@ -18,7 +18,6 @@ public static class Paintwork
         Finish.Brass or Finish.Copper or Finish.Primer => Brass,
         Finish.Flash => Flash,
         Finish.Highlight => Highlight,
-        Finish.RunningBelt => RunningBelt,
         _ => Metal,
     };
 

@@ -28,7 +28,6 @@ public static class Skinning
         switch (material)
         {
             case Paintwork.Flash: return new(name, "model/glow", ModelNames.FlashTexture, MuzzleFlash.Draw());
-            case Paintwork.RunningBelt: return new(name, "model/lit", name, Models.RunningBelt.Draw(), null, 0, 0.4f);
             // The game gives it its colour.
             case Paintwork.Highlight: return new(name, "model/highlight", name, Painting.Encode([0xFFFFFFFF], 1, 1));
         }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lockwork.Content.Modelling;
-using Lockwork.Game.Foundation;
 
 namespace Lockwork.Content.Models;
 
@@ -67,9 +66,9 @@ public sealed partial class MachineGun
             (box, panel) = (box - Gap(i), panel - Gap(i));
         box = box.Drawn(new Engraving("100", 11.9, 1.62, 0.45, isLeft: true).Move(0, 0, -3), steel, Finish.White);
         Part holder = receiver.Add("belt_box", new(7.6f, -2, -2.6f), () => Mesh.From(FineBevel, box + mouth - inside, panel));
+        // One more below than the slots show, so that they stay full while it rises.
         holder.Add("belt_rest", new(7.6f, -3, -2.6f), () => Mesh.From(0,
-            [.. Enumerable.Range(0, 8).Select(i => Cartridge.Long308.Simple.Move(BeltX, -0.55 - i / 2 * 1.22, i % 2 == 0 ? -3.55 : -2.3))]));
-        holder.Add(ModelNames.ScrollStrip, new(7.6f, -2, -4.2f), () => RunningBelt.Strip(new(3, -5.8f, -4.2f), new(11.2f, 1.8f, -4.2f)));
+            [.. Enumerable.Range(0, 10).Select(i => Cartridge.Long308.Simple.Move(BeltX, -0.2 - i / 2 * Pitch, i % 2 == 0 ? -3.55 : -2.3))]));
 
         static Solid Gap(int i) => Shapes.Plate(Finish.Groove, Outline.Corners((4.1 + i * 1.15, -4.5), (4.6 + i * 1.15, -4.5), (5.8 + i * 1.15, 0.4), (5.3 + i * 1.15, 0.4)), -5, -4.3);
     }

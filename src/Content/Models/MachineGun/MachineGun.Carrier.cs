@@ -27,7 +27,7 @@ public sealed partial class MachineGun
         // The coil comes out on its rod, which has a joint, so that it can be drawn out past the stock's plate.
         Vector3 seat = new(-14, SpringY, 0);
         Part spring = receiver.Add("recoil_spring", seat, (Shapes.Turned(steel, 14, (-14.27, 0.5), (-14.02, 0.5)) - Shapes.Turned(inner, 10, (-15, 0.2), (-13, 0.2))).Move(0, SpringY), FineBevel);
-        spring.AddSpring("recoil_coil", seat, seat + new Vector3(RecoilSpring, 0, 0), 0.33f, 0.045f, 19, plain: true);
+        spring.AddSpring("recoil_coil", seat, seat + new Vector3(RecoilSpring, 0, 0), 0.33f, 0.045f, 17, plain: true);
         Solid rod = Shapes.Turned(bright, 10, (-14.28, 0.18), (-11.2, 0.18)) + Shapes.Turned(bright, 10, (-10.6, 0.18), (-7.4, 0.18), (-7.3, 0.1))
             + Shapes.Box(bright, -11.3, -0.16, -0.06, -10.5, 0.16, 0.06) + Pin(new(-10.9f, 0, 0), 0.1, 0.16);
         spring.Add("spring_rod", new(-11, SpringY, 0), rod.Move(0, SpringY), FineBevel);
