@@ -21,7 +21,7 @@ internal static class GltfClip
                 paths[node.Key],
                 node.Select(c => ReadCurve(c.GetTranslationSampler(), rate, v => new Vector4(GltfReader.Mirror(v), 0))).FirstOrDefault(c => c != null),
                 node.Select(c => ReadCurve(c.GetRotationSampler(), rate, q => GltfReader.Mirror(q).AsVector4())).FirstOrDefault(c => c != null),
-                node.Select(c => ReadCurve(c.GetScaleSampler(), rate, v => new Vector4(v, 0))).FirstOrDefault(c => c != null)))];
+                node.Select(c => ReadCurve(c.GetScaleSampler(), rate, v => new Vector4(GltfReader.Checked(v), 0))).FirstOrDefault(c => c != null)))];
         int frames = Number("frames") is >= 0 and < MostFrames and var counted ? (int)counted : (int)MathF.Round(animation.Duration * rate);
         return new AnimationClip
         {

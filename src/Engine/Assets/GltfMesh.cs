@@ -35,7 +35,7 @@ internal static class GltfMesh
             triangles[i] = ReadTriangles(part, start, length);
             start += length;
         }
-        foreach (ref Vector3 v in vertices.AsSpan()) v.X = -v.X;
+        foreach (ref Vector3 v in vertices.AsSpan()) v = GltfReader.Mirror(v);
         foreach (ref Vector3 n in normals.AsSpan()) n.X = -n.X;
         foreach (ref Vector2 t in uv.AsSpan()) t.Y = 1 - t.Y;
 

@@ -24,8 +24,11 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
     /// <summary>More than any model needs; a damaged one could hang its nodes so deep that no stack holds them.</summary>
     private const int DeepestNode = 200;
 
-    /// <summary>What the pictures of a model may take in memory.</summary>
-    private const long MostBytes = 1L << 28;
+    /// <summary>What the pictures of a model may take in memory; for a while, the graphics card's copies take as much again.</summary>
+    private const long MostBytes = 192 << 20;
+
+    /// <summary>Nothing lies, reaches or moves so far but in a damaged file, and the camera would follow it.</summary>
+    private const float Farthest = 1e6f;
 
     private readonly ModelRoot file = ModelRoot.ParseGLB(Segment(bytes), new ReadSettings { Validation = ValidationMode.Skip });
     private readonly Dictionary<Gltf.Node, string> paths = [];
@@ -131,7 +134,7 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
         {
             Position = Mirror(pose.Translation),
             Rotation = Mirror(pose.Rotation),
-            Scale = pose.Scale,
+            Scale = Checked(pose.Scale),
             Mesh = node.Mesh != null ? MeshOf(node.Mesh) : null,
             Materials = node.Mesh != null
                 ? [.. node.Mesh.Primitives.Select(p => materials[p.Material?.LogicalIndex ?? file.LogicalMaterials.Count])]
@@ -148,7 +151,10 @@ internal sealed class GltfReader(ReadOnlyMemory<byte> bytes, string name)
         return mesh;
     }
 
-    internal static Vector3 Mirror(Vector3 point) => point with { X = -point.X };
+    internal static Vector3 Mirror(Vector3 point) => Checked(point) with { X = -point.X };
 
-    internal static Quaternion Mirror(Quaternion q) => new(q.X, -q.Y, -q.Z, q.W);
+    internal static Quaternion Mirror(Quaternion q) =>
+        q.LengthSquared() is > 0.9f and < 1.1f ? new(q.X, -q.Y, -q.Z, q.W) : throw new InvalidDataException("A rotation isn't one.");
+
+    internal static Vector3 Checked(Vector3 v) => v.LengthSquared() < Farthest * Farthest ? v : throw new InvalidDataException("Something lies beyond the world.");
 }

@@ -108,7 +108,14 @@ public sealed class ModelAssetTests : IDisposable
         Assert.Null(ModelAsset.Read(loop, "loop"));
         Assert.Null(ModelAsset.Read(TestModel.WriteChain(20_000), "chain"));
         Assert.NotNull(ModelAsset.Read(TestModel.WriteChain(50), "short chain"));
-        Assert.Equal(4, log.Count(line => line.StartsWith("Error") && line.Contains("damaged")));
+        // The lid's turn, and a corner of the body: the camera would follow them beyond the world.
+        foreach (float number in (float[])[MathF.Sin(-MathF.PI / 4), -1.5f])
+        {
+            byte[] far = [.. sound];
+            BitConverter.TryWriteBytes(far.AsSpan(far.AsSpan().IndexOf(BitConverter.GetBytes(number))), 1e30f);
+            Assert.Null(ModelAsset.Read(far, "far"));
+        }
+        Assert.Equal(6, log.Count(line => line.StartsWith("Error") && line.Contains("damaged")));
 
         TextWriter terminal = Console.Error;
         Console.SetError(TextWriter.Null);
