@@ -74,8 +74,8 @@ internal sealed class Portraits
 
     public SKBitmap Front() => OnWall(PageRoom, size => Photo.Take(whole, size, front));
 
-    /// <summary>Between the page's description and the row of dots.</summary>
-    public SKBitmap Apart() => OnWall(new(180, 150, 1868, 816), size => Photo.Take(apart, size, laidOut));
+    /// <summary>Between the page's description and the row of dots, also on a low screen.</summary>
+    public SKBitmap Apart() => OnWall(new(180, 146, 1868, 804), size => Photo.Take(apart, size, laidOut));
 
     /// <summary>Small, on its card's light.</summary>
     public SKBitmap Small() => Compose(256, 128, canvas =>
