@@ -265,7 +265,7 @@ public sealed class FiringTests : IDisposable
     private sealed class Witness(TestGame game, ModelScene scene) : CommandModule
     {
         private readonly HashSet<MeshGhost> cases = [];
-        private bool lit;
+        private bool lit, loaded;
 
         /// <summary>Frames a second.</summary>
         public int Rate { get; set; } = 60;
@@ -295,7 +295,13 @@ public sealed class FiringTests : IDisposable
             if (shines && !lit) Flashes++;
             lit = shines;
             foreach (MeshGhost ghost in MeshGhostRegistry.Instance.Ghosts)
-                if (cases.Add(ghost)) Cases++;
+            {
+                if (!cases.Add(ghost)) continue;
+                Cases++;
+                // Slower ones may miss it.
+                Assert.True(loaded || Rate < 60 || !ghost.Name.Contains(" casing "), "A case flies that nobody saw in the barrel");
+            }
+            loaded = scene.Nodes.Any(node => node.NodeName == "fx_round" && node.IsVisible());
         }
 
         /// <summary>In the barrel, in the magazine and in the cylinder.</summary>

@@ -120,6 +120,9 @@ public sealed partial class Revolver
         this["crane"].Key(41).Key(47, roll: -92).Key(82, roll: -92).Key(89).Key(90);
         foreach (string part in (string[])["extractor", "extractor_rod"]) this[part].Key(48).Key(51, -ExtractorWay).Key(52, -ExtractorWay).Key(55);
         this["extractor_spring"].Press(48).Press(51, pressed).Press(52, pressed).Press(55);
+        // What lies in the chambers is thrown when it is out as far as the extractor takes it.
+        for (int i = 1; i <= Chambers; i++)
+            foreach (string kind in (string[])["chamber_case", "chamber_round"]) this[$"{kind}{i}"].Key(48).Key(51, -ExtractorWay).Key(53, -ExtractorWay).Key(53.5);
         // The cylinder turns on, so that each chamber is filled while it lies furthest out. Number 6 does so from the start.
         for (int i = 0; i <= Chambers; i++) this["cylinder"].Key(57 + i * 4, roll: i * 60).Key(59 + i * 4, roll: i * 60);
         this["cylinder"].Key(84);
