@@ -24,8 +24,8 @@ internal sealed partial class Database
 
     private long? lastLine;
 
-    /// <summary>Questions that waited for a file which another program held to the end.</summary>
-    private volatile int waitsInVain;
+    /// <summary>The last question waited in vain for a file that another program has.</summary>
+    private bool isHeld;
 
     /// <summary>The game may know players that this database has never seen: they lie in a damaged file, or in one that can't be read.</summary>
     public bool IsStandIn => isBlind || DamagedFile() != null;
@@ -49,14 +49,14 @@ internal sealed partial class Database
     private bool Mend(SqliteException problem, bool isLast)
     {
         int code = problem.SqliteErrorCode;
-        bool isDamaged = damaged.Contains(code), isHeld = held.Contains(code);
-        if (memory != null || !isDamaged && !isHeld && !cantWrite.Contains(code)) return false;
+        bool isDamaged = damaged.Contains(code), isBusy = held.Contains(code);
+        if (memory != null || !isDamaged && !isBusy && !cantWrite.Contains(code)) return false;
         if (isLast || !isDamaged || !SetAside())
         {
             // The next one tries the file anew.
             Close();
-            if (isHeld) waitsInVain++;
-            if (isLone || isHeld) throw Refusal(isHeld ? Held : raw.sqlite3_errstr(code).utf8_to_string());
+            isHeld = isBusy;
+            if (isLone || isBusy) throw Refusal(isBusy ? Held : raw.sqlite3_errstr(code).utf8_to_string());
             GoOnInMemory(problem.Message);
         }
         return true;

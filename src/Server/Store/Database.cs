@@ -1,5 +1,6 @@
 using Lockwork.Engine.Platform;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Lockwork.Server;
 
@@ -58,11 +59,8 @@ internal sealed partial class Database : IDisposable
     /// <exception cref="NotKeptException">The file can't be used now.</exception>
     public T Run<T>(Func<Query, T> work)
     {
-        int before = waitsInVain;
         lock (turn)
         {
-            // Who stood behind one that waited in vain doesn't do so again.
-            if (waitsInVain != before) throw new NotKeptException(File, Held);
             for (int tries = 1; ; tries++)
             {
                 try
@@ -102,6 +100,9 @@ internal sealed partial class Database : IDisposable
     {
         open = new SqliteConnection(connectionText);
         open.Open();
+        // Who comes after one that waited in vain only looks.
+        if (isHeld) SqliteException.ThrowExceptionForRC(raw.sqlite3_exec(open.Handle, "BEGIN IMMEDIATE; COMMIT"), open.Handle);
+        isHeld = false;
         // Safe when the game is killed; only a failing machine can lose the last answers.
         // And for some milliseconds another game may write: the package alone would sleep much longer before it tries again.
         new Query(open, null).Do($"PRAGMA busy_timeout = {Patience * 1000}; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");

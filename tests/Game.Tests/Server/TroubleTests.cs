@@ -88,9 +88,9 @@ public sealed class TroubleTests
         using (Hold(server.Folder + GameServer.Folder))
         {
             long start = System.Diagnostics.Stopwatch.GetTimestamp();
-            HttpResponseMessage[] answers = await Task.WhenAll(Enumerable.Range(0, 30).Select(_ => client.GetAsync(access.Address + ServerPaths.Suggestions, end)));
+            HttpResponseMessage[] answers = await Task.WhenAll(Enumerable.Range(0, 100).Select(_ => client.GetAsync(access.Address + ServerPaths.Suggestions, end)));
             Assert.All(answers, static answer => Assert.Equal(System.Net.HttpStatusCode.ServiceUnavailable, answer.StatusCode));
-            Assert.InRange(System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 10);
+            Assert.InRange(System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 5);
         }
         Assert.Equal("", await client.GetStringAsync(access.Address + ServerPaths.Suggestions, end));
     }
