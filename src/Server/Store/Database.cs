@@ -41,7 +41,7 @@ internal sealed partial class Database : IDisposable
             Run(static _ => true);
             Keys.WriteCopy(KeysFile);
         }
-        catch (Exception e) when (e is not NotKeptException and (IOException or UnauthorizedAccessException))
+        catch (Exception e) when (e is not NotKeptException and (IOException or UnauthorizedAccessException or SqliteException))
         {
             if (isLone) throw new NotKeptException(File, e.Message);
             if (Keys == null) GoOnInMemory(e.Message);

@@ -3,8 +3,9 @@ namespace Lockwork.Server;
 /// <summary>The tables of the database. Times are Unix seconds.</summary>
 internal static class Schema
 {
-    /// <summary>What each version has added.</summary>
-    private static readonly string[] versions = [Players, Designs, Greetings, Crowds];
+    /// <summary>What each version has added, and words of it that the database keeps.</summary>
+    private static readonly (string Sign, string Sql)[] versions =
+        [("TABLE secret", Players), ("TABLE design", Designs), ("agreed INTEGER", Greetings), ("INDEX run_best", Crowds)];
 
     private const string Players =
         """
@@ -120,7 +121,21 @@ internal static class Schema
     {
         int version = (int)database.Number("PRAGMA user_version");
         if (version >= versions.Length) return;
-        for (; version < versions.Length; version++) database.Do(versions[version]);
+        // A mended database has its tables, but has lost their version.
+        if (version == 0 && Has(versions[0].Sign)) RemoveOrphans(database);
+        for (; version < versions.Length; version++)
+            if (!Has(versions[version].Sign)) database.Do(versions[version].Sql);
         database.Do(Pairs.Key("PRAGMA user_version = ", version));
+
+        bool Has(string sign) => database.Number("SELECT count(*) FROM sqlite_schema WHERE instr(sql, $1)", sign) > 0;
+    }
+
+    /// <summary>Rows whose player or design no repair could save: the next new one will have its number.</summary>
+    private static void RemoveOrphans(Query database)
+    {
+        var links = database.Rows(
+            """SELECT name, "from", "table" FROM sqlite_schema JOIN pragma_foreign_key_list(name)""",
+            static row => (Table: row.GetString(0), Column: row.GetString(1), Owner: row.GetString(2)));
+        foreach (var link in links) database.Do($"DELETE FROM {link.Table} WHERE {link.Column} NOT IN (SELECT id FROM {link.Owner})");
     }
 }

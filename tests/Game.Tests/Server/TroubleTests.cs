@@ -107,6 +107,9 @@ public sealed class TroubleTests
         Refuses(file, nowhere);
         File.Delete(file);
         server.Start();
+        server.Stop();
+        server.Change("DROP TABLE secret");
+        Refuses("no such table", server);
 
         static void Refuses(string why, TestServer server)
         {
@@ -222,7 +225,31 @@ public sealed class TroubleTests
         File.Delete(kept);
         using var mended = new Desk(desk.Folder, isLone: isLone);
         Assert.Equal("0", mended.Ask(ServerRequestKind.AccountLogin, anna)[Keys.Result]);
-        Assert.Equal("2", mended.Ask(ServerRequestKind.StoredLogin, (Keys.Name, "guest-0"), (Keys.PasswordHash, Password))[Keys.Result]);
+        Assert.Equal("2", mended.Ask(ServerRequestKind.StoredLogin, (Keys.Name, Name[..^1] + "0"), (Keys.PasswordHash, Password))[Keys.Result]);
+    }
+
+    /// <summary>A repair brings back tables and rows, though not all of them, nor the database's version.</summary>
+    [Fact]
+    public void A_mended_database_opens_and_the_next_new_player_inherits_nothing()
+    {
+        using var desk = new Desk(isLone: true);
+        Dictionary<string, string> saved = desk.Ask(ServerRequestKind.NewGuest);
+        desk.EnterAsGuest();
+        Strip(desk);
+        desk.Close();
+        var repair = new SqliteConnectionStringBuilder { DataSource = desk.Folder + "/server.db", Pooling = false, ForeignKeys = false };
+        using (var database = new SqliteConnection(repair.ToString()))
+        {
+            database.Open();
+            using SqliteCommand command = database.CreateCommand();
+            command.CommandText = "PRAGMA user_version = 0; DELETE FROM account WHERE id = 2";
+            command.ExecuteNonQuery();
+        }
+        using var mended = new Desk(desk.Folder, isLone: true) { Player = desk.Player, Session = desk.Session };
+        mended.Ask(ServerRequestKind.NewGuest);
+        Assert.Equal("100", mended.Ask(ServerRequestKind.Profile)[Keys.Result]);
+        Assert.Equal((2, 0), (mended.Number("SELECT max(id) FROM account"), mended.Number("SELECT count(*) FROM run")));
+        mended.Enter(ServerRequestKind.StoredLogin, Login(saved));
     }
 
     /// <summary>As when the game runs twice.</summary>
