@@ -127,7 +127,8 @@ internal sealed partial class Database : IDisposable
     private void MakePrivate()
     {
         Directory.CreateDirectory(folder);
-        using (new FileStream(File, FileMode.OpenOrCreate)) { }
+        // Another game may have it open, which Windows has to be told.
+        using (new FileStream(File, FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { }
         if (OperatingSystem.IsWindows()) return;
         const UnixFileMode mine = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         System.IO.File.SetUnixFileMode(folder, mine | UnixFileMode.UserExecute);
