@@ -12,6 +12,9 @@ internal static class SignIn
 
     private const string GuestName = "Guest ", GuestLogin = "guest-";
 
+    /// <summary>Behind it.</summary>
+    private const int GuestDigits = 12;
+
     /// <summary>How the range's touch pad is set.</summary>
     private static readonly string[] pad = ["1", "50", "0.3", "0.25"];
 
@@ -23,7 +26,7 @@ internal static class SignIn
             return;
         }
         string password = Secret.Draw();
-        Account guest = AddGuest(question, GuestLogin + Secret.Draw()[..12], password);
+        Account guest = AddGuest(question, GuestLogin + Secret.Draw()[..GuestDigits], password);
         question.Done();
         question.Answer[Keys.Name] = guest.Login;
         question.Answer[Keys.PasswordHash] = password;
@@ -37,8 +40,8 @@ internal static class SignIn
         // Or the game would forget the login, which may be good again tomorrow.
         if (player == null && question.Services.Database.IsStandIn && Account.Find(question.Database, name) == null)
         {
-            // A guest's login is known to nobody else. Others have a name that anybody may try.
-            if (!name.StartsWith(GuestLogin, StringComparison.Ordinal) || name.Length > LongestName || !IsDigest(password))
+            // Others have a name that anybody may try.
+            if (!IsGuestLogin(name) || !IsDigest(password))
             {
                 question.Refuse(Sentence.AccountAway);
                 return;
@@ -157,6 +160,10 @@ internal static class SignIn
     private static bool IsCrowded(Question question) => question.Now - question.Database.Number(
         "SELECT created FROM account WHERE id = (SELECT max(id) FROM account) + 1 - $1", MostNewcomers) is >= 0 and < WithinSeconds;
 
+    /// <summary>The server has drawn it, and nobody else knows it.</summary>
+    private static bool IsGuestLogin(string login) => login.Length == GuestLogin.Length + GuestDigits
+        && login.StartsWith(GuestLogin, StringComparison.Ordinal) && login[GuestLogin.Length..].All(char.IsAsciiHexDigitLower);
+
     private static Account AddGuest(Question question, string login, string password)
     {
         Account guest = NewAccount(question, login, PasswordHash.Of(password, PasswordHash.QuickRounds), GuestName, PlayerLetter.Guest);
@@ -187,6 +194,7 @@ internal static class SignIn
         why = !IsDigest(question.Asked.Text(Keys.Password)) ? Sentence.Unknown
             : !question.Services.Database.CanGiveNames ? Sentence.NoNames
             : !isName ? Sentence.BadName
+            : IsGuestLogin(name.ToLowerInvariant()) ? Sentence.NameTaken
             : question.Database.Number("SELECT count(*) FROM account WHERE login = $1 OR lower(name) = $1", name.ToLowerInvariant()) > 0 ? Sentence.NameTaken
             : null;
         return why == null;

@@ -7,7 +7,7 @@ namespace Lockwork.Game.Tests.Server;
 /// <summary>When nothing can be kept, or what was kept is damaged, the player plays on and is told.</summary>
 public sealed class TroubleTests
 {
-    private const string Name = "guest-x", Password = "0123456789abcdef0123456789abcdef";
+    private const string Name = "guest-0123456789ab", Password = "0123456789abcdef0123456789abcdef";
 
     private static (string, string)[] Login(Dictionary<string, string> guest) => [(Keys.Name, guest[Keys.Name]), (Keys.PasswordHash, guest[Keys.PasswordHash])];
 
@@ -191,7 +191,8 @@ public sealed class TroubleTests
     [InlineData(0, true)]
     public void While_a_damaged_database_waits_to_be_mended_nobody_loses_his_login(int from, bool isLone)
     {
-        (string, string)[] anna = [(Keys.Name, "Anna"), (Keys.Password, Password)];
+        // Names may begin as the logins of guests do.
+        (string, string)[] anna = [(Keys.Name, "Guest-Anna"), (Keys.Password, Password)];
         using var desk = new Desk(isLone: isLone);
         Dictionary<string, string> guest = desk.Ask(ServerRequestKind.NewGuest);
         desk.Ask(ServerRequestKind.CreateAccount, anna);
@@ -209,12 +210,12 @@ public sealed class TroubleTests
             Assert.Equal(signingText, next.Database.Keys.SigningText);
             kept = Assert.Single(Directory.GetFiles(desk.Folder, "server.db.damaged-*"), file => !file.EndsWith("-wal", StringComparison.Ordinal));
             Assert.Equal(bytes, File.ReadAllBytes(kept));
-            Dictionary<string, string> other = next.Ask(ServerRequestKind.StoredLogin, (Keys.Name, "guest-" + Pairs.Text(start)), (Keys.PasswordHash, Password));
+            Dictionary<string, string> other = next.Ask(ServerRequestKind.StoredLogin, (Keys.Name, Name[..^1] + Pairs.Text(start)), (Keys.PasswordHash, Password));
             Assert.Contains("damaged", other[Keys.NewsText + other[Keys.NewsIds]]);
             next.Enter(ServerRequestKind.StoredLogin, Login(guest));
             Assert.Equal("0", Strip(next)[Keys.Result]);
             // A name is known to all, so it takes more than that to get an account.
-            Dictionary<string, string> named = next.Ask(ServerRequestKind.AccountLogin, anna);
+            Dictionary<string, string> named = next.Ask(ServerRequestKind.StoredLogin, (Keys.Name, "guest-anna"), (Keys.PasswordHash, Password));
             Assert.Equal("9", named[Keys.Result]);
             Assert.Contains("damaged", named[Keys.Message]);
             if (isLone) Assert.Equal("9", next.Ask(ServerRequestKind.CreateAccount, anna)[Keys.Result]);
