@@ -104,8 +104,11 @@ internal static class Rankings
     {
         string scope = question.Asked.Text(Keys.Scope);
         bool friendsOnly = question.Asked.Text(Keys.Filter) == Words.ListFilters[1];
+        bool lately = scope == "month";
         // Nobody tells where he lives.
-        var players = scope is "countries" or "country" ? [] : PlayersBy(question, scope == "month", friendsOnly);
+        List<RankedPlayer> players = scope is "countries" or "country" ? []
+            : friendsOnly ? PlayersBy(question, lately, "WHERE id = $1 OR id IN (SELECT friend FROM friend WHERE account = $1)")
+            : (lately ? question.Services.BestLately : question.Services.BestOfAll).Get(() => PlayersBy(question, lately));
         int own = players.FindIndex(player => player.Id == question.Player.Id);
         int first = question.Asked.IsYes(Keys.First) ? 0 : Math.Max(0, own - RowsBefore);
         IEnumerable<string> rows = players.Skip(first).Take(MostRows).Select(player => string.Join('|',
@@ -165,12 +168,12 @@ internal static class Rankings
     /// <param name="firearms">As <see cref="Firearms"/> counts them.</param>
     public static string RankOf(long score, long firearms) => Pairs.Text(Ranks.Of((int)score, (int)firearms).Rank);
 
-    private static List<(long Id, string Name, long Score, long Seen, string Rank)> PlayersBy(Question question, bool lately, bool friendsOnly)
+    private static List<RankedPlayer> PlayersBy(Question question, bool lately, string who = "")
     {
         string score = lately ? "(SELECT coalesce(sum(gained), 0) FROM run WHERE run.account = account.id AND at >= $2)" : "score";
-        string who = friendsOnly ? "WHERE id = $1 OR id IN (SELECT friend FROM friend WHERE account = $1)" : "";
         return question.Database.Rows(
             $"SELECT id, name, {score} AS points, seen, score, {Firearms} FROM account {who} ORDER BY points DESC, created",
-            static row => (row.GetInt64(0), row.GetString(1), row.GetInt64(2), row.GetInt64(3), RankOf(row.GetInt64(4), row.GetInt64(5))), question.Player.Id, Since("month", question.Now));
+            static row => new RankedPlayer(row.GetInt64(0), row.GetString(1), row.GetInt64(2), row.GetInt64(3), RankOf(row.GetInt64(4), row.GetInt64(5))),
+            question.Player.Id, Since("month", question.Now));
     }
 }

@@ -12,5 +12,9 @@ internal sealed record Services(Database Database, SentFiles Files, TimeProvider
 
     public SlowWork SlowWork { get; } = new();
 
+    /// <summary>All players by their points, of all time and of a month.</summary>
+    public KeptList<RankedPlayer> BestOfAll { get; } = new(Clock);
+    public KeptList<RankedPlayer> BestLately { get; } = new(Clock);
+
     public string ArchiveAddress(string name) => Address + ArchiveNames.Folder + name + ArchiveNames.Extension;
 }

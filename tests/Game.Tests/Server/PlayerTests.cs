@@ -55,6 +55,24 @@ public sealed class PlayerTests : IDisposable
         Assert.False(desk.Ask(ServerRequestKind.DatedRecords, (Keys.Scope, "country"))!.ContainsKey(Keys.Rows));
     }
 
+    /// <summary>Everybody waits while one is made.</summary>
+    [Fact]
+    public void A_list_that_takes_long_is_kept_for_longer()
+    {
+        var list = new Lockwork.Server.KeptList<int>(desk.Clock);
+        Assert.Equal(1, Get(1, seconds: 2));
+        Assert.Equal(1, Get(2));
+        desk.Clock.Advance(200);
+        Assert.Equal(3, Get(3));
+        Assert.Equal(4, Get(4));
+
+        int Get(int value, float seconds = 0) => list.Get(() =>
+        {
+            desk.Clock.Advance(seconds);
+            return [value];
+        })[0];
+    }
+
     [Fact]
     public void A_wish_costs_and_gathers_votes()
     {
