@@ -141,8 +141,17 @@ internal sealed class Routes(Services services)
 
     private async Task Publish(HttpContext context)
     {
-        GalleryUpload upload = await GalleryUpload.Begin(context.Request.ContentType, context.Request.Body, context.RequestAborted);
-        await Send(context, await gallery.Publish(upload.Form, upload.ReadFiles, context.RequestAborted));
+        string answer;
+        try
+        {
+            GalleryUpload upload = await GalleryUpload.Begin(context.Request.ContentType, context.Request.Body, context.RequestAborted);
+            answer = await gallery.Publish(upload.Form, upload.ReadFiles, context.RequestAborted);
+        }
+        catch (IOException e) when (e is not (NotKeptException or BadHttpRequestException))
+        {
+            throw new InvalidDataException("A form that breaks off", e);
+        }
+        await Send(context, answer);
     }
 
     private static async Task<GalleryForm> ReadCommand(HttpContext context)

@@ -115,6 +115,9 @@ public sealed class RouteTests : IDisposable
         using var command = new FormUrlEncodedContent([new(GalleryWords.CommandField, new string('x', 1_000_000))]);
         Assert.Equal(HttpStatusCode.BadRequest, Ask(GalleryWords.Command, command, HttpMethod.Post).Code);
         Assert.Equal(HttpStatusCode.BadRequest, Ask(GalleryWords.Publish, new StringContent("x"), HttpMethod.Post).Code);
+        var broken = new StringContent($"--x\r\nContent-Disposition: form-data; name=\"{GalleryWords.Player}\"\r\n\r\n1");
+        broken.Headers.ContentType = new("multipart/form-data") { Parameters = { new("boundary", "x") } };
+        Assert.Equal(HttpStatusCode.BadRequest, Ask(GalleryWords.Publish, broken, HttpMethod.Post).Code);
     }
 
     private string SeedOf(string key) =>
