@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using Microsoft.AspNetCore.Http;
 
@@ -8,8 +9,8 @@ internal sealed class Routes(Services services)
 {
     private const int MostErrors = 1000, LongestReport = 16_000;
 
-    /// <summary>Packed; what the game paints is the longest.</summary>
-    private const int LongestQuestion = 2 << 20;
+    /// <summary>Packed; what the game paints is the longest. Anybody may send long ones, so only a few are taken in at once.</summary>
+    private const int LongestQuestion = 1 << 20, LongestQuick = 16 << 10, MostLong = 8;
 
     /// <summary>The gallery is asked in ten short fields; a report tells where the game was.</summary>
     private const int LongestCommand = 4096, LongestErrorForm = 1 << 18;
@@ -21,6 +22,7 @@ internal sealed class Routes(Services services)
 
     private readonly GameAnswers answers = new(services);
     private readonly Gallery gallery = new(services);
+    private readonly SlowWork longQuestions = new(MostLong);
     private (string, string, int, Func<HttpContext, Task>)[]? table;
 
     /// <summary>Below some paths lie names: one, or one in a folder.</summary>
@@ -89,14 +91,29 @@ internal sealed class Routes(Services services)
 
     private async Task AnswerGame(HttpContext context)
     {
-        if (context.Request.ContentLength is not <= LongestQuestion)
+        if (context.Request.ContentLength is not { } length || length > LongestQuestion)
         {
             await Send(context, AnswerCode.Rejection + "The question is too long.");
             return;
         }
-        using var body = new MemoryStream();
-        await context.Request.Body.CopyToAsync(body, context.RequestAborted);
-        await Send(context, await answers.Answer(body.ToArray(), context.RequestAborted));
+        CancellationToken end = context.RequestAborted;
+        await Send(context, length > LongestQuick ? await longQuestions.Run(ReadAndAnswer, end) : await ReadAndAnswer());
+
+        async Task<byte[]> ReadAndAnswer()
+        {
+            byte[] question = new byte[length];
+            await context.Request.Body.ReadExactlyAsync(question, end);
+            return await answers.Answer(question, AddressOf(context), end);
+        }
+    }
+
+    /// <summary>As the proxy tells it, behind whatever others claim. Empty when it doesn't.</summary>
+    private static string AddressOf(HttpContext context)
+    {
+        if (!IPAddress.TryParse(context.Request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim(), out IPAddress? address)) return "";
+        if (address.IsIPv4MappedToIPv6) address = address.MapToIPv4();
+        // Of the long ones everybody has as many as he likes, with the same beginning.
+        return Convert.ToHexString([.. address.GetAddressBytes().Take(8)]);
     }
 
     private Task SendArchive(HttpContext context)

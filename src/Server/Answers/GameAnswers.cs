@@ -13,8 +13,9 @@ internal sealed class GameAnswers(Services services)
     private const int LongestQuick = 64 << 10;
 
     /// <summary>Packed and signed, or a rejection in plain text.</summary>
+    /// <param name="address">Of who asks; empty when nobody tells it.</param>
     /// <param name="end">Who asks has gone.</param>
-    public async Task<byte[]> Answer(byte[] packed, CancellationToken end)
+    public async Task<byte[]> Answer(byte[] packed, string address, CancellationToken end)
     {
         AskedPairs? asked;
         try
@@ -26,19 +27,19 @@ internal sealed class GameAnswers(Services services)
             // Whatever a damaged or hostile text makes the unpacking throw.
             return Encoding.UTF8.GetBytes(AnswerCode.Rejection + "The question is damaged.");
         }
-        string answer = await Answer(asked, end);
+        string answer = await Answer(asked, address, end);
         if (answer.StartsWith(AnswerCode.Rejection, StringComparison.Ordinal)) return Encoding.UTF8.GetBytes(answer);
         return answer.Length > LongestQuick ? await services.SlowWork.Run(() => Packing.Pack(answer), end) : Packing.Pack(answer);
 
         AskedPairs? Unpack() => Packing.Unpack(packed, LongestQuestion, Read);
     }
 
-    public Task<string> Answer(string question) => Answer(Read(Encoding.UTF8.GetBytes(question)), default);
+    public Task<string> Answer(string question) => Answer(Read(Encoding.UTF8.GetBytes(question)), "", default);
 
     /// <summary>Null when it isn't signed.</summary>
     private AskedPairs? Read(ReadOnlySpan<byte> question) => SignedQuery.Read(question, services.Database.Keys.SigningText);
 
-    private async Task<string> Answer(AskedPairs? asked, CancellationToken end)
+    private async Task<string> Answer(AskedPairs? asked, string address, CancellationToken end)
     {
         if (asked == null) return AnswerCode.Rejection + "This server doesn't know your game. Ask whoever runs it for a new access file.";
         if (!TextLimits.AreKept(asked)) return AnswerCode.Rejection + Sentence.TooLong.In(asked.Text(Keys.Language));
@@ -47,6 +48,8 @@ internal sealed class GameAnswers(Services services)
         try
         {
             AnswerRow row = AnswerTable.Find(kind);
+            // A guest costs nothing: who makes many waits for each.
+            if (kind == ServerRequestKind.NewGuest && !services.Newcomers.MayTry(address)) await services.StrangersPasswords.Run(static () => PasswordHash.Of(""), end);
             // Slow on purpose, so it comes before anything that others wait for.
             PasswordCheck? password = row.Check == null ? null : await row.Check(services, asked, end);
             Question answered = services.Database.Run(database =>

@@ -13,14 +13,14 @@ internal sealed record PasswordCheck(bool IsRight = false, bool IsTooEarly = fal
     public static Task<PasswordCheck> OfStoredLogin(Services services, AskedPairs asked, CancellationToken end) => Check(services, asked, asked.Text(Keys.PasswordHash), end);
 
     public static Task<PasswordCheck> OfNewAccount(Services services, AskedPairs asked, CancellationToken end) =>
-        services.SlowWork.Run(() => new PasswordCheck(New: PasswordHash.Of(asked.Text(Keys.Password))), end);
+        services.StrangersPasswords.Run(() => new PasswordCheck(New: PasswordHash.Of(asked.Text(Keys.Password))), end);
 
     /// <summary>A guest who takes a name, or has taken it and never heard so.</summary>
     public static Task<PasswordCheck> OfNamedGuest(Services services, AskedPairs asked, CancellationToken end)
     {
         Account? player = services.Database.Run(database => Account.Find(database, asked.Int(Keys.Player)));
         if (player == null || player.Login != SignIn.LoginOf(asked)) return OfNewAccount(services, asked, end);
-        return services.SlowWork.Run(() => new PasswordCheck(IsRight: player.Password.Matches(asked.Text(Keys.Password))), end);
+        return services.StrangersPasswords.Run(() => new PasswordCheck(IsRight: player.Password.Matches(asked.Text(Keys.Password))), end);
     }
 
     private static async Task<PasswordCheck> Check(Services services, AskedPairs asked, string password, CancellationToken end)
@@ -39,7 +39,7 @@ internal sealed record PasswordCheck(bool IsRight = false, bool IsTooEarly = fal
         if (!services.SignInLimit.MayTry(tried)) return new(IsTooEarly: true);
         // Unknown names take as long as known ones.
         bool isRight = known?.Rounds == PasswordHash.QuickRounds ? known.Matches(password)
-            : await services.SlowWork.Run(() => (known ?? nobody.Value).Matches(password), end);
+            : await (hasPlayedHere ? services.PlayersPasswords : services.StrangersPasswords).Run(() => (known ?? nobody.Value).Matches(password), end);
         if (isRight) services.SignInLimit.NoteRight(tried);
         return new(isRight);
     }

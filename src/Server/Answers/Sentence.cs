@@ -30,7 +30,6 @@ internal sealed record Sentence(string English, string Russian)
         OwnAccount = new("This profile has an account already.", "У этого профиля уже есть аккаунт."),
         TooLong = new("This text is too long.", "Текст слишком длинный."),
         TooMany = new("That's enough for today. Try again tomorrow.", "На сегодня хватит. Попробуйте завтра."),
-        Crowded = new("Too many new players have come at once. Try again in an hour.", "Слишком много новых игроков сразу. Попробуйте через час."),
         TooDear = new("You can't afford this.", "Не хватает средств."),
         QuizWaits = new("The next quiz isn't ready yet.", "Следующая викторина ещё не готова."),
         NoSuchPlayer = new("There is no such player.", "Такого игрока нет."),

@@ -8,9 +8,17 @@ internal sealed record Services(Database Database, SentFiles Files, TimeProvider
 
     public FreshPlayer Fresh { get; init; } = FreshPlayer.Usual;
 
-    public SignInLimit SignInLimit { get; } = new(Clock);
+    public SignInLimit SignInLimit { get; } = new(Clock, freeTries: 5);
 
-    public SlowWork SlowWork { get; } = new();
+    /// <summary>For guests that are made, by the address of who asks.</summary>
+    public SignInLimit Newcomers { get; } = new(Clock, freeTries: 1000);
+
+    /// <summary>Packing and pictures. Most cores stay free: a question goes through several threads, and each would wait for one.</summary>
+    public SlowWork SlowWork { get; } = new(Math.Max(1, Environment.ProcessorCount / 4));
+
+    /// <summary>Whoever signs in where he has played doesn't wait for strangers who guess.</summary>
+    public SlowWork PlayersPasswords { get; } = new(1);
+    public SlowWork StrangersPasswords { get; } = new(1);
 
     /// <summary>All players by their points, of all time and of a month.</summary>
     public KeptList<RankedPlayer> BestOfAll { get; } = new(Clock);

@@ -7,9 +7,6 @@ internal static class SignIn
 
     private const int ShortestName = 3, LongestAddress = 254;
 
-    /// <summary>Nobody needs more than the server's access to make players, and each of them may fill some of its disk.</summary>
-    private const int MostNewcomers = 1000, WithinSeconds = 60 * 60;
-
     private const string GuestName = "Guest ", GuestLogin = "guest-";
 
     /// <summary>Behind it.</summary>
@@ -20,11 +17,6 @@ internal static class SignIn
 
     public static void MakeGuest(Question question)
     {
-        if (IsCrowded(question))
-        {
-            question.Rejection = Sentence.Crowded.In(question.Language);
-            return;
-        }
         string password = Secret.Draw();
         Account guest = AddGuest(question, GuestLogin + Secret.Draw()[..GuestDigits], password);
         question.Done();
@@ -63,9 +55,9 @@ internal static class SignIn
 
     public static void MakeAccount(Question question)
     {
-        if (!IsFree(question, out Sentence? why) || IsCrowded(question))
+        if (!IsFree(question, out Sentence? why))
         {
-            question.Refuse(why ?? Sentence.Crowded);
+            question.Refuse(why);
             return;
         }
         string name = question.Asked.Text(Keys.Name).Trim();
@@ -155,10 +147,6 @@ internal static class SignIn
             if (question.Files.HasArchive(name)) question.Answer[key] = question.Services.ArchiveAddress(name);
         question.Answer[Keys.PageArchive] = question.Services.Address + ArchiveNames.Folder + ArchiveNames.PagePrefix;
     }
-
-    /// <summary>They are numbered as they come.</summary>
-    private static bool IsCrowded(Question question) => question.Now - question.Database.Number(
-        "SELECT created FROM account WHERE id = (SELECT max(id) FROM account) + 1 - $1", MostNewcomers) is >= 0 and < WithinSeconds;
 
     /// <summary>The server has drawn it, and nobody else knows it.</summary>
     private static bool IsGuestLogin(string login) => login.Length == GuestLogin.Length + GuestDigits

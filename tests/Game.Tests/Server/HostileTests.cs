@@ -1,4 +1,5 @@
 using System.Text;
+using Lockwork.Server;
 
 namespace Lockwork.Game.Tests.Server;
 
@@ -26,10 +27,10 @@ public sealed class HostileTests : IDisposable
     [Fact]
     public async Task Packed_questions_may_be_cut_or_lie()
     {
-        var answers = new Lockwork.Server.GameAnswers(new(desk.Database, desk.Files, desk.Clock));
+        var answers = new GameAnswers(new(desk.Database, desk.Files, desk.Clock));
         byte[] packed = Packing.Pack(new string('x', 500));
         foreach (byte[] bad in (byte[][])[[], [1], [255, 255, 255, 255, 1], [0, 0, 0, 127, .. packed[4..]], packed[..20], packed[..^3], Encoding.ASCII.GetBytes("GET / HTTP/1.1")])
-            Assert.StartsWith(AnswerCode.Rejection, Encoding.UTF8.GetString(await answers.Answer(bad, TestContext.Current.CancellationToken)));
+            Assert.StartsWith(AnswerCode.Rejection, Encoding.UTF8.GetString(await answers.Answer(bad, "", TestContext.Current.CancellationToken)));
     }
 
     [Theory]
@@ -47,42 +48,72 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
-    public void Nor_with_players_and_runs_that_nobody_plays()
+    public void Nor_with_runs_and_sessions_that_nobody_plays()
     {
         for (int i = 0; i < 2000; i++) Assert.Equal("0", desk.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "strip"))[Keys.Result]);
         Assert.Equal("9", desk.Ask(ServerRequestKind.ActivityResult, (Keys.Item, "6"), (Keys.Activity, "strip"))[Keys.Result]);
         Dictionary<string, string> guest = desk.Ask(ServerRequestKind.NewGuest);
         for (int i = 0; i < 150; i++) desk.Enter(ServerRequestKind.StoredLogin, (Keys.Name, guest[Keys.Name]), (Keys.PasswordHash, guest[Keys.PasswordHash]));
         Assert.Equal(100, desk.Number("SELECT count(*) FROM session WHERE account = 2"));
-        // Two are there already.
-        for (int i = 2; i < 1000; i++) desk.Ask(ServerRequestKind.NewGuest);
-        Assert.Contains("new players", desk.SendAsked(ServerRequestKind.NewGuest));
-        Assert.Equal("9", desk.Ask(ServerRequestKind.CreateAccount, (Keys.Name, "Anna"), (Keys.Password, new string('0', 32)))[Keys.Result]);
-        Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.Result]);
-        desk.Clock.Advance(3600);
-        Assert.Equal("0", desk.Ask(ServerRequestKind.NewGuest)[Keys.Result]);
+    }
+
+    [Fact]
+    public async Task Who_makes_many_guests_waits_for_each_and_others_do_not()
+    {
+        var answers = new GameAnswers(desk.Services);
+        CancellationToken end = TestContext.Current.CancellationToken;
+        byte[] question = Packing.Pack(desk.Sign(ServerRequestKind.NewGuest));
+        for (int i = 0; i < 1000; i++) desk.Services.Newcomers.MayTry("here");
+        var turn = new TaskCompletionSource<int>();
+        Task<int> busy = desk.Services.StrangersPasswords.Run(() => turn.Task, end);
+        Task<byte[]> next = answers.Answer(question, "here", end);
+        Assert.Contains("result=0&", Packing.Unpack(await answers.Answer(question, "elsewhere", end), Packing.LongestAnswer));
+        Assert.False(next.IsCompleted);
+        turn.SetResult(0);
+        await busy;
+        Assert.Contains("result=0&", Packing.Unpack(await next, Packing.LongestAnswer));
+    }
+
+    /// <summary>Hundreds of questions from one don't stand before that of another.</summary>
+    [Fact]
+    public async Task Who_asks_last_is_the_next_and_who_has_gone_is_passed_over()
+    {
+        var work = new SlowWork(1);
+        CancellationToken end = TestContext.Current.CancellationToken;
+        using var gone = CancellationTokenSource.CreateLinkedTokenSource(end);
+        var turn = new TaskCompletionSource<int>();
+        List<int> order = [];
+        Task[] all = [work.Run(() => turn.Task, end), Note(1, end), Note(2, end), Note(3, gone.Token), Note(4, end)];
+        gone.Cancel();
+        turn.SetResult(0);
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Task.WhenAll(all));
+        Assert.Equal([4, 2, 1], order);
+
+        Task Note(int number, CancellationToken end) => work.Run(() =>
+        {
+            order.Add(number);
+            return number;
+        }, end);
     }
 
     /// <summary>Some bytes that unpack to millions, a password, or an answer full of designs keep a core busy.</summary>
     [Fact]
     public async Task Who_waits_for_slow_work_holds_up_nobody_else()
     {
-        var answers = new Lockwork.Server.GameAnswers(desk.Services);
+        var answers = new GameAnswers(desk.Services);
         desk.Ask(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, new string('x', 1 << 20)));
-        using var end = new ManualResetEventSlim();
-        int turns = Math.Max(1, Environment.ProcessorCount / 2);
-        using var begun = new CountdownEvent(turns);
-        Task[] busy = [.. Enumerable.Range(0, turns).Select(_ => Task.Run(() => desk.Services.SlowWork.Run(() => begun.Signal() | end.Wait(10_000), TestContext.Current.CancellationToken)))];
-        begun.Wait(TestContext.Current.CancellationToken);
+        var end = new TaskCompletionSource<int>();
+        SlowWork[] taken = [.. Enumerable.Repeat(desk.Services.SlowWork, Math.Max(1, Environment.ProcessorCount / 4)), desk.Services.StrangersPasswords];
+        Task[] busy = [.. taken.Select(work => work.Run(() => end.Task, TestContext.Current.CancellationToken))];
         byte[] bomb = Packing.Pack(new string('x', 1 << 20));
-        Task<byte[]>[] waiting = [.. Enumerable.Range(0, 200).Select(_ => answers.Answer(bomb, TestContext.Current.CancellationToken))];
+        Task<byte[]>[] waiting = [.. Enumerable.Range(0, 200).Select(_ => answers.Answer(bomb, "", TestContext.Current.CancellationToken))];
         Task<string> guess = Task.Run(() => desk.SendAsked(ServerRequestKind.AccountLogin, (Keys.Name, "anna"), (Keys.Password, "1")));
         Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.Result]);
-        Task<byte[]> designs = answers.Answer(Packing.Pack(desk.Sign(ServerRequestKind.OpenItem, (Keys.Item, "6"))), TestContext.Current.CancellationToken);
+        Task<byte[]> designs = answers.Answer(Packing.Pack(desk.Sign(ServerRequestKind.OpenItem, (Keys.Item, "6"))), "", TestContext.Current.CancellationToken);
         Assert.False(designs.IsCompleted);
         Assert.DoesNotContain(waiting, static answer => answer.IsCompleted);
         Assert.False(guess.IsCompleted);
-        end.Set();
+        end.SetResult(0);
         await Task.WhenAll(busy);
         Assert.All(await Task.WhenAll(waiting), static answer => Assert.StartsWith(AnswerCode.Rejection, Encoding.UTF8.GetString(answer)));
         Assert.Contains("result=2&", await guess);
