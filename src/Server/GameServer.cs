@@ -21,8 +21,14 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
     /// <summary>No question is longer, nor any form.</summary>
     private const int MostBytes = 4 << 20;
 
-    /// <summary>At once. Each counts as an open file, and many systems allow a program no more than 1024.</summary>
-    private const int MostConnections = 800;
+    /// <summary>At once. Each is an open file; without one for the next the program would end.</summary>
+    private const int MostConnections = 10_000, OtherFiles = 200;
+
+    /// <summary>What a connection may have sent before somebody reads it.</summary>
+    private const int MostUnread = 32 << 10;
+
+    /// <summary>Bytes a second, and for how long fewer will do: others wait while a long question is read.</summary>
+    private static readonly MinDataRate slowest = new(16 << 10, TimeSpan.FromSeconds(5));
 
     /// <summary>Nobody waits longer for a game that closes.</summary>
     private static readonly TimeSpan longestStop = TimeSpan.FromSeconds(0.4);
@@ -110,9 +116,20 @@ public sealed class GameServer(TimeProvider? clock = null) : IDisposable
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(IPAddress.Loopback, port);
         options.Limits.MaxRequestBodySize = MostBytes;
-        options.Limits.MaxConcurrentConnections = MostConnections;
+        options.Limits.MaxConcurrentConnections = Math.Clamp(OpenFiles() - OtherFiles, 1, MostConnections);
+        options.Limits.MinRequestBodyDataRate = slowest;
         NullLoggerFactory log = NullLoggerFactory.Instance;
-        return new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
+        var sockets = new SocketTransportOptions { MaxReadBufferSize = MostUnread };
+        return new(Options.Create(options), new SocketTransportFactory(Options.Create(sockets), log), log);
+    }
+
+    /// <summary>How many a program may have. Linux tells it; elsewhere there are enough.</summary>
+    private static int OpenFiles()
+    {
+        const string limits = "/proc/self/limits", name = "Max open files";
+        if (!File.Exists(limits)) return int.MaxValue;
+        string line = File.ReadLines(limits).First(static line => line.StartsWith(name, StringComparison.Ordinal));
+        return Util.TryParseInt(line[name.Length..].TrimStart().Split(' ')[0], out int most) ? most : int.MaxValue;
     }
 
     private sealed class Visitors(Task<Routes> routes) : IHttpApplication<HttpContext>

@@ -103,6 +103,28 @@ public sealed class RouteTests : IDisposable
         Assert.Contains("service_pistol\n", Text(ServerPaths.List));
     }
 
+    /// <summary>They are read in turns, and the rest of them waits where it comes from.</summary>
+    [Fact]
+    public async Task Who_sends_long_questions_and_never_ends_takes_little_memory()
+    {
+        const int visitors = 100, length = 1 << 20;
+        long before = GC.GetTotalMemory(forceFullCollection: true);
+        TcpClient[] slow = [.. Enumerable.Range(0, visitors).Select(_ => new TcpClient("127.0.0.1", new Uri(access.Address).Port))];
+        byte[] start = [.. Encoding.ASCII.GetBytes($"PUT {ServerPaths.Game} HTTP/1.1\r\nHost: x\r\nContent-Length: {length}\r\n\r\n"), .. new byte[length - 1]];
+        CancellationToken end = TestContext.Current.CancellationToken;
+        await Task.WhenAny(Task.WhenAll(slow.Select(visitor => visitor.GetStream().WriteAsync(start, end).AsTask())), Task.Delay(1000, end));
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, visitors * length / 4);
+        foreach (TcpClient visitor in slow) visitor.Dispose();
+    }
+
+    [Fact]
+    public void Who_only_holds_connections_keeps_nobody_out()
+    {
+        TcpClient[] idle = [.. Enumerable.Range(0, 1000).Select(_ => new TcpClient("127.0.0.1", new Uri(access.Address).Port))];
+        Assert.Contains("service_pistol\n", Text(ServerPaths.List));
+        foreach (TcpClient visitor in idle) visitor.Dispose();
+    }
+
     /// <summary>Strangers' files aren't even read.</summary>
     [Fact]
     public void Gallery_forms_are_short_and_signed()
