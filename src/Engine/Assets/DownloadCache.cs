@@ -18,9 +18,6 @@ public sealed class DownloadCache
 
     public readonly record struct Folder(string Path, long FreeBytes, long UsedBytes, long LargestBytes);
 
-    /// <summary>The files lie ready from the start.</summary>
-    public bool Ready => true;
-
     public IReadOnlyList<Folder> Folders
     {
         get

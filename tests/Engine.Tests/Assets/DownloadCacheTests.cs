@@ -14,7 +14,6 @@ public class DownloadCacheTests
         HostOptions options = TestHost.Options with { Window = false, DataFolder = folder };
         using (new Host(options))
         {
-            Assert.True(Host.Downloads.Ready);
             Assert.False(Host.Downloads.Holds(Address, 1));
             Assert.Null(Host.Downloads.Open(Address, 1));
             Write(Address, 1, [1, 2, 3]);

@@ -30,7 +30,6 @@ public abstract partial class AppControllerBase
             try
             {
                 controller.RewriteUrl(ref address);
-                while (!Host.Downloads.Ready) yield return Wait.NextFrame;
                 if (version.Length == 0)
                     foreach (Wait wait in AskForVersion()) yield return wait;
                 if (!TryParseVersion(version, out versionNumber)) DevConsole.LogPlain($"No version of {address}: it won't be kept");

@@ -49,7 +49,6 @@ public sealed partial class SignIn
     private IEnumerable<Wait> LoadConfigArchive(string address)
     {
         app.RewriteUrl(ref address);
-        while (!Host.Downloads.Ready) yield return Wait.NextFrame;
         AppLog.RecordCheckpoint(2368);
         UiManager gui = UiManager.Instance;
         gui.SetUiArchiveAddress(StartConfiguration.FontArchive);
