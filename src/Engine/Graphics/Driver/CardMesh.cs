@@ -20,6 +20,12 @@ internal sealed unsafe class CardMesh : CardObject
         array = gl.GenVertexArray();
         vertexBuffer = gl.GenBuffer();
         indexBuffer = gl.GenBuffer();
+        Card.BindVertexArray(array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        Declare(0, 3, VertexAttribPointerType.Float, false, nameof(Vertex.Place));
+        Declare(1, 3, VertexAttribPointerType.Short, true, nameof(Vertex.Normal));
+        Declare(2, 2, VertexAttribPointerType.Float, false, nameof(Vertex.Uv));
+        Declare(3, 4, VertexAttribPointerType.UnsignedShort, false, nameof(Vertex.Color));
         Fill(mesh, triangles: true);
     }
 
@@ -76,10 +82,6 @@ internal sealed unsafe class CardMesh : CardObject
         fixed (Vertex* first = vertices)
             gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(places.Length * sizeof(Vertex)), first, BufferUsageARB.StaticDraw);
         ArrayPool<Vertex>.Shared.Return(vertices);
-        Declare(0, 3, VertexAttribPointerType.Float, false, nameof(Vertex.Place));
-        Declare(1, 3, VertexAttribPointerType.Short, true, nameof(Vertex.Normal));
-        Declare(2, 2, VertexAttribPointerType.Float, false, nameof(Vertex.Uv));
-        Declare(3, 4, VertexAttribPointerType.UnsignedShort, false, nameof(Vertex.Color));
     }
 
     private (int, int)[] FillIndices(Mesh mesh)
