@@ -124,4 +124,14 @@ public class MathsTests
         Assert.Equal(0xFF102030u, Util.LerpPacked(0xFF102030, 0x00FFFFFF, -1));
         Assert.Equal(0xFF007F00u, Util.LerpPacked(0xFF000000, 0xFF00FF00, 0.5f));
     }
+
+    [Theory]
+    [InlineData(1000, 1, 0.038f, 0)]
+    [InlineData(6600, 1, 0.97f, 1)]
+    [InlineData(10000, 0.64f, 0.71f, 1)]
+    public void Warm_light_is_red_and_cold_light_blue(int kelvin, float red, float green, float blue)
+    {
+        var color = Util.ColorTemperature(kelvin);
+        Assert.True(Vector4.Distance(color.ToVector4(), new(red, green, blue, 1)) < 0.05f, $"{color}");
+    }
 }
