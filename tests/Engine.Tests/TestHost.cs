@@ -32,14 +32,6 @@ internal static class TestHost
         return lines;
     }
 
-    /// <summary>Steps in real time until the condition holds; false after five seconds.</summary>
-    public static bool StepUntil(this Host host, Func<bool> condition)
-    {
-        for (int i = 0; i < 500 && !condition(); i++)
-        {
-            host.Step(0.01f);
-            Thread.Sleep(10);
-        }
-        return condition();
-    }
+    /// <summary>False when it doesn't happen.</summary>
+    public static bool StepUntil(this Host host, Func<bool> happened) => RealTime.Until(happened, () => host.Step(0.01f));
 }

@@ -6,17 +6,17 @@ internal static class TestFolder
     /// <summary>A download that was on its way when the game ended may still write its file.</summary>
     public static void Delete(string folder)
     {
-        for (int tries = 50; ; tries--)
+        Assert.True(RealTime.Until(() =>
         {
             try
             {
                 if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-                return;
+                return true;
             }
-            catch (IOException) when (tries > 0)
+            catch (IOException)
             {
-                Thread.Sleep(20);
+                return false;
             }
-        }
+        }), $"{folder} can't be deleted.");
     }
 }

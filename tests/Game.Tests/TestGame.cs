@@ -114,15 +114,7 @@ internal sealed class TestGame : IDisposable
     }
 
     /// <summary>The same for what takes its own time: servers, archives, sounds.</summary>
-    public void Await(Func<bool> happened)
-    {
-        for (int i = 0; !happened(); i++)
-        {
-            Assert.True(i < 10_000, "It hasn't happened within 10 seconds.");
-            Thread.Sleep(1);
-            Step();
-        }
-    }
+    public void Await(Func<bool> happened) => Assert.True(RealTime.Until(happened, () => Step()), "It hasn't happened.");
 
     public void PointAt(float x, float y)
     {
@@ -247,11 +239,7 @@ internal sealed class TestGame : IDisposable
     public Texture Look(Rect pixels)
     {
         if (!isDrawn) StepDrawn(0);
-        for (int i = 0; PictureLoader.IsBusy && i < 2000; i++)
-        {
-            Thread.Sleep(1);
-            StepDrawn(0);
-        }
+        Assert.True(RealTime.Until(() => !PictureLoader.IsBusy, () => StepDrawn(0)), "Pictures don't come.");
         return Host.Graphics.Capture(pixels);
     }
 

@@ -15,8 +15,6 @@ public sealed class DamagedFileTests : IDisposable
     private const int Rounds = 500;
     private const long MostBytes = 100_000_000;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
-
     private static readonly byte[] Picture = new Texture(40, 30).EncodePng();
     private static readonly byte[] Material = "shader = model/lit\ncolor = 1 0.6 0.1 1\ntexture = a\n# end\ncolor rim = 0.2 0.2 0.2"u8.ToArray();
     private static readonly byte[] Level = "scene 1\n\ntemplate Board\n  layer 3\n  object Plate\n    at 0 1 0\n\ncopy Board Left\n  at -2 0 0\nobject Lamp\n  tag x\n"u8.ToArray();
@@ -110,7 +108,7 @@ public sealed class DamagedFileTests : IDisposable
     }
 
     /// <summary>What throws fails the test.</summary>
-    private static bool Ends(Action read) => Task.Run(read).Wait(Patience);
+    private static bool Ends(Action read) => Task.Run(read).Wait(RealTime.Patience);
 
     /// <summary>Bytes are wrong, the end is missing, or a piece comes once more elsewhere.</summary>
     private static byte[] Damage(byte[] sound, Random random)

@@ -74,7 +74,7 @@ public class DownloadCacheTests
             Parallel.For(0, 200, i => Write(Address, (UInt128)(i % 4), new byte[50_000]));
             Write(Address, 9, [9]);
             Assert.Equal(1, Host.Downloads.Folders.Single().UsedBytes);
-            Assert.True(SpinWait.SpinUntil(() => !File.Exists(left), 5000));
+            Assert.True(RealTime.Until(() => !File.Exists(left)));
             Assert.Empty(log);
         }
         Directory.Delete(folder, recursive: true);

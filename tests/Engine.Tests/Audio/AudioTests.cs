@@ -97,7 +97,7 @@ public sealed class AudioTests : IDisposable
         using var speakers = new Speakers(silent: false);
         Voice? voice = speakers.Play(AudioClip.Decode(Wave(0.1f), "click")!, 1, 1, loop: false);
         Assert.True(voice is { Playing: true });
-        Assert.True(SpinWait.SpinUntil(() => voice.Finished, 5000));
+        Assert.True(RealTime.Until(() => voice.Finished));
     }
 
     [Fact]
@@ -115,7 +115,7 @@ public sealed class AudioTests : IDisposable
         float[] mix = Mix(speakers =>
         {
             Voice[] voices = [.. Enumerable.Range(0, 6).Select(_ => speakers.Play(AudioClip.Decode(Wave(0.3f), "click")!, 1, 1, loop: false)!)];
-            Assert.True(SpinWait.SpinUntil(() => voices.All(voice => voice.Finished), 5000));
+            Assert.True(RealTime.Until(() => voices.All(voice => voice.Finished)));
         });
         Assert.InRange(mix.Max(), 0.9f, 0.9999f);
     }
@@ -128,7 +128,7 @@ public sealed class AudioTests : IDisposable
             Voice voice = speakers.Play(AudioClip.Decode(Wave(3), "tune")!, 1, 1, loop: true)!;
             Thread.Sleep(300);
             voice.Stop();
-            Assert.True(SpinWait.SpinUntil(() => voice.Finished, 2000));
+            Assert.True(RealTime.Until(() => voice.Finished));
             Thread.Sleep(100);
         });
         int last = Array.FindLastIndex(mix, sample => sample > 0.01f);
@@ -139,7 +139,7 @@ public sealed class AudioTests : IDisposable
     private static float LoudestAtHalfVolume(bool listened) => Mix(speakers =>
     {
         Voice voice = speakers.Play(AudioClip.Decode(Wave(0.3f), "click")!, 0.5f, 1, loop: false)!;
-        Assert.True(SpinWait.SpinUntil(() => voice.Finished, 5000));
+        Assert.True(RealTime.Until(() => voice.Finished));
     }, listened).Max();
 
     /// <summary>What the device was given.</summary>

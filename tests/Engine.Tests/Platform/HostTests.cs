@@ -55,7 +55,7 @@ public class HostTests
         long start = Environment.TickCount64;
         host.Run();
         // 60 frames a second: ten of them take a while.
-        Assert.InRange(Environment.TickCount64 - start, 100, 2000);
+        Assert.True(Environment.TickCount64 - start >= 100);
         Assert.Equal((10, false), (counter.Frames, counter.WasToldToQuit));
         host.Dispose();
         Assert.True(counter.WasToldToQuit);

@@ -45,16 +45,12 @@ public sealed class SettingsStoreTests : IDisposable
     {
         SettingsStore store = SettingsStore.Open(Settings);
         store.Set("lang", "de");
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(Settings), 5000));
+        Assert.True(RealTime.Until(() => File.Exists(Settings)));
         Assert.Equal("de", SettingsStore.Open(Settings).GetText("lang"));
         File.Delete(Settings);
         // Nor does one that never rests put it off.
         int turns = 0;
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            store.Set("slider", turns++);
-            return File.Exists(Settings);
-        }, 5000));
+        Assert.True(RealTime.Until(() => File.Exists(Settings), () => store.Set("slider", turns++)));
     }
 
     [Fact]
@@ -116,7 +112,8 @@ public sealed class SettingsStoreTests : IDisposable
         Directory.CreateDirectory(Settings + ".turn");
         var watch = Stopwatch.StartNew();
         Assert.Null(SafeFile.TakeTurn(Settings));
-        Assert.InRange(watch.ElapsedMilliseconds, 0, 2000);
+        // Waiting would take 5 seconds.
+        Assert.InRange(watch.ElapsedMilliseconds, 0, 4000);
     }
 
     [Fact]
@@ -171,7 +168,7 @@ public sealed class SettingsStoreTests : IDisposable
                 RedirectStandardOutput = true,
                 Environment = { [FileOfChild] = Settings },
             })!;
-            Assert.True(SpinWait.SpinUntil(() => File.Exists(Settings), 20_000), "The child wrote nothing.");
+            Assert.True(RealTime.Until(() => File.Exists(Settings)), "The child wrote nothing.");
             Thread.Sleep(20 + 7 * i);
             child.Kill();
             child.WaitForExit();

@@ -121,7 +121,7 @@ public sealed class WebTests : IDisposable
     {
         Answer(context => context.Response.OutputStream.Write("bye"u8));
         WebJob quick = Host.Web.Put(address, [1]);
-        WebJob.Await([quick], TimeSpan.FromSeconds(30));
+        WebJob.Await([quick], RealTime.Patience);
         WebJob never = Host.Web.Put(address, [1]);
         WebJob.Await([never], TimeSpan.FromSeconds(0.01));
         Assert.Equal((true, "bye", false), (quick.Done, quick.Text, never.Done));

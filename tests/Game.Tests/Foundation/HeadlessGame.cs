@@ -70,22 +70,17 @@ internal sealed class HeadlessGame : IDisposable
     public void Step(float seconds) => host.Step(seconds);
 
     /// <summary>For what takes its own time: servers, archives, sounds.</summary>
-    public void WaitUntil(Func<bool> happened)
+    public void WaitUntil(Func<bool> happened) => Assert.True(RealTime.Until(happened, () =>
     {
-        for (int i = 0; !happened(); i++)
-        {
-            Assert.True(i < 5000, "It hasn't happened within 5 seconds.");
-            Thread.Sleep(1);
-            Step(0.05f);
-            // Otherwise drawing does.
-            Util.GameClockTick();
-        }
-    }
+        Step(0.05f);
+        // Otherwise drawing does.
+        Util.GameClockTick();
+    }), "It hasn't happened.");
 
     /// <summary>May come twice: a test may end its game to start another.</summary>
     public void Dispose()
     {
         host.Dispose();
-        if (Directory.Exists(Folder)) Directory.Delete(Folder, recursive: true);
+        TestFolder.Delete(Folder);
     }
 }

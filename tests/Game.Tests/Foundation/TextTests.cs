@@ -98,11 +98,11 @@ public sealed class TextTests : IDisposable
     public void Long_texts_of_nonsense_take_no_longer_than_reading_them()
     {
         string words = string.Join(' ', Enumerable.Repeat("\"a b", 50_000)), pairs = string.Join('&', Enumerable.Repeat("key=secret", 10_000));
-        long start = Environment.TickCount64;
+        TimeSpan before = Environment.CpuUsage.TotalTime;
         Util.SplitQuoted(words);
         Util.ParseQuery(pairs);
         Util.ParseIntList(string.Join(',', Enumerable.Repeat("word", 50_000)));
-        Assert.InRange(Environment.TickCount64 - start, 0, 2000);
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 2);
         Assert.InRange(game.Errors, 1, 20);
         Assert.DoesNotContain(game.Lines, line => line.Text.Contains("secret"));
     }

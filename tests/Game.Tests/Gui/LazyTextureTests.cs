@@ -42,14 +42,13 @@ public sealed class LazyTextureTests : IDisposable
         LazyTexture passed = LazyTexture.FindOrCreate("p0", Pictures(1));
         passed.GetTexture();
         int before = 0;
-        for (int frame = 0; before < pictures.Length; frame++)
+        Assert.True(RealTime.Until(() =>
         {
-            Assert.True(frame < 5000, $"Only {before} have come.");
             int there = pictures.Count(picture => picture.GetTexture() != null);
             Assert.InRange(there - before, 0, 2);
             before = there;
-            Step();
-        }
+            return there == pictures.Length;
+        }, Step), $"Only {before} have come.");
         Step();
         Assert.False(PictureLoader.IsBusy);
         Assert.Equal(0, passed.Size);
@@ -83,18 +82,13 @@ public sealed class LazyTextureTests : IDisposable
     /// <summary>Asks for a picture until there is an answer, as a screen that shows it.</summary>
     private Texture? Load(LazyTexture picture, params LazyTexture[] others)
     {
-        for (int i = 0; picture.GetTexture() == null && picture.IsWanted; i++)
+        Assert.True(RealTime.Until(() => picture.GetTexture() != null || !picture.IsWanted, () =>
         {
-            Assert.True(i < 5000, "It hasn't come within 5 seconds.");
             foreach (LazyTexture other in others) other.GetTexture();
             Step();
-        }
+        }), "It hasn't come.");
         return picture.GetTexture();
     }
 
-    private void Step()
-    {
-        Thread.Sleep(1);
-        game.Step(0.01f);
-    }
+    private void Step() => game.Step(0.01f);
 }

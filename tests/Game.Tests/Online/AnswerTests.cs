@@ -150,13 +150,12 @@ public sealed class AnswerTests : IDisposable
         WebRequestQueue.Instance.EnqueueGet(clumsy, server.Address + "a", MessageSubId.NewsPicture);
         WebRequestQueue.Instance.EnqueueGet(asker, server.Address + "b", MessageSubId.NewsPicture);
         WebRequestQueue.Instance.EnqueuePut(asker, $"http://{silent.LocalEndpoint}/late", MessageSubId.ViewerPicture, [], timeout: 0.0001f);
-        for (int i = 0; i < 200 && WebRequestQueue.Instance.Requests.Count > 0; i++)
+        Assert.True(RealTime.Until(() => WebRequestQueue.Instance.Requests.Count == 0, () =>
         {
-            Thread.Sleep(1);
             game.Step(0.05f);
             try { WebRequestQueue.Instance.Poll(); }
             catch (InvalidOperationException) { }
-        }
+        }));
         Assert.Single(clumsy.Heard);
         Assert.Equal([MessageId.WebRequestTimedOut, MessageId.WebRequestFinished], asker.Heard.Select(heard => heard.Id).Order().Reverse());
         game.Step(0.05f);
@@ -174,16 +173,11 @@ public sealed class AnswerTests : IDisposable
     }
 
     /// <summary>The game's clock stands still, or answers would come at another time than they say.</summary>
-    private void WaitFor(Func<bool> happened)
+    private void WaitFor(Func<bool> happened) => Assert.True(RealTime.Until(happened, () =>
     {
-        for (int i = 0; !happened(); i++)
-        {
-            Assert.True(i < 5000, "No answer within 5 seconds.");
-            Thread.Sleep(1);
-            game.Step(0);
-            WebRequestQueue.Instance.Poll();
-        }
-    }
+        game.Step(0);
+        WebRequestQueue.Instance.Poll();
+    }), "No answer came.");
 
     private string Signed(params (string Key, string Value)[] pairs) => Signed(ServerRequestKind.Profile, 0, pairs);
 

@@ -94,7 +94,7 @@ public sealed class TwoGamesTests
         void MeetTheOther(string what)
         {
             File.WriteAllText($"{folder}/{what}{number}", "");
-            Assert.True(SpinWait.SpinUntil(() => File.Exists($"{folder}/{what}0") && File.Exists($"{folder}/{what}1"), 60_000), "The other game doesn't come.");
+            Assert.True(RealTime.Until(() => File.Exists($"{folder}/{what}0") && File.Exists($"{folder}/{what}1")), "The other game doesn't come.");
         }
     }
 }

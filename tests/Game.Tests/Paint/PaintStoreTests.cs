@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json.Nodes;
 
 namespace Lockwork.Game.Tests.Paint;
@@ -77,11 +76,11 @@ public sealed class PaintStoreTests
         decal["view"] = "1000000 0 0 0 0 1000000 0 0 0 0 1 0 0 0 0 1";
         var parts = (JsonArray)decal["renderers"]!;
         for (int i = 0; i < 1000; i++) parts.Add(parts[0]!.DeepClone());
-        long begun = Stopwatch.GetTimestamp();
+        TimeSpan before = Environment.CpuUsage.TotalTime;
         bench.Shop.LoadJobJson(job);
         bench.Shop.RepaintTextures(null);
         bench.Rest();
-        Assert.InRange(Stopwatch.GetElapsedTime(begun).TotalSeconds, 0, 30);
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 30);
     }
 
     [Fact]

@@ -92,11 +92,7 @@ public sealed class AnswerTableTests
         for (int i = 0; i < WaysBack; i++)
         {
             // An archive that isn't there is known so after its own time.
-            for (int wait = 0; wait < 500 && App.CurrentScreen is ScreenId.LoadingModel or ScreenId.LoadingRange; wait++)
-            {
-                Thread.Sleep(10);
-                game.Step();
-            }
+            game.Await(() => App.CurrentScreen is not (ScreenId.LoadingModel or ScreenId.LoadingRange));
             if (App.CurrentScreen == ScreenId.Catalogue && game.Gui.CurrentLayer == 0 || App.CurrentScreen == ScreenId.ChooseSignIn) return true;
             // Some questions want an answer.
             if (App.CurrentScreen is ScreenId.Quiz or ScreenId.ChooseFirstItem) game.Click(game.Gui.Controls.First(control => control.LayerId == game.Gui.CurrentLayer

@@ -120,15 +120,12 @@ public sealed class RandomPressTests
     private static void Settle(MapGame map, List<string> steps)
     {
         TestGame game = map.Game;
-        for (int i = 0; i < 4000 && game.IsRunning && (i < 40 || IsWaiting(game)); i++)
-        {
-            if (i >= 40) Thread.Sleep(1);
-            game.Step();
-        }
+        for (int i = 0; i < 40 && game.IsRunning; i++) game.Step();
+        bool waits = !RealTime.Until(() => !game.IsRunning || !IsWaiting(game), () => game.Step());
         steps[^1] += game.Gui.CurrentLayer == 0 ? "" : $" ({game.Gui.ControlsOfLayer(game.Gui.CurrentLayer)?.FirstOrDefault(control => control.Text.Length > 0)?.Text})";
         string trail = string.Join('\n', steps.TakeLast(12));
         if (!game.IsRunning) return;
-        Assert.True(!IsWaiting(game), $"{App.CurrentScreen} waits for ever after\n{trail}");
+        Assert.False(waits, $"{App.CurrentScreen} waits for ever after\n{trail}");
         Assert.True(game.Gui.CurrentLayer != 0 || withoutDialog.Contains(App.CurrentScreen), $"{App.CurrentScreen} shows nothing after\n{trail}");
         foreach (LayerId bar in (ReadOnlySpan<LayerId>)[LayerId.Header, LayerId.BottomBar])
             Assert.True(App.CurrentScreen != ScreenId.Catalogue || game.Gui.FindControlOfLayer(bar) != null, $"The map lacks its {bar} after\n{trail}");

@@ -27,7 +27,7 @@ public sealed class KilledTests
             File.Delete(folder + Told);
             using Process child = ChildTest.Start(typeof(KilledTests), nameof(Plays_until_it_is_killed),
                 (FolderOfChild, folder), (LoginOfChild, $"{guest[Keys.Name]} {guest[Keys.PasswordHash]}"));
-            Assert.True(SpinWait.SpinUntil(() => LastTold(folder) > 0, 30_000), "The child played nothing.");
+            Assert.True(RealTime.Until(() => LastTold(folder) > 0), "The child played nothing.");
             Thread.Sleep(7 * (i % 5) + i);
             child.Kill();
             child.WaitForExit();
