@@ -30,7 +30,10 @@ if (args is [var made, "--firearm", var key, var beside])
         Console.Error.WriteLine($"There is no firearm {key}, only {string.Join(", ", ModelFiles.All.Select(model => model.Key))}.");
         return 2;
     }
-    ModelFiles.Make(new OutputFolder(made), firearm).CopyTo(new OutputFolder(beside));
+    var target = new OutputFolder(beside);
+    ModelFiles.Make(new OutputFolder(made), firearm).CopyTo(target);
+    // With the names of its parts.
+    foreach ((string name, byte[] texts) in ShippedTexts.Languages()) target.Write(name, texts);
     return 0;
 }
 if (args.Length is < 1 or > 2)
