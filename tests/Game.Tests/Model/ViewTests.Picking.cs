@@ -94,7 +94,7 @@ public sealed partial class ViewTests
         game.Wait(1);
         game.TakePicture("view_long_press_hint");
         Assert.NotNull(scene.Selection.CurrentPartObject);
-        Assert.Single(game.Gui.Toasts);
+        Assert.Equal(game.Gui.Translate("hint_long_press"), Assert.Single(game.Gui.Toasts).Text);
     }
 
     private static SceneObject? Hit(Vector2 place) =>

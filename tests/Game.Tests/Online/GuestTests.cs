@@ -497,7 +497,7 @@ public sealed class GuestTests
         using TestGame game = server.Play();
         Player.SignIn(game);
         Assert.Null(ServerTalk.ResponseCache);
-        Assert.Single(game.Gui.Toasts);
+        Assert.Equal(game.Gui.Translate("files_not_kept"), Assert.Single(game.Gui.Toasts).Text);
         game.TakePicture("online_full_disk");
         Finish(game, SceneActivity.Disassemble);
         Assert.Single(game.Errors);

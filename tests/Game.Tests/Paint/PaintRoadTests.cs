@@ -44,8 +44,8 @@ public sealed class PaintRoadTests : IDisposable
         road.Tap(ElementId.ViewOperate);
         game.Await(() => road.Screen == ScreenId.Scene && ModelScene.Instance is { IsStarted: true });
         road.Press("begin");
-        game.Await(() => !Shop.IsPainting);
-        Assert.Empty(Shop.Zones);
+        // Once it is painted; its picture may come late.
+        game.Await(() => Shop.Zones.Count == 0);
         Assert.Contains(ModelScene.Instance!.Looks.GetTextureSet(0)!.Values, texture => texture.Pixels.ContainsAnyExcept(0u));
         game.Wait(1);
         game.Click(ElementId.PaintVariants);
@@ -104,7 +104,7 @@ public sealed class PaintRoadTests : IDisposable
         game.Click(ElementId.MeshDecalsTab);
         game.Click(ElementId.NewZone);
         road.Tap(road.PlaceOf(ModelScene.Instance!.Parts.First(part => part.Object.Name == "frame")));
-        game.Await(() => game.Gui.Toasts.Exists(toast => toast.Id == LayerId.GestureHint) && !Shop.IsPainting);
+        game.Await(() => game.Gui.Toasts.Exists(toast => toast.Text == game.Gui.Translate("paint_pictures_missing")) && !Shop.IsPainting);
         road.Look("no_server");
         Assert.Equal(3, Shop.ZoneCount);
         _ = game.Errors;

@@ -41,7 +41,7 @@ public sealed class PaintStoreTests
         Colour();
         bench.Game.Step(2);
         Assert.Equal(before, File.ReadAllText(file));
-        Assert.Contains(bench.Game.Gui.Toasts, toast => toast.Id == LayerId.GestureHint);
+        Assert.Contains(bench.Game.Gui.Toasts, toast => toast.Text == bench.Game.Gui.Translate("paint_not_kept"));
         foreach (string folder in inTheWay) Directory.Delete(folder);
         Colour();
         Assert.Equal(3, shop.ZoneCount);

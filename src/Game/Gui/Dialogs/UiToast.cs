@@ -39,6 +39,8 @@ public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, 
     /// <summary>Also the layer of its controls.</summary>
     public LayerId Id { get; } = id;
 
+    public string Text { get; } = text;
+
     public UiToastState State { get; private set; }
 
     /// <summary>One frame; false when the toast is done.</summary>
@@ -81,7 +83,7 @@ public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, 
 
     private void Build(bool slideIn)
     {
-        UiControl box = Gui.CreateTextBox(ElementId.Automatic, 0, y, wrapWidth, Math.Max(marginX, LeastMarginX), marginY, text, Color.White,
+        UiControl box = Gui.CreateTextBox(ElementId.Automatic, 0, y, wrapWidth, Math.Max(marginX, LeastMarginX), marginY, Text, Color.White,
             true, true, font, Id);
         box.Rect.X = UiManager.PlaceRow(anchorX, 0, (int)box.Rect.Width, anchor);
         // The id has room for one of all toasts.
