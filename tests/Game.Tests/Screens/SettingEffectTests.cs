@@ -16,18 +16,18 @@ public sealed class SettingEffectTests
         using var bench = new Workbench(SceneActivity.Disassemble);
         TestGame game = bench.Game;
         uint[] before = Look(game);
-        Set(bench, Hand.Keys, ElementId.ControlsTab, 0);
+        Set(bench, Hand.Keys, ElementId.ControlsTab, "settings_orbit_speed");
         Assert.True(Changed(before, Look(game)) < 0.001f, "The view doesn't stand still.");
         // The floor takes the mirror's box with it.
-        foreach ((Hand hand, ElementId tab, int setting, string name) in new[]
+        foreach ((Hand hand, ElementId tab, string setting) in new[]
         {
-            (Hand.Mouse, ElementId.DisplayTab, 2, "the mirror"), (Hand.Finger, ElementId.DisplayTab, 3, "the dim background"), (Hand.Keys, ElementId.LightingTab, 0, "the colour of the light"),
-            (Hand.Mouse, ElementId.LightingTab, 1, "the strength of the light"), (Hand.Finger, ElementId.DisplayTab, 1, "the floor"), (Hand.Keys, ElementId.DisplayTab, 3, "the background"),
+            (Hand.Mouse, ElementId.DisplayTab, "settings_reflection"), (Hand.Finger, ElementId.DisplayTab, "settings_dimmed"), (Hand.Keys, ElementId.LightingTab, "settings_temperature"),
+            (Hand.Mouse, ElementId.LightingTab, "settings_intensity"), (Hand.Finger, ElementId.DisplayTab, "settings_floor"), (Hand.Keys, ElementId.DisplayTab, "settings_background"),
         })
         {
             Set(bench, hand, tab, setting);
             uint[] after = Look(game);
-            Assert.True(Changed(before, after) > 0.005f, $"One doesn't see {name}.");
+            Assert.True(Changed(before, after) > 0.005f, $"One doesn't see {setting}.");
             before = after;
         }
     }
@@ -37,18 +37,18 @@ public sealed class SettingEffectTests
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
         Assert.True(WayOfCamera(bench, "magazine") > 0.5f);
-        Set(bench, Hand.Keys, ElementId.SceneTab, 0);
+        Set(bench, Hand.Keys, ElementId.SceneTab, "settings_camera_follow");
         Assert.Equal(0, WayOfCamera(bench, "frame"), 0.01f);
 
         int slow = FramesOfMove(bench);
-        Set(bench, Hand.Finger, ElementId.SceneTab, 1);
+        Set(bench, Hand.Finger, ElementId.SceneTab, "settings_fast_motion");
         Assert.InRange(FramesOfMove(bench), 1, slow * 2 / 3);
 
-        Set(bench, Hand.Mouse, ElementId.SoundTab, 0);
+        Set(bench, Hand.Mouse, ElementId.SoundTab, "settings_sounds");
         Assert.InRange(ViewerCamera.Instance!.Object.Get<AudioSource>()!.Volume, 0.2f, 0.3f);
 
         float turn = Turn(bench.Game);
-        Set(bench, Hand.Keys, ElementId.ControlsTab, 0);
+        Set(bench, Hand.Keys, ElementId.ControlsTab, "settings_orbit_speed");
         Assert.InRange(Turn(bench.Game), 0.05f * turn, 0.8f * turn);
     }
 
@@ -60,18 +60,17 @@ public sealed class SettingEffectTests
         bench.Scene.Selection.SelectPart(bench.Part("magazine").Object);
         game.Wait(1);
         uint[] before = Look(game);
-        // Its size, its strength, and whether there is one.
-        foreach (int setting in (int[])[4, 5, 2])
+        foreach (string setting in (string[])["settings_marker_size", "settings_overlay_opacity", "settings_drill_gauge"])
         {
             Set(bench, Hand.Mouse, ElementId.SceneTab, setting);
             uint[] after = Look(game);
-            Assert.True(Changed(before, after) > 0.0002f, $"One doesn't see setting {setting}.");
+            Assert.True(Changed(before, after) > 0.0002f, $"One doesn't see {setting}.");
             before = after;
         }
-        Set(bench, Hand.Mouse, ElementId.SceneTab, 2);
+        Set(bench, Hand.Mouse, ElementId.SceneTab, "settings_drill_gauge");
         Assert.True(StopsByPress(bench, "magazine"));
         game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
-        Set(bench, Hand.Mouse, ElementId.SceneTab, 3);
+        Set(bench, Hand.Mouse, ElementId.SceneTab, "settings_drill_press");
         Assert.False(StopsByPress(bench, "slide_stop"));
     }
 
@@ -80,7 +79,7 @@ public sealed class SettingEffectTests
     {
         using var bench = new Workbench(SceneActivity.Operate, firearm: "machine_gun");
         Assert.True(ShowsInside(bench));
-        Set(bench, Hand.Mouse, ElementId.DisplayTab, 0);
+        Set(bench, Hand.Mouse, ElementId.DisplayTab, "settings_part_rules");
         Assert.False(ShowsInside(bench));
 
         static bool ShowsInside(Workbench bench)
@@ -111,7 +110,7 @@ public sealed class SettingEffectTests
         }
     }
 
-    private static void Set(Workbench bench, Hand hand, ElementId tab, int setting)
+    private static void Set(Workbench bench, Hand hand, ElementId tab, string setting)
     {
         var window = new SettingsHand(bench.Game, hand);
         SceneScreen view = bench.Scene.CurrentScreen;
@@ -119,7 +118,7 @@ public sealed class SettingEffectTests
         bench.Scene.Windows.ShowScreen(SceneScreen.SettingsPage);
         bench.Game.Wait(0.5f);
         if (tab != ElementId.DisplayTab) window.Press(tab);
-        window.Change(window.Settings[setting]);
+        window.Change(window.Captioned(setting));
         bench.Game.Strike(Key.Return);
         // The view returns to where it was; notices and hints go.
         bench.Game.Wait(2);

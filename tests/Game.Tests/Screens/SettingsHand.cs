@@ -17,7 +17,7 @@ internal sealed class SettingsHand(TestGame game, Hand hand)
     private const int MostStops = 40;
 
     /// <summary>What can be set on the open page.</summary>
-    public UiControl[] Settings => [.. game.Gui.Controls.Where(control => control.LayerId == LayerId.Settings && control.IsVisible()
+    private UiControl[] Settings => [.. game.Gui.Controls.Where(control => control.LayerId == LayerId.Settings && control.IsVisible()
         && (control.Kind is ControlKind.Toggle or ControlKind.Slider || control.Widget is BackgroundPicker or TextList))];
 
     /// <summary>The box with this caption, or what stands under it.</summary>
