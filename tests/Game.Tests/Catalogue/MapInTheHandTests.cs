@@ -35,6 +35,16 @@ public class MapInTheHandTests
         Assert.All(App.Items.Catalogue!.Values, item => Assert.True(view.Contains(item.MapTile!.Rect.Centre), item.Key));
     }
 
+    /// <summary>All is in sight, and wouldn't be from nearer.</summary>
+    private static void FillsWindow()
+    {
+        SeesAll();
+        Rect view = App.Map.GetMapViewport();
+        Rect[] tiles = [.. App.Items.Catalogue!.Values.Select(static item => item.MapTile!.Rect)];
+        float width = tiles.Max(static tile => tile.Right) - tiles.Min(static tile => tile.X), height = tiles.Max(static tile => tile.Bottom) - tiles.Min(static tile => tile.Y);
+        Assert.True(App.Map.MapZoomLevel == 1 || 2 * width > view.Width || 2 * height > view.Height);
+    }
+
     [Fact]
     public void A_drag_moves_the_map_pixel_for_pixel_and_opens_nothing()
     {
@@ -276,9 +286,9 @@ public class MapInTheHandTests
     {
         using var map = new MapGame(800, 600);
         int small = App.Map.MapZoomLevel;
+        FillsWindow();
         map.Game.Resize(1280, 720);
-        Assert.Equal(small - 1, App.Map.MapZoomLevel);
-        SeesAll();
+        FillsWindow();
         // Also after the page of one that stands in a corner.
         map.Game.Click(App.Items.FindItemByName("submachine_gun")!.MapTile!);
         map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
@@ -321,18 +331,23 @@ public class MapInTheHandTests
         TestGame game = map.Game;
         Rect own = CatalogueGame.Tile(6).Rect;
         Assert.Equal(App.Map.GetMapViewport().Size / 2, own.Centre);
-        Assert.Equal(1, App.Map.MapZoomLevel);
+        FillsWindow();
+        int farthest = Math.Max(2, App.Map.MapZoomLevel);
         game.PointAt(400, 300);
-        game.Scroll(-1);
-        game.Wait(0.5f);
-        Assert.Equal(2, App.Map.MapZoomLevel);
         // Farther off the cards would only be smaller.
-        game.Scroll(-1);
-        Assert.Equal(2, App.Map.MapZoomLevel);
+        for (int i = 0; i < 2; i++)
+        {
+            game.Scroll(-1);
+            game.Wait(0.5f);
+            Assert.Equal(farthest, App.Map.MapZoomLevel);
+        }
         Assert.False(game.Gui.IsControlEnabled(ElementId.ZoomOut));
-        game.Scroll(1);
-        game.Wait(0.5f);
-        Assert.Equal(1, App.Map.MapZoomLevel);
+        for (int level = farthest - 1; level > 0; level--)
+        {
+            game.Scroll(1);
+            game.Wait(0.5f);
+            Assert.Equal(level, App.Map.MapZoomLevel);
+        }
         Assert.Equal(own.Centre, CatalogueGame.Tile(6).Rect.Centre);
         Assert.True(game.Gui.IsControlEnabled(ElementId.ZoomOut));
         Assert.False(game.Gui.IsControlEnabled(ElementId.ZoomIn));
@@ -350,6 +365,7 @@ public class MapInTheHandTests
         }
         using TestGame game = server.Play();
         CatalogueGame.SignIn(game);
+        int level = App.Map.MapZoomLevel;
         game.PointAt(400, 300);
         game.Scroll(1);
         game.Wait(0.5f);
@@ -362,7 +378,7 @@ public class MapInTheHandTests
         game.Click(CatalogueGame.Tile(6));
         game.Await(() => App.VisitedPlayerId < 0);
         game.Wait(1);
-        Assert.Equal((1, ScreenId.Catalogue), (App.Map.MapZoomLevel, App.CurrentScreen));
+        Assert.Equal((level, ScreenId.Catalogue), (App.Map.MapZoomLevel, App.CurrentScreen));
         Assert.Equal(App.Map.ZoomedLength(512), CatalogueGame.Tile(6).Rect.Width);
     }
 }

@@ -169,7 +169,6 @@ public sealed class GuestTests
         {
             Player.SignIn(game);
             FetchAll(game);
-            Assert.Contains(game.Gui.Controls, control => control.Text.EndsWith("8 firearms.", StringComparison.Ordinal));
             game.TakePicture("online_all_fetched");
             Player.Press(game, "OK");
             game.Wait(0.5f);
@@ -198,7 +197,6 @@ public sealed class GuestTests
         {
             Player.AwaitMap(game);
             FetchAll(game);
-            Assert.Contains(game.Gui.Controls, control => control.Text.EndsWith("8 firearms.", StringComparison.Ordinal));
         }
     }
 
@@ -521,6 +519,8 @@ public sealed class GuestTests
         game.Click(ElementId.CountUsableItems);
         game.Await(() => game.Gui.Controls.Exists(control => control.Text == "OK"));
         game.Wait(0.5f);
+        string all = $" {App.Items.Catalogue!.Values.Count(item => item.IsBrowsable)} firearms.";
+        Assert.Contains(game.Gui.Controls, control => control.Text.EndsWith(all, StringComparison.Ordinal));
     }
 
     private static ModelScene TakeModelApart(TestGame game)

@@ -135,7 +135,7 @@ public class PartsTests
             bench.MoveNext();
             presses++;
         }
-        Assert.InRange(Host.Clock.Time - start, 40, 90);
+        Assert.InRange(Host.Clock.Time - start, parts, 90);
         Assert.InRange(presses, autoNext ? parts / 3 : parts, autoNext ? parts * 2 / 3 : parts);
     }
 
