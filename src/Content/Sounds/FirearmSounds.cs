@@ -103,12 +103,33 @@ public static class FirearmSounds
         .Hiss(0.01f, 900, 7000, 0.03f, 0.4f, 0.012f).Hiss(0.03f, 150, 1200, 0.08f + 0.06f * weight, 0.2f, 0.02f);
 
     // What most firearms have, each in its own size: higher and shorter is smaller.
-    private static Recipe SlideBack(float pitch = 1, float fade = 1) => new Recipe(0.22f).Hiss(0, 900 * pitch, 4200 * pitch, 0.03f * fade, 0.5f, 0.05f).Clang(0.055f, 820 * pitch, 0.03f * fade, 0.8f).Hiss(0.055f, 400 * pitch, 5000 * pitch, 0.012f * fade, 1.2f);
-    private static Recipe SlideHome(float pitch = 1, float fade = 1) => new Recipe(0.26f).Hiss(0, 1100 * pitch, 5200 * pitch, 0.02f * fade, 0.4f, 0.03f).Clang(0.035f, 1040 * pitch, 0.045f * fade, 1).Glide(0.035f, 210 * pitch, 120 * pitch, 0.03f * fade, 0.9f).Hiss(0.035f, 500 * pitch, 7000 * pitch, 0.012f * fade, 1.4f);
-    private static Recipe MagazineOut(float pitch = 1, float fade = 1) => new Recipe(0.4f).Clang(0, 2100 * pitch, 0.01f * fade, 0.9f).Hiss(0, 2000 * pitch, 8000 * pitch, 0.004f * fade, 0.9f).Hiss(0.03f, 600 * pitch, 2600 * pitch, 0.07f * fade, 0.5f, 0.08f).Clang(0.16f, 480 * pitch, 0.05f * fade, 0.25f);
-    private static Recipe MagazineIn(float pitch = 1, float fade = 1) => new Recipe(0.26f).Hiss(0, 700 * pitch, 3200 * pitch, 0.02f * fade, 0.4f, 0.03f).Glide(0.035f, 260 * pitch, 130 * pitch, 0.035f * fade, 1.2f).Clang(0.035f, 610 * pitch, 0.022f * fade, 0.7f).Hiss(0.035f, 600 * pitch, 5200 * pitch, 0.01f * fade, 1.3f).Clang(0.06f, 2500 * pitch, 0.012f * fade, 0.5f);
-    private static Recipe BoxOut(float pitch = 1, float fade = 1) => new Recipe(0.45f).Clang(0, 1500 * pitch, 0.016f * fade, 1).Hiss(0, 1500 * pitch, 7000 * pitch, 0.005f * fade, 1).Hiss(0.05f, 500 * pitch, 2400 * pitch, 0.08f * fade, 0.5f, 0.09f).Clang(0.2f, 360 * pitch, 0.06f * fade, 0.35f);
-    private static Recipe BoxIn(float pitch = 1, float fade = 1) => new Recipe(0.34f).Clang(0, 540 * pitch, 0.03f * fade, 0.6f).Hiss(0, 600 * pitch, 3800 * pitch, 0.012f * fade, 0.9f).Glide(0.09f, 230 * pitch, 110 * pitch, 0.04f * fade, 1.3f).Clang(0.09f, 470 * pitch, 0.03f * fade, 0.8f).Hiss(0.09f, 500 * pitch, 5200 * pitch, 0.01f * fade, 1.3f).Clang(0.115f, 2100 * pitch, 0.014f * fade, 0.6f);
+    private static Recipe SlideBack(float pitch = 1, float fade = 1) => new Recipe(0.22f)
+        .Hiss(0, 900 * pitch, 4200 * pitch, 0.03f * fade, 0.5f, 0.05f)
+        .Clang(0.055f, 820 * pitch, 0.03f * fade, 0.8f).Hiss(0.055f, 400 * pitch, 5000 * pitch, 0.012f * fade, 1.2f);
+
+    private static Recipe SlideHome(float pitch = 1, float fade = 1) => new Recipe(0.26f)
+        .Hiss(0, 1100 * pitch, 5200 * pitch, 0.02f * fade, 0.4f, 0.03f)
+        .Clang(0.035f, 1040 * pitch, 0.045f * fade, 1).Glide(0.035f, 210 * pitch, 120 * pitch, 0.03f * fade, 0.9f).Hiss(0.035f, 500 * pitch, 7000 * pitch, 0.012f * fade, 1.4f);
+
+    private static Recipe MagazineOut(float pitch = 1, float fade = 1) => new Recipe(0.4f)
+        .Clang(0, 2100 * pitch, 0.01f * fade, 0.9f).Hiss(0, 2000 * pitch, 8000 * pitch, 0.004f * fade, 0.9f)
+        .Hiss(0.03f, 600 * pitch, 2600 * pitch, 0.07f * fade, 0.5f, 0.08f)
+        .Clang(0.16f, 480 * pitch, 0.05f * fade, 0.25f);
+
+    private static Recipe MagazineIn(float pitch = 1, float fade = 1) => new Recipe(0.26f)
+        .Hiss(0, 700 * pitch, 3200 * pitch, 0.02f * fade, 0.4f, 0.03f)
+        .Glide(0.035f, 260 * pitch, 130 * pitch, 0.035f * fade, 1.2f).Clang(0.035f, 610 * pitch, 0.022f * fade, 0.7f).Hiss(0.035f, 600 * pitch, 5200 * pitch, 0.01f * fade, 1.3f)
+        .Clang(0.06f, 2500 * pitch, 0.012f * fade, 0.5f);
+
+    private static Recipe BoxOut(float pitch = 1, float fade = 1) => new Recipe(0.45f)
+        .Clang(0, 1500 * pitch, 0.016f * fade, 1).Hiss(0, 1500 * pitch, 7000 * pitch, 0.005f * fade, 1)
+        .Hiss(0.05f, 500 * pitch, 2400 * pitch, 0.08f * fade, 0.5f, 0.09f)
+        .Clang(0.2f, 360 * pitch, 0.06f * fade, 0.35f);
+
+    private static Recipe BoxIn(float pitch = 1, float fade = 1) => new Recipe(0.34f)
+        .Clang(0, 540 * pitch, 0.03f * fade, 0.6f).Hiss(0, 600 * pitch, 3800 * pitch, 0.012f * fade, 0.9f)
+        .Glide(0.09f, 230 * pitch, 110 * pitch, 0.04f * fade, 1.3f).Clang(0.09f, 470 * pitch, 0.03f * fade, 0.8f).Hiss(0.09f, 500 * pitch, 5200 * pitch, 0.01f * fade, 1.3f)
+        .Clang(0.115f, 2100 * pitch, 0.014f * fade, 0.6f);
 
     /// <summary>A wheel that runs past its catch and comes to rest.</summary>
     private static Recipe Ratchet(int clicks, float first, float slower, float pitch)
