@@ -9,8 +9,8 @@ internal sealed partial class Database : IDisposable
 {
     private const string FileName = "server.db";
 
-    /// <summary>Seconds for which a question waits while another program has the file.</summary>
-    private const int Patience = 1;
+    /// <summary>Seconds for which a question waits while another program has the file. A player's second game may take its time on a busy machine; at a lone server many would wait.</summary>
+    private int Patience => isLone ? 1 : 5;
 
     private readonly string folder;
     private readonly TimeProvider clock;
