@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
@@ -114,7 +115,17 @@ internal sealed class TestGame : IDisposable
     }
 
     /// <summary>The same for what takes its own time: servers, archives, sounds.</summary>
-    public void Await(Func<bool> happened) => Assert.True(RealTime.Until(happened, () => Step()), "It hasn't happened.");
+    public void Await(Func<bool> happened)
+    {
+        long last = Stopwatch.GetTimestamp();
+        Assert.True(RealTime.Until(happened, () =>
+        {
+            // While a question is on its way, the game's clock runs no faster than ours: else a slow answer would find another screen, or nobody who waits for it.
+            float passed = WebRequestQueue.Instance.Requests.Count > 0 ? (float)Stopwatch.GetElapsedTime(last).TotalSeconds : FrameTime;
+            last = Stopwatch.GetTimestamp();
+            StepBy(MathF.Min(passed, FrameTime));
+        }), "It hasn't happened.");
+    }
 
     public void PointAt(float x, float y)
     {

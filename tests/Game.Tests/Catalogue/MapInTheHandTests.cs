@@ -288,6 +288,8 @@ public class MapInTheHandTests
         int small = App.Map.MapZoomLevel;
         FillsWindow();
         map.Game.Resize(1280, 720);
+        // A press would stop it.
+        map.Game.Wait(1);
         FillsWindow();
         // Also after the page of one that stands in a corner.
         map.Game.Click(App.Items.FindItemByName("submachine_gun")!.MapTile!);

@@ -1,3 +1,4 @@
+using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Server;
 
 namespace Lockwork.Game.Tests.Online;
@@ -13,16 +14,20 @@ public sealed class PeriodicTests
         using var server = new TestServer();
         using TestGame game = server.Play();
         Player.SignIn(game);
-        Assert.Equal(0, BeatsIn(290));
-        Assert.Equal(1, BeatsIn(20));
-        Assert.Equal(0, BeatsIn(270));
-        Assert.Equal(1, BeatsIn(30));
+        double first = NextBeat();
+        Assert.InRange(NextBeat() - first, 290, 310);
 
         Player.OpenModel(game);
         Assert.Equal(0, BeatsIn(600));
         App.Models.LeaveModelView(endTemporaryMode: false);
         Assert.Equal(1, BeatsIn(3));
         Assert.Equal(0, BeatsIn(280));
+
+        double NextBeat()
+        {
+            for (int seconds = 0; BeatsIn(1) == 0; seconds++) Assert.True(seconds < 400, "The server hears nothing.");
+            return Host.Clock.Time;
+        }
 
         int BeatsIn(int seconds)
         {

@@ -208,5 +208,11 @@ public sealed class PaintRoadTests : IDisposable
         game.Await(() => road.Screen == ScreenId.ItemPage);
         game.Wait(0.5f);
         game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+        // What was earned is told before one goes on.
+        while (road.App.Results.PendingAchievements != 0)
+        {
+            game.Await(() => road.Screen == ScreenId.Achievement);
+            road.Press("ok");
+        }
     }
 }
