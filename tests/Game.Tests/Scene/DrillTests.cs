@@ -104,6 +104,21 @@ public class DrillTests
     }
 
     [Fact]
+    public void In_the_speed_drill_a_double_click_moves_a_part_once()
+    {
+        using var bench = new Workbench(SceneActivity.SpeedDrill);
+        int all = bench.Attached;
+        Vector2 place = bench.PlaceOf("grip_screw_left");
+        for (int i = 0; i < 2; i++)
+        {
+            bench.Game.Click(place);
+            bench.Game.Wait(0.1f);
+        }
+        bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
+        Assert.Equal(all - 1, bench.Attached);
+    }
+
+    [Fact]
     public void A_part_that_has_arrived_is_marked_no_more_while_another_is_chosen()
     {
         using var bench = new Workbench(SceneActivity.SpeedDrill);

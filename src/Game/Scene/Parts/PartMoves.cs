@@ -89,7 +89,7 @@ public partial class PartMoves(ModelScene scene)
     /// <param name="instant">It is off at once, and the caller poses it.</param>
     public int DetachCurrentPart(bool instant)
     {
-        if (!CanMoveAnother() || scene.Selection.GetCurrentPart() is not { } part) return 0;
+        if (scene.Selection.GetCurrentPart() is not { } part || !CanMoveNow(part)) return 0;
         PrepareMove(part);
         part.MarkMoved(++MoveCount);
         MoveHistory.Add(part);
@@ -105,7 +105,7 @@ public partial class PartMoves(ModelScene scene)
 
     private void AttachCurrentPart()
     {
-        if (!CanMoveAnother() || scene.Selection.GetCurrentPart() is not { } part) return;
+        if (scene.Selection.GetCurrentPart() is not { } part || !CanMoveNow(part)) return;
         PrepareMove(part);
         part.Flags &= ~PartFlags.Moved;
         MoveHistory.Add(part);
@@ -223,8 +223,8 @@ public partial class PartMoves(ModelScene scene)
         return false;
     }
 
-    /// <summary>One after the other, but for the speed drill.</summary>
-    private bool CanMoveAnother() => MovingParts.Count == 0 || scene.IsSpeedDrill();
+    /// <summary>One after the other, but for the speed drill; there too each moves only once, however often it is clicked.</summary>
+    private bool CanMoveNow(ModelPart part) => MovingParts.Count == 0 || scene.IsSpeedDrill() && !IsPartMoving(part.Object);
 
     private void PrepareMove(ModelPart part)
     {
