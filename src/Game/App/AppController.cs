@@ -112,7 +112,7 @@ public partial class AppController : AppControllerBase
     /// <summary>The visited player's, or the own.</summary>
     public UserProfile GetProfile() => VisitedProfile ?? Profile;
 
-    public override bool IsDeveloperMode() => TesterRight.IsNonZero();
+    public override bool IsDeveloperMode() => IsDeveloperSwitchOn;
 
     public bool IsSmallScreen => ScreenRenderer.ScreenHeight < 400;
 
@@ -129,7 +129,8 @@ public partial class AppController : AppControllerBase
     public void RebuildMainScreens() => MainScreen.RebuildScreens(reset: true);
 
     /// <summary>Non-zero for players who test the game. Set by the login answer.</summary>
-    public ProtectedInt TesterRight { get; } = new(0);
+    public ProtectedInt DeveloperSwitch { get; } = new(0);
+    public bool IsDeveloperSwitchOn => DeveloperSwitch.IsNonZero();
 
     /// <summary>Non-zero for those who run it.</summary>
     public ProtectedInt AdministratorRight { get; } = new(0);

@@ -30,14 +30,14 @@ public partial class ModelScene
             ("placement", CommandId.PlacementValue), ("part_skip", CommandId.SkipPart), ("part_keep", CommandId.KeepPart), ("parts_unskip", CommandId.ClearSkippedParts),
         ];
 
-    private static bool IsDeveloper => AppController.Instance?.IsDeveloperMode() == true;
+    private static bool IsDeveloperSwitchOn => AppController.Instance is { IsDeveloperSwitchOn: true };
 
     public void ExecuteConsoleCommand(ConsoleCommand command, string[] arguments)
     {
         string[] words = arguments.Length > 0 ? arguments[1..] : [];
         if (Array.Exists(ruleCommands, row => row.Id == command.Id))
         {
-            if (IsDeveloper) Rules.ExecuteCommand(command.Id, words);
+            if (IsDeveloperSwitchOn) Rules.ExecuteCommand(command.Id, words);
             else DevConsole.Log("Only developers may do that");
             return;
         }
@@ -85,7 +85,7 @@ public partial class ModelScene
                 else DevConsole.Log("There is no track " + words[0]);
                 break;
             case CommandId.PlacementValue:
-                if (!IsDeveloper) DevConsole.Log("Only developers may do that");
+                if (!IsDeveloperSwitchOn) DevConsole.Log("Only developers may do that");
                 else if (words.Length < 2) DevConsole.Log(Usage + "placement NAME VALUE");
                 else Backdrop.SendPlacementReport(words[0], words[1]);
                 break;
@@ -100,7 +100,7 @@ public partial class ModelScene
         CommandModule owner = GetViewModule();
         Register(modelCommands, forContent: true);
         Register(commands);
-        if (IsDeveloper)
+        if (IsDeveloperSwitchOn)
         {
             Register(ruleCommands);
             Register(developerCommands);

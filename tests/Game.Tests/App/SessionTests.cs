@@ -96,7 +96,7 @@ public sealed class SessionTests
         App.Items.SelectItem(6, immediate: true, centreOnMap: true, record: true, leadsToList: false);
         // As when a run still counts while its player is signed out.
         App.Results.NotePromotion();
-        App.TesterRight.Set(1);
+        App.DeveloperSwitch.Set(1);
         App.SignIn.ResetSession(ScreenId.ChooseSignIn, forget: false);
         Assert.False(App.IsDeveloperMode());
         map.Game.Wait(0.5f);

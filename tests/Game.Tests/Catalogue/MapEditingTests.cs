@@ -16,7 +16,7 @@ public sealed class MapEditingTests : IDisposable
     public MapEditingTests()
     {
         game = map.Game;
-        App.TesterRight.Set(1);
+        App.DeveloperSwitch.Set(1);
     }
 
     private static AppController App => AppController.Instance!;
@@ -61,7 +61,7 @@ public sealed class MapEditingTests : IDisposable
     [Fact]
     public void Players_cannot_edit_the_map()
     {
-        App.TesterRight.Set(0);
+        App.DeveloperSwitch.Set(0);
         WeaponModel pistol = App.Items.GetItem(1)!;
         float place = pistol.MapY;
         Drop(pistol, new(0, -200));

@@ -13,7 +13,7 @@ public sealed class CommandTests
         TestGame game = map.Game;
         AppController app = MapGame.App;
         // As if the server had said so; it refuses what needs the right all the same.
-        app.TesterRight.Set(1);
+        app.DeveloperSwitch.Set(1);
         app.AdministratorRight.Set(1);
         app.Commands.UpdateConsoleFlags();
         foreach (CommandRow row in app.Commands.Rows.Values.Where(row => !leaving.Contains(row.Id)))
@@ -65,7 +65,7 @@ public sealed class CommandTests
         (item.AccessFlags, item.State) = (ItemAccess.Owners, ItemState.Hidden);
         app.Map.RefreshCatalogueStates(refreshWidgets: true);
         Assert.False(item.MapTile!.Visible);
-        app.TesterRight.Set(1);
+        app.DeveloperSwitch.Set(1);
         app.Commands.UpdateConsoleFlags();
         DevConsole.Instance.Submit("tester:show_hidden", echo: true);
         Assert.True(item.MapTile.Visible);

@@ -85,7 +85,7 @@ public sealed partial class SignIn
 
     private void TakeRights(KeyValueArg answer)
     {
-        app.TesterRight.Set(answer.GetInt(Keys.Tester));
+        app.DeveloperSwitch.Set(answer.GetInt(Keys.Tester));
         app.AdministratorRight.Set(answer.GetInt(Keys.Administrator));
         if (app.Profile.HasFlag('#')) DevConsole.EnableDebug();
         app.Commands.UpdateConsoleFlags();

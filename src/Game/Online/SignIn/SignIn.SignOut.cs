@@ -47,7 +47,7 @@ public sealed partial class SignIn
             platform.Destroy();
         }
         app.Profile.Reset();
-        app.TesterRight.Set(0);
+        app.DeveloperSwitch.Set(0);
         app.AdministratorRight.Set(0);
         app.Visit(-1);
         LoginAnswer = null;

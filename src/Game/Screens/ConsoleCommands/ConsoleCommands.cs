@@ -35,7 +35,7 @@ public sealed partial class ConsoleCommands(AppController app)
 
     private bool HasRight(CommandRight right) => right switch
     {
-        CommandRight.Tester => app.TesterRight.IsNonZero(),
+        CommandRight.Tester => app.IsDeveloperSwitchOn,
         CommandRight.Administrator => app.AdministratorRight.IsNonZero(),
         _ => true,
     };

@@ -127,7 +127,7 @@ public sealed partial class ScreenBars
     /// <summary>For those who may open everything, and want to see the map as others do.</summary>
     private void AddModeToggleButton()
     {
-        if (app.AdministratorRight.Get() == 0 && app.TesterRight.Get() == 0) return;
+        if (app.AdministratorRight.Get() == 0 && !app.IsDeveloperSwitchOn) return;
         AddHeaderButton(ElementId.LockToggle, app.Profile.LacksFlagLowerA ? "header_all_items" : "header_own_items", Gui.GreyGradientSkin);
     }
 }

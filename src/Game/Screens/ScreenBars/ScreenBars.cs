@@ -65,7 +65,7 @@ public sealed partial class ScreenBars(AppController app)
     /// <summary>For players who may see everything as it is for others.</summary>
     private void ToggleLocks()
     {
-        if (app.AdministratorRight.Get() == 0 && app.TesterRight.Get() == 0) return;
+        if (app.AdministratorRight.Get() == 0 && !app.IsDeveloperSwitchOn) return;
         app.Profile.ToggleMarker();
         app.Server.PostServerRequest(ServerRequestKind.LockSetting, (Keys.On, AppController.YesIf(app.Profile.LacksFlagLowerA)));
         app.RebuildMainScreens();
