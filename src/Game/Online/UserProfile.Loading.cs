@@ -11,6 +11,7 @@ public sealed partial class UserProfile
         if (!answer.Contains(Keys.PlayerId)) return false;
         var before = (PlayerId, DisplayName, Points, SecondCounter, ThirdCounter, CompletionText);
         bool isOwn = AppController.Instance?.Profile == this;
+        LoadedAt = Util.UnixTimeNow();
         LoadAccount(answer);
         Points = answer.GetInt(Keys.Score);
         if (isOwn) PlatformServices.Instance?.ReportScore(Points);
@@ -63,6 +64,12 @@ public sealed partial class UserProfile
     {
         StatC = answer.GetInt(Keys.A, StatC);
         StatD = answer.GetInt(Keys.B, StatD);
+    }
+
+    public void LoadRefillRate(KeyValueArg answer)
+    {
+        Progress = answer.GetFloat(Keys.RefillRate, Progress);
+        LoadedAt = Util.UnixTimeNow();
     }
 
     public void LoadFlags(KeyValueArg answer) => Flags = new(answer.GetString(Keys.Letters));
@@ -165,6 +172,7 @@ public sealed partial class UserProfile
         CompletionText = answer.GetString(Keys.Completion);
         PictureUrl = answer.GetString(Keys.Picture);
         KeepPicture(PictureUrl);
+        Progress = answer.GetFloat(Keys.RefillRate);
         TakeOwnedItems(answer);
         ItemIds = answer.GetIntList(Keys.MarkedItems, ',');
     }

@@ -14,6 +14,9 @@ public sealed partial class UserProfile
 
     public int PlayerId { get; private set; }
     public int CurrentItemId { get; private set; }
+
+    /// <summary>Unix seconds.</summary>
+    public double LoadedAt { get; private set; }
     public int PlaySeconds { get; private set; }
 
     /// <summary>They raise the rank, and are never spent.</summary>
@@ -93,6 +96,7 @@ public sealed partial class UserProfile
     /// <summary>The account has a login of its own.</summary>
     private bool HasOwnAccount { get; set; }
     private List<int> ListedIds { get; set; } = [];
+    private float Progress { get; set; }
 
     /// <summary>A bit for each item that the player owns; null when the server didn't say.</summary>
     public byte[]? UnlockedItems { get; private set; }
@@ -117,6 +121,7 @@ public sealed partial class UserProfile
     public void Reset()
     {
         PlayerId = Points = SecondCounter = ThirdCounter = StatA = HeaderCount = RankMeasure = 0;
+        Progress = 0;
         IdGroup = -1;
         DisplayName = AccountName = CompletionText = NoteA = NoteB = PictureUrl = IconName = "";
         UnlockedItems = null;

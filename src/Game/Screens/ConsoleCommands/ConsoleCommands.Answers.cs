@@ -13,7 +13,7 @@ public sealed partial class ConsoleCommands
         OnSuccess(ServerRequestKind.GrantCurrency, PointsGranted),
         On(ServerRequestKind.FinishItem, ItemFinished),
         Nothing(ServerRequestKind.AdminValues),
-        OnSuccess(ServerRequestKind.RefillRate, static answer => DevConsole.Log("Refill rate: " + answer.GetString(Keys.RefillRate))),
+        OnSuccess(ServerRequestKind.RefillRate, RefillRateArrived),
         On(ServerRequestKind.PublishVersion, VersionPublished),
         Told(ServerRequestKind.ShowItem),
         Told(ServerRequestKind.HideItem),
@@ -26,6 +26,12 @@ public sealed partial class ConsoleCommands
 
     private void TellResult(KeyValueArg answer) =>
         DevConsole.Log($"{answer.Request!.Kind}: {(answer.GetInt(Keys.Result) == AnswerCode.Done ? "done" : "refused")}. {app.LastAnswerText}");
+
+    private void RefillRateArrived(KeyValueArg answer)
+    {
+        app.Profile.LoadRefillRate(answer);
+        DevConsole.Log("Refill rate: " + answer.GetString(Keys.RefillRate));
+    }
 
     private void ItemsGranted(KeyValueArg answer, WeaponModel? item)
     {
