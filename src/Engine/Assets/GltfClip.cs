@@ -60,10 +60,8 @@ internal static class GltfClip
             float frame = MathF.Round(time * rate);
             if (MathF.Abs(time * rate - frame) < 0.01f) time = frame / rate;
             if (times.Count > 0 && !(time > times[^1])) return;
-            Vector4 point = convert(value);
-            if (!float.IsFinite(point.LengthSquared())) throw new InvalidDataException("The clip leaves the world.");
             times.Add(time);
-            values.Add(point);
+            values.Add(convert(value));
         }
     }
 }
