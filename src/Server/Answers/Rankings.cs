@@ -13,11 +13,11 @@ internal static class Rankings
     private const string PlaceMarker = "|place:|";
     private const int Day = 24 * 60 * 60;
 
-    /// <summary>Which runs count, by the words of <see cref="Words.ItemChoices"/>. A run with hasty taps only counts among all.</summary>
     /// <summary>For queries of accounts: how many firearms count for each one's rank.</summary>
     public static readonly string Firearms =
         $"(SELECT count(*) FROM progress WHERE progress.account = account.id AND (bits & {Ranks.Stripped} <> 0 OR bits & {Ranks.Both} = {Ranks.Both}))";
 
+    /// <summary>Which runs count, by the words of <see cref="Words.ItemChoices"/>. A run with hasty taps only counts among all.</summary>
     private static readonly string[] choices = ["1", "hints = 0 AND blocked = 0 AND hasty = 0", "hints = 0 AND hasty = 0"];
 
     /// <summary>Goes from player to player through the index, past all their other runs.</summary>
