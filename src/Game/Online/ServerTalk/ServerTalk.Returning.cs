@@ -16,10 +16,10 @@ public sealed partial class ServerTalk
     /// <summary>A result of this session is still here, though the player has seen what it brings.</summary>
     private bool isResultWaiting;
 
-    /// <summary>Called once a second while the player looks at the map or a page.</summary>
+    /// <summary>Called once a second. Signing in shows the map or a page anew, so it waits until the player looks at one.</summary>
     internal void TryToReturn()
     {
-        if (unansweredLogin is not { } login || ServerLink.Instance is not { } link) return;
+        if (app.CurrentScreen is not (ScreenId.Catalogue or ScreenId.ItemPage) || unansweredLogin is not { } login || ServerLink.Instance is not { } link) return;
         double now = Util.SecondsSinceClockStart();
         if (now - triedAt < ReturnPause)
         {
