@@ -161,6 +161,26 @@ public class DrillTests
         static int Hundredths(string time) => (int)Math.Round(100 * LevelRules.SecondsOf(time[..5])) + int.Parse(time[6..]);
     }
 
+    /// <summary>The screws of the bolt rifle stay in.</summary>
+    [Fact]
+    public void Only_what_a_drill_takes_off_can_be_a_hit()
+    {
+        using var bench = new Workbench(SceneActivity.TimingDrill, firearm: "bolt_rifle");
+        ModelScene scene = bench.Scene;
+        while (bench.Attached > 0) Move();
+        bench.Game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished);
+        bench.Press("put_together");
+        Move();
+        Assert.EndsWith($"of {scene.Run.PartTotal.Get() + 1}", bench.TextOf(ElementId.DrillResult));
+
+        void Move()
+        {
+            scene.Selection.SelectPart(scene.Moves.CollectAvailablePart());
+            scene.Moves.ActOnCurrentPart();
+            bench.Game.WaitUntil(() => scene.Moves.MovingParts.Count == 0);
+        }
+    }
+
     [Fact]
     public void Nobody_thinks_it_over_in_the_menu()
     {

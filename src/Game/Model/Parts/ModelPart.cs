@@ -174,7 +174,7 @@ public sealed partial class ModelPart : ModelNode
     }
 
     /// <summary>Whether this activity stops before it.</summary>
-    private bool IsLeftInFieldStrip => Scene.StripLetters is not 0 and var letters && (Flags2 & letters) == 0;
+    internal bool IsLeftInFieldStrip => Scene.StripLetters is not 0 and var letters && (Flags2 & letters) == 0;
 
     private IEnumerable<ModelPart> AttachedParts =>
         Object.Children.Select(child => child.Get<ModelPart>()).OfType<ModelPart>().Where(part => (part.Flags & PartFlags.Attached) != 0);

@@ -74,7 +74,7 @@ public class DrillHud(ModelScene scene)
         bool takesApart = scene.Moves.IsDisassemblyDirection();
         foreach (ModelPart part in scene.Parts)
         {
-            if (!TimingDrill.IsTimedPart(part)) continue;
+            if (part.IsLeftInFieldStrip || !TimingDrill.IsTimedPart(part)) continue;
             timed++;
             if (part.IsMoved == takesApart) done++;
         }
