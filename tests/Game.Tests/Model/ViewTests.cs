@@ -82,6 +82,19 @@ public sealed partial class ViewTests : IDisposable
         Assert.Equal(yaw, Orbit.Yaw);
     }
 
+    [Fact]
+    public void A_hand_that_comes_back_brings_the_view_back()
+    {
+        float yaw = Orbit.Yaw;
+        game.PointAt(middle);
+        game.Press();
+        game.PointAt(middle + new Vector2(100, 0));
+        game.Wait(0.3f);
+        game.PointAt(middle);
+        game.Wait(0.3f);
+        Assert.Equal(0, Util.WrapAngle180(Orbit.Yaw - yaw), 0.1f);
+    }
+
     /// <summary>The machine was busy for a moment.</summary>
     [Theory]
     [InlineData(0.2f)]

@@ -133,7 +133,7 @@ public sealed partial class OrbitTouchCamera : InertialOrbitCamera
     {
         // The finger that is left of two would make the view jump.
         if (Util.SecondsSinceClockStart() - releaseTime <= Pause) return GestureKind.None;
-        if (UiManager.Instance.Input.DragDistanceMm < GameDefs.OrbitTravelMin) return GestureKind.Still;
+        if (!IsHeld && UiManager.Instance.Input.DragDistanceMm < GameDefs.OrbitTravelMin) return GestureKind.Still;
         Vector2 move = finger.Position - previousTouches[0].Position;
         if ((GestureMask & Gestures.Yaw) == 0) move.X = 0;
         if ((GestureMask & Gestures.Pitch) == 0) move.Y = 0;

@@ -224,7 +224,7 @@ public partial class PartMoves(ModelScene scene)
     }
 
     /// <summary>One after the other, but for the speed drill; there too each moves only once, however often it is clicked.</summary>
-    private bool CanMoveNow(ModelPart part) => MovingParts.Count == 0 || scene.IsSpeedDrill() && !IsPartMoving(part.Object);
+    private bool CanMoveNow(ModelPart part) => MovingParts.Count == 0 || scene.IsSpeedDrill() && !MovingParts.Contains(part);
 
     private void PrepareMove(ModelPart part)
     {
