@@ -33,13 +33,13 @@ internal sealed class RangeGame : IDisposable
 
     public RangeWeapon Weapon => Find("Gun").Get<RangeWeapon>()!;
 
-    /// <summary>Sounds that run at this moment.</summary>
-    public int SoundCount
+    /// <summary>Those that run at this moment. They end by our clock, not by the game's: count what has come, not how many there are.</summary>
+    public object[] Sounds
     {
         get
         {
             object speakers = typeof(Host).GetProperty("Speakers", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null)!;
-            return ((ICollection)speakers.GetType().GetField("voices", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(speakers)!).Count;
+            return [.. ((IEnumerable)speakers.GetType().GetField("voices", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(speakers)!).Cast<object>()];
         }
     }
 

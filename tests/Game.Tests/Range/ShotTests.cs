@@ -36,7 +36,7 @@ public class ShotTests
         range.Game.Wait(0.1f);
         Vector3 place = Gun.Transform.LocalPosition, closed = Slide.Transform.LocalPosition;
         float calm = Lift;
-        int sounds = range.SoundCount;
+        object[] sounds = range.Sounds;
         Assert.False(Flash.Active);
 
         shooter.Press();
@@ -49,7 +49,7 @@ public class ShotTests
         Assert.Equal("ring10", hole.Parent!.Name);
         Assert.Equal(12, hole.Get<ParticleSystem>()!.Count);
         // The shot and the knock on the board.
-        Assert.Equal(sounds + 2, range.SoundCount);
+        Assert.Equal(2, range.Sounds.Except(sounds).Count());
         shooter.Release();
 
         var lifts = new List<float> { Lift - calm };
@@ -133,12 +133,12 @@ public class ShotTests
         Assert.Equal((10, 10), (LevelManager.hitPoint, LevelManager.Score));
         Assert.Null(Host.Scene.Find("Dust"));
         shooter.AimAt(new Vector3(-9.9f, 1.4f, -17));
-        int sounds = range.SoundCount;
+        object[] sounds = range.Sounds;
         Fire();
         Assert.Equal((0, 10), (LevelManager.hitPoint, LevelManager.Score));
         Assert.True(RangeGame.Find("Dust").Get<ParticleSystem>()!.Count > 0);
         Assert.Equal("solid", Host.Scene.Objects.Last(thing => thing.Name == "Hole").Parent!.Name);
-        Assert.Equal(sounds + 2, range.SoundCount);
+        Assert.Equal(2, range.Sounds.Except(sounds).Count());
         range.Game.Wait(2);
         Assert.Null(Host.Scene.Find("Dust"));
         // Its hole stays as long as those in boards.
@@ -181,12 +181,12 @@ public class ShotTests
         range.Game.Wait(0.5f);
         Vector3 open = Slide.Transform.LocalPosition, place = Gun.Transform.LocalPosition;
         Quaternion released = trigger.Transform.LocalRotation;
-        int sounds = range.SoundCount;
+        object[] sounds = range.Sounds;
         shooter.Press();
         Assert.Equal((23, 0), (LevelManager.ShotsLeft, LevelManager.caseCount));
         Assert.Equal((open, place, false), (Slide.Transform.LocalPosition, Gun.Transform.LocalPosition, Flash.Active));
         Assert.NotEqual(released, trigger.Transform.LocalRotation);
-        Assert.Equal(sounds + 1, range.SoundCount);
+        Assert.Single(range.Sounds.Except(sounds));
         shooter.Release();
     }
 
@@ -200,10 +200,10 @@ public class ShotTests
         shooter.CatchMouse();
         shooter.AimAt(Shooter.Boards[0]);
         LevelManager.ShotsLeft = 1;
-        int sounds = range.SoundCount;
+        object[] sounds = range.Sounds;
         shooter.Press();
         Assert.Equal((RangeState.Changing, 0), (LevelManager.actionCounter, LevelManager.ShotsLeft));
-        Assert.Equal(sounds + 3, range.SoundCount);
+        Assert.Equal(3, range.Sounds.Except(sounds).Count());
         shooter.Release();
         range.Game.Wait(4.8f);
         Assert.Equal(RangeState.Changing, LevelManager.actionCounter);

@@ -41,8 +41,8 @@ public class VisitTests
             GC.WaitForPendingFinalizers();
             range.Game.StepDrawn();
             // What was stopped fades for a moment.
-            range.Game.Await(() => range.SoundCount == 0);
-            return (Host.Scene.Objects.Count, TextureCount(), range.SoundCount, Host.Scene.Sky, Host.Graphics.Ambient, Host.Clock.Scale);
+            range.Game.Await(() => range.Sounds.Length == 0);
+            return (Host.Scene.Objects.Count, TextureCount(), range.Sounds.Length, Host.Scene.Sky, Host.Graphics.Ambient, Host.Clock.Scale);
         }
 
         static uint[] Firearm(TestGame game)
