@@ -137,7 +137,7 @@ public sealed class ItemRulesTests : IDisposable
             .. Enumerable.Range(0, 16).Select(step => $"tutorial_{step}_title"),
             .. Enumerable.Range(4, 12).Select(step => $"tutorial_{step}"),
             .. new[] { 6, 7, 8, 10, 11, 12, 13 }.Select(step => $"tutorial_hint_{step}"),
-            .. new[] { "unknown", "tokens", "coins_tokens", "coins_friends", "coins" }.Select(price => "price_" + price),
+            .. new[] { "unknown", "tokens", "coins_tokens", "coins_friends", "coins" }.SelectMany(price => new[] { "price_" + price, "short_price_" + price }),
         ];
         Assert.All(keys, key => Assert.Contains(key, LanguageFileTests.English.Keys));
     }

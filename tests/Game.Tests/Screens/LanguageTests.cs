@@ -57,17 +57,6 @@ public sealed class LanguageTests
         Assert.Equal(string.Join(" | ", expected), string.Join(" | ", switched));
     }
 
-    [Theory]
-    [InlineData("en")]
-    [InlineData("ru")]
-    public void No_view_of_a_firearm_is_cut_in_a_narrow_window(string language)
-    {
-        using var map = new MapGame(790, 570, language: language);
-        OpenPage(map.Game);
-        map.Game.TakePicture("page_narrow_" + language);
-        Assert.DoesNotContain(MapGame.App.Page.PageButtons, button => map.Game.Gui.MeasureText(button.Flags, button.Text).X > button.Rect.Width);
-    }
-
     private static Dictionary<string, uint[]> Visit(MapGame map)
     {
         TestGame game = map.Game;

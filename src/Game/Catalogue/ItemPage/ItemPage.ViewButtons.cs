@@ -25,8 +25,17 @@ public sealed partial class ItemPage
     private static readonly ItemButtonSpec operateInTutorial = new(ElementId.ViewOperate, Statistic.Assembled, Statistic.Operated),
         timedInTutorial = new(ElementId.ViewTimedStrip, Statistic.Operated, Statistic.TimedStrip);
 
-    /// <summary>Of captions, from the left edge of their buttons.</summary>
+    /// <summary>Between a caption and the edges of its button.</summary>
     private const int LeastIndent = 3;
+
+    // What lies at the right end of a button, and a little before it.
+    private const int LockRoom = 20, IconRoom = 23, RaisedPriceRoom = 33;
+
+    /// <summary>The largest first.</summary>
+    private static readonly ControlFlags[] captionFonts =
+    [
+        ControlFlags.Small | ControlFlags.Bold | ControlFlags.Large, ControlFlags.Bold, ControlFlags.Small | ControlFlags.Bold | ControlFlags.Tiny,
+    ];
 
     internal List<UiControl> PageButtons { get; } = [];
 
@@ -63,7 +72,7 @@ public sealed partial class ItemPage
     {
         noted = item.IsBrowsableOrFree;
         int high = (int)(height * 1.5f);
-        UiControl buy = AddPageButton(ElementId.Buy, UiManager.Finished(app.Buying.ItemPriceText("price", item, item.SpecA, variant: false, noted)), x, y, width, high, layer);
+        UiControl buy = AddPageButton(ElementId.Buy, PriceCaption(item, item.SpecA, variant: false, noted, width), x, y, width, high, layer);
         if (item.PriceFactor > 1)
         {
             const int size = 23;
@@ -76,12 +85,21 @@ public sealed partial class ItemPage
             AddPageButton(ElementId.TryItem, "page_try", x, y, width, high, layer);
             y += high;
         }
-        else if (app.Buying.ItemPriceText("price", item, item.SpecB, variant: true, waived: false) is { Length: > 0 } other)
+        else if (PriceCaption(item, item.SpecB, variant: true, waived: false, width) is { Length: > 0 } other)
         {
-            AddPageButton(ElementId.BuyOtherPrice, UiManager.Finished(other), x, y, width, high, layer);
+            AddPageButton(ElementId.BuyOtherPrice, other, x, y, width, high, layer);
             y += high;
         }
         return AddLinkButton(item, x, y, width, height, layer);
+    }
+
+    /// <summary>A sentence, or the price alone where that has no room.</summary>
+    private string PriceCaption(WeaponModel item, IntTripleSpec? price, bool variant, bool waived, int width)
+    {
+        string text = app.Buying.ItemPriceText("price", item, price, variant, waived);
+        TwoLines.Split(text, out ReadOnlySpan<char> line, out _);
+        int room = width - LeastIndent - (item.PriceFactor > 1 ? RaisedPriceRoom : LeastIndent);
+        return UiManager.Finished(Gui.MeasureText(PageButtonFlags, line).X <= room ? text : app.Buying.ItemPriceText("short_price", item, price, variant, waived));
     }
 
     private static bool IsOffered(in ItemButtonSpec view, WeaponModel item) => view.Element switch
@@ -128,11 +146,7 @@ public sealed partial class ItemPage
 
     private UiControl AddPageButton(ElementId element, string caption, int x, int y, int width, int height, LayerId layer)
     {
-        UiManager gui = UiManager.Instance;
-        TwoLines.Split(gui.Translate(caption), out ReadOnlySpan<char> text, out _);
-        // In a narrow window a long caption is smaller rather than cut.
-        ControlFlags font = gui.MeasureText(PageButtonFlags, text).X <= width - LeastIndent ? PageButtonFlags : PageButtonFlags & ~(ControlFlags.Small | ControlFlags.Large);
-        UiControl button = gui.CreateButton(element, (x, y, width, height), caption, font, layer);
+        UiControl button = UiManager.Instance.CreateButton(element, (x, y, width, height), caption, PageButtonFlags, layer);
         button.Skin = BadgeButtonSkin.Instance;
         PageButtons.Add(button);
         return LastPageButton = button;
@@ -147,25 +161,43 @@ public sealed partial class ItemPage
             (button.Rect.Right - size - 6, button.Rect.Y + (button.Rect.Height - size) / 2, size, size), atlas, sprite, Palette.White50, layer: button.LayerId);
     }
 
-    /// <summary>All captions begin at the same place, which leaves the widest some room on both sides.</summary>
+    /// <summary>All captions begin at the same place, and have the same letters: the largest that leave each of them whole.</summary>
     private void AlignPageButtons(UiManager gui, int width)
     {
-        const int iconRoom = 23;
-        float widest = 0;
+        ControlFlags font;
+        float widest, taken;
+        int smaller = 0;
+        do MeasureCaptions(gui, font = captionFonts[smaller++], out widest, out taken);
+        while (taken >= width - LeastIndent && smaller < captionFonts.Length);
+        // The widest has some room on both sides. A text that fills its room to the last unit would be cut.
+        int indent = Math.Max(LeastIndent, (int)MathF.Min((width - widest) / 4, width - taken - 1));
+        BadgeButtonSkin.SetTextIndent(indent, LayerId.Page);
         foreach (UiControl button in PageButtons)
         {
-            float icon = button.ElementId is ElementId.WatchDrills or ElementId.ItemWebPage ? iconRoom : 0;
-            ControlFlags font = button.Flags;
-            foreach (Range line in button.Text.AsSpan().Split('|'))
-            {
-                widest = MathF.Max(widest, gui.MeasureText(font, button.Text.AsSpan()[line]).X + icon);
-                font = ControlFlags.Tiny;
-            }
+            button.Flags = button.Flags & ~ControlFlags.FontMask | font;
+            gui.UpdateTextBlock(ref button.TextBlock, button.Text, button.Flags, width - indent - RoomAtEnd(button));
         }
-        int indent = Math.Max(LeastIndent, (int)(width - widest) / 4);
-        BadgeButtonSkin.SetTextIndent(indent, LayerId.Page);
-        // A lock takes the place of an icon.
-        foreach (UiControl button in PageButtons)
-            if ((button.UserFlags & (uint)MenuRowMarks.Locked) != 0) button.SetText(gui.FitTextToWidth(button.Flags, button.Text, width - indent - iconRoom));
     }
+
+    /// <param name="widest">Of the captions, with the icons that belong to them.</param>
+    /// <param name="taken">The same with all that lies at the right end of a button.</param>
+    private void MeasureCaptions(UiManager gui, ControlFlags font, out float widest, out float taken)
+    {
+        widest = taken = 0;
+        foreach (UiControl button in PageButtons)
+        {
+            TwoLines.Split(button.Text, out ReadOnlySpan<char> first, out ReadOnlySpan<char> second);
+            float caption = MathF.Max(gui.MeasureText(font, first).X, gui.MeasureText(ControlFlags.Tiny, second).X);
+            widest = MathF.Max(widest, caption + (button.ElementId is ElementId.WatchDrills or ElementId.ItemWebPage ? IconRoom : 0));
+            taken = MathF.Max(taken, caption + RoomAtEnd(button));
+        }
+    }
+
+    private static int RoomAtEnd(UiControl button) =>
+        ((MenuRowMarks)button.UserFlags & MenuRowMarks.Locked) != 0 ? LockRoom : button.ElementId switch
+        {
+            ElementId.WatchDrills or ElementId.ItemWebPage or ElementId.ItemLink => IconRoom,
+            ElementId.Buy when Gui.FindControl(ElementId.PriceFactor) != null => RaisedPriceRoom,
+            _ => LeastIndent,
+        };
 }

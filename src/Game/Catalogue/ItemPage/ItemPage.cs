@@ -132,7 +132,7 @@ public sealed partial class ItemPage(AppController app)
         if (LacksFlagLetter('B'))
         {
             int end = ItemPageButtons(x, y, width, button, LayerId.Page, out bool noted);
-            if (noted) gui.CreateLabel(ElementId.Automatic, (x + 8, end + 6, width - 16, 40), "page_can_try", Palette.White65, ControlFlags.Small, LayerId.Page);
+            if (noted) gui.CreateRichText(ElementId.Automatic, (x + 8, end + 6, width - 16, 40), gui.Translate("page_can_try"), Palette.White65, flags: ControlFlags.Small, layer: LayerId.Page);
             UiControl home = gui.CreateButton(ElementId.BackToCatalogue, (x, y + height - button, width, button), "page_to_map", PageButtonFlags, LayerId.Page);
             home.Skin = BadgeButtonSkin.Instance;
             PageButtons.Add(home);

@@ -41,7 +41,7 @@ public sealed class BadgeButtonSkin : ControlSkin
         else layerIndents[layer] = indent;
     }
 
-    private static int GetTextIndent(LayerId layer) => layerIndents.GetValueOrDefault(layer, defaultIndent);
+    internal static int GetTextIndent(LayerId layer) => layerIndents.GetValueOrDefault(layer, defaultIndent);
 
     /// <summary>A fine line between rows.</summary>
     public static void DrawSeparator(float x, float y, float width, float alpha)
