@@ -6,6 +6,9 @@ namespace Lockwork.Game.Widgets;
 /// <summary>Shows a marked-up text, scrolls it, and follows its links.</summary>
 public sealed class RichTextWidget : ScrollPanel
 {
+    /// <summary>Between the longest lines and the scrollbar.</summary>
+    private const int BarMargin = 8;
+
     private static readonly Color linkColor = new(0, 0.6784314f, 1);
 
     private RichTextRun[] runs = [];
@@ -22,6 +25,8 @@ public sealed class RichTextWidget : ScrollPanel
     {
         int width = (int)OwnerControl.Rect.Width;
         RichTextRun[]? laidOut = Gui.LayoutRichText(OwnerControl.Flags, text, width, out _, out int height, style, keepWidth: true);
+        if (OwnerControl.Has(ControlFlags.ClipRichText) && OwnerControl.Rect.Height > 0 && height > OwnerControl.Rect.Height)
+            laidOut = Gui.LayoutRichText(OwnerControl.Flags, text, width - BarMargin, out _, out height, style, keepWidth: true);
         if (laidOut == null) DevConsole.PrintForced("This text can't be shown: " + text);
         runs = laidOut ?? [];
         ContentHeight = height;

@@ -123,6 +123,24 @@ public sealed class RichTextTests : IDisposable
         Assert.Equal(["LinkClicked 7 x"], listener.Heard());
     }
 
+    [Fact]
+    public void Between_a_long_text_and_its_scrollbar_is_a_margin()
+    {
+        const string word = "embankment";
+        const int margin = 6;
+        int width = (int)game.Gui.MeasureText(ControlFlags.None, $"{word} {word}").X + 1;
+        game.Gui.ClearAllControls();
+        game.Gui.CreateRichText(ElementId.Automatic, (100, 100, width, 200), string.Join(' ', Enumerable.Repeat(word, 99)), Color.White, flags: ControlFlags.ClipRichText);
+        Assert.True(IsDrawn(100, margin) && IsDrawn(100 + width, 4));
+        Assert.False(IsDrawn(100 + width - margin, margin));
+
+        bool IsDrawn(int x, int width)
+        {
+            using Texture picture = game.Look(new Rect(x, Engine.Platform.Host.Display.Height - 300, width, 200));
+            return picture.Pixels.ToArray().Distinct().Count() > 1;
+        }
+    }
+
     private RichTextRun[] Lay(string text, int width, ControlFlags flags = ControlFlags.None)
     {
         RichTextRun[]? runs = game.Gui.LayoutRichText(flags, text, width, out _, out _);

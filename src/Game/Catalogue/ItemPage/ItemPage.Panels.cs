@@ -66,7 +66,7 @@ public sealed partial class ItemPage
     private static void CreateTextPanel(UiManager gui, ElementId id, Rect area, string text, string caption)
     {
         if (caption.Length > 0) gui.CreateLabel(ElementId.Automatic, area.X + 4, area.Y - 22, caption, Palette.White90, PanelFont, LayerId.PagePanels);
-        gui.CreateFramedLabel(id, area, 1, 8, text, Palette.White75, Palette.Black60, Palette.White20, layer: LayerId.PagePanels);
+        gui.CreateFramedLabel(id, area, 1, 8, text, Palette.White75, Palette.Black60, Palette.White20, flags: ControlFlags.ClipRichText, layer: LayerId.PagePanels);
     }
 
     private static void CreatePanelTabs(UiManager gui, Rect area, int chosen)
