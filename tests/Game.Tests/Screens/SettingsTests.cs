@@ -93,6 +93,23 @@ public sealed class SettingsTests
         Assert.Equal(expected.Values, expected.Keys.Select(setting => DevConsole.RegisterVariable(setting.Key, setting.Type, "").Format()));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(50)]
+    public void Other_music_is_announced_only_when_it_comes(float volume)
+    {
+        using var map = new MapGame();
+        var window = new SettingsHand(map.Game, Hand.Mouse);
+        SettingsModule.SetMusicVolume(volume);
+        map.Open(ElementId.Settings, ScreenId.Settings);
+        window.Press(ElementId.SoundTab);
+        window.Change(window.Captioned("settings_tracks"));
+        Assert.Null(map.Game.Gui.FindControlOfLayer(GuiSounds.MusicToast));
+        // No more frames: it may come soon.
+        map.Game.Click(ElementId.LanguageTab);
+        Assert.Equal(volume > 0, map.Game.Gui.FindControlOfLayer(GuiSounds.MusicToast) != null);
+    }
+
     [Fact]
     public void Backgrounds_are_chosen_with_a_click_and_a_new_size_of_the_window_keeps_all()
     {

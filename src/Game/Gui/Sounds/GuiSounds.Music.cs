@@ -23,7 +23,8 @@ public sealed partial class GuiSounds
     private string musicAddress = "";
 
     /// <summary>The archive is on its way, or there.</summary>
-    private bool musicRequested;
+    public bool MusicRequested { get; private set; }
+
     /// <summary>The last archive that has arrived, in case that another one doesn't.</summary>
     private int musicThatWorks;
     private Routine? musicDownload;
@@ -38,7 +39,7 @@ public sealed partial class GuiSounds
     /// <summary>While the music is off, only the address is remembered.</summary>
     public void RequestMusicBundle(string address)
     {
-        if (musicRequested) return;
+        if (MusicRequested) return;
         musicAddress = address;
         if (!SettingsModule.IsMusicOn())
         {
@@ -46,9 +47,9 @@ public sealed partial class GuiSounds
             return;
         }
         if (address.Length == 0 || AppController.Instance is not { } controller) return;
-        musicRequested = true;
+        MusicRequested = true;
         musicDownload = controller.StartBundleDownload(AddressOfMusic(address, Util.GetInt(MusicNumberKey)), MusicLabel, OnMusicBundleLoaded);
-        if (musicDownload == null) musicRequested = false;
+        if (musicDownload == null) MusicRequested = false;
     }
 
     private void OnMusicBundleLoaded(string address, AssetArchive? archive, object? state, string? error)
@@ -57,7 +58,7 @@ public sealed partial class GuiSounds
         if (archive == null)
         {
             // It may be asked for again.
-            musicRequested = false;
+            MusicRequested = false;
             DevConsole.LogPlain($"The music didn't arrive: {error}");
             if (Util.GetInt(MusicNumberKey) != musicThatWorks)
             {
@@ -87,7 +88,7 @@ public sealed partial class GuiSounds
         MusicSource?.Clip = null;
         musicArchive?.Unload();
         musicArchive = null;
-        musicRequested = musicPaused = false;
+        MusicRequested = musicPaused = false;
         Util.SetInt(MusicNumberKey, number);
         RequestMusicBundle(musicAddress);
     }

@@ -51,7 +51,7 @@ internal sealed class SoundPage : SettingsPage
     {
         if (music.Selected < 0 || music.Selected == Util.GetInt(GuiSounds.MusicNumberKey)) return SettingsChange.None;
         Gui.Sounds.UnloadMusicBundle(music.Selected);
-        AppController.ShowNotice(GuiSounds.MusicToast, Gui.Translate("music_changes"));
+        if (Gui.Sounds.MusicRequested) AppController.ShowNotice(GuiSounds.MusicToast, Gui.Translate("music_changes"));
         return SettingsChange.None;
     }
 }
