@@ -19,7 +19,6 @@ internal static class Achievements
         (AchievementKind.MonthInARow, static facts => facts.Player.DaysInRow >= Month),
         (AchievementKind.FirstFriend, static facts => facts.Count("friend") >= 1),
         (AchievementKind.TenFriends, static facts => facts.Count("friend") >= 10),
-        (AchievementKind.FirstDesign, static facts => facts.Count("paint") > 0),
         (AchievementKind.PublishedDesign, static facts => facts.Count("design") > 0),
         (AchievementKind.PopularDesign, static facts => facts.MostVotes >= Popular),
         (AchievementKind.TimingMaster, static facts => facts.HasAll(Statistic.Timing)),
@@ -56,7 +55,7 @@ internal static class Achievements
         question.Answer.Put(Keys.Earned, earned | bit);
     }
 
-    private static bool Has(Account player, AchievementKind kind) => (player.Achievements >> (int)kind & 1) != 0;
+    public static bool Has(Account player, AchievementKind kind) => (player.Achievements >> (int)kind & 1) != 0;
 
     private sealed class Facts
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using Lockwork.Game.Model;
 
 namespace Lockwork.Server;
@@ -7,6 +8,10 @@ namespace Lockwork.Server;
 internal static class Models
 {
     private const int MostFavourites = 4000;
+
+    /// <summary>Characters of paint jobs. Everybody waits meanwhile, and who has painted so much was seen to paint before.</summary>
+    private const int LongestLookedThrough = 256 << 10;
+
     private const string StretchedSuffix = "_stretched";
 
     /// <summary>The player hears of the own best score.</summary>
@@ -101,9 +106,28 @@ internal static class Models
             }
             if (jobs.Length == 0) question.Database.Do("DELETE FROM paint WHERE account = $1 AND item = $2", question.Player.Id, item.Id);
             else question.Database.Do("INSERT INTO paint VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET jobs = $3", question.Player.Id, item.Id, jobs);
+            if (!Achievements.Has(question.Player, AchievementKind.FirstDesign) && HasPainted(jobs)) Achievements.Earn(question, AchievementKind.FirstDesign);
             Achievements.Check(question);
         }
         question.Done();
+    }
+
+    /// <summary>Designs of others lie among the player's own once he has opened them.</summary>
+    private static bool HasPainted(string jobs)
+    {
+        try
+        {
+            byte[] packed = Convert.FromBase64String(jobs);
+            if (Packing.TakesLong(packed, LongestLookedThrough)) return false;
+            using JsonDocument store = JsonDocument.Parse(Packing.Unpack(packed, LongestLookedThrough));
+            return store.RootElement.EnumerateObject().Any(static job => job.Value.ValueKind == JsonValueKind.Object
+                && !job.Value.TryGetProperty(PaintKeys.Foreign, out _) && job.Value.TryGetProperty(PaintKeys.Zones, out JsonElement zones) && zones.GetArrayLength() > 0);
+        }
+        catch (Exception)
+        {
+            // Whatever a damaged or hostile text makes the unpacking throw.
+            return false;
+        }
     }
 
     public static void KeepFavourites(Question question)

@@ -289,7 +289,10 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public void Painting_is_an_achievement_and_so_is_what_others_make_of_it()
     {
-        Assert.Equal(AchievementKind.FirstDesign, Earned(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, "x")));
+        const string bare = """{ "zones": [] }""", foreign = """{ "foreign": "1", "zones": [{}] }""", own = """{ "zones": [{}] }""";
+        Assert.Equal(AchievementKind.None, Keep("x"));
+        Assert.Equal(AchievementKind.None, Keep(PackedText.Pack($$"""{ "slot": "1", "slot1": {{bare}}, "slot2": {{foreign}} }""")));
+        Assert.Equal(AchievementKind.FirstDesign, Keep(PackedText.Pack($$"""{ "slot": "1", "slot1": {{foreign}}, "slot2": {{own}} }""")));
         desk.Change($"INSERT INTO design (account, item, name, zones, job, thumb, shot, at) VALUES ({desk.Player}, 6, 'Red', 1, x'', x'', x'', 0)");
         Assert.Equal(AchievementKind.PublishedDesign, Earned(ServerRequestKind.Refresh));
         (int player, string session) = (desk.Player, desk.Session);
@@ -301,6 +304,8 @@ public sealed class PlayerTests : IDisposable
             (desk.Player, desk.Session) = (player, session);
         }
         Assert.Equal(AchievementKind.PopularDesign, Earned(ServerRequestKind.Refresh));
+
+        AchievementKind Keep(string jobs) => Earned(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, jobs));
     }
 
     private AchievementKind Earned(ServerRequestKind kind, params (string, string)[] pairs) =>
