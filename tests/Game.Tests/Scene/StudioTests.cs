@@ -83,10 +83,13 @@ public class StudioTests
         Assert.True(view.GetLightSidePercent() < side - 20);
         game.Click(ElementId.ResetLighting);
         Assert.Equal(side, view.GetLightSidePercent(), 0.01f);
+        string fold = game.Find(ElementId.FoldLighting).Text;
         game.Click(ElementId.FoldLighting);
         game.TakePicture("scene_studio_folded");
+        Assert.NotEqual(fold, game.Find(ElementId.FoldLighting).Text);
         Assert.Equal([ElementId.FoldLighting], game.Gui.Controls.Where(control => control.IsVisible()).Select(control => control.ElementId));
         game.Click(ElementId.FoldLighting);
+        Assert.Equal(fold, game.Find(ElementId.FoldLighting).Text);
         Assert.True(game.Gui.IsControlVisible(ElementId.LightSide) && game.Gui.IsControlVisible(ElementId.MenuButton));
 
         scene.ModelKey = "../service pistol";

@@ -56,7 +56,9 @@ public sealed class StudioPanel(ModelScene scene)
         if (!isPanelFolded || gui.FindControl(ElementId.FoldLighting) is not { } button) return;
         gui.LockAllControls();
         button.LockCount = 0;
-        button.Rect.X = 0;
+        string caption = gui.Translate("studio_unfold");
+        (button.Rect.X, button.Rect.Width) = (0, MathF.Max(button.Rect.Width, gui.MeasureText(button.Flags, caption).X + 12));
+        button.SetText(caption);
     }
 
     private static void AddSlider(ElementId element, string caption, int x, int y, int width, float percent)
