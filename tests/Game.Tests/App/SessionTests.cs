@@ -108,6 +108,19 @@ public sealed class SessionTests
     }
 
     [Fact]
+    public void Who_is_signed_out_while_a_model_closes_reads_so()
+    {
+        using var map = new MapGame();
+        Player.OpenModel(map.Game);
+        App.Models.LeaveModelView(endTemporaryMode: false);
+        map.Game.Wait(0.1f);
+        App.SignIn.ResetSession(ScreenId.SignedInElsewhere, forget: false);
+        map.Game.Wait(1);
+        Player.Press(map.Game, "Continue");
+        map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.ChooseSignIn);
+    }
+
+    [Fact]
     public void Who_begins_anew_and_leaves_before_the_choice_is_asked_again()
     {
         using var map = new MapGame();

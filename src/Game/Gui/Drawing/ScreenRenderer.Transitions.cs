@@ -37,16 +37,22 @@ public sealed partial class ScreenRenderer
     /// <param name="fadeIn">False shows the new screen at once and holds it until <see cref="ReleaseTransition"/>.</param>
     public static void StartTransition(DeferredAction? action, bool fadeIn = true, bool playClick = true)
     {
+        HurryTransition();
+        (pendingAction, fade, fadeTime, fadesIn) = (action, Fade.Out, 0, fadeIn);
+        if (UiManager.Running is not { } gui) return;
+        gui.Input.InputEnabled = false;
+        if (playClick) gui.Sounds.PlayClickSound();
+    }
+
+    /// <summary>For who shows another screen at once: an unfinished change would cover it later. The fade goes on.</summary>
+    public static void HurryTransition()
+    {
         while (pendingAction is { } unfinished)
         {
             pendingAction = null;
             if (unfinished != runningAction) Run(unfinished);
             Finish(unfinished);
         }
-        (pendingAction, fade, fadeTime, fadesIn) = (action, Fade.Out, 0, fadeIn);
-        if (UiManager.Running is not { } gui) return;
-        gui.Input.InputEnabled = false;
-        if (playClick) gui.Sounds.PlayClickSound();
     }
 
     public static void ReleaseTransition()

@@ -10,6 +10,7 @@ public sealed partial class SignIn
     {
         // While its model is there.
         app.Results.KeepFinishedRun();
+        ScreenRenderer.HurryTransition();
         app.Models.AbandonModel();
         if (ModelScene.Instance != null) app.Models.CloseModelView();
         if (app.CurrentScreen == ScreenId.Range) app.Range.LeaveLevelScene();
