@@ -121,6 +121,20 @@ public sealed class SignInTests : IDisposable
         Assert.Equal("5", desk.Ask(kind, (Keys.Name, "anna"), (key, Digest))[Keys.Result]);
     }
 
+    /// <summary>With the line that the README has for the server's owner.</summary>
+    [Fact]
+    public void An_account_whose_password_is_forgotten_opens_with_that_of_a_second_one()
+    {
+        const string other = "0cc175b9c0f1b6a831c399e269772661";
+        desk.Ask(ServerRequestKind.CreateAccount, Form("Anna"));
+        desk.Ask(ServerRequestKind.CreateAccount, (Keys.Name, "Anna 2"), (Keys.Password, other));
+        string player = desk.Enter(ServerRequestKind.AccountLogin, (Keys.Name, "anna"), (Keys.Password, Digest))[Keys.PlayerId];
+        desk.Change("UPDATE account SET (salt, hash, rounds) = (SELECT salt, hash, rounds FROM account WHERE id = 2) WHERE id = 1; DELETE FROM session WHERE account = 1");
+        Assert.Equal("100", desk.Ask(ServerRequestKind.Profile)[Keys.Result]);
+        Assert.Equal("2", desk.Ask(ServerRequestKind.AccountLogin, (Keys.Name, "anna"), (Keys.Password, Digest))[Keys.Result]);
+        Assert.Equal(player, desk.Enter(ServerRequestKind.AccountLogin, (Keys.Name, "anna"), (Keys.Password, other))[Keys.PlayerId]);
+    }
+
     [Fact]
     public void Passwords_are_kept_nowhere()
     {
