@@ -139,10 +139,7 @@ public class ModelRoadTests
         using var map = new MapGame();
         TestGame game = map.Game;
         App.Server.PostServerRequest(ServerRequestKind.PaintJobs, (Keys.Item, "6"), (Keys.Jobs, "{}"));
-        // The first design is an achievement.
-        game.Await(() => App.CurrentScreen == ScreenId.Achievement);
-        game.Strike(Key.Escape);
-        game.Wait(0.5f);
+        game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
         Choose(game, 6);
         HoldPaintPictures(files);
         game.Click(ElementId.ViewPaint);
