@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
@@ -141,6 +142,56 @@ public class VisitTests
         }
     }
 
+    /// <summary>Let go while help lies over the range, or afterwards: nobody holds the sights up any more. A click's stay.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Sights_that_were_held_up_come_down_after_help_too(bool duringHelp)
+    {
+        using var range = new RangeGame();
+        range.Begin(0);
+        Shooter shooter = new(range);
+        shooter.CatchMouse();
+        range.Game.Press(1);
+        range.Game.Wait(0.5f);
+        SwitchHelp(range);
+        if (duringHelp) range.Game.Release(1);
+        SwitchHelp(range);
+        Assert.Equal((!duringHelp, duringHelp ? WeaponState.Ready : WeaponState.Aimed), (Mlook.zoom_activated, range.Weapon.actionCounter));
+        if (!duringHelp) range.Game.Release(1);
+        Assert.Equal((false, WeaponState.Ready), (Mlook.zoom_activated, range.Weapon.actionCounter));
+
+        range.Game.Wait(0.5f);
+        shooter.Strike(Mlook.BTN.ZOOM);
+        SwitchHelp(range);
+        SwitchHelp(range);
+        Assert.True(Mlook.zoom_activated);
+    }
+
+    /// <summary>A finger that leaves the pad while help lies over it doesn't keep it from the next one.</summary>
+    [Fact]
+    public void The_pad_is_free_after_help()
+    {
+        using var range = new RangeGame();
+        range.Begin(0);
+        SceneObject body = RangeGame.Find("Rig");
+        Host.Input.PressTouch(3, new Vector2(1000, 120));
+        range.Game.Step(2);
+        SwitchHelp(range);
+        Host.Input.ReleaseTouch(3);
+        SwitchHelp(range);
+        float yaw = body.Transform.EulerAngles.Y;
+        Host.Input.PressTouch(4, new Vector2(1200, 120));
+        range.Game.Wait(0.3f);
+        Assert.Equal(yaw, body.Transform.EulerAngles.Y);
+        for (int i = 1; i < 12; i++)
+        {
+            Host.Input.MoveTouch(4, new Vector2(1200 + i, 120));
+            range.Game.Step();
+        }
+        Assert.True(body.Transform.EulerAngles.Y > yaw + 1, "The finger went to the right, the view didn't.");
+    }
+
     /// <summary>Escape lets the mouse go, and never leaves an exercise. A row can be begun three times.</summary>
     [Fact]
     public void Escape_and_the_menu_stop_where_they_should()
@@ -160,6 +211,13 @@ public class VisitTests
         range.Click(940, 312);
         range.Game.Wait(0.5f);
         Assert.Equal(RangeState.Menu, LevelManager.actionCounter);
+    }
+
+    private static void SwitchHelp(RangeGame range)
+    {
+        range.Game.Wait(0.3f);
+        range.Strike(Key.H);
+        range.Game.Step();
     }
 
     private static void Escape(RangeGame range)

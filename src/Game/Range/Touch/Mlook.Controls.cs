@@ -50,8 +50,8 @@ public sealed partial class Mlook
     /// <summary>The mouse is only free for a moment.</summary>
     private static bool catchesAgain;
 
-    /// <summary>When the last press of ZOOM raised the sights; null after a finger's, and when they were up.</summary>
-    private static double? raisedAt;
+    /// <summary>When a key or the mouse pressed ZOOM and raised the sights, long ago if they were up; null when neither holds it.</summary>
+    private static double? zoomHeldSince;
 
     /// <summary>Of each button, in the player's language.</summary>
     private static readonly string[] keyNames = new string[Enum.GetValues<BTN>().Length];
@@ -87,7 +87,7 @@ public sealed partial class Mlook
         sight_r = default;
         hint = "";
         touch_pad_update_frame = 0;
-        raisedAt = null;
+        zoomHeldSince = null;
         keyStyle = hintStyle = null;
     }
 
@@ -109,7 +109,7 @@ public sealed partial class Mlook
     private static void MakeControls()
     {
         zoom_activated = zoom_disabled = false;
-        raisedAt = null;
+        zoomHeldSince = null;
         hint = UiManager.Instance.Translate("range_catch_mouse");
         foreach (ButtonRow row in rows) keyNames[(int)row.Button] = Topics.NameOf(row.Key);
         if (touch_pad != null)
@@ -162,6 +162,7 @@ public sealed partial class Mlook
             LetGo();
             return;
         }
+        if (paus) touch_pad!.let_go();
         touch_pad_res = paus ? default : touch_pad!.update() * Host.Clock.FrameTime * UsualRate;
         counts = input.IsCaught ? input.Counts : default;
         foreach (ButtonRow row in rows) Step(row);
@@ -174,17 +175,28 @@ public sealed partial class Mlook
     private static void StepAim()
     {
         touch_btn_t zoom = buttons[BTN.ZOOM];
-        switch (zoom.get_state(clear: false))
+        TOUCH_BTN_STATE state = zoom.get_state(clear: false);
+        if (state == TOUCH_BTN_STATE.PRESS && !zoom.IsTouched)
         {
-            case TOUCH_BTN_STATE.PRESS:
-                raisedAt = zoom.IsTouched || zoom_activated ? null : Host.Clock.Time;
-                zoom_activated |= raisedAt != null;
-                break;
-            case TOUCH_BTN_STATE.UP_INSIDE or TOUCH_BTN_STATE.UP_OUTSIDE when !(Host.Clock.Time - raisedAt < LongestClick):
-                zoom_disabled = zoom_activated;
-                zoom_activated = !zoom_activated;
-                break;
+            zoomHeldSince = zoom_activated ? double.NegativeInfinity : Host.Clock.Time;
+            zoom_activated = true;
+            return;
         }
+        bool isUp = state is TOUCH_BTN_STATE.UP_INSIDE or TOUCH_BTN_STATE.UP_OUTSIDE;
+        // Help or a window may have lain over the range when it was let go.
+        if (!isUp && (zoomHeldSince == null || IsZoomHeld())) return;
+        bool isClick = isUp && Host.Clock.Time - zoomHeldSince < LongestClick;
+        zoomHeldSince = null;
+        if (isClick) return;
+        zoom_disabled = zoom_activated;
+        zoom_activated = !zoom_activated;
+    }
+
+    /// <summary>By its key or the mouse.</summary>
+    private static bool IsZoomHeld()
+    {
+        ButtonRow zoom = Array.Find(rows, static row => row.Button == BTN.ZOOM);
+        return Host.Input.IsHeld(zoom.Key) || Host.Input.IsHeld(zoom.MouseButton);
     }
 
     /// <summary>Whoever aimed goes on aiming afterwards.</summary>
