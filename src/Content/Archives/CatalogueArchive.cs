@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Lockwork.Game.Foundation;
 using SkiaSharp;
 
@@ -13,13 +14,17 @@ internal static class CatalogueArchive
     /// <summary>At double density.</summary>
     private static readonly SKSizeI cardSize = new(256, 256);
 
+    /// <summary>Of a pixel with at least so much colour: shadows have less.</summary>
+    private const uint Solid = 0xC0000000;
+
     public static ArchiveFile Fill(CatalogueItem[] items, RangePlace[] places)
     {
         var archive = new ArchiveFile(ArchiveNames.CatalogueFolder);
         foreach (CatalogueItem item in items)
         {
             ItemPictures shown = item.Pictures;
-            archive.Add($"{CatalogueNames.InfoPrefix}{item.Key}.txt", item.Info.Replace(PartCount, item.Files.PartCount.ToString(CultureInfo.InvariantCulture)).Replace(Length, shown.Length));
+            string info = item.Info.Replace(PartCount, item.Files.PartCount.ToString(CultureInfo.InvariantCulture)).Replace(Length, shown.Length);
+            archive.Add($"{CatalogueNames.InfoPrefix}{item.Key}.txt", $"{info}\n{ItemKeys.Middle} = {Middle(shown.Thumbnail)}");
             archive.AddPicture(CatalogueNames.ThumbnailPrefix + item.Key, shown.Thumbnail);
             string page = CatalogueNames.PagePrefix + item.Key;
             archive.AddBoth(page + CatalogueNames.MainSuffix, shown.Inside);
@@ -41,6 +46,19 @@ internal static class CatalogueArchive
 
         (string, SKBitmap)[] Sprites(Func<ItemPictures, SKBitmap> picture, string suffix = "") =>
             [.. items.Select(item => (item.Key + suffix, picture(item.Pictures))), .. places.Select(place => (place.Key + suffix, place.Cut(picture(items[0].Pictures))))];
+    }
+
+    private static string Middle(SKBitmap thumbnail)
+    {
+        ReadOnlySpan<uint> pixels = MemoryMarshal.Cast<byte, uint>(thumbnail.GetPixelSpan());
+        int left = thumbnail.Width, top = thumbnail.Height, right = 0, bottom = 0;
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            if (pixels[i] < Solid) continue;
+            (int y, int x) = Math.DivRem(i, thumbnail.Width);
+            (left, right, top, bottom) = (Math.Min(left, x), Math.Max(right, x + 1), Math.Min(top, y), Math.Max(bottom, y + 1));
+        }
+        return string.Create(CultureInfo.InvariantCulture, $"{(left + right) / 2f / thumbnail.Width:0.000} {(top + bottom) / 2f / thumbnail.Height:0.000}");
     }
 
     /// <summary>The largest pictures once more, for dense displays alone.</summary>

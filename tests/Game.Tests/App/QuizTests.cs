@@ -1,3 +1,5 @@
+using System.Numerics;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Game.Tests.Catalogue;
 using Lockwork.Game.Tests.Screens;
@@ -68,10 +70,53 @@ public sealed class QuizTests
         game.TakePicture("quiz_lost_result");
     }
 
+    /// <summary>Every one that can be asked for, in windows of both densities.</summary>
+    [Theory]
+    [InlineData(1280, 720, 1)]
+    [InlineData(640, 400, 1)]
+    [InlineData(2560, 1440, 2)]
+    public void The_firearm_stands_in_the_middle_of_its_light(int width, int height, float contentScale)
+    {
+        using MapGame map = Open(new MapGame(width, height, contentScale));
+        CountdownWidget quiz = App.Quiz.Questions!;
+        WeaponModel[] items = [.. App.Items.AllItems.Where(item => item.IsBrowsable)];
+        Assert.True(items.Length >= 8);
+        Rect picture = quiz.OwnerControl.Rect;
+        Vector2 corner = TestGame.ToPixels(picture.X, picture.Y + 10), end = TestGame.ToPixels(picture.Right, picture.Y + 10 + 0.7f * picture.Width);
+        foreach (WeaponModel item in items)
+        {
+            quiz.Item = item;
+            map.Game.Step();
+            using Texture light = map.Game.Look(new Rect((int)corner.X, (int)end.Y, (int)(end.X - corner.X), (int)(corner.Y - end.Y)));
+            Vector2 beside = MiddleOfFirearm(light) - new Vector2(light.Width, light.Height) / 2;
+            // Its shadow lies a little below it.
+            Assert.True(MathF.Abs(beside.X) < 0.01f * light.Width && MathF.Abs(beside.Y) < 0.02f * light.Width, $"{item.Key} stands {beside} pixels beside the middle.");
+        }
+    }
+
+    /// <summary>Of all that differs from the light at the edge.</summary>
+    private static Vector2 MiddleOfFirearm(Texture light)
+    {
+        Vector2 from = new(light.Width, light.Height), to = default;
+        for (int y = 0; y < light.Height; y++)
+        for (int x = 0; x < light.Width; x++)
+        {
+            if (MathF.Abs(Color.FromPacked(light.GetPixel(x, y)).G - Color.FromPacked(light.GetPixel(0, y)).G) < 0.15f) continue;
+            from = Vector2.Min(from, new(x, y));
+            to = Vector2.Max(to, new(x + 1, y + 1));
+        }
+        return (from + to) / 2;
+    }
+
     private static MapGame Open()
     {
         var map = new MapGame();
         App.Items.TakeCatalogue(ManyItems.Archive(8, pictures: true));
+        return Open(map);
+    }
+
+    private static MapGame Open(MapGame map)
+    {
         App.ShowScreen(ScreenId.Catalogue);
         var rules = new KeyValueArg();
         rules.Set(Keys.Quiz, "0,10,240");

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Lockwork.Game.Catalogue;
 
@@ -148,5 +149,8 @@ public sealed partial class WeaponModel
         IconSprite = app.PagePictures.BadgeSprites?.FindSprite(Key + CatalogueNames.IconSuffix) ?? -1;
         MarkSprite = app.CatalogueAtlas?.FindSprite(Key) ?? -1;
         PictureSprite = app.Pictures.FindAtlasSprite(PictureName);
+        Vector2 middle = new Vector2(GroundX + GroundWidth / 2, GroundY + GroundHeight / 2) / CardSize;
+        Info!.TryGetVector2(ItemKeys.Middle, ref middle);
+        PictureMiddle = middle;
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lockwork.Game.Catalogue;
 
 /// <summary>A firearm of the catalogue: what its text says, what the server adds, and how far the player has come with it.</summary>
@@ -126,6 +128,9 @@ public sealed partial class WeaponModel(string key, string pictureName = "", Ite
     // Pictures: sprites of the controller's atlases, -1 when there is none.
 
     private LazyTexture? Thumbnail { get; set; }
+
+    /// <summary>Of the firearm on the card, in parts of the card's width from its upper left corner.</summary>
+    public Vector2 PictureMiddle { get; private set; }
 
     /// <summary>The same once more on a page with many others, and its place there.</summary>
     public (LazyTexture Page, Engine.Graphics.Rect Place)? SmallThumbnail { get; private set; }

@@ -24,6 +24,9 @@ public static class ItemKeys
     public const string Date = "date";
     public const string Range = "range", Badge = "badge";
 
+    /// <summary>Where the middle of the firearm lies on its thumbnail, in parts from the upper left. The build measures it.</summary>
+    public const string Middle = "middle";
+
     // Words of the type: who gets to see the item.
     public const string Owners = "owner", Testers = "tester";
 

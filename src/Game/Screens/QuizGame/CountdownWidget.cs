@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Screens;
@@ -13,9 +14,6 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
 
     /// <summary>Free below the texts, and between them, GUI units.</summary>
     private const int Foot = 10, LineHeight = 30, Margin = 8;
-
-    /// <summary>On cards the firearms stand to the right of their names.</summary>
-    private const float CardShift = 0.12f;
 
     /// <summary>Seconds over the time that no frame takes: the clock was changed, or the machine slept.</summary>
     private const int LongOver = 3;
@@ -54,8 +52,11 @@ public sealed class CountdownWidget(WeaponModel item) : UiWidget
     {
         Rect rect = OwnerControl.Rect;
         float alpha = OwnerControl.GetColor().A;
-        ground.DrawAlongHeight(new(rect.X, rect.Y + GroundTop, rect.Width, GroundHeight * rect.Width), Palette.White90.WithAlphaScale(alpha));
-        Item.DrawCard(selected: false, rect with { X = rect.X - CardShift * rect.Width }, 1, CardDrawMode.Dimmed, alpha: alpha);
+        Rect lit = new(rect.X, rect.Y + GroundTop, rect.Width, GroundHeight * rect.Width);
+        ground.DrawAlongHeight(lit, Palette.White90.WithAlphaScale(alpha));
+        // On cards the firearms stand beside the middle, each elsewhere.
+        Vector2 corner = lit.Centre - Item.PictureMiddle * rect.Width;
+        Item.DrawCard(selected: false, rect with { X = corner.X, Y = corner.Y }, 1, CardDrawMode.Dimmed, alpha: alpha);
         if (IsLost)
         {
             DrawEnd(rect with { Height = rect.Height - Foot }, alpha);
