@@ -14,6 +14,10 @@ public partial class AppController
     /// <summary>What each screen was last opened with, and the layer that it opened; 0 for none.</summary>
     private readonly Dictionary<ScreenId, (ScreenTexts Texts, LayerId Layer)> opened = [];
 
+    /// <summary>A window of the main screens lies over an open model.</summary>
+    internal bool HasWindowOverModel =>
+        CurrentScreen != ScreenId.Scene && opened.TryGetValue(CurrentScreen, out (ScreenTexts, LayerId Layer) last) && last.Layer != 0 && UiManager.Instance.FindControlOfLayer(last.Layer) != null;
+
     /// <summary>Builds screens anew, with the texts that they were opened with. Dialogs stand at once.</summary>
     /// <param name="reset">All that are still open, from the first to the last; else the current one alone.</param>
     public void RebuildOpenScreens(bool reset)

@@ -31,6 +31,7 @@ public sealed partial class ModelViewModule : CommandModule
     public override void RebuildScreens(bool reset)
     {
         if (Scene is not { } scene) return;
+        AppController? covering = reset && AppController.Instance is { HasWindowOverModel: true } app ? app : null;
         IsRebuilding = reset;
         try
         {
@@ -42,6 +43,7 @@ public sealed partial class ModelViewModule : CommandModule
                     for (int i = 0; i < scene.StackDepth; i++) scene.Windows.BuildScreen(scene.ScreenStack[i], "");
             }
             scene.Windows.BuildScreen(scene.CurrentScreen, "");
+            covering?.RebuildOpenScreens(reset: false);
         }
         finally
         {

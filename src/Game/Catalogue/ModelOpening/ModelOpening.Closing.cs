@@ -13,6 +13,7 @@ public sealed partial class ModelOpening
     {
         if (endTemporaryMode) app.Slides.EndTemporaryMode();
         ScreenRenderer.StartTransition(new CloseModelViewAction());
+        app.Results.TellChecklistAfterModel();
     }
 
     /// <summary>Also works without a model: then the main screens come back all the same.</summary>

@@ -14,6 +14,12 @@ public sealed partial class Results
     /// <summary>Marks what the last checklist has brought: the end of the same visit doesn't bring it again.</summary>
     private string? checklistOnce;
 
+    /// <summary>The player doesn't know yet what the checklist has brought.</summary>
+    private bool checklistWaits;
+
+    /// <summary>The tutorial's name for it; null outside.</summary>
+    private string? checklistStep;
+
     /// <summary>Closes the model and tells the server of the run. What a challenge has shown counts only as watched.</summary>
     /// <param name="seconds">Taking apart and putting together.</param>
     /// <param name="hints">Used.</param>
@@ -56,6 +62,22 @@ public sealed partial class Results
         string[] values = [Pairs.Text(item.Id), GameDefs.SceneActivityName(SceneActivity.Operate), app.Models.OpenItemStamp.Get(), checklistOnce = NewOnce()];
         if (app.OfflineMode) CountWithoutServer(ServerRequestKind.ChecklistResult, keys, values);
         else app.Server.PostServerRequest(ServerRequestKind.ChecklistResult, keys, values);
+    }
+
+    /// <summary>The scene calls it in each frame in which nothing is going on.</summary>
+    internal void TellChecklist()
+    {
+        if (!checklistWaits || app.CurrentScreen != ScreenId.Scene) return;
+        checklistWaits = false;
+        app.PushScreen(ScreenId.ChecklistResult);
+    }
+
+    /// <summary>The player leaves the model, or has left it.</summary>
+    internal void TellChecklistAfterModel()
+    {
+        if (!checklistWaits) return;
+        checklistWaits = false;
+        app.Models.ShowScreenWhenFree(ScreenId.ActivityRewards);
     }
 
     /// <summary>A comparison is over: all parts are placed, or no life is left.</summary>

@@ -79,9 +79,8 @@ public sealed partial class Results
 
     private void ShowChecklistResult()
     {
-        bool tutorial = app.Tutorial.Step == Tutorial.OperateStep;
-        string title = tutorial ? UiManager.Finished(app.Tutorial.GetTutorialStepText()) : "checklist_result_title";
-        if (tutorial) app.Tutorial.NextTutorialStep();
+        bool tutorial = checklistStep != null;
+        string title = tutorial ? UiManager.Finished(checklistStep!) : "checklist_result_title";
         string text = tutorial ? UiManager.Finished(app.TranslateText("checklist_result_tutorial")) : UiManager.Finished(DialogText);
         UiManager.Instance.ShowSpriteDialog(0, 1, title, text, app.IconGridAtlas, (int)(tutorial ? DialogIcon.Assembled : DialogIcon.Guide),
             ["go_on", tutorial ? "continue" : "finish"], green: 1);

@@ -54,7 +54,7 @@ public sealed partial class Results(AppController app)
     }
 
     /// <summary>For the next player.</summary>
-    internal void Forget() => (RankChanged, PendingAchievements) = (false, 0);
+    internal void Forget() => (RankChanged, PendingAchievements, checklistWaits) = (false, 0, false);
 
     /// <summary>Activities of the tutorial's first steps.</summary>
     private static readonly SceneActivity[] tutorialActivities =
@@ -165,6 +165,7 @@ public sealed partial class Results(AppController app)
             case ServerRequestKind.ActivityResult:
                 UiManager.Instance.CloseBanner();
                 UiManager.Instance.ClearAllControls();
+                checklistWaits = false;
                 app.ShowScreen(ScreenId.ItemPage, force: true);
                 if (app.Tutorial.IsTutorialStart)
                 {
@@ -176,7 +177,14 @@ public sealed partial class Results(AppController app)
                 else app.Models.ShowScreenWhenFree(ScreenId.ActivityRewards);
                 break;
             case ServerRequestKind.ChecklistResult:
-                app.Models.ShowScreenWhenFree(ScreenId.ChecklistResult);
+                checklistWaits = true;
+                checklistStep = null;
+                if (app.Tutorial.Step == Tutorial.OperateStep)
+                {
+                    checklistStep = app.Tutorial.GetTutorialStepText();
+                    app.Tutorial.NextTutorialStep();
+                }
+                if (ModelScene.Instance == null || CloseModelViewAction.IsBusy) TellChecklistAfterModel();
                 break;
         }
     }

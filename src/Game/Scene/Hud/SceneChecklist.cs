@@ -64,7 +64,11 @@ public sealed class SceneChecklist(ModelScene scene)
     {
         if (ChecklistState != ChecklistState.Open || scene.Activity != SceneActivity.Operate) return 0;
         int open = CountOpenTasks();
-        if (open == 0) ChecklistState = ChecklistState.Done;
+        if (open == 0)
+        {
+            ChecklistState = ChecklistState.Done;
+            Report();
+        }
         RefreshChecklist();
         return open;
     }
@@ -124,15 +128,24 @@ public sealed class SceneChecklist(ModelScene scene)
 
     private static bool IsHeading(string line) => !IsDone(line) && !IsOpen(line);
 
-    /// <summary>When all was tried and the last action has ended, the player hears of it, and the server the first time.</summary>
-    internal void Announce()
+    /// <summary>At once, the first time: whoever leaves during the last action loses nothing.</summary>
+    private void Report()
     {
-        if (ChecklistState != ChecklistState.Done || scene.Runs.Count > 0) return;
-        ChecklistState = ChecklistState.Announced;
-        RefreshChecklist();
         if (ChecklistReported) return;
         ChecklistReported = true;
         AppController.Instance?.Results.GrantCurrentItem();
+    }
+
+    /// <summary>When all was tried, the last action has ended and its case is down, the player hears of it.</summary>
+    internal void Announce()
+    {
+        if (scene.Activity != SceneActivity.Operate || scene.Runs.Count > 0 || MeshGhostRegistry.Instance.Ghosts.Count > 0 || scene.IsPaused()) return;
+        if (ChecklistState == ChecklistState.Done)
+        {
+            ChecklistState = ChecklistState.Announced;
+            RefreshChecklist();
+        }
+        AppController.Instance?.Results.TellChecklist();
     }
 
     private int CountOpenTasks()
