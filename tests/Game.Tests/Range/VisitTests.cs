@@ -213,6 +213,30 @@ public class VisitTests
         Assert.Equal(RangeState.Menu, LevelManager.actionCounter);
     }
 
+    /// <summary>It may come in a moment that takes none yet.</summary>
+    [Fact]
+    public void A_short_press_of_Escape_leaves_the_menu()
+    {
+        using var range = new RangeGame();
+        range.Strike(Key.Escape);
+        range.Game.Wait(0.3f);
+        Assert.Equal(1, Host.Settings.GetInt(RangeKeys.Ended));
+    }
+
+    /// <summary>In whichever exercise, and again when another window has taken it.</summary>
+    [Fact]
+    public void The_mouse_is_offered_until_it_is_caught()
+    {
+        using var range = new RangeGame();
+        range.Begin(1);
+        Assert.True(Mlook.OffersMouse);
+        new Shooter(range).CatchMouse();
+        Assert.False(Mlook.OffersMouse);
+        Host.Input.IsCaught = false;
+        range.Game.Step();
+        Assert.True(Mlook.OffersMouse);
+    }
+
     private static void SwitchHelp(RangeGame range)
     {
         range.Game.Wait(0.3f);

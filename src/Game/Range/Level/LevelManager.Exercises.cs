@@ -34,7 +34,6 @@ public sealed partial class LevelManager
         ShowMenu(false);
         Target[targetIndex].Place(Transform.Position, Transform.Rotation);
         FPCweapon?.Place(shooter, Transform.FromEuler(new Vector3(0, 180, 0)));
-        Mlook.OffersMouse = targetIndex == 0;
         CallLater(StartExercise, Preparing);
     }
 

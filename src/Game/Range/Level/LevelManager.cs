@@ -117,6 +117,7 @@ public sealed partial class LevelManager : Component
     protected override void OnCreated()
     {
         Reset();
+        Mlook.OffersMouse = true;
         Listn?.Active = false;
         (scoreKey1, scoreKey2) = (Random.Shared.Next(100), Random.Shared.Next(100));
         int scoreKey3 = Random.Shared.Next(100);
@@ -146,8 +147,9 @@ public sealed partial class LevelManager : Component
         if (actionCounter == RangeState.Running && ShotsLeft <= 0) EndExercise();
         if (actionCounter == RangeState.Running && Mlook.get_btn_state(Mlook.BTN.MENU) == TOUCH_BTN_STATE.PRESS) AbandonExercise();
         // The press that let the mouse go, or closed a window, isn't meant for the range.
-        if (Host.Input.WentDown(Key.Escape)) isLeaving = actionCounter == RangeState.Menu && !IsCovered;
-        if (actionCounter == RangeState.Menu && isLeaving && Host.Input.IsHeld(Key.Escape) && buttonDelley > 0.2f && !is_unloaded) UnloadRange();
+        if (Host.Input.WentDown(Key.Escape)) isLeaving = !IsCovered;
+        isLeaving &= actionCounter == RangeState.Menu;
+        if (isLeaving && buttonDelley > 0.2f && !is_unloaded) UnloadRange();
     }
 
     protected override void OnDestroyed()

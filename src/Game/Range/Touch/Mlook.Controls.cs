@@ -50,6 +50,9 @@ public sealed partial class Mlook
     /// <summary>The mouse is only free for a moment.</summary>
     private static bool catchesAgain;
 
+    /// <summary>It was caught in the last frame.</summary>
+    private static bool wasCaught;
+
     /// <summary>When a key or the mouse pressed ZOOM and raised the sights, long ago if they were up; null when neither holds it.</summary>
     private static double? zoomHeldSince;
 
@@ -78,7 +81,7 @@ public sealed partial class Mlook
 
     public static void Reset()
     {
-        paus = zoom_activated = zoom_disabled = OffersMouse = showsKeys = catchesAgain = false;
+        paus = zoom_activated = zoom_disabled = OffersMouse = showsKeys = catchesAgain = wasCaught = false;
         buttons.Clear();
         touch_pad = null;
         touch_pad_tex = sight_tex = null;
@@ -154,9 +157,12 @@ public sealed partial class Mlook
         zoom_disabled = false;
         InputState input = Host.Input;
         bool isCovered = LevelManager.IsCovered;
+        // By Escape, or by another window.
+        if (wasCaught && !input.IsCaught) OffersMouse = true;
         if (isCovered || paus) RestMouse();
         else if (LevelManager.actionCounter == RangeState.Menu) input.IsCaught = catchesAgain = false;
         else if (catchesAgain) (input.IsCaught, catchesAgain) = (true, false);
+        wasCaught = input.IsCaught;
         if (isCovered)
         {
             LetGo();
@@ -232,7 +238,7 @@ public sealed partial class Mlook
     private static void CatchMouse()
     {
         InputState input = Host.Input;
-        if (input.IsCaught && input.WentDown(Key.Escape)) (input.IsCaught, OffersMouse) = (false, true);
+        if (input.WentDown(Key.Escape)) input.IsCaught = false;
         if (input.IsCaught || !input.WentDown(0) || !input.IsMouse || LevelManager.actionCounter == RangeState.Menu) return;
         Vector2 at = touch_pad_t.get_mouse_pos();
         if (touch_pad!.r_abs.Contains(at)) return;

@@ -53,7 +53,7 @@ public sealed partial class Mlook : Component
         Transform.LocalEulerAngles = new Vector3(-rotationY, yaw, 0);
     }
 
-    protected override void OnDestroyed() => Host.Input.IsCaught = catchesAgain = false;
+    protected override void OnDestroyed() => Host.Input.IsCaught = catchesAgain = wasCaught = false;
 
     protected override void OnGui(GuiPass gui)
     {
