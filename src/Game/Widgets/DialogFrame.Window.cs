@@ -50,7 +50,12 @@ public sealed partial class DialogFrame
     private (int X, int Y, int BodyY, int ButtonY) PlaceWindow()
     {
         int x = OffsetX + (ScreenRenderer.ScreenWidth - Width) / 2, y = OffsetY + (ScreenRenderer.ScreenHeight - Height) / 2;
-        if (twoColumns) y -= 2 * ButtonRowHeight;
+        if (twoColumns)
+        {
+            // Two more rows of buttons follow.
+            y -= 2 * ButtonRowHeight;
+            if (Height + 2 * (ButtonRowHeight + rowSpacing) <= ScreenRenderer.ScreenHeight) y = Math.Max(y, 0);
+        }
         if (y >= 0)
         {
             int bodyY = y + titleBandHeight + rowSpacing;

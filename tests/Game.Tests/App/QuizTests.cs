@@ -49,8 +49,12 @@ public sealed class QuizTests
         using MapGame map = Open();
         TestGame game = map.Game;
         int points = App.Profile.ThirdCounter;
-        game.Click(game.Gui.ControlOfCurrentLayer(App.Quiz.QuizAnswerIndex)!);
-        // What was won isn't lost by a key.
+        UiControl right = game.Gui.ControlOfCurrentLayer(App.Quiz.QuizAnswerIndex)!;
+        game.Click(right);
+        // What was won isn't lost by a double click, nor by a key.
+        game.Wait(0.1f);
+        game.Click(right);
+        Assert.Equal((1, false), (App.Quiz.Questions!.Counter.Get(), App.Quiz.Questions.IsOver));
         game.Strike(Key.Escape);
         game.Wait(2);
         int wrong = (App.Quiz.QuizAnswerIndex + 1) % 6;
@@ -82,6 +86,10 @@ public sealed class QuizTests
         WeaponModel[] items = [.. App.Items.AllItems.Where(item => item.IsBrowsable)];
         Assert.True(items.Length >= 8);
         Rect picture = quiz.OwnerControl.Rect;
+        // The title needs little room.
+        string title = map.Game.Gui.Translate("quiz_title");
+        Assert.Contains(map.Game.Gui.Controls, control => control.Text == title);
+        Assert.Equal(ScreenRenderer.ScreenWidth / 2f, picture.Centre.X, 1f);
         Vector2 corner = TestGame.ToPixels(picture.X, picture.Y + 10), end = TestGame.ToPixels(picture.Right, picture.Y + 10 + 0.7f * picture.Width);
         foreach (WeaponModel item in items)
         {

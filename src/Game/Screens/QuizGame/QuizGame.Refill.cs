@@ -94,6 +94,7 @@ public sealed partial class QuizGame
             app.Bars.RefreshHeaderLayers();
             // The next press leads on to the result.
             RevealCorrectChoice();
+            changedAt = Host.Clock.Time;
         }
         else ShowRefillResult();
         app.Server.PostServerRequest(ServerRequestKind.Refresh);

@@ -60,7 +60,7 @@ public sealed partial class QuizGame
         if (!Gui.OpenDialogFrame(-1, -1, "quiz_title", [.. Enumerable.Range(0, ButtonCount).Select(i => UiManager.Finished(i.ToString(CultureInfo.InvariantCulture)))],
                 ControlFlags.None, LayerId.Quiz, QuizWidth, twoColumns: true)) return;
         int side = Math.Min(LargestPicture, ScreenRenderer.ScreenHeight - 3 * Gui.Dialog.ButtonHeight);
-        Gui.CreateWidgetControl(ElementId.Automatic, ((QuizWidth - side) / 2, 0, side, side), Questions!, layer: LayerId.Quiz);
+        Gui.CreateWidgetControl(ElementId.Automatic, ((QuizWidth - side) / 2 - Gui.Dialog.MarginX, 0, side, side), Questions!, layer: LayerId.Quiz);
         Gui.CloseDialogFrame();
         // The map shows the same pictures, with their names.
         Gui.HideCoveredControls(always: true);

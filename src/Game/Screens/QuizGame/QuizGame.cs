@@ -1,3 +1,5 @@
+using Lockwork.Engine.Platform;
+
 namespace Lockwork.Game.Screens;
 
 /// <summary>The quiz, and the wait until the next one.</summary>
@@ -12,6 +14,9 @@ public sealed partial class QuizGame(AppController app)
 
     /// <summary>Seconds for a whole quiz.</summary>
     private const double Duration = 90;
+
+    /// <summary>Seconds in which nobody has read what is new: the second half of a double click isn't meant for it.</summary>
+    private const double LeastReading = 0.4;
 
     /// <summary>What the score begins with; null when the server has no quiz.</summary>
     public int? QuizCounterA { get; private set; }
@@ -33,6 +38,9 @@ public sealed partial class QuizGame(AppController app)
 
     /// <summary>The one that was pressed last.</summary>
     private int QuizChoice { get; set; }
+
+    /// <summary>When the question came, or the end.</summary>
+    private double changedAt;
 
     /// <summary>Takes the rules from a server's answer: the first score, the points for an answer, and the minutes between two quizzes.</summary>
     public void TakeQuizRules(KeyValueArg answer)
@@ -76,6 +84,7 @@ public sealed partial class QuizGame(AppController app)
         QuizCaptions[QuizAnswerIndex] = right.Caption;
         for (int i = 1; i < ButtonCount; i++) QuizCaptions[(QuizAnswerIndex + i) % ButtonCount] = TakeRandom(others).Caption;
         Questions!.Item = right;
+        changedAt = Host.Clock.Time;
 
         static WeaponModel TakeRandom(List<WeaponModel> items)
         {
@@ -101,7 +110,7 @@ public sealed partial class QuizGame(AppController app)
 
     private void TakeQuizAnswer(int choice)
     {
-        if (Questions is not { } quiz || choice is < 0 or >= ButtonCount) return;
+        if (Questions is not { } quiz || choice is < 0 or >= ButtonCount || Host.Clock.Time - changedAt < LeastReading) return;
         if (quiz.IsOver)
         {
             GoOn();
