@@ -73,7 +73,7 @@ public sealed class SceneChecklist(ModelScene scene)
         return open;
     }
 
-    /// <summary>Writes the list on the view, as long as something is left of it. A phone and a small window have room for the numbers alone.</summary>
+    /// <summary>Writes the list on the view, as long as something is left of it. A phone, a small window and the photo studio have room for the numbers alone.</summary>
     internal void RefreshChecklist()
     {
         UiManager gui = UiManager.Instance;
@@ -82,7 +82,7 @@ public sealed class SceneChecklist(ModelScene scene)
         if (ChecklistState != ChecklistState.Announced)
         {
             List<string> lines = [.. BuildChecklistText().Split('\n')];
-            if (ScreenRenderer.ScreenWidth < RoomForList || ScreenRenderer.IsDoubleDensity && ScreenRenderer.SizeClass < ScreenSizeClass.Desktop) ShowTaskCount(lines);
+            if (ScreenRenderer.ScreenWidth < RoomForList || SettingsModule.ShowsCaptureFrame || ScreenRenderer.IsDoubleDensity && ScreenRenderer.SizeClass < ScreenSizeClass.Desktop) ShowTaskCount(lines);
             else ShowTasks(lines);
         }
         scene.Hud.PlaceGestureButtons();

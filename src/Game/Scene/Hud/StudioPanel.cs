@@ -9,6 +9,9 @@ public sealed class StudioPanel(ModelScene scene)
 {
     private const float BrightestPercent = 12.5f;
 
+    /// <summary>Below the pictures and the rounds at the top.</summary>
+    private const int FirstRow = SceneHud.TopIcon + SceneHud.TopGap;
+
     private static readonly (float Yaw, float Pitch)[] presets = [(320, 25), (270, 0), (90, 0)];
 
     private static readonly (ElementId Element, string Caption)[] studioButtons =
@@ -35,18 +38,28 @@ public sealed class StudioPanel(ModelScene scene)
         if (!SettingsModule.ShowsCaptureFrame || ViewerCamera.Instance is not { MainLight: { } key, SecondLight: { } fill } view) return;
         lightDefaults ??= new(view.GetLightSidePercent(), view.GetLightHeightPercent(), view.GetLightAimPercent(), key.Intensity, fill.Intensity, key.Color, fill.Color);
         int middle = ScreenRenderer.ScreenWidth / 2, half = (middle - 260) / 2;
-        float button = (2 * half + 100 - 16) / (float)studioButtons.Length;
-        for (int i = 0; i < studioButtons.Length; i++)
-            UiManager.Instance.CreateButton(studioButtons[i].Element, (middle + i * (button + 2), 60, button, 20), studioButtons[i].Caption, SceneHud.ButtonLook, LayerId.SceneHud);
         // Up to the captions of the right column.
         int column = middle - 310;
-        AddSlider(ElementId.LightSide, "studio_light_side", 250, 20, column, view.GetLightSidePercent());
-        AddSlider(ElementId.LightHeight, "studio_light_height", 250, 40, column, view.GetLightHeightPercent());
-        AddSlider(ElementId.LightAim, "studio_light_aim", 250, 60, column, view.GetLightAimPercent());
-        AddSlider(ElementId.KeyLightIntensity, "studio_key", middle + 50, 20, half, key.Intensity * BrightestPercent);
-        AddSlider(ElementId.KeyLightColour, "", middle + half + 100, 20, half, key.Color.B * 100);
-        AddSlider(ElementId.FillLightIntensity, "studio_fill", middle + 50, 40, half, fill.Intensity * BrightestPercent);
-        AddSlider(ElementId.FillLightColour, "", middle + half + 100, 40, half, fill.Color.B * 100);
+        AddSlider(ElementId.LightSide, "studio_light_side", 250, FirstRow, column, view.GetLightSidePercent());
+        AddSlider(ElementId.LightHeight, "studio_light_height", 250, FirstRow + 20, column, view.GetLightHeightPercent());
+        AddSlider(ElementId.LightAim, "studio_light_aim", 250, FirstRow + 40, column, view.GetLightAimPercent());
+        AddSlider(ElementId.KeyLightIntensity, "studio_key", middle + 50, FirstRow, half, key.Intensity * BrightestPercent);
+        AddSlider(ElementId.KeyLightColour, "", middle + half + 100, FirstRow, half, key.Color.B * 100);
+        AddSlider(ElementId.FillLightIntensity, "studio_fill", middle + 50, FirstRow + 20, half, fill.Intensity * BrightestPercent);
+        AddSlider(ElementId.FillLightColour, "", middle + half + 100, FirstRow + 20, half, fill.Color.B * 100);
+        AddButtons(middle - 50, FirstRow + 40, middle + 2 * half + 100);
+    }
+
+    /// <summary>Each as wide as its caption, in as many rows as the window asks for.</summary>
+    private static void AddButtons(int left, int y, int right)
+    {
+        float x = left;
+        foreach ((ElementId element, string caption) in studioButtons)
+        {
+            UiControl button = UiManager.Instance.CreateButton(element, (x, y, -10, 20), caption, SceneHud.ButtonLook, LayerId.SceneHud);
+            if (button.Rect.Right > right) (button.Rect.X, button.Rect.Y) = (left, y += 22);
+            x = button.Rect.Right + 2;
+        }
     }
 
     /// <summary>After all else over the model was made.</summary>
@@ -57,7 +70,7 @@ public sealed class StudioPanel(ModelScene scene)
         gui.LockAllControls();
         button.LockCount = 0;
         string caption = gui.Translate("studio_unfold");
-        (button.Rect.X, button.Rect.Width) = (0, MathF.Max(button.Rect.Width, gui.MeasureText(button.Flags, caption).X + 12));
+        (button.Rect.X, button.Rect.Width) = (0, gui.MeasureText(button.Flags, caption).X + 12);
         button.SetText(caption);
     }
 
