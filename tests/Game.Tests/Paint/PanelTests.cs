@@ -5,6 +5,20 @@ namespace Lockwork.Game.Tests.Paint;
 /// <summary>The panel in a small window and in both languages: nothing lies over something else, and all is on the screen.</summary>
 public sealed class PanelTests
 {
+    /// <summary>'Cancel' comes where 'New' was.</summary>
+    [Fact]
+    public void A_double_click_is_one()
+    {
+        using var bench = new PaintBench();
+        TestGame game = bench.Game;
+        game.Click(ElementId.NewZone);
+        game.Click(ElementId.CancelZone);
+        Assert.True(game.Gui.IsControlVisible(ElementId.CancelZone));
+        game.Wait(0.5f);
+        game.Click(ElementId.CancelZone);
+        Assert.True(game.Gui.IsControlVisible(ElementId.NewZone));
+    }
+
     [Theory]
     [InlineData("en", 800, 600)]
     [InlineData("ru", 800, 600)]

@@ -160,12 +160,13 @@ public sealed class WorkshopTests
         bench.Rest();
         game.Click(ElementId.RenameZone);
         game.Wait(0.5f);
+        // The old name gives way to the new one, and this one doesn't.
         game.Type("abc");
-        string typed = game.Gui.GetControlText(ElementId.InputField);
         game.Resize(1000, 700);
         game.Wait(1);
         game.TakePicture("paint_rename");
-        Assert.Equal((true, typed), (typed.Contains("abc"), game.Gui.GetControlText(ElementId.InputField)));
+        game.Type("d");
+        Assert.Equal("abcd", game.Gui.GetControlText(ElementId.InputField));
 
         game.Strike(Engine.Input.Key.Escape);
         game.Wait(1);

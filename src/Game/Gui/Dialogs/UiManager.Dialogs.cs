@@ -93,6 +93,8 @@ public sealed partial class UiManager
             kind, CurrentLayer);
         CreateLabel(ElementId.Automatic, (0, y + 33, 0, 10), "input_hint", DialogFrame.BodyColor.WithAlphaScale(0.6f), kind | ControlFlags.Small, CurrentLayer);
         Input.SetFocus(field);
+        // A new name takes the place of the old one.
+        Input.MarkText();
         CloseDialogFrame(green: 0);
     }
 

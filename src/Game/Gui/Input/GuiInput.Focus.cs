@@ -20,6 +20,8 @@ public sealed partial class GuiInput
     /// <summary>All of the focused field's text is chosen, and the next letter takes its place.</summary>
     public bool IsTextMarked => entry is { Open: true, IsMarked: true };
 
+    public void MarkText() => entry?.IsMarked = TypingField is { Text.Length: > 0 };
+
     /// <summary>Null takes the keyboard away from whoever has it.</summary>
     public void SetFocus(UiControl? control)
     {

@@ -38,7 +38,7 @@ public sealed partial class GuiInput
 
     private void StepFieldKeys(UiControl field)
     {
-        if (IsControlHeld && InputFacade.KeyWentDown(Key.A)) entry?.IsMarked = field.Text.Length > 0;
+        if (IsControlHeld && InputFacade.KeyWentDown(Key.A)) MarkText();
         if (IsControlHeld && field.Kind == ControlKind.TextField && InputFacade.KeyWentDown(Key.V)) Paste(field, Host.Input.Clipboard);
         if (InputFacade.KeyWentDown(Key.Up)) TellTyped(field, TypedUp);
         if (InputFacade.KeyWentDown(Key.Down)) TellTyped(field, TypedDown);

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Lockwork.Engine.Platform;
+
 namespace Lockwork.Game.Paint;
 
 // What the buttons, sliders and toggles of the panel do.
@@ -5,15 +8,28 @@ public sealed partial class PaintWorkshopScreen
 {
     private const float LeastPatternScale = 0.2f, MostPatternScale = 10;
 
+    private const double DoubleClickSeconds = 0.3;
+
+    private (ElementId Element, Vector2 Place, double Time) lastClick;
+
     public void OnWorkshopControl(ElementId element, ActivationKind kind)
     {
-        if (kind != ActivationKind.Clicked) return;
+        if (kind != ActivationKind.Clicked || IsEndOfDoubleClick(element)) return;
         if (element is >= ElementId.FirstJobSlot and <= ElementId.LastJobSlot)
         {
             Workshop.SelectSlot(element - ElementId.FirstJobSlot);
             RedrawWorkshop();
         }
         else if (HandlePanelControl(element) || HandleZoneControl(element) || HandleGalleryControl(element)) Gui.Sounds.PlayClickSound();
+    }
+
+    /// <summary>It was meant for the button that lay there before: 'Cancel' comes where 'New' was.</summary>
+    private bool IsEndOfDoubleClick(ElementId element)
+    {
+        (Vector2 place, double now) = (ScreenRenderer.PointerPosition, Host.Clock.RealTime);
+        if (element != lastClick.Element && now - lastClick.Time < DoubleClickSeconds && Vector2.Distance(place, lastClick.Place) < ScreenRenderer.TapTolerance) return true;
+        lastClick = (element, place, now);
+        return false;
     }
 
     private bool HandlePanelControl(ElementId element)
