@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Tests.Paint;
 
@@ -63,6 +64,26 @@ public sealed class HandTests
             bench.Bench.Finger(0, from, down: true);
             for (int i = 1; i <= 10; i++) bench.Bench.Finger(0, Vector2.Lerp(from, to, i / 10f));
             bench.Bench.Lift(0);
+        }
+    }
+
+    [Theory]
+    [InlineData(900, 650)]
+    [InlineData(1600, 700)]
+    public void In_another_window_the_rectangle_lies_over_the_same_part(int width, int height)
+    {
+        using var bench = new PaintBench();
+        bench.Place("emblems/shield", default);
+        bench.Shop.Editor.Place = new(Grip().X - 30, Grip().Y - 30, 60, 60);
+        bench.Game.StepDrawn();
+        bench.Game.Resize(width, height);
+        bench.Game.StepDrawn();
+        Assert.Equal(0, Vector2.Distance(Grip(), bench.Shop.Editor.Place.Centre), 1f);
+
+        Vector2 Grip()
+        {
+            Vector3 pixel = Host.Scene.MainCamera!.WorldToScreen(bench.Shop.FindRenderer("grip_left")!.Bounds.Centre);
+            return new(pixel.X / ScreenRenderer.UiScale, ScreenRenderer.ScreenHeight - pixel.Y / ScreenRenderer.UiScale);
         }
     }
 

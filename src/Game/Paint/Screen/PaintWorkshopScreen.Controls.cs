@@ -21,16 +21,13 @@ public sealed partial class PaintWorkshopScreen
             RedrawWorkshop();
         }
         else if (HandlePanelControl(element) || HandleZoneControl(element) || HandleGalleryControl(element)) Gui.Sounds.PlayClickSound();
+        // Painting may have taken its time.
+        lastClick = (element, ScreenRenderer.PointerPosition, Host.Clock.RealTime);
     }
 
     /// <summary>It was meant for the button that lay there before: 'Cancel' comes where 'New' was.</summary>
-    private bool IsEndOfDoubleClick(ElementId element)
-    {
-        (Vector2 place, double now) = (ScreenRenderer.PointerPosition, Host.Clock.RealTime);
-        if (element != lastClick.Element && now - lastClick.Time < DoubleClickSeconds && Vector2.Distance(place, lastClick.Place) < ScreenRenderer.TapTolerance) return true;
-        lastClick = (element, place, now);
-        return false;
-    }
+    private bool IsEndOfDoubleClick(ElementId element) => element != lastClick.Element && Host.Clock.RealTime - lastClick.Time < DoubleClickSeconds
+        && Vector2.Distance(ScreenRenderer.PointerPosition, lastClick.Place) < ScreenRenderer.TapTolerance;
 
     private bool HandlePanelControl(ElementId element)
     {

@@ -21,12 +21,19 @@ public sealed class UvRectEditorWidget(PaintWorkshop workshop) : UiWidget
     private Vector2 pressed;
     private Rect before;
 
+    // The view that the rectangle lies over: its middle, and how large it shows things, in GUI units.
+    private Vector2 middle, scale;
+
     public DecalPlacement Placement { get; set; }
 
     public Rect Place
     {
         get => OwnerControl.Rect;
-        set => OwnerControl.Rect = value;
+        set
+        {
+            OwnerControl.Rect = value;
+            NoteView();
+        }
     }
 
     public override void OnRegistered()
@@ -69,11 +76,12 @@ public sealed class UvRectEditorWidget(PaintWorkshop workshop) : UiWidget
 
     public override void Draw()
     {
+        FollowView();
         Rect place = Place;
-        float scale = ScreenRenderer.UiScale;
+        float pixels = ScreenRenderer.UiScale;
         // Until the picture has come the rectangle is empty: what stands in for it would look like a mistake.
         if (workshop.Decal is { } decal && ImageStore.Instance?.IsBundleLoaded(decal.ArchivePath) == true)
-            Gui.DrawTexturedQuad(null, decal.GetTexture(), new(place.X * scale, place.Y * scale, place.Width * scale, place.Height * scale),
+            Gui.DrawTexturedQuad(null, decal.GetTexture(), new(place.X * pixels, place.Y * pixels, place.Width * pixels, place.Height * pixels),
                 Placement.Map(0, 1), Placement.Map(1, 1), Placement.Map(1, 0), Placement.Map(0, 0), workshop.GetColor(2).WithAlphaScale(PreviewAlpha));
         Gui.DrawOutline(place, 1, Palette.Amber);
         for (Grip corner = Grip.TopLeft; corner <= Grip.BottomLeft; corner++)
@@ -81,6 +89,23 @@ public sealed class UvRectEditorWidget(PaintWorkshop workshop) : UiWidget
             Vector2 at = CornerAt(corner);
             Gui.FillRectXYWH(at.X - handle, at.Y - handle, 2 * handle, 2 * handle, Palette.Amber);
         }
+    }
+
+    /// <summary>In a window of another size it stays over the same place of the model.</summary>
+    private void FollowView()
+    {
+        (Vector2 oldMiddle, Vector2 oldScale) = (middle, scale);
+        NoteView();
+        if (oldScale == scale && oldMiddle == middle || oldScale == Vector2.Zero) return;
+        Vector2 change = scale / oldScale, corner = middle + (Place.Position - oldMiddle) * change;
+        OwnerControl.Rect = new(corner.X, corner.Y, Place.Width * change.X, Place.Height * change.Y);
+    }
+
+    private void NoteView()
+    {
+        if (ViewerCamera.Instance?.Camera is not { Projection: var view }) return;
+        middle = new Vector2(ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight) / 2;
+        scale = middle * new Vector2(view.M11, view.M22);
     }
 
     private Vector2 CornerAt(Grip corner) => new(
