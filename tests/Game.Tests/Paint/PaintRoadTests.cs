@@ -66,7 +66,7 @@ public sealed class PaintRoadTests : IDisposable
         road.Press("gallery_details");
         game.Await(() => ModelScene.Instance!.CurrentScreen == SceneScreen.DesignDetails);
         road.Look("details");
-        Assert.Equal("Design 1 in red", ModelScene.Instance!.PaintScreen!.SelectedEntry?.Name);
+        Assert.Equal("Shield in red", ModelScene.Instance!.PaintScreen!.SelectedEntry?.Name);
         game.Click(ElementId.VoteUp);
         game.Await(() => ModelScene.Instance!.PaintScreen!.SelectedEntry is { VotedFor: true });
         road.Look("voted");
@@ -192,7 +192,7 @@ public sealed class PaintRoadTests : IDisposable
             game.StepDrawn();
         }
         road.Look("preview");
-        game.Type(" in red");
+        game.Type("Shield in red");
         road.Press("paint_publish");
         game.Await(() => ModelScene.Instance!.CurrentScreen == SceneScreen.Published);
         road.Look("published");

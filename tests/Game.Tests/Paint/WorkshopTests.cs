@@ -124,6 +124,27 @@ public sealed class WorkshopTests
     }
 
     [Fact]
+    public void A_double_click_publishes_once()
+    {
+        using var bench = new PaintBench();
+        bench.Shop.BeginNewZone(ZoneKind.Colour);
+        bench.Shop.AddColour(bench.Shop.FindRenderer("slide")!);
+        bench.Rest();
+        bench.Game.Click(ElementId.JobSlotsTab);
+        bench.Game.Click(ElementId.PublishDesign);
+        bench.Game.StepDrawn();
+        bench.Game.Click(ElementId.PublishDesign);
+        for (int i = 0, shown = 0; i < 200 && shown < 10; i++)
+        {
+            bench.Game.StepDrawn();
+            if (bench.Scene.CurrentScreen == SceneScreen.PublishPreview) shown++;
+        }
+        UiControl[] pictures = [.. bench.Game.Gui.Controls.Where(control => control.Kind == ControlKind.Texture && control.LayerId == LayerId.PublishPreview)];
+        Assert.Equal(2, pictures.Length);
+        Assert.All(pictures, picture => Assert.NotEqual(0u, picture.Texture!.GetPixel(5, 5)));
+    }
+
+    [Fact]
     public void A_decal_is_placed_set_and_there_again()
     {
         uint[] before;

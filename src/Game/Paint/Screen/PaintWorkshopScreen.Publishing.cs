@@ -25,6 +25,7 @@ public sealed partial class PaintWorkshopScreen
     private JsonObject? design;
     private Texture? shot, thumb;
     private UiControl? title;
+    private Routine? picturing;
 
     public void ExecuteCommand(string[] arguments)
     {
@@ -35,7 +36,9 @@ public sealed partial class PaintWorkshopScreen
     private void BeginPublishing()
     {
         design = Workshop.BuildJobJson();
-        StartTask(TakePictures());
+        // A second click would take the pictures away from the window that shows them.
+        picturing?.Stop();
+        picturing = StartTask(TakePictures());
     }
 
     private IEnumerable<Wait> TakePictures()
@@ -101,6 +104,7 @@ public sealed partial class PaintWorkshopScreen
         title = Gui.CreateTextField(ElementId.Automatic, (left, top, width - left, 18), Workshop.Title.Length > 0 ? Workshop.Title : PaintWorkshop.SlotName(Workshop.CurrentSlot),
             Palette.White90, layer: LayerId.PublishPreview);
         Gui.Input.SetFocus(title);
+        Gui.Input.MarkText();
         Gui.CreateRichText(ElementId.Automatic, (0, top + 28, width + 9 + small, 40), Gui.Translate("gallery_publish_text"), Palette.White80, layer: LayerId.PublishPreview);
         Gui.CloseDialogFrame(green: 0);
     }
