@@ -10,7 +10,7 @@ public sealed partial class PaintWorkshopScreen
 
     private const double DoubleClickSeconds = 0.3;
 
-    private (ElementId Element, Vector2 Place, double Time) lastClick;
+    private (ElementId Element, Vector2 Place, double Time, int Frame) lastClick;
 
     public void OnWorkshopControl(ElementId element, ActivationKind kind)
     {
@@ -22,12 +22,13 @@ public sealed partial class PaintWorkshopScreen
         }
         else if (HandlePanelControl(element) || HandleZoneControl(element) || HandleGalleryControl(element)) Gui.Sounds.PlayClickSound();
         // Painting may have taken its time.
-        lastClick = (element, ScreenRenderer.PointerPosition, Host.Clock.RealTime);
+        lastClick = (element, ScreenRenderer.PointerPosition, Host.Clock.RealTime, Host.Clock.Frame);
     }
 
-    /// <summary>It was meant for the button that lay there before: 'Cancel' comes where 'New' was.</summary>
-    private bool IsEndOfDoubleClick(ElementId element) => element != lastClick.Element && Host.Clock.RealTime - lastClick.Time < DoubleClickSeconds
-        && Vector2.Distance(ScreenRenderer.PointerPosition, lastClick.Place) < ScreenRenderer.TapTolerance;
+    /// <summary>It was meant for the button that lay there before: 'Cancel' comes where 'New' was. While a frame is slow, it waits.</summary>
+    private bool IsEndOfDoubleClick(ElementId element) =>
+        element != lastClick.Element && Vector2.Distance(ScreenRenderer.PointerPosition, lastClick.Place) < ScreenRenderer.TapTolerance
+        && (Host.Clock.RealTime - lastClick.Time < DoubleClickSeconds || Host.Clock.Frame <= lastClick.Frame + 3);
 
     private bool HandlePanelControl(ElementId element)
     {
