@@ -86,6 +86,8 @@ public sealed partial class Tutorial(AppController app)
     {
         ClearHintState();
         if (!IsTutorialRunning || IsTutorialStart) return false;
+        // One that still waits would say it a second time.
+        app.News.Notices.RemoveAll(static notice => notice.Kind == TextEntryKind.TutorialHint);
         app.PushScreen(ScreenId.TutorialHint);
         return true;
     }
