@@ -92,6 +92,30 @@ public class TutorialTests
         Assert.Null(WeaponModel.HintedItem);
     }
 
+    /// <summary>What he has done by himself isn't asked for, and the step after it is told once.</summary>
+    [Fact]
+    public void Whoever_opens_the_runs_from_a_text_reads_the_next_hint_once()
+    {
+        using var map = new MapGame(1280, 720);
+        TestGame game = map.Game;
+        App.Items.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, leadsToList: false);
+        game.Wait(1);
+        App.Tutorial.Step = 11;
+        App.Tutorial.OnTutorialHintClosed();
+        App.HandleLinkCommand("panels");
+        game.Wait(1);
+        game.Click(ElementId.BestRun);
+        game.Await(() => App.CurrentScreen == ScreenId.Leaderboard);
+        game.Wait(0.5f);
+        game.Click(ElementId.CloseLeaderboard);
+        game.Await(() => App.CurrentScreen == ScreenId.TutorialHint);
+        game.Wait(2);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
+        game.Wait(2);
+        Assert.Equal((ScreenId.Catalogue, 13), (App.CurrentScreen, App.Tutorial.Step));
+    }
+
     [Fact]
     public void A_new_player_is_led_through_all_sixteen_steps()
     {
@@ -154,6 +178,7 @@ public class TutorialTests
         Await(() => App.CurrentScreen == ScreenId.ItemPage && game.Gui.FindControl(ElementId.Buy) != null);
         game.Wait(1);
         Assert.Null(game.Gui.FindControl(ElementId.ViewStripAndAssemble));
+        Assert.True(((MenuRowMarks)game.Find(ElementId.Buy).UserFlags).HasFlag(MenuRowMarks.Guide));
         // Whoever is curious now must be able to do it again later.
         ReadIcons();
         game.Click(ElementId.Buy);

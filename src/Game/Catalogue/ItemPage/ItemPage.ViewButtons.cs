@@ -90,6 +90,7 @@ public sealed partial class ItemPage
             AddPageButton(ElementId.BuyOtherPrice, other, x, y, width, high, layer);
             y += high;
         }
+        app.Tutorial.MarkForTutorial(item);
         return AddLinkButton(item, x, y, width, height, layer);
     }
 

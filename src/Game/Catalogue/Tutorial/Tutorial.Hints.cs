@@ -42,9 +42,11 @@ public sealed partial class Tutorial
         // Another firearm's page has nothing to press for this.
         if (HintKind == FirstViewStep && onPage && app.Items.SelectedItemId != Item) return;
         // Nor is there an arrow to it, or its price, which also goes while the firearm is tried.
-        bool isLost = onPage && HintKind is FindStep or BuyStep && (app.Items.SelectedItemId != Item || gui.FindControl(ElementId.Buy) == null);
+        bool isTried = onPage && HintKind == BuyStep && app.Items.SelectedItemId == Item && gui.FindControl(ElementId.Buy) == null;
+        bool isLost = onPage && HintKind is FindStep or BuyStep && app.Items.SelectedItemId != Item;
         bool isHome = onPage && HintKind == OwnRunStep && app.Items.SelectedItemId == app.Profile.CurrentItemId;
-        string text = isLost ? "tutorial_hint_lost" : isHome ? "tutorial_hint_13_page" : $"tutorial_hint_{(findsPage ? FindStep : HintKind)}";
+        string text = isTried ? "tutorial_hint_tried" : isLost ? "tutorial_hint_lost" : isHome ? "tutorial_hint_13_page"
+            : $"tutorial_hint_{(findsPage ? FindStep : HintKind)}";
         (int x, int y) = PlaceHint(gui);
         gui.CreateTextBox(ElementId.HintBox, x, y, HintWidth, 10, 10, app.TranslateText(text), hintColor,
             background: true, shadow: true, ControlFlags.Bold | ControlFlags.Shadow, LayerId.Header);
