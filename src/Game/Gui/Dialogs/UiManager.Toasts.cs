@@ -10,7 +10,7 @@ public sealed partial class UiManager
     /// <param name="x">Negative takes the place that the anchor stands for.</param>
     /// <param name="id">Also the layer of its controls: a second one waits until the first has gone.</param>
     public void ShowToast(string text, HorizontalAnchor anchor, int x, int y, int wrapWidth, ControlFlags font, float seconds, LayerId id,
-        int marginX = 0, int marginY = 0, ToastMode mode = ToastMode.Add)
+        int marginX = 20, int marginY = 10, ToastMode mode = ToastMode.Add)
     {
         if (mode == ToastMode.Update && FindToast(id) is { } present)
         {
