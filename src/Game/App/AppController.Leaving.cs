@@ -56,6 +56,12 @@ public partial class AppController
         return true;
     }
 
+    /// <summary>The second click of two quick ones on a menu's button comes while the menu still appears, and mustn't close it.</summary>
+    private static void TappedBesideMenu()
+    {
+        if (Gui.FindControlOfLayer(Gui.CurrentLayer)?.IsAnimating() != true) CloseSmallMenu();
+    }
+
     /// <summary>On the open page a tap beside its small menu, or Escape, closes that. False when there is none.</summary>
     private static bool CloseSmallMenu()
     {

@@ -37,7 +37,7 @@ public partial class AppController
             case MessageId.TextEntered: Players.FriendNameEntered(value, ((TextArg)arg!).Text); break;
             case MessageId.SignInEntered: return SignIn.SignInEntered(value, (TwoStringArg)arg!);
             case MessageId.EmptySpaceReleased: Map.Tapped(); break;
-            case MessageId.ModalEmptySpaceReleased: CloseSmallMenu(); break;
+            case MessageId.ModalEmptySpaceReleased: TappedBesideMenu(); break;
             case MessageId.DialogClosing: return DialogMayClose(value) ? 0 : 1;
 
             case MessageId.WebRequestFinished: News.DownloadArrived(((WebReplyArg)arg!).Request); break;

@@ -42,7 +42,7 @@ public abstract partial class ModeMenuPage
         for (int i = 0; i < ids.Length; i++)
             Gui.CreateButton(ids[i], (x, y + i * height, width, height), captions[i],
                 GameDefs.ControlTextFlags() | ControlFlags.Middle | (i == 0 ? ControlFlags.TopSeparator : ControlFlags.None), layer).Skin = MainDialogs.MenuSkin;
-        Gui.AnimateLayer((uint)layer, Color.White with { A = 0 }, 0.2f, TweenFlags.ByLayer | TweenFlags.OwnColor | TweenFlags.Reverse);
+        Gui.AnimateLayer((uint)layer, Color.White with { A = 0 }, 0.3f, TweenFlags.ByLayer | TweenFlags.OwnColor | TweenFlags.Reverse);
     }
 
     /// <summary>Also shows again what the layer had covered.</summary>

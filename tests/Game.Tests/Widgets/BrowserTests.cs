@@ -126,7 +126,11 @@ public sealed class BrowserTests : BrowsingTests
     {
         Open(Many(20));
         game.Click(ElementId.GroupingModes);
+        // Quick hands click twice.
+        game.Wait(0.2f);
+        game.Click(ElementId.GroupingModes);
         game.Wait(0.5f);
+        Assert.Equal(LayerId.GroupingMenu, game.Gui.CurrentLayer);
         game.Click(900, 600);
         Assert.Equal((ScreenId.Browser, LayerId.Search), (App.CurrentScreen, game.Gui.CurrentLayer));
         game.Click(ElementId.GroupingModes);
