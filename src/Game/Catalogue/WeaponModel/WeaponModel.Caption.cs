@@ -16,7 +16,7 @@ public sealed partial class WeaponModel
     ];
 
     /// <summary>What stands on the card, and what it was found for.</summary>
-    private (string? Of, ControlFlags Font, int Width, string Shown) fittedCaption;
+    private (string? Of, ControlFlags Font, int Width, int Taken, string Shown) fittedCaption;
 
     private void DrawCaption(in Rect ground, int detail, CardDrawMode mode)
     {
@@ -26,17 +26,23 @@ public sealed partial class WeaponModel
         int inset = MostDetail - detail;
         // The smallest cards lend their names the gap that is beside them at least.
         int width = detail < OneLineLevel ? (int)ground.Width - 6 - inset : (int)(ground.Width * CardSize / GroundWidth) - 4;
+        // Beside the last line lies the mark of a model on disk.
+        int taken = detail < OneLineLevel && IsBundleCached ? (int)(StoredRoom * MarkScale()) : 0;
         ControlFlags flags = captionFonts[detail] | place;
         ref TextBlock? block = ref TextCache[(int)(mode == CardDrawMode.Card ? ItemText.CardCaption : ItemText.MapCaption)];
-        UiManager.Instance.UpdateTextBlock(ref block, FittedCaption(flags, width, detail < OneLineLevel), flags);
+        UiManager.Instance.UpdateTextBlock(ref block, FittedCaption(flags, width, taken, detail < OneLineLevel), flags);
         UiManager.Instance.DrawTextBlockInRect(ground with { X = ground.X + 5 - detail + inset, Y = ground.Y - 2 * inset }, block, Color.White, flags);
     }
 
-    private string FittedCaption(ControlFlags font, int width, bool twoLines)
+    private string FittedCaption(ControlFlags font, int width, int taken, bool twoLines)
     {
-        if (fittedCaption.Font != font || fittedCaption.Width != width || !ReferenceEquals(fittedCaption.Of, Caption))
-            fittedCaption = (Caption, font, width, FitCaption(font, width, twoLines));
-        return fittedCaption.Shown;
+        if (fittedCaption.Font == font && fittedCaption.Width == width && fittedCaption.Taken == taken && ReferenceEquals(fittedCaption.Of, Caption))
+            return fittedCaption.Shown;
+        string shown = FitCaption(font, width - taken, twoLines);
+        // No letter goes for the mark's sake.
+        if (taken > 0 && shown.Length < Caption.Length) shown = FitCaption(font, width, twoLines);
+        fittedCaption = (Caption, font, width, taken, shown);
+        return shown;
     }
 
     /// <summary>The whole name, if need be in two lines; else its first words, as half a word would tell less.</summary>

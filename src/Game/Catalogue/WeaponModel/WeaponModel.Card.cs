@@ -12,6 +12,9 @@ public sealed partial class WeaponModel
     /// <summary>Of a card: all of the firearm with its soft edges. What lies around it is clear, and takes the graphics card as long.</summary>
     private static readonly Rect seen = new(60 / CardSize, 44 / CardSize, 440 / CardSize, 326 / CardSize);
 
+    /// <summary>From the right edge to the mark of a model on disk, at its scale.</summary>
+    private const int StoredRoom = 20;
+
     /// <summary>Beyond this map level there are no captions.</summary>
     internal const int MostDetail = 3;
 
@@ -89,6 +92,9 @@ public sealed partial class WeaponModel
         return own == null && SmallThumbnail is { } small ? (small.Page.GetTexture(), small.Place) : (own, new(0, 0, 1, 1));
     }
 
+    /// <summary>Of the marks on a card, as the map is zoomed.</summary>
+    private static float MarkScale() => 2 * AppController.Instance!.Map.MapScale();
+
     /// <summary>Something beside the card that shows at any size.</summary>
     internal bool HasFarSigns => Flagged || this == HintedItem || Id >= FirstSpecialId || AppController.Instance!.Map.ShowsCardDetails;
 
@@ -132,9 +138,9 @@ public sealed partial class WeaponModel
         bool still = mode == CardDrawMode.Card || !app.Map.MapZooming;
         if (still && (parts & CardParts.Signs) != 0)
         {
-            float scale = 2 * app.Map.MapScale();
+            float scale = MarkScale();
             if (extras && IsBundleCached)
-                app.InterfaceAtlas?.DrawSpriteAtByName(ground.Right - 20 * scale, ground.Bottom - 25 * scale, SpriteNames.Stored,
+                app.InterfaceAtlas?.DrawSpriteAtByName(ground.Right - StoredRoom * scale, ground.Bottom - 25 * scale, SpriteNames.Stored,
                     Color.White with { A = (look < 4 ? 0.4f : 0.8f) * alpha }, scale);
             if (app.Profile.InIdList(Id))
                 app.InterfaceAtlas?.DrawSpriteAtByName(ground.X + 8 * scale, ground.Y - (selected ? 42 : 26) * scale, SpriteNames.Marked, Palette.Amber, scale);
