@@ -75,22 +75,21 @@ public sealed partial class ScreenBars
         int top = MainDialogs.ContentTop + (ScreenRenderer.SizeClass > ScreenSizeClass.LargePhone ? 4 : 0);
         int room = ScreenRenderer.ScreenHeight - MainDialogs.ContentTop - (IsSoundOff ? MainDialogs.BottomBarHeight : 0);
         SidePanelRows = room / height;
-        int space = (room - SidePanelRows * height) / (SidePanelRows + 1);
+        int space = (room - SidePanelRows * height) / (SidePanelRows + 1), bottom = MainDialogs.ContentTop + room;
         if (SidePanelItems.Count < SidePanelRows)
         {
             SidePanelRows = SidePanelItems.Count;
             space = ScreenRenderer.SizeClass < ScreenSizeClass.Tablet ? 2 : 4;
+            bottom = top + SidePanelRows * (height + space);
         }
+        // Else a little of the map shows through the pictures, and between them.
+        Gui.CreatePanel(ElementId.Automatic, (ScreenRenderer.ScreenWidth - SidePanelWidth, MainDialogs.ContentTop, SidePanelWidth, bottom - MainDialogs.ContentTop),
+            Color.Black, layer: LayerId.SidePanel);
         // Tiles that are still right go on from the item that they show.
         if (sidePanelTiles.Length != SidePanelRows) sidePanelTiles = [.. Enumerable.Range(0, SidePanelRows).Select(row => new ItemTitleWidget(row))];
         for (int row = 0, y = top + space; row < SidePanelRows; row++, y += height + space)
-        {
-            Rect place = (ScreenRenderer.ScreenWidth - SidePanelWidth, y, SidePanelWidth, height);
-            // Else a little of the map shows through the pictures, and between them.
-            Gui.CreatePanel(ElementId.Automatic, place with { Height = height + (row < SidePanelRows - 1 ? space : 0) }, Color.Black, layer: LayerId.SidePanel);
-            Gui.CreateWidgetControl(ElementId.Automatic, place, sidePanelTiles[row],
+            Gui.CreateWidgetControl(ElementId.Automatic, (ScreenRenderer.ScreenWidth - SidePanelWidth, y, SidePanelWidth, height), sidePanelTiles[row],
                 ControlFlags.Highlightable | ControlFlags.PreferredTarget, LayerId.SidePanel);
-        }
     }
 
     /// <summary>A tab that folds the panel away and brings it back.</summary>
