@@ -92,6 +92,41 @@ public class TutorialTests
         Assert.Null(WeaponModel.HintedItem);
     }
 
+    [Fact]
+    public void A_look_at_the_records_takes_no_hint_away()
+    {
+        using var map = new MapGame(1280, 720);
+        TestGame game = map.Game;
+        App.Tutorial.Step = 6;
+        App.Tutorial.OnTutorialHintClosed();
+        game.Click(ElementId.Records);
+        game.Await(() => App.CurrentScreen == ScreenId.Records);
+        game.Wait(0.5f);
+        Assert.Null(game.Gui.FindControl(ElementId.HintBox));
+        game.Click(ElementId.CloseRecords);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
+        game.Wait(0.5f);
+        Assert.Equal((true, Sold), (game.Gui.FindControl(ElementId.HintBox) != null, WeaponModel.HintedItem?.Id));
+    }
+
+    /// <summary>The hint comes a moment after the screen that it is about.</summary>
+    [Fact]
+    public void Whoever_opens_another_page_before_the_hint_reads_it_there()
+    {
+        using var map = new MapGame(1280, 720);
+        TestGame game = map.Game;
+        App.Tutorial.Step = 5;
+        App.Tutorial.ShowTutorialHint();
+        game.Wait(0.3f);
+        game.Click(CatalogueGame.Tile(Own));
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.TutorialHint && game.Gui.CurrentLayer != 0);
+        game.Wait(1);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Wait(0.3f);
+        Assert.Equal(6, App.Tutorial.Step);
+    }
+
     /// <summary>What he has done by himself isn't asked for, and the step after it is told once.</summary>
     [Fact]
     public void Whoever_opens_the_runs_from_a_text_reads_the_next_hint_once()

@@ -98,8 +98,12 @@ public sealed partial class Tutorial(AppController app)
 
     internal void ShowTutorialDialog()
     {
-        // Something more urgent may have come between.
-        if (app.CurrentScreen != ScreenId.TutorialHint) return;
+        if (app.CurrentScreen != ScreenId.TutorialHint)
+        {
+            // Under something more urgent it waits; whoever was quick to open another page reads it there.
+            if (!app.IsScreenInHistory(ScreenId.TutorialHint)) app.News.QueueNotice(new(TextEntryKind.TutorialHint, ""));
+            return;
+        }
         Gui.ShowSpriteDialog(0, 0, UiManager.Finished(GetTutorialStepText()), Pairs.Key(TutorialTexts, Step),
             app.IconGridAtlas, (int)DialogIcon.Guide, ["continue"], green: 0);
     }

@@ -91,7 +91,6 @@ public sealed partial class BestLists(AppController app)
     private Rect OpenListWindow(LayerId layer, bool options)
     {
         Gui.ClearAllControls();
-        app.Tutorial.ClearHintState();
         Gui.PushLayer(layer, overlay: false);
         bool small = ScreenRenderer.SizeClass < ScreenSizeClass.Tablet;
         int margin = ScreenRenderer.IsHandheld || small ? 0 : 30, width = small ? ScreenRenderer.ScreenWidth : ListWidth;
