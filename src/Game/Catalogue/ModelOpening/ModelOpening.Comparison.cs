@@ -62,7 +62,7 @@ public sealed partial class ModelOpening
     {
         const float seconds = 8;
         UiManager gui = UiManager.Instance;
-        gui.ShowToast(gui.Translate("comparison_task"), HorizontalAnchor.Centre, -1, 40, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, seconds, LayerId.SceneHint);
+        gui.ShowToast(gui.Translate("comparison_task"), HorizontalAnchor.Centre, -1, 28, ScreenRenderer.ScreenWidth / 2, ControlFlags.Shadow, seconds, LayerId.SceneHint);
     }
 
     private void LetPairGo(ModelLoadRequest?[] models)
