@@ -133,12 +133,13 @@ public class DrillTests
         Assert.True(bench.Part("frame").HasStateFlag(NodeFlags.Highlighted));
     }
 
+    /// <summary>They lie below the finished firearm, not over it.</summary>
     [Theory]
-    [InlineData(SceneActivity.TimedStripAndAssemble)]
-    [InlineData(SceneActivity.TimingDrill)]
-    public void A_run_ends_with_its_times(SceneActivity activity)
+    [InlineData(SceneActivity.TimedStripAndAssemble, 800, 600)]
+    [InlineData(SceneActivity.TimingDrill, 1280, 720)]
+    public void A_run_ends_with_its_times(SceneActivity activity, int width, int height)
     {
-        using var bench = new Workbench(activity);
+        using var bench = new Workbench(activity, width, height);
         ModelScene scene = bench.Scene;
         for (int way = 0; way < 2; way++)
         {
@@ -153,6 +154,8 @@ public class DrillTests
             bench.Game.TakePicture($"result_{activity}_{way}");
             if (way == 0) bench.Press("put_together");
         }
+        Rect firearm = PistolView.PlaceOf(scene), window = bench.Gui.ControlsOfLayer(bench.Gui.CurrentLayer)!.MinBy(control => control.Rect.Y)!.Rect;
+        Assert.True(firearm.Y > 0 && firearm.Bottom < window.Y, $"The firearm reaches over {firearm}, and the window begins at {window.Y}");
         string[] times = [.. bench.Gui.Controls.Where(control => control.LayerId == bench.Gui.CurrentLayer && control.Text.Contains(':')).Select(control => control.Text.Trim('\u00A0'))];
         Assert.Equal(3, times.Length);
         Assert.Equal(Hundredths(times[0]) + Hundredths(times[1]), Hundredths(times[2]));

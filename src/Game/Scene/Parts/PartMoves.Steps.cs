@@ -14,6 +14,9 @@ public partial class PartMoves
     /// <summary>How much further than usual the finished firearm stands: the window with the result lies below it.</summary>
     private const float ResultDistance = 1.12f;
 
+    /// <summary>Of that window and the margin below it, in GUI units.</summary>
+    private const float ResultHeight = 185;
+
     /// <summary>Names of the tracks of parts that move together, by their slots.</summary>
     private readonly List<string> moveTracks = [];
 
@@ -136,7 +139,11 @@ public partial class PartMoves
         scene.TimingDrill.ForgetVerdict();
         scene.Selection.StopLooking();
         scene.Run.AppendActivityLogLine(assembled ? "assembled" : "taken apart");
-        if (scene.Activity != SceneActivity.Challenge || !ModelScene.SpinningChallenge) scene.Camera.FrameForActivity(assembled, ReframeTime, assembled && scene.IsTimed() ? ResultDistance : 1);
+        if (scene.Activity != SceneActivity.Challenge || !ModelScene.SpinningChallenge)
+        {
+            if (assembled && scene.IsTimed()) scene.Camera.FrameForActivity(assembled, ReframeTime, ResultDistance, ResultHeight);
+            else scene.Camera.FrameForActivity(assembled, ReframeTime);
+        }
         ModelScene.PostMessage(FinishDelay, notice);
     }
 

@@ -64,14 +64,15 @@ public partial class SceneCamera
 
     /// <summary>The same from where an activity begins or turns round.</summary>
     /// <param name="assembled">False: all parts will lie beside the model, or do so already.</param>
-    public void FrameForActivity(bool assembled, float duration, float scale = 1)
+    /// <param name="covered">What a window will take up at the lower edge, in GUI units: the model stands above it.</param>
+    public void FrameForActivity(bool assembled, float duration, float scale = 1, float covered = 0)
     {
         if (ModelBounds is not { } whole || TakenApartBounds is not { } apart) return;
         Measure();
         if (!assembled) shown.AddRange(laidOut);
         float nearest = assembled ? whole.Radius * 2.4f : MathF.Min(apart.Radius * 1.6f, whole.Radius * 4);
         float yaw = !IsFlat ? scene.Description.ViewAngles[0] : assembled ? 110 : 70;
-        Frame((assembled ? whole : apart).Centre, nearest * (IsFlat ? FlatDistance : 1), duration, new Vector2(yaw, UsualPitch), scale);
+        Frame((assembled ? whole : apart).Centre, nearest * (IsFlat ? FlatDistance : 1), duration, new Vector2(yaw, UsualPitch), scale, covered);
     }
 
     /// <summary>A few drills lay out more than the model: their view takes that in from the start, as the camera doesn't follow.</summary>
@@ -126,10 +127,11 @@ public partial class SceneCamera
     }
 
     /// <summary>Takes the camera to a distance from which it sees all that was measured last.</summary>
-    private float Frame(Vector3 target, float nearest, float duration, Vector2? angles, float scale)
+    private float Frame(Vector3 target, float nearest, float duration, Vector2? angles, float scale, float covered = 0)
     {
-        if (ViewerCamera.Instance is not { Orbit: var orbit }) return nearest;
+        if (ViewerCamera.Instance is not { Orbit: var orbit, Camera: { } camera }) return nearest;
         float distance = MathF.Max(nearest, DistanceToSee(target, angles ?? new(orbit.Yaw, orbit.Pitch)));
+        target.Y -= distance * scale * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * covered / ScreenRenderer.ScreenHeight;
         orbit.MoveTo(target, distance * scale, duration, angles);
         return distance;
     }
