@@ -44,7 +44,7 @@ public class DrillHud(ModelScene scene)
         string direction = gui.Translate(scene.Moves.IsDisassemblyDirection() ? "taking_apart" : "putting_together"), gap = "\u00A0\u00A0";
         string caption = ScreenRenderer.ScreenWidth < 640 ? gap : $"{gap}{gui.Translate(scene.Windows.GetActivityTitleKey())} \u2013 {direction} \u2013{gap}";
         float start = gui.MeasureText(look, caption).X;
-        stopwatch = new StopwatchWidget(look & ~ControlFlags.Backing);
+        stopwatch = new StopwatchWidget(look & ~ControlFlags.Backing | ControlFlags.Centre);
         float width = MathF.Ceiling(start + stopwatch.Width + gui.MeasureText(look, gap).X);
         gui.CreateLabel(ElementId.DrillClock, (0, 0, width, SceneHud.LabelHeight), caption, Palette.White90, look, LayerId.SceneHud);
         gui.CreateWidgetControl(ElementId.Automatic, (start, 0, stopwatch.Width, SceneHud.LabelHeight), stopwatch, layer: LayerId.SceneHud).Color = Palette.White90;
