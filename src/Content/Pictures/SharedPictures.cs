@@ -12,7 +12,7 @@ namespace Lockwork.Content.Pictures;
 /// </summary>
 public static class SharedPictures
 {
-    private static readonly int[] steps = [16, 13, 6];
+    private static readonly int[] steps = [16, 15, 13, 6];
 
     private static IEnumerable<PackedSprite> All =>
     [

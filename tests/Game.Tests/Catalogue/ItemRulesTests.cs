@@ -33,6 +33,18 @@ public sealed class ItemRulesTests : IDisposable
         }
     }
 
+    /// <summary>With some there is less to reach than with others.</summary>
+    [Fact]
+    public void Each_item_has_a_bar_of_as_many_blocks_as_there_is_to_reach()
+    {
+        CatalogueGame.Open(game);
+        Assert.All(App.Items.AllItems, item =>
+        {
+            item.CountProgress(out int total);
+            Assert.All([false, true], lying => Assert.True(App.Pictures.ProgressSprite(lying, total) >= 0, $"{item.Key}: {total}"));
+        });
+    }
+
     [Fact]
     public void A_text_gives_names_dates_cartridges_and_facts()
     {
