@@ -20,12 +20,16 @@ internal static class PistolView
     }
 
     /// <summary>Where the model is on the screen, with all of it that shows.</summary>
-    public static Rect PlaceOf(ModelScene scene)
+    public static Rect PlaceOf(ModelScene scene) =>
+        PlaceOf([.. scene.Nodes.Where(node => node.Renderer.Enabled && node.IsVisible() && !node.HasStateFlag(NodeFlags.Untouchable))]);
+
+    /// <summary>The same for single parts.</summary>
+    public static Rect PlaceOf(params ReadOnlySpan<ModelNode> nodes)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (ModelNode node in scene.Nodes)
+        foreach (ModelNode node in nodes)
         {
-            if (!node.Renderer.Enabled || !node.IsVisible() || node.HasStateFlag(NodeFlags.Untouchable) || node.Renderer.Mesh is not { Bounds: var box }) continue;
+            if (node.Renderer.Mesh is not { Bounds: var box }) continue;
             for (int corner = 0; corner < 8; corner++)
             {
                 Vector3 side = new((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1);

@@ -220,6 +220,33 @@ public class DrillTests
         if (kind == SceneActivity.TimingDrill) Assert.Equal(2 * all, scene.Run.DrillHits.Get());
     }
 
+    /// <summary>Whether the camera goes along with the parts, stands still or turns about the firearm.</summary>
+    [Theory]
+    [InlineData(SceneActivity.TimedStripAndAssemble, "pump_shotgun", 800, 600)]
+    [InlineData(SceneActivity.TimingDrill, "submachine_gun", 640, 360)]
+    [InlineData(SceneActivity.SpeedDrill, "service_pistol", 1280, 720)]
+    [InlineData(SceneActivity.SpeedDrill, "machine_gun", 1280, 720, true)]
+    [InlineData(SceneActivity.SpeedDrill, "service_pistol", 640, 360, true)]
+    public void Nothing_leaves_the_picture_while_one_watches(SceneActivity kind, string firearm, int width, int height, bool spins = false)
+    {
+        using var bench = new Workbench(SceneActivity.Challenge, width, height, firearm, kind, () => ModelScene.SpinningChallenge = spins);
+        ModelScene scene = bench.Scene;
+        for (int way = 0; way < 2; way++)
+        {
+            while (bench.Attached != (way == 0 ? 0 : scene.Run.PartTotal.Get()))
+            {
+                bench.Game.StepBy(0.05f);
+                foreach (ModelPart part in kind == SceneActivity.SpeedDrill ? scene.Parts : [.. scene.Moves.MovingParts])
+                {
+                    if (!part.Renderer.Enabled || !part.IsVisible()) continue;
+                    Rect place = PistolView.PlaceOf(part);
+                    Assert.True(place is { X: >= 0, Y: >= 0 } && place.Right <= ScreenRenderer.ScreenWidth && place.Bottom <= ScreenRenderer.ScreenHeight,
+                        $"{part.NodeName} is at {place}, {part.Progress:P0} on its way");
+                }
+            }
+        }
+    }
+
     [Fact]
     public void Neither_a_slow_machine_nor_a_hidden_dial_spoils_the_show()
     {

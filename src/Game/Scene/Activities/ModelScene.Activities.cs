@@ -60,7 +60,11 @@ public partial class ModelScene
         ViewFlags before = ViewFlags;
         Moves.ResetModel();
         ComparisonPartner?.Moves.ResetModel();
-        if (Activity != SceneActivity.Compare) Camera.MeasureModel();
+        if (Activity != SceneActivity.Compare)
+        {
+            Camera.MeasureModel();
+            Camera.MeasureWays();
+        }
         Run.Reset();
         ResetMoves();
         Operation.ResetFiring();

@@ -247,6 +247,7 @@ public partial class PartMoves(ModelScene scene)
         part.Progress = 0;
         // Its group may have changed since its last move.
         scene.Animations.FindTrack(TrackOf(part))?.ResetMixing();
+        scene.Camera.MakeRoom(part);
         PosePartAt(part.Frame, part, direction);
         scene.Selection.RefreshOutlines();
         scene.Hud.ShowFastForwardButton(true);

@@ -8,6 +8,9 @@ public partial class SceneCamera
 {
     private const float FocusTime = 0.5f;
 
+    /// <summary>It goes along with parts. In a timing drill only for those who watch: whoever plays it isn't shown what comes next.</summary>
+    private bool Follows => scene.Activity != SceneActivity.TimingDrill && IsCameraFollowOn();
+
     /// <summary>The player wants it, or the scene chooses the parts.</summary>
     public bool IsCameraFollowOn() => !scene.IsSpeedDrill() && (SettingsModule.SceneToggleA.GetBool() || scene.Moves.AutoNext);
 
@@ -77,11 +80,25 @@ public partial class SceneCamera
     /// <summary>From where the camera looks at a part, for the way that it goes now.</summary>
     private float[]? ViewAnglesOf(ModelPart part) => scene.Moves.IsDisassemblyDirection() ? part.TakeApartViewAngles : part.AssembleViewAngles;
 
+    /// <summary>A part sets out: if it would leave the picture on its way, the camera moves back, unless the player looks elsewhere.</summary>
+    internal void MakeRoom(ModelPart part)
+    {
+        if (!Follows || ViewerCamera.Instance is not { Orbit: var orbit }) return;
+        var view = new ViewPose();
+        CopyGoal(orbit, view);
+        shown.Clear();
+        ModelScene.AccumulateNodeBounds(part.Object, new BoundsBox(), shown);
+        if (DistanceToSee(view.Target, new(view.Yaw, view.Pitch)) > view.Distance * Close) return;
+        MeasureWay(part);
+        float distance = DistanceToSee(view.Target, new(view.Yaw, view.Pitch));
+        float duration = MathF.Min(FocusTime, part.GetAnimationDuration() / 4);
+        if (distance > view.Distance) orbit.MoveTo(view.Target, distance, duration, new Vector2(view.Yaw, view.Pitch));
+    }
+
     /// <summary>While one part moves alone, the camera follows it or looks after it, as its row says.</summary>
     internal void FollowMovingPart(ModelPart part)
     {
-        if (scene.Moves.MovingParts.Count != 1 || scene.Activity is SceneActivity.TimingDrill or SceneActivity.SpeedDrill || !IsCameraFollowOn()) return;
-        if (ViewerCamera.Instance is not { Orbit: var orbit }) return;
+        if (!Follows || ViewerCamera.Instance is not { Orbit: var orbit }) return;
         bool off = scene.Moves.MoveDirection > 0;
         PartFlags follows = off ? PartFlags.TakeOffCameraFollows : PartFlags.PutOnCameraFollows;
         PartFlags rests = off ? PartFlags.TakeOffCameraRests : PartFlags.PutOnCameraRests;

@@ -27,6 +27,9 @@ public partial class SceneCamera
     /// <summary>All parts beside the model.</summary>
     private readonly List<Bounds> laidOut = [];
 
+    /// <summary>The parts that this activity takes off, on their ways and beside the model. Empty where the camera goes along with them.</summary>
+    private readonly List<Bounds> ways = [];
+
     /// <summary>How much farther away the camera had to be before something was switched.</summary>
     private float shortfall;
 
@@ -46,6 +49,28 @@ public partial class SceneCamera
         laidOut.AddRange(shown);
         scene.Moves.SamplePartTrack(0, null);
         ModelBounds = Measure();
+    }
+
+    /// <summary>Whenever an activity begins, with the model whole.</summary>
+    internal void MeasureWays()
+    {
+        ways.Clear();
+        if (Follows) return;
+        shown.Clear();
+        foreach (ModelPart part in scene.Parts.Where(part => !part.IsLeftInFieldStrip).OrderBy(part => part.StartFrame)) MeasureWay(part);
+        ways.AddRange(shown);
+        scene.Moves.SamplePartTrack(0, null);
+    }
+
+    /// <summary>Takes a part off, and adds all places where it was to what was measured.</summary>
+    private void MeasureWay(ModelPart part)
+    {
+        var box = new BoundsBox();
+        for (int frame = part.StartFrame + 1; frame <= part.EndFrame; frame++)
+        {
+            scene.Moves.SamplePartTrack(frame, part);
+            ModelScene.AccumulateNodeBounds(part.Object, box, shown);
+        }
     }
 
     /// <summary>Moves the camera back until it sees the whole model and whatever lies beside it.</summary>
@@ -69,27 +94,35 @@ public partial class SceneCamera
     {
         if (ModelBounds is not { } whole || TakenApartBounds is not { } apart) return;
         Measure();
-        if (!assembled) shown.AddRange(laidOut);
+        if (!assembled) shown.AddRange(ways.Count > 0 ? ways : laidOut);
         float nearest = assembled ? whole.Radius * 2.4f : MathF.Min(apart.Radius * 1.6f, whole.Radius * 4);
         float yaw = !IsFlat ? scene.Description.ViewAngles[0] : assembled ? 110 : 70;
         Frame((assembled ? whole : apart).Centre, nearest * (IsFlat ? FlatDistance : 1), duration, new Vector2(yaw, UsualPitch), scale, covered);
     }
 
-    /// <summary>A few drills lay out more than the model: their view takes that in from the start, as the camera doesn't follow.</summary>
+    /// <summary>Where the camera doesn't follow the parts, its view takes in from the start where they will go.</summary>
     internal void FrameAtStart()
     {
         LeaveParkingPlace();
         if (scene.Activity == SceneActivity.Challenge && ModelScene.SpinningChallenge) FrameForChallenge();
-        else FrameForActivity(assembled: scene.Activity is not (SceneActivity.Assemble or SceneActivity.TimingDrill or SceneActivity.SpeedDrill), 0);
+        else FrameForActivity(assembled: scene.Activity switch
+        {
+            SceneActivity.Assemble => false,
+            SceneActivity.Challenge or SceneActivity.TimingDrill or SceneActivity.SpeedDrill => Follows,
+            _ => true,
+        }, 0);
         FitCameraClipPlanes();
     }
 
-    /// <summary>A model that turns while it comes apart.</summary>
+    /// <summary>A model that turns while it comes apart, with its parts in the picture all round.</summary>
     private void FrameForChallenge()
     {
         if (ModelBounds is not { } whole || TakenApartBounds is not { } apart) return;
-        ViewerCamera.Instance?.Orbit.MoveTo(whole.Centre, 2 * MathF.Min(apart.Radius * 0.8f, whole.Radius * 2), 0,
-            new Vector2(scene.Description.ViewAngles[0], UsualPitch));
+        shown.Clear();
+        shown.AddRange(ways);
+        float distance = 2 * MathF.Min(apart.Radius * 0.8f, whole.Radius * 2);
+        for (int yaw = 0; yaw < 360; yaw += 10) distance = MathF.Max(distance, DistanceToSee(whole.Centre, new(yaw, UsualPitch)));
+        ViewerCamera.Instance?.Orbit.MoveTo(whole.Centre, distance, 0, new Vector2(scene.Description.ViewAngles[0], UsualPitch));
     }
 
     /// <summary>Something is about to be put on the firearm, or taken off.</summary>

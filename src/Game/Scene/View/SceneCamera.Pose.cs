@@ -47,11 +47,16 @@ public partial class SceneCamera
     private void HoldPose(OrbitCamera orbit)
     {
         poseHeld = true;
-        SavedCameraPose.CopyFrom(orbit);
-        if (!orbit.TargetTween.State.Done) SavedCameraPose.Target = orbit.TargetTween.State.To.Vec3;
+        CopyGoal(orbit, SavedCameraPose);
+    }
+
+    /// <summary>Where the camera is, or will be when it has arrived.</summary>
+    private static void CopyGoal(OrbitCamera orbit, ViewPose pose)
+    {
+        pose.CopyFrom(orbit);
+        if (!orbit.TargetTween.State.Done) pose.Target = orbit.TargetTween.State.To.Vec3;
         if (orbit.PoseTween.State.Done) return;
-        (SavedCameraPose.Yaw, SavedCameraPose.Pitch, SavedCameraPose.Distance) =
-            (orbit.PoseTween.State.To.Vec3.X, orbit.PoseTween.State.To.Vec3.Y, orbit.PoseTween.State.To.Vec3.Z);
+        (pose.Yaw, pose.Pitch, pose.Distance) = (orbit.PoseTween.State.To.Vec3.X, orbit.PoseTween.State.To.Vec3.Y, orbit.PoseTween.State.To.Vec3.Z);
     }
 
     private void ReturnToPose(OrbitCamera orbit)
