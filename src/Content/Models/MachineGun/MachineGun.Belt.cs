@@ -5,11 +5,11 @@ namespace Lockwork.Content.Models;
 
 public sealed partial class MachineGun
 {
-    /// <summary>Where the rounds' bases lie along the barrel, and how many of them show.</summary>
+    /// <summary>Where the rounds' bases lie along the barrel.</summary>
     private const float BeltX = 3.6f;
 
-    /// <inheritdoc cref="BeltX"/>
-    private const int Rounds = 8;
+    /// <summary>Rounds up to the top of the heap that lies in the box, and how many of them the belt's end takes along when it is pulled out.</summary>
+    private const int Rounds = 11, Outside = 8;
 
     /// <summary>The next round's height; further back the belt bends down into its box.</summary>
     private const float BeltY = 7.95f, Bend = 1.3f;
@@ -45,11 +45,11 @@ public sealed partial class MachineGun
         // It begins with a tongue to pull it in by.
         Part strip = receiver.Add("belt", new(7, 7.9f, 0), Shapes.Box(Finish.SpringSteel, 5.3, 7.29, 0.6, 6.3, 7.34, 1.65), 0);
         Vector3[] places = Belt(0);
-        for (int i = 0; i < Rounds; i++)
+        for (int i = 0; i < Outside; i++)
         {
             Vector3 place = places[i];
             // The last one is still in the box.
-            strip.Add($"round{i + 1}", place, i + 1 == Rounds ? () => Mesh.From(Cartridge.Long308.Simple.Move(place.X, place.Y, place.Z), 0)
+            strip.Add($"round{i + 1}", place, i + 1 == Outside ? () => Mesh.From(BoxedRound(place), 0)
                 : () => Mesh.From(0, [.. LinkedRound.Select(piece => piece.Move(place.X, place.Y, place.Z))]));
         }
         receiver.Add("casing", new(7.5f, 6, 2), Cartridge.Long308.EmptyCase.Move(5, 6, 2), 0);
@@ -66,12 +66,24 @@ public sealed partial class MachineGun
             (box, panel) = (box - Gap(i), panel - Gap(i));
         box = box.Drawn(new Engraving("100", 11.9, 1.62, 0.45, isLeft: true).Move(0, 0, -3), steel, Finish.White);
         Part holder = receiver.Add("belt_box", new(7.6f, -2, -2.6f), () => Mesh.From(FineBevel, box + mouth - inside, panel));
-        // One more below than the slots show, so that they stay full while it rises.
-        holder.Add("belt_rest", new(7.6f, -3, -2.6f), () => Mesh.From(0,
-            [.. Enumerable.Range(0, 10).Select(i => Cartridge.Long308.Simple.Move(BeltX, -0.2 - i / 2 * Pitch, i % 2 == 0 ? -3.55 : -2.3))]));
+        foreach (int i in Enumerable.Range(Outside, Rounds - Outside)) holder.Add($"round{i + 1}", places[i], BoxedRound(places[i]), 0);
+        // Where the last one has risen from, the next one lies. The heap shrinks to that place.
+        Vector3 top = places[^1];
+        holder.Add("belt_rest", top, BoxedRound(top), 0);
+        for (int i = 0; i < 5; i++)
+        {
+            Vector3 place = top + new Vector3(0, (i - 5) * Pitch / 2, i % 2 == 0 ? -1.05f : 0);
+            holder.Add($"round{Rounds + 1 + i}", place, BoxedRound(place), 0);
+        }
 
         static Solid Gap(int i) => Shapes.Plate(Finish.Groove, Outline.Corners((4.1 + i * 1.15, -4.5), (4.6 + i * 1.15, -4.5), (5.8 + i * 1.15, 0.4), (5.3 + i * 1.15, 0.4)), -5, -4.3);
     }
+
+    /// <summary>A round that is seen through slots, or through steel. Its links are only drawn.</summary>
+    private static Solid BoxedRound(Vector3 place) => Cartridge.Long308.Simple
+        .Drawn(Shapes.Box(Finish.BlackSteel, 1.6, -1, -1, 1.98, 1, 1) + Shapes.Box(Finish.BlackSteel, 2.42, -1, -1, 2.8, 1, 1)
+            + Shapes.Box(Finish.BlackSteel, 1.9, -0.2, -1, 2.5, 0.2, 1), Finish.Brass, Finish.BlackSteel)
+        .Move(place.X, place.Y, place.Z);
 
     /// <summary>A round that fills its link.</summary>
     private static Solid[] LinkedRound =>

@@ -131,7 +131,6 @@ public sealed partial class MachineGun
             Vector3[] now = Belt(Swung(back));
             for (int i = 1; i < Rounds; i++) this[$"round{i + 1}"].Key(Math.Min(frame, last), now[i] - rest[i]).Key(end);
             this["fx_link"].Key(Math.Min(frame, last), now[0] - rest[0]).Key(end);
-            this["belt_rest"].Key(Math.Min(frame, last), 0, Swung(back) * Pitch).Key(end);
             // The next one slips over the claw.
             this["holding_pawl"].Key(Math.Min(frame, last), roll: -ClawDip(now)).Key(end);
         }
