@@ -99,7 +99,7 @@ public sealed class FiringTests : IDisposable
         {
             shot.Rate = rate;
             // All but the last few of a large magazine are alike.
-            if (scene.Operation.Rounds > 8) scene.Operation.Rounds = 8;
+            if (scene.Operation.Rounds > 17) scene.Operation.Rounds = 17;
             while (scene.Operation.Rounds > 0)
             {
                 int left = scene.Operation.Rounds - 1;
@@ -120,8 +120,8 @@ public sealed class FiringTests : IDisposable
             foreach ((ModelNode node, Vector3 place) in Places(scene)) Assert.True(Vector3.Distance(rest[node], place) < 0.01f, $"{node.NodeName} is left at {place}, not {rest[node]}");
         }
 
-        // The box hides the rest of a belt.
-        int Shown(int rounds) => firearm == "machine_gun" ? Math.Min(rounds, 8) : rounds;
+        // Of a belt in its box, only the top of the heap is there.
+        int Shown(int rounds) => firearm == "machine_gun" ? Math.Min(rounds, 16) : rounds;
 
         void Press(ElementId element)
         {
