@@ -48,4 +48,7 @@ public enum Finish
     Primer,
     Flash,
     Highlight,
+
+    /// <summary>One looks through it.</summary>
+    ClearGlass,
 }

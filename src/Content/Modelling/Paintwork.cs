@@ -6,7 +6,7 @@ namespace Lockwork.Content.Modelling;
 public static class Paintwork
 {
     /// <summary>The materials of a model. Paint lies with the wood, for neither shines like metal.</summary>
-    public const string Metal = "metal", Grip = "grip", Brass = "brass", Flash = "flash", Highlight = "highlight";
+    public const string Metal = "metal", Grip = "grip", Brass = "brass", Flash = "flash", Highlight = "highlight", ClearGlass = "clear_glass";
 
     /// <summary>Centimetres along the barrel in which <see cref="Finish.HeatedSteel"/> goes from its hottest colour to none.</summary>
     public const float HeatLength = 4.15f;
@@ -18,6 +18,7 @@ public static class Paintwork
         Finish.Brass or Finish.Copper or Finish.Primer => Brass,
         Finish.Flash => Flash,
         Finish.Highlight => Highlight,
+        Finish.ClearGlass => ClearGlass,
         _ => Metal,
     };
 

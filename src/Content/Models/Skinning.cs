@@ -30,6 +30,7 @@ public static class Skinning
             case Paintwork.Flash: return new(name, "model/glow", ModelNames.FlashTexture, MuzzleFlash.Draw());
             // The game gives it its colour.
             case Paintwork.Highlight: return new(name, "model/highlight", name, Painting.Encode([0xFFFFFFFF], 1, 1));
+            case Paintwork.ClearGlass: return new(name, "model/clear", name, Painting.Encode([0xFFFFFFFF], 1, 1));
         }
         int size = LargestPicture;
         // Some of a picture stays free.

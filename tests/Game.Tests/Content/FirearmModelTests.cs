@@ -64,7 +64,7 @@ public class FirearmModelTests
         const int size = 2048;
         foreach (var group in Open(firearm).Parts.SelectMany(part => part.Node.Mesh.Primitives).GroupBy(primitive => primitive.Material.Name))
         {
-            if (group.Key is "flash" or "highlight") continue;
+            if (group.Key is "flash" or "highlight" or "clear_glass") continue;
             var taken = new bool[size * size];
             int twice = 0;
             foreach (MeshPrimitive primitive in group)

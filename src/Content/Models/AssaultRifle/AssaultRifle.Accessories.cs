@@ -33,7 +33,7 @@ public sealed partial class AssaultRifle
         Solid optic = Shapes.Plate(black, Outline.Rounded((0.8, 8.95, 0.2), (8, 8.95, 0.2), (8.6, 12, 0.8), (7.2, 12.6, 0.6), (1.8, 12.6, 0.6), (0.4, 11.8, 0.6)), -1.7, 1.7, radius: 0.12)
             - Shapes.Box(Finish.Inside, -2, 9.7, -1.25, 12, 12, 1.25);
         receiver.Add("optic", new(4, 10, 0), () => Mesh.From(FineBevel, optic,
-            Shapes.Box(Finish.Glass, 7.6, 9.72, -1.23, 7.72, 11.98, 1.23), Shapes.Box(Finish.Glass, 1.2, 9.72, -1.23, 1.32, 11.98, 1.23),
+            Shapes.Box(Finish.ClearGlass, 7.6, 9.72, -1.23, 7.72, 11.98, 1.23), Shapes.Box(Finish.ClearGlass, 1.2, 9.72, -1.23, 1.32, 11.98, 1.23),
             Shapes.Box(steel, 1.2, 8.28, 1.02, 7.4, 9, 1.22).OnBothSides + Shapes.Box(steel, 1.2, 8.55, -1.1, 7.4, 9, 1.1)));
 
         // Below and beside the handguard.
