@@ -97,6 +97,7 @@ public sealed partial class AssaultRifle
         Stays("handguard_short", Outer, "handguard");
         Stays("gas_piston_short", Inner, "gas_piston");
         Stays("barrel", Outer);
+        foreach (string extra in (string[])["rear_sight", "optic", "laser", "foregrip", "side_rail", "bayonet", "bipod", "leg_left", "leg_right"]) Stays(extra, Outer);
     }
 
     /// <summary>It ends between the housing and the receiver.</summary>

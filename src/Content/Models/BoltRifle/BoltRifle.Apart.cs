@@ -73,6 +73,7 @@ public sealed partial class BoltRifle
         foreach (string screw in ringScrews) Stays(screw, Outer);
         Stays("leg_left", Outer);
         Stays("leg_right", Outer);
+        foreach (string extra in (string[])["front_sight", "rear_sight", "suppressor", "brake", "sling"]) Stays(extra, Outer);
     }
 
     /// <summary>Handle up and back; the thumb presses the stop, and the bolt comes out over the receiver's tail. It passes on the right, where its handle has room.</summary>

@@ -42,6 +42,7 @@ public sealed partial class PumpShotgun
         Stays("magazine_tube", Outer);
         Stays("bar_right", Inner);
         Stays("bar_left", Inner);
+        foreach (string extra in (string[])["light", "heat_shield", "pistol_grip"]) Stays(extra, Outer);
     }
 
     /// <summary>What is small ends below the trigger group, the rest in front of it. What lies between the eye and the lock turns to glass as well.</summary>

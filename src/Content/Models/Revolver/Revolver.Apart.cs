@@ -105,6 +105,7 @@ public sealed partial class Revolver
 
         Stays("barrel", Outer);
         Stays("crane_pin", Inner);
+        Stays("barrel_1", Outer, "barrel");
     }
 
     /// <summary>Pressed off the strut's rod, it comes out to the right, and lies down below the barrel.</summary>

@@ -253,5 +253,6 @@ public sealed partial class ServicePistol
             new(3.2f, -5.9f, 0), side: 3, swing: 90);
         TakeOut(new("magazine_catch") { HeldBy = ["catch_spring"], View = new(-70, 20, Near), SoundOf = small },
             new(2.2f, -5.9f, 0), side: -4);
+        foreach (string extra in (string[])["suppressor", "light"]) Stays(extra, Outer);
     }
 }

@@ -56,6 +56,7 @@ public sealed partial class SubmachineGun
         TakeOff(new("magazine_catch") { HeldBy = ["magazine"], Layer = Outer, View = new(-70, -10, Near), SoundOf = Small })
             .Key(8, 0.9).Key(40, 2.2, -5);
         Stays("cap_catch", Outer);
+        Stays("suppressor", Outer);
     }
 
     /// <summary>Beside the bolt, as it lies then.</summary>
