@@ -30,6 +30,9 @@ public partial class SceneCamera
     /// <summary>The parts that this activity takes off, on their ways and beside the model. Empty where the camera goes along with them.</summary>
     private readonly List<Bounds> ways = [];
 
+    /// <summary>Where the camera stands while a firearm turns and comes apart by itself, and how near it comes.</summary>
+    private float showDistance, nearestInShow;
+
     /// <summary>How much farther away the camera had to be before something was switched.</summary>
     private float shortfall;
 
@@ -114,15 +117,25 @@ public partial class SceneCamera
         FitCameraClipPlanes();
     }
 
-    /// <summary>A model that turns while it comes apart, with its parts in the picture all round.</summary>
+    /// <summary>A model that turns while it comes apart.</summary>
     private void FrameForChallenge()
     {
         if (ModelBounds is not { } whole || TakenApartBounds is not { } apart) return;
-        shown.Clear();
-        shown.AddRange(ways);
-        float distance = 2 * MathF.Min(apart.Radius * 0.8f, whole.Radius * 2);
-        for (int yaw = 0; yaw < 360; yaw += 10) distance = MathF.Max(distance, DistanceToSee(whole.Centre, new(yaw, UsualPitch)));
-        ViewerCamera.Instance?.Orbit.MoveTo(whole.Centre, distance, 0, new Vector2(scene.Description.ViewAngles[0], UsualPitch));
+        showDistance = nearestInShow = 2 * MathF.Min(apart.Radius * 0.8f, whole.Radius * 2);
+        ViewerCamera.Instance?.Orbit.MoveTo(whole.Centre, showDistance, 0, new Vector2(scene.Description.ViewAngles[0], UsualPitch));
+    }
+
+    /// <summary>In each frame of such a show: what comes near the picture's edge moves the camera back, and later it returns slowly.</summary>
+    private void KeepShowInPicture(OrbitCamera orbit, float seconds)
+    {
+        const float room = 1.15f, back = 4, forth = 0.3f;
+        // Whoever has zoomed sees what he wants to see.
+        if (orbit.Distance != showDistance) return;
+        Measure();
+        float least = DistanceToSee(orbit.Target, new(orbit.Yaw, orbit.Pitch)), wanted = MathF.Max(least * room, nearestInShow);
+        float step = (wanted - showDistance) * MathF.Min(1, seconds * (wanted > showDistance ? back : forth));
+        showDistance = MathF.Max(showDistance + step, least);
+        orbit.SetDistance(showDistance);
     }
 
     /// <summary>Something is about to be put on the firearm, or taken off.</summary>
