@@ -309,6 +309,27 @@ public class MapInTheHandTests
     }
 
     [Fact]
+    public void Also_when_the_window_got_its_size_while_a_firearm_was_open()
+    {
+        using var map = new MapGame();
+        int large = App.Map.MapZoomLevel;
+        map.Game.Click(App.Items.FindItemByName("service_pistol")!.MapTile!);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
+        map.Game.Wait(1);
+        map.Game.Click(ElementId.ViewDisassemble);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Scene && ModelScene.Instance is { IsStarted: true });
+        map.Game.Resize(800, 600);
+        App.Models.LeaveModelView(endTemporaryMode: false);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive);
+        map.Game.Wait(1);
+        map.Game.Click(ElementId.BackToCatalogue);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Catalogue);
+        map.Game.Wait(1);
+        Assert.NotEqual(large, App.Map.MapZoomLevel);
+        FillsWindow();
+    }
+
+    [Fact]
     public void After_a_page_the_map_has_its_level_and_the_firearm_in_the_middle()
     {
         using TestGame game = OpenLargeMap();

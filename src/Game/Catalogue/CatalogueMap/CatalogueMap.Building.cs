@@ -80,7 +80,7 @@ public sealed partial class CatalogueMap
         Rect view = GetMapViewport(), before = settled.View;
         int inSight = LevelInSight(view), level = Math.Min(MapZoomLevel, FarthestUsefulLevel);
         // A small map fills the room at first sight, and goes on doing so when the window gets another size.
-        bool filled = keepsPlace && MapZoomLevel == LevelInSight(before) && MapZoomLevel != inSight;
+        bool filled = before.Width > 0 && MapZoomLevel == LevelInSight(before) && MapZoomLevel != inSight;
         if (filled) (keepsPlace, level) = (false, inSight);
         else if (before.Width == 0 && app.VisitedPlayerId < 0) level = Math.Min(level, inSight);
         if (!keepsPlace && MapZoomLevel != level)
