@@ -59,7 +59,8 @@ internal static class RoadMeasures
         StepUntil(host, () => game.CurrentScreen == ScreenId.ItemPage);
         found.Garbage[1] = Garbage(host);
 
-        for (int visit = 1; visit <= Openings; visit++)
+        // Memory is measured on as many more: what gives it back to the system makes the next visit slower.
+        for (int visit = 1; visit <= 2 * Openings; visit++)
         {
             long start = Stopwatch.GetTimestamp();
             game.MainScreen.ControlActivated(ElementId.ViewDisassemble, ActivationKind.Clicked);
@@ -69,8 +70,9 @@ internal static class RoadMeasures
             long leaving = Stopwatch.GetTimestamp();
             game.Models.LeaveModelView(endTemporaryMode: false);
             StepUntil(host, () => game.CurrentScreen == ScreenId.ItemPage);
+            if (visit > Openings) found.NoteMemory(host, visit - Openings);
             // The first one fetches the archive.
-            if (visit > 1) found.Note(host, visit, opening, opening + Stopwatch.GetElapsedTime(leaving).TotalMilliseconds);
+            else if (visit > 1) found.NoteTime(visit, opening, opening + Stopwatch.GetElapsedTime(leaving).TotalMilliseconds);
         }
         return found;
     }
@@ -161,12 +163,18 @@ internal static class RoadMeasures
         /// <summary>Map, page, model.</summary>
         public double[] Garbage { get; } = new double[3];
 
-        public void Note(Host host, int visit, double opening, double whole)
+        public void NoteTime(int visit, double opening, double whole)
         {
             Opening = Math.Min(Opening, opening);
-            // Some come at a bad moment, when the driver holds a picture more; the best counts.
-            if (visit <= Compared) (Early, MemoryEarly) = (Math.Min(Early, whole), Math.Min(MemoryEarly, Memory(host)));
-            if (visit > Openings - Compared) (Late, MemoryLate) = (Math.Min(Late, whole), Math.Min(MemoryLate, Memory(host)));
+            if (visit <= Compared) Early = Math.Min(Early, whole);
+            if (visit > Openings - Compared) Late = Math.Min(Late, whole);
+        }
+
+        /// <summary>Some visits end at a bad moment, when the driver holds a picture more; the best counts.</summary>
+        public void NoteMemory(Host host, int visit)
+        {
+            if (visit <= Compared) MemoryEarly = Math.Min(MemoryEarly, Memory(host));
+            if (visit > Openings - Compared) MemoryLate = Math.Min(MemoryLate, Memory(host));
         }
 
         [DllImport("libc", EntryPoint = "malloc_trim")]
