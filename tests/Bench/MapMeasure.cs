@@ -30,11 +30,16 @@ internal static class MapMeasure
 
     public static Measure Building() => Measure.InTurns("building that map", Rounds, () => Build(Many), () => Build(Many / 10), 12);
 
-    private static double Build(int count) => InMap(count, 640, 480, _ => Measure.Time(60, 1, () =>
+    private static double Build(int count) => InMap(count, 640, 480, _ =>
     {
-        UiManager.Instance.ClearAllControls();
-        AppController.Instance!.Map.BuildItemMap();
-    }));
+        // Games that were measured before leave gaps, over which thousands of items would be scattered.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
+        return Measure.Time(60, 1, () =>
+        {
+            UiManager.Instance.ClearAllControls();
+            AppController.Instance!.Map.BuildItemMap();
+        });
+    });
 
     private static double Frame(int count, int level, int width, int height) => InMap(count, width, height, host =>
     {
