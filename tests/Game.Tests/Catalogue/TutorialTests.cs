@@ -66,18 +66,25 @@ public class TutorialTests
         Assert.Equal((ScreenId.ItemPage, LayerId.Screen), (App.CurrentScreen, game.Gui.CurrentLayer));
     }
 
+    /// <summary>The step that asks for the texts of a page, with them open.</summary>
+    private static MapGame OpenTexts()
+    {
+        var map = new MapGame(1280, 720);
+        App.Items.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, leadsToList: false);
+        map.Game.Wait(1);
+        App.Tutorial.Step = 11;
+        App.Tutorial.OnTutorialHintClosed();
+        App.HandleLinkCommand("panels");
+        map.Game.Wait(1);
+        return map;
+    }
+
     /// <summary>The next step takes place on a page again.</summary>
     [Fact]
     public void Whoever_goes_to_the_map_from_a_text_is_led_back_to_the_page()
     {
-        using var map = new MapGame(1280, 720);
+        using MapGame map = OpenTexts();
         TestGame game = map.Game;
-        App.Items.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, leadsToList: false);
-        game.Wait(1);
-        App.Tutorial.Step = 11;
-        App.Tutorial.OnTutorialHintClosed();
-        App.HandleLinkCommand("panels");
-        game.Wait(1);
         game.Click(ElementId.BackToCatalogue);
         game.Await(() => App.CurrentScreen == ScreenId.TutorialHint);
         game.Wait(2);
@@ -131,14 +138,8 @@ public class TutorialTests
     [Fact]
     public void Whoever_opens_the_runs_from_a_text_reads_the_next_hint_once()
     {
-        using var map = new MapGame(1280, 720);
+        using MapGame map = OpenTexts();
         TestGame game = map.Game;
-        App.Items.SelectItem(Sold, immediate: true, centreOnMap: true, record: true, leadsToList: false);
-        game.Wait(1);
-        App.Tutorial.Step = 11;
-        App.Tutorial.OnTutorialHintClosed();
-        App.HandleLinkCommand("panels");
-        game.Wait(1);
         game.Click(ElementId.BestRun);
         game.Await(() => App.CurrentScreen == ScreenId.Leaderboard);
         game.Wait(0.5f);
