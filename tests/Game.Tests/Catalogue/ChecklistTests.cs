@@ -57,6 +57,14 @@ public sealed class ChecklistTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_waits_long_for_a_case_in_the_slowest_motion()
+    {
+        ModelScene.Instance!.Looks.SetSlowMotion(ViewFlags.SlowMotion50);
+        game.Wait(12);
+        Assert.Equal((ScreenId.ChecklistResult, 1), (App.CurrentScreen, MeshGhostRegistry.Instance.Ghosts.Count));
+    }
+
+    [Fact]
     public void Whoever_leaves_meanwhile_is_told_afterwards()
     {
         game.Strike(Engine.Input.Key.Escape);

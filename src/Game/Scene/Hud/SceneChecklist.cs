@@ -1,5 +1,6 @@
 using System.Text;
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Scene;
 
@@ -36,6 +37,9 @@ public sealed class SceneChecklist(ModelScene scene)
         "task_cock", "task_fire_last", "task_hold", "task_release", "task_xray", "task_cutaway", "task_fire_slowly",
     ];
 
+    /// <summary>Seconds that the player waits for the last case to come down: in the slowest motion it takes most of a minute.</summary>
+    private const double LongestFall = 8;
+
     private readonly bool[] taskFlags = new bool[Enum.GetValues<SceneTask>().Length];
 
     /// <summary>Tasks that this firearm has.</summary>
@@ -45,6 +49,9 @@ public sealed class SceneChecklist(ModelScene scene)
 
     /// <summary>The server knows of it.</summary>
     private bool ChecklistReported { get; set; }
+
+    /// <summary>Real time; null while one is going on.</summary>
+    private double? actionEnded;
 
     /// <summary>An activity begins.</summary>
     internal void Reopen() => ChecklistState = ChecklistState.Open;
@@ -139,7 +146,14 @@ public sealed class SceneChecklist(ModelScene scene)
     /// <summary>When all was tried, the last action has ended and its case is down, the player hears of it.</summary>
     internal void Announce()
     {
-        if (scene.Activity != SceneActivity.Operate || scene.Runs.Count > 0 || MeshGhostRegistry.Instance.Ghosts.Count > 0 || scene.IsPaused()) return;
+        if (scene.Activity != SceneActivity.Operate || scene.Runs.Count > 0)
+        {
+            actionEnded = null;
+            return;
+        }
+        actionEnded ??= Host.Clock.RealTime;
+        bool isCaseDown = MeshGhostRegistry.Instance.Ghosts.Count == 0 || Host.Clock.RealTime - actionEnded > LongestFall;
+        if (!isCaseDown || scene.IsPaused()) return;
         if (ChecklistState == ChecklistState.Done)
         {
             ChecklistState = ChecklistState.Announced;
