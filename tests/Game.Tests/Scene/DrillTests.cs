@@ -248,6 +248,17 @@ public class DrillTests
     }
 
     [Fact]
+    public void Whoever_watches_sees_no_jump_between_taking_apart_and_putting_together()
+    {
+        using var bench = new Workbench(SceneActivity.Challenge, challenge: SceneActivity.SpeedDrill);
+        bench.Game.WaitUntil(() => bench.Attached == 0, seconds: 60);
+        bench.Game.Wait(1);
+        float yaw = ViewerCamera.Instance!.Orbit.Yaw;
+        bench.Game.WaitUntil(() => bench.Attached > 0, seconds: 20);
+        Assert.Equal(yaw, ViewerCamera.Instance.Orbit.Yaw, 0.1f);
+    }
+
+    [Fact]
     public void Neither_a_slow_machine_nor_a_hidden_dial_spoils_the_show()
     {
         using var bench = new Workbench(SceneActivity.Challenge, challenge: SceneActivity.TimingDrill,
