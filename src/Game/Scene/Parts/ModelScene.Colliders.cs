@@ -25,7 +25,8 @@ public partial class ModelScene
             box.Grow(bounds.Max);
             each?.Add(bounds);
         }
-        foreach (SceneObject child in thing.Children) AccumulateNodeBounds(child, box, each);
+        // Some views ask in each frame: counting leaves no garbage.
+        for (int i = 0; i < thing.Children.Count; i++) AccumulateNodeBounds(thing.Children[i], box, each);
     }
 
     /// <summary>Whoever only watches a challenge taps nothing.</summary>

@@ -27,11 +27,16 @@ public partial class SceneCamera
     /// <summary>All parts beside the model.</summary>
     private readonly List<Bounds> laidOut = [];
 
-    /// <summary>The parts that this activity takes off, on their ways and beside the model. Empty where the camera goes along with them.</summary>
+    /// <summary>The parts that this activity takes off, on their ways and beside the model. Empty where the camera goes along with them, or keeps them in the picture.</summary>
     private readonly List<Bounds> ways = [];
 
     /// <summary>Where the camera stands while a firearm turns and comes apart by itself, and how near it comes.</summary>
     private float showDistance, nearestInShow;
+
+    /// <summary>Used again in each frame of such a show.</summary>
+    private readonly BoundsBox inShow = new();
+
+    private bool IsShow => scene.Activity == SceneActivity.Challenge && ModelScene.SpinningChallenge;
 
     /// <summary>How much farther away the camera had to be before something was switched.</summary>
     private float shortfall;
@@ -58,7 +63,7 @@ public partial class SceneCamera
     internal void MeasureWays()
     {
         ways.Clear();
-        if (Follows) return;
+        if (Follows || IsShow) return;
         shown.Clear();
         foreach (ModelPart part in scene.Parts.Where(part => !part.IsLeftInFieldStrip).OrderBy(part => part.StartFrame)) MeasureWay(part);
         ways.AddRange(shown);
@@ -107,7 +112,7 @@ public partial class SceneCamera
     internal void FrameAtStart()
     {
         LeaveParkingPlace();
-        if (scene.Activity == SceneActivity.Challenge && ModelScene.SpinningChallenge) FrameForChallenge();
+        if (IsShow) FrameForChallenge();
         else FrameForActivity(assembled: scene.Activity switch
         {
             SceneActivity.Assemble => false,
@@ -131,7 +136,8 @@ public partial class SceneCamera
         const float room = 1.15f, back = 4, forth = 0.3f;
         // Whoever has zoomed sees what he wants to see.
         if (orbit.Distance != showDistance) return;
-        Measure();
+        shown.Clear();
+        ModelScene.AccumulateNodeBounds(scene.Object, inShow, shown);
         float least = DistanceToSee(orbit.Target, new(orbit.Yaw, orbit.Pitch)), wanted = MathF.Max(least * room, nearestInShow);
         float step = (wanted - showDistance) * MathF.Min(1, seconds * (wanted > showDistance ? back : forth));
         showDistance = MathF.Max(showDistance + step, least);

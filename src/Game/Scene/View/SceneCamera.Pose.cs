@@ -43,7 +43,7 @@ public partial class SceneCamera
             orbit.SetYaw(orbit.Yaw + (spinSpeed - left) / SpinDecay);
             spinSpeed = left;
         }
-        if (scene.Activity == SceneActivity.Challenge && ModelScene.SpinningChallenge) KeepShowInPicture(orbit, seconds);
+        if (IsShow) KeepShowInPicture(orbit, seconds);
     }
 
     /// <summary>A view that is on its way somewhere returns to where it would have come.</summary>
