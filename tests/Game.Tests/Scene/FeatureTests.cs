@@ -189,6 +189,8 @@ public sealed class FeatureTests : IDisposable
         string rest = Looks(scene);
         game.Click(ElementId.HoldStart);
         game.Wait(3);
+        // Longer than what goes on meanwhile
+        game.StepBy(0.9f);
         Assert.True(scene.Operation.HoldActive && scene.Checklist.IsTaskDone(SceneTask.Hold) && !scene.Checklist.IsTaskDone(SceneTask.Release));
         Assert.NotEqual(rest, Looks(scene));
         game.TakePicture("held");

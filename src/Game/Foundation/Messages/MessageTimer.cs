@@ -47,6 +47,9 @@ public sealed class MessageTimer : MessageArg
     public MessageTimer? Next { get; set; }
     public uint Flags { get; set; }
 
+    /// <summary>Seconds of the first step that had passed when the timer was started.</summary>
+    public float Late { get; set; }
+
     /// <summary>The frame to show now.</summary>
     public float CurrentFrame => Table is { Length: > 0 } table
         ? table[Math.Clamp((int)Position, 0, table.Length - 1)]
@@ -74,7 +77,7 @@ public sealed class MessageTimer : MessageArg
     public void Reset()
     {
         Name = "";
-        Speed = Position = PreviousPosition = 0;
+        Speed = Position = PreviousPosition = Late = 0;
         First = Last = Loops = Hold = 0;
         Table = null;
         Objects = null;

@@ -84,6 +84,9 @@ public sealed class AnimationTrack
         CurrentFrame = -1;
     }
 
+    /// <summary>Others may have moved the nodes since: the next frame is posed, even if it is the last one again.</summary>
+    internal void ForgetFrame() => CurrentFrame = -1;
+
     /// <summary>Poses the track's nodes, and nothing else.</summary>
     public void SampleFrame(float frame)
     {

@@ -6,6 +6,9 @@ public abstract partial class ModelRig
     /// <summary>A run with this flag stays after its end, and says at every frame that it has ended, until its owner takes it away.</summary>
     public const uint KeepRun = 1;
 
+    /// <summary>In seconds; a shorter run takes as long.</summary>
+    private const float ShortestRun = 0.001f;
+
     /// <summary>Hears of every step and end of a run.</summary>
     public static CommandModule? MessageTarget { get; set; }
 
@@ -14,6 +17,9 @@ public abstract partial class ModelRig
 
     /// <summary>The run that is being stepped at this moment.</summary>
     public MessageTimer? CurrentRun { get; private set; }
+
+    /// <summary>Seconds of the step after which the current run has ended. What it starts has only the rest: else an action that repeats itself would never let a slow frame end.</summary>
+    private float passed;
 
     /// <summary>The frame that the whole model was posed at last.</summary>
     public float BaseFrame { get; internal set; }
@@ -31,10 +37,11 @@ public abstract partial class ModelRig
             AppLog.LogError($"The run {name} goes on already");
             return null;
         }
-        var run = new MessageTimer(MessageTarget) { Name = name, Objects = nodes };
+        var run = new MessageTimer(MessageTarget) { Name = name, Objects = nodes, Late = CurrentRun != null ? passed : 0 };
         run.Play(Limit(first), Limit(last), triggerFrame, loops, float.IsFinite(speed) ? speed : 0);
         run.SetMessage(tag, sender, message);
         Runs.Add(run);
+        Animations.FindTrack(name)?.ForgetFrame();
         return run;
 
         static int Limit(int frame) => Math.Clamp(frame, -AnimationSet.MostFrames, AnimationSet.MostFrames);
@@ -54,10 +61,15 @@ public abstract partial class ModelRig
             MessageTimer run = Runs[i];
             CurrentRun = run;
             if (runDebugSwitch?.GetBool() == true) Watch(i, run);
-            run.Advance(seconds, fireAtEnd: false);
+            float from = run.Position, late = run.Late;
+            run.Late = 0;
+            run.Advance(MathF.Max(0, seconds - late), fireAtEnd: false);
+            float taken = run.Speed == 0 ? 0 : MathF.Abs((run.Position - from) / run.Speed);
+            passed = run.Stopped ? late + MathF.Max(taken, ShortestRun) : 0;
             ApplyAnimationFrame(run.CurrentFrame, run.Objects, null, run.Name);
             Tell(MessageId.RunStep, run);
-            if (run.Stopped && Runs.Contains(run)) End(run);
+            // Without a speed it is over before it begins; after the step it waits for the next one.
+            if (run.Stopped && (late == 0 || late < seconds) && Runs.Contains(run)) End(run);
             int place = Runs.IndexOf(run);
             i = place < 0 ? i : place + 1;
         }

@@ -28,8 +28,8 @@ public partial class FirearmOperation
         {
             EndActionRun();
             ActionRun = run;
-            // What follows from another run's end is stepped in the same frame still.
-            ActionStartTime = scene.CurrentRun == null ? scene.SceneTime : scene.SceneTime - scene.GetScaledDeltaTime();
+            // What follows from another run's end is stepped in the same frame still, for the rest of it.
+            ActionStartTime = scene.CurrentRun == null ? scene.SceneTime : scene.SceneTime - scene.GetScaledDeltaTime() + run.Late;
             ActionDuration = action.FrameCount / action.Rate;
             cycleSpeed = action.Weight;
             autoFireStart = AutoFireTimer;

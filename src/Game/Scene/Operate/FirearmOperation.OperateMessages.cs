@@ -91,6 +91,8 @@ public partial class FirearmOperation
             case MessageSubId.Cocked:
                 scene.SetViewFlag(ViewFlags.Cocking, false);
                 FireShot();
+                // The time until the next shot begins with this one, not with the frame.
+                AutoFireTimer = -(FireRun?.Late ?? 0);
                 break;
             case MessageSubId.HoldStarted or MessageSubId.HoldLoopEnded:
                 scene.Checklist.CompleteTask(SceneTask.Hold);
