@@ -134,6 +134,21 @@ public class TutorialTests
         Assert.Equal(6, App.Tutorial.Step);
     }
 
+    /// <summary>As a picture of a related firearm does.</summary>
+    [Fact]
+    public void Whoever_comes_to_the_page_from_another_one_goes_on()
+    {
+        using var map = new MapGame(1280, 720);
+        TestGame game = map.Game;
+        App.Tutorial.Step = 6;
+        game.Click(CatalogueGame.Tile(Own));
+        game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        ScreenRenderer.StartTransition(new ControllerAction(Sold));
+        game.Await(() => App.CurrentScreen == ScreenId.TutorialHint);
+        Assert.Equal(7, App.Tutorial.Step);
+    }
+
     /// <summary>What he has done by himself isn't asked for, and the step after it is told once.</summary>
     [Fact]
     public void Whoever_opens_the_runs_from_a_text_reads_the_next_hint_once()
@@ -237,6 +252,8 @@ public class TutorialTests
         App.HandleLinkCommand("panels");
         game.Wait(1);
         Assert.False(game.Find(ElementId.HintBox).IsVisible());
+        // When they arrive, the panels are made anew.
+        game.Await(() => App.PagePictures.ItemPageLoaded);
         game.Click(ElementId.CloseTextPanels);
         game.Wait(1);
         Assert.True(game.Find(ElementId.HintBox).IsVisible());

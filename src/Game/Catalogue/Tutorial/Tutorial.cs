@@ -116,6 +116,7 @@ public sealed partial class Tutorial(AppController app)
         switch (Step)
         {
             case FirstHint or FirstHint + 1 or ReadPageStep or OwnRunStep + 1:
+            case FindStep when app.CurrentScreen == ScreenId.ItemPage && app.Items.SelectedItemId == Item:
             case BuyStep when app.Items.CanUseItem(ownProfileOnly: true, Item, allowUnlockSwitch: true, force: false):
                 NextTutorialStep();
                 ShowTutorialHint();

@@ -63,9 +63,6 @@ public sealed class HomeScreenAction : ScreenAction
 
 public sealed class ShowScreenAction(ScreenId screen, string text1, string text2, bool force) : ScreenAction
 {
-    private const int FirstItem = 1;
-    private const int TutorialStep = 6;
-
     /// <summary>The next one clears the screen first.</summary>
     public static bool ClearBeforeShow { get; set; }
 
@@ -85,7 +82,7 @@ public sealed class ShowScreenAction(ScreenId screen, string text1, string text2
     public override void FinishAction()
     {
         if (screen != ScreenId.ItemPage) return;
-        if (Controller.Items.GetSelectedItem()?.Id == FirstItem) ContinueTutorial(TutorialStep);
+        FoundInTutorial();
         if (!RunPendingControl) return;
         RunPendingControl = false;
         Controller.HandleControl(Controller.Buying.PendingElement, ActivationKind.Clicked);
@@ -128,6 +125,8 @@ public sealed class OpenItemByIdAction(int item) : ScreenAction
         Controller.Items.SelectItem(item, immediate: true, centreOnMap: true, record: true, leadsToList: true);
         if (!ReturnToScreenAction.ShowItemPagePending) HomeScreenAction.PushAfterHome = true;
     }
+
+    public override void FinishAction() => FoundInTutorial();
 }
 
 /// <summary>The server has let the player open a model: shows that it loads, then loads it.</summary>
@@ -167,6 +166,7 @@ public sealed class ControllerAction(int item, bool advance = false, bool share 
             Controller.Tutorial.NextTutorialStep();
             Controller.Tutorial.ShowTutorialHint();
         }
+        else FoundInTutorial();
         if (share) Controller.Page.ShareItem(item);
     }
 }
@@ -186,6 +186,12 @@ public abstract class ScreenAction : DeferredAction
     {
         Gui.PopLayer();
         Gui.UnlockAllControls();
+    }
+
+    /// <summary>The page that the tutorial asks for is open, whichever way led there.</summary>
+    protected static void FoundInTutorial()
+    {
+        if (Controller.Items.SelectedItemId == Tutorial.Item) ContinueTutorial(Tutorial.FindStep);
     }
 
     /// <summary>Goes on when the player has done what this step of the tutorial asked for.</summary>
