@@ -57,6 +57,11 @@ public class LevelRulesTests
         Assert.Contains(Statistic.Complete, Judge(Item(noOperating: true), before, (Keys.Activity, "timing")).Reached);
         Assert.DoesNotContain(Statistic.Complete, Judge(pistol, 0, (Keys.Activity, "timing")).Reached);
 
+        // The speed drill opens last, so it is the last one for most.
+        LevelGains speed = Judge(pistol, before & ~(1u << Statistic.Speed) | 1u << Statistic.Timing, (Keys.Activity, "speed"), (Keys.Moving, "1"));
+        Assert.Contains(Statistic.Complete, speed.Reached);
+        Assert.Equal(3, Judge(pistol, speed.Bits, (Keys.Activity, "strip")).Points);
+
         // This one has no timing drill.
         LevelGains without = Judge(pistol with { Id = Beginning.FirstPurchase }, before & ~(1u << Statistic.TimedStrip), (Keys.Activity, "timedstrip"), (Keys.Seconds, "100"));
         Assert.Contains(Statistic.Complete, without.Reached);

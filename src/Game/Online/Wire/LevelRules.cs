@@ -25,8 +25,11 @@ public static class LevelRules
         else JudgeActivity(tally, run);
         if (isBest) tally.Reach(Statistic.Record);
         if (isBestOfDay) tally.Reach(Statistic.DayRecord);
-        if (kind == ServerRequestKind.RangeResult || run.Text(Keys.Activity) is "timedstrip" or "timing")
-            JudgeWholeItem(tally, run.Int(Keys.Hasty), tapRatioLimit);
+        uint reachable = LevelProgress.ReachableBy(item.Id, item.IsFree, item.NoOperating);
+        bool isTimed = run.Text(Keys.Activity) is "timedstrip" or "timing";
+        if (isTimed) JudgeHands(tally, reachable, run.Int(Keys.Hasty), tapRatioLimit);
+        // Whichever run was the last one completes the item. What that brings again comes with these alone.
+        if (isTimed || kind == ServerRequestKind.RangeResult || (bits & 1u << Statistic.Complete) == 0) JudgeWholeItem(tally, reachable);
         return tally.Gains;
     }
 
@@ -125,11 +128,14 @@ public static class LevelRules
         tally.Earn(AchievementKind.PartsInFlight);
     }
 
-    private static void JudgeWholeItem(Tally tally, int hastyTaps, int tapRatioLimit)
+    private static void JudgeHands(Tally tally, uint reachable, int hastyTaps, int tapRatioLimit)
     {
-        uint reachable = LevelProgress.ReachableBy(tally.Item.Id, tally.Item.IsFree, tally.Item.NoOperating);
         if (hastyTaps > 0 && (reachable & 1 << Statistic.QuickHands) != 0 && PercentOfMoves(hastyTaps, tally.Item.Moves) > QuickHandsLimit(tapRatioLimit))
             tally.Reach(Statistic.QuickHands, AchievementKind.QuickHands);
+    }
+
+    private static void JudgeWholeItem(Tally tally, uint reachable)
+    {
         uint ways = allRound & reachable;
         if (ways != 0 && (tally.Gains.Bits & ways) == ways) tally.Earn(AchievementKind.AllRounder);
         uint others = reachable & ~(1u << Statistic.Complete);
