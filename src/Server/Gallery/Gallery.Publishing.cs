@@ -51,9 +51,9 @@ internal sealed partial class Gallery
             WHERE id = $1 AND account = $2 AND item = $3 RETURNING id
             """, design);
         return old > 0 ? old : database.Number(
-            """
-            INSERT INTO design (account, item, name, zones, job, thumb, shot, at)
-            VALUES ($2, $3, $4, $5, $6, $7, $8, $9) RETURNING id
+            $"""
+            INSERT INTO design (id, account, item, name, zones, job, thumb, shot, at)
+            VALUES ({Schema.NextId("design")}, $2, $3, $4, $5, $6, $7, $8, $9) RETURNING id
             """, design);
     }
 

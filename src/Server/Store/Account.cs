@@ -76,9 +76,9 @@ internal sealed record Account
     public void Add(Query database)
     {
         Id = database.Number(
-            """
-            INSERT INTO account (login, salt, hash, rounds, name, letters, tutorial, current_item, owned, created, seen, agreed, paid_at)
-            VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13) RETURNING id
+            $"""
+            INSERT INTO account (id, login, salt, hash, rounds, name, letters, tutorial, current_item, owned, created, seen, agreed, paid_at)
+            VALUES ({Schema.NextId("account")}, $1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13) RETURNING id
             """,
             Login, Password.Salt, Password.Hash, Password.Rounds, Name, Letters, Tutorial, CurrentItem, Owned, Created, Seen, HasAgreed, PaidAt);
     }

@@ -5,7 +5,7 @@ internal static class Schema
 {
     /// <summary>What each version has added, and words of it that the database keeps.</summary>
     private static readonly (string Sign, string Sql)[] versions =
-        [("TABLE secret", Players), ("TABLE design", Designs), ("agreed INTEGER", Greetings), ("INDEX run_best", Crowds)];
+        [("TABLE secret", Players), ("TABLE design", Designs), ("agreed INTEGER", Greetings), ("INDEX run_best", Crowds), ("TABLE last_gone", Departures)];
 
     private const string Players =
         """
@@ -115,6 +115,24 @@ internal static class Schema
         CREATE INDEX session_account ON session (account);
         CREATE INDEX session_seen ON session (seen);
         """;
+
+    /// <summary>With a player goes all that he wrote. What still names him, or a design that was taken out, never means somebody new.</summary>
+    private const string Departures =
+        """
+        CREATE TABLE last_gone (kind TEXT PRIMARY KEY, id INTEGER NOT NULL) STRICT, WITHOUT ROWID;
+        CREATE TRIGGER account_gone AFTER DELETE ON account BEGIN
+            INSERT INTO last_gone VALUES ('account', OLD.id) ON CONFLICT DO UPDATE SET id = max(id, OLD.id);
+            DELETE FROM letter WHERE account = OLD.id;
+            DELETE FROM wish_vote WHERE wish IN (SELECT id FROM wish WHERE account = OLD.id);
+            DELETE FROM wish WHERE account = OLD.id;
+        END;
+        CREATE TRIGGER design_gone AFTER DELETE ON design BEGIN
+            INSERT INTO last_gone VALUES ('design', OLD.id) ON CONFLICT DO UPDATE SET id = max(id, OLD.id);
+        END;
+        """;
+
+    /// <summary>The id of a new account or design: none is given twice. Null, for which the database finds one, while none has gone.</summary>
+    internal static string NextId(string kind) => $"(SELECT max(id, (SELECT coalesce(max(id), 0) FROM {kind})) + 1 FROM last_gone WHERE kind = '{kind}')";
 
     /// <summary>Two servers may begin at once: the second finds the tables there.</summary>
     public static void Create(Query database)

@@ -97,6 +97,19 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal(Keys.None, record[1]);
     }
 
+    /// <summary>The owner may come upon an old letter, or the report of an old design, and delete once more.</summary>
+    [Fact]
+    public void Who_is_deleted_leaves_no_letter_and_nobody_gets_his_number()
+    {
+        desk.Change("UPDATE account SET currency = 7000");
+        Code(ServerRequestKind.SuggestItem, (Keys.Text, "A musket"));
+        Code(ServerRequestKind.Message, (Keys.Text, "Please delete my account"));
+        int gone = desk.Player;
+        desk.Change($"DELETE FROM account WHERE id = {gone}");
+        desk.EnterAsGuest();
+        Assert.Equal((gone + 1, 0, 0), (desk.Player, desk.Number("SELECT count(*) FROM letter"), desk.Number("SELECT count(*) FROM wish")));
+    }
+
     [Fact]
     public void Letters_are_short_and_few()
     {

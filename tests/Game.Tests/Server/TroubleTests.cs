@@ -243,7 +243,7 @@ public sealed class TroubleTests
         {
             database.Open();
             using SqliteCommand command = database.CreateCommand();
-            command.CommandText = "PRAGMA user_version = 0; DELETE FROM account WHERE id = 2";
+            command.CommandText = "PRAGMA user_version = 0; DROP TRIGGER account_gone; DELETE FROM account WHERE id = 2";
             command.ExecuteNonQuery();
         }
         using var mended = new Desk(desk.Folder, isLone: true) { Player = desk.Player, Session = desk.Session };
