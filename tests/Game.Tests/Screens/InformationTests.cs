@@ -127,8 +127,8 @@ public sealed class InformationTests
         Assert.All(changed, element => Assert.True(map.Game.Find(element).IsVisible()));
     }
 
-    /// <summary>Tab and Return belong to forms, and F11 to the window.</summary>
+    /// <summary>Tab, Return and the arrows belong to forms, and F11 to the window.</summary>
     [Fact]
     public void The_list_of_keys_is_true() =>
-        Assert.Equal(ModelScene.ShortcutKeys.Union(Mlook.ShortcutKeys).Union([Key.Tab, Key.Return, Key.F11]).Order(), Topics.AllKeys.Order());
+        Assert.Equal(ModelScene.ShortcutKeys.Union(Mlook.ShortcutKeys).Union([Key.Tab, Key.Return, Key.Left, Key.Right, Key.Up, Key.Down, Key.F11]).Order(), Topics.AllKeys.Order());
 }

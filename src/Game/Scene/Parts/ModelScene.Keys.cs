@@ -10,7 +10,7 @@ public partial class ModelScene
         paintKeys = [(Key.O, ElementId.AutoSpin), (Key.P, ElementId.MenuButton)],
         partKeys =
         [
-            (Key.X, ElementId.Xray), (Key.Backspace, ElementId.Undo), (Key.L, ElementId.PartLabels), (Key.F, ElementId.FocusView),
+            (Key.X, ElementId.Xray), (Key.Backspace, ElementId.Undo), (Key.F, ElementId.FocusView),
             (Key.H, ElementId.Hint), (Key.Escape, ElementId.ClearSelection), (Key.Space, ElementId.MovePart),
             (Key.P, ElementId.MenuButton), (Key.M, ElementId.ShowRemovable),
         ],
@@ -21,20 +21,17 @@ public partial class ModelScene
             (Key.Down, ElementId.FirstNudge), (Key.Up, ElementId.FirstNudge + 1), (Key.Left, ElementId.FirstNudge + 2),
             (Key.Right, ElementId.FirstNudge + 3), (Key.A, ElementId.FirstNudge + 4), (Key.Q, ElementId.FirstNudge + 5),
         ],
-        challengeKeys =
-        [
-            (Key.L, ElementId.PartLabels), (Key.X, ElementId.Xray), (Key.F, ElementId.FocusView), (Key.M, ElementId.ShowRemovable),
-            (Key.P, ElementId.MenuButton),
-        ],
+        challengeKeys = [(Key.X, ElementId.Xray), (Key.F, ElementId.FocusView), (Key.M, ElementId.ShowRemovable), (Key.P, ElementId.MenuButton)],
         drillKeys =
         [
             (Key.Space, ElementId.MovePart), (Key.P, ElementId.MenuButton), (Key.H, ElementId.Hint), (Key.F, ElementId.FocusView),
             (Key.Escape, ElementId.ClearSelection),
         ];
 
-    /// <summary>All that any activity knows.</summary>
+    /// <summary>All that players have a control for, in any activity. Only developers nudge a model.</summary>
     public static IEnumerable<Key> ShortcutKeys =>
-        new[] { paintKeys, partKeys, operateKeys, challengeKeys, drillKeys }.SelectMany(map => map).Select(line => line.Key).Distinct();
+        new[] { paintKeys, partKeys, operateKeys, challengeKeys, drillKeys }.SelectMany(map => map)
+            .Where(line => line.Element is < ElementId.FirstNudge or > ElementId.LastNudge).Select(line => line.Key).Distinct();
 
     /// <summary>The firearm does something by hand: it has a trigger, not only parts to look at.</summary>
     public bool UsesFullOperateKeys() => (Description.FeatureFlags2 & ModelFeatures2.HasAllKeys) != 0

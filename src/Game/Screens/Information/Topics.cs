@@ -30,17 +30,16 @@ public static class Topics
         ("keys_view",
         [
             ([], "mouse_drag", "keys_turn"), ([], "mouse_right_drag", "keys_shift"), ([], "mouse_wheel", "keys_zoom"), ([Key.F], "", "keys_whole"),
-            ([Key.P], "", "keys_menu"), ([Key.O], "", "keys_spin"), ([Key.X], "", "keys_xray"),
+            ([Key.P], "", "keys_menu"), ([Key.X], "", "keys_xray"),
         ]),
         ("keys_apart",
         [
             ([], "mouse_click", "keys_choose_part"), ([Key.Space], "", "keys_move_part"), ([Key.Backspace], "", "keys_undo"), ([Key.H], "", "keys_hint"),
-            ([Key.M], "", "keys_removable"), ([Key.L], "", "keys_names"), ([Key.Escape], "", "keys_let_go"),
+            ([Key.M], "", "keys_removable"), ([Key.Escape], "", "keys_let_go"),
         ]),
         ("keys_operate",
         [
-            ([Key.Space], "", "keys_fire"), ([Key.R], "", "keys_reload"), ([Key.U], "", "keys_unload"),
-            ([Key.Left, Key.Right, Key.Up, Key.Down, Key.A, Key.Q], "", "keys_levers"),
+            ([Key.Space], "", "keys_fire"), ([Key.R], "", "keys_reload"), ([Key.U], "", "keys_unload"), ([Key.O], "", "keys_spin"),
         ]),
         ("keys_range",
         [
