@@ -133,11 +133,11 @@ public partial class ModelScene
         if (HasViewFlag(ViewFlags.ShowsRemovable)) Selection.RefreshOutlines();
     }
 
-    /// <summary>With a part pointed out, its key lets go of it first.</summary>
+    /// <summary>With a part pointed out, its key lets go of it first, where it has one.</summary>
     private void HandleEscape()
     {
         if (CurrentScreen == SceneScreen.StartMenu) Windows.ResumeFromMenu();
-        else if (IsInActivityView() && (Selection.CurrentPartObject == null || Activity is SceneActivity.Operate or SceneActivity.Challenge or SceneActivity.Paint))
+        else if (IsInActivityView() && (Selection.CurrentPartObject == null || IsSpeedDrill() || Activity is SceneActivity.Operate or SceneActivity.Challenge or SceneActivity.Paint))
             Hud.HandleControl(ElementId.MenuButton, ActivationKind.Clicked);
     }
 

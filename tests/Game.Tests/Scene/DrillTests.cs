@@ -101,6 +101,12 @@ public class DrillTests
         Assert.Equal("Moving 2 \u2013 at most 2", bench.TextOf(ElementId.SpeedDrillNote));
         bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
         Assert.Equal((Pistol.CountParts("fs") - 2, 2), (bench.Attached, bench.Scene.Run.MostMovingAtOnce.Get()));
+
+        // Here no button lets go of a part: Escape opens the menu at once.
+        bench.Scene.Selection.SelectPart(bench.Part("slide").Object);
+        bench.Game.Strike(Key.Escape);
+        bench.Game.Wait(0.5f);
+        Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);
     }
 
     [Fact]
