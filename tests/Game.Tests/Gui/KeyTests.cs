@@ -84,6 +84,10 @@ public sealed class KeyTests : PlayedTests
         game.Type("er");
         Assert.Equal("newer", field.Text);
         game.Strike(Key.A, Key.LeftControl);
+        game.Strike(Key.End);
+        game.Type("!");
+        Assert.Equal("newer!", field.Text);
+        game.Strike(Key.A, Key.LeftControl);
         game.Strike(Key.Backspace);
         Assert.Equal("", field.Text);
     }

@@ -12,6 +12,9 @@ public sealed partial class GuiInput
     /// <summary>Of what is pasted. Nobody takes longer texts, and each key would have all of it laid out anew.</summary>
     private const int MostPasted = 10_000;
 
+    /// <summary>They lead to the end of a marked text, where one goes on writing.</summary>
+    private static readonly Key[] unmarkingKeys = [Key.Left, Key.Right, Key.Home, Key.End];
+
     private static bool IsControlHeld => InputFacade.IsKeyHeld(Key.LeftControl) || InputFacade.IsKeyHeld(Key.RightControl);
 
     private void StepKeys()
@@ -39,6 +42,7 @@ public sealed partial class GuiInput
     private void StepFieldKeys(UiControl field)
     {
         if (IsControlHeld && InputFacade.KeyWentDown(Key.A)) MarkText();
+        if (IsTextMarked && Array.Exists(unmarkingKeys, InputFacade.KeyWentDown)) entry?.IsMarked = false;
         if (IsControlHeld && field.Kind == ControlKind.TextField && InputFacade.KeyWentDown(Key.V)) Paste(field, Host.Input.Clipboard);
         if (InputFacade.KeyWentDown(Key.Up)) TellTyped(field, TypedUp);
         if (InputFacade.KeyWentDown(Key.Down)) TellTyped(field, TypedDown);
