@@ -40,8 +40,8 @@ public sealed partial class CatalogueMap
     /// <summary>The same map as before, in a window of another size or another language.</summary>
     private bool keepsPlace;
 
-    /// <summary>Where it was last settled, and which of the two it was.</summary>
-    private (Rect View, bool Second) settled;
+    /// <summary>Where it was last settled, in a window of which width and height, and which of the two it was.</summary>
+    private (Rect View, (int, int) Window, bool Second) settled;
 
     /// <summary>A developer sees every tile.</summary>
     public ProtectedInt ShowAllTilesSwitch { get; } = new(0);
@@ -80,7 +80,8 @@ public sealed partial class CatalogueMap
         Rect view = GetMapViewport(), before = settled.View;
         int inSight = LevelInSight(view), level = Math.Min(MapZoomLevel, FarthestUsefulLevel);
         // A small map fills the room at first sight, and goes on doing so when the window gets another size.
-        bool filled = before.Width > 0 && MapZoomLevel == LevelInSight(before) && MapZoomLevel != inSight;
+        (int, int) window = (ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight);
+        bool filled = before.Width > 0 && settled.Window != window && MapZoomLevel == LevelInSight(before) && MapZoomLevel != inSight;
         if (filled) (keepsPlace, level) = (false, inSight);
         else if (before.Width == 0 && app.VisitedPlayerId < 0) level = Math.Min(level, inSight);
         if (!keepsPlace && MapZoomLevel != level)
@@ -89,7 +90,7 @@ public sealed partial class CatalogueMap
             PlaceTiles();
         }
         RefreshZoomButtons();
-        settled = (view, SecondMapShown);
+        settled = (view, window, SecondMapShown);
         // What was in the middle stays there.
         if (keepsPlace) MoveMapOrigin((view.Size - before.Size) / 2);
         else if ((app.Items.GetSelectedItem() ?? app.Items.GetItem(app.Profile.CurrentItemId)) is { IsAccessible: true, MapTile: not null } item) PanMapTo(item, immediate: true);
