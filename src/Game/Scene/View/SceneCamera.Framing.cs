@@ -182,14 +182,15 @@ public partial class SceneCamera
     private float Frame(Vector3 target, float nearest, float duration, Vector2? angles, float scale, float covered = 0)
     {
         if (ViewerCamera.Instance is not { Orbit: var orbit, Camera: { } camera }) return nearest;
-        float distance = MathF.Max(nearest, DistanceToSee(target, angles ?? new(orbit.Yaw, orbit.Pitch)));
+        float distance = MathF.Max(nearest, DistanceToSee(target, angles ?? new(orbit.Yaw, orbit.Pitch), covered));
         target.Y -= distance * scale * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * covered / ScreenRenderer.ScreenHeight;
         orbit.MoveTo(target, distance * scale, duration, angles);
         return distance;
     }
 
     /// <summary>How far from its target a camera sees all that was measured last, free of buttons.</summary>
-    private float DistanceToSee(Vector3 target, Vector2 angles)
+    /// <param name="covered">Of the picture's height; the target stands in the middle of the rest.</param>
+    private float DistanceToSee(Vector3 target, Vector2 angles, float covered = 0)
     {
         if (ViewerCamera.Instance is not { Camera: { } camera }) return 0;
         Vector3 forward = OrbitCamera.DirectionFromAngles(angles.X, angles.Y);
@@ -201,7 +202,7 @@ public partial class SceneCamera
         ReadOnlySpan<Vector3> edges =
         [
             right / (halfWidth * (1 - 2 * tools / width)) - forward, -right / (halfWidth * (1 - 2 * SideMargin / width)) - forward,
-            up / (halfHeight * (1 - 2 * TopMargin / height)) - forward, -up / (halfHeight * (1 - 2 * BottomMargin / height)) - forward,
+            up / (halfHeight * (1 - (2 * TopMargin + covered) / height)) - forward, -up / (halfHeight * (1 - (2 * BottomMargin + covered) / height)) - forward,
         ];
         float distance = 0;
         foreach (Bounds box in shown)
