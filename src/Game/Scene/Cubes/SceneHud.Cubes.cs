@@ -11,6 +11,7 @@ public partial class SceneHud
         if (CubeBuilder.Instance != null) return;
         foreach (SceneObject child in scene.Object.Children) child.Active = false;
         new SceneObject(CubeBuilder.ObjectName, scene.Object).Add<CubeBuilder>();
+        ViewerCamera.Instance?.RebakeShadow();
         UiManager.Instance.ClearAllControls();
         scene.Windows.BuildScreen(scene.CurrentScreen);
     }
