@@ -17,7 +17,7 @@ public sealed partial class ItemBuying(AppController app)
         Question(ScreenId.FriendsMissing, DialogIcon.Account, "add_friend") with { Red = 1, Values = () => [MissingFriends] },
         Notice(ScreenId.PriceFactor, DialogIcon.Coins) with { Values = () => [PriceDifference, MathF.Round((PriceFactor - 1) * 100)] },
         Question(ScreenId.ConfirmPaidUnlock, DialogIcon.Coins, "unlock") with { Red = 1, Values = () => [PendingElementText(), PendingCost] },
-        Question(ScreenId.ConfirmFreeUnlock, DialogIcon.Unlocked, "unlock") with { Values = () => [PendingElementText()] },
+        Question(ScreenId.ConfirmFreeUnlock, DialogIcon.Unlocked, "begin") with { Values = () => [PendingElementText()] },
         Banner(ScreenId.BuyingVariant),
         Banner(ScreenId.BuyingUnlock),
     ];

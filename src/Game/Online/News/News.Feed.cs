@@ -22,6 +22,8 @@ public sealed partial class News
     internal void ForgetTexts()
     {
         FeedEntries.Clear();
+        RecordListA.Items.Clear();
+        RecordListB.Items.Clear();
         ForgetNewsList();
     }
 

@@ -5,7 +5,7 @@ namespace Lockwork.Game.Screens;
 // What stands beside the column, a panel a topic.
 public sealed partial class InfoTopicsPage
 {
-    private const int BarLine = 34, ButtonWidth = 160, ListWidth = 600, LinesWidth = 640, RowsInHelp = 10, HelpMark = 64, KeyMark = 170, KeyRow = 27;
+    private const int BarLine = 34, ButtonWidth = 160, ListWidth = 600, LinesWidth = 640, RowsInHelp = 10, LeastHelpRow = 42, HelpMark = 64, KeyMark = 170, KeyRow = 27;
 
     private void ShowTopicPanel(ElementId topic)
     {
@@ -41,7 +41,7 @@ public sealed partial class InfoTopicsPage
     private void ShowLines(TopicLine[] lines, int height, int rowHeight, int markWidth)
     {
         Rect place = AddFrame(Math.Max(3 * ContentWidth / 4, Math.Min(LinesWidth, ContentWidth - 16)), Math.Max(5 * ContentHeight / 6, height));
-        if (rowHeight == 0) rowHeight = ((int)place.Height - 24) / RowsInHelp;
+        if (rowHeight == 0) rowHeight = Math.Max(((int)place.Height - 24) / RowsInHelp, LeastHelpRow);
         Gui.CreateListControl(ElementId.Automatic, (place.X, place.Y + 9, place.Width, place.Height - 18), new TopicList(lines, rowHeight, markWidth), ControlFlags.NaturalRows, Layer);
     }
 

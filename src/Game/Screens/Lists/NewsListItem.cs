@@ -27,7 +27,9 @@ public class NewsListItem : ConfigListItem
 
     /// <summary>No hint was used, and no part tapped that couldn't move.</summary>
     private bool IsClean => !IsWatched && hints == 0 && misses == 0;
-    private bool IsCalm => !IsWatched && taps >= 0 && taps <= GameDefs.TapWarningLimit;
+
+    /// <summary>As in the drill and the lists of records: neither hasty taps nor a hint.</summary>
+    private bool IsCalm => !IsWatched && hints == 0 && taps >= 0 && taps < GameDefs.TapWarningLimit;
 
     public override bool Load(KeyValueConfig config)
     {
