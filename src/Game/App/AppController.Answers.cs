@@ -50,7 +50,7 @@ public partial class AppController
         Results.ApplyAchievements(answer);
         PlatformServices.Instance?.OnServerAnswer(answer);
         if (stored) Server.StoredRequestAnswered();
-        else if (!answer.FromCache) Server.ServerAnswered();
+        else if (!answer.FromCache) Server.ServerAnswered(request);
     }
 
     /// <summary>The session may be over, or the code says nothing to the game.</summary>

@@ -347,13 +347,15 @@ public sealed class GuestTests
             ModelScene scene = TakeModelApart(game);
             if (readsIt) game.WaitUntil(() => scene.CurrentScreen == SceneScreen.ActivityFinished);
             if (readsIt) game.Wait(0.5f);
+            // On the disk already, for who kills the game.
+            Assert.Equal(1, ServerTalk.RequestLog!.Count);
             if (pressesOk) Player.Press(game, "OK");
         }
         using (TestGame game = server.Play(settings))
         {
             Player.AwaitMap(game);
             game.Await(() => App.Profile.Points > 0);
-            Assert.Equal(0, ServerTalk.RequestLog!.Count);
+            Assert.Equal((0, 1), (ServerTalk.RequestLog!.Count, server.Count("SELECT count(*) FROM run")));
         }
     }
 

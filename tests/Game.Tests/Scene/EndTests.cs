@@ -21,7 +21,7 @@ public class EndTests
         using var map = new MapGame();
         Play(map, view);
         map.Game.Await(() => App.CurrentScreen is ScreenId.ItemPage or ScreenId.ActivityRewards && !ScreenRenderer.IsTransitionActive);
-        Assert.Equal(1, map.Server.Count("SELECT count(*) FROM run"));
+        Assert.Equal((1, 0), (map.Server.Count("SELECT count(*) FROM run"), ServerTalk.RequestLog!.Count));
         map.Game.Wait(0.5f);
         if (App.CurrentScreen == ScreenId.ActivityRewards) map.Game.Strike(Key.Escape);
         map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);

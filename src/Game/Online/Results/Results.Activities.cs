@@ -8,11 +8,8 @@ public sealed partial class Results
     private static readonly string[] runKeys =
         [Keys.Item, Keys.Activity, Keys.Stamp, Keys.Seconds, Keys.Hints, Keys.Blocked, Keys.Hasty, Keys.Moving, Keys.DrillHits, Keys.Log];
 
-    /// <summary>What the server is told of a finished run as soon as its model is gone.</summary>
-    private string[]? finishedRun;
-
-    /// <summary>Marks what the last checklist has brought: the end of the same visit doesn't bring it again.</summary>
-    private string? checklistOnce;
+    /// <summary>What the server is told of a finished run as soon as its model is gone, and the run's mark.</summary>
+    private (string[] Values, string Once)? finishedRun;
 
     /// <summary>The player doesn't know yet what the checklist has brought.</summary>
     private bool checklistWaits;
@@ -32,8 +29,7 @@ public sealed partial class Results
             app.Models.LeaveModelView(endTemporaryMode: false);
             return;
         }
-        finishedRun = DescribeRun(scene, activity, seconds, hints, blocked);
-        if (activity != SceneActivity.Operate) checklistOnce = null;
+        finishedRun = (DescribeRun(scene, activity, seconds, hints, blocked), scene.Run.Once);
         ScreenRenderer.StartTransition(new ReportRun(app));
     }
 
@@ -44,22 +40,29 @@ public sealed partial class Results
             FinishActivity(scene.Activity, scene.Run.Seconds, scene.Run.HintsUsed.Get(), scene.Run.BlockedPartTaps.Get());
     }
 
+    /// <summary>A run has ended, and the player will read how it went. It counts also if the game is killed meanwhile.</summary>
+    internal void KeepEndedRun()
+    {
+        if (ModelScene.Instance is { Windows.HasResult: true } scene)
+            app.Server.LogOfflineRequest(ServerRequestKind.ActivityResult, [.. runKeys, Keys.Once], [.. DescribeRun(scene), scene.Run.Once]);
+    }
+
     /// <summary>The game or the session ends before the player has closed a run's result: the run counts all the same.</summary>
     internal void KeepFinishedRun()
     {
-        if (ModelScene.Instance is { Windows.HasResult: true } scene)
-            finishedRun = DescribeRun(scene, scene.Activity, scene.Run.Seconds, scene.Run.HintsUsed.Get(), scene.Run.BlockedPartTaps.Get());
-        if (finishedRun is not { } values) return;
+        if (ModelScene.Instance is { Windows.HasResult: true } scene) finishedRun = (DescribeRun(scene), scene.Run.Once);
+        if (finishedRun is not { } run) return;
         finishedRun = null;
-        KeepResult(ServerRequestKind.ActivityResult, runKeys, values);
+        KeepResult(ServerRequestKind.ActivityResult, runKeys, run.Values, run.Once);
     }
 
     /// <summary>Everything on the checklist was tried. The model stays open.</summary>
     public void GrantCurrentItem()
     {
-        if (app.Models.ModelItem is not { } item) return;
+        if (ModelScene.Instance is not { } scene) return;
         string[] keys = [Keys.Item, Keys.Activity, Keys.Stamp, Keys.Once];
-        string[] values = [Pairs.Text(item.Id), GameDefs.SceneActivityName(SceneActivity.Operate), app.Models.OpenItemStamp.Get(), checklistOnce = NewOnce()];
+        // With the run's mark: the end of the same visit doesn't bring it again.
+        string[] values = [Pairs.Text(scene.ItemId), GameDefs.SceneActivityName(SceneActivity.Operate), app.Models.OpenItemStamp.Get(), scene.Run.Once];
         if (app.OfflineMode) CountWithoutServer(ServerRequestKind.ChecklistResult, keys, values);
         else app.Server.PostServerRequest(ServerRequestKind.ChecklistResult, keys, values);
     }
@@ -88,6 +91,9 @@ public sealed partial class Results
             (Keys.Quiz, quiz), (Keys.Answers, answers), (Keys.Finished, completed ? "1" : "0"), (Keys.LivesLost, Pairs.Text(livesLost)));
     }
 
+    private string[] DescribeRun(ModelScene scene) =>
+        DescribeRun(scene, scene.Activity, scene.Run.Seconds, scene.Run.HintsUsed.Get(), scene.Run.BlockedPartTaps.Get());
+
     /// <summary>The values of <see cref="runKeys"/>.</summary>
     private string[] DescribeRun(ModelScene scene, SceneActivity activity, double seconds, int hints, int blocked) =>
     [
@@ -104,10 +110,10 @@ public sealed partial class Results
         public override void RunAction()
         {
             // A quick answer begins the next screen change, which builds this one's screen once more.
-            if (controller.Results.finishedRun is not { } values) return;
+            if (controller.Results.finishedRun is not { } run) return;
             controller.Results.finishedRun = null;
             controller.Models.CloseModelView();
-            controller.Results.SendResult(ServerRequestKind.ActivityResult, runKeys, values, controller.Results.checklistOnce);
+            controller.Results.SendResult(ServerRequestKind.ActivityResult, runKeys, run.Values, run.Once);
         }
     }
 }

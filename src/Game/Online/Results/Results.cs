@@ -61,7 +61,7 @@ public sealed partial class Results(AppController app)
         [SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate];
 
     /// <summary>Sends a result, or keeps it and works out what it brings. It counts once, however often it is sent.</summary>
-    /// <param name="once">Of a result that this one may repeat; null is a new one.</param>
+    /// <param name="once">Marks a result that was kept or sent already; null is a new one.</param>
     public void SendResult(ServerRequestKind kind, string[] keys, string[] values, string? once = null)
     {
         keys = [.. keys, Keys.Once];
@@ -83,9 +83,10 @@ public sealed partial class Results(AppController app)
     }
 
     /// <summary>Counts a result of a session that ends, without a word: the server hears of it in the next one.</summary>
-    internal void KeepResult(ServerRequestKind kind, string[] keys, string[] values)
+    /// <param name="once">Marks a result that was kept already; null is a new one.</param>
+    internal void KeepResult(ServerRequestKind kind, string[] keys, string[] values, string? once = null)
     {
-        (keys, values) = ([.. keys, Keys.Once], [.. values, NewOnce()]);
+        (keys, values) = ([.. keys, Keys.Once], [.. values, once ?? NewOnce()]);
         app.Server.LogOfflineRequest(kind, keys, values);
         if (LevelResultProcessor.Process(kind, keys, values) is { } answer) TakeGains(answer);
     }

@@ -17,22 +17,22 @@ public sealed partial class ServerTalk
     private static bool IsKept(ServerRequestKind kind) => kind is ServerRequestKind.ActivityResult or ServerRequestKind.RangeResult
         or ServerRequestKind.ChecklistResult or ServerRequestKind.BuyVariant or ServerRequestKind.BuyUnlock;
 
-    /// <summary>Keeps a request for the time when there is a server again.</summary>
+    /// <summary>Keeps a request for the time when there is a server again. One that is marked is kept once.</summary>
     public void LogOfflineRequest(ServerRequestKind kind, string[] keys, string[] values)
     {
-        if (RequestLog is not { } log) return;
+        string once = Array.IndexOf(keys, Keys.Once) is >= 0 and var mark ? values[mark] : "";
+        if (RequestLog is not { } log || log.Items.Exists(kept => IsMarked(kept, once))) return;
         StringBuilder now = SignedQuery.Add(new(), Keys.Logged, Util.Now().ToString(Keys.LoggedFormat, CultureInfo.InvariantCulture));
         log.Add(BuildRequestQuery(kind, keys, values, now.ToString()).ToString());
         log.Write();
     }
 
+    private static bool IsMarked(string kept, string once) => once.Length > 0 && kept.Contains(once);
+
     /// <summary>For a request that got no answer. Most aren't worth it, and those from the list are there already.</summary>
     public void KeepUnanswered(ServerRequest request)
     {
-        if (!IsKept(request.Kind) || RequestLog is not { } log || request.GetValue(Keys.Logged).Length > 0) return;
-        string once = request.GetValue(Keys.Once);
-        if (once.Length > 0 && log.Items.Exists(kept => kept.Contains(once))) return;
-        LogOfflineRequest(request.Kind, request.Keys, request.Values);
+        if (IsKept(request.Kind) && request.GetValue(Keys.Logged).Length == 0) LogOfflineRequest(request.Kind, request.Keys, request.Values);
     }
 
     /// <summary>Sends a request that was kept. False when it can't be.</summary>

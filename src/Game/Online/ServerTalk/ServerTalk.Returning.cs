@@ -45,9 +45,10 @@ public sealed partial class ServerTalk
         if (RequestLog is { Count: > 0 }) app.PushScreen(ScreenId.OnlineAgain);
     }
 
-    /// <summary>After a good answer: results that had none are sent when there is time.</summary>
-    internal void ServerAnswered()
+    /// <summary>After a good answer: what was kept until then goes, and results that had none are sent when there is time.</summary>
+    internal void ServerAnswered(ServerRequest request)
     {
+        if (RequestLog is { } log && log.Items.RemoveAll(kept => IsMarked(kept, request.GetValue(Keys.Once))) > 0) log.Write();
         if (!isResultWaiting) return;
         isResultWaiting = false;
         app.News.QueueNotice(new(TextEntryKind.StoredResults, ""));

@@ -3,6 +3,9 @@ namespace Lockwork.Game.Scene;
 /// <summary>What is counted while an activity runs. Results are reported from these, so the plain numbers never stay in memory.</summary>
 public partial class RunRecord(ModelScene scene)
 {
+    /// <summary>Marks what the run brings: that counts once, however often the server hears of it.</summary>
+    public string Once { get; private set; } = "";
+
     /// <summary>Parts that the activity takes off.</summary>
     public ProtectedInt PartTotal { get; } = new(0);
 
@@ -54,6 +57,8 @@ public partial class RunRecord(ModelScene scene)
         foreach (ProtectedDouble clock in (ReadOnlySpan<ProtectedDouble>)
             [DisassemblyTime, AssemblyTime, TotalTime, RateWindowTime, PeakTapRate]) clock.Set(0);
         ActivityRuns.Add(1);
+        // A checklist counts once a visit, also for who starts over.
+        if (Once.Length == 0 || scene.Activity != SceneActivity.Operate) Once = Results.NewOnce();
     }
 
     /// <summary>Those that the activity takes off the whole model.</summary>

@@ -145,6 +145,7 @@ public partial class PartMoves
             else scene.Camera.FrameForActivity(assembled, ReframeTime);
         }
         ModelScene.PostMessage(FinishDelay, notice);
+        AppController.Instance?.Results.KeepEndedRun();
     }
 
     private SceneObject? ProposeNextPart(ModelPart taken)
