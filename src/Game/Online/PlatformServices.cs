@@ -59,7 +59,7 @@ public class PlatformServices : Component
         List<PlayerEntry> players = controller.Profile.Players;
         int before = players.Count;
         foreach (PlatformPlayerRow row in rows)
-            if (controller.Profile.FindPlayerByKey(row.Key) == null) players.Add(new(0, row.Name, row.PictureUrl, -1, "", -1, "", -1, row.Key));
+            if (controller.Profile.FindPlayerByKey(row.Key) == null) players.Add(new(0, row.Name, row.PictureUrl, -1, "", -1, row.Key));
         DevConsole.LogPlain($"The platform knows {rows.Count} players, {players.Count - before} of them are new");
         if (players.Count > before && !ScreenRenderer.IsTransitionActive) controller.MainScreen.RebuildScreens(reset: true);
     }

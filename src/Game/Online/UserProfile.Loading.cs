@@ -129,10 +129,10 @@ public sealed partial class UserProfile
                 continue;
             }
             int extra = row.Length > 7 ? Util.ParseInt(row[7]) : -1;
-            Players.Add(new(id, row[1], row[2], Util.ParseInt(row[3]), row[4], Util.ParseInt(row[5]), row[6], extra, row.Length > 8 ? row[8] : ""));
+            Players.Add(new(id, row[1], row[2], Util.ParseInt(row[3]), row[4], extra, row.Length > 8 ? row[8] : ""));
         }
         Players.Sort(new PlayerNameComparer());
-        foreach (string[] row in RowsOf(answer, Keys.Contacts, 3)) Players.Add(new(-1, row[1], row[2], -1, Keys.None, 0, "", -1, row[0]));
+        foreach (string[] row in RowsOf(answer, Keys.Contacts, 3)) Players.Add(new(-1, row[1], row[2], -1, Keys.None, -1, row[0]));
         foreach (PlayerEntry player in Players) KeepPicture(player.PictureUrl);
         PlatformServices.Instance?.OnFriendListLoaded();
     }
@@ -141,7 +141,7 @@ public sealed partial class UserProfile
     public void AddFriend(KeyValueArg answer, string name)
     {
         string picture = answer.GetString(Keys.Picture);
-        Players.Add(new(answer.GetInt(Keys.Id), name, picture, 0, answer.GetString(Keys.Number), 0, "", -1, answer.GetString(Keys.Line)));
+        Players.Add(new(answer.GetInt(Keys.Id), name, picture, answer.GetInt(Keys.Value), answer.GetString(Keys.Number), -1, answer.GetString(Keys.Line)));
         KeepPicture(picture);
     }
 

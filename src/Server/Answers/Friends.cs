@@ -47,6 +47,7 @@ internal static class Friends
         question.Done();
         question.Answer.Put(Keys.Id, friend.Id);
         question.Answer[Keys.Name] = friend.Name;
+        question.Answer.Put(Keys.Value, friend.Score);
         question.Answer[Keys.Number] = Rankings.RankOf(friend.Score, question.ProgressOf(friend).Values.Count(Ranks.Counts));
         question.Answer[Keys.Line] = friend.Name;
         Achievements.Check(question);

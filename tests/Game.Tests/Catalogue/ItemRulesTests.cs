@@ -107,8 +107,8 @@ public sealed class ItemRulesTests : IDisposable
         Refused(dear, ScreenId.CantAfford);
 
         friendly.SpecA = new("1f3");
-        player.Players.Add(new(1, "One", "", 5, "", 0, "", 0, ""));
-        player.Players.Add(new(2, "Two", "", -1, "", 0, "", 0, ""));
+        player.Players.Add(new(1, "One", "", 5, "", 0, ""));
+        player.Players.Add(new(2, "Two", "", -1, "", 0, ""));
         Refused(friendly, ScreenId.FriendsMissing);
         Assert.Equal(2, App.Buying.MissingFriends);
         Assert.Equal((7, 1), (player.ThirdCounter, player.SecondCounter));

@@ -48,8 +48,8 @@ public sealed class AccountTests
         using TestGame game = server.Play();
         Player.SignIn(game);
         server.Change("""
-            INSERT INTO account (login, salt, hash, rounds, name, letters, tutorial, current_item, owned, created, seen)
-            SELECT 'boris', salt, hash, rounds, 'Boris', '0', tutorial, current_item, owned, created, seen FROM account
+            INSERT INTO account (login, salt, hash, rounds, name, letters, tutorial, current_item, owned, created, seen, score)
+            SELECT 'boris', salt, hash, rounds, 'Boris', '0', tutorial, current_item, owned, created, seen, 1234 FROM account
             """);
         game.Click(ElementId.AddFriend);
         game.Wait(0.5f);
@@ -62,6 +62,7 @@ public sealed class AccountTests
             game.Strike(Key.Return);
         }
         game.Wait(0.5f);
+        Assert.Equal("1,234", App.Profile.Players.Single().ScoreText);
         App.Server.PostServerRequest(ServerRequestKind.VisitPlayer, (Keys.Id, "2"));
         game.Await(() => App.VisitedPlayerId == 2);
         // What he has reached isn't kept as the player's own.
@@ -70,6 +71,7 @@ public sealed class AccountTests
         App.Server.RefreshProfile();
         Assert.Equal(own, ServerTalk.ProfileStore.GetUInt("done6"));
         game.Wait(1);
+        game.TakePicture("account_friend_visited");
         game.Click(ElementId.RemoveFriend);
         game.Wait(0.5f);
         Player.Press(game, "Remove");

@@ -18,7 +18,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal((8, 0), (profile.GetCounter(3), profile.GetCounter(5)));
         Assert.Equal([new(1, 2), new(3, 4)], profile.Pairs);
         Assert.Equal([1, 8, 116], Enumerable.Range(-1, 200).Where(profile.HasBlobBit));
-        Assert.Equal(["C. F. v. Anhalt 999 crown key", "Anna 3 medal "], profile.Players.Select(p => $"{p.Name} {p.Number} {p.IconName} {p.Key}"));
+        Assert.Equal(["C. F. v. Anhalt player 9 key", "Anna rank_3 5 "], profile.Players.Select(p => $"{p.Name} {p.Sign} {p.ScoreText} {p.Key}"));
         Assert.Equal((true, 0), (profile.HasFlagG, profile.AccountTier));
         profile.AddFlag('S');
         Assert.Equal(2, profile.AccountTier);

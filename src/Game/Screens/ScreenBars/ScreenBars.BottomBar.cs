@@ -5,7 +5,7 @@ namespace Lockwork.Game.Screens;
 // The bar along the lower edge of the map: the own firearms and those of friends, and how near the map is.
 public sealed partial class ScreenBars
 {
-    private const int SlotWidth = 132;
+    private const int OwnSlotWidth = 132, FriendSlotWidth = 168;
 
     /// <summary>The first friend that has a place in the bar.</summary>
     private int firstFriend;
@@ -44,16 +44,16 @@ public sealed partial class ScreenBars
         Gui.CreateSeparator(x - 2, y + 2, height - 2, layer);
         bool captions = ScreenRenderer.ScreenWidth >= CaptionsFrom, isFriend = app.Profile.FindPlayerById(app.VisitedPlayerId) != null;
         int buttons = (isFriend ? 3 : 2) * ((captions ? 130 : BarButtonSkin.IconSize) + BarGap);
-        int friends = app.Profile.Players.Count, room = Math.Max(0, (right - x - buttons) / SlotWidth - 1);
+        int friends = app.Profile.Players.Count, room = Math.Max(0, (right - x - buttons - OwnSlotWidth) / FriendSlotWidth);
         bool scrolls = friends > room;
         friendSlots = Math.Min(friends, scrolls ? Math.Max(0, room - 1) : room);
         firstFriend = Math.Clamp(firstFriend, 0, Math.Max(0, friends - friendSlots));
         for (int i = 0; i <= friendSlots; i++)
         {
-            int slot = i == 0 ? 0 : firstFriend + i;
-            Gui.CreateWidgetControl(ElementId.Automatic, (x, y + 2, SlotWidth, height - 2), new SlotListWidget(slot),
+            (int slot, int slotWidth) = i == 0 ? (0, OwnSlotWidth) : (firstFriend + i, FriendSlotWidth);
+            Gui.CreateWidgetControl(ElementId.Automatic, (x, y + 2, slotWidth, height - 2), new SlotListWidget(slot),
                 ControlFlags.Highlightable | ControlFlags.TakesPress, layer);
-            x += SlotWidth;
+            x += slotWidth;
         }
         x += 8;
         if (scrolls && friendSlots > 0)

@@ -2,14 +2,14 @@ using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Screens;
 
-/// <summary>Whose firearms the map shows, or can show: the player's own, or a friend's.</summary>
+/// <summary>Whose firearms the map shows, or can show: the player's own, or a friend's, with his rank and points.</summary>
 /// <param name="slot">0 is the player, the others are friends from 1 on.</param>
 public sealed class SlotListWidget(int slot) : UiWidget
 {
-    private const int PictureSize = 20;
+    private const int PictureSize = 20, Margin = 6, Gap = 8;
 
     private readonly string ownName = Gui.Translate("my_firearms");
-    private TextBlock? name;
+    private TextBlock? name, points;
 
     private static AppController App => AppController.Instance!;
 
@@ -43,12 +43,13 @@ public sealed class SlotListWidget(int slot) : UiWidget
             Gui.FillRect(rect, Palette.White10);
             Gui.FillRectXYWH(rect.X, rect.Bottom - 2, rect.Width, 2, Palette.Amber90);
         }
-        var picture = new Rect(rect.X + 6, (int)(rect.Y + (rect.Height - PictureSize) / 2), PictureSize, PictureSize);
+        var picture = new Rect(rect.X + Margin, (int)(rect.Y + (rect.Height - PictureSize) / 2), PictureSize, PictureSize);
         Gui.FillRect(picture, Palette.White15);
-        App.SharedAtlas?.DrawSpriteByName(picture, SharedSprites.Player, shown || hot ? Palette.White90 : Palette.White65);
-        string caption = Friend?.Name ?? ownName;
-        Gui.UpdateTextBlock(ref name, caption, shown ? ControlFlags.Bold : ControlFlags.None, (int)rect.Width - PictureSize - 18);
-        Gui.DrawTextBlockInRect(rect with { X = picture.Right + 8, Width = rect.Right - picture.Right - 8 }, name,
-            shown || hot ? Palette.White : Palette.White75, ControlFlags.Shadow | ControlFlags.Middle);
+        App.SharedAtlas?.DrawSpriteByName(picture, Friend?.Sign ?? SharedSprites.Player, shown || hot ? Palette.White90 : Palette.White65);
+        Gui.UpdateTextBlock(ref points, Friend?.ScoreText ?? "", ControlFlags.Small);
+        Rect texts = rect with { X = picture.Right + Gap, Width = rect.Right - Margin - picture.Right - Gap };
+        Gui.DrawTextBlockInRect(texts, points, shown || hot ? Palette.White75 : Palette.White50, ControlFlags.Shadow | ControlFlags.Middle | ControlFlags.Right | ControlFlags.Small);
+        Gui.UpdateTextBlock(ref name, Friend?.Name ?? ownName, shown ? ControlFlags.Bold : ControlFlags.None, (int)texts.Width - (points == null ? 0 : points.Width + Gap));
+        Gui.DrawTextBlockInRect(texts, name, shown || hot ? Palette.White : Palette.White75, ControlFlags.Shadow | ControlFlags.Middle);
     }
 }
