@@ -159,7 +159,7 @@ public sealed partial class DecalProjectionLayer
             ReadOnlySpan<int> corners = mesh.TrianglesOf(triangle.Submesh).Slice(triangle.First, 3);
             (Vector2 a, Vector2 b, Vector2 c) = (mesh.Uv[corners[0]], mesh.Uv[corners[1]], mesh.Uv[corners[2]]);
             if (!Painters.TryGetValue(texture, out PixelCanvas? painter))
-                Painters.Add(texture, painter = new ProjectedTexturePainter(this, texture, ShownWidth(touched, mesh, texture)));
+                Painters.Add(texture, painter = new ProjectedTexturePainter(this, texture, detail * ShownWidth(touched, mesh, texture)));
             painter.FillTriangleScaled(a, b, c, triangle.A, triangle.B, triangle.C);
         }
     }

@@ -15,6 +15,9 @@ public sealed partial class DecalProjectionLayer(PaintWorkshop workshop, string 
 
     private const float FocusSeconds = 0.5f;
 
+    /// <summary>The part of the decal's detail that comes on the model.</summary>
+    private readonly float detail = SettingsModule.DecalProjectionDetail.GetBool() ? 1 : 0.5f;
+
     // The view as it was: where the camera stood, what it did with points of the world, and the screen's size in GUI units.
     private readonly ViewPose pose = new();
     private Matrix4x4 view = Matrix4x4.Identity;

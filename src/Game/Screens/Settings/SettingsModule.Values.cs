@@ -52,8 +52,6 @@ public sealed partial class SettingsModule : CommandModule
 
     /// <summary>Packed, in hexadecimal digits, red in the low byte.</summary>
     public static ConsoleVariable CustomBackgroundColor => Text("background_custom_colour", "404040");
-    public static ConsoleVariable BackdropCameraChoice => Switch("backdrop_on_view_camera", on: false);
-    public static ConsoleVariable BackdropOption => Switch("backdrop_option", on: false);
 
     /// <summary>Width x height; empty for the camera's own.</summary>
     public static ConsoleVariable WebcamResolution => Text("webcam_resolution", "");
@@ -67,7 +65,7 @@ public sealed partial class SettingsModule : CommandModule
     /// <summary>Smooth edges, from the next start on.</summary>
     public static ConsoleVariable AntiAliasing => Switch("anti_aliasing", on: true);
 
-    /// <summary>Decals are projected at twice the detail.</summary>
+    /// <summary>New decals are projected at twice the detail.</summary>
     public static ConsoleVariable DecalProjectionDetail => Switch("decal_detail", on: true);
 
     // The hand.
@@ -96,10 +94,6 @@ public sealed partial class SettingsModule : CommandModule
 
     /// <summary>How good a JPEG is, 1 to 100.</summary>
     public static ConsoleVariable ScreenshotOptionC => Whole("jpeg_quality", "95");
-
-    // For developers.
-    public static ConsoleVariable LoginOption => Switch("login_option", on: false);
-    public static ConsoleVariable ControlsDebug => Switch("controls_debug", on: false);
 
     // The same, as others read them.
     /// <summary>1 to 100.</summary>
