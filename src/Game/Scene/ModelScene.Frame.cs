@@ -21,6 +21,9 @@ public partial class ModelScene
     public override bool IsPaused() => base.IsPaused() || !IsInActivityView()
         || IsMessageQueued(MessageSubId.TakenApart) || IsMessageQueued(MessageSubId.Assembled);
 
+    /// <summary>Paused until the player does something. A watched drill goes on by itself after its first half.</summary>
+    internal bool Rests => IsPaused() && !(Activity == SceneActivity.Challenge && IsInActivityView() && IsMessageQueued(MessageSubId.TakenApart));
+
     private void StepFrame()
     {
         float seconds = GetScaledDeltaTime();

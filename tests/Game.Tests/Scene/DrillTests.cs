@@ -259,6 +259,12 @@ public class DrillTests
         using var bench = new Workbench(SceneActivity.Challenge, challenge: SceneActivity.SpeedDrill);
         bench.Game.WaitUntil(() => bench.Attached == 0, seconds: 60);
         bench.Game.Wait(1);
+        // The menu opens at this moment, too, and the drill waits for it.
+        bench.Game.Strike(Key.Escape);
+        Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);
+        bench.Game.Wait(3);
+        bench.Game.Strike(Key.Escape);
+        bench.Game.Wait(1);
         float yaw = ViewerCamera.Instance!.Orbit.Yaw;
         bench.Game.WaitUntil(() => bench.Attached > 0, seconds: 20);
         Assert.Equal(yaw, ViewerCamera.Instance.Orbit.Yaw, 0.1f);

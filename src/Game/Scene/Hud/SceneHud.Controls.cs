@@ -139,7 +139,7 @@ public partial class SceneHud
         switch (element)
         {
             case ElementId.MenuButton:
-                if (!scene.IsPaused()) UiManager.Instance.Sounds.PlayClickSound();
+                if (!scene.Rests) UiManager.Instance.Sounds.PlayClickSound();
                 scene.Windows.OpenStartMenu();
                 return true;
             case ElementId.SlowMotionMenu:

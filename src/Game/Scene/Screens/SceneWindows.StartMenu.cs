@@ -16,7 +16,7 @@ public partial class SceneWindows
 
     public void OpenStartMenu()
     {
-        if (scene.IsPaused()) return;
+        if (scene.Rests) return;
         scene.Operation.ReleaseTrigger();
         scene.PushScreen();
         MenuOpenTime.Set(Util.SecondsSinceClockStart());

@@ -25,9 +25,7 @@ public partial class SceneCamera
     internal void HoldCamera()
     {
         if (ViewerCamera.Instance is not { Orbit: var orbit }) return;
-        // A watched drill goes on by itself after its first half: there is nothing to return from.
-        bool goesOn = scene.Activity == SceneActivity.Challenge && ModelScene.IsMessageQueued(MessageSubId.TakenApart);
-        bool free = (goesOn || !scene.IsPaused()) && UiManager.Instance.CurrentLayer == 0;
+        bool free = !scene.Rests && UiManager.Instance.CurrentLayer == 0;
         if (!free && !poseHeld) HoldPose(orbit);
         else if (free && poseHeld) ReturnToPose(orbit);
 
