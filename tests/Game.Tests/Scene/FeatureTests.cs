@@ -194,6 +194,7 @@ public sealed class FeatureTests : IDisposable
         Assert.True(scene.Operation.HoldActive && scene.Checklist.IsTaskDone(SceneTask.Hold) && !scene.Checklist.IsTaskDone(SceneTask.Release));
         Assert.NotEqual(rest, Looks(scene));
         game.TakePicture("held");
+        Assert.DoesNotContain((ElementId[])[ElementId.Trigger, ElementId.Reload, ElementId.Safety, ElementId.Bipod], element => game.Find(element).IsEnabled());
         game.Strike(Key.Space);
         Assert.Equal(100, scene.Operation.Rounds);
         game.Click(ElementId.HoldEnd);

@@ -6,7 +6,7 @@ public partial class FirearmOperation(ModelScene scene)
     public OptionFlags OptionFlags { get; private set; }
 
     public bool IsActionBlocked() =>
-        IsBlockedBy(SceneFeatures.Safety, "safety") || IsBlockedBy(SceneFeatures.DustCover, "dustcover")
+        HoldActive || IsBlockedBy(SceneFeatures.Safety, "safety") || IsBlockedBy(SceneFeatures.DustCover, "dustcover")
         || (scene.Features.FeatureMask & SceneFeatures.TopCover) != 0 || (OptionFlags & OptionFlags.CylinderSpins) != 0;
 
     public bool CanFire()
