@@ -109,7 +109,10 @@ public sealed class FiringTests : IDisposable
                 {
                     // The empty case still lies in the barrel, and all others where they lay.
                     Assert.Equal(Shown(left + 1), shot.VisibleRounds());
+                    // The rifle's striker is in the way of its safety.
+                    Assert.Equal(firearm != "bolt_rifle", game.Find(ElementId.Safety).IsEnabled());
                     shot.Watch(() => Press(ElementId.CycleAction));
+                    Assert.True(game.Find(ElementId.Safety).IsEnabled());
                     Assert.Equal((cycleSounds, 0, cycleCases), (shot.Sounds, shot.Flashes, shot.Cases));
                 }
                 Assert.Equal(Shown(left), shot.VisibleRounds());
