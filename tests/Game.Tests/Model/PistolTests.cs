@@ -41,7 +41,7 @@ public sealed class PistolTests : IDisposable
         ListeningScene scene = Open();
         scene.Moves.ResetModel();
         Matrix4x4[] whole = Poses(scene);
-        // The last shot leaves the slide open, and loading then closes it.
+        // The last round leaves the slide open, and loading then closes it.
         foreach (ModelAction action in scene.Description.Actions.OrderBy(action => action.Name switch { "fire_last" => 0, "reload_open" => 1, _ => 2 }))
         {
             if (action.Name != "reload_open") scene.Moves.ResetModel();
@@ -60,7 +60,7 @@ public sealed class PistolTests : IDisposable
             Assert.Equal(["TimerFired", "RunFinished", "NoRunsLeft"], ear.Ends);
             Assert.Equal(Enumerable.Range(action.StartFrame + 1, action.FrameCount), scene.RuleFrames.Select(rule => rule.Frame));
             float off = Poses(scene).Zip(whole).Max(pair => Vector3.Distance(pair.First.Translation, pair.Second.Translation));
-            if (action.Name == "fire_last") Assert.InRange(off, 3, 5);
+            if (action.Name is "fire_last" or "fire_last_down" or "third2" or "unload_last_down") Assert.InRange(off, 3, 5);
             // The safety stays where it was put.
             else if (action.Role < 0) Assert.Equal(0, off, 0.001f);
         }

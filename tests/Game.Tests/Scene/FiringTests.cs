@@ -44,13 +44,13 @@ public sealed class FiringTests : IDisposable
         ModelScene scene = PistolView.Open(game, controls: true);
         ModelNode slide = scene.NodesNamed("slide").First();
         Vector3 closed = slide.Transform.Position;
-        foreach (bool again in (bool[])[false, true])
+        foreach (ElementId last in (ElementId[])[ElementId.Trigger, ElementId.UnloadRound])
         {
             scene.Operation.Rounds = 1;
-            game.Strike(Key.Space);
+            game.Click(last);
             game.WaitUntil(() => scene.Runs.Count == 0);
             Assert.True(Vector3.Distance(closed, slide.Transform.Position) > 3);
-            if (again) break;
+            if (last == ElementId.UnloadRound) break;
             scene.ResetActivity();
             game.Wait(1);
             Assert.Equal(0, Vector3.Distance(closed, slide.Transform.Position), 0.01f);

@@ -7,7 +7,7 @@ using static Lockwork.Content.Modelling.Strip;
 namespace Lockwork.Content.Models;
 
 /// <summary>
-/// One clip holds all movements, each in its own frames: up to frame 399 what the pistol does in the hand, with the rounds
+/// One clip holds all movements, each in its own frames: up to frame 449 what the pistol does in the hand, with the rounds
 /// that rise from 100 on; then how it comes apart, where every part stays where its move ends.
 /// </summary>
 public sealed partial class ServicePistol
@@ -27,8 +27,8 @@ public sealed partial class ServicePistol
         Fire(3);
         ChangeMagazine(20);
         StayOpen();
-        // By hand, which draws slowly and lets go.
-        MoveSlide(new((66, 0), (77, Stroke), (79, Stroke), (85, 0)), caseGone: 74, cockedFrom: 66);
+        DrawSlide(66);
+        DrawSlide(374, last: true);
         foreach (string lever in (string[])["safety", "safety_lever"])
         {
             this[lever].Key(92).Key(98, tilt: -16).Key(99, tilt: -16).Key(100);
@@ -55,10 +55,24 @@ public sealed partial class ServicePistol
         this["hammer"].Key(at - 0.5).Key(at, tilt: Fallen - Cocked);
         this["firing_pin"].Key(at - 0.1).Key(at, 0.15).Key(at + 0.5);
         this["firing_pin_spring"].Press(at - 0.1).Press(at, 0.95, new(-0.15f, 0, 0)).Press(at + 0.5);
-        MoveSlide(last ? new((at, 0), (at + 1, 0.4f), (at + 2, 2), (at + 4, Stroke), (at + 5, Stroke), (at + 6, Open))
+        MoveSlide(last ? new((at, 0), (at + 1, 0.4f), (at + 2, 2), (at + 4, Stroke), (at + 5, Stroke), (at + 6, Open), (at + 11, Open))
             : new((at, 0), (at + 1, 0.4f), (at + 2, 2), (at + 4, Stroke), (at + 5, Stroke), (at + 10, 0)), caseGone: at + 3, cockedFrom: at + 4,
             pulled: new((at - 1, 0), (at, 0.07), (at + 6, 0.07), (at + 10, 0)));
+        if (last) HoldSlide(at + 6, at + 11);
     }
+
+    /// <summary>By hand, which draws slowly and lets go.</summary>
+    /// <param name="hammer">How far it lies back before.</param>
+    /// <param name="last">The slide stays open.</param>
+    private void DrawSlide(int start, double hammer = Cocked, bool last = false)
+    {
+        this["hammer"].Key(start - 1);
+        MoveSlide(last ? new((start, 0), (start + 11, Stroke), (start + 13, Stroke), (start + 14, Open), (start + 16, Open), (start + 17, 0))
+            : new((start, 0), (start + 11, Stroke), (start + 13, Stroke), (start + 19, 0)), caseGone: start + 8, cockedFrom: start + 10, lowest: hammer);
+        if (last) HoldSlide(start + 14, start + 16);
+    }
+
+    private void HoldSlide(double from, double to) => this["slide_stop"].Key(from - 0.4).Key(from, tilt: -5).Key(to, tilt: -5).Key(to + 1);
 
     private void PutOn()
     {
@@ -69,11 +83,15 @@ public sealed partial class ServicePistol
     /// <summary>Pressed below 'fire', the safety's lever lets the hammer down; the next pull of the trigger, or the slide, has to cock it.</summary>
     private void LetHammerDown()
     {
-        this["hammer"].Key(226.5).Key(228, tilt: Down - Cocked).Key(236, tilt: Down - Cocked).Key(242.4);
-        this["trigger"].Key(236).Key(243, tilt: -13).Key(249, tilt: -13).Key(253);
-        Fire(243);
-        this["hammer"].Key(254).Key(255.9).Key(256, tilt: Down - Cocked);
-        MoveSlide(new((256, 0), (267, Stroke), (269, Stroke), (275, 0)), caseGone: 264, cockedFrom: 266, lowest: Down);
+        this["hammer"].Key(226.5).Key(228, tilt: Down - Cocked).Key(234, tilt: Down - Cocked);
+        foreach (var (start, last) in ((int, bool)[])[(236, false), (354, true)])
+        {
+            this["hammer"].Key(start - 1).Key(start, tilt: Down - Cocked).Key(start + 6.4);
+            this["trigger"].Key(start).Key(start + 7, tilt: -13).Key(start + 13, tilt: -13).Key(start + 17);
+            Fire(start + 7, last);
+        }
+        DrawSlide(256, Down);
+        DrawSlide(392, Down, last: true);
     }
 
     /// <summary>The magazine falls out of sight, and a full one comes up.</summary>
@@ -85,13 +103,13 @@ public sealed partial class ServicePistol
         PressCatch(at + 32, at + 37);
     }
 
-    /// <summary>After the last shot the slide stop holds the slide, until the thumb lets it go over a full magazine.</summary>
+    /// <summary>After the last round the slide stop holds the slide, until the thumb lets it go over a full magazine.</summary>
     private void StayOpen()
     {
         Fire(283, last: true);
         ChangeMagazine(300);
         MoveSlide(new((344, Open), (345, Open), (350, 0)), caseGone: 340, cockedFrom: 340);
-        this["slide_stop"].Key(288.6).Key(289, tilt: -5).Key(344, tilt: -5).Key(345);
+        HoldSlide(300, 344);
     }
 
     /// <summary>The thumb presses it, or the magazine that comes up.</summary>
