@@ -61,9 +61,10 @@ public sealed partial class Results
     {
         StatDefinition definition = GameDefs.Statistics[statistic];
         int column = item is { IsBrowsable: false } ? definition.AltColumn : definition.Column;
-        if (column < 0 || app.Pictures.IconAtlases[definition.Flag] is not { } icons) return;
+        if (app.Pictures.IconAtlases[definition.Flag] is not { } icons) return;
         RewardAtlases.Add(icons);
-        RewardSprites.Add(first + column);
+        // A line without an icon leaves its place empty.
+        RewardSprites.Add(column < 0 ? -1 : first + column);
     }
 
     private void ShowRewardSprites(ScreenRow row)
