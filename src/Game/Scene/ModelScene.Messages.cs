@@ -151,7 +151,6 @@ public partial class ModelScene
             RefreshPartNames();
         }
         if (Has(SettingsChange.Reflection)) Looks.PlaceMirrorFloor();
-        if (Has(SettingsChange.Background) && HasViewFlag(ViewFlags.Xray)) SceneLooks.ApplyBackground();
         if (Has(SettingsChange.DrillGauge)) TimingDrill.BuildDrillGauge();
 
         bool Has(SettingsChange change) => (changes & change) != 0;

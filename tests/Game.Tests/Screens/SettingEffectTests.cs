@@ -110,6 +110,20 @@ public sealed class SettingEffectTests
         }
     }
 
+    [Fact]
+    public void Whatever_background_is_set_it_is_dark_behind_a_firearm_that_one_sees_through()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Game.Strike(Key.X);
+        (ClearMode, Color) dark = Background();
+        Set(bench, Hand.Mouse, ElementId.DisplayTab, "settings_background");
+        Assert.Equal(dark, Background());
+        bench.Game.Strike(Key.X);
+        Assert.NotEqual(dark, Background());
+
+        static (ClearMode, Color) Background() => (Host.Scene.MainCamera!.Clear, Host.Scene.MainCamera.Background);
+    }
+
     private static void Set(Workbench bench, Hand hand, ElementId tab, string setting)
     {
         var window = new SettingsHand(bench.Game, hand);

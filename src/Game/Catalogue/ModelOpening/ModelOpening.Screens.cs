@@ -81,9 +81,8 @@ public sealed partial class ModelOpening
     /// <summary>The model draws itself; this brings what lies over it.</summary>
     private void BuildSceneScreen()
     {
-        if (ModelScene.Instance is not { } scene) return;
+        if (ModelScene.Instance == null) return;
         SettingsModule.ApplyBackground();
-        if (scene.HasViewFlag(ViewFlags.Xray)) SceneLooks.ApplyBackground();
         // What lies over the model belongs to its own module.
         UiManager.CurrentModule = ModelScene.GetViewModule();
         UiManager.CurrentModule.RebuildScreens(reset: true);

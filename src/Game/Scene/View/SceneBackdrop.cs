@@ -116,7 +116,6 @@ public partial class SceneBackdrop(ModelScene scene)
         bool changed = BackdropFlags != 0;
         BackdropFlags = BackdropFlags.None;
         CameraBackdrop.SetBackdropEnabled(false);
-        if (scene.HasViewFlag(ViewFlags.Xray)) SceneLooks.ApplyBackground();
         if (changed) Follow();
     }
 

@@ -6,8 +6,6 @@ namespace Lockwork.Game.Scene;
 /// <summary>How the firearm looks: solid, cut open or seen through, in which colours and light, with which lines.</summary>
 public partial class SceneLooks(ModelScene scene)
 {
-    private static readonly Color xrayBackground = new(0, 0, 0.075f);
-
     /// <summary>From the outermost to the innermost.</summary>
     internal static readonly NodeFlags[] XrayLayers = [NodeFlags.XrayLayer1, NodeFlags.XrayLayer2, NodeFlags.XrayLayer3, NodeFlags.XrayLayer4];
 
@@ -37,8 +35,7 @@ public partial class SceneLooks(ModelScene scene)
             else node.SetSeeThrough(on && (scene.Activity != SceneActivity.Operate || IsInXrayLayer(node)));
         }
         scene.Operation.UpdateRoundNodes();
-        if (on) ApplyBackground();
-        else SettingsModule.ApplyBackground();
+        SettingsModule.ApplyBackground();
     }
 
     /// <param name="depth">How many layers are seen through; 0 is solid, but for what the player looks into.</param>
@@ -81,14 +78,6 @@ public partial class SceneLooks(ModelScene scene)
     {
         if (scene.Description.HintNodeName.Length > 0)
             scene.SetFlagOnNodes(scene.Description.HintNodeName, NodeFlags.Unmixed, !(moves ?? scene.Operation.AreHintsSuppressed()), recursive: false);
-    }
-
-    /// <summary>Nothing behind a model that is seen through but its own dark colour. A live picture stays: nobody has ended it.</summary>
-    internal static void ApplyBackground()
-    {
-        if (CameraBackdrop.IsLiveCameraPlaying) return;
-        CameraBackdrop.Hide();
-        if (Host.Scene.MainCamera is { } camera) (camera.Clear, camera.Background) = (ClearMode.Color, xrayBackground);
     }
 
     private static Material Make(string shader, Color color)

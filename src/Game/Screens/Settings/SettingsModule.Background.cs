@@ -11,7 +11,7 @@ public sealed partial class SettingsModule
     /// <summary>Of the first modes.</summary>
     private static readonly string[] skies = ["studio", "workshop", "daylight", "night"], pictures = ["cloth", "bench"];
 
-    private static readonly Color blue = new(0, 0, 0.25f), grey = new(0.25f, 0.25f, 0.25f), purple = new(0.25f, 0, 0.25f);
+    private static readonly Color blue = new(0, 0, 0.25f), grey = new(0.25f, 0.25f, 0.25f), purple = new(0.25f, 0, 0.25f), xray = new(0, 0, 0.075f);
 
     /// <summary>Where a sky isn't there, the light of the workbench.</summary>
     private static readonly Color withoutSky = new(0.2f, 0.215f, 0.235f);
@@ -23,11 +23,17 @@ public sealed partial class SettingsModule
 
     private static uint GetCustomBackgroundColor() => Util.TryParseHex(CustomBackgroundColor.GetString(), out uint color) ? color : 0;
 
-    /// <summary>Background, backdrop and floor as they are set.</summary>
+    /// <summary>As it is set. Behind a model that is seen through lies nothing but a dark colour; a live picture stays, for nobody has ended it.</summary>
     public static void ApplyBackground()
     {
         if (ModelScene.Instance is not { } scene || CameraBackdrop.IsLiveCameraPlaying) return;
         if (ViewerCamera.Instance?.Object.Get<Camera>() is not { } camera) return;
+        if (scene.HasViewFlag(ViewFlags.Xray))
+        {
+            CameraBackdrop.Hide();
+            (camera.Clear, camera.Background) = (ClearMode.Color, xray);
+            return;
+        }
         if (scene.Activity == SceneActivity.Compare)
         {
             (camera.Clear, camera.Background) = (ClearMode.Color, Color.Black with { A = 0 });

@@ -40,9 +40,8 @@ internal sealed class DisplayPage : SettingsPage
             SettingsModule.UpdateMirrorFloor(SettingsModule.FloorShown && SettingsModule.FloorReflects);
             if (SettingsModule.FloorShown && SettingsModule.FloorReflects) changes |= SettingsChange.Reflection;
         }
-        SettingsChange background = Take(backgrounds.Selected, SettingsModule.BackgroundMode, SettingsChange.Background);
-        if (background == 0 && (changes & SettingsChange.SkyboxVariant) == 0) return changes;
-        SettingsModule.ApplyBackground();
-        return changes | SettingsChange.Background;
+        changes |= Take(backgrounds.Selected, SettingsModule.BackgroundMode, SettingsChange.Background);
+        if ((changes & (SettingsChange.Background | SettingsChange.SkyboxVariant)) != 0) SettingsModule.ApplyBackground();
+        return changes;
     }
 }
