@@ -5,6 +5,10 @@ public sealed class ManualClock(DateTimeOffset start) : TimeProvider
 {
     private TimeSpan passed;
 
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
+
+    public override TimeZoneInfo LocalTimeZone => Zone;
+
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
     public override DateTimeOffset GetUtcNow() => start + passed;

@@ -109,6 +109,8 @@ public sealed partial class UserProfile
         PairsValue = answer.GetUInt(Keys.PairsDone);
         PairB = answer.GetInt(Keys.PairsReward);
         PairC = answer.GetInt(Keys.PairsWeekReward);
+        PairD = answer.GetInt(Keys.PairsOpen);
+        PairE = answer.GetInt(Keys.PairsDay);
         List<ProfilePair> pairs = [];
         foreach (string part in answer.GetString(Keys.Pairs).Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {

@@ -88,6 +88,12 @@ public sealed partial class UserProfile
     /// <summary>Coins for all seven.</summary>
     public int PairC { get; private set; }
 
+    /// <summary>Pairs that can be compared now.</summary>
+    public int PairD { get; private set; }
+
+    /// <summary>The day on which that was so, counted from 1970.</summary>
+    public int PairE { get; private set; }
+
     /// <summary>A bit for each day whose pair was compared; bit 6 is Monday.</summary>
     public uint PairsValue { get; private set; }
 

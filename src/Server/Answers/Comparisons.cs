@@ -3,7 +3,7 @@ namespace Lockwork.Server;
 /// <summary>Each day two firearms are compared: the player says to which one each part belongs.</summary>
 internal static class Comparisons
 {
-    private const int Days = 7, Day = 24 * 60 * 60;
+    private const int Days = 7;
 
     /// <summary>Of each firearm the largest parts are asked about: all of them would be sixty questions, half of them about springs and levers that look alike.</summary>
     private const int MostAsked = 12;
@@ -17,12 +17,15 @@ internal static class Comparisons
     /// <summary>The week's pairs, and what became of them.</summary>
     public static void Write(Question question, Account player)
     {
-        (int First, int Second)[] pairs = PairsOf(question);
+        int today = question.DayOf(question.Now), week = WeekOf(today);
+        (int First, int Second)[] pairs = PairsOf(question, week);
         if (pairs.Length == 0) return;
-        int done = DoneIn(question, player);
+        int done = DoneIn(week, player);
         int count = System.Numerics.BitOperations.PopCount((uint)done);
         question.Answer[Keys.Pairs] = string.Join(' ', pairs.Select(static pair => $"{Pairs.Text(pair.First)}-{Pairs.Text(pair.Second)}"));
         question.Answer.Put(Keys.PairsDone, done);
+        question.Answer.Put(Keys.PairsDay, today);
+        question.Answer.Put(Keys.PairsOpen, Math.Max(0, SlotOf(today) + 1 - count));
         question.Answer.Put(Keys.PairsGained, count * Tuning.PairReward + (count == Days ? Tuning.WeekReward : 0));
         question.Answer.Put(Keys.PairsReward, Tuning.PairReward);
         question.Answer.Put(Keys.PairsWeekReward, Tuning.WeekReward);
@@ -31,8 +34,8 @@ internal static class Comparisons
     /// <summary>Both models of a day, or any two.</summary>
     public static void Open(Question question)
     {
-        int slot = question.Asked.Int(Keys.Slot, -1);
-        (int First, int Second)[] pairs = PairsOf(question);
+        int slot = question.Asked.Int(Keys.Slot, -1), today = question.DayOf(question.Now);
+        (int First, int Second)[] pairs = PairsOf(question, WeekOf(today));
         bool isDaily = slot >= 0 && slot < pairs.Length;
         Item? first = isDaily ? question.Catalogue.Find(pairs[slot].First) : question.Catalogue.Find(question.Asked.Text(Keys.First));
         Item? second = isDaily ? question.Catalogue.Find(pairs[slot].Second) : question.Catalogue.Find(question.Asked.Text(Keys.Second));
@@ -42,7 +45,7 @@ internal static class Comparisons
             return;
         }
         question.Done();
-        question.Answer.Put(Keys.Quiz, slot);
+        question.Answer.Put(Keys.Quiz, isDaily ? today - SlotOf(today) + slot : -1);
         question.Answer[Keys.Answers] = Secret.Draw();
         question.Answer.Put(Keys.Limit, MostAsked);
         Tell(question, first, 0);
@@ -53,14 +56,17 @@ internal static class Comparisons
     public static void Finish(Question question)
     {
         Account player = question.Player;
-        int slot = question.Asked.Int(Keys.Quiz, -1), done = DoneIn(question, player), bit = 1 << Days - 1 - slot;
-        bool isOpen = slot >= 0 && slot <= TodayOf(question) && (done & bit) == 0 && PairsOf(question).Length > 0;
+        int day = question.Asked.Int(Keys.Quiz, -1), today = question.DayOf(question.Now), week = WeekOf(day), thisWeek = WeekOf(today);
+        int done = DoneIn(week, player), bit = 1 << Days - 1 - SlotOf(day);
+        // What was begun on a Sunday may end on Monday.
+        bool isInTime = week == thisWeek && day <= today || week == thisWeek - 1 && player.PairsWeek != thisWeek;
+        bool isOpen = isInTime && (done & bit) == 0 && PairsOf(question, week).Length > 0;
         bool counts = isOpen && question.Asked.IsYes(Keys.Finished);
         int gain = 0;
         bool isFinal = false;
         if (counts)
         {
-            player.PairsWeek = WeekOf(question);
+            player.PairsWeek = week;
             player.PairsDone = done | bit;
             isFinal = player.PairsDone == (1 << Days) - 1;
             gain = Tuning.PairReward + (isFinal ? Tuning.WeekReward : 0);
@@ -113,18 +119,18 @@ internal static class Comparisons
     private static string SkippedOf(Question question, string model) => string.Join('\n', question.Database.Rows(
         "SELECT part FROM skipped WHERE model = $1", static row => Pairs.Text(row.GetInt64(0)), model));
 
-    private static int WeekOf(Question question) => (int)((question.Now / Day + MondayOffset) / Days);
+    private static int WeekOf(int day) => (day + MondayOffset) / Days;
 
-    private static int TodayOf(Question question) => (int)((question.Now / Day + MondayOffset) % Days);
+    private static int SlotOf(int day) => (day + MondayOffset) % Days;
 
-    private static int DoneIn(Question question, Account player) => player.PairsWeek == WeekOf(question) ? player.PairsDone : 0;
+    private static int DoneIn(int week, Account player) => player.PairsWeek == week ? player.PairsDone : 0;
 
     /// <summary>Other pairs each day and each week, as far as there are others; the same for everybody.</summary>
-    private static (int First, int Second)[] PairsOf(Question question)
+    private static (int First, int Second)[] PairsOf(Question question, int week)
     {
         int[] items = [.. question.Catalogue.Items.Where(static item => item.IsBrowsable).Select(static item => item.Id)];
         if (items.Length < 2) return [];
-        var random = new Random(WeekOf(question));
+        var random = new Random(week);
         var pairs = new (int, int)[Days];
         for (int day = 0; day < Days; day++)
         {

@@ -11,7 +11,7 @@ internal static class Greeting
         Account player = question.Player;
         if (!player.HasAgreed) question.Answer[Keys.Terms] = Keys.Yes;
         // A clock that was set back pays no day twice, but one that was wrong by more mustn't take months of them away.
-        if (question.Now / Visitors.Day - player.PaidAt / Visitors.Day is <= 0 and > -MostSetBack) return;
+        if (question.DayOf(question.Now) - question.DayOf(player.PaidAt) is <= 0 and > -MostSetBack) return;
         int day = (player.DaysInRow - 1) % Tuning.WeekDays.Length;
         player.PaidAt = question.Now;
         player.Currency += Tuning.WeekDays[day];

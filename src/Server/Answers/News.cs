@@ -82,6 +82,8 @@ internal static class News
     {
         question.Done();
         TellFeed(question);
+        // The game may be open since yesterday.
+        Comparisons.Write(question, question.Player);
     }
 
     /// <summary>What players have done lately.</summary>

@@ -20,6 +20,14 @@ internal sealed class Question(Services services, ServerRequestKind kind, AskedP
     /// <summary>Unix seconds.</summary>
     public long Now { get; } = services.Clock.GetUtcNow().ToUnixTimeSeconds();
 
+    /// <summary>Days since 1970. They begin where the server stands: for who plays alone, that is at home.</summary>
+    public int DayOf(long at) => (int)((at + OffsetAt(at)) / Visitors.Day);
+
+    /// <summary>Unix seconds.</summary>
+    public long StartOfDay(long at) => at - (at + OffsetAt(at)) % Visitors.Day;
+
+    private long OffsetAt(long at) => (long)services.Clock.LocalTimeZone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(at)).TotalSeconds;
+
     /// <summary>Who asks. Kinds that need nobody to be signed in don't look.</summary>
     public Account Player { get; set; } = null!;
     public string Language { get; set; } = asked.Text(Keys.Language);

@@ -58,7 +58,7 @@ internal static class Rankings
                 total = row.GetInt64(6);
                 return ItemRow(row, question.Player.Id);
             },
-            item.Id, ActivityOf(item), Since(topic, question.Now), question.Player.Id);
+            item.Id, ActivityOf(item), Since(topic, question), question.Player.Id);
         question.Done();
         question.Answer[Keys.Rows] = string.Join('\n', rows);
         question.Answer.Put(Keys.Total, total);
@@ -96,7 +96,7 @@ internal static class Rankings
                 question.Answer[Keys.Note + number] = Keys.None;
                 return true;
             },
-            item.Id, ActivityOf(item), Since("today", question.Now));
+            item.Id, ActivityOf(item), Since("today", question));
     }
 
     /// <summary>Players by their points: those of all time, or what they gained lately.</summary>
@@ -149,11 +149,11 @@ internal static class Rankings
 
     private static int ActivityOf(Item item) => item.Facts.IsFree ? 0 : (int)SceneActivity.TimedStripAndAssemble;
 
-    private static long Since(string topic, long now) => topic switch
+    private static long Since(string topic, Question question) => topic switch
     {
-        "month" => now - 30 * Day,
-        "week" => now - 7 * Day,
-        "today" => now - now % Day,
+        "month" => question.Now - 30 * Day,
+        "week" => question.Now - 7 * Day,
+        "today" => question.StartOfDay(question.Now),
         _ => 0,
     };
 
@@ -174,6 +174,6 @@ internal static class Rankings
         return question.Database.Rows(
             $"SELECT id, name, {score} AS points, seen, score, {Firearms} FROM account {who} ORDER BY points DESC, created",
             static row => new RankedPlayer(row.GetInt64(0), row.GetString(1), row.GetInt64(2), row.GetInt64(3), RankOf(row.GetInt64(4), row.GetInt64(5))),
-            question.Player.Id, Since("month", question.Now));
+            question.Player.Id, Since("month", question));
     }
 }

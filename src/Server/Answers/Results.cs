@@ -35,7 +35,7 @@ internal static class Results
             NoteCounted(question);
             bool isRanked = run.Score > 0;
             bool isBest = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity);
-            long day = run.At - run.At % Run.Day;
+            long day = question.StartOfDay(run.At);
             bool isBestOfDay = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity, since: day, until: day + Run.Day);
             gains = LevelRules.Judge(question.Kind, item.Facts, bits, player.Achievements, question.Asked, Tuning.TapRatioLimit, isBest, isBestOfDay);
             run.Save(question, gains.Points);

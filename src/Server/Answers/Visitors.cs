@@ -79,7 +79,7 @@ internal static class Visitors
     private static void NoteDay(Question question)
     {
         Account player = question.Player;
-        long passed = question.Now / Day - player.Seen / Day;
+        int passed = question.DayOf(question.Now) - question.DayOf(player.Seen);
         if (player.Days > 0 && passed == 0) return;
         player.Seen = question.Now;
         // A clock that was set back ends no row of days.

@@ -50,7 +50,7 @@ public sealed class GuestTests
             });
             game.Wait(2);
             game.TakePicture("online_week");
-            Assert.Contains(game.Gui.Controls, control => control.Text.Contains("Day 2 in a row. Today brings 5 coins."));
+            Assert.Contains(game.Gui.Controls, control => control.Text.Contains("Day 2 of seven in a row. Today brings 5 coins."));
             Assert.Equal(5, App.Profile.ThirdCounter);
             game.Strike(Engine.Input.Key.Return);
             Player.AwaitMap(game);

@@ -177,16 +177,21 @@ public sealed class PlayerTests : IDisposable
         Assert.All(["item1", "item2", "archive1", "seed2", "description_left", "part_rows_right", "label1"], key => Assert.True(opened.ContainsKey(key), key));
         string[] pairs = desk.Ask(ServerRequestKind.Profile)[Keys.Pairs].Split(' ');
         Assert.Equal(7, pairs.Select(static pair => string.Join('-', pair.Split('-').Order())).Distinct().Count());
-        Assert.Equal("0", Finish("1")[Keys.Gain + "1"]);
+        Assert.Equal("0", Finish(Open(1)));
         for (int day = 0; day < 7; day++)
         {
-            Assert.Equal(day == 6 ? "120" : "20", Finish(Pairs.Text(day))[Keys.Gain + "1"]);
-            Assert.Equal("0", Finish(Pairs.Text(day))[Keys.Gain + "1"]);
-            desk.Clock.Advance(Day);
+            string quiz = Open(day);
+            Assert.Equal("1", desk.Ask(ServerRequestKind.Heartbeat)[Keys.PairsOpen]);
+            // What was begun on the last evening may end after midnight.
+            if (day == 6) desk.Clock.Advance(Day);
+            Assert.Equal(day == 6 ? "120" : "20", Finish(quiz));
+            Assert.Equal("0", Finish(quiz));
+            if (day < 6) desk.Clock.Advance(Day);
         }
         Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.PairsDone]);
 
-        Dictionary<string, string> Finish(string day) => desk.Ask(ServerRequestKind.ComparisonResult, (Keys.Quiz, day), (Keys.Finished, "1"));
+        string Open(int day) => desk.Ask(ServerRequestKind.Comparison, (Keys.Slot, Pairs.Text(day)))[Keys.Quiz];
+        string Finish(string quiz) => desk.Ask(ServerRequestKind.ComparisonResult, (Keys.Quiz, quiz), (Keys.Finished, "1"))[Keys.Gain + "1"];
     }
 
     [Fact]
@@ -228,6 +233,20 @@ public sealed class PlayerTests : IDisposable
         Assert.False(first.Enter(ServerRequestKind.StoredLogin, login).ContainsKey(Keys.WeekPaid));
         first.Clock.Advance(-60 * Day);
         Assert.True(first.Enter(ServerRequestKind.StoredLogin, login).ContainsKey(Keys.WeekPaid));
+    }
+
+    [Fact]
+    public void A_day_ends_at_midnight_where_the_player_is()
+    {
+        using var first = new Desk(hasEverything: false);
+        first.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("west", TimeSpan.FromHours(-8), null, null);
+        Dictionary<string, string> guest = first.Ask(ServerRequestKind.NewGuest, (Keys.New, "1"));
+        // Monday evening, Tuesday morning, Wednesday evening: elsewhere that is Tuesday twice, and then Thursday.
+        foreach ((int hours, int weekDay) in ((int, int)[])[(14, 1), (16, 2), (32, 3)])
+        {
+            first.Clock.Advance(hours * 60 * 60);
+            Assert.Equal(weekDay, first.Enter(ServerRequestKind.StoredLogin, (Keys.Name, guest[Keys.Name]), (Keys.PasswordHash, guest[Keys.PasswordHash])).Int(Keys.WeekDay));
+        }
     }
 
     [Theory]
@@ -296,7 +315,8 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal(AchievementKind.NoLifeLost, Compare(finished: "1", lost: "0"));
 
         AchievementKind Compare(string finished, string lost) =>
-            Earned(ServerRequestKind.ComparisonResult, (Keys.Quiz, "0"), (Keys.Finished, finished), (Keys.LivesLost, lost));
+            Earned(ServerRequestKind.ComparisonResult, (Keys.Quiz, desk.Ask(ServerRequestKind.Comparison, (Keys.Slot, "0"))[Keys.Quiz]),
+                (Keys.Finished, finished), (Keys.LivesLost, lost));
     }
 
     [Fact]

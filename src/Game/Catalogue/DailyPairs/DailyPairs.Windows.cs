@@ -19,7 +19,9 @@ public sealed partial class DailyPairs
         if (!Gui.OpenDialogFrame(1, 1, "daily_pairs_title", ["daily_pairs_explain", "close"], ControlFlags.FinishesDialog, layer, 400)) return;
         (float scale, int gap) = FitColumns();
         int width = ItemGroup.IconWidthForScale(scale), height = DayColumnWidget.HeightFor(scale), top = MainDialogs.IsCompactScreen() ? 4 : 10;
-        DateTime today = Host.Clock.UtcNow.Date, monday = today.AddDays(-(((int)today.DayOfWeek + 6) % DaysOfWeek));
+        // A server elsewhere may be a day ahead or behind.
+        DateTime today = profile.PairE is > 0 and < 100_000 ? DateTime.UnixEpoch.AddDays(profile.PairE) : Util.Now().Date;
+        DateTime monday = today.AddDays(-(((int)today.DayOfWeek + 6) % DaysOfWeek));
         for (int i = 0; i < DaysOfWeek; i++)
         {
             bool done = DayBit(profile.PairsValue, i);

@@ -27,6 +27,16 @@ public sealed partial class News
         ForgetNewsList();
     }
 
+    /// <summary>The game may be open since yesterday.</summary>
+    private void HeartbeatArrived(KeyValueArg answer)
+    {
+        ApplyFeedCounts(answer);
+        if (!answer.Contains(Keys.Pairs)) return;
+        int day = app.Profile.PairE;
+        app.Profile.LoadPairs(answer);
+        if (app.Profile.PairE != day && app.CurrentScreen == ScreenId.Catalogue) app.Bars.BuildHeaderBar();
+    }
+
     public void ApplyFeedCounts(KeyValueArg answer)
     {
         FeedText = answer.GetString(Keys.FeedText, FeedText);

@@ -77,7 +77,7 @@ public sealed partial class News
     internal AnswerRow[] Answers =>
     [
         On(ServerRequestKind.News, NewsArrived),
-        On(ServerRequestKind.Heartbeat, ApplyFeedCounts),
+        On(ServerRequestKind.Heartbeat, HeartbeatArrived),
         On(ServerRequestKind.Feed, FeedArrived),
         On(ServerRequestKind.AnnouncementQuery, AnnouncementArrived),
         BackThen(On(ServerRequestKind.NewsQuery, (_, answer) => ApplyMilestoneAnswer(answer))),

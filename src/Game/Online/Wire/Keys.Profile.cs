@@ -38,6 +38,8 @@ public static partial class Keys
     public const string Pairs = "pairs";
     /// <summary>Bit 6 is Monday.</summary>
     public const string PairsDone = "pairs_done";
+    /// <summary>Today, in days since 1970, and how many pairs are open until then.</summary>
+    public const string PairsDay = "pairs_day", PairsOpen = "pairs_open";
     /// <summary>What the week has brought so far, what a day brings, and what all seven bring besides.</summary>
     public const string PairsGained = "pairs_gained", PairsReward = "pairs_reward", PairsWeekReward = "pairs_week_reward";
 

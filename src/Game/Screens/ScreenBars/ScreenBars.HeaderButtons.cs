@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lockwork.Game.Screens;
 
 // The text buttons of the header, from left to right: pairs, the quiz, and what only some players see.
@@ -94,7 +92,7 @@ public sealed partial class ScreenBars
 
     private void AddLevelButton()
     {
-        int open = app.Profile.Pairs.Length - BitOperations.PopCount(app.Profile.PairsValue);
+        int open = app.Profile.PairD;
         string caption = Gui.Translate("header_pairs");
         AddHeaderButton(ElementId.DailyPairs, UiManager.Finished(open > 0 ? caption + RoomForCount : caption), Gui.TranslucentAmberSkin);
         ShowCountToast(ElementId.DailyPairs, ElementId.DailyPairsBadge, open, vertical: 0, offsetX: -22);
