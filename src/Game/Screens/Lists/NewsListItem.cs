@@ -57,7 +57,7 @@ public class NewsListItem : ConfigListItem
         itemBlock = gui.CreateTextBlock(item!.DisplayName, ControlFlags.Bold);
         string what = gui.Translate(ActivityTexts + GameDefs.SceneActivityName(activity));
         runBlock = gui.CreateTextBlock(seconds > 0 && !IsWatched ? $"{what}, {Util.FormatRunTime(seconds)}" : what, ControlFlags.None);
-        dateBlock = gui.CreateTextBlock(DateTime.UnixEpoch.AddSeconds(Order).ToString(DateFormat, CultureInfo.InvariantCulture), ControlFlags.Small);
+        dateBlock = gui.CreateTextBlock(Util.FromUnixTime(Order).ToLocalTime().ToString(DateFormat, CultureInfo.InvariantCulture), ControlFlags.Small);
     }
 
     public override void Draw(in Rect rect, float alpha)
