@@ -49,6 +49,7 @@ public sealed class NotificationService : Component
     {
         Notifications.Registered += OnRegistered;
         Notifications.Clicked += OnClicked;
+        Notifications.Received += OnReceived;
         Enabled = Notifications.Enabled;
         Notifications.Badge = 0;
         DevConsole.LogPlain($"Notifications are {(Enabled ? "on" : "off")}");
@@ -58,6 +59,7 @@ public sealed class NotificationService : Component
     {
         Notifications.Registered -= OnRegistered;
         Notifications.Clicked -= OnClicked;
+        Notifications.Received -= OnReceived;
     }
 
     private static void OnRegistered(string service, string id)
@@ -65,6 +67,9 @@ public sealed class NotificationService : Component
         DevConsole.LogPlain($"Registered for notifications with {service} as {id}, {id.Length} characters");
         News.OnNotificationLaunch(service, id);
     }
+
+    /// <summary>Nothing outside the game shows them.</summary>
+    private static void OnReceived(int id, string title, string text) => AppController.ShowNotice(LayerId.PointsToast, title, 5);
 
     private void OnClicked(string title)
     {
