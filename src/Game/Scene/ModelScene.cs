@@ -88,7 +88,7 @@ public partial class ModelScene : ScreenNavigator
     public ViewFlags ViewFlags { get; set; }
 
     /// <summary>Seconds since the scene began, in slow motion as well. It stands while the slider holds an action.</summary>
-    public float SceneTime { get; set; }
+    public double SceneTime { get; set; }
 
     /// <summary>Any of the flags.</summary>
     public bool HasViewFlag(ViewFlags mask) => (ViewFlags & mask) != 0;

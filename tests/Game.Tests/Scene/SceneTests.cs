@@ -50,6 +50,25 @@ public class SceneTests
     }
 
     [Fact]
+    public void Hours_with_one_firearm_change_neither_its_view_nor_slow_motion()
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        OrbitCamera eye = ViewerCamera.Instance!.Orbit;
+        bench.Scene.SetViewFlag(ViewFlags.Spins, true);
+        for (int i = 0; i < 700; i++) bench.Game.StepBy(0.5f);
+        float yaw = eye.Yaw;
+        eye.Turn(1, 0);
+        Assert.Equal(1, Util.WrapAngle180(eye.Yaw - yaw), 0.01f);
+
+        const double hours = 5 * 60 * 60;
+        bench.Game.Step();
+        bench.Scene.SceneTime = hours;
+        bench.Scene.Looks.SetSlowMotion(ViewFlags.SlowMotion50);
+        bench.Game.Wait(1);
+        Assert.Equal(0.02, bench.Scene.SceneTime - hours, 0.001);
+    }
+
+    [Fact]
     public void Whoever_has_read_what_to_do_sees_the_firearm_as_it_was_opened()
     {
         using var bench = new Workbench(SceneActivity.StripAndAssemble);

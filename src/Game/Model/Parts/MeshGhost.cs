@@ -25,7 +25,7 @@ public sealed class MeshGhost
     public string Name { get; }
 
     /// <summary>By the scene's clock, in seconds.</summary>
-    public float StartTime { get; set; }
+    public double StartTime { get; set; }
 
     /// <summary>Seconds.</summary>
     public float Duration { get; init; }
@@ -48,9 +48,9 @@ public sealed class MeshGhost
     public Vector3 Axis { get; init => field = value.Length() < 1e-5f ? Vector3.Zero : Vector3.Normalize(value); }
 
     /// <summary>Shows the ghost in this frame; true when its time is over.</summary>
-    public bool Draw(float time)
+    public bool Draw(double time)
     {
-        float passed = time - StartTime;
+        float passed = (float)(time - StartTime);
         if (passed < 0 || passed > Duration) return true;
         if (!Visible || !source.Exists()) return false;
         Matrix4x4 turn = Axis == Vector3.Zero ? Matrix4x4.Identity : Matrix4x4.CreateFromAxisAngle(Axis, passed * SpinRate);

@@ -29,7 +29,7 @@ public sealed class MeshGhostRegistry
     }
 
     /// <param name="time">By the scene's clock.</param>
-    public void DrawAll(bool removeFinished, float time)
+    public void DrawAll(bool removeFinished, double time)
     {
         for (int i = 0; i < ghosts.Count;)
         {

@@ -9,7 +9,8 @@ public sealed class TextureScroller : FrameTask
     public const string TaskName = "scroll_strip";
 
     private readonly ModelScene scene;
-    private readonly float distance, duration, startTime;
+    private readonly float distance, duration;
+    private readonly double startTime;
     private bool hidden = true;
 
     /// <param name="distance">Widths and heights of the picture.</param>
@@ -23,7 +24,7 @@ public sealed class TextureScroller : FrameTask
     public override bool Step()
     {
         if (scene.ScrollRenderer is not { } strip) return true;
-        float passed = scene.SceneTime - startTime;
+        float passed = (float)(scene.SceneTime - startTime);
         if (passed >= 0 && passed <= duration)
         {
             if (hidden) strip.Object.Active = true;

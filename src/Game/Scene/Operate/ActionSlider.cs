@@ -57,7 +57,7 @@ public partial class ActionSlider(ModelScene scene)
     /// <summary>Does the rules of all frames on the way, each at its own time: what flies out of the firearm begins to fly exactly then.</summary>
     internal void StepAction(MessageTimer run, float from, float to)
     {
-        float now = scene.SceneTime;
+        double now = scene.SceneTime;
         int frame = (int)from, last = (int)to, step = run.Speed < 0 ? -1 : 1;
         try
         {
@@ -90,13 +90,13 @@ public partial class ActionSlider(ModelScene scene)
         scene.Operation.LeadCycle(run);
     }
 
-    private float ActionTimeAt(MessageTimer run, float frame) =>
+    private double ActionTimeAt(MessageTimer run, float frame) =>
         scene.Operation.ActionStartTime + MathF.Abs((frame - (run.Speed < 0 ? run.Last : run.First)) / run.Speed);
 
     /// <summary>The next automatic shot, and a burst's own movement, are as far as the action.</summary>
     private void LeadSideRuns(MessageTimer run)
     {
-        float passed = ActionTimeAt(run, run.Position) - scene.Operation.ActionStartTime;
+        float passed = (float)(ActionTimeAt(run, run.Position) - scene.Operation.ActionStartTime);
         scene.Operation.LeadAutoFire(passed);
         if (scene.FindRunByTag(MessageSubId.AutomaticCycle) is { } side) side.Position = Math.Clamp(sideRunStart + passed * side.Speed, side.First, side.Last);
     }

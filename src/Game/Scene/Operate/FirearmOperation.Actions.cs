@@ -7,7 +7,7 @@ public partial class FirearmOperation
     public MessageTimer? ActionRun { get; set; }
 
     /// <summary>By the scene's clock.</summary>
-    public float ActionStartTime { get; private set; }
+    public double ActionStartTime { get; private set; }
 
     /// <summary>Seconds.</summary>
     public float ActionDuration { get; private set; }

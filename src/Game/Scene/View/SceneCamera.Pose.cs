@@ -33,7 +33,7 @@ public partial class SceneCamera
         if (scene.HasViewFlag(ViewFlags.Spins) || !free && SpinsBehindMenus())
         {
             spinSpeed = IdleSpin;
-            orbit.SetYaw(orbit.Yaw + spinSpeed * seconds);
+            orbit.SetYaw(Util.WrapAngle(orbit.Yaw + spinSpeed * seconds));
         }
         else if (MathF.Abs(spinSpeed) > 0.01f)
         {
