@@ -48,7 +48,7 @@ public class GameDefsTests
         Assert.Equal("None", GameDefs.AchievementName((AchievementKind)44));
         Assert.Equal("95", GameDefs.RuleActionName((RuleAction)95));
         Assert.Equal("1068", GameDefs.ElementName((ElementId)1068));
-        Assert.Equal("-1", GameDefs.SceneActivityName((SceneActivity)(-1)));
+        Assert.Equal("99", GameDefs.SceneActivityName((SceneActivity)99));
         Assert.Contains("RatingRequest", Assert.Throws<ArgumentOutOfRangeException>(() => GameDefs.TextEntryKindName(TextEntryKind.RatingRequest)).Message);
         Assert.Throws<ArgumentOutOfRangeException>(() => GameDefs.UrlSchemeText((UrlSchemeKind)3));
     }

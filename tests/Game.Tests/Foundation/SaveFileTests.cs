@@ -55,7 +55,7 @@ public sealed class SaveFileTests : IDisposable
     public void A_damaged_file_says_what_is_wrong()
     {
         SecureBlobFile file = Saved(out byte[] whole);
-        int header = whole.AsSpan().IndexOf("2026"u8) - 4, count = header + 4 + BitConverter.ToInt32(whole, header);
+        int header = whole.AsSpan().IndexOf(Encoding.UTF8.GetBytes(Pairs.Text(Util.Now().Year))) - 4, count = header + 4 + BitConverter.ToInt32(whole, header);
 
         Assert.Equal(SecureBlobResult.NoFile, new SecureBlobFile().Load("other", "secret"));
         Assert.Equal(SecureBlobResult.NoPath, new SecureBlobFile().Save());
