@@ -34,7 +34,7 @@ public class EndTests
     {
         using var map = new MapGame();
         Play(map, ElementId.ViewSpeedDrill, map.Server.Stop);
-        map.Game.Await(() => ServerTalk.RequestLog!.Count > 0);
+        map.Game.Await(() => App.CurrentScreen is ScreenId.ItemPage or ScreenId.ActivityRewards && !ScreenRenderer.IsTransitionActive);
         map.Game.Wait(0.5f);
         map.Game.TakePicture("end_without_server");
         if (App.CurrentScreen == ScreenId.ActivityRewards) map.Game.Strike(Key.Escape);
