@@ -53,6 +53,38 @@ public sealed class FormTests
     }
 
     [Fact]
+    public void A_wish_is_kept_until_it_can_be_paid_and_then_stands_in_the_list()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        InfoTopicsPage.ShowTopic(ElementId.SuggestionsTopic);
+        map.Open(ElementId.Information, ScreenId.Information);
+        game.Await(() => IsShown() && App.News.RecordListA.EmptyText.Length > 0);
+        game.Click(ElementId.SuggestItem);
+        game.Wait(0.5f);
+        game.Type("A flare pistol");
+        game.Strike(Key.Return);
+        game.Wait(0.5f);
+        Assert.Equal(ScreenId.CantAfford, App.CurrentScreen);
+        game.Strike(Key.Return);
+        game.Await(IsShown);
+
+        map.Server.Change("UPDATE account SET currency = 9000");
+        App.Profile.Gain(9000, 0);
+        game.Click(ElementId.SuggestItem);
+        game.Wait(0.5f);
+        Assert.Equal("A flare pistol", game.Gui.GetControlText(ElementId.SuggestionField));
+        game.Strike(Key.Return);
+        game.Await(() => App.CurrentScreen == ScreenId.SuggestionTaken);
+        game.Wait(0.5f);
+        game.Strike(Key.Return);
+        game.Await(() => IsShown() && App.News.RecordListA.Items.Count == 1);
+        game.TakePicture("information_wish");
+
+        static bool IsShown() => App.CurrentScreen == ScreenId.Information && !ScreenRenderer.IsTransitionActive && WebRequestQueue.Instance.Requests.Count == 0;
+    }
+
+    [Fact]
     public void A_letter_is_written_and_sent_by_keys()
     {
         using var map = new MapGame();
@@ -75,6 +107,15 @@ public sealed class FormTests
         game.Strike(Key.Return);
         game.Wait(0.5f);
         Assert.Equal((ScreenId.Information, "", ""), (App.CurrentScreen, game.Gui.GetControlText(ElementId.MessageSubject), game.Gui.GetControlText(ElementId.MessageText)));
+
+        game.Gui.SetControlText(ElementId.MessageSubject, "Levers");
+        game.Gui.SetControlText(ElementId.MessageText, new string('I', 3000));
+        game.Strike(Key.Return, Key.LeftControl);
+        game.Await(() => App.LastAnswerText == "This text is too long.");
+        game.Wait(0.5f);
+        game.TakePicture("information_letter_refused");
+        Assert.Equal((ScreenId.Information, true), (App.CurrentScreen, game.Gui.Controls.Any(static control => control.LayerId == LayerId.PointsToast)));
+        Assert.Equal(3000, game.Gui.GetControlText(ElementId.MessageText).Length);
 
         void Open()
         {

@@ -44,7 +44,7 @@ public sealed partial class UiManager
     private void FinishSignInForm(UiControl? control, bool animate, int index = -1)
     {
         if (IsGone(control)) return;
-        string name = GetControlText(ElementId.SignInName), password = GetControlText(ElementId.SignInPassword);
+        string name = GetControlText(ElementId.SignInName).Trim(), password = GetControlText(ElementId.SignInPassword);
         bool remember = IsControlChecked(ElementId.SignInRemember);
         control = FindDialogButton(control, ref index);
         if (index == 0 && (name.Length == 0 || password.Length == 0))

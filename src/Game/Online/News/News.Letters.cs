@@ -22,10 +22,4 @@ public sealed partial class News
         app.PushScreen(ScreenId.SendingMessage);
         app.Server.PostServerRequest(ServerRequestKind.Message, (Keys.Title, subject), (Keys.Text, text));
     }
-
-    private void MessageTaken(KeyValueArg answer)
-    {
-        app.PopScreen();
-        if (answer.GetInt(Keys.Result) == AnswerCode.Done) app.PushScreen(ScreenId.MessageSent);
-    }
 }

@@ -82,7 +82,7 @@ public sealed partial class News
         On(ServerRequestKind.AnnouncementQuery, AnnouncementArrived),
         BackThen(On(ServerRequestKind.NewsQuery, (_, answer) => ApplyMilestoneAnswer(answer))),
         BackThen(OnSuccess(ServerRequestKind.SuggestItem, WishTaken)),
-        On(ServerRequestKind.Message, MessageTaken),
+        BackThen(OnSuccess(ServerRequestKind.Message, _ => app.PushScreen(ScreenId.MessageSent))),
         On(ServerRequestKind.StoredResultsSent, _ => StoredResultsSent()),
     ];
 

@@ -135,7 +135,7 @@ public sealed partial class News
 
     private void SendSuggestion()
     {
-        (string text, bool flag) = TakeSuggestion();
+        (string text, bool flag) = (suggestionField?.Text.Trim() ?? "", suggestionBox?.Checked ?? false);
         if (text.Length == 0) app.PushScreen(ScreenId.SuggestItem);
         else if (app.Profile.ThirdCounter < GameDefs.SuggestionPrice) app.PushScreen(ScreenId.CantAfford, "too_little_for_wish");
         else
@@ -145,17 +145,13 @@ public sealed partial class News
         }
     }
 
-    /// <summary>What was typed; the next form begins empty.</summary>
-    private (string Text, bool Flag) TakeSuggestion()
-    {
-        (string, bool) taken = (suggestionField?.Text.Trim() ?? "", suggestionBox?.Checked ?? false);
-        (suggestionField, suggestionBox) = (null, null);
-        return taken;
-    }
-
+    /// <summary>It joins the others, and the next form begins empty.</summary>
     private void WishTaken(KeyValueArg answer)
     {
         app.Players.TakeCounters(answer);
+        (suggestionField, suggestionBox) = (null, null);
+        RecordListA.Items.Clear();
+        InfoTopicsPage.Instance.AskAnew();
         app.PushScreen(ScreenId.SuggestionTaken);
     }
 }

@@ -23,9 +23,8 @@ public sealed partial class InfoTopicsPage
     /// <summary>It has been sent.</summary>
     public void ClearMessage()
     {
-        (subjectField, textField) = (null, null);
-        Gui.SetControlText(ElementId.MessageSubject, "");
-        Gui.SetControlText(ElementId.MessageText, "");
+        subjectField?.SetText("");
+        textField?.SetText("");
     }
 
     private void ShowLetter()

@@ -36,6 +36,9 @@ public sealed partial class InfoTopicsPage : ModeMenuPage
         ground.SetKey(42, new(0.255f, 0.28f, 0.315f));
     }
 
+    /// <summary>The server has something new.</summary>
+    internal void AskAnew() => asked.Clear();
+
     public static InfoTopicsPage Instance { get; private set; } = new();
 
     /// <summary>What the page shows.</summary>
