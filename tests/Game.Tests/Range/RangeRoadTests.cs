@@ -24,6 +24,9 @@ public class RangeRoadTests
         Assert.False(Host.Scene.MainCamera!.Object.Active);
         Score(game);
         game.Strike(Key.M);
+        // The page that follows fits the window as it is by then.
+        game.Resize(1000, 600);
+        game.Wait(1);
         Leave(game);
         // The server has counted the score, and the page says what it brought.
         game.Await(() => road.Screen == ScreenId.RangeRewards);
@@ -35,6 +38,7 @@ public class RangeRoadTests
         game.Strike(Key.Return);
         game.WaitUntil(() => road.Screen == ScreenId.ItemPage);
         Assert.Equal(road.App.Profile.PointsText, game.Find(ElementId.PlayerCaptionEnd).Text);
+        Assert.InRange(game.Find(ElementId.BackToCatalogue).Rect.Right, 900, 1000);
 
         // A level that arrives damaged: its page is one click away.
         road.App.PushScreen(ScreenId.LoadingRange);

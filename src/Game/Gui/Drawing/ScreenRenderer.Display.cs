@@ -138,7 +138,7 @@ public sealed partial class ScreenRenderer
             camera.OrthographicSize = EvenHeight / 2;
         }
         AppLog.RecordCheckpoint(763);
-        if (UiManager.CurrentModule != null) secondsToLayout = LayoutDelay;
+        if (UiManager.Running != null) secondsToLayout = LayoutDelay;
         AppLog.RecordCheckpoint(767);
     }
 
