@@ -70,7 +70,7 @@ internal sealed class RangeGame : IDisposable
     /// <summary>From the menu to the first moment in which shots count.</summary>
     public void Begin(int row, bool byFinger = false)
     {
-        float unit = Host.Display.Height / 600f;
+        float unit = MathF.Min(Host.Display.Height / 600f, Host.Display.Width / 780f);
         float[] rows = [127, 240, 351, 464];
         float x = Host.Display.Width - 340 * unit, y = (rows[row] + 20) * unit;
         if (byFinger)

@@ -8,6 +8,16 @@ namespace Lockwork.Game.Tests.Range;
 public class RangePictures
 {
     [Fact]
+    public void Half_of_a_wide_screen()
+    {
+        using var range = new RangeGame(960, 1060);
+        range.Game.TakePicture("range_menu_tall");
+        range.Begin(0);
+        range.Game.Wait(3);
+        range.Game.TakePicture("range_tall");
+    }
+
+    [Fact]
     public void The_rifle()
     {
         using var range = new RangeGame(level: RangeGame.SecondLevel);

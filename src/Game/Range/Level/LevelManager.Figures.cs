@@ -13,15 +13,15 @@ public sealed partial class LevelManager
         Strip(middle - 80, 12, iconTexture1, 0.695f);
         Strip(middle - 252, 12, iconTexture1, 0.046f);
         Strip(middle + 92, 12, iconTexture1, 0.375f);
-        Strip(12, 540, iconTexture2, 0);
-        Strip(width - 172, 540, iconTexture2, 0.326f);
+        Strip(12, height - 60, iconTexture2, 0);
+        Strip(width - 172, height - 60, iconTexture2, 0.326f);
 
         gui.Label(Place(middle + 96, 12, 160, 48), caseCount, tabloGameInfo);
         gui.Label(Place(middle - 248, 12, 160, 48), Score, tabloGameInfo);
         gui.Label(Place(middle - 80, 12, 160, 48), hitPoint, tabloGameInfo);
-        gui.Label(Place(94, 546, 58, 39), ShotsLeft, tabloGameInfo);
+        gui.Label(Place(94, height - 54, 58, 39), ShotsLeft, tabloGameInfo);
         Span<char> time = [Digit(min_10), Digit(min_1), ':', Digit(sec_10), Digit(sec_1)];
-        gui.Label(Place(width - 108, 540, 88, 48), time, tabloGameInfo);
+        gui.Label(Place(width - 108, height - 60, 88, 48), time, tabloGameInfo);
 
         if (T_SET_MANAGER.actionCounter == SetState.CountingBonus) ShowBonus(gui);
         if (weaponK == 1) ShowMode(gui);
@@ -45,6 +45,6 @@ public sealed partial class LevelManager
             fireTip = 3 - fireTip;
             buttonDelley = 0;
         }
-        gui.Picture(Place(width - 240, 540, 48, 48), fireTip == 1 ? semiTexture : autoTexture);
+        gui.Picture(Place(width - 240, height - 60, 48, 48), fireTip == 1 ? semiTexture : autoTexture);
     }
 }

@@ -48,8 +48,8 @@ public sealed partial class LevelManager
     private void ShowHelpPage(GuiPass gui)
     {
         float middle = width / 2;
-        gui.Picture(Place(0, 0, width, DesignHeight), menuTexture4);
-        gui.Picture(Place(middle - 257, 0, 514, DesignHeight), menuTexture4);
+        gui.Picture(Place(0, 0, width, height), menuTexture4);
+        gui.Picture(Place(middle - 257, 0, 514, height), menuTexture4);
         // Without the round ends, which would be drawn out.
         gui.Picture(Place(middle - 257, 0, 514, 64), menuTexture9, new Rect(0.2f, 0, 0.6f, 1));
         gui.Label(Place(middle - 72, 16, 400, 58), IsRussian ? "УПРАВЛЕНИЕ" : "CONTROLS", menuInfo5);

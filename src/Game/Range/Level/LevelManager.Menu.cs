@@ -15,14 +15,14 @@ public sealed partial class LevelManager
     private void ShowMenuPage(GuiPass gui)
     {
         float w = width;
-        gui.Picture(Place(0, 0, w, DesignHeight), menuTexture5);
+        gui.Picture(Place(0, 0, w, height), menuTexture5);
         gui.Picture(Place(0, 0, w, 50), menuTexture6);
-        gui.Picture(Place(0, 550, w, 50), menuTexture6);
+        gui.Picture(Place(0, height - 50, w, 50), menuTexture6);
         gui.Picture(Place(w - 256, 0, 256, 256), menuTexture2);
-        gui.Picture(Place(w - 256, 256, 256, 344), menuTexture4);
+        gui.Picture(Place(w - 256, 256, 256, height - 256), menuTexture4);
         for (int row = 0; row < RowCount; row++) ShowRow(gui, row);
 
-        Title(gui, 60, 551, IsRussian ? "ВЫЙТИ ИЗ ТИРА" : "BACK TO DISASSEMBLY", menuInfo4, menuInfo3);
+        Title(gui, 60, height - 49, IsRussian ? "ВЫЙТИ ИЗ ТИРА" : "BACK TO DISASSEMBLY", menuInfo4, menuInfo3);
         Title(gui, 10, 0, weaponTitle, menuInfo2, menuInfo1);
         gui.Label(Place(w - 258, 54, 260, 25), $"TOTAL:{Total()}", tabloGameInfo2);
         gui.Label(Place(w - 215, 6, 90, 23), rows[0].Best, menuInfo5);
@@ -30,7 +30,7 @@ public sealed partial class LevelManager
         gui.Label(Place(w - 215, 28, 90, 23), rows[2].Best, menuInfo5);
         gui.Label(Place(w - 96, 28, 90, 23), rows[3].Best, menuInfo5);
         ShowSliders(gui);
-        if (gui.Button(Place(3, 553, 46, 46), " ", ButtonText2) || gui.Button(Place(49, 553, 340, 46), " ", menuInfo4)) UnloadRange();
+        if (gui.Button(Place(3, height - 47, 46, 46), " ", ButtonText2) || gui.Button(Place(49, height - 47, 340, 46), " ", menuInfo4)) UnloadRange();
     }
 
     private void ShowRow(GuiPass gui, int index)

@@ -12,6 +12,9 @@ public sealed partial class LevelManager
     /// <summary>Below this width, in design units, the texts of a row would run into its button and over its end.</summary>
     private const float NarrowWidth = 860;
 
+    /// <summary>In units, too. A window that is too narrow for it shows everything smaller.</summary>
+    private const float LeastWidth = 780;
+
     private static readonly Color yellow = new(1, 0.92156863f, 0.015686275f);
 
     private Vector2 stylesFor;
@@ -21,6 +24,9 @@ public sealed partial class LevelManager
 
     /// <summary>The window's width in units.</summary>
     private float width;
+
+    /// <summary>And its height: more than 600 in a tall window.</summary>
+    private float height;
 
     private TextStyle tabloGameInfo = null!, tabloGameInfo2 = null!, menuInfo1 = null!, menuInfo2 = null!, menuInfo3 = null!, menuInfo4 = null!, menuInfo5 = null!, ButtonText1 = null!, ButtonText2 = null!;
 
@@ -45,7 +51,8 @@ public sealed partial class LevelManager
         var size = new Vector2(Host.Display.Width, Host.Display.Height);
         if (stylesFor == size) return;
         stylesFor = size;
-        pH = size.Y / DesignHeight;
+        pH = MathF.Min(size.Y / DesignHeight, size.X / LeastWidth);
+        height = size.Y / pH;
         width = size.X / pH;
         int figures = pH >= 1 ? 26 * (int)pH : Size(26);
         tabloGameInfo = new TextStyle(figures, Color.White);
