@@ -23,6 +23,7 @@ public sealed class NotificationTests : IDisposable
         Assert.Empty(received);
         game.Step(2);
         Assert.Equal([(1, "The quiz has new questions")], received);
+        Assert.Contains(UiManager.Instance.Controls, static control => control.LayerId == LayerId.PointsToast);
 
         controller.Quiz.ScheduleRefillNotification(Util.UnixTimeNow() + 3);
         controller.Quiz.ScheduleRefillNotification(Util.UnixTimeNow() - 1);

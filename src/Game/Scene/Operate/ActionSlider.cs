@@ -39,7 +39,7 @@ public partial class ActionSlider(ModelScene scene)
             if ((run.Position - from) * run.Speed >= 0) StepAction(run, from, run.Position);
             else TakeBackTo(run);
             LeadSideRuns(run);
-            scene.SceneTime = ActionTimeAt(run, run.Position);
+            scene.SceneTime = scene.Operation.ActionStartTime + SecondsTo(run, run.Position);
             scene.Cylinder.TurnCylinderForFrame(run.Position);
         }
         catch (Exception e)
@@ -65,7 +65,7 @@ public partial class ActionSlider(ModelScene scene)
             {
                 frame += step;
                 RulesFrame = frame;
-                scene.SceneTime = ActionTimeAt(run, frame);
+                scene.SceneTime = scene.Operation.ActionStartTime + SecondsTo(run, frame);
                 scene.RunPartRules(frame, run.Name, forced: false, step, log: true);
             }
             RulesFrame = to;
@@ -90,13 +90,13 @@ public partial class ActionSlider(ModelScene scene)
         scene.Operation.LeadCycle(run);
     }
 
-    private double ActionTimeAt(MessageTimer run, float frame) =>
-        scene.Operation.ActionStartTime + MathF.Abs((frame - (run.Speed < 0 ? run.Last : run.First)) / run.Speed);
+    /// <summary>From the action's beginning.</summary>
+    private static float SecondsTo(MessageTimer run, float frame) => MathF.Abs((frame - (run.Speed < 0 ? run.Last : run.First)) / run.Speed);
 
     /// <summary>The next automatic shot, and a burst's own movement, are as far as the action.</summary>
     private void LeadSideRuns(MessageTimer run)
     {
-        float passed = (float)(ActionTimeAt(run, run.Position) - scene.Operation.ActionStartTime);
+        float passed = SecondsTo(run, run.Position);
         scene.Operation.LeadAutoFire(passed);
         if (scene.FindRunByTag(MessageSubId.AutomaticCycle) is { } side) side.Position = Math.Clamp(sideRunStart + passed * side.Speed, side.First, side.Last);
     }
