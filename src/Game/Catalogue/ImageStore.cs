@@ -118,7 +118,8 @@ public sealed partial class ImageStore : Component
         if (Find(key, fallback) is { } picture) ScreenRenderer.DrawQuad(rect, part, null, picture, color);
     }
 
-    private static Texture? Find(string key, Texture? fallback) => (IsEnabled ? Instance?.GetTexture(key) : null) ?? fallback;
+    /// <summary>For who draws: while pictures are switched off, none is fetched either.</summary>
+    internal static Texture? Find(string key, Texture? fallback) => (IsEnabled ? Instance?.GetTexture(key) : null) ?? fallback;
 
     /// <summary>For what can't be found.</summary>
     public Texture? GetDefaultTexture() => defaultTexture ??= ScreenRenderer.LoadTextureFrom(null, AssetNames.MissingPage);

@@ -45,7 +45,7 @@ public sealed class ConfigEntryWidget(ConfigEntry entry, string caption, Color c
     private void DrawPicture()
     {
         Gui.FillRect(picture, OwnerControl.WithControlAlpha(new Color(0.17f, 0.19f, 0.21f)));
-        if (ImageStore.Instance?.GetTexture(entry.PictureKey) is { } face && ImageStore.IsEnabled)
+        if (ImageStore.Find(entry.PictureKey, null) is { } face)
             ScreenRenderer.DrawTexture(picture, null, face, OwnerControl.WithControlAlpha(Color.White));
         else AppController.Instance?.SharedAtlas?.DrawSpriteByName(picture.ScaleRectCentered(0.7f), SharedSprites.Player, OwnerControl.WithControlAlpha(Palette.White50));
     }
