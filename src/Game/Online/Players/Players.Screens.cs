@@ -103,9 +103,13 @@ public sealed partial class Players
     {
         (string Caption, bool Red, Way[])[] lines = ProfileMenuLines();
         int last = lines.Length - 1;
-        if (!Gui.ShowChoiceDialog(last, last, "profile_menu_title", [.. lines.Select(line => line.Caption)], LayerId.ProfileMenu)) return;
+        if (!Gui.ShowChoiceDialog(last, last, "profile_menu_title", [.. lines.Select(line => line.Caption)], LayerId.ProfileMenu, finish: false)) return;
         for (int i = 0; i < lines.Length; i++)
             if (lines[i].Red) Gui.ControlOfCurrentLayer(i)?.Skin = Gui.RedButtonSkin;
+        // The mark that a guest's profile has: this takes it away.
+        if (lines.Length == profileMenu.Length && Gui.ControlOfCurrentLayer(0) is { Rect: var keep })
+            Gui.CreateSpriteByName(ElementId.Automatic, keep.Right - 26, keep.Centre.Y - 10, app.Pictures.SignInAtlas, SignInSprites.GuestMark, layer: LayerId.ProfileMenu);
+        Gui.CloseDialogFrame();
     }
 
     private void ProfileMenuChosen()
