@@ -107,6 +107,27 @@ public sealed class PointerTests : PlayedTests
     }
 
     [Fact]
+    public void A_click_on_something_that_goes_meanwhile_is_none_beside_it()
+    {
+        UiControl text = game.Gui.CreateLabelAt(Button, 100, 100, UiManager.Finished("MMMM"), Color.White, Color.White);
+        game.PointAt(text);
+        game.Press();
+        game.Gui.RemoveControlAndChildren(text);
+        game.Release();
+        Assert.Empty(listener.Heard());
+
+        // The second press of a double click meets a dialog that fades out, and ends where that has been.
+        game.Gui.ShowTextDialog(0, 0, "Title", "Text", ["ok"]);
+        game.Wait(0.5f);
+        game.Click(game.Gui.ControlOfCurrentLayer(0)!);
+        game.Press();
+        game.Wait(0.5f);
+        Assert.Contains("DialogClosed 0", listener.Heard());
+        game.Release();
+        Assert.Empty(listener.Heard());
+    }
+
+    [Fact]
     public void The_smaller_of_two_controls_gets_the_press_and_a_near_miss_counts()
     {
         AddButton(Button, 100, 100, width: 300, height: 300);

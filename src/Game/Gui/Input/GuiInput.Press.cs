@@ -9,6 +9,9 @@ public sealed partial class GuiInput
     /// <summary>The widget that holds the pointer doesn't want its movements; until the release nobody else gets the pointer.</summary>
     private bool pressWithoutDrag;
 
+    /// <summary>The press that found nothing, by <see cref="PressCount"/>: only its release is one beside everything.</summary>
+    private int emptyPress;
+
     /// <summary>Holds the pointer from press to release.</summary>
     public UiControl? PressedControl { get; private set; }
 
@@ -38,8 +41,9 @@ public sealed partial class GuiInput
             if (!pressWithoutDrag && control.Widget?.WantsPress() == true) Capture(control, control.Widget);
         }
         AppLog.RecordCheckpoint(4925);
-        if (IsOverEmptySpace())
-            UiManager.CurrentModule?.HandleMessage(MessageId.EmptySpacePressed, MessageSubId.None, null, 0, null);
+        if (!IsOverEmptySpace()) return;
+        emptyPress = PressCount;
+        UiManager.CurrentModule?.HandleMessage(MessageId.EmptySpacePressed, MessageSubId.None, null, 0, null);
     }
 
     /// <summary>Nothing holds the pointer, and none of the buttons that refuse it while they move lies under it.</summary>
@@ -64,11 +68,12 @@ public sealed partial class GuiInput
         AppLog.RecordCheckpoint(4933);
         LastReleaseFrame = Host.Clock.Frame;
         Drag();
-        if (IsOverEmptySpace())
+        if (emptyPress == PressCount && IsOverEmptySpace())
         {
             MessageId message = gui.CurrentLayer == 0 ? MessageId.EmptySpaceReleased : MessageId.ModalEmptySpaceReleased;
             UiManager.CurrentModule?.HandleMessage(message, MessageSubId.None, null, 0, null);
         }
+        emptyPress = 0;
         // A button's own finisher may close the dialog that it lies on: its click still counts.
         UiControl? clicked = HotControl?.IsUnderPointer() == true ? HotControl : null;
         LetGo(counts: true);
