@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
+using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Content;
 using Lockwork.Game.Tests.Model;
 
@@ -184,6 +185,44 @@ public class SceneTests
         bench.Press("continue");
         bench.Game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
         Assert.Equal(Pistol.CountParts() - 1, bench.Attached);
+    }
+
+    /// <summary>A window comes when all was tried, and the console at any time: also while the trigger is held.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_lies_over_the_firearm_has_the_keys(bool console)
+    {
+        using var bench = new Workbench(SceneActivity.Operate, firearm: "submachine_gun");
+        FirearmOperation firearm = bench.Scene.Operation;
+        Host.Input.PressKey(Key.Space);
+        bench.Game.WaitUntil(() => firearm.ShotCount > 1);
+        if (console) DevConsole.Activate();
+        else AppController.Instance!.PushScreen(ScreenId.ChecklistResult);
+        bench.Game.Step(2);
+        int shots = firearm.ShotCount;
+        Host.Input.ReleaseKey(Key.Space);
+        bench.Game.Strike(Key.Space);
+        bench.Game.Strike(Key.P);
+        if (console) DevConsole.Deactivate();
+        else bench.Press("go_on");
+        bench.Game.Wait(1);
+        Assert.Equal((shots, SceneScreen.TakeApartView), (firearm.ShotCount, bench.Scene.CurrentScreen));
+    }
+
+    [Fact]
+    public void The_key_that_closes_the_menu_does_nothing_else()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Scene.Selection.SelectPart(bench.Part("magazine").Object);
+        bench.Game.Strike(Key.P);
+        bench.Game.Wait(0.5f);
+        Host.Input.PressKey(Key.Escape);
+        // Longer than the menu takes to fade.
+        bench.Game.Wait(0.5f);
+        Host.Input.ReleaseKey(Key.Escape);
+        bench.Game.Step(2);
+        Assert.Equal((SceneScreen.TakeApartView, "magazine"), (bench.Scene.CurrentScreen, bench.Scene.Selection.CurrentPartObject?.Name));
     }
 
     [Fact]

@@ -64,8 +64,11 @@ public partial class FirearmOperation
         if (burst && Rounds == 0) scene.CancelRunsOf(GameDefs.FiringSender);
     }
 
-    /// <summary>A press that ended without a release doesn't fire on.</summary>
-    public void ReleaseTrigger() => TriggerHeld = false;
+    /// <summary>Also for a press whose release nobody hears. A burst comes to its end all the same.</summary>
+    public void ReleaseTrigger()
+    {
+        if ((scene.Features.FeatureMask & SceneFeatures.Burst) == 0) TriggerHeld = false;
+    }
 
     /// <summary>The next automatic shot is as far as the action, which the slider has moved.</summary>
     /// <param name="passed">Seconds of the action.</param>

@@ -43,7 +43,7 @@ public partial class FirearmOperation
 
     private void MoveTrigger(ActivationKind kind)
     {
-        if (kind == ActivationKind.Clicked && (scene.Features.FeatureMask & SceneFeatures.Burst) == 0) TriggerHeld = false;
+        if (kind == ActivationKind.Clicked) ReleaseTrigger();
         if (kind != ActivationKind.Pressed || scene.Runs.Count > 0 || !CanFire()) return;
         bool firesOn = UsesRoundCounting(), repeats = (scene.Description.FeatureFlags & ModelFeatures.RepeatsShots) != 0;
         if ((firesOn || repeats) && TriggerHeld) return;

@@ -28,6 +28,9 @@ public partial class ModelScene
             (Key.Escape, ElementId.ClearSelection),
         ];
 
+    /// <summary>Those that went down over the firearm. Who closes a window with a key means nothing else by letting it go.</summary>
+    private readonly HashSet<Key> heldKeys = [];
+
     /// <summary>All that players have a control for, in any activity. Only developers nudge a model.</summary>
     public static IEnumerable<Key> ShortcutKeys =>
         new[] { paintKeys, partKeys, operateKeys, challengeKeys, drillKeys }.SelectMany(map => map)
@@ -48,14 +51,24 @@ public partial class ModelScene
         _ => [],
     };
 
-    /// <summary>A key works only while its control is there.</summary>
+    /// <summary>A key works only while its control is there and nothing lies over the view.</summary>
     private void HandleShortcutKeys()
     {
-        if (DevConsole.IsActive || !IsInActivityView()) return;
+        if (DevConsole.IsActive || !IsInActivityView() || UiManager.Instance.CurrentLayer != 0)
+        {
+            // Whatever is let go now isn't heard here, the trigger neither.
+            heldKeys.Clear();
+            Operation.ReleaseTrigger();
+            return;
+        }
         foreach ((Key key, ElementId element) in KeyMap())
         {
-            if (InputFacade.KeyWentDown(key)) Hud.HandleControl(element, ActivationKind.Pressed);
-            if (InputFacade.KeyWentUp(key)) Hud.HandleControl(element, ActivationKind.Clicked);
+            if (InputFacade.KeyWentDown(key))
+            {
+                heldKeys.Add(key);
+                Hud.HandleControl(element, ActivationKind.Pressed);
+            }
+            if (InputFacade.KeyWentUp(key) && heldKeys.Remove(key)) Hud.HandleControl(element, ActivationKind.Clicked);
         }
     }
 }
