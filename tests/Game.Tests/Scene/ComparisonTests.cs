@@ -1,4 +1,5 @@
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
 using Lockwork.Game.Tests.Model;
 
 namespace Lockwork.Game.Tests.Scene;
@@ -113,6 +114,9 @@ public sealed class ComparisonTests : IDisposable
         round.TogglePause();
         game.Step();
         Assert.Equal(ComparisonState.Placing, round.State);
+        game.Strike(Key.P);
+        game.Wait(2);
+        Assert.Equal((ComparisonState.Placing, SceneScreen.StartMenu), (round.State, scene.CurrentScreen));
     }
 
     /// <summary>Clicks the half of the screen where the firearm stands.</summary>

@@ -30,6 +30,12 @@ public class StudioTests
         bench.Game.Click(ElementId.ReplayCubes);
         Assert.Equal(2, builder.Step);
         Assert.All(builder.Cubes, cube => Assert.True(cube.Object.Active));
+
+        // The firearm stays away.
+        bench.Game.Strike(Lockwork.Engine.Input.Key.P);
+        bench.Press("start_over");
+        bench.Press("restart");
+        Assert.DoesNotContain(bench.Scene.Nodes, node => node.IsVisible());
     }
 
     [Fact]

@@ -107,7 +107,8 @@ public sealed partial class ModelComparison
     /// <summary>Once a frame.</summary>
     public void UpdateComparison()
     {
-        if (State != ComparisonState.Paused) stateTime += Util.ClockDelta();
+        // A round doesn't end behind the menu.
+        if (State != ComparisonState.Paused && !sides[0].IsPaused()) stateTime += Util.ClockDelta();
         switch (State)
         {
             case ComparisonState.Appearing when stateTime >= AppearTime:

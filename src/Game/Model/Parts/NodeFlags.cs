@@ -58,6 +58,9 @@ public enum HideReasons : uint
     Rounds = 2,
 
     Xray = 4,
+
+    /// <summary>Blocks are built in place of the firearm.</summary>
+    Cubes = 8,
 }
 
 /// <summary>Which of its looks a node has on.</summary>

@@ -94,6 +94,8 @@ public partial class ModelScene
         Looks.OutlinedNodes.Clear();
         MessageQueue.Instance.Clear();
         NamedFlagList.Instance.Clear();
+        // Its task would have hidden it.
+        ScrollRenderer?.Object.Active = false;
     }
 
     private void PrepareActivity()

@@ -9,7 +9,7 @@ public partial class SceneHud
     internal void OpenCubes()
     {
         if (CubeBuilder.Instance != null) return;
-        foreach (SceneObject child in scene.Object.Children) child.Active = false;
+        foreach (ModelNode node in scene.Nodes) node.SetVisible(false, HideReasons.Cubes);
         new SceneObject(CubeBuilder.ObjectName, scene.Object).Add<CubeBuilder>();
         ViewerCamera.Instance?.RebakeShadow();
         UiManager.Instance.ClearAllControls();

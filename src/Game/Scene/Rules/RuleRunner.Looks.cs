@@ -155,7 +155,7 @@ public partial class RuleRunner
             return;
         }
         Vector2 before = node.ScrollSpeed;
-        scene.Slider.AddPartState(() => node.SetTextureScroll(before.X, before.Y));
+        RememberLook(() => node.SetTextureScroll(before.X, before.Y));
         node.SetTextureScroll(Util.ParseFloat(x), Util.ParseFloat(y));
     }
 
