@@ -69,17 +69,27 @@ public sealed class FormTests
         game.Strike(Key.Return);
         game.Await(IsShown);
 
-        map.Server.Change("UPDATE account SET currency = 9000");
-        App.Profile.Gain(9000, 0);
+        map.Server.Change("UPDATE account SET currency = 19000");
+        App.Profile.Gain(19000, 0);
         game.Click(ElementId.SuggestItem);
         game.Wait(0.5f);
         Assert.Equal("A flare pistol", game.Gui.GetControlText(ElementId.SuggestionField));
-        game.Strike(Key.Return);
-        game.Await(() => App.CurrentScreen == ScreenId.SuggestionTaken);
-        game.Wait(0.5f);
-        game.Strike(Key.Return);
-        game.Await(() => IsShown() && App.News.RecordListA.Items.Count == 1);
+        Send(1);
         game.TakePicture("information_wish");
+        // The list lies behind the notice while it is fetched anew.
+        game.Click(ElementId.SuggestItem);
+        game.Wait(0.5f);
+        game.Type("A musket");
+        Send(2);
+
+        void Send(int wishes)
+        {
+            game.Strike(Key.Return);
+            game.Await(() => App.CurrentScreen == ScreenId.SuggestionTaken);
+            game.Wait(0.5f);
+            game.Strike(Key.Return);
+            game.Await(() => IsShown() && App.News.RecordListA.Items.Count == wishes);
+        }
 
         static bool IsShown() => App.CurrentScreen == ScreenId.Information && !ScreenRenderer.IsTransitionActive && WebRequestQueue.Instance.Requests.Count == 0;
     }

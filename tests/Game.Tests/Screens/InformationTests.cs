@@ -69,6 +69,24 @@ public sealed class InformationTests
         Assert.Equal((ScreenId.Catalogue, 0u, true), (MapGame.App.CurrentScreen, (uint)game.Gui.CurrentLayer, game.Find(ElementId.Settings).IsVisible()));
     }
 
+    /// <summary>They make the list anew, under the eyes of whoever reads it.</summary>
+    [Fact]
+    public void News_that_come_meanwhile_leave_no_empty_list()
+    {
+        using var map = new MapGame();
+        InfoTopicsPage.ShowTopic(ElementId.NewsTopic);
+        map.Open(ElementId.Information, ScreenId.Information);
+        map.Game.Await(IsShown);
+        int before = MapGame.App.News.NewsEntries.Count;
+        var heard = new KeyValueArg();
+        heard.Set(Keys.FeedIds, "123456");
+        MapGame.App.News.ApplyFeedCounts(heard);
+        map.Game.Await(IsShown);
+        Assert.Equal(before, MapGame.App.News.NewsEntries.Count);
+
+        static bool IsShown() => MapGame.App.CurrentScreen == ScreenId.Information && MapGame.App.News.NewsEntries.Count > 0;
+    }
+
     [Fact]
     public void News_of_a_firearm_lead_to_its_page()
     {

@@ -22,8 +22,8 @@ public sealed partial class News
     internal void ForgetTexts()
     {
         FeedEntries.Clear();
-        RecordListA.Items.Clear();
-        RecordListB.Items.Clear();
+        RecordListA.Empty();
+        RecordListB.Empty();
         ForgetNewsList();
     }
 
@@ -53,6 +53,7 @@ public sealed partial class News
         }
         if (!anyNew) return;
         ForgetNewsList();
+        InfoTopicsPage.Instance.HearOfNews();
         ShowUnreadNewsToast();
     }
 

@@ -150,7 +150,7 @@ public sealed partial class News
     {
         app.Players.TakeCounters(answer);
         (suggestionField, suggestionBox) = (null, null);
-        RecordListA.Items.Clear();
+        RecordListA.Empty();
         InfoTopicsPage.Instance.AskAnew();
         app.PushScreen(ScreenId.SuggestionTaken);
     }

@@ -39,6 +39,13 @@ public sealed partial class InfoTopicsPage : ModeMenuPage
     /// <summary>The server has something new.</summary>
     internal void AskAnew() => asked.Clear();
 
+    /// <summary>The list is out of date: whoever reads it gets the new one.</summary>
+    internal void HearOfNews()
+    {
+        AskAnew();
+        if (AppController.Instance?.CurrentScreen == ScreenId.Information && CurrentMode == ElementId.NewsTopic) SelectMode(CurrentMode, clickSound: false);
+    }
+
     public static InfoTopicsPage Instance { get; private set; } = new();
 
     /// <summary>What the page shows.</summary>

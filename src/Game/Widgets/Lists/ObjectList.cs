@@ -19,6 +19,13 @@ public sealed class ObjectList : ListBox
         foreach (NewsItem item in Items) item.Expanded = false;
     }
 
+    /// <summary>Without rows until they are fetched anew; the list may still be on the screen.</summary>
+    public void Empty()
+    {
+        Items.Clear();
+        Refresh();
+    }
+
     public override int ItemHeight(int row) => Items[row].Expanded ? ExpandedHeight : Height;
 
     public override void DrawItem(int row, in Rect rect) =>
