@@ -3,6 +3,7 @@ using Lockwork.Engine.Audio;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
+using Lockwork.Engine.Scenes;
 using Lockwork.Game.Tests.Scene;
 
 namespace Lockwork.Game.Tests.Screens;
@@ -96,6 +97,19 @@ public sealed class SettingEffectTests
                 bench.Game.Wait(1);
             }
         }
+    }
+
+    [Fact]
+    public void Another_background_brings_its_own_floor()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        SettingsModule.Reflection.SetFromText(ConsoleVariable.On, store: false);
+        bench.Scene.Looks.PlaceMirrorFloor();
+        Assert.Equal("light", Floor());
+        Set(bench, Hand.Mouse, ElementId.DisplayTab, "settings_background");
+        Assert.Equal("dark", Floor());
+
+        static string? Floor() => ViewerCamera.Instance!.MirrorFloor!.Get<MeshRenderer>()!.SharedMaterials[0].MainTexture?.Name;
     }
 
     [Fact]

@@ -22,13 +22,16 @@ public sealed partial class SettingsModule
         if (!FloorShown || !FloorReflects || ViewerCamera.Instance is not { } view) return floor;
         floor ??= view.MirrorFloor = MakeMirrorFloor();
         floor.Get<MirrorReflection>()!.TextureSize = BackgroundColorChoice.GetInt() != 0 ? 2048 : 1024;
-        LayFloor(floor.Get<MeshRenderer>()!.SharedMaterials[0], FloorName());
+        LayFloor(floor);
         floor.Active = true;
         return floor;
     }
 
-    private static void LayFloor(Material material, string name)
+    /// <summary>Backgrounds have floors that suit them.</summary>
+    private static void LayFloor(SceneObject floor)
     {
+        Material material = floor.Get<MeshRenderer>()!.SharedMaterials[0];
+        string name = FloorName();
         if (material.MainTexture?.Name == name) return;
         material.MainTexture?.Dispose();
         material.MainTexture = Host.Resources.Texture(AssetNames.FloorPrefix + name, mipmaps: true);

@@ -43,6 +43,8 @@ public sealed partial class SettingsModule
         int mode = Math.Clamp(BackgroundMode.GetInt(), 0, Grey);
         ChooseBackground(mode);
         camera.Depth = CameraDepths.Model;
+        // A hidden floor follows when it is shown.
+        if (ViewerCamera.Instance?.MirrorFloor is { Active: true } floor) LayFloor(floor);
         if (backgroundKind == BackgroundKind.Picture)
         {
             CameraBackdrop.ShowPicture(pictures[mode - FirstPicture]);
