@@ -107,6 +107,13 @@ public sealed class PaintRoadTests : IDisposable
         game.Await(() => game.Gui.Toasts.Exists(toast => toast.Text == game.Gui.Translate("paint_pictures_missing")) && !Shop.IsPainting);
         road.Look("no_server");
         Assert.Equal(3, Shop.ZoneCount);
+        game.Click(ElementId.JobSlotsTab);
+        game.Click(ElementId.OpenGallery);
+        road.Press("gallery_open");
+        game.Await(() => ModelScene.Instance!.CurrentScreen == SceneScreen.GalleryError);
+        game.Resize(1000, 700);
+        game.Wait(1);
+        Assert.Contains(game.Gui.Controls, control => control.Text.Length > 5 && game.Gui.Translate("gallery_no_answer").StartsWith(control.Text, StringComparison.Ordinal));
         _ = game.Errors;
         game.Dispose();
 

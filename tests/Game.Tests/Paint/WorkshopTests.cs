@@ -172,7 +172,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_window_that_changes_its_size_keeps_the_name_and_the_colour_in_hand()
+    public void A_window_that_changes_its_size_keeps_the_name_the_colour_and_the_pictures_in_hand()
     {
         using var bench = new PaintBench();
         TestGame game = bench.Game;
@@ -199,6 +199,21 @@ public sealed class WorkshopTests
         game.Wait(1);
         Assert.NotEqual(bench.Shop.GetColor(0), picked);
         Assert.Equal(picked, game.Gui.PickerColor);
+
+        game.Strike(Engine.Input.Key.Escape);
+        game.Wait(1);
+        game.Click(ElementId.MeshDecalsTab);
+        game.Click(ElementId.NewZone);
+        game.Click(ElementId.DecalImage);
+        game.Wait(0.5f);
+        UiControl names = game.Find(ElementId.DecalNames);
+        var groups = (ListBox)names.Widget!;
+        game.Click(new Vector2(names.Rect.Centre.X, groups.ContentRect().Y + groups.HeightOfRows(1) + 6));
+        game.Resize(1000, 700);
+        game.Wait(1);
+        game.Strike(Engine.Input.Key.Return);
+        game.Wait(0.5f);
+        Assert.Equal(DecalCatalogue.GetGroups(PaintNames.Patterns)[1], bench.Shop.Pattern!.Bundle);
     }
 
     /// <summary>Its pivot was elsewhere then, and the design tells where that was.</summary>

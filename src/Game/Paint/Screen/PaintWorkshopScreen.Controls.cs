@@ -157,9 +157,9 @@ public sealed partial class PaintWorkshopScreen
     }
 
     /// <summary>One of the workshop's windows, with a way back.</summary>
-    private bool Open(SceneScreen screen, string text = "")
+    private bool Open(SceneScreen screen)
     {
         Scene.PushScreen();
-        return Scene.Windows.ShowScreen(screen, text);
+        return Scene.Windows.ShowScreen(screen);
     }
 }

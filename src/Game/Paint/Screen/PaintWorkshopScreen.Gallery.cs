@@ -17,6 +17,9 @@ public sealed partial class PaintWorkshopScreen
     private bool fromList;
     private Texture? detailPicture;
 
+    /// <summary>Of the last error; its window may be made anew.</summary>
+    private string errorText = "";
+
     /// <summary>The design whose details are open, or that is chosen in the list.</summary>
     public GalleryEntry? SelectedEntry => entries.Find(entry => entry.Id == selectedId);
 
@@ -216,6 +219,7 @@ public sealed partial class PaintWorkshopScreen
     {
         Gui.CloseBanner();
         if (Scene.IsInActivityView()) Scene.PushScreen();
-        Scene.Windows.ShowScreen(SceneScreen.GalleryError, text);
+        errorText = text;
+        Scene.Windows.ShowScreen(SceneScreen.GalleryError);
     }
 }

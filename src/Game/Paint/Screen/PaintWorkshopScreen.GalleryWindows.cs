@@ -14,7 +14,7 @@ public sealed partial class PaintWorkshopScreen
     /// <summary>Draws the buttons to vote with.</summary>
     public ControlSkin? Skin => voteSkin;
 
-    private void BuildGalleryWindow(SceneScreen screen, string text)
+    private void BuildGalleryWindow(SceneScreen screen)
     {
         switch (screen)
         {
@@ -34,7 +34,7 @@ public sealed partial class PaintWorkshopScreen
                 Gui.ShowBanner("gallery_loading");
                 break;
             case SceneScreen.GalleryError:
-                Gui.ShowTextDialog(0, 0, "gallery_error_title", UiManager.Finished(UiManager.EscapeRichText(text)), ["ok"]);
+                Gui.ShowTextDialog(0, 0, "gallery_error_title", UiManager.Finished(UiManager.EscapeRichText(errorText)), ["ok"]);
                 break;
             case SceneScreen.Published:
                 Gui.ShowTextDialog(0, 0, "gallery_published_title", "gallery_published_text", ["ok"], green: 0);
@@ -79,6 +79,8 @@ public sealed partial class PaintWorkshopScreen
         float width = columns * GalleryStrip.Cell + 12, top = 24;
         string[] buttons = entries.Count == 0 ? ["close"] : ["gallery_load", "gallery_details", "close"];
         if (!Gui.OpenDialogFrame(0, buttons.Length - 1, "gallery_title", buttons, ControlFlags.FinishesDialog, LayerId.Gallery)) return;
+        int chosen = CommandModule.IsRebuilding && designs != null ? designs.CurrentIndex
+            : entries.FindIndex(entry => entry.Id == (selectedId != 0 ? selectedId : Workshop.GalleryId));
         AddChoices(sorts, 0, ["gallery_newest", "gallery_best", "gallery_most_used"], sort);
         AddChoices(filters, width / 2, ["gallery_all", "gallery_own"], filter);
         Gui.CreateButton(ElementId.GalleryPreviousPage, (width - 104, 0, 20, 18), UiManager.Finished("<"), layer: LayerId.Gallery).SetDisabled(page == 1);
@@ -87,7 +89,7 @@ public sealed partial class PaintWorkshopScreen
         Gui.CreateButton(ElementId.GalleryNextPage, (width - 20, 0, 20, 18), UiManager.Finished(">"), layer: LayerId.Gallery).SetDisabled(entries.Count < GalleryWords.PageSize);
         Gui.CreateIconBarList(ElementId.DecalVariants, (0, top, width, rows * GalleryStrip.Cell + 4), out designs, ControlFlags.NaturalRows, LayerId.Gallery);
         for (int first = 0; first < entries.Count; first += columns) designs.AddItem(new GalleryStrip(entries, first, columns));
-        designs.CurrentIndex = entries.Count == 0 ? -1 : Math.Max(0, entries.FindIndex(entry => entry.Id == (selectedId != 0 ? selectedId : Workshop.GalleryId)));
+        designs.CurrentIndex = entries.Count == 0 ? -1 : Math.Max(0, chosen);
         if (entries.Count == 0)
             Gui.CreateLabel(ElementId.Automatic, (0, top, width, 60), "gallery_empty", Palette.White60, ControlFlags.Centred, LayerId.Gallery);
         Gui.CloseDialogFrame(green: entries.Count == 0 ? -1 : 0);

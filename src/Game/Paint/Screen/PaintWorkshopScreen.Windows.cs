@@ -16,7 +16,7 @@ public sealed partial class PaintWorkshopScreen
     private IconBarList? pictures;
 
     /// <summary>One of the workshop's own windows over the model.</summary>
-    public void OpenWorkshopPopup(SceneScreen screen, string text)
+    public void OpenWorkshopPopup(SceneScreen screen)
     {
         switch (screen)
         {
@@ -34,7 +34,7 @@ public sealed partial class PaintWorkshopScreen
                 Gui.ShowTextDialog(0, 0, "paint_full_title", UiManager.Finished(Util.FormatText(Gui.Translate("paint_full_text"), PaintWorkshop.MostZones)), ["ok"]);
                 break;
             default:
-                BuildGalleryWindow(screen, text);
+                BuildGalleryWindow(screen);
                 break;
         }
     }
@@ -102,17 +102,20 @@ public sealed partial class PaintWorkshopScreen
         groups = DecalCatalogue.GetGroups(ListName);
         string title = Kind == ZoneKind.Pattern ? "paint_choose_pattern" : "paint_choose_decal";
         if (!Gui.OpenDialogFrame(0, 1, title, ["paint_take", "cancel"], ControlFlags.FinishesDialog, LayerId.DecalChooser, NamesWidth + PicturesWidth)) return;
-        DecalTexture? chosen = Kind == ZoneKind.Pattern ? Workshop.Pattern : Workshop.Decal;
+        DecalTexture? used = Kind == ZoneKind.Pattern ? Workshop.Pattern : Workshop.Decal;
+        // In a window of another size it shows what it showed before.
+        (string shown, int picture) = CommandModule.IsRebuilding && pictures != null ? (group, pictures.CurrentIndex)
+            : (used?.Bundle ?? "", used == null ? 0 : DecalCatalogue.GetGroup(ListName, used.Bundle).TakeWhile(other => other != used).Count());
         var names = new CheckList([.. groups.Select(static name => GroupName(name) + "#0")], ControlFlags.Bold);
         Gui.CreateListControl(ElementId.DecalNames, (0, 0, NamesWidth, ChooserHeight), names, ControlFlags.Bold, LayerId.DecalChooser).HighlightColor = Palette.Amber;
         Gui.CreateIconBarList(ElementId.DecalVariants, (NamesWidth + 2, 0, PicturesWidth, ChooserHeight), out pictures, ControlFlags.NaturalRows, LayerId.DecalChooser);
         names.DrawBackground = pictures.DrawBackground = false;
         Gui.CloseDialogFrame(green: 0);
         if (groups.Length == 0) return;
-        int first = Math.Max(0, Array.IndexOf(groups, chosen?.Bundle));
+        int first = Math.Max(0, Array.IndexOf(groups, shown));
         names.Select(first);
         ShowGroup(groups[first]);
-        if (chosen != null) pictures.CurrentIndex = DecalCatalogue.GetGroup(ListName, group).TakeWhile(other => other != chosen).Count();
+        pictures.CurrentIndex = picture;
     }
 
     private static string GroupName(string name)

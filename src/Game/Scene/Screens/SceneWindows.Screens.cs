@@ -67,7 +67,7 @@ public partial class SceneWindows
                 gui.ShowBanner("banner_camera_permission");
                 break;
             default:
-                if (!BuildNotice(screen)) scene.PaintScreen?.OpenWorkshopPopup(screen, text);
+                if (!BuildNotice(screen)) scene.PaintScreen?.OpenWorkshopPopup(screen);
                 break;
         }
     }
