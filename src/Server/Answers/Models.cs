@@ -67,6 +67,11 @@ internal static class Models
         question.Done();
         question.Answer[Keys.Item] = question.Asked.Text(Keys.Item);
         TellTexts(question, item);
+    }
+
+    /// <summary>The player's own. A run can change them, and the game asks for the other texts only once.</summary>
+    public static void TellBestScores(Question question, Item item)
+    {
         for (int i = 0; i < scored.Length; i++)
         {
             long best = question.Database.Number("SELECT max(score) FROM run WHERE account = $1 AND item = $2 AND activity = $3",
@@ -167,6 +172,7 @@ internal static class Models
     {
         for (int i = 0; i < Words.Statistics.Length; i++) question.Answer[Words.Statistics[i]] = item.Facts.Rewards[i];
         for (int i = 0; i < item.Facts.Targets.Length; i++) question.Answer[Pairs.Key(Keys.Target, i + 1)] = item.Facts.Targets[i];
+        TellBestScores(question, item);
     }
 
     /// <summary>The numbers of the rows are masked with the time that the answer repeats.</summary>

@@ -47,6 +47,7 @@ internal static class Results
         IEnumerable<LevelProgress> progress = ProfileAnswer.AllProgress(question, question.Progress);
         gains.Write(question.Answer, (int)player.Score, (int)player.Currency, (int)player.Tokens, progress);
         question.Answer.Put(Keys.Place, place);
+        Models.TellBestScores(question, item);
         if (question.Kind == ServerRequestKind.RangeResult) question.Answer.Put(Keys.Exercises, MostExercises);
         player.Score += gains.Points;
         player.Currency += gains.Points;

@@ -268,6 +268,9 @@ public sealed class GuestTests
             App.Results.SendResult(ServerRequestKind.ActivityResult, keys, values);
             game.Await(() => App.Items.GetItem(ServicePistol)!.Entries[run]?.Text2 == Util.FormatRunTime(Util.ParseInt(seconds)));
         }
+        // His best score stands on the firearm's page.
+        WeaponModel pistol = App.Items.GetItem(ServicePistol)!;
+        Assert.Equal(Pairs.Text((int)(100 * LevelRules.SecondsOf(pistol.ServerTexts[0]) / 25)), pistol.AnswerTexts[0]);
 
         // A refused result shows nothing of the last one.
         values[0] = "999";

@@ -30,15 +30,25 @@ public sealed partial class ItemStore
         string?[] stats = item.StatTexts ??= new string?[GameDefs.Statistics.Length];
         for (int i = 0; i < stats.Length; i++)
             stats[i] = answer.GetString(GameDefs.Statistics[i].Key, stats[i] ?? "");
-        for (int i = 0; i < item.ServerTexts.Length; i++)
-        {
-            item.ServerTexts[i] = answer.GetString(Pairs.Key(Keys.Target, i + 1), item.ServerTexts[i]);
-            item.AnswerTexts[i] = answer.GetString(Pairs.Key(Keys.Note, i + 1), item.AnswerTexts[i]);
-        }
+        for (int i = 0; i < item.ServerTexts.Length; i++) item.ServerTexts[i] = answer.GetString(Pairs.Key(Keys.Target, i + 1), item.ServerTexts[i]);
+        TakeBestScores(answer);
         if (app.OfflineMode || ServerTalk.LocalStore is not { } store) return;
         store.SetString($"{item.Id}:{StoredStats}", string.Join(StoredSeparator, stats));
         store.SetString($"{item.Id}:{StoredTexts}", string.Join(StoredSeparator, item.ServerTexts));
         store.Write();
+    }
+
+    /// <summary>The player's own with an item. Those that an answer lacks stay.</summary>
+    internal void TakeBestScores(KeyValueArg answer)
+    {
+        if (FindAnsweredItem(answer) is not { } item) return;
+        for (int i = 0; i < item.AnswerTexts.Length; i++) item.AnswerTexts[i] = answer.GetString(Pairs.Key(Keys.Note, i + 1), item.AnswerTexts[i]);
+    }
+
+    /// <summary>The next player may have none, nor has who begins anew.</summary>
+    internal void ForgetBestScores()
+    {
+        foreach (WeaponModel item in AllItems) Array.Fill(item.AnswerTexts, "");
     }
 
     /// <summary>Without a server: what was stored of the items' statistics.</summary>

@@ -125,9 +125,8 @@ public sealed partial class ItemStore(AppController app)
         {
             item.ClearServerStats();
             item.Counter.Set(0);
-            // The player's best scores: the next one may have none.
-            Array.Fill(item.AnswerTexts, "");
         }
+        ForgetBestScores();
     }
 
     /// <summary>What was reached with each item. Items that the answer doesn't name have reached nothing, unless it says that it is a part.</summary>

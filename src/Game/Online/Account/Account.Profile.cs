@@ -125,6 +125,7 @@ public sealed partial class Account
 
     private void ProfileWasReset(KeyValueArg answer)
     {
+        app.Items.ForgetBestScores();
         TakeNewCollection(answer);
         Util.SetInt(ChoosingKey, app.Profile.PlayerId);
         app.Tutorial.TakeStep(answer);

@@ -143,6 +143,7 @@ public sealed partial class Results(AppController app)
         app.Profile.TakeCounters(answer);
         PlatformServices.Instance?.ReportScore(app.Profile.Points);
         if (answer.Contains(Keys.Completion)) app.Items.ApplyItemFlags(answer, verbose: true);
+        app.Items.TakeBestScores(answer);
         bool promoted = app.Profile.LoadRank(answer);
         RankChanged |= promoted;
         app.Server.RefreshProfile();
