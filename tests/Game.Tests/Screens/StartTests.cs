@@ -58,6 +58,19 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void Whoever_has_an_old_game_reads_which_one_the_server_wants()
+    {
+        using var server = new TestServer();
+        using TestGame game = server.Play();
+        ChooseLanguage(game);
+        var answer = new KeyValueArg([Keys.Result, Keys.Newest], ["3", "2.5"]) { Request = new(App.MainScreen, ServerRequestKind.AccountLogin, 0, MessageSubId.None, "", [], []) };
+        App.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer);
+        game.Wait(0.5f);
+        Assert.Equal(ScreenId.LoginRefused, App.CurrentScreen);
+        Assert.Contains(game.Gui.Controls, control => control.Text.Contains("2.5"));
+    }
+
+    [Fact]
     public void Escape_offers_to_leave_and_staying_shows_the_choice_again()
     {
         using var server = new TestServer();

@@ -161,7 +161,7 @@ public sealed partial class ModelOpening(AppController app)
             case ItemIsLocked:
                 app.ShowScreen(ScreenId.ItemLocked);
                 break;
-            case GameIsTooOld:
+            case AnswerCode.GameTooOld:
                 app.SignIn.RefuseOldVersion(answer);
                 break;
             case AnswerCode.NotUsable:
@@ -202,5 +202,5 @@ public sealed partial class ModelOpening(AppController app)
     }
 
     /// <summary>Why a model doesn't open.</summary>
-    private const int ItemIsLocked = 2, GameIsTooOld = 3;
+    private const int ItemIsLocked = 2;
 }

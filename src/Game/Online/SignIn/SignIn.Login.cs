@@ -136,11 +136,15 @@ public sealed partial class SignIn
             RepeatLogin(answer);
             return;
         }
+        if (code == AnswerCode.GameTooOld)
+        {
+            RefuseOldVersion(answer);
+            return;
+        }
         ScreenSubMode = code switch
         {
             1 => ScreenSubMode.SeePage,
             AnswerCode.UnknownLogin => ScreenSubMode.WrongNameOrPassword,
-            3 => ScreenSubMode.VersionTooOld,
             4 => ScreenSubMode.Refused4,
             AnswerCode.TooManyTries => ScreenSubMode.TooManyTries,
             AnswerCode.Refused => ScreenSubMode.Explained,

@@ -5,6 +5,8 @@ public static class AnswerCode
 {
     public const int Done = 0;
     public const int UnknownLogin = 2;
+    /// <summary>To a login, or for a model: the answer names the version that is wanted.</summary>
+    public const int GameTooOld = 3;
     public const int TooManyTries = 5;
     /// <summary>No, and a message says why.</summary>
     public const int Refused = 9;
