@@ -47,8 +47,8 @@ public sealed partial class BestLists(AppController app)
         WeaponModel? item = app.Items.GetSelectedItem();
         bool options = item?.IsFree == false;
         Rect list = OpenListWindow(LayerId.Leaderboard, options);
-        // Among runs of one kind all would have them.
-        var rows = new RecordRowList(showMarks: options && LeaderboardChoice == ItemRequestChoice.All);
+        // A mark that all runs of a list have says nothing; clean ones are calm, too.
+        var rows = new RecordRowList(marksClean: options && LeaderboardChoice != ItemRequestChoice.Clean, marksCalm: options && LeaderboardChoice == ItemRequestChoice.All);
         string empty = (options ? LeaderboardChoice : ItemRequestChoice.All) switch
         {
             ItemRequestChoice.Clean => "best_runs_empty_clean",

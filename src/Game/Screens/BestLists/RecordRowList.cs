@@ -3,8 +3,9 @@ using Lockwork.Engine.Graphics;
 namespace Lockwork.Game.Screens;
 
 /// <summary>The best runs with a firearm: place and player, points, time and day.</summary>
-/// <param name="showMarks">Runs without hints and misses have one, and those of calm hands.</param>
-public sealed class RecordRowList(bool showMarks) : SeparatedList
+/// <param name="marksClean">Runs without hints and misses have a mark.</param>
+/// <param name="marksCalm">Those of calm hands have another.</param>
+public sealed class RecordRowList(bool marksClean, bool marksCalm) : SeparatedList
 {
     private const int FlagHeight = 12, MedalX = 20, NameX = 41, MarkX = 80, MarkStep = 20;
     private const ControlFlags Line = ControlFlags.Shadow, Head = ControlFlags.Shadow | ControlFlags.Bold, Right = ControlFlags.Right;
@@ -35,7 +36,7 @@ public sealed class RecordRowList(bool showMarks) : SeparatedList
         App.SharedAtlas?.DrawSprite(new(area.X + MedalX, area.Y, 18, 18), sign, OwnerControl.WithControlAlpha(row < medals.Length ? medals[row] : Palette.Amber90));
         DrawName(area.X + NameX, area.Y, run.RankAndNameBlock, run.Link, main);
         Gui.DrawTextBlockInRect(area, run.ScoreBlock, OwnerControl.WithControlAlpha(main), Head | Right);
-        if (showMarks) DrawMarks(run, area.Right - MarkX, area.Y);
+        DrawMarks(run, area.Right - MarkX, area.Y);
         Rect lower = area with { Y = area.Y + SecondLineOffset };
         Gui.DrawTextBlockInRect(lower, run.DetailBlock, second, Line);
         Gui.DrawTextBlockInRect(lower, run.WhenBlock, second, Line | Right);
@@ -44,12 +45,12 @@ public sealed class RecordRowList(bool showMarks) : SeparatedList
     private void DrawMarks(LeaderboardRow run, float x, float y)
     {
         Color color = OwnerControl.WithControlAlpha(Palette.Green75);
-        if (run.Plain)
+        if (marksClean && run.Plain)
         {
             App.InterfaceAtlas?.DrawSpriteAtByName(x, y, SpriteNames.NoMisses, color, 0.75f);
             x -= MarkStep;
         }
-        if (run.HasRegion) App.SharedAtlas?.DrawSpriteAtByName(x, y, SharedSprites.CalmRun, color, 0.75f);
+        if (marksCalm && run.HasRegion) App.SharedAtlas?.DrawSpriteAtByName(x, y, SharedSprites.CalmRun, color, 0.75f);
     }
 
     /// <param name="room">For the name.</param>
