@@ -100,6 +100,21 @@ public class TutorialTests
     }
 
     [Fact]
+    public void The_firearm_to_find_comes_into_sight_on_a_map_that_was_brought_near()
+    {
+        using var map = new MapGame(800, 600);
+        App.Map.MapZoomLevel = 1;
+        App.RebuildMainScreens();
+        map.Game.Wait(1);
+        Engine.Graphics.Rect view = App.Map.GetMapViewport();
+        Assert.False(view.Contains(CatalogueGame.Tile(Sold).Rect.Position));
+        App.Tutorial.Step = 6;
+        App.Tutorial.OnTutorialHintClosed();
+        map.Game.Wait(1);
+        Assert.True(view.Contains(CatalogueGame.Tile(Sold).Rect.Position));
+    }
+
+    [Fact]
     public void A_look_at_the_records_takes_no_hint_away()
     {
         using var map = new MapGame(1280, 720);

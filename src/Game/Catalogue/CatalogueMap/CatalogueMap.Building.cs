@@ -91,9 +91,10 @@ public sealed partial class CatalogueMap
         }
         RefreshZoomButtons();
         settled = (view, window, SecondMapShown);
+        WeaponModel? item = WeaponModel.HintedItem ?? app.Items.GetSelectedItem() ?? app.Items.GetItem(app.Profile.CurrentItemId);
         // What was in the middle stays there.
         if (keepsPlace) MoveMapOrigin((view.Size - before.Size) / 2);
-        else if ((app.Items.GetSelectedItem() ?? app.Items.GetItem(app.Profile.CurrentItemId)) is { IsAccessible: true, MapTile: not null } item) PanMapTo(item, immediate: true);
+        else if (item is { IsAccessible: true, MapTile: not null }) PanMapTo(item, immediate: true);
         else PanMapTo(MapBounds.Centre.X, MapBounds.Centre.Y, immediate: true);
     }
 

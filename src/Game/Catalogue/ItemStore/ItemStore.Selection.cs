@@ -142,7 +142,7 @@ public sealed partial class ItemStore
         Util.SetInt(LastItemKey, itemId);
     }
 
-    private void CentreMapOn(WeaponModel item, bool immediate)
+    internal void CentreMapOn(WeaponModel item, bool immediate)
     {
         if (item is { IsAccessible: true, MapTile: not null }) app.Map.PanMapTo(item, immediate);
     }

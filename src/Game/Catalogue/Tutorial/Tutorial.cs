@@ -134,6 +134,8 @@ public sealed partial class Tutorial(AppController app)
         }
         HintKind = Step;
         ShowHintText();
+        // It may lie beyond the edge.
+        if (app.CurrentScreen == ScreenId.Catalogue && WeaponModel.HintedItem is { } item) app.Items.CentreMapOn(item, immediate: false);
     }
 
     /// <summary>The player has seen what a run has brought.</summary>
