@@ -12,12 +12,13 @@ internal static class News
     /// <summary>News from here on are of this very start, and nobody keeps whether they were read.</summary>
     private const int FirstPassing = 900_000_000;
 
-    /// <summary>All of them, the newest first.</summary>
+    /// <summary>All that are out, the newest first. A firearm that is here already is out whatever the clock says.</summary>
     public static void List(Question question)
     {
         question.Done();
         int number = 0;
-        foreach (Entry entry in All(question)) question.Answer[Pairs.Key(Keys.NewsRow, number++)] = entry.Row;
+        foreach (Entry entry in All(question).Where(entry => entry.At <= question.Now || entry.ItemKey is { } key && question.Catalogue.Find(key) != null))
+            question.Answer[Pairs.Key(Keys.NewsRow, number++)] = entry.Row;
     }
 
     /// <summary>One in full.</summary>

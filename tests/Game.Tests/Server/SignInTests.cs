@@ -71,6 +71,18 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void A_firearm_to_come_is_counted_down_to_and_no_news_yet()
+    {
+        string sent = Directory.CreateTempSubdirectory("lockwork-sent").FullName + "/";
+        File.WriteAllText(sent + "news.txt", "3||2026-07-02||new_item musket\n2||2026-07-01||A second hall\n1||2026-05-01||It begins");
+        using var coming = new Desk(sent: sent);
+        Assert.Equal("musket", coming.EnterAsGuest()[Keys.NextItem]);
+        Assert.Equal(["1||2026-05-01||It begins"],
+            coming.Ask(ServerRequestKind.News).Where(static pair => pair.Key.StartsWith(Keys.NewsRow, StringComparison.Ordinal)).Select(static pair => pair.Value));
+        Directory.Delete(sent, recursive: true);
+    }
+
+    [Fact]
     public void Whoever_guesses_has_to_wait()
     {
         desk.Ask(ServerRequestKind.CreateAccount, Form("Anna"));
