@@ -101,15 +101,22 @@ public sealed class SoundTests : IDisposable
         server.Asked();
 
         server.Files["archives/music2.zip"] = Archives.Zip(("1.wav", Wav(30)));
+        server.Put("archives/music2.zip.version", new string('1', 32));
         Gui.Sounds.UnloadMusicBundle(2);
         Expect("1");
         Assert.Equal(["archives/music2.zip.version", "archives/music2.zip"], server.Asked());
 
-        Gui.Sounds.UnloadMusicBundle(3);
-        Assert.False(Gui.Sounds.IsMusicPlaying());
-        game.WaitUntil(Gui.Sounds.IsMusicPlaying);
-        Assert.Contains("archives/music3.zip", server.Asked());
-        Assert.Equal(2, Util.GetInt(GuiSounds.MusicNumberKey));
+        foreach (bool offline in (bool[])[false, true])
+        {
+            AppController.Instance!.OfflineMode = offline;
+            Gui.Sounds.UnloadMusicBundle(3);
+            Assert.False(Gui.Sounds.IsMusicPlaying());
+            game.WaitUntil(Gui.Sounds.IsMusicPlaying);
+            Assert.Equal(offline, !server.Asked().Contains("archives/music3.zip"));
+            Assert.Equal((2, true), (Util.GetInt(GuiSounds.MusicNumberKey), Gui.Sounds.MusicRequested));
+            // The player has the time to read why.
+            Assert.Equal(UiToastState.Shown, Assert.Single(Gui.Toasts).State);
+        }
     }
 
     private void Expect(string track) => game.WaitUntil(() => Gui.Sounds.MusicSource is { Clip: { } clip } && clip.Name == track);

@@ -48,7 +48,9 @@ public sealed partial class GuiSounds
         }
         if (address.Length == 0 || AppController.Instance is not { } controller) return;
         MusicRequested = true;
-        musicDownload = controller.StartBundleDownload(AddressOfMusic(address, Util.GetInt(MusicNumberKey)), MusicLabel, OnMusicBundleLoaded);
+        musicDownload = null;
+        // Offline a missing archive is told within the call, and the one that played before is on its way then.
+        musicDownload = controller.StartBundleDownload(AddressOfMusic(address, Util.GetInt(MusicNumberKey)), MusicLabel, OnMusicBundleLoaded) ?? musicDownload;
         if (musicDownload == null) MusicRequested = false;
     }
 
@@ -70,10 +72,13 @@ public sealed partial class GuiSounds
         else
         {
             DevConsole.LogPlain("The music has arrived: " + address);
-            musicThatWorks = Util.GetInt(MusicNumberKey);
             MusicSource ??= Host.Scene.Find(BootScene.ModelView)?.Add<AudioSource>();
             MusicSource?.Volume = SettingsModule.GetMusicVolume();
             if (SettingsModule.IsMusicOn()) PlayTrack(ArchiveNames.FirstTrack, ArchiveNames.FirstTrack);
+            int number = Util.GetInt(MusicNumberKey);
+            // When it plays again in place of one that is missing, the player still reads why.
+            if (number == musicThatWorks) return;
+            musicThatWorks = number;
         }
         gui.CloseToast(MusicToast);
     }

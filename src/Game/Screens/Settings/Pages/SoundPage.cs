@@ -51,7 +51,8 @@ internal sealed class SoundPage : SettingsPage
     {
         if (music.Selected < 0 || music.Selected == Util.GetInt(GuiSounds.MusicNumberKey)) return SettingsChange.None;
         Gui.Sounds.UnloadMusicBundle(music.Selected);
-        if (Gui.Sounds.MusicRequested) AppController.ShowNotice(GuiSounds.MusicToast, Gui.Translate("music_changes"));
+        // Offline another one may be on its way by now, and the player was told.
+        if (Gui.Sounds.MusicRequested && Util.GetInt(GuiSounds.MusicNumberKey) == music.Selected) AppController.ShowNotice(GuiSounds.MusicToast, Gui.Translate("music_changes"));
         return SettingsChange.None;
     }
 }
