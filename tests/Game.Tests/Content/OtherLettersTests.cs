@@ -24,13 +24,7 @@ public sealed class OtherLettersTests : IDisposable
         using var server = new TestServer { Resources = folder };
         using TestGame game = server.Play();
         Player.SignIn(game);
-        game.Click(ElementId.Settings);
-        game.Wait(1);
-        game.Click(ElementId.LanguageTab);
-        game.Wait(0.5f);
-        var list = (IconTextList)game.Gui.Controls.Find(control => control.Widget is IconTextList)!.Widget!;
-        list.Select(2);
-        game.Click(game.Gui.ControlOfCurrentLayer(1)!);
+        ChooseChinese(game);
         game.Await(() => game.Gui.LanguageCode == "zh");
         game.Wait(1);
 
@@ -43,6 +37,30 @@ public sealed class OtherLettersTests : IDisposable
             Assert.All(Sample + "カナかな Lockwork 1,5 №", letter => Assert.NotNull(font.FindGlyph(letter)));
             Assert.InRange(font.MeasureText(Sample).X / Sample.Length, font.GetScaledSize() * 0.7f, font.GetScaledSize());
         }
+    }
+
+    [Fact]
+    public void Offline_the_player_hears_that_the_letters_are_missing()
+    {
+        AddChinese();
+        using var server = new TestServer { Resources = folder };
+        using TestGame game = server.Play();
+        Player.SignIn(game);
+        AppController.Instance!.OfflineMode = true;
+        ChooseChinese(game);
+        game.Wait(1);
+        Assert.Equal((ScreenId.FontsFailed, ScreenId.Catalogue), (AppController.Instance.CurrentScreen, AppController.Instance.PeekScreen()));
+    }
+
+    private static void ChooseChinese(TestGame game)
+    {
+        game.Click(ElementId.Settings);
+        game.Wait(1);
+        game.Click(ElementId.LanguageTab);
+        game.Wait(0.5f);
+        var list = (IconTextList)game.Gui.Controls.Find(control => control.Widget is IconTextList)!.Widget!;
+        list.Select(2);
+        game.Click(game.Gui.ControlOfCurrentLayer(1)!);
     }
 
     /// <summary>All that our server sends, and every plain caption in Chinese.</summary>

@@ -51,7 +51,8 @@ public sealed partial class UiManager
         if (AlternateFontsFailed)
         {
             DevConsole.Log($"The letters didn't arrive: {error}");
-            AppController.Instance?.PushScreen(ScreenId.FontsFailed);
+            // Offline this comes while the settings that asked for them are still closing.
+            CallLater(() => AppController.Instance?.PushScreen(ScreenId.FontsFailed), 0);
             return;
         }
         AlternateFontArchive = letters;
