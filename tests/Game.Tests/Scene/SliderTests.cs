@@ -113,6 +113,23 @@ public sealed class SliderTests : IDisposable
         game.WaitUntil(() => scene.Runs.Count == 0, 30);
     }
 
+    [Fact]
+    public void A_flash_that_the_slider_brings_back_goes_out_when_slow_motion_ends()
+    {
+        ModelScene scene = PistolView.Open(game, controls: true);
+        scene.Looks.SetSlowMotion(ViewFlags.SlowMotion10);
+        game.Strike(Key.Space);
+        game.Click(ElementId.ActionPause);
+        foreach ((int percent, bool shines) in ((int, bool)[])[(60, false), (15, true)])
+        {
+            scene.Slider.ScrubActionRun(percent);
+            Assert.Equal(shines, scene.NodesNamed("fx_flash").First().IsVisible());
+        }
+        scene.Looks.SetSlowMotion(ViewFlags.None);
+        game.Wait(0.5f);
+        Assert.False(scene.NodesNamed("fx_flash").First().IsVisible());
+    }
+
     /// <summary>Everything that shows, where it is, and what flies.</summary>
     private static string Describe(ModelScene scene)
     {

@@ -25,7 +25,7 @@ public partial class RuleRunner
                 return true;
             case RuleAction.HideFlash:
                 scene.SetNodesVisible(scene.Features.GetRuleTargetName(rule.Target), false);
-                PendingSpinRule = null;
+                SetPendingFlash(null);
                 return true;
             case RuleAction.Eject or RuleAction.EjectSteady:
                 scene.Operation.EjectCasing(rule.Value, rule.Target, side: 0, steady: rule.Action == RuleAction.EjectSteady);
@@ -99,7 +99,15 @@ public partial class RuleRunner
         flash.SetSpinSpeed(Util.RandomRange(0, 360));
         flash.ApplySpin();
         if (!scene.IsSlowMotionFiring()) ModelScene.PostMessage(FlashSeconds, MessageSubId.HideRuleNodes, rule.Id);
-        PendingSpinRule = rule;
+        SetPendingFlash(rule);
+    }
+
+    /// <summary>The slider may come back to a moment in which it shone: whoever then ends slow motion must still see it go out.</summary>
+    private void SetPendingFlash(PartRule? flash)
+    {
+        PartRule? before = PendingSpinRule;
+        scene.Slider.AddPartState(() => PendingSpinRule = before);
+        PendingSpinRule = flash;
     }
 
     /// <param name="ruleId">Of the rule that has lit it.</param>
