@@ -121,10 +121,10 @@ public sealed class FormTests
         game.Gui.SetControlText(ElementId.MessageSubject, "Levers");
         game.Gui.SetControlText(ElementId.MessageText, new string('I', 3000));
         game.Strike(Key.Return, Key.LeftControl);
-        game.Await(() => App.LastAnswerText == "This text is too long.");
+        game.Await(() => game.Gui.Toasts.Exists(static toast => toast.Text == "This text is too long."));
         game.Wait(0.5f);
         game.TakePicture("information_letter_refused");
-        Assert.Equal((ScreenId.Information, true), (App.CurrentScreen, game.Gui.Controls.Any(static control => control.LayerId == LayerId.PointsToast)));
+        Assert.Equal(ScreenId.Information, App.CurrentScreen);
         Assert.Equal(3000, game.Gui.GetControlText(ElementId.MessageText).Length);
 
         void Open()
