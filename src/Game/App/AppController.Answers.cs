@@ -11,7 +11,7 @@ public partial class AppController
         new AnswerRow[][] { Account.Answers, Models.Answers, Tutorial.Answers, Players.Answers, SignIn.Answers, Buying.Answers, Page.Answers, Items.Answers, DailyPairs.Answers, Results.Answers, Lists.Answers, News.Answers, Quiz.Answers, Commands.Answers }
             .SelectMany(rows => rows).ToDictionary(row => row.Kind);
 
-    /// <summary>What the server said in words, in its last answer.</summary>
+    /// <summary>What the server said in words, in its last answer that the player waited for.</summary>
     public string LastAnswerText { get; private set; } = "";
 
     /// <summary>Set by login answers: the player's answers may be logged.</summary>
@@ -21,12 +21,13 @@ public partial class AppController
     {
         ServerRequest request = answer.Request!;
         int code = answer.GetInt(Keys.Result);
-        bool login = IsLogin(request.Kind), stored = request.GetValue(Keys.Logged).Length > 0;
-        LastAnswerText = answer.GetString(Keys.Message);
+        bool login = IsLogin(request.Kind), stored = request.GetValue(Keys.Logged).Length > 0, quiet = ServerTalk.IsQuietRequestKind(request.Kind);
+        // A window may still show it.
+        if (!quiet) LastAnswerText = answer.GetString(Keys.Message);
 
         // After a login the banner stays until the catalogue is there.
         bool goesOn = CurrentScreen == ScreenId.LoadingCatalogue || login && code == AnswerCode.Done && Items.Catalogue == null;
-        if (!stored && !goesOn && !ServerTalk.IsQuietRequestKind(request.Kind)) Gui.CloseBanner();
+        if (!stored && !goesOn && !quiet) Gui.CloseBanner();
 
         if (login) DiagnosticsFlag.Set(answer.GetInt(Keys.Diagnostics));
         LogAnswer(request.Kind, code, answer);
@@ -77,7 +78,7 @@ public partial class AppController
         bool wanted = DiagnosticsFlag.IsNonZero() && LogAnswersVariable.GetBool()
             && kind is not (ServerRequestKind.Heartbeat or ServerRequestKind.ActionFinished or ServerRequestKind.ActionStarted);
         if (!refused && !wanted) return;
-        DevConsole.LogPlain($"The answer to {kind}: {code} {LastAnswerText}");
+        DevConsole.LogPlain($"The answer to {kind}: {code} {answer.GetString(Keys.Message)}");
         answer.Dump();
     }
 
