@@ -256,6 +256,17 @@ public class PartsTests
     }
 
     [Fact]
+    public void A_free_part_chosen_before_starting_over_is_outlined_as_the_others()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Scene.Selection.SelectPart(bench.Part("magazine").Object);
+        bench.Scene.ResetActivity();
+        bench.Game.WaitUntil(() => !ModelScene.IsMessageQueued(MessageSubId.ActivityStart));
+        bench.Game.Click(ElementId.ShowRemovable);
+        Assert.Equal(EdgeBits.Pulsing, bench.Part("magazine").EdgeBits);
+    }
+
+    [Fact]
     public void Held_by_stands_there_where_it_leads_somewhere()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);

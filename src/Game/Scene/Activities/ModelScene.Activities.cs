@@ -91,7 +91,7 @@ public partial class ModelScene
     private void ResetMoves()
     {
         Moves.Reset();
-        Looks.OutlinedNodes.Clear();
+        Looks.ClearOutlines();
         MessageQueue.Instance.Clear();
         NamedFlagList.Instance.Clear();
         // Its task would have hidden it.

@@ -73,8 +73,7 @@ public partial class PartSelection(ModelScene scene)
     /// <summary>Inks the edges of what is pointed out and, when the player asks for it, of all parts that can move now.</summary>
     internal void RefreshOutlines()
     {
-        foreach (ModelNode node in scene.Looks.OutlinedNodes) node.ClearEdgeBits(EdgeBits.Pulsing | EdgeBits.Selected);
-        scene.Looks.OutlinedNodes.Clear();
+        scene.Looks.ClearOutlines();
         if (scene.HasViewFlag(ViewFlags.ShowsRemovable) && scene.Moves.MovingParts.Count == 0)
         {
             foreach (ModelPart part in scene.Parts)

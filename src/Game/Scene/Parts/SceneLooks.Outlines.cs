@@ -39,6 +39,13 @@ public partial class SceneLooks
         if (!OutlinedNodes.Contains(node)) OutlinedNodes.Add(node);
     }
 
+    /// <summary>Nothing is pointed out any more.</summary>
+    internal void ClearOutlines()
+    {
+        foreach (ModelNode node in OutlinedNodes) node.ClearEdgeBits(EdgeBits.Pulsing | EdgeBits.Selected);
+        OutlinedNodes.Clear();
+    }
+
     /// <summary>After the view camera has rendered.</summary>
     public void DrawPartOutlines()
     {
