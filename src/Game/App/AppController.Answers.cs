@@ -14,6 +14,12 @@ public partial class AppController
     /// <summary>What the server said in words, in its last answer that the player waited for.</summary>
     public string LastAnswerText { get; private set; } = "";
 
+    /// <summary>The server may say why it refuses.</summary>
+    internal void TellRefusal()
+    {
+        if (LastAnswerText.Length > 0) ShowNotice(LayerId.PointsToast, LastAnswerText);
+    }
+
     /// <summary>Set by login answers: the player's answers may be logged.</summary>
     private ProtectedInt DiagnosticsFlag { get; } = new(0);
 

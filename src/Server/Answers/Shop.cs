@@ -16,17 +16,14 @@ internal static class Shop
             question.Refuse(Sentence.NoSuchItem, code: 2);
             return;
         }
-        if (!Results.HasCounted(question))
+        // What was bought on another device costs nothing again.
+        if (!Results.HasCounted(question) && !player.Owns(item.Id))
         {
-            if (player.Owns(item.Id))
-            {
-                question.Refuse(Sentence.NoSuchItem, code: 2);
-                return;
-            }
             Price price = item.Prices[question.Asked.Text(Keys.Variant) == Keys.SecondPrice && item.Prices.Length > 1 ? 1 : 0];
             if (!CanPay(question, item, price))
             {
                 question.Refuse(Sentence.TooDear, code: 1);
+                ProfileAnswer.WriteNumbers(question, player);
                 return;
             }
             player.Currency -= price.Currency;
@@ -54,6 +51,7 @@ internal static class Shop
             if (question.Player.Currency < Tuning.AllViewsPrice)
             {
                 question.Refuse(Sentence.TooDear);
+                ProfileAnswer.WriteNumbers(question, question.Player);
                 return;
             }
             question.Player.Currency -= Tuning.AllViewsPrice;

@@ -212,7 +212,12 @@ public class ModelRoadTests
         game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
         game.Wait(1);
         Choose(game, 4);
-        game.Find(ElementId.Buy);
+
+        // The game still counts coins that were spent on another device.
+        App.Profile.Gain(5000, 0);
+        game.Click(ElementId.Buy);
+        game.Await(() => game.Gui.Toasts.Exists(static toast => toast.Text == "You can't afford this."));
+        Assert.Equal((ScreenId.ItemPage, false, true), (App.CurrentScreen, App.Profile.HasBlobBit(4), App.Profile.ThirdCounter < 5000));
     }
 
     /// <summary>The one that was on its way still arrives.</summary>

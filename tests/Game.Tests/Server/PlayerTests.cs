@@ -207,7 +207,8 @@ public sealed class PlayerTests : IDisposable
             Dictionary<string, string> bought = desk.Ask(ServerRequestKind.BuyVariant, purchase);
             Assert.Equal(("0", "20", "pocket_pistol"), (bought[Keys.Result], bought[Keys.Currency], bought[Keys.Item]));
         }
-        Assert.Equal("2", Code(ServerRequestKind.BuyVariant, (Keys.Item, "1"), (Keys.Once, "8")));
+        // Nor does it cost anything on a device that doesn't know of it yet.
+        Assert.Equal("20", desk.Ask(ServerRequestKind.BuyVariant, (Keys.Item, "1"), (Keys.Once, "8"))[Keys.Currency]);
     }
 
     [Fact]

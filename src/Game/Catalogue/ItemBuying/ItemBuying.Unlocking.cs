@@ -70,9 +70,13 @@ public sealed partial class ItemBuying
     {
         bool stored = answer.Request!.GetValue(Keys.Logged).Length > 0;
         if (!stored) app.Back();
-        if (answer.GetInt(Keys.Result) != AnswerCode.Done || app.Items.FindAnsweredItem(answer) is not { } item) return;
-        item.ProgressBits = answer.GetUInt(Keys.Bits, item.ProgressBits);
         app.Players.TakeCounters(answer);
+        if (answer.GetInt(Keys.Result) != AnswerCode.Done || app.Items.FindAnsweredItem(answer) is not { } item)
+        {
+            if (!stored) app.TellRefusal();
+            return;
+        }
+        item.ProgressBits = answer.GetUInt(Keys.Bits, item.ProgressBits);
         if (!stored) ShowUnlocked(item);
     }
 

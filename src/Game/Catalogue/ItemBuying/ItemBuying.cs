@@ -144,9 +144,11 @@ public sealed partial class ItemBuying(AppController app)
     {
         bool stored = answer.Request!.GetValue(Keys.Logged).Length > 0;
         if (!stored) app.Back();
-        if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
+        // A refusal has them, too: the coins may have gone on another device.
         app.Profile.TakeOwnedItems(answer);
         app.Players.TakeCounters(answer);
-        if (!stored && app.Items.FindAnsweredItem(answer) is { } item) app.Items.QueueOpenItem(item.Id, share: PlatformServices.Instance != null);
+        if (stored) return;
+        if (answer.GetInt(Keys.Result) != AnswerCode.Done) app.TellRefusal();
+        else if (app.Items.FindAnsweredItem(answer) is { } item) app.Items.QueueOpenItem(item.Id, share: PlatformServices.Instance != null);
     }
 }

@@ -7,12 +7,12 @@ internal sealed record AnswerRow(ServerRequestKind Kind, Action<AppController, K
 
     public static AnswerRow On(ServerRequestKind kind, Action<KeyValueArg> apply) => new(kind, (_, answer) => apply(answer));
 
-    /// <summary>Anything but success changes nothing; the server may say why.</summary>
+    /// <summary>Anything but success changes nothing.</summary>
     public static AnswerRow OnSuccess(ServerRequestKind kind, Action<KeyValueArg> apply) =>
         new(kind, (app, answer) =>
         {
             if (answer.GetInt(Keys.Result) == AnswerCode.Done) apply(answer);
-            else if (app.LastAnswerText.Length > 0 && !ServerTalk.IsQuietRequestKind(kind)) AppController.ShowNotice(LayerId.PointsToast, app.LastAnswerText);
+            else if (!ServerTalk.IsQuietRequestKind(kind)) app.TellRefusal();
         });
 
     /// <summary>Leaves the banner's screen first, whatever the answer is.</summary>
