@@ -5,7 +5,7 @@ namespace Lockwork.Game.Screens;
 // The bar along the lower edge of the map: the own firearms and those of friends, and how near the map is.
 public sealed partial class ScreenBars
 {
-    private const int OwnSlotWidth = 132, FriendSlotWidth = 168;
+    private const int OwnSlotWidth = 144, FriendSlotWidth = 168;
 
     /// <summary>The first friend that has a place in the bar.</summary>
     private int firstFriend;
