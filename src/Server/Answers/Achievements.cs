@@ -22,7 +22,7 @@ internal static class Achievements
         (AchievementKind.PublishedDesign, static facts => facts.Count("design") > 0),
         (AchievementKind.PopularDesign, static facts => facts.MostVotes >= Popular),
         (AchievementKind.TimingMaster, static facts => facts.HasAll(Statistic.Timing)),
-        (AchievementKind.FirstExercise, static facts => facts.Progress.Any(static item => (item.Bits >> Statistic.FirstExercise & 7) != 0)),
+        (AchievementKind.FirstExercise, static facts => facts.Progress.Any(static item => (item.Bits >> Statistic.FirstExercise & 15) != 0)),
         (AchievementKind.AllExercises, static facts => facts.Progress.Any(static item => (item.Bits >> Statistic.FirstExercise & 15) == 15)),
         (AchievementKind.FourCompleteModels, static facts => facts.With(Statistic.Complete) >= 4),
         (AchievementKind.FirstPlace, static facts => facts.With(Statistic.Record) > 0),
