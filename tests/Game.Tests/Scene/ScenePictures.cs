@@ -71,15 +71,15 @@ public class ScenePictures
     {
         using var game = new TestGame();
         ModelScene scene = PistolView.Open(game, SceneActivity.TimingDrill, controls: true);
-        foreach (string name in (string[])["mag_floor", "slide"])
+        foreach (string name in (string[])["magazine", "slide_stop"])
         {
-            scene.Selection.SelectPart(scene.NodesNamed(name == "mag_floor" ? "magazine" : name).First().Object);
+            scene.Selection.SelectPart(scene.NodesNamed(name).First().Object);
             game.Wait(0.5f);
             game.TakePicture($"dial_{name}_a");
             game.Click(ElementId.MovePart);
             game.WaitUntil(() => scene.Moves.MovingParts[0].Progress > 0.2f);
             game.TakePicture($"dial_{name}_b");
-            float goal = scene.Moves.MovingParts[0].GetLeadFraction() + (name == "slide" ? 0.2f : 0);
+            float goal = scene.Moves.MovingParts[0].GetLeadFraction() + (name == "slide_stop" ? 0.2f : 0);
             game.WaitUntil(() => scene.Moves.MovingParts[0].Progress > goal);
             game.Click(ElementId.StopPart);
             game.Step(5);
