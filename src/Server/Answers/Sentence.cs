@@ -10,14 +10,14 @@ internal sealed record Sentence(string English, string Russian)
             "Успехи не сохраняются: диск переполнен или недоступен для записи. Освободите место, пока игра открыта, иначе всё пропадёт."),
         Damaged = new(
             "The file with your progress was damaged. It was put aside, and a new one begins.",
-            "Файл с вашим прогрессом был повреждён. Он отложен, начат новый."),
+            "Файл с вашими успехами был повреждён. Он отложен, начат новый."),
         AccountAway = new(
             "The server's database is damaged, and your account with it. It comes back once that is mended.",
             "База данных сервера повреждена, и с ней ваш аккаунт. Он вернётся, когда её восстановят."),
         NoNames = new(
             "The server's database is damaged. Nobody can take a name until that is mended.",
             "База данных сервера повреждена. Пока её не восстановят, занять имя нельзя."),
-        NewsTitle = new("Your progress", "Ваш прогресс"),
+        NewsTitle = new("Your progress", "Ваши успехи"),
         NoPlatform = new("There is no game service here.", "Здесь нет игрового сервиса."),
         NotAllowed = new("Only developers may do this.", "Это могут только разработчики."),
         NothingGivenAway = new("Nothing is given away at the moment.", "Сейчас ничего не раздаётся."),
