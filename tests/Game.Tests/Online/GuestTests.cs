@@ -524,7 +524,7 @@ public sealed class GuestTests
         game.Click(ElementId.CountUsableItems);
         game.Await(() => game.Gui.Controls.Exists(control => control.Text == "OK"));
         game.Wait(0.5f);
-        string all = $" {App.Items.Catalogue!.Values.Count(item => item.IsBrowsable)} firearms.";
+        string all = $": {App.Items.Catalogue!.Values.Count(item => item.IsBrowsable)}.";
         Assert.Contains(game.Gui.Controls, control => control.Text.EndsWith(all, StringComparison.Ordinal));
     }
 
