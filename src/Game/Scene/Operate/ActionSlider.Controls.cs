@@ -17,8 +17,9 @@ public partial class ActionSlider
         ActionProgress = gui.FindControl(ElementId.ActionSlider);
         if (ActionProgress != null || scene.Operation.ActionRun is not { } run || run.Last - run.First <= 1) return;
         int width = ScreenRenderer.ScreenWidth / 2, y = (int)(ScreenRenderer.ScreenHeight - 37.5f);
-        // Beside the buttons, where they leave it no room in the middle.
+        // Between the buttons of both sides, where they leave it no room in the middle.
         int x = Math.Max((ScreenRenderer.ScreenWidth - width) / 2, (int)FirearmFeatures.ButtonsCorner().X + 45);
+        if (gui.FindControl(ElementId.Trigger) is { Rect: var trigger }) width = Math.Min(width, (int)trigger.X - x - 10);
         gui.CreateWidgetControl(ElementId.ActionPanel, (x - 41, y - 5, width + 46, 40), new SceneButtonWidget(scene.ButtonSkin), layer: LayerId.SceneHud);
         ActionProgress = gui.CreateSlider(ElementId.ActionSlider, (x, y + 4, width, 25), SliderThickness, SliderThickness, run.Percent,
             Palette.White60, Palette.White75, Palette.Amber, layer: LayerId.SceneHud);
