@@ -47,17 +47,23 @@ public class GuiPassTests
         Click(120, 110);
         Assert.Equal(1, page.Presses);
         pass.IsResting = false;
+        // The page comes while the pointer is held already.
+        Drag(120, 110, 120, 110, appears: true);
+        Drag(250, 15, 250, 15, appears: true);
+        Assert.Equal((1, 5), (page.Presses, page.Value));
         Drag(250, 15, 400, 150);
         Assert.Equal(10, page.Value);
 
         void Click(float x, float y) => Drag(x, y, x, y);
 
-        void Drag(float x, float y, float toX, float toY)
+        void Drag(float x, float y, float toX, float toY, bool appears = false)
         {
+            page.Object.Active = !appears;
             Host.Input.MovePointer(new Vector2(x, 200 - y));
             host.Step(TestHost.Frame);
             Host.Input.PressButton(0);
             host.Step(TestHost.Frame);
+            page.Object.Active = true;
             Host.Input.MovePointer(new Vector2(toX, 200 - toY));
             host.Step(TestHost.Frame);
             Host.Input.ReleaseButton(0);

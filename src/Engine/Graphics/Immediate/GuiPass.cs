@@ -18,7 +18,9 @@ public sealed class GuiPass : Component
     private readonly Material material = Material.Create("gui/textured")!;
     private SKTypeface? regular, bold;
     private Vector2 size;
-    private Vector2? pressedAt;
+
+    /// <summary>Where the button or slider is that the present press began on. What only comes under it later isn't meant.</summary>
+    private Rect? pressed;
     private int answeredFrame = -1;
 
     /// <summary>Buttons and sliders do nothing: something lies over them.</summary>
@@ -45,8 +47,7 @@ public sealed class GuiPass : Component
     public bool Button(Rect place, ReadOnlySpan<char> text, TextStyle style)
     {
         Write(place, text, style, isHovered: !IsResting && place.Contains(Pointer));
-        if (IsResting || !Host.Input.WentUp(0) || answeredFrame == Host.Clock.Frame) return false;
-        if (pressedAt is not { } from || !place.Contains(from) || !place.Contains(Pointer)) return false;
+        if (!IsPressed(place) || !Host.Input.WentUp(0) || answeredFrame == Host.Clock.Frame || !place.Contains(Pointer)) return false;
         answeredFrame = Host.Clock.Frame;
         return true;
     }
@@ -55,7 +56,7 @@ public sealed class GuiPass : Component
     public float Slider(Rect place, float value, float most, Texture? track, Texture? thumb)
     {
         float height = place.Height, way = place.Width - height;
-        if (!IsResting && Host.Input.IsHeld(0) && pressedAt is { } from && place.Contains(from))
+        if (IsPressed(place) && Host.Input.IsHeld(0))
             value = Math.Clamp((Pointer.X - place.X - height / 2) / way, 0, 1) * most;
         Picture(place, track);
         Picture(new Rect(MathF.Round(place.X + way * Math.Clamp(value / most, 0, 1)), place.Y, height, height), thumb);
@@ -68,10 +69,10 @@ public sealed class GuiPass : Component
         // Other sizes are wanted then.
         if (size != now) ForgetLetters();
         size = now;
-        if (Host.Input.WentDown(0)) pressedAt = Pointer;
+        if (Host.Input.WentDown(0)) pressed = null;
         Host.Draw.LoadUnitSquare();
         Object.Scene.Show(this);
-        if (!Host.Input.IsHeld(0)) pressedAt = null;
+        if (!Host.Input.IsHeld(0)) pressed = null;
     }
 
     protected internal override void OnDestroyed()
@@ -79,6 +80,13 @@ public sealed class GuiPass : Component
         ForgetLetters();
         regular?.Dispose();
         bold?.Dispose();
+    }
+
+    private bool IsPressed(in Rect place)
+    {
+        if (IsResting) return false;
+        if (Host.Input.WentDown(0) && place.Contains(Pointer)) pressed ??= place;
+        return pressed == place;
     }
 
     private void Write(Rect place, ReadOnlySpan<char> text, TextStyle style, bool isHovered)
