@@ -41,10 +41,10 @@ public partial class ModelScene
         }
     }
 
-    /// <summary>Whoever leaves the window finds the menu open, and parts where they were.</summary>
+    /// <summary>Whoever leaves the window finds the menu open, and parts where they were; or what lay over them already.</summary>
     protected override void OnPause(bool paused)
     {
-        if (!paused || IsPaused() || Activity is SceneActivity.Challenge or SceneActivity.Paint) return;
+        if (!paused || IsPaused() || UiManager.Instance.CurrentLayer != 0 || Activity is SceneActivity.Challenge or SceneActivity.Paint) return;
         Windows.OpenStartMenu();
     }
 

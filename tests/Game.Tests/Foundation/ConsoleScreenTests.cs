@@ -198,6 +198,7 @@ public sealed class ConsoleScreenTests : IDisposable
         game.Click(1220, 200);
         Assert.Empty(Console.Lines);
         game.Click(1220, 20);
+        game.Step();
         Assert.False(DevConsole.IsActive);
     }
 

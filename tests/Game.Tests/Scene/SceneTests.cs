@@ -199,6 +199,8 @@ public class SceneTests
         bench.Game.WaitUntil(() => firearm.ShotCount > 1);
         if (console) DevConsole.Activate();
         else AppController.Instance!.PushScreen(ScreenId.ChecklistResult);
+        // Nor does the menu open above the window.
+        if (!console) bench.LookAway();
         bench.Game.Step(2);
         int shots = firearm.ShotCount;
         Host.Input.ReleaseKey(Key.Space);
@@ -210,12 +212,14 @@ public class SceneTests
         Assert.Equal((shots, SceneScreen.TakeApartView), (firearm.ShotCount, bench.Scene.CurrentScreen));
     }
 
-    [Fact]
-    public void The_key_that_closes_the_menu_does_nothing_else()
+    [Theory]
+    [InlineData(Key.P)]
+    [InlineData(Key.BackQuote)]
+    public void The_key_that_closes_the_menu_or_the_console_does_nothing_else(Key opens)
     {
         using var bench = new Workbench(SceneActivity.Disassemble);
         bench.Scene.Selection.SelectPart(bench.Part("magazine").Object);
-        bench.Game.Strike(Key.P);
+        bench.Game.Strike(opens);
         bench.Game.Wait(0.5f);
         Host.Input.PressKey(Key.Escape);
         // Longer than the menu takes to fade.
@@ -223,6 +227,20 @@ public class SceneTests
         Host.Input.ReleaseKey(Key.Escape);
         bench.Game.Step(2);
         Assert.Equal((SceneScreen.TakeApartView, "magazine"), (bench.Scene.CurrentScreen, bench.Scene.Selection.CurrentPartObject?.Name));
+    }
+
+    [Fact]
+    public void A_finger_that_the_system_takes_lets_go_of_the_trigger()
+    {
+        using var bench = new Workbench(SceneActivity.Operate, firearm: "submachine_gun");
+        FirearmOperation firearm = bench.Scene.Operation;
+        bench.Finger(0, bench.PlaceOf("trigger"), down: true);
+        bench.Game.WaitUntil(() => firearm.ShotCount > 1);
+        Host.Input.CancelTouch(0);
+        bench.Game.Step(2);
+        int shots = firearm.ShotCount;
+        bench.Game.Wait(1);
+        Assert.Equal(shots, firearm.ShotCount);
     }
 
     [Fact]

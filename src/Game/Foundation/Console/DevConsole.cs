@@ -18,6 +18,7 @@ public sealed partial class DevConsole : CommandModule
     private readonly bool ignoreSaved;
     private bool debugSwitch;
     private bool active;
+    private int closedFrame = -1;
     private bool toggleLocked;
 
     private DevConsole()
@@ -39,7 +40,8 @@ public sealed partial class DevConsole : CommandModule
 
     public static DevConsole Instance => running ?? throw new InvalidOperationException("The console hasn't been made yet.");
 
-    public static bool IsActive => running is { active: true };
+    /// <summary>Also in the frame in which it closes: the press or key that did it is meant for nobody behind it.</summary>
+    public static bool IsActive => running is { } console && (console.active || console.closedFrame == Host.Clock.Frame);
 
     /// <summary>Whether the program prints the steps it goes through. A held D does it too, where it types nothing.</summary>
     public static bool DebugKeysEnabled =>
@@ -66,7 +68,11 @@ public sealed partial class DevConsole : CommandModule
         (Instance.pressedButton, Instance.pointerPos, Instance.scrollVelocity) = (null, ScreenRenderer.PointerPosition, 0);
     }
 
-    public static void Deactivate() => Instance.active = Host.Input.ReadsText = false;
+    public static void Deactivate()
+    {
+        if (Instance.active) Instance.closedFrame = Host.Clock.Frame;
+        Instance.active = Host.Input.ReadsText = false;
+    }
 
     /// <summary>Until it is unlocked, the back-quote key neither opens nor closes the console.</summary>
     public static void LockToggle() => Instance.toggleLocked = true;

@@ -16,9 +16,6 @@ public sealed partial class LevelManager : Component
     private readonly ExerciseRow[] rows = new ExerciseRow[RowCount];
     private float buttonDelley;
     private bool isLeaving;
-
-    /// <summary>In the frame before: the press that closes the console comes after it has closed.</summary>
-    private bool wasCovered;
     private string langvage = "", weaponTitle = "";
 
     public static RangeState actionCounter { get; set; }
@@ -150,8 +147,7 @@ public sealed partial class LevelManager : Component
         if (actionCounter == RangeState.Running && ShotsLeft <= 0) EndExercise();
         if (actionCounter == RangeState.Running && Mlook.get_btn_state(Mlook.BTN.MENU) == TOUCH_BTN_STATE.PRESS) AbandonExercise();
         // The press that let the mouse go, or closed a window, isn't meant for the range.
-        if (Host.Input.WentDown(Key.Escape)) isLeaving = !IsCovered && !wasCovered;
-        wasCovered = IsCovered;
+        if (Host.Input.WentDown(Key.Escape)) isLeaving = !IsCovered;
         isLeaving &= actionCounter == RangeState.Menu;
         if (isLeaving && buttonDelley > 0.2f && !is_unloaded) UnloadRange();
     }

@@ -71,6 +71,12 @@ public partial class SceneTaps(ModelScene scene)
             scene.Run.TapCount.Add(1);
             HandleTap();
         }
+        else if (TapPending && !InputFacade.IsButtonHeld(0))
+        {
+            // Its release was for the console or another program, or the system took the finger.
+            TapPending = false;
+            scene.Operation.ReleaseTrigger();
+        }
         if (IsLongPressCandidate() && Host.Clock.Time - PointerDownTime >= LongPressTime) ModelViewModule.LongPressFocus();
     }
 
