@@ -50,11 +50,12 @@ public partial class AppController
             Gui.PopLayer();
             HandleDialogResult(0);
         }
-        if (list != ElementId.ItemTitles) return;
+        // Two flicks only scroll.
+        if (list != ElementId.ItemTitles || arg is not TextList { DoubleTapped: true } titles) return;
         ModalOverlay.Active = false;
         Gui.PopLayer();
         Back();
-        if (FindItemByTitle((arg as TextList)?.SelectedText() ?? "") is not { } item) return;
+        if (FindItemByTitle(titles.SelectedText()) is not { } item) return;
         if (CurrentScreen == ScreenId.ItemPage) ScreenRenderer.StartTransition(new ControllerAction(item.Id));
         else Items.SelectItem(item.Id, immediate: false, centreOnMap: true, record: true, leadsToList: false);
     }

@@ -153,6 +153,10 @@ public sealed class WindowTests
         App.PushScreen(ScreenId.Profile);
         map.Game.Wait(1);
         var row = map.Game.Find(ElementId.ItemTitles).Rect.Position + new System.Numerics.Vector2(20, 8);
+        // Two flicks only scroll.
+        for (int i = 0; i < 2; i++) map.Game.Drag(row, row with { Y = row.Y + 40 }, frames: 3);
+        map.Game.Wait(1);
+        Assert.Equal(ScreenId.Profile, App.CurrentScreen);
         map.Game.Click(row);
         map.Game.Click(row);
         map.Game.Await(() => App.Items.SelectedItemId == 7);

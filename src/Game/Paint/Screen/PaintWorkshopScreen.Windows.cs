@@ -61,7 +61,7 @@ public sealed partial class PaintWorkshopScreen
             case MessageId.RowSelected when value == (int)ElementId.DecalNames && arg is ListBox { Selected: >= 0 } list && list.Selected < groups.Length:
                 ShowGroup(groups[list.Selected]);
                 break;
-            case MessageId.RowDoubleClicked when value == (int)ElementId.ZoneList && arg is ListBox { Selected: >= 0 } list && list.Selected < Workshop.ZoneCount:
+            case MessageId.RowDoubleClicked when value == (int)ElementId.ZoneList && arg is ListBox { Selected: >= 0, DoubleTapped: true } list && list.Selected < Workshop.ZoneCount:
                 OpenZone(Workshop.Zones[list.Selected]);
                 RedrawWorkshop();
                 break;
