@@ -106,6 +106,9 @@ public sealed class InputState
     public void MovePointer(Vector2 position) => MoveTouch(0, position);
     public void PressButton(int button) => queue.Enqueue(new(Act.ButtonDown, button));
     public void ReleaseButton(int button) => queue.Enqueue(new(Act.ButtonUp, button));
+
+    /// <summary>Another window has it: it is no longer held, but never went up. For button 0 see <see cref="CancelTouch"/>.</summary>
+    public void CancelButton(int button) => queue.Enqueue(new(Act.ButtonCancel, button));
     public void MoveCaught(Vector2 counts) => queue.Enqueue(new(Act.Counts, Place: counts));
     public void TurnWheel(float notches) => queue.Enqueue(new(Act.Wheel, Place: new Vector2(0, notches)));
 
@@ -157,7 +160,7 @@ public sealed class InputState
         Act.KeyDown => keys.Changed(next.Id),
         // Whoever reads Ctrl+V in this frame must still find Ctrl held.
         Act.KeyUp => keys.Changed(next.Id) || keys.AnyPressed,
-        Act.ButtonDown or Act.ButtonUp when next.Id != 0 => buttons.Changed(next.Id),
+        Act.ButtonCancel or Act.ButtonDown or Act.ButtonUp when next.Id != 0 => buttons.Changed(next.Id),
         Act.Move when next.Id == 0 && buttons.AnyChanged => true,
         Act.Wheel or Act.Text or Act.Counts or Act.KeyRepeat => false,
         _ => FindTouch(next.Id) is var at and >= 0 && touches[at].Phase is not (TouchPhase.Moved or TouchPhase.Stationary),
@@ -183,6 +186,9 @@ public sealed class InputState
                 break;
             case Act.ButtonUp:
                 buttons.Release(what.Id);
+                break;
+            case Act.ButtonCancel:
+                buttons.Forget(what.Id);
                 break;
             case Act.TouchDown:
                 WasTouched = true;
@@ -274,7 +280,7 @@ public sealed class InputState
         return -1;
     }
 
-    private enum Act { Move, ButtonDown, ButtonUp, TouchDown, TouchUp, TouchCancel, Wheel, KeyDown, KeyRepeat, KeyUp, Text, Counts }
+    private enum Act { Move, ButtonDown, ButtonUp, ButtonCancel, TouchDown, TouchUp, TouchCancel, Wheel, KeyDown, KeyRepeat, KeyUp, Text, Counts }
 
     /// <param name="Id">A button, key or finger.</param>
     private readonly record struct Happening(Act Act, int Id = 0, Vector2 Place = default, string Text = "");

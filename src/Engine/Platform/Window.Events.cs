@@ -200,8 +200,8 @@ internal sealed unsafe partial class Window
         input.CancelTouch(0);
         for (int id = 1; id < fingers.Count; id++) input.CancelTouch(id);
         fingers.Clear();
-        input.ReleaseButton(1);
-        input.ReleaseButton(2);
+        input.CancelButton(1);
+        input.CancelButton(2);
     }
 
     private void ReadFinger(InputState input, in SDL_TouchFingerEvent e)

@@ -82,6 +82,12 @@ public sealed class InputTests : IDisposable
         Assert.Equal(TouchPhase.Cancelled, Assert.Single(Input.Touches).Phase);
         Step();
         Assert.Equal((true, true), (Input.IsHeld(0), Input.WentDown(0)));
+
+        Input.PressButton(1);
+        Step();
+        Input.CancelButton(1);
+        Step();
+        Assert.Equal((false, false), (Input.IsHeld(1), Input.WentUp(1)));
     }
 
     [Fact]
