@@ -103,6 +103,11 @@ public sealed class PointerTests : PlayedTests
         UiControl button = game.Gui.CreateButton(Button, (500, 500, 80, 30), "B", layer: game.Gui.CurrentLayer);
         game.Gui.SlideInLayer(game.Gui.CurrentLayer, 0.5f);
         game.Click(button);
+        // Nor when it goes before the release.
+        game.Press();
+        game.Gui.PopLayer();
+        game.Step(2);
+        game.Release();
         Assert.Empty(listener.Heard());
     }
 

@@ -9,8 +9,8 @@ public sealed partial class GuiInput
     /// <summary>The widget that holds the pointer doesn't want its movements; until the release nobody else gets the pointer.</summary>
     private bool pressWithoutDrag;
 
-    /// <summary>The press that found nothing, by <see cref="PressCount"/>: only its release is one beside everything.</summary>
-    private int emptyPress;
+    /// <summary>The layer on which the last press met nothing; null when it met a control. Only there its release is a tap beside all.</summary>
+    private LayerId? emptyLayer;
 
     /// <summary>Holds the pointer from press to release.</summary>
     public UiControl? PressedControl { get; private set; }
@@ -41,9 +41,9 @@ public sealed partial class GuiInput
             if (!pressWithoutDrag && control.Widget?.WantsPress() == true) Capture(control, control.Widget);
         }
         AppLog.RecordCheckpoint(4925);
-        if (!IsOverEmptySpace()) return;
-        emptyPress = PressCount;
-        UiManager.CurrentModule?.HandleMessage(MessageId.EmptySpacePressed, MessageSubId.None, null, 0, null);
+        emptyLayer = IsOverEmptySpace() ? gui.CurrentLayer : null;
+        if (emptyLayer != null)
+            UiManager.CurrentModule?.HandleMessage(MessageId.EmptySpacePressed, MessageSubId.None, null, 0, null);
     }
 
     /// <summary>Nothing holds the pointer, and none of the buttons that refuse it while they move lies under it.</summary>
@@ -68,12 +68,12 @@ public sealed partial class GuiInput
         AppLog.RecordCheckpoint(4933);
         LastReleaseFrame = Host.Clock.Frame;
         Drag();
-        if (emptyPress == PressCount && IsOverEmptySpace())
+        if (emptyLayer == gui.CurrentLayer && IsOverEmptySpace())
         {
             MessageId message = gui.CurrentLayer == 0 ? MessageId.EmptySpaceReleased : MessageId.ModalEmptySpaceReleased;
             UiManager.CurrentModule?.HandleMessage(message, MessageSubId.None, null, 0, null);
         }
-        emptyPress = 0;
+        emptyLayer = null;
         // A button's own finisher may close the dialog that it lies on: its click still counts.
         UiControl? clicked = HotControl?.IsUnderPointer() == true ? HotControl : null;
         LetGo(counts: true);
