@@ -9,6 +9,9 @@ public static class SafeFile
     /// <summary>A write takes moments: what is older was left by a game that was killed.</summary>
     private static readonly TimeSpan Longest = TimeSpan.FromHours(1);
 
+    /// <summary>What the system tells of a file that isn't there.</summary>
+    private static readonly DateTime noTime = DateTime.FromFileTimeUtc(0);
+
     /// <summary>While others have a file; in milliseconds. Saving takes a busy machine some time, and several games may wait.</summary>
     private const int MostTries = 50, MostTriesForTurn = 1000, Pause = 5;
 
@@ -21,7 +24,11 @@ public static class SafeFile
         try
         {
             foreach (string file in Directory.EnumerateFiles(folder, "*-*" + Ending, SearchOption.AllDirectories))
-                if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > Longest) File.Delete(file);
+            {
+                DateTime written = File.GetLastWriteTimeUtc(file);
+                // One that is whole by now has gone, and has no time: the next write may use its name already.
+                if (written != noTime && DateTime.UtcNow - written > Longest) File.Delete(file);
+            }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -204,4 +204,27 @@ public sealed class SettingsStoreTests : IDisposable
     }
 
     private static string Filling(int round) => string.Concat(Enumerable.Repeat(round.ToString(CultureInfo.InvariantCulture) + " ", 100_000));
+
+    /// <summary>Each game tidies up when it starts, while it saves already.</summary>
+    [Fact]
+    public void Tidying_up_takes_no_file_that_is_being_written()
+    {
+        bool saved = false;
+        Parallel.Invoke(Save, () =>
+        {
+            while (!Volatile.Read(ref saved)) SafeFile.CleanUp(folder);
+        });
+
+        void Save()
+        {
+            try
+            {
+                for (int i = 0; i < 300; i++) SafeFile.Write(Settings, [1, 2, 3]);
+            }
+            finally
+            {
+                Volatile.Write(ref saved, true);
+            }
+        }
+    }
 }
