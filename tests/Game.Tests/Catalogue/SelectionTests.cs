@@ -72,6 +72,17 @@ public sealed class SelectionTests : IDisposable
         Assert.Equal(1, App.Items.SelectedItemId);
     }
 
+    /// <summary>As from the pairs of the day, which open over any page.</summary>
+    [Fact]
+    public void The_page_of_one_item_gives_way_to_that_of_another()
+    {
+        Open("", "id = 1\n" + Browsable, "id = 2\n" + Browsable);
+        OpenPage(1);
+        App.Items.SelectItem(2, immediate: false, centreOnMap: true, record: true, leadsToList: false);
+        game.Wait(1);
+        Assert.Equal([1, 2], App.Page.PageHistory);
+    }
+
     /// <summary>Also two with the same firearms; and all have room beside each other.</summary>
     [Theory]
     [InlineData(800, 600)]

@@ -56,7 +56,7 @@ public sealed partial class ItemStore
             app.Page.BeginWithPictures();
             AppLog.RecordCheckpoint(11395);
             if (immediate) app.ShowScreen(ScreenId.ItemPage, force: true);
-            else app.ShowScreenWithTransition(ScreenId.ItemPage);
+            else app.ShowScreenWithTransition(ScreenId.ItemPage, force: true);
             HomeScreenAction.PushAfterHome = leadsToList;
             AppLog.RecordCheckpoint(11405);
         }
