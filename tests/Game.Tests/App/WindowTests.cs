@@ -40,11 +40,13 @@ public sealed class WindowTests
             open();
             game.Await(() => App.CurrentScreen == screen);
             game.Wait(1);
-            (string Text, Rect Rect)[] before = Controls(game);
+            foreach (UiControl control in game.Gui.ControlsOfLayer(game.Gui.CurrentLayer)!)
+                if (control.Widget is ScrollPanel panel) panel.ScrolledPart = 0.3f;
+            (string Text, Rect Rect, float Scrolled)[] before = Controls(game);
             game.Resize(800, 600);
             game.Wait(1);
             game.TakePicture($"window_{screen}_800");
-            (string Text, Rect Rect)[] small = Controls(game);
+            (string Text, Rect Rect, float Scrolled)[] small = Controls(game);
             Assert.Equal(before.Length, small.Length);
             Assert.All(small, control => Assert.True(control.Rect is { X: >= 0, Y: >= 0, Right: <= 800, Bottom: <= 600 }, $"{screen}: {control}"));
 
@@ -125,8 +127,8 @@ public sealed class WindowTests
         float BarTop() => game.Find(ElementId.FoldBottomBar).Rect.Y;
     }
 
-    private static (string Text, Rect Rect)[] Controls(TestGame game) =>
-        [.. game.Gui.ControlsOfLayer(game.Gui.CurrentLayer)!.Select(control => (control.Text, control.Rect))];
+    private static (string Text, Rect Rect, float Scrolled)[] Controls(TestGame game) =>
+        [.. game.Gui.ControlsOfLayer(game.Gui.CurrentLayer)!.Select(control => (control.Text, control.Rect, control.Widget is ScrollPanel panel ? MathF.Round(panel.Offset) : 0))];
 
     /// <summary>With a run each.</summary>
     [Fact]

@@ -34,6 +34,10 @@ public class PageTextTests
             Assert.Null(game.Gui.FindControl(ElementId.FirstPanelText));
         }
 
+        // Who reads goes on in a window of another size.
+        game.Resize(width + 40, height);
+        game.Wait(1);
+        Assert.Null(game.Gui.FindControl(ElementId.Description));
         game.Click(ElementId.CloseTextPanels);
         game.Wait(1);
         game.TakePicture($"texts_{width}_closed");

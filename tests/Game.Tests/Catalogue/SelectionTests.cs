@@ -70,6 +70,10 @@ public sealed class SelectionTests : IDisposable
         game.Click(ElementId.PreviousItem);
         game.Wait(1);
         Assert.Equal(1, App.Items.SelectedItemId);
+        game.Resize(1000, 700);
+        game.Click(ElementId.NextItem);
+        game.Wait(1);
+        Assert.Equal(2, App.Items.SelectedItemId);
     }
 
     /// <summary>As from the pairs of the day, which open over any page.</summary>

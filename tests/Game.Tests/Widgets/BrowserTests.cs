@@ -87,10 +87,9 @@ public sealed class BrowserTests : BrowsingTests
         Assert.Equal((ScreenId.Browser, ElementId.BySection, "c"), (App.CurrentScreen, Page.CurrentMode, List.SelectedItem?.Key));
         Assert.Equal(["Duty"], List.Groups.Where(group => group.Expanded).Select(group => group.Caption));
         Assert.Equal("c", List.LocateRow(List.Selected, out int index)!.Items[index].Key);
-        // All groups are open in the new window, and its rows are others.
         game.Resize(900, 600);
         game.Wait(1);
-        Assert.Equal("c", List.SelectedItem?.Key);
+        Assert.Equal(("c", "Duty"), (List.SelectedItem?.Key, Assert.Single(List.Groups, group => group.Expanded).Caption));
     }
 
     [Fact]

@@ -58,6 +58,7 @@ public sealed partial class ItemPage(AppController app)
         if (IsPageBuilt(gui, item) && !app.Tutorial.ContinueTutorialOnPage(gui, item)) return;
 
         PageItemId = item.Id;
+        bool isRead = PanelsShown && MainScreenMode.IsRebuilding;
         PanelsShown = false;
         Host.Scene.MainCamera?.Background = Color.Black;
         gui.ClearAllControls();
@@ -87,6 +88,7 @@ public sealed partial class ItemPage(AppController app)
         if (LacksFlagLetter('L')) PlaceSideButtons(gui);
         BuildPageCamera(gui);
         app.Tutorial.ShowHintText();
+        if (isRead) ReadOn();
         AppLog.RecordCheckpoint(12265);
     }
 
@@ -101,6 +103,8 @@ public sealed partial class ItemPage(AppController app)
 
     private void RememberPage(int id)
     {
+        // Built anew, or shown again after the 3D view: the way on from it stays.
+        if (PageHistory.ElementAtOrDefault(PageHistoryIndex) == id) return;
         PageHistory.Remove(id);
         PageHistory.Add(id);
         PageHistoryIndex = PageHistory.Count - 1;

@@ -1,16 +1,17 @@
 namespace Lockwork.Game.Gui;
 
-/// <summary>What the player has typed, ticked and chosen in the open windows. It outlives their being made anew for another size.</summary>
+/// <summary>What the player has typed, ticked, chosen and scrolled to in the open windows. It outlives their being made anew for another size.</summary>
 internal sealed class FilledForms
 {
-    private readonly Dictionary<Place, UiControl> filled = [];
+    private readonly Dictionary<Place, (UiControl Control, float Scrolled)> filled = [];
     private readonly Place? focused;
 
     public FilledForms(UiManager gui)
     {
         foreach ((Place place, UiControl control) in Places(gui))
         {
-            filled.Add(place, control);
+            // Some lists move on to the new control.
+            filled.Add(place, (control, control.Widget is ScrollPanel panel ? panel.ScrolledPart : 0));
             if (control == gui.Input.FocusedControl) focused = place;
         }
     }
@@ -20,7 +21,8 @@ internal sealed class FilledForms
     {
         foreach ((Place place, UiControl control) in Places(gui))
         {
-            if (!filled.TryGetValue(place, out UiControl? before) || before == control || before.Kind != control.Kind) continue;
+            if (!filled.TryGetValue(place, out (UiControl Control, float) last) || last.Control == control) continue;
+            UiControl before = last.Control;
             if (control.IsTextField && control.Text != before.Text)
             {
                 control.Text = before.Text;
@@ -32,19 +34,27 @@ internal sealed class FilledForms
         }
         // A search has its rows only now. The browser finds its choice again by itself: its rows may be others.
         foreach ((Place place, UiControl control) in Places(gui))
-            if (control.Widget is ListBox list and not ItemBrowserList && filled.GetValueOrDefault(place)?.Widget is ListBox { Selected: >= 0 and var row }
-                && row < list.Count) list.Selected = row;
+        {
+            if (!filled.TryGetValue(place, out (UiControl Control, float Scrolled) before)) continue;
+            if (control.Widget is ListBox list and not ItemBrowserList && before.Control.Widget is ListBox { Selected: >= 0 and var row } && row < list.Count) list.Selected = row;
+            if (control.Widget is ScrollPanel panel) panel.ScrolledPart = before.Scrolled;
+        }
     }
 
-    /// <summary>Controls get other ids each time, but stand in the same order.</summary>
+    /// <summary>Controls get other ids each time, but those of a kind stand in the same order.</summary>
     private static List<(Place, UiControl)> Places(UiManager gui)
     {
         var places = new List<(Place, UiControl)>();
+        var counts = new Dictionary<Place, int>();
         foreach (UiControl control in gui.Controls)
-            if (control.LayerId != 0 && (control.IsTextField || control.Kind == ControlKind.Toggle || control.Widget is ListBox or PointPadWidget))
-                places.Add((new(control.LayerId, places.Count(other => other.Item2.LayerId == control.LayerId)), control));
+        {
+            if (control.LayerId == 0 || !control.IsTextField && control.Kind != ControlKind.Toggle && control.Widget is not (ScrollPanel or PointPadWidget)) continue;
+            var first = new Place(control.LayerId, control.Kind, control.Widget?.GetType(), 0);
+            int number = counts[first] = counts.GetValueOrDefault(first) + 1;
+            places.Add((first with { Number = number }, control));
+        }
         return places;
     }
 
-    private readonly record struct Place(LayerId Layer, int Number);
+    private readonly record struct Place(LayerId Layer, ControlKind Kind, Type? Widget, int Number);
 }

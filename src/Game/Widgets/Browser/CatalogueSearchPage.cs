@@ -198,9 +198,10 @@ public sealed partial class CatalogueSearchPage : ModeMenuPage
     {
         Gui.CreateGradientBox(ElementId.Automatic, (ColumnWidth, HeaderHeight, ContentWidth, ContentHeight), ground, layer: Layer);
         int width = ScreenRenderer.ScreenWidth;
+        ItemBrowserList? before = MainScreenMode.IsRebuilding ? list : null;
         list = new ItemBrowserList(this) { ShowStatIcons = width >= StatIconsFrom, ShowPriceLine = !IsCompact && width >= PricesFrom };
         Gui.CreateListControl(ElementId.CatalogueItems, (ColumnWidth, HeaderHeight, ContentWidth - 4, ContentHeight), list, layer: Layer);
-        list.Rebuild(CurrentMode);
+        list.Rebuild(CurrentMode, before);
         if (wanted is { } item) list.SelectItem(item.Item, item.Section);
         else list.RestoreSelection();
         wanted = null;

@@ -50,7 +50,8 @@ public sealed partial class ItemBrowserList : ListBox
     private ItemGroup? SelectedGroup => LocateRow(Selected, out _);
 
     /// <summary>Groups the whole catalogue.</summary>
-    public void Rebuild(ElementId mode)
+    /// <param name="before">The list in whose place it comes: groups that were closed there stay so.</param>
+    public void Rebuild(ElementId mode, ItemBrowserList? before = null)
     {
         (CurrentMode, AsCards) = (mode, !page.ListLayout);
         EmptyText = mode == ElementId.Favourites ? "browser_no_favourites" : "browser_empty";
@@ -59,6 +60,8 @@ public sealed partial class ItemBrowserList : ListBox
         groupsByKey.Clear();
         if (mode == ElementId.PopularItems) ListPopular();
         else if (Array.Find(modes, row => row.Id == mode) is { } found) List(found);
+        if (before?.CurrentMode == mode)
+            foreach (ItemGroup group in Groups) group.Expanded = before.groupsByKey.GetValueOrDefault(group.Key)?.Expanded != false;
         ForgetTexts();
         CountRows();
     }
@@ -82,7 +85,7 @@ public sealed partial class ItemBrowserList : ListBox
         int group = Util.GetInt(KeyOf("_group")) - 1, id = Util.GetInt(KeyOf("_item"));
         if (group < 0 || group >= Groups.Count) return;
         SelectedItem = id > 0 ? App.Items.GetItem(id) : null;
-        Select(firstRows[group] + Math.Max(0, Groups[group].RowOfItem(SelectedItem)));
+        Select(firstRows[group] + (Groups[group].Expanded ? Math.Max(0, Groups[group].RowOfItem(SelectedItem)) : 0));
         UpdateSelectedItem();
     }
 

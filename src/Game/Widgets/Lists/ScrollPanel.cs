@@ -36,6 +36,13 @@ public abstract class ScrollPanel : UiWidget
     /// <summary>0 shows the beginning; below it, and beyond the end, lies the rubber.</summary>
     public float Offset { get; set; }
 
+    /// <summary>The same as a part of the whole content: it stays when that is laid out anew.</summary>
+    public float ScrolledPart
+    {
+        get => ContentSize() is > 0 and var size ? Offset / size : 0;
+        set => Stop(Util.Clamp(value * ContentSize(), 0, MathF.Max(0, ContentSize() - View)));
+    }
+
     /// <summary>GUI units in two frames.</summary>
     private float Velocity { get; set; }
 
