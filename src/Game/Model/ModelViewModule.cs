@@ -33,6 +33,9 @@ public sealed partial class ModelViewModule : CommandModule
         if (Scene is not { } scene) return;
         AppController? covering = reset && AppController.Instance is { HasWindowOverModel: true } app ? app : null;
         IsRebuilding = reset;
+        bool animates = Gui.AnimateDialogs;
+        // What stood there stands there at once. Fading in would also take back the colour that was just picked.
+        if (reset) Gui.AnimateDialogs = false;
         try
         {
             if (reset)
@@ -48,6 +51,7 @@ public sealed partial class ModelViewModule : CommandModule
         finally
         {
             IsRebuilding = false;
+            Gui.AnimateDialogs = animates;
         }
         if (scene.Activity == SceneActivity.Compare) scene.Comparison?.FitCamera();
     }

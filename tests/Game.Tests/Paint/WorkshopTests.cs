@@ -195,6 +195,9 @@ public sealed class WorkshopTests
         game.Wait(0.5f);
         game.Click(game.Gui.Controls.Find(control => control.Widget is PointPadWidget)!.Rect.Position + new Vector2(150, 200));
         Color picked = game.Gui.PickerColor;
+        game.Resize(900, 700);
+        game.Wait(1);
+        Assert.Equal(picked, game.Gui.Controls.Find(control => control.Widget is SolidRectWidget)!.Color);
         game.Resize(1280, 720);
         game.Wait(1);
         Assert.NotEqual(bench.Shop.GetColor(0), picked);

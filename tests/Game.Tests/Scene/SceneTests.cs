@@ -98,6 +98,19 @@ public class SceneTests
     }
 
     [Fact]
+    public void Pages_of_help_stand_alone_in_a_window_of_another_size_too()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Game.Strike(Key.P);
+        bench.Press("help");
+        bench.Press("more_help");
+        bench.Game.Resize(1000, 700);
+        bench.Press("close");
+        bench.Press("continue");
+        Assert.Equal((SceneScreen.TakeApartView, LayerId.Screen), (bench.Scene.CurrentScreen, bench.Gui.CurrentLayer));
+    }
+
+    [Fact]
     public void Starting_over_makes_it_whole_again()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);

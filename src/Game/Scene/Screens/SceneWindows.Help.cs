@@ -59,7 +59,8 @@ public partial class SceneWindows
 
     private void BuildActivityHelp()
     {
-        if (scene.Activity is SceneActivity.None or SceneActivity.FreeView) return;
+        // The pages that it leads to have taken its place, also when all screens are made anew.
+        if (scene.CurrentScreen != SceneScreen.FirstUseHelp || scene.Activity is SceneActivity.None or SceneActivity.FreeView) return;
         Util.SetInt(HelpKey(), 1);
         string text = "help_" + GameDefs.SceneActivityName(scene.Activity);
         // The first button leads on to the pages.
