@@ -223,6 +223,16 @@ public class VisitTests
         Assert.Equal(1, Host.Settings.GetInt(RangeKeys.Ended));
     }
 
+    /// <summary>Such as that the quiz has new questions.</summary>
+    [Fact]
+    public void A_notice_can_come_here_too()
+    {
+        using var range = new RangeGame();
+        AppController.ShowNotice(LayerId.PointsToast, "New questions");
+        range.Game.Wait(0.5f);
+        Assert.NotNull(range.Game.Gui.FindControl(ElementId.CloseToast));
+    }
+
     /// <summary>In whichever exercise, and again when another window has taken it.</summary>
     [Fact]
     public void The_mouse_is_offered_until_it_is_caught()

@@ -86,11 +86,11 @@ public sealed class UiToast(string text, HorizontalAnchor anchor, int x, int y, 
         UiControl box = Gui.CreateTextBox(ElementId.Automatic, 0, y, wrapWidth, Math.Max(marginX, LeastMarginX), marginY, Text, Color.White,
             true, true, font, Id);
         box.Rect.X = UiManager.PlaceRow(anchorX, 0, (int)box.Rect.Width, anchor);
-        // The id has room for one of all toasts.
-        ElementId element = Gui.FindControl(ElementId.CloseToast) == null ? ElementId.CloseToast : ElementId.Automatic;
-        if (Gui.CreateSpriteByName(element, (int)box.Rect.Right - 25, y + 2, AppController.Instance?.InterfaceAtlas, SpriteNames.Close,
+        if (Gui.CreateSpriteByName(ElementId.Automatic, (int)box.Rect.Right - 25, y + 2, AppController.Instance?.InterfaceAtlas, SpriteNames.Close,
                 flags: ControlFlags.Highlightable | ControlFlags.AboveLayers, layer: Id) is { } close)
         {
+            // The id has room for one of all toasts.
+            if (Gui.FindControl(ElementId.CloseToast) == null) close.ElementId = ElementId.CloseToast;
             close.Color = Palette.White70;
             close.Owner = this;
         }
