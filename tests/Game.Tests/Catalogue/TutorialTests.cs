@@ -149,6 +149,21 @@ public class TutorialTests
         Assert.Equal(6, App.Tutorial.Step);
     }
 
+    /// <summary>As on the way to the full screen.</summary>
+    [Fact]
+    public void A_hint_comes_once_also_when_the_window_changes_its_size_twice()
+    {
+        using var map = new MapGame(1280, 720);
+        TestGame game = map.Game;
+        App.Tutorial.Step = 5;
+        App.Tutorial.ShowTutorialHint();
+        game.Wait(1);
+        game.Resize(1000, 700);
+        game.Resize(1280, 720);
+        game.Wait(1.5f);
+        Assert.Single(game.Gui.LayerStack);
+    }
+
     /// <summary>As a picture of a related firearm does.</summary>
     [Fact]
     public void Whoever_comes_to_the_page_from_another_one_goes_on()

@@ -92,9 +92,12 @@ public sealed partial class Tutorial(AppController app)
         return true;
     }
 
-    /// <summary>The hint comes a moment later, when the player has seen what it is about.</summary>
-    private void PostTutorialHint() =>
+    /// <summary>The hint comes a moment later, when the player has seen what it is about. Its screen may be built anew before that.</summary>
+    private void PostTutorialHint()
+    {
+        if (MessageQueue.Instance.FindPending(MessageSubId.Introduction, MessageQueue.ControllerGroup) != 0) return;
         MessageQueue.Instance.Post(app.MainScreen, HintDelay, MessageSubId.Introduction, group: MessageQueue.ControllerGroup);
+    }
 
     internal void ShowTutorialDialog()
     {
