@@ -110,6 +110,21 @@ public sealed class WindowTests
         }
     }
 
+    /// <summary>In a narrow window they come one at a time, and the button takes the one in sight.</summary>
+    [Fact]
+    public void A_new_player_who_leafs_through_firearms_finds_the_same_one_in_another_size()
+    {
+        using var map = new MapGame(800, 600);
+        App.PushScreen(ScreenId.ChooseFirstItem);
+        map.Game.Wait(0.5f);
+        map.Game.Click(ElementId.NextTile);
+        map.Game.Wait(1);
+        WeaponModel second = ItemCarouselWidget.Instance!.CurrentItem;
+        map.Game.Resize(900, 600);
+        Assert.Same(second, ItemCarouselWidget.Instance.CurrentItem);
+        Assert.Contains(second.DisplayName, map.Game.Gui.ControlOfCurrentLayer(0)!.Text);
+    }
+
     private static ListBox List => (ListBox)UiManager.Instance.FindControl(ElementId.RecordsList)!.Widget!;
 
     [Fact]

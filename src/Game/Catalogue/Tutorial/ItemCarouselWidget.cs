@@ -12,9 +12,10 @@ public sealed class ItemCarouselWidget : PagedImageWidget
     private int page, next;
     private float elapsed;
 
-    public ItemCarouselWidget(IReadOnlyList<ItemTileModel> tiles)
+    public ItemCarouselWidget(IReadOnlyList<ItemTileModel> tiles, int first)
     {
         this.tiles = tiles;
+        page = next = first;
         foreach (ItemTileModel tile in tiles) tile.Atlas = OpenPicture(tile.Item);
         Instance = this;
     }

@@ -19,11 +19,13 @@ public sealed partial class Tutorial
     public void ShowItemRowWindow()
     {
         AppLog.RecordCheckpoint(1343);
+        // A window of another size goes on with the same one.
+        WeaponModel? shown = MainScreenMode.IsRebuilding ? ItemCarouselWidget.Instance?.CurrentItem : null;
         ItemCarouselWidget.Reset();
         firstItems = BuildItemTiles();
         int width = firstItems.Count * CardStep - (CardStep - CardWidth);
         if (width < ScreenRenderer.ScreenWidth - 20) ShowCards(width);
-        else ShowItemCarousel();
+        else ShowItemCarousel(Math.Max(0, firstItems.FindIndex(tile => tile.Item == shown)));
         AppLog.RecordCheckpoint(1368);
     }
 
@@ -65,16 +67,16 @@ public sealed partial class Tutorial
         Gui.CloseDialogFrame();
     }
 
-    private void ShowItemCarousel()
+    private void ShowItemCarousel(int first)
     {
         const LayerId layer = LayerId.FirstItems;
         if (firstItems.Count == 0 || !Gui.OpenDialogFrame(0, -1, "first_item_title", ["first_item_take"], ControlFlags.FinishesDialog, layer, 400)) return;
         int height = Math.Min(Math.Min(ScreenRenderer.ScreenHeight - 160, MostPicture), (ScreenRenderer.ScreenWidth - 2 * ArrowWidth - 60) / 2);
         Gui.CreateButton(ElementId.PreviousTile, (0, 0, ArrowWidth, height), UiManager.Finished("<"), layer: layer).Skin = Gui.GreyGradientSkin;
-        Gui.CreateWidgetControl(ElementId.ItemCarousel, (ArrowWidth + 4, 0, 2 * height, height), new ItemCarouselWidget(firstItems), ControlFlags.TakesPress, layer);
+        Gui.CreateWidgetControl(ElementId.ItemCarousel, (ArrowWidth + 4, 0, 2 * height, height), new ItemCarouselWidget(firstItems, first), ControlFlags.TakesPress, layer);
         Gui.CreateButton(ElementId.NextTile, (2 * height + ArrowWidth + 8, 0, ArrowWidth, height), UiManager.Finished(">"), layer: layer).Skin = Gui.GreyGradientSkin;
         Gui.CreateRichText(ElementId.TileText, (3, height + 8, 2 * height + 2 * ArrowWidth + 2, 56), " ", Palette.White80, null, ControlFlags.Centre, layer);
         Gui.CloseDialogFrame(green: 0);
-        DescribeFirstItem(firstItems[0]);
+        DescribeFirstItem(firstItems[first]);
     }
 }
