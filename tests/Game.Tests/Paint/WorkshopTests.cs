@@ -171,6 +171,28 @@ public sealed class WorkshopTests
         }
     }
 
+    /// <summary>Somebody wants only a corner of it on the slide.</summary>
+    [Fact]
+    public void A_decal_that_is_far_larger_than_the_screen_is_there_again()
+    {
+        using var bench = new PaintBench();
+        bench.Place("wolf", new(-1500, -1400, 4500, 3500));
+        bench.Game.Click(ElementId.ApplyProjection);
+        bench.Rest();
+        uint[] before = bench.TextureOf("slide", PaintLayer.Paint).Pixels.ToArray();
+        Assert.Contains(before, pixel => pixel != 0);
+        JsonObject design = bench.Shop.BuildJobJson();
+        Assert.Equal(1, DesignCheck.CountZones(design.ToJsonString()));
+        bench.Shop.LoadJobJson(design);
+        bench.Shop.RepaintTextures(null);
+        bench.Rest();
+        Assert.Equal(before, bench.TextureOf("slide", PaintLayer.Paint).Pixels.ToArray());
+        bench.Shop.SelectZone(bench.Shop.Zones[0]);
+        bench.Shop.EditSelected();
+        bench.Rest();
+        Assert.Equal(4500, bench.Shop.Editor.Place.Width, 5f);
+    }
+
     [Fact]
     public void A_window_that_changes_its_size_keeps_the_name_the_colour_and_the_pictures_in_hand()
     {

@@ -38,7 +38,9 @@ public sealed partial class DecalProjectionLayer
         if (!Util.TryParseMatrix(Text(json, PaintKeys.View), out view)) return Refuse(PaintKeys.View);
         if (!Util.TryParseInt(Text(json, PaintKeys.ScreenWidth), out screenWidth) || screenWidth <= 0) return Refuse(PaintKeys.ScreenWidth);
         if (!Util.TryParseInt(Text(json, PaintKeys.ScreenHeight), out screenHeight) || screenHeight <= 0) return Refuse(PaintKeys.ScreenHeight);
-        if (!Util.TryParseRect(Text(json, PaintKeys.Rectangle), out rectangle) || !IsSound(rectangle)) return Refuse(PaintKeys.Rectangle);
+        if (!Util.TryParseRect(Text(json, PaintKeys.Rectangle), out rectangle)) return Refuse(PaintKeys.Rectangle);
+        FitRectangle();
+        if (!IsSound(rectangle)) return Refuse(PaintKeys.Rectangle);
         if (!Util.TryParseInt(Text(json, PaintKeys.Flip), out int flip)) return Refuse(PaintKeys.Flip);
         Placement = new(flip & 3, Util.TryParseFloat(Text(json, PaintKeys.Angle), out float degrees) && float.IsFinite(degrees) ? degrees : 0);
         if ((Decal = DecalCatalogue.FindDecal(PaintNames.Decals, Text(json, PaintKeys.Decal))) == null) return Refuse(PaintKeys.Decal);

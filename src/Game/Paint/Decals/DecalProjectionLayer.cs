@@ -50,9 +50,21 @@ public sealed partial class DecalProjectionLayer(PaintWorkshop workshop, string 
         (rectangle, Placement) = (place, placement);
         Reset();
         (screenWidth, screenHeight) = (ScreenRenderer.ScreenWidth, ScreenRenderer.ScreenHeight);
+        FitRectangle();
         if (ViewerCamera.Instance is not { Camera: { } camera, Orbit: var orbit }) return;
         view = camera.View * camera.Projection;
         pose.CopyFrom(orbit);
+    }
+
+    /// <summary>One that is larger than designs may have: on a smaller screen the same view has room for it.</summary>
+    private void FitRectangle()
+    {
+        float scale = MathF.Sqrt(DesignCheck.LargestArea / (rectangle.Width * rectangle.Height));
+        if (!(scale < 1)) return;
+        (int width, int height) = (Math.Max(1, (int)(screenWidth * scale)), Math.Max(1, (int)(screenHeight * scale)));
+        (float across, float up) = ((float)width / screenWidth, (float)height / screenHeight);
+        rectangle = new(rectangle.X * across, rectangle.Y * up, rectangle.Width * across, rectangle.Height * up);
+        (screenWidth, screenHeight) = (width, height);
     }
 
     public void SetDecal(DecalTexture? decal)
