@@ -19,8 +19,11 @@ public sealed class PaintStoreTests
         Assert.Equal(("mine", true), Choose(Item));
         Answer("mine");
         Assert.Equal(("theirs", false), Choose(Item));
+        // The question was quicker than the design.
+        Assert.Equal(("mine", false), Choose(Item, asked: (int)Util.UnixTimeNow()));
+        Assert.Equal(("theirs", false), Choose(Item, asked: (int)Util.UnixTimeNow() + 1));
 
-        static (string, bool) Choose(int item) => (PaintStore.Choose(item, "theirs", out bool waits), waits);
+        static (string, bool) Choose(int item, int asked = int.MaxValue) => (PaintStore.Choose(item, "theirs", out bool waits, asked), waits);
 
         static void Answer(string jobs) => PaintStore.NoteSent(new KeyValueArg
         {

@@ -16,10 +16,14 @@ public static class PaintStore
 
     private static volatile bool failed;
 
+    /// <summary>By file, when the server said that it has it, in Unix seconds.</summary>
+    private static readonly Dictionary<string, double> taken = [];
+
     public static void Reset()
     {
         Finish();
         failed = false;
+        taken.Clear();
     }
 
     /// <summary>Waits for the last file.</summary>
@@ -35,7 +39,8 @@ public static class PaintStore
 
     /// <summary>The server's text, unless this computer has something newer.</summary>
     /// <param name="waits">The server hasn't got it yet.</param>
-    public static string Choose(int item, string sent, out bool waits)
+    /// <param name="asked">When the server was asked for its text, in Unix seconds. On a slow connection that may overtake what was painted last.</param>
+    public static string Choose(int item, string sent, out bool waits, int asked = int.MaxValue)
     {
         Finish();
         waits = false;
@@ -44,7 +49,8 @@ public static class PaintStore
             if (!File.Exists(PathOf(item))) return sent;
             string[] lines = File.ReadAllText(PathOf(item)).Split('\n');
             waits = lines.Length == 2 && lines[0] == Waiting;
-            return waits || lines.Length == 2 && AppController.Instance is { OfflineMode: true } ? lines[1] : sent;
+            bool isOlder = AppController.Instance is { OfflineMode: true } || asked <= taken.GetValueOrDefault(PathOf(item));
+            return waits || lines.Length == 2 && isOlder ? lines[1] : sent;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -64,11 +70,16 @@ public static class PaintStore
     public static void NoteSent(KeyValueArg answer)
     {
         if (answer.Request is not { } request || !Util.TryParseInt(request.GetValue(Keys.Item), out int item)) return;
+        // An earlier one that arrives behind it takes its place there.
+        if (WebRequestQueue.Instance.Requests.Any(other => other.Context is { Kind: ServerRequestKind.PaintJobs } earlier
+            && earlier.GetValue(Keys.Item) == request.GetValue(Keys.Item))) return;
         Finish();
         try
         {
-            string text = PackedText.Unpack(request.GetValue(Keys.Jobs));
-            if (File.Exists(PathOf(item)) && File.ReadAllText(PathOf(item)) == $"{Waiting}\n{text}") Write(PathOf(item), $"{Sent}\n{text}");
+            string text = PackedText.Unpack(request.GetValue(Keys.Jobs)), path = PathOf(item);
+            if (!File.Exists(path) || File.ReadAllText(path) != $"{Waiting}\n{text}") return;
+            Write(path, $"{Sent}\n{text}");
+            taken[path] = Util.UnixTimeNow();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
         {

@@ -23,7 +23,7 @@ public sealed partial class PaintWorkshop
         // The model waits out of sight still.
         Vector3 parked = Scene.Transform.Position.Y == SceneCamera.ParkedHeight ? Scene.Transform.Position : Vector3.Zero;
         foreach (MeshRenderer part in Scene.Renderers) restPlaces[part] = part.Transform.LocalToWorld * Matrix4x4.CreateTranslation(-parked);
-        string text = PaintStore.Choose(Scene.ItemId, sent, out bool waits);
+        string text = PaintStore.Choose(Scene.ItemId, sent, out bool waits, AppController.Instance?.Models.OpenItemAnswer?.Request?.RequestTime ?? int.MaxValue);
         store = ReadOrPutAside(text);
         if (store == null && waits) (store, waits) = (ReadOrPutAside(sent), false);
         CurrentSlot = Util.TryParseInt(Text(store, PaintKeys.CurrentSlot), out int slot) && slot is >= 0 and <= LastSlot ? slot : 1;
