@@ -5,7 +5,7 @@ namespace Lockwork.Server;
 // Designs come from players: only what the game itself would open, and real pictures, are passed on to others.
 internal sealed partial class Gallery
 {
-    private const int Day = 24 * 60 * 60, MostADay = 20, LongestName = 40, JpegQuality = 95;
+    private const int Day = 24 * 60 * 60, MostADay = 20, JpegQuality = 95;
 
     /// <summary>Takes the place of an earlier design only when that is the player's own.</summary>
     /// <param name="readFiles">Two pictures and the packed job, by their names. Nobody reads what comes from strangers.</param>
@@ -80,6 +80,6 @@ internal sealed partial class Gallery
     private static string NameOf(GalleryForm form)
     {
         string name = form[GalleryWords.Name].Replace('|', ' ').ReplaceLineEndings(" ").Trim();
-        return name[..Math.Min(name.Length, LongestName)];
+        return name[..Math.Min(name.Length, GalleryWords.LongestName)];
     }
 }

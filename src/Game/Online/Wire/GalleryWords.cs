@@ -26,6 +26,9 @@ public static class GalleryWords
 
     public const int ThumbSize = 128, ShotWidth = 512, ShotHeight = 256, PageSize = 50;
 
+    /// <summary>Letters of a design's name.</summary>
+    public const int LongestName = 40;
+
     /// <summary>Of a design that isn't in the gallery yet.</summary>
     public const string NoId = "0";
 

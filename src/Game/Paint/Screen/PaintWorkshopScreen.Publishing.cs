@@ -114,7 +114,7 @@ public sealed partial class PaintWorkshopScreen
         if (design == null || shot == null || thumb == null || AppController.Instance is not { } app) return;
         string player = Number(app.Profile.PlayerId), id = PaintWorkshop.Text(design, PaintKeys.Id) ?? GalleryWords.NoId;
         string name = title?.Text.Trim() ?? "";
-        if (name.Length == 0) name = PaintWorkshop.SlotName(Workshop.CurrentSlot);
+        name = name.Length == 0 ? PaintWorkshop.SlotName(Workshop.CurrentSlot) : name[..Math.Min(name.Length, GalleryWords.LongestName)];
         Workshop.Title = name;
         design[PaintKeys.Id] = id;
         design[PaintKeys.Title] = name;
