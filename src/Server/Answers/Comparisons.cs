@@ -78,6 +78,7 @@ internal static class Comparisons
         if (counts) Achievements.Earn(question, AchievementKind.FirstComparison);
         if (isFinal) Achievements.Earn(question, AchievementKind.AllPairsOfAWeek);
         Write(question, player);
+        Ranks.Of((int)player.Score, question.Progress.Values.Count(Ranks.Counts)).Write(question.Answer);
         question.Answer.Put(Keys.Gain + "1", gain);
         question.Answer.Put(Keys.Gain + "2", 0);
         question.Answer.Put(Keys.Gain + "3", gain);

@@ -75,6 +75,22 @@ public class ComparisonRoadTests
     }
 
     [Fact]
+    public void A_pair_can_bring_a_new_rank()
+    {
+        using var map = new MapGame();
+        map.Server.Change("UPDATE account SET score = 90");
+        App.Server.PostServerRequest(ServerRequestKind.ComparisonResult, (Keys.Quiz, Pairs.Text(App.Profile.PairE)), (Keys.Finished, "1"));
+        map.Game.Await(() =>
+        {
+            if (App.CurrentScreen == ScreenId.Achievement) map.Game.Strike(Lockwork.Engine.Input.Key.Return);
+            return App.CurrentScreen == ScreenId.LevelReached;
+        });
+        Assert.Equal(App.Profile.RankName, map.Game.Find(ElementId.PlayerCaptionStart).Text);
+        // Also for a next start without the server.
+        Assert.Equal((20, 20), (App.Profile.Points, ServerTalk.ProfileStore!.GetInt(Keys.Score)));
+    }
+
+    [Fact]
     public void When_one_of_the_two_cannot_be_read_the_other_goes_too()
     {
         using var map = new MapGame();

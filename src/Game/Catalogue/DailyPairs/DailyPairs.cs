@@ -60,9 +60,11 @@ public sealed partial class DailyPairs(AppController app)
         int currency = answer.GetInt(Keys.Gain + "1"), tokens = answer.GetInt(Keys.Gain + "2"), points = answer.GetInt(Keys.Gain + "3");
         app.Profile.LoadPairs(answer);
         app.Profile.Gain(currency, tokens, points);
+        if (app.Profile.LoadRank(answer)) app.Results.NotePromotion();
         if (currency > 0 || points > 0)
         {
             app.Bars.RefreshProfileCaption();
+            app.Server.RefreshProfile();
             if (app.CurrentScreen == ScreenId.DailyPairs) ShowCounterToast(currency, points);
             else pendingGains = (currency, points);
         }
