@@ -62,9 +62,6 @@ internal static class Rankings
         question.Done();
         question.Answer[Keys.Rows] = string.Join('\n', rows);
         question.Answer.Put(Keys.Total, total);
-        // The own ones: the game opens an item that has some, also to who doesn't own it.
-        question.Answer.Put(Keys.ItemTotal, question.Database.Number(
-            "SELECT count(*) FROM run WHERE item = $1 AND activity = $2 AND account = $3", item.Id, ActivityOf(item), question.Player.Id));
     }
 
     /// <summary>Today's best run of all, the best without hints and misses, and the best without hints and hasty taps.</summary>
