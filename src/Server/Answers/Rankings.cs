@@ -20,6 +20,14 @@ internal static class Rankings
     /// <summary>Which runs count, by the words of <see cref="Words.ItemChoices"/>. A run with hasty taps only counts among all.</summary>
     private static readonly string[] choices = ["1", "hints = 0 AND blocked = 0 AND hasty = 0", "hints = 0 AND hasty = 0"];
 
+    /// <summary>Decides between equal scores. How long somebody stayed on the range says nothing.</summary>
+    private const string Time = "iif(activity = 0, 0, seconds)";
+
+    /// <summary>The score, and a little less of it for each second.</summary>
+    private const string Merit = $"score - {Time} / 1e6";
+
+    private const string Own = $"(SELECT max({Merit}) FROM run WHERE item = $1 AND activity = $2 AND account = $3)";
+
     /// <summary>Goes from player to player through the index, past all their other runs.</summary>
     private const string PlayersOfItem =
         """
@@ -39,7 +47,7 @@ internal static class Rankings
         string topic = question.Asked.Text(Keys.Topic);
         int choice = Math.Max(0, Array.IndexOf(Words.ItemChoices, question.Asked.Text(Keys.Choice)));
         string runs = $"SELECT rowid AS number FROM run WHERE item = $1 AND activity = $2 AND score > 0 AND {choices[choice]} AND at >= $3";
-        string best = $"SELECT ({runs} AND account = id ORDER BY score DESC LIMIT 1) AS number FROM player";
+        string best = $"SELECT ({runs} AND account = id ORDER BY score DESC, {Time}, at LIMIT 1) AS number FROM player";
         string shown = topic switch
         {
             "own" => $"{runs} AND account = $4",
@@ -51,7 +59,7 @@ internal static class Rankings
             $"""
             {PlayersOfItem}
             SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER (), hints + blocked, hints + hasty, {Firearms} FROM ({shown})
-            JOIN run ON run.rowid = number JOIN account ON account.id = run.account ORDER BY run.score DESC, at LIMIT {MostRows}
+            JOIN run ON run.rowid = number JOIN account ON account.id = run.account ORDER BY run.score DESC, {Time}, at LIMIT {MostRows}
             """,
             row =>
             {
@@ -80,7 +88,7 @@ internal static class Rankings
             // The plus has it look at the day's runs alone, not at all from the best one down.
             $"""
             SELECT name, run.score, seconds, at FROM run JOIN account ON account.id = account
-            WHERE item = $1 AND activity = $2 AND +run.score > 0 AND {choices[choice]} AND at >= $3 ORDER BY run.score DESC, at LIMIT 1
+            WHERE item = $1 AND activity = $2 AND +run.score > 0 AND {choices[choice]} AND at >= $3 ORDER BY run.score DESC, {Time}, at LIMIT 1
             """,
             row =>
             {
@@ -116,29 +124,36 @@ internal static class Rankings
         question.Answer[Keys.Rows] = string.Join('\n', first > 0 ? rows.Prepend(PlaceMarker + Pairs.Text(first + 1)) : rows);
     }
 
-    /// <summary>Of all time; 0 when there is none, here and below.</summary>
-    public static long BestScore(Question question, int item, int activity) =>
-        question.Database.Number("SELECT max(score) FROM run WHERE item = $1 AND activity = $2", item, activity);
+    /// <summary>Nobody has done as well before, nor has the player himself.</summary>
+    public static bool IsBest(Question question, int item, int activity, int score, double seconds) =>
+        question.Database.Number($"SELECT NOT EXISTS (SELECT 1 FROM run WHERE item = $1 AND activity = $2 AND score >= $3 AND (score > $3 OR {Time} <= $4))",
+            item, activity, score, seconds) != 0;
 
-    /// <summary>Runs of later days don't count: one that was made without a server may come days late.</summary>
-    public static long BestScore(Question question, int item, int activity, long since, long until) =>
-        question.Database.Number("SELECT max(score) FROM run WHERE item = $1 AND activity = $2 AND at >= $3 AND at < $4", item, activity, since, until);
+    /// <summary>The same of one day. Runs of later ones don't count: one that was made without a server may come days late.</summary>
+    public static bool IsBest(Question question, int item, int activity, int score, double seconds, long since, long until) =>
+        question.Database.Number(
+            // The plus has it look at the day's runs alone, as above.
+            $"""
+            SELECT NOT EXISTS (SELECT 1 FROM run WHERE item = $1 AND activity = $2 AND +score >= $3 AND (score > $3 OR {Time} <= $4)
+                AND at >= $5 AND at < $6)
+            """,
+            item, activity, score, seconds, since, until) != 0;
 
     /// <summary>From 0 on.</summary>
     /// <param name="last">Places behind it count as this one.</param>
     public static int PlaceOf(Question question, int item, int activity, long account, int last = int.MaxValue) => (int)question.Database.Number(
         $"""
         {PlayersOfItem}
-        SELECT count(*) FROM (SELECT 1 FROM player WHERE (SELECT max(score) FROM run WHERE item = $1 AND activity = $2 AND account = id)
-            > (SELECT max(score) FROM run WHERE item = $1 AND activity = $2 AND account = $3) LIMIT $4)
+        SELECT count(*) FROM (SELECT 1 FROM player WHERE EXISTS
+            (SELECT 1 FROM run WHERE item = $1 AND activity = $2 AND account = id AND score > {Own} AND {Merit} > {Own}) LIMIT $4)
         """,
         item, activity, account, last);
 
     /// <summary>With how many items nobody was better.</summary>
     public static int FirstPlaces(Question question, Account player) => (int)question.Database.Number(
-        """
-        SELECT count(*) FROM (SELECT item, activity, max(score) AS best FROM run WHERE account = $1 AND score > 0 GROUP BY item, activity) AS own
-        WHERE NOT EXISTS (SELECT 1 FROM run WHERE item = own.item AND activity = own.activity AND account <> $1 AND score > own.best)
+        $"""
+        SELECT count(*) FROM (SELECT item, activity, max({Merit}) AS best FROM run WHERE account = $1 AND score > 0 GROUP BY item, activity) AS own
+        WHERE NOT EXISTS (SELECT 1 FROM run WHERE item = own.item AND activity = own.activity AND account <> $1 AND score > own.best AND {Merit} > own.best)
         """,
         player.Id);
 

@@ -34,9 +34,9 @@ internal static class Results
             }
             NoteCounted(question);
             bool isRanked = run.Score > 0;
-            bool isBest = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity);
+            bool isBest = isRanked && Rankings.IsBest(question, item.Id, run.Activity, run.Score, run.Seconds);
             long day = question.StartOfDay(run.At);
-            bool isBestOfDay = isRanked && run.Score > Rankings.BestScore(question, item.Id, run.Activity, since: day, until: day + Run.Day);
+            bool isBestOfDay = isRanked && Rankings.IsBest(question, item.Id, run.Activity, run.Score, run.Seconds, since: day, until: day + Run.Day);
             gains = LevelRules.Judge(question.Kind, item.Facts, bits, player.Achievements, question.Asked, Tuning.TapRatioLimit, isBest, isBestOfDay);
             run.Save(question, gains.Points);
             question.Reach(item.Id, gains.Bits);

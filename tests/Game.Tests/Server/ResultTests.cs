@@ -113,6 +113,24 @@ public sealed class ResultTests : IDisposable
         ];
     }
 
+    /// <summary>The list tells hundredths of a second, of which a score knows nothing.</summary>
+    [Fact]
+    public void Of_equal_scores_the_quicker_run_leads()
+    {
+        foreach (string seconds in (string[])["57.2", "57.1"])
+        {
+            desk.EnterAsGuest();
+            Dictionary<string, string> answer = Finish("timedstrip", (Keys.Seconds, seconds));
+            Assert.Equal(("0", true, true), (answer[Keys.Place], answer.ContainsKey("reward_5"), answer.ContainsKey("reward_11")));
+        }
+        Dictionary<string, string> list = desk.Ask(ServerRequestKind.ItemLeaderboard, (Keys.Item, "6"), (Keys.Topic, "alltime"), (Keys.Choice, "all"));
+        string[][] rows = [.. list[Keys.Rows].Split('\n').Select(static row => row.Split('|'))];
+        Assert.Equal(("57.1", "57.2", rows[0][2]), (rows[0][3], rows[1][3], rows[1][2]));
+        Assert.Equal(rows[0][0], desk.Ask(ServerRequestKind.ItemRecords, (Keys.Item, "6"))["title1"]);
+        Assert.Equal(("1", "0"), (desk.Ask(ServerRequestKind.Profile)[Keys.A], desk.Ask(ServerRequestKind.Profile, (Keys.Id, "2"))[Keys.A]));
+        Assert.Equal("0", Finish("timedstrip", (Keys.Seconds, "57.2"))[Keys.Place]);
+    }
+
     [Fact]
     public void Exercises_of_the_range_count_too()
     {
