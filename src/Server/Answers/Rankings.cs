@@ -26,8 +26,6 @@ internal static class Rankings
     /// <summary>The score, and a little less of it for each second.</summary>
     private const string Merit = $"score - {Time} / 1e6";
 
-    private const string Own = $"(SELECT max({Merit}) FROM run WHERE item = $1 AND activity = $2 AND account = $3)";
-
     /// <summary>Goes from player to player through the index, past all their other runs.</summary>
     private const string PlayersOfItem =
         """
@@ -139,13 +137,14 @@ internal static class Rankings
             """,
             item, activity, score, seconds, since, until) != 0;
 
-    /// <summary>From 0 on.</summary>
+    /// <summary>From 0 on, as <see cref="TellItem"/> lists the players.</summary>
     /// <param name="last">Places behind it count as this one.</param>
     public static int PlaceOf(Question question, int item, int activity, long account, int last = int.MaxValue) => (int)question.Database.Number(
         $"""
-        {PlayersOfItem}
-        SELECT count(*) FROM (SELECT 1 FROM player WHERE EXISTS
-            (SELECT 1 FROM run WHERE item = $1 AND activity = $2 AND account = id AND score > {Own} AND {Merit} > {Own}) LIMIT $4)
+        {PlayersOfItem},
+        own AS (SELECT {Merit} AS merit, at AS since FROM run WHERE item = $1 AND activity = $2 AND account = $3 ORDER BY score DESC, {Time}, at LIMIT 1)
+        SELECT count(*) FROM (SELECT 1 FROM player, own WHERE EXISTS (SELECT 1 FROM run WHERE item = $1 AND activity = $2 AND account = id
+            AND score >= merit AND ({Merit} > merit OR {Merit} = merit AND at < since)) LIMIT $4)
         """,
         item, activity, account, last);
 

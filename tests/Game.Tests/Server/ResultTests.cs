@@ -132,6 +132,20 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void On_the_range_the_first_to_reach_a_score_leads()
+    {
+        string range = desk.Files.Catalogue.Items.First(item => item.Facts.IsFree).Key;
+        foreach (string place in (string[])["0", "1"])
+        {
+            Assert.Equal(place, desk.Ask(ServerRequestKind.RangeResult, (Keys.Item, range), (Keys.Results, Keys.NoResults), (Keys.Score, "70"), (Keys.Seconds, "30"))[Keys.Place]);
+            desk.EnterAsGuest();
+            desk.Clock.Advance(60);
+        }
+        string rows = desk.Ask(ServerRequestKind.ItemLeaderboard, (Keys.Item, range), (Keys.Topic, "alltime"), (Keys.Choice, "all"))[Keys.Rows];
+        Assert.Equal(["Guest 1", "Guest 2"], rows.Split('\n').Select(static row => row.Split('|')[0]));
+    }
+
+    [Fact]
     public void Exercises_of_the_range_count_too()
     {
         Dictionary<string, string> answer = desk.Ask(ServerRequestKind.RangeResult, (Keys.Item, "6"), (Keys.Results, "1,0,1,1"), (Keys.Score, "70"), (Keys.Seconds, "30"));
