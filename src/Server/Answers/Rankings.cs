@@ -45,7 +45,7 @@ internal static class Rankings
         string topic = question.Asked.Text(Keys.Topic);
         int choice = Math.Max(0, Array.IndexOf(Words.ItemChoices, question.Asked.Text(Keys.Choice)));
         string runs = $"SELECT rowid AS number FROM run WHERE item = $1 AND activity = $2 AND score > 0 AND {choices[choice]} AND at >= $3";
-        string best = $"SELECT ({runs} AND account = id ORDER BY score DESC, {Time}, at LIMIT 1) AS number FROM player";
+        string best = $"SELECT ({runs} AND account = id ORDER BY {OrderOf(item)} LIMIT 1) AS number FROM player";
         string shown = topic switch
         {
             "own" => $"{runs} AND account = $4",
@@ -57,7 +57,7 @@ internal static class Rankings
             $"""
             {PlayersOfItem}
             SELECT name, at, run.score, seconds, account.id, account.score, count(*) OVER (), hints + blocked, hints + hasty, {Firearms} FROM ({shown})
-            JOIN run ON run.rowid = number JOIN account ON account.id = run.account ORDER BY run.score DESC, {Time}, at LIMIT {MostRows}
+            JOIN run ON run.rowid = number JOIN account ON account.id = run.account ORDER BY {OrderOf(item)} LIMIT {MostRows}
             """,
             row =>
             {
@@ -86,7 +86,7 @@ internal static class Rankings
             // The plus has it look at the day's runs alone, not at all from the best one down.
             $"""
             SELECT name, run.score, seconds, at FROM run JOIN account ON account.id = account
-            WHERE item = $1 AND activity = $2 AND +run.score > 0 AND {choices[choice]} AND at >= $3 ORDER BY run.score DESC, {Time}, at LIMIT 1
+            WHERE item = $1 AND activity = $2 AND +run.score > 0 AND {choices[choice]} AND at >= $3 ORDER BY {OrderOf(item)} LIMIT 1
             """,
             row =>
             {
@@ -157,6 +157,8 @@ internal static class Rankings
         player.Id);
 
     private static string DateOf(long at) => DateTimeOffset.FromUnixTimeSeconds(at).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    private static string OrderOf(Item item) => item.Facts.IsFree ? "run.score DESC, at" : "run.score DESC, seconds, at";
 
     private static int ActivityOf(Item item) => item.Facts.IsFree ? 0 : (int)SceneActivity.TimedStripAndAssemble;
 

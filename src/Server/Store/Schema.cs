@@ -5,7 +5,8 @@ internal static class Schema
 {
     /// <summary>What each version has added, and words of it that the database keeps.</summary>
     private static readonly (string Sign, string Sql)[] versions =
-        [("TABLE secret", Players), ("TABLE design", Designs), ("agreed INTEGER", Greetings), ("INDEX run_best", Crowds), ("TABLE last_gone", Departures)];
+        [("TABLE secret", Players), ("TABLE design", Designs), ("agreed INTEGER", Greetings), ("INDEX run_best", Crowds), ("TABLE last_gone", Departures),
+            ("INDEX run_order", Order)];
 
     private const string Players =
         """
@@ -129,6 +130,13 @@ internal static class Schema
         CREATE TRIGGER design_gone AFTER DELETE ON design BEGIN
             INSERT INTO last_gone VALUES ('design', OLD.id) ON CONFLICT DO UPDATE SET id = max(id, OLD.id);
         END;
+        """;
+
+    /// <summary>Of a player's runs with the same score the quickest counts, and is found as fast.</summary>
+    private const string Order =
+        """
+        DROP INDEX IF EXISTS run_ranking;
+        CREATE INDEX run_order ON run (item, activity, account, score DESC, seconds, at);
         """;
 
     /// <summary>The id of a new account or design: none is given twice. Null, for which the database finds one, while none has gone.</summary>
