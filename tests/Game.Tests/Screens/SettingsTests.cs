@@ -189,6 +189,36 @@ public sealed class SettingsTests
         Assert.Contains($"({Util.GetInt("render_dpi")} dpi)", chosen);
     }
 
+    [Fact]
+    public void A_coarser_picture_can_be_taken_back_before_the_next_start()
+    {
+        using var map = new MapGame(2560, 1440, 2);
+        TestGame game = map.Game;
+        map.Open(ElementId.Settings, ScreenId.Settings);
+        string own = game.Find(ElementId.Density).Text;
+        Choose(0);
+        string coarse = game.Find(ElementId.Density).Text;
+        game.Strike(Key.Return);
+        game.Wait(0.5f);
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        map.Open(ElementId.Settings, ScreenId.Settings);
+        Assert.Equal(coarse, game.Find(ElementId.Density).Text);
+        Choose(SettingsModule.DensityChoices.Count - 1);
+        Assert.Equal((own, 0), (game.Find(ElementId.Density).Text, Util.GetInt("render_dpi")));
+        game.Strike(Key.Return);
+        game.Wait(0.5f);
+        Assert.Equal(ScreenId.Catalogue, MapGame.App.CurrentScreen);
+
+        void Choose(int density)
+        {
+            game.Click(ElementId.Density);
+            game.Wait(0.5f);
+            game.Click(game.Gui.ControlOfCurrentLayer(density)!);
+            game.Wait(0.5f);
+        }
+    }
+
     /// <summary>Which densities there are is only worked out: the display stays as it is.</summary>
     [Fact]
     public void Looking_at_the_settings_changes_no_resolution()

@@ -17,13 +17,17 @@ public sealed partial class SettingsModule
 
     private static List<DensityPreset>? densityChoices;
 
+    /// <summary>Waits for the next start; 0 when nothing was chosen since the last one.</summary>
+    private static int waitingDensity;
+
     /// <summary>From the coarsest to the finest, with captions to show.</summary>
     internal static List<DensityPreset> DensityChoices => densityChoices ??= BuildDensityChoices();
 
-    internal static string CurrentDensityCaption => DensityChoices.Find(choice => choice.Dpi == CurrentDensity)?.Caption ?? "";
+    internal static string ChosenDensityCaption => DensityChoices.Find(choice => choice.Dpi == ChosenDensity)?.Caption ?? "";
 
     private static int NativeDensity => Util.DivideRound(ScreenRenderer.NativeDisplay.Dpi, 10);
     private static int CurrentDensity => Util.DivideRound(ScreenRenderer.EffectiveDpi, 10);
+    private static int ChosenDensity => waitingDensity > 0 ? waitingDensity : CurrentDensity;
 
     private static List<DensityPreset> BuildDensityChoices()
     {
@@ -55,7 +59,7 @@ public sealed partial class SettingsModule
         int back = DensityChoices.Count;
         string[] captions = [.. DensityChoices.Select(choice => UiManager.Finished(choice.Caption)), "back"];
         if (Gui.ShowChoiceDialog(back, back, "settings_density", captions, LayerId.Density)
-            && Gui.ControlOfCurrentLayer(DensityChoices.FindIndex(choice => choice.Dpi == CurrentDensity)) is { } present)
+            && Gui.ControlOfCurrentLayer(DensityChoices.FindIndex(choice => choice.Dpi == ChosenDensity)) is { } present)
             present.Skin = Gui.GreenButtonSkin;
         UiManager.CurrentModule = before;
     }
@@ -63,9 +67,11 @@ public sealed partial class SettingsModule
     /// <summary>It counts from the next start on. The game then fills the screen.</summary>
     private void SelectDensity(int choice)
     {
-        if (choice < 0 || choice >= DensityChoices.Count || DensityChoices[choice].Dpi is var dpi && dpi == CurrentDensity) return;
+        if (choice < 0 || choice >= DensityChoices.Count || DensityChoices[choice].Dpi is var dpi && dpi == ChosenDensity) return;
+        waitingDensity = dpi;
         ScreenRenderer.StoreTargetDpi(dpi == NativeDensity ? 0 : dpi);
         Gui.SetControlText(ElementId.Density, DensityChoices[choice].Caption);
-        changes |= SettingsChange.Density;
+        // Whoever goes back to what there is needs no new start.
+        changes = dpi == CurrentDensity ? changes & ~SettingsChange.Density : changes | SettingsChange.Density;
     }
 }

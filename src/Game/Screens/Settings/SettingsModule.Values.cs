@@ -132,7 +132,7 @@ public sealed partial class SettingsModule : CommandModule
         Instance = new();
         CurrentTab = ElementId.None;
         (backgroundKind, backgroundColor) = (BackgroundKind.Sky, withoutSky);
-        densityChoices = null;
+        (densityChoices, waitingDensity) = (null, 0);
         deviceScore = DeviceScore();
         foreach (PropertyInfo property in typeof(SettingsModule).GetProperties(BindingFlags.Static | BindingFlags.Public))
             if (property.PropertyType == typeof(ConsoleVariable)) property.GetValue(null);

@@ -19,7 +19,7 @@ internal sealed class DisplayPage : SettingsPage
         if (SettingsModule.DensityChoices.Count > SettingsModule.FewestDensities)
         {
             Heading(Left, 4 * RowStep, "settings_density");
-            Gui.CreateButton(ElementId.Density, (Left, 5 * RowStep - 4, room - 8, ButtonHeight), UiManager.Finished(SettingsModule.CurrentDensityCaption), layer: Layer)
+            Gui.CreateButton(ElementId.Density, (Left, 5 * RowStep - 4, room - 8, ButtonHeight), UiManager.Finished(SettingsModule.ChosenDensityCaption), layer: Layer)
                 .Skin = Gui.GreyGradientSkin;
         }
         int x = width - ListWidth - 5;
