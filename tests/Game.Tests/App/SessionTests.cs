@@ -108,6 +108,16 @@ public sealed class SessionTests
     }
 
     [Fact]
+    public void The_next_player_hears_as_much_as_the_settings_say()
+    {
+        using var map = new MapGame();
+        SettingsModule.SetMusicVolume(0);
+        SignOut(map.Game);
+        map.Game.Await(() => map.Game.Gui.Sounds.IsMusicPlaying());
+        Assert.Equal((0.75f, 0.75f), (SettingsModule.GetMusicVolume(), map.Game.Gui.Sounds.MusicSource!.Volume));
+    }
+
+    [Fact]
     public void Who_is_signed_out_while_a_model_closes_reads_so()
     {
         using var map = new MapGame();

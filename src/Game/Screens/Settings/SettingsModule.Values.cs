@@ -8,7 +8,8 @@ public sealed partial class SettingsModule : CommandModule
     /// <summary>Up to these scores a mirror is too much, and even a sky.</summary>
     private const int PlainDevice = 999, SlowDevice = 499;
 
-    private const string UsualVolume = "75", UsualSpeed = "50";
+    private const int UsualVolume = 75;
+    private const string UsualSpeed = "50";
 
     private static int deviceScore;
 
@@ -81,8 +82,8 @@ public sealed partial class SettingsModule : CommandModule
     public static ConsoleVariable PickDebug => Switch("pick_markers", on: false);
 
     // Sounds, 0 to 100.
-    public static ConsoleVariable MusicVolume => Number("music_volume", UsualVolume);
-    public static ConsoleVariable SoundVolume => Number("sound_volume", UsualVolume);
+    public static ConsoleVariable MusicVolume => Number("music_volume", Pairs.Text(UsualVolume));
+    public static ConsoleVariable SoundVolume => Number("sound_volume", Pairs.Text(UsualVolume));
 
     // Pictures of the screen.
 
@@ -145,9 +146,11 @@ public sealed partial class SettingsModule : CommandModule
         foreach ((ConsoleVariable setting, string value) in (ReadOnlySpan<(ConsoleVariable, string)>)
             [
                 (Reflection, ConsoleVariable.On), (SkyboxVariant, ConsoleVariable.Off), (SceneToggleA, ConsoleVariable.On), (SceneToggleB, ConsoleVariable.Off),
-                (PartRuleOption, ConsoleVariable.On), (MusicVolume, UsualVolume), (SoundVolume, UsualVolume), (OrbitSensitivity, UsualSpeed),
+                (PartRuleOption, ConsoleVariable.On), (OrbitSensitivity, UsualSpeed),
             ])
             setting.TrySetFromText(value, store: true);
+        SetSoundVolume(UsualVolume);
+        SetMusicVolume(UsualVolume);
     }
 
     private static ConsoleVariable Switch(string key, bool on) => Whole(key, on ? ConsoleVariable.On : ConsoleVariable.Off);
