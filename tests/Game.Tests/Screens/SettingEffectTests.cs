@@ -113,6 +113,14 @@ public sealed class SettingEffectTests
     }
 
     [Fact]
+    public void What_the_console_sets_shows_at_once()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        DevConsole.Instance.Submit("set background_mode 7; set reflection 1", echo: true);
+        Assert.Equal((ClearMode.Color, true), (Host.Scene.MainCamera!.Clear, ViewerCamera.Instance!.MirrorFloor?.Active));
+    }
+
+    [Fact]
     public void A_number_without_a_background_takes_the_nearest_one()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);

@@ -34,7 +34,7 @@ public sealed partial class DevConsole
         Add("new", CommandId.NewVariable, NewVariable);
         Add(VariableCommand, CommandId.Variable, ShowOrSetVariable, forContent: true);
         Add("variables", CommandId.ListVariables, ListVariables);
-        Add(RefreshCommand, CommandId.Refresh, _ => SceneLooks.ApplyLightSettings());
+        Add(RefreshCommand, CommandId.Refresh, _ => SceneLooks.FollowSettings());
         Add("delete_preferences", CommandId.DeletePreferences, _ => DeletePreferences());
         Add("language", CommandId.Language, SetLanguage);
 

@@ -25,6 +25,14 @@ public partial class SceneLooks
     /// <summary>0 to 0.7.</summary>
     private float pulse;
 
+    /// <summary>Lights, background and floor, whoever has set them.</summary>
+    public static void FollowSettings()
+    {
+        ApplyLightSettings();
+        SettingsModule.ApplyBackground();
+        ModelScene.Instance?.Looks.PlaceMirrorFloor();
+    }
+
     /// <summary>Sets the two lights from the settings.</summary>
     public static void ApplyLightSettings()
     {
