@@ -150,6 +150,7 @@ public partial class ModelScene
             UiManager.Instance.CloseLayer(LayerId.SceneHud);
             RefreshPartNames();
         }
+        if (Has(SettingsChange.PartRules)) Rules.FollowPartRuleOption();
         if (Has(SettingsChange.Reflection)) Looks.PlaceMirrorFloor();
         if (Has(SettingsChange.DrillGauge)) TimingDrill.BuildDrillGauge();
 

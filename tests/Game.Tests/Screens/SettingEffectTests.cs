@@ -83,19 +83,25 @@ public sealed class SettingEffectTests
         Set(bench, Hand.Mouse, ElementId.DisplayTab, "settings_part_rules");
         Assert.False(ShowsInside(bench));
 
+        // It is where one sees it that one wants to be rid of it.
+        Set(bench, Hand.Mouse, ElementId.DisplayTab, "settings_part_rules");
+        Click(bench, ElementId.HoldStart);
+        Set(bench, Hand.Mouse, ElementId.DisplayTab, "settings_part_rules");
+        Assert.False(bench.Scene.HasViewFlag(ViewFlags.Xray));
+
         static bool ShowsInside(Workbench bench)
         {
-            Click(ElementId.HoldStart);
+            Click(bench, ElementId.HoldStart);
             bool shows = bench.Scene.HasViewFlag(ViewFlags.Xray);
-            Click(ElementId.HoldEnd);
+            Click(bench, ElementId.HoldEnd);
             Assert.False(bench.Scene.HasViewFlag(ViewFlags.Xray));
             return shows;
+        }
 
-            void Click(ElementId button)
-            {
-                bench.Game.Click(button);
-                bench.Game.Wait(1);
-            }
+        static void Click(Workbench bench, ElementId button)
+        {
+            bench.Game.Click(button);
+            bench.Game.Wait(1);
         }
     }
 

@@ -57,7 +57,9 @@ public partial class RuleRunner
                 scene.Features.SetRuleMode(Util.ParseInt(rule.Target));
                 return true;
             case RuleAction.Xray:
-                if (SettingsModule.PartRuleOption.GetBool()) SetXrayDepth(Util.ParseInt(rule.Target));
+                if (!SettingsModule.PartRuleOption.GetBool()) return true;
+                SetXrayDepth(Util.ParseInt(rule.Target));
+                showsInside = scene.HasViewFlag(ViewFlags.Xray);
                 return true;
             case RuleAction.Console:
             case RuleAction.ConsoleForward when amount > 0:
@@ -100,6 +102,14 @@ public partial class RuleRunner
             scene.Slider.AddPartState(() => node.SetStateFlag(NodeFlags.OwnBranch, !leaves));
             node.SetStateFlag(NodeFlags.OwnBranch, leaves);
         }
+    }
+
+    /// <summary>The rule that would make the firearm solid again counts no more, either.</summary>
+    internal void FollowPartRuleOption()
+    {
+        if (!showsInside || SettingsModule.PartRuleOption.GetBool()) return;
+        showsInside = false;
+        SetXrayDepth(0);
     }
 
     /// <summary>0 is solid.</summary>

@@ -10,6 +10,9 @@ public partial class RuleRunner(ModelScene scene)
     /// <summary>What the last rule for rounds or variants has changed.</summary>
     private int ruleResult;
 
+    /// <summary>A rule has made covers transparent.</summary>
+    private bool showsInside;
+
     /// <summary>The rule that is being done; null outside.</summary>
     public PartRule? CurrentRule { get; private set; }
 
