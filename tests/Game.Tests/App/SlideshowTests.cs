@@ -25,11 +25,13 @@ public sealed class SlideshowTests
         Assert.NotEqual(3, SettingsModule.BackgroundMode.GetInt());
         // Who closes the window now finds his own again.
         Assert.Equal("3", Util.GetString(SettingsModule.BackgroundMode.Key));
+        // The settings can be opened during the show.
+        SettingsModule.SkyboxVariant.SetFromText(ConsoleVariable.On, store: true);
 
         App.Models.LeaveModelView(endTemporaryMode: false);
         game.Await(() => App.CurrentScreen == ScreenId.ItemPage && !ScreenRenderer.IsTransitionActive);
         game.Click(500, 300);
-        Assert.Equal((TemporaryMode.None, 3), (App.Slides.TemporaryMode, SettingsModule.BackgroundMode.GetInt()));
+        Assert.Equal((TemporaryMode.None, 3, true), (App.Slides.TemporaryMode, SettingsModule.BackgroundMode.GetInt(), SettingsModule.SkyboxVariant.GetBool()));
     }
 
     [Fact]

@@ -117,8 +117,9 @@ public sealed class Slideshow(AppController app)
         Restore(SettingsModule.BackgroundMode, SavedSettingA);
         Restore(SettingsModule.SkyboxVariant, SavedSettingB);
 
+        // Or to what the player has chosen during the show: nothing else was stored.
         static void Restore(ConsoleVariable setting, int value) =>
-            setting.SetFromText(value.ToString(CultureInfo.InvariantCulture), store: false);
+            setting.SetFromText(Util.GetString(setting.Key, value.ToString(CultureInfo.InvariantCulture)), store: false);
     }
 
     private void ListSimilarItems()
