@@ -81,6 +81,16 @@ public class VisitTests
         Assert.Equal((5, 6), (settings.GetFloat(RangeKeys.Sensitivity), settings.GetFloat(RangeKeys.AimedSensitivity)));
     }
 
+    [Fact]
+    public void Who_aims_as_slowly_as_can_be_finds_both_sliders_as_he_left_them()
+    {
+        var settings = new SettingsStore();
+        settings.Set(RangeKeys.Sensitivity, 8f);
+        settings.Set(RangeKeys.AimedSensitivity, 0f);
+        using var range = new RangeGame(settings: settings);
+        Assert.Equal((8, 0), (LevelManager.mouseSens, LevelManager.mouseSens2));
+    }
+
     /// <summary>Menu, buttons and pad lie where they are seen, also after the window has got another size.</summary>
     [Fact]
     public void Sizes_follow_the_window()

@@ -124,8 +124,9 @@ public sealed partial class LevelManager : Component
         (Score, ShotsLeft) = (0, 0);
         for (int i = 0; i < RowCount; i++) rows[i] = new ExerciseRow(scoreKey3, scoreKey1, best: 0, starts: 0);
         mouseSens = Host.Settings.GetFloat(RangeKeys.Sensitivity);
-        mouseSens2 = Host.Settings.GetFloat(RangeKeys.AimedSensitivity);
-        if (mouseSens == 0 || mouseSens2 == 0) (mouseSens, mouseSens2) = (FirstSensitivity, FirstAimedSensitivity);
+        // With none the view wouldn't turn at all. While aiming, 0 is the slowest.
+        if (mouseSens == 0) mouseSens = FirstSensitivity;
+        mouseSens2 = Host.Settings.GetFloat(RangeKeys.AimedSensitivity, FirstAimedSensitivity);
     }
 
     protected override void OnStart()
