@@ -75,30 +75,25 @@ public sealed class SettingEffectTests
         Assert.False(StopsByPress(bench, "slide_stop"));
     }
 
-    [Fact]
-    public void An_action_that_is_held_open_shows_what_is_inside_if_the_player_wants_that()
+    /// <summary>Also when he changes his mind while he sees it. Only the first pull does it: from then on the sear holds the action back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_action_that_is_held_open_shows_what_is_inside_if_the_player_wants_that(bool wants)
     {
-        using var bench = new Workbench(SceneActivity.Operate, firearm: "machine_gun");
-        Assert.True(ShowsInside(bench));
-        Set(bench, Hand.Mouse, ElementId.DisplayTab, "settings_part_rules");
-        Assert.False(ShowsInside(bench));
-
-        // It is where one sees it that one wants to be rid of it.
-        Set(bench, Hand.Mouse, ElementId.DisplayTab, "settings_part_rules");
-        Click(bench, ElementId.HoldStart);
-        Set(bench, Hand.Mouse, ElementId.DisplayTab, "settings_part_rules");
+        using var bench = new Workbench(SceneActivity.Operate, firearm: "machine_gun",
+            prepare: () => SettingsModule.PartRuleOption.SetFromText(wants ? ConsoleVariable.On : ConsoleVariable.Off, store: false));
+        Click(ElementId.HoldStart);
+        Assert.Equal(wants, bench.Scene.HasViewFlag(ViewFlags.Xray));
+        foreach (bool now in (bool[])[!wants, wants])
+        {
+            Set(bench, Hand.Mouse, ElementId.DisplayTab, "settings_part_rules");
+            Assert.Equal(now, bench.Scene.HasViewFlag(ViewFlags.Xray));
+        }
+        Click(ElementId.HoldEnd);
         Assert.False(bench.Scene.HasViewFlag(ViewFlags.Xray));
 
-        static bool ShowsInside(Workbench bench)
-        {
-            Click(bench, ElementId.HoldStart);
-            bool shows = bench.Scene.HasViewFlag(ViewFlags.Xray);
-            Click(bench, ElementId.HoldEnd);
-            Assert.False(bench.Scene.HasViewFlag(ViewFlags.Xray));
-            return shows;
-        }
-
-        static void Click(Workbench bench, ElementId button)
+        void Click(ElementId button)
         {
             bench.Game.Click(button);
             bench.Game.Wait(1);

@@ -57,9 +57,8 @@ public partial class RuleRunner
                 scene.Features.SetRuleMode(Util.ParseInt(rule.Target));
                 return true;
             case RuleAction.Xray:
-                if (!SettingsModule.PartRuleOption.GetBool()) return true;
-                SetXrayDepth(Util.ParseInt(rule.Target));
-                showsInside = scene.HasViewFlag(ViewFlags.Xray);
+                insideDepth = Util.ParseInt(rule.Target);
+                if (SettingsModule.PartRuleOption.GetBool()) SetXrayDepth(insideDepth);
                 return true;
             case RuleAction.Console:
             case RuleAction.ConsoleForward when amount > 0:
@@ -104,12 +103,10 @@ public partial class RuleRunner
         }
     }
 
-    /// <summary>The rule that would make the firearm solid again counts no more, either.</summary>
+    /// <summary>The player no longer wants to see what moves inside, or does again, while it shows.</summary>
     internal void FollowPartRuleOption()
     {
-        if (!showsInside || SettingsModule.PartRuleOption.GetBool()) return;
-        showsInside = false;
-        SetXrayDepth(0);
+        if (insideDepth > 0) SetXrayDepth(SettingsModule.PartRuleOption.GetBool() ? insideDepth : 0);
     }
 
     /// <summary>0 is solid.</summary>

@@ -10,8 +10,8 @@ public partial class RuleRunner(ModelScene scene)
     /// <summary>What the last rule for rounds or variants has changed.</summary>
     private int ruleResult;
 
-    /// <summary>A rule has made covers transparent.</summary>
-    private bool showsInside;
+    /// <summary>How deep one sees into the firearm now by its rules; 0 is solid.</summary>
+    private int insideDepth;
 
     /// <summary>The rule that is being done; null outside.</summary>
     public PartRule? CurrentRule { get; private set; }
@@ -26,6 +26,7 @@ public partial class RuleRunner(ModelScene scene)
         scene.Description.ClearActionLinks();
         scene.Features.ForgetRules();
         PendingSpinRule = null;
+        insideDepth = 0;
     }
 
     /// <summary>Does all rules of a frame.</summary>
