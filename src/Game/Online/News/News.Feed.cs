@@ -67,8 +67,8 @@ public sealed partial class News
             app.PushScreen(ScreenId.Feed);
             return;
         }
-        app.Server.RequestNews();
         app.PushScreen(ScreenId.LoadingFeed);
+        app.Server.RequestNews();
     }
 
     private void FeedArrived(KeyValueArg answer)
@@ -89,6 +89,8 @@ public sealed partial class News
             FeedListBox.Refresh();
             return;
         }
+        // An open feed asks for what is new, and may be closed by now.
+        if (app.CurrentScreen != ScreenId.LoadingFeed) return;
         app.Back();
         app.PushScreen(ScreenId.Feed);
     }
