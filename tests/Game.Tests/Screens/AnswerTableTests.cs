@@ -45,6 +45,18 @@ public sealed class AnswerTableTests
         Assert.NotNull(map.Game.Gui.FindControl(ElementId.Spinner));
     }
 
+    [Fact]
+    public void Stars_that_overtake_each_other_on_the_way_to_the_server_are_right_in_the_end()
+    {
+        using var map = new MapGame();
+        App.Items.GetItem(1)!.ToggleFlagged();
+        App.Items.GetItem(6)!.ToggleFlagged();
+        map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+        App.Server.PostServerRequest(ServerRequestKind.Favourites, (Keys.Items, "1"));
+        map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+        Assert.Equal(1, map.Server.Count("SELECT count(*) FROM account WHERE favourites = '1 6'"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

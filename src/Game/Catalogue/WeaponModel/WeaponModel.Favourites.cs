@@ -21,10 +21,11 @@ public sealed partial class WeaponModel
         else if (sent.Length > 0) Util.SetString(FlaggedListKey, sent);
     }
 
-    /// <summary>The server has the list. Stars that were given since then still wait.</summary>
+    /// <summary>The server has the list. Stars were given since then? On a bad line it may have heard of them before, and goes by this one now.</summary>
     internal static void NoteFlaggedIdsSent(KeyValueArg answer)
     {
         if (answer.Request?.GetValue(Keys.Items) == Util.GetString(FlaggedListKey)) Util.DeleteKey(FlaggedUnsentKey);
+        else SendFlaggedIds();
     }
 
     public void ToggleFlagged()
