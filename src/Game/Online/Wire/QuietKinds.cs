@@ -12,5 +12,7 @@ public static class QuietKinds
         ServerRequestKind.ClockWentBack, ServerRequestKind.SkipPart, ServerRequestKind.Refresh, ServerRequestKind.ActionFinished,
         ServerRequestKind.OpenedFromNotification, ServerRequestKind.SettingsReport, ServerRequestKind.ModelPaths, (ServerRequestKind)19,
         ServerRequestKind.ActionStarted,
+        // The first question runs already.
+        ServerRequestKind.QuizStarted,
     ];
 }
