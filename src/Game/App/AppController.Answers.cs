@@ -33,7 +33,7 @@ public partial class AppController
 
         // After a login the banner stays until the catalogue is there.
         bool goesOn = CurrentScreen == ScreenId.LoadingCatalogue || login && code == AnswerCode.Done && Items.Catalogue == null;
-        if (!stored && !goesOn && !quiet) Gui.CloseBanner();
+        if (!stored && !goesOn && !quiet && !request.InBackground) Gui.CloseBanner();
 
         if (login) DiagnosticsFlag.Set(answer.GetInt(Keys.Diagnostics));
         LogAnswer(request.Kind, code, answer);

@@ -8,8 +8,6 @@ public sealed class OfflineBatch(AppController app)
 {
     private const int AnswersToSave = 20;
 
-    private static UiManager Gui => UiManager.Instance;
-
     internal ScreenRow[] Screens => [Window(ScreenId.UsableItems, ShowBatch)];
 
     private int batchNext, batchDone, batchArrived, batchTotal;
@@ -20,6 +18,9 @@ public sealed class OfflineBatch(AppController app)
 
     /// <summary>The item before has arrived, and the next may be asked for.</summary>
     private bool BatchStepDue { get; set; }
+
+    /// <summary>The player waits for it, and hasn't cancelled it.</summary>
+    internal bool IsRunning => app.CurrentScreen == ScreenId.UsableItems && !batchEnded;
 
     /// <summary>All that could be opened with a server, but for the range.</summary>
     public bool IsForBatch(WeaponModel item) =>
@@ -73,7 +74,6 @@ public sealed class OfflineBatch(AppController app)
             // It is on the disk now, which is all that was wanted.
             archive.Unload();
         }
-        Gui.CloseBanner();
         ContinueBatch();
     }
 

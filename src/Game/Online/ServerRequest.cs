@@ -7,6 +7,9 @@ namespace Lockwork.Game.Online;
 public sealed record ServerRequest(CommandModule? Handler, ServerRequestKind Kind, int RequestTime, MessageSubId Tag, string Address,
     string[] Keys, string[] Values)
 {
+    /// <summary>The player went on when it was asked: a banner that shows by now waits for something else.</summary>
+    public bool InBackground { get; init; }
+
     /// <summary>Empty when the caller sent nothing under the key.</summary>
     public string GetValue(string key)
     {

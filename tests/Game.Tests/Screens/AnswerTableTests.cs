@@ -45,6 +45,21 @@ public sealed class AnswerTableTests
         Assert.NotNull(map.Game.Gui.FindControl(ElementId.Spinner));
     }
 
+    /// <summary>A new player agrees to the terms, and the first firearm opens at once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_banner_waits_for_its_own_answer(bool isLost)
+    {
+        using var map = new MapGame();
+        if (isLost) map.Server.Stop();
+        App.Server.PostServerRequest(ServerRequestKind.TermsAccepted);
+        App.PushScreen(ScreenId.OpeningItem);
+        map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+        Assert.Equal(ScreenId.OpeningItem, App.CurrentScreen);
+        Assert.NotNull(map.Game.Gui.FindControl(ElementId.Spinner));
+    }
+
     [Fact]
     public void Stars_that_overtake_each_other_on_the_way_to_the_server_are_right_in_the_end()
     {

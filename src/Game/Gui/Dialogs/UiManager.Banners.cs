@@ -14,6 +14,8 @@ public sealed partial class UiManager
     /// <summary>0 when there is none.</summary>
     private LayerId bannerLayer;
 
+    public bool HasBanner => bannerLayer != 0;
+
     /// <summary>Of all spinners together, 0 to 5.</summary>
     private float SpinnerFrame { get; set; }
 

@@ -12,6 +12,8 @@ public sealed partial class ServerTalk
     /// <summary>The screen that was shown then.</summary>
     private ScreenId FailedAnswerScreen { get; set; }
 
+    private bool TellsOfFailure => app.CurrentScreen is ScreenId.TransportFailed or ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed;
+
     /// <summary>Sends the oldest stored request again; true while one is under way.</summary>
     public bool ResendStoredRequests()
     {
@@ -72,13 +74,14 @@ public sealed partial class ServerTalk
         if (request.Kind == ServerRequestKind.NewGuest) SignIn.ForgetStoredLogin();
         // Its banner stays until the catalogue is there, as after a login.
         if (reason == MessageId.TransportFailed && AppController.IsLogin(request.Kind) && StartOffline(request)) return;
-        if (IsQuietRequestKind(request.Kind))
+        if (IsQuietRequestKind(request.Kind) || request.GetValue(Keys.View) == Keys.StoreOnly && !app.Batch.IsRunning)
         {
             DevConsole.LogPlain($"{request.Kind}: {reason}");
             if (request.Kind == ServerRequestKind.ItemRecords) app.PickerBar.StopWaitingForBestRuns();
             return;
         }
-        Gui.CloseBanner();
+        bool isBeside = request.InBackground && (Gui.HasBanner || TellsOfFailure || app.CurrentScreen is ScreenId.LoadingModel or ScreenId.LoadingRange);
+        if (!isBeside) Gui.CloseBanner();
         if (request.GetValue(Keys.Logged).Length > 0)
         {
             if (reason == MessageId.TransportFailed) LeaveStoredRequests();
@@ -92,6 +95,12 @@ public sealed partial class ServerTalk
             TellThatResultWaits();
             return;
         }
+        if (isBeside)
+        {
+            // What the player waits for tells him as well, and only that is tried again.
+            DevConsole.LogPlain($"{request.Kind}, beside another question: {reason}");
+            return;
+        }
         ScreenId screen = reason switch
         {
             MessageId.AnswerRejected => ScreenId.AnswerRejected,
@@ -99,7 +108,7 @@ public sealed partial class ServerTalk
             _ => ScreenId.TransportFailed,
         };
         // A second failure over the first one's screen leads back to where the player was.
-        if (app.CurrentScreen is not (ScreenId.TransportFailed or ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed)) FailedAnswerScreen = app.CurrentScreen;
+        if (!TellsOfFailure) FailedAnswerScreen = app.CurrentScreen;
         FailedAnswer = answer;
         app.ShowScreen(screen, request.Kind.ToString(), answer.ErrorText, force: true);
     }

@@ -78,8 +78,7 @@ public sealed partial class ServerTalk
         foreach (WebRequest request in running)
             if (request.Context is { } asked && (!request.IsDone || request.Error != null)) KeepUnanswered(asked);
         // The player closes the window instead of trying again.
-        if (FailedAnswer?.Request is { } failed && app.CurrentScreen is ScreenId.TransportFailed or ScreenId.AnswerRejected or ScreenId.AnswerChecksFailed)
-            KeepUnanswered(failed);
+        if (FailedAnswer?.Request is { } failed && TellsOfFailure) KeepUnanswered(failed);
     }
 
     private void AnswerOffline(ServerRequest request)

@@ -68,7 +68,10 @@ public sealed partial class ServerTalk(AppController app)
         }
         if (ServerLink.Instance is not { Access: not null } link) return false;
         AppLog.RecordCheckpoint(15489);
-        var request = new ServerRequest(handler, kind, (int)Util.UnixTimeNow(), tag, GetServerBaseUrl() + ServerPaths.Game, keys, values);
+        var request = new ServerRequest(handler, kind, (int)Util.UnixTimeNow(), tag, GetServerBaseUrl() + ServerPaths.Game, keys, values)
+        {
+            InBackground = !Gui.HasBanner && HasSession && !AppController.IsLogin(kind),
+        };
         if (app.OfflineMode && kind != ServerRequestKind.GameServicesLogin)
         {
             AnswerOffline(request);
