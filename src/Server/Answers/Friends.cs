@@ -39,7 +39,8 @@ internal static class Friends
             question.Refuse(Sentence.NoSuchPlayer, code: 1);
             return;
         }
-        if (question.Database.Do("INSERT OR IGNORE INTO friend VALUES ($1, $2)", question.Player.Id, friend.Id) == 0)
+        if (question.Database.Do("INSERT OR IGNORE INTO friend VALUES ($1, $2)", question.Player.Id, friend.Id) > 0) Results.NoteCounted(question);
+        else if (!Results.HasCounted(question))
         {
             question.Refuse(Sentence.KnownFriend, code: 2);
             return;
@@ -56,7 +57,8 @@ internal static class Friends
     public static void Remove(Question question)
     {
         long id = question.Asked.Int(Keys.Id, -1);
-        if (question.Database.Do("DELETE FROM friend WHERE account = $1 AND friend = $2", question.Player.Id, id) == 0)
+        if (question.Database.Do("DELETE FROM friend WHERE account = $1 AND friend = $2", question.Player.Id, id) > 0) Results.NoteCounted(question);
+        else if (!Results.HasCounted(question))
         {
             question.Refuse(Sentence.NoSuchPlayer, code: 1);
             return;

@@ -26,15 +26,20 @@ internal static class Quiz
         TellWait(question);
     }
 
+    /// <summary>A question that comes again, because its answer got lost, gets the same quiz.</summary>
     public static void Start(Question question)
     {
         Account player = question.Player;
-        if (Waits(question))
+        if (!Results.HasCounted(question))
         {
-            question.Refuse(Sentence.QuizWaits);
-            return;
+            if (Waits(question))
+            {
+                question.Refuse(Sentence.QuizWaits);
+                return;
+            }
+            player.QuizAt = question.Now;
+            Results.NoteCounted(question);
         }
-        player.QuizAt = question.Now;
         question.Done();
         question.Answer[Keys.Stamp] = StampOf(question);
     }
@@ -53,8 +58,8 @@ internal static class Quiz
         }
         bool counts = question.Database.Do("INSERT OR IGNORE INTO replayed VALUES ($1, $2)", player.Id, stamp) > 0;
         long right = Math.Clamp(question.Asked.Int(Keys.Right), 0, Math.Max(0, (question.Now - player.QuizAt) / QuickestAnswer));
-        long points = counts ? Math.Min(right * PointsForAnswer, Tuning.MostQuizReward) : 0;
-        player.Currency += points;
+        long points = Math.Min(right * PointsForAnswer, Tuning.MostQuizReward);
+        if (counts) player.Currency += points;
         question.Done();
         if (counts)
             foreach ((int answers, AchievementKind kind) in rewards)

@@ -138,6 +138,32 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal("0", Code(ServerRequestKind.StartQuiz));
     }
 
+    /// <summary>The game asks once more, with the same mark.</summary>
+    [Fact]
+    public void Who_never_heard_an_answer_gets_the_same_again()
+    {
+        int first = desk.Player;
+        string session = desk.Session;
+        desk.EnterAsGuest();
+        int second = desk.Player;
+        (desk.Player, desk.Session) = (first, session);
+        string stamp = "";
+        foreach ((ServerRequestKind kind, (string, string) fact) in ((ServerRequestKind, (string, string))[])
+            [
+                (ServerRequestKind.StartQuiz, (Keys.Flag, "")), (ServerRequestKind.QuizResult, (Keys.Right, "2")),
+                (ServerRequestKind.AddFriend, (Keys.Name, "Guest 2")), (ServerRequestKind.RemoveFriend, (Keys.Id, Pairs.Text(second))),
+            ])
+        {
+            Dictionary<string, string>[] answers = [.. Enumerable.Range(0, 2).Select(_ => desk.Ask(kind, fact, (Keys.Stamp, stamp), (Keys.Once, $"{kind}")))];
+            foreach (string key in (ReadOnlySpan<string>)[Keys.Result, Keys.Stamp, Keys.Gained, Keys.Currency, Keys.Name])
+                Assert.Equal(answers[0].GetValueOrDefault(key), answers[1].GetValueOrDefault(key));
+            Assert.Equal("0", answers[0][Keys.Result]);
+            stamp = answers[0].GetValueOrDefault(Keys.Stamp, "");
+            desk.Clock.Advance(3);
+        }
+        Assert.Equal("9", Code(ServerRequestKind.StartQuiz, (Keys.Once, "another")));
+    }
+
     [Fact]
     public void A_clock_that_was_set_back_keeps_nobody_from_the_quiz()
     {

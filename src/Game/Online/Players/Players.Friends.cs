@@ -21,7 +21,7 @@ public sealed partial class Players
         app.Back();
         if (button != 0) return;
         app.PushScreen(ScreenId.AddingFriend, name);
-        app.Server.PostServerRequest(ServerRequestKind.AddFriend, (Keys.Name, name));
+        app.Server.PostServerRequest(ServerRequestKind.AddFriend, (Keys.Name, name), (Keys.Once, Results.NewOnce()));
     }
 
     private void FriendAdded(KeyValueArg answer)
@@ -76,6 +76,6 @@ public sealed partial class Players
     {
         if (app.Profile.FindPlayerById(app.VisitedPlayerId) is not { } friend) return;
         app.PushScreen(ScreenId.RemovingFriend, friend.Name);
-        app.Server.PostServerRequest(ServerRequestKind.RemoveFriend, (Keys.Id, Pairs.Text(friend.Id)));
+        app.Server.PostServerRequest(ServerRequestKind.RemoveFriend, (Keys.Id, Pairs.Text(friend.Id)), (Keys.Once, Results.NewOnce()));
     }
 }

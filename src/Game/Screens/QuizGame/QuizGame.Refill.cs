@@ -55,7 +55,7 @@ public sealed partial class QuizGame
         RefillResult = -1;
         RefillRequestTime = (int)Util.UnixTimeNow();
         app.PushScreen(ScreenId.StartingQuiz);
-        app.Server.PostServerRequest(ServerRequestKind.StartQuiz);
+        app.Server.PostServerRequest(ServerRequestKind.StartQuiz, (Keys.Once, Results.NewOnce()));
     }
 
     private void QuizStarts(KeyValueArg answer)
