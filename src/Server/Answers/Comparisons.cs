@@ -64,14 +64,18 @@ internal static class Comparisons
         bool counts = isOpen && question.Asked.IsYes(Keys.Finished);
         int gain = 0;
         bool isFinal = false;
-        if (counts)
+        if (counts) (player.PairsWeek, player.PairsDone) = (week, done | bit);
+        // Whoever never heard what it has brought asks again.
+        if (counts || Results.HasCounted(question))
         {
-            player.PairsWeek = week;
-            player.PairsDone = done | bit;
             isFinal = player.PairsDone == (1 << Days) - 1;
             gain = Tuning.PairReward + (isFinal ? Tuning.WeekReward : 0);
+        }
+        if (counts)
+        {
             player.Score += gain;
             player.Currency += gain;
+            Results.NoteCounted(question);
         }
         question.Done();
         if (question.Asked.IsYes(Keys.Finished) && question.Asked.Int(Keys.LivesLost, -1) == 0) Achievements.Earn(question, AchievementKind.NoLifeLost);

@@ -147,15 +147,16 @@ public sealed class PlayerTests : IDisposable
         desk.EnterAsGuest();
         int second = desk.Player;
         (desk.Player, desk.Session) = (first, session);
-        string stamp = "";
+        string stamp = "", pair = desk.Ask(ServerRequestKind.Comparison, (Keys.Slot, "0"))[Keys.Quiz];
         foreach ((ServerRequestKind kind, (string, string) fact) in ((ServerRequestKind, (string, string))[])
             [
                 (ServerRequestKind.StartQuiz, (Keys.Flag, "")), (ServerRequestKind.QuizResult, (Keys.Right, "2")),
                 (ServerRequestKind.AddFriend, (Keys.Name, "Guest 2")), (ServerRequestKind.RemoveFriend, (Keys.Id, Pairs.Text(second))),
+                (ServerRequestKind.ComparisonResult, (Keys.Quiz, pair)),
             ])
         {
-            Dictionary<string, string>[] answers = [.. Enumerable.Range(0, 2).Select(_ => desk.Ask(kind, fact, (Keys.Stamp, stamp), (Keys.Once, $"{kind}")))];
-            foreach (string key in (ReadOnlySpan<string>)[Keys.Result, Keys.Stamp, Keys.Gained, Keys.Currency, Keys.Name])
+            Dictionary<string, string>[] answers = [.. Enumerable.Range(0, 2).Select(_ => desk.Ask(kind, fact, (Keys.Stamp, stamp), (Keys.Finished, "1"), (Keys.Once, $"{kind}")))];
+            foreach (string key in (ReadOnlySpan<string>)[Keys.Result, Keys.Stamp, Keys.Gained, Keys.Gain + "1", Keys.Currency, Keys.Name])
                 Assert.Equal(answers[0].GetValueOrDefault(key), answers[1].GetValueOrDefault(key));
             Assert.Equal("0", answers[0][Keys.Result]);
             stamp = answers[0].GetValueOrDefault(Keys.Stamp, "");

@@ -88,7 +88,8 @@ public sealed partial class Results
     {
         string quiz = app.Models.OpenItemAnswer?.GetString(Keys.Quiz) ?? "", answers = app.Models.OpenItemAnswer?.GetString(Keys.Answers) ?? "";
         app.Server.PostServerRequest(ServerRequestKind.ComparisonResult,
-            (Keys.Quiz, quiz), (Keys.Answers, answers), (Keys.Finished, completed ? "1" : "0"), (Keys.LivesLost, Pairs.Text(livesLost)));
+            (Keys.Quiz, quiz), (Keys.Answers, answers), (Keys.Finished, completed ? "1" : "0"), (Keys.LivesLost, Pairs.Text(livesLost)),
+            (Keys.Once, NewOnce()));
     }
 
     private string[] DescribeRun(ModelScene scene) =>
