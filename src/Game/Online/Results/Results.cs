@@ -60,6 +60,8 @@ public sealed partial class Results(AppController app)
     private static readonly SceneActivity[] tutorialActivities =
         [SceneActivity.StripAndAssemble, SceneActivity.Disassemble, SceneActivity.Assemble, SceneActivity.Operate];
 
+    internal static bool IsOfFirstSteps(SceneActivity activity) => Array.IndexOf(tutorialActivities, activity) >= 0;
+
     /// <summary>Sends a result, or keeps it and works out what it brings. It counts once, however often it is sent.</summary>
     /// <param name="once">Marks a result that was kept or sent already; null is a new one.</param>
     public void SendResult(ServerRequestKind kind, string[] keys, string[] values, string? once = null)

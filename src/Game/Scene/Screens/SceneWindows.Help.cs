@@ -32,7 +32,8 @@ public partial class SceneWindows
 
     internal void Introduce()
     {
-        if (AppController.Instance is not { Tutorial.IsTutorialStart: true })
+        // Quick hands open something else before the first steps begin.
+        if (AppController.Instance is not { Tutorial.IsTutorialStart: true } || !Results.IsOfFirstSteps(scene.Activity))
         {
             ShowFirstUseHelp();
             return;
