@@ -34,7 +34,9 @@ internal static class Comparisons
     /// <summary>Both models of a day, or any two.</summary>
     public static void Open(Question question)
     {
-        int slot = question.Asked.Int(Keys.Slot, -1), today = question.DayOf(question.Now);
+        int slot = question.Asked.Int(Keys.Slot, -1), now = question.DayOf(question.Now);
+        // A game hears of midnight a little later: on a Monday it still shows the pairs of the week before.
+        int today = Math.Clamp(question.Asked.Int(Keys.PairsDay, now), now - Days, now);
         (int First, int Second)[] pairs = PairsOf(question, WeekOf(today));
         bool isDaily = slot >= 0 && slot < pairs.Length;
         Item? first = isDaily ? question.Catalogue.Find(pairs[slot].First) : question.Catalogue.Find(question.Asked.Text(Keys.First));

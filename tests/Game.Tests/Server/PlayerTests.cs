@@ -215,7 +215,15 @@ public sealed class PlayerTests : IDisposable
             Assert.Equal("0", Finish(quiz));
             if (day < 6) desk.Clock.Advance(Day);
         }
-        Assert.Equal("0", desk.Ask(ServerRequestKind.Profile)[Keys.PairsDone]);
+        Dictionary<string, string> monday = desk.Ask(ServerRequestKind.Profile);
+        Assert.Equal("0", monday[Keys.PairsDone]);
+
+        // Soon after midnight the game still shows the week before, and what is seen there is compared.
+        desk.Clock.Advance(7 * Day);
+        string[] shown = monday[Keys.Pairs].Split(' ')[6].Split('-');
+        Dictionary<string, string> late = desk.Ask(ServerRequestKind.Comparison, (Keys.Slot, "6"), (Keys.PairsDay, Pairs.Text(monday.Int(Keys.PairsDay) + 6)));
+        Assert.Equal(shown, new[] { "item1", "item2" }.Select(key => Pairs.Text(desk.Services.Files.Catalogue.Find(late[key])!.Id)));
+        Assert.Equal("20", Finish(late[Keys.Quiz]));
 
         string Open(int day) => desk.Ask(ServerRequestKind.Comparison, (Keys.Slot, Pairs.Text(day)))[Keys.Quiz];
         string Finish(string quiz) => desk.Ask(ServerRequestKind.ComparisonResult, (Keys.Quiz, quiz), (Keys.Finished, "1"))[Keys.Gain + "1"];

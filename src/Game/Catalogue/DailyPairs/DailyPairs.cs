@@ -50,7 +50,7 @@ public sealed partial class DailyPairs(AppController app)
             default:
                 if (!app.RequireOnline("needs_server")) return;
                 app.PushScreen(ScreenId.Waiting);
-                app.Server.PostServerRequest(ServerRequestKind.Comparison, (Keys.Slot, Pairs.Text(PairIndex)));
+                app.Server.PostServerRequest(ServerRequestKind.Comparison, (Keys.Slot, Pairs.Text(PairIndex)), (Keys.PairsDay, Pairs.Text(app.Profile.PairE)));
                 break;
         }
     }
