@@ -67,6 +67,14 @@ public sealed class PaintRoadTests : IDisposable
         game.Await(() => ModelScene.Instance!.CurrentScreen == SceneScreen.DesignDetails);
         road.Look("details");
         Assert.Equal("Shield in red", ModelScene.Instance!.PaintScreen!.SelectedEntry?.Name);
+        // A vote that doesn't arrive can be given again.
+        ServerAccess access = ServerLink.Instance!.Access!;
+        server.Stop();
+        game.Click(ElementId.VoteUp);
+        game.Await(() => ModelScene.Instance!.CurrentScreen == SceneScreen.GalleryError);
+        server.StartAgain(access);
+        road.Press("ok");
+        Assert.Equal(SceneScreen.DesignDetails, ModelScene.Instance!.CurrentScreen);
         game.Click(ElementId.VoteUp);
         game.Await(() => ModelScene.Instance!.PaintScreen!.SelectedEntry is { VotedFor: true });
         road.Look("voted");

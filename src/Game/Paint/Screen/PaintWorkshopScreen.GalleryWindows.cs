@@ -64,6 +64,10 @@ public sealed partial class PaintWorkshopScreen
                 if (button == 0) FetchDesign();
                 else RequestThumbnail(selectedId, list: true);
                 break;
+            // A vote didn't arrive; the details are still open below.
+            case SceneScreen.GalleryError when Gui.CountControlsOfLayer(LayerId.DesignDetails) > 0:
+                Scene.CurrentScreen = SceneScreen.DesignDetails;
+                break;
             case SceneScreen.DesignDetails when fromList:
                 Scene.Windows.ShowScreen(SceneScreen.Gallery);
                 break;
