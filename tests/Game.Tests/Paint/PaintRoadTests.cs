@@ -1,4 +1,5 @@
 using Lockwork.Engine.Graphics;
+using Lockwork.Engine.Input;
 using Lockwork.Engine.Platform;
 using Lockwork.Game.Tests.Server;
 
@@ -200,6 +201,12 @@ public sealed class PaintRoadTests : IDisposable
     {
         game.Click(ElementId.JobSlotsTab);
         road.Look("designs");
+        // The menu that is opened while the picture is taken stays alone.
+        game.Click(ElementId.PublishDesign);
+        game.Strike(Key.Escape);
+        for (int i = 0; i < 60; i++) game.StepDrawn();
+        Assert.Equal(SceneScreen.StartMenu, ModelScene.Instance!.CurrentScreen);
+        road.Press("continue");
         game.Click(ElementId.PublishDesign);
         for (int i = 0; ModelScene.Instance!.CurrentScreen != SceneScreen.PublishPreview; i++)
         {

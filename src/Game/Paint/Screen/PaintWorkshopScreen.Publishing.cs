@@ -79,8 +79,8 @@ public sealed partial class PaintWorkshopScreen
         ForgetPictures();
         using (picture)
         {
-            // The player has gone on to another design: that would get this one's place in the gallery.
-            if (Workshop.CurrentSlot != slot) yield break;
+            // The player has gone on to another design, which would get this one's place in the gallery, or has opened another window.
+            if (Workshop.CurrentSlot != slot || !Scene.IsInActivityView()) yield break;
             thumb = Util.CropScale(picture, GalleryWords.ThumbSize, GalleryWords.ThumbSize, 0.9f);
             shot = Util.CropScale(picture, GalleryWords.ShotWidth, GalleryWords.ShotHeight, 1);
         }
