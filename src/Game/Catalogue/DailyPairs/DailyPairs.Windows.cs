@@ -16,6 +16,7 @@ public sealed partial class DailyPairs
     {
         const LayerId layer = LayerId.DailyPairs;
         UserProfile profile = app.Profile;
+        (week, weekDay) = (profile.Pairs, profile.PairE);
         if (!Gui.OpenDialogFrame(1, 1, "daily_pairs_title", ["daily_pairs_explain", "close"], ControlFlags.FinishesDialog, layer, 400)) return;
         (float scale, int gap) = FitColumns();
         int width = ItemGroup.IconWidthForScale(scale), height = DayColumnWidget.HeightFor(scale), top = MainDialogs.IsCompactScreen() ? 4 : 10;
@@ -40,8 +41,8 @@ public sealed partial class DailyPairs
     public void ShowItemPairWindow(int day)
     {
         const LayerId layer = LayerId.ItemPair;
-        if (day < 0 || day >= app.Profile.Pairs.Length) return;
-        WeaponModel?[] items = [app.Items.GetItem(app.Profile.Pairs[day].First), app.Items.GetItem(app.Profile.Pairs[day].Second)];
+        if (day < 0 || day >= week.Length) return;
+        WeaponModel?[] items = [app.Items.GetItem(week[day].First), app.Items.GetItem(week[day].Second)];
         if (items is not [{ }, { }] || !Gui.OpenDialogFrame(1, 0, "item_pair_title", ["back", "item_pair_compare"], ControlFlags.FinishesDialog, layer)) return;
         int width = ScreenRenderer.ScreenWidth < 600 ? 192 : 256, height = width / 2;
         for (int i = 0; i < items.Length; i++)

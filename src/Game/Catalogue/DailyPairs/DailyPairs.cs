@@ -25,6 +25,12 @@ public sealed partial class DailyPairs(AppController app)
 
     internal AnswerRow[] Answers => [AnswerRow.On(ServerRequestKind.ComparisonResult, ComparisonEnded)];
 
+    /// <summary>The pairs that the player has seen, and on which day; midnight may bring others behind an open window.</summary>
+    private ProfilePair[] week = [];
+
+    /// <inheritdoc cref="week"/>
+    private int weekDay;
+
     /// <summary>The day whose pair is open.</summary>
     private int PairIndex { get; set; }
 
@@ -34,7 +40,7 @@ public sealed partial class DailyPairs(AppController app)
     private void OpenPair()
     {
         int day = app.PressedButton - DayColumnWidget.FirstDayResult;
-        if (day < 0 || day >= app.Profile.Pairs.Length) return;
+        if (day < 0 || day >= week.Length) return;
         PairIndex = day;
         app.PushScreen(ScreenId.ItemPair);
     }
@@ -42,7 +48,7 @@ public sealed partial class DailyPairs(AppController app)
     /// <summary>One of the two firearms, or the comparison of both.</summary>
     private void PairChosen()
     {
-        ProfilePair pair = app.Profile.Pairs[PairIndex];
+        ProfilePair pair = week[PairIndex];
         switch (app.PressedButton)
         {
             case (int)ElementId.FirstOfPair: app.Items.SelectItem(pair.First, immediate: false, centreOnMap: true, record: true, leadsToList: false); break;
@@ -50,7 +56,7 @@ public sealed partial class DailyPairs(AppController app)
             default:
                 if (!app.RequireOnline("needs_server")) return;
                 app.PushScreen(ScreenId.Waiting);
-                app.Server.PostServerRequest(ServerRequestKind.Comparison, (Keys.Slot, Pairs.Text(PairIndex)), (Keys.PairsDay, Pairs.Text(app.Profile.PairE)));
+                app.Server.PostServerRequest(ServerRequestKind.Comparison, (Keys.Slot, Pairs.Text(PairIndex)), (Keys.PairsDay, Pairs.Text(weekDay)));
                 break;
         }
     }
