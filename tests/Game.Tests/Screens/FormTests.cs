@@ -52,6 +52,37 @@ public sealed class FormTests
         }
     }
 
+    /// <summary>With Tab one goes to a control; what one does then is meant for that one, not for its window.</summary>
+    [Fact]
+    public void What_is_marked_is_what_the_keys_press()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        Press(ScreenId.DailyPairs, "", Key.Space);
+        Assert.Equal(ScreenId.ItemPair, App.CurrentScreen);
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        Press(ScreenId.SignInForm, "Remember password", Key.Space);
+        Assert.Equal((ScreenId.SignInForm, false), (App.CurrentScreen, game.Gui.IsControlChecked(ElementId.SignInRemember)));
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        Press(ScreenId.SignInForm, "New account", Key.Space);
+        Assert.Equal(ScreenId.AccountForm, App.CurrentScreen);
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        Press(ScreenId.ConfirmQuit, "Cancel", Key.Return);
+        Assert.True(game.IsRunning);
+
+        void Press(ScreenId screen, string caption, Key key)
+        {
+            App.PushScreen(screen);
+            game.Wait(0.5f);
+            for (int i = 0; i < 5 && (game.Gui.Input.FocusedControl is not { IsTextField: false } marked || marked.Text != caption); i++) game.Strike(Key.Tab);
+            game.Strike(key);
+            game.Wait(0.5f);
+        }
+    }
+
     [Fact]
     public void A_wish_is_kept_until_it_can_be_paid_and_then_stands_in_the_list()
     {

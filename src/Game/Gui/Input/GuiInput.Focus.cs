@@ -51,17 +51,6 @@ public sealed partial class GuiInput
         Append(field, "");
     }
 
-    /// <summary>The text fields of the focused one's layer, in the order of the list.</summary>
-    /// <param name="index">Where the focused one is among them.</param>
-    private List<UiControl>? TextFieldsOfFocusLayer(out int index)
-    {
-        index = -1;
-        if (FocusedControl is not { } focused) return null;
-        List<UiControl> fields = gui.Controls.FindAll(c => c.LayerId == focused.LayerId && c.IsTextField);
-        index = fields.IndexOf(focused);
-        return fields;
-    }
-
     public void FocusNextTextField() => MoveFocus(1);
 
     private void FocusPreviousTextField() => MoveFocus(-1);
@@ -73,25 +62,37 @@ public sealed partial class GuiInput
     private void MoveFocus(int step)
     {
         LayerId layer = FocusedControl?.LayerId ?? gui.CurrentLayer;
-        bool isForm = TextFieldsOfFocusLayer(out _) is { Count: > 0 };
+        bool isForm = gui.Controls.Exists(c => c.LayerId == layer && c.IsTextField);
         List<UiControl> stops = gui.Controls.FindAll(c => c.LayerId == layer && IsWithinReach(c) && (c.IsTextField || layer != 0 && IsKeyStop(c, isForm)));
         if (stops.Count == 0) return;
         int index = FocusedControl == null ? -1 : stops.IndexOf(FocusedControl);
         SetFocus(stops[index < 0 ? step > 0 ? 0 : ^1 : (index + step + stops.Count) % stops.Count]);
     }
 
-    /// <summary>In a form only boxes, as its buttons have keys of their own; elsewhere all that can be pressed or set.</summary>
-    private static bool IsKeyStop(UiControl control, bool isForm) =>
-        control.Kind == ControlKind.Toggle || !isForm && (control.IsInteractive() || control.IsHighlightable());
+    /// <summary>All that can be pressed or set; of a form only boxes, and buttons that have no key of their own.</summary>
+    private static bool IsKeyStop(UiControl control, bool isForm) => control switch
+    {
+        _ when isForm => control.Kind == ControlKind.Toggle || control.Kind == ControlKind.Button && !control.Has(ControlFlags.ReturnButton | ControlFlags.EscapeButton),
+        { Widget: RichTextWidget text } => text.ContentHeight > control.Rect.Height,
+        // Some only draw.
+        { Kind: ControlKind.Widget } => control.Has(ControlFlags.TakesPress | ControlFlags.Highlightable),
+        _ => control.IsInteractive() || control.IsHighlightable(),
+    };
 
     /// <summary>The space bar presses the control, the arrows set it.</summary>
     private void StepChosenKeys(UiControl control)
     {
-        if (InputFacade.KeyWentDown(Key.Space) && !gui.FinishByKind(control, animate: true)) Click(control);
+        if (InputFacade.KeyWentDown(Key.Space)) PressChosen(control);
         int x = Pressed(Key.Right) - Pressed(Key.Left), y = Pressed(Key.Down) - Pressed(Key.Up);
         if (x != 0 || y != 0) control.Widget?.OnArrow(x, y);
 
         static int Pressed(Key key) => InputFacade.KeyWentDown(key) ? 1 : 0;
+    }
+
+    /// <summary>Only buttons end a dialog by themselves: a box on it has its mark, and a picture tells which one it is.</summary>
+    private void PressChosen(UiControl control)
+    {
+        if (control.Widget is not StyledControlWidget || !gui.FinishByKind(control, animate: true)) Click(control);
     }
 
     private void Append(UiControl field, string text)

@@ -61,6 +61,12 @@ public sealed partial class GuiInput
     /// <summary>Return or Escape: the open dialog's button for it, else whoever else may want the key.</summary>
     private void PressDefaultButton(bool escape)
     {
+        // Whoever has gone to 'Cancel' means that one.
+        if (!escape && FocusedControl is { Kind: ControlKind.Button } chosen && IsWithinReach(chosen))
+        {
+            PressChosen(chosen);
+            return;
+        }
         UiControl? button = FindDefaultButton(escape, out bool any);
         if (button == null)
         {

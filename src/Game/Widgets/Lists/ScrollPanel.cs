@@ -95,6 +95,9 @@ public abstract class ScrollPanel : UiWidget
         Scroll(notch, ContentSize());
     }
 
+    /// <summary>As far as a notch of the wheel.</summary>
+    public override void OnArrow(int x, int y) => OnScroll(-0.2f * (Horizontal ? x : y));
+
     public override void OnRelease()
     {
         if (IsTap || Host.Clock.RealTime - movedAt > RestSeconds) Velocity = 0;
