@@ -120,6 +120,8 @@ public sealed class KeyTests : PlayedTests
         Host.Input.Clipboard = "two";
         game.Type("two");
         game.Strike(Key.V, Key.LeftControl);
+        game.Strike(Key.Tab);
+        Assert.Equal(game.Gui.CurrentLayer, game.Gui.Input.FocusedControl?.LayerId);
         game.Strike(Key.Return);
         game.Wait(0.5f);
         game.Type("!");

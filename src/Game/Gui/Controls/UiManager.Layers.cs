@@ -33,7 +33,7 @@ public sealed partial class UiManager
     /// <param name="overlay">Darkens what is behind it.</param>
     public void PushLayer(LayerId layer, bool overlay)
     {
-        LayerStack.Push(new LayerEntry(CurrentLayer, ElementBase, ModalOverlay.LayerOverlay));
+        LayerStack.Push(new LayerEntry(CurrentLayer, ElementBase, ModalOverlay.LayerOverlay, Input.FocusedControl));
         CurrentLayer = layer;
         ModalOverlay.LayerOverlay = overlay;
         Input.InvalidateLayout();
@@ -49,6 +49,7 @@ public sealed partial class UiManager
         CurrentLayer = below.Layer;
         ElementBase = below.ElementBase;
         ModalOverlay.LayerOverlay = below.Overlay;
+        if (Input.FocusedControl == null && below.Focused is { Listed: true } focused) Input.SetFocus(focused);
         Input.SkipNext();
         Input.InvalidateLayout();
     }

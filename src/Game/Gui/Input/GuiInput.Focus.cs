@@ -61,7 +61,8 @@ public sealed partial class GuiInput
     /// <summary>Passes over what is hidden or disabled.</summary>
     private void MoveFocus(int step)
     {
-        LayerId layer = FocusedControl?.LayerId ?? gui.CurrentLayer;
+        // What is focused may lie behind a window that opened since.
+        LayerId layer = gui.CurrentLayer != 0 ? gui.CurrentLayer : FocusedControl?.LayerId ?? 0;
         bool isForm = gui.Controls.Exists(c => c.LayerId == layer && c.IsTextField);
         List<UiControl> stops = gui.Controls.FindAll(c => c.LayerId == layer && IsWithinReach(c) && (c.IsTextField || layer != 0 && IsKeyStop(c, isForm)));
         if (stops.Count == 0) return;
