@@ -204,6 +204,16 @@ public sealed class KeyTests : PlayedTests
         Assert.Empty(listener.Heard());
     }
 
+    [Fact]
+    public void Tab_goes_on_from_where_the_pointer_has_pressed()
+    {
+        LayerId layer = game.Gui.NewLayer(overlay: false);
+        for (int i = 1; i <= 3; i++) game.Gui.CreateButton((ElementId)i, (100 * i, 100, 80, 30), "A", layer: layer);
+        game.Click(Second);
+        game.Strike(Key.Tab);
+        Assert.Equal((ElementId)3, game.Gui.Input.FocusedControl?.ElementId);
+    }
+
     private UiControl AddField(ElementId id, int y, ControlFlags flags = ControlFlags.None) =>
         game.Gui.CreateTextField(id, (100, y, 200, 18), "", Color.White, flags);
 }

@@ -72,6 +72,11 @@ public sealed class FormTests
         game.Wait(0.5f);
         Press(ScreenId.ConfirmQuit, "Cancel", Key.Return);
         Assert.True(game.IsRunning);
+        // The arrows go on to the list.
+        Press(ScreenId.Browser, "Newest", Key.Space);
+        game.Strike(Key.Down);
+        game.Strike(Key.Return);
+        game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
 
         void Press(ScreenId screen, string caption, Key key)
         {

@@ -66,7 +66,8 @@ public sealed partial class GuiInput
         bool isForm = gui.Controls.Exists(c => c.LayerId == layer && c.IsTextField);
         List<UiControl> stops = gui.Controls.FindAll(c => c.LayerId == layer && IsWithinReach(c) && (c.IsTextField || layer != 0 && IsKeyStop(c, isForm)));
         if (stops.Count == 0) return;
-        int index = FocusedControl == null ? -1 : stops.IndexOf(FocusedControl);
+        ElementId? last = FocusedControl?.ElementId ?? lastPressed;
+        int index = stops.FindIndex(c => c.ElementId == last);
         SetFocus(stops[index < 0 ? step > 0 ? 0 : ^1 : (index + step + stops.Count) % stops.Count]);
     }
 

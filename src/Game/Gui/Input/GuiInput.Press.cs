@@ -18,6 +18,9 @@ public sealed partial class GuiInput
     /// <summary>Lit up, and clicked when the pointer is let go on it.</summary>
     public UiControl? HotControl { get; internal set; }
 
+    /// <summary>Tab goes on from there; the control itself may have been made anew.</summary>
+    private ElementId? lastPressed;
+
     public int LastPressFrame { get; private set; }
     public int LastReleaseFrame { get; private set; }
 
@@ -40,6 +43,7 @@ public sealed partial class GuiInput
             if (control.IsHighlightable()) HotControl = control;
             if (!pressWithoutDrag && control.Widget?.WantsPress() == true) Capture(control, control.Widget);
         }
+        lastPressed = (HotControl ?? PressedControl)?.ElementId;
         AppLog.RecordCheckpoint(4925);
         emptyLayer = IsOverEmptySpace() ? gui.CurrentLayer : null;
         if (emptyLayer != null)

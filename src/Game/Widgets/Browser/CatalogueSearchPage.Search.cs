@@ -83,7 +83,12 @@ public sealed partial class CatalogueSearchPage
             if (key is GuiInput.TypedUp or GuiInput.TypedDown) MoveSelection(key == GuiInput.TypedUp ? -1 : 1);
     }
 
-    public void MoveSelection(int step) => results?.MoveSelection(step);
+    public void MoveSelection(int step)
+    {
+        results?.MoveSelection(step);
+        // Return is for the row then.
+        if (Gui.Input.FocusedControl is { IsTextField: false }) Gui.Input.SetFocus(results?.OwnerControl);
+    }
 
     private void Search(string text)
     {

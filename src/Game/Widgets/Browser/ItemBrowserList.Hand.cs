@@ -91,6 +91,8 @@ public sealed partial class ItemBrowserList
         if (App.CurrentScreen != ScreenId.Browser || !IsInReach) return;
         bool goesUp = up.Poll(), goesDown = down.Poll();
         if (!goesUp && !goesDown || Count == 0) return;
+        // Return is for the row then, no longer for the button that was marked.
+        if (Gui.Input.FocusedControl != null) Gui.Input.SetFocus(OwnerControl);
         Select(Math.Clamp(Selected + (goesDown ? 1 : -1), 0, Count - 1));
         if (AsCards && LocateRow(Selected, out int index) is { } group && index >= 0) SelectedItem = group.Items[index * group.PerRow];
         OnSelect();
