@@ -158,6 +158,7 @@ internal static class Rankings
 
     private static string DateOf(long at) => DateTimeOffset.FromUnixTimeSeconds(at).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
+    /// <summary>The same as by <see cref="Time"/>, but for firearms in plain columns: the index has runs in this order, and nothing is sorted.</summary>
     private static string OrderOf(Item item) => item.Facts.IsFree ? "run.score DESC, at" : "run.score DESC, seconds, at";
 
     private static int ActivityOf(Item item) => item.Facts.IsFree ? 0 : (int)SceneActivity.TimedStripAndAssemble;

@@ -36,16 +36,6 @@ public sealed partial class InfoTopicsPage : ModeMenuPage
         ground.SetKey(42, new(0.255f, 0.28f, 0.315f));
     }
 
-    /// <summary>The server has something new.</summary>
-    internal void AskAnew() => asked.Clear();
-
-    /// <summary>The list is out of date: whoever reads it gets the new one.</summary>
-    internal void HearOfNews()
-    {
-        AskAnew();
-        if (AppController.Instance?.CurrentScreen == ScreenId.Information && CurrentMode == ElementId.NewsTopic) SelectMode(CurrentMode, clickSound: false);
-    }
-
     public static InfoTopicsPage Instance { get; private set; } = new();
 
     /// <summary>What the page shows.</summary>
@@ -62,6 +52,16 @@ public sealed partial class InfoTopicsPage : ModeMenuPage
 
     public void ShowExtraTopics() =>
         CreateModeButtonsNextTo(ElementId.MoreTopics, 1, [.. extraTopics.Select(topic => topic.Id)], [.. extraTopics.Select(topic => topic.Caption)], LayerId.ExtraTopics);
+
+    /// <summary>The server has something new.</summary>
+    internal void AskAnew() => asked.Clear();
+
+    /// <summary>The list is out of date: whoever reads it gets the new one.</summary>
+    internal void HearOfNews()
+    {
+        AskAnew();
+        if (AppController.Instance?.CurrentScreen == ScreenId.Information && CurrentMode == ElementId.NewsTopic) SelectMode(CurrentMode, clickSound: false);
+    }
 
     public override bool Build()
     {
