@@ -42,6 +42,20 @@ public class EndTests
         Assert.Equal(1, ServerTalk.RequestLog!.Count);
     }
 
+    /// <summary>Also on a screen of double density, whose icons come from a larger page.</summary>
+    [Fact]
+    public void Each_icon_of_a_result_keeps_to_its_line()
+    {
+        using var map = new MapGame(2560, 1440, 2);
+        App.Results.SendResult(ServerRequestKind.ActivityResult, [Keys.Item, Keys.Activity], ["6", "timedstrip"]);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.ActivityRewards);
+        map.Game.Wait(2);
+        map.Game.TakePicture("end_result_icons");
+        UiControl[] icons = [.. map.Game.Gui.Controls.Where(control => control.Kind == ControlKind.Sprite && control.LayerId == map.Game.Gui.CurrentLayer)];
+        Assert.Equal(3, icons.Length);
+        Assert.InRange(icons[0].Rect.Height, 16, icons[1].Rect.Y - icons[0].Rect.Y);
+    }
+
     private static void Play(MapGame map, ElementId view, Action? before = null)
     {
         TestGame game = map.Game;

@@ -7,11 +7,14 @@ public sealed partial class Results
     private const int LinesOnSmallScreens = 4;
 
     /// <summary>A picture alone is large, several stand beside their lines.</summary>
-    private const float LargeRewardIcon = 52, SmallRewardIcon = 17.5f;
+    private const float LargeRewardIcon = 52.5f, SmallRewardIcon = 17.5f;
 
     /// <summary>The pictures of what a run has earned, a sprite for each atlas.</summary>
     private List<SpriteAtlas> RewardAtlases { get; } = [];
     public List<int> RewardSprites { get; } = [];
+
+    /// <summary>Brings them to their size.</summary>
+    private float rewardScale = 1;
 
     private void SummariseResult(KeyValueArg answer, bool promoted)
     {
@@ -21,7 +24,7 @@ public sealed partial class Results
         List<string> lines = [];
         var rest = (Count: 0, Points: 0, Tokens: 0);
         (int Statistic, string Reward)[] rewards = [.. RewardsOf(answer, Keys.FirstReward), .. RewardsOf(answer, Keys.LaterReward)];
-        int icons = app.Pictures.PickAtlasForSize(rewards.Length == 1 ? LargeRewardIcon : SmallRewardIcon, out _);
+        int icons = app.Pictures.PickAtlasForSize(rewards.Length == 1 ? LargeRewardIcon : SmallRewardIcon, out rewardScale);
         foreach ((int statistic, string reward) in rewards)
         {
             (int points, int tokens) = LevelRules.ReadReward(reward);
@@ -75,7 +78,7 @@ public sealed partial class Results
         // Each picture beside its line.
         int line = (int)gui.MeasureText(ControlFlags.Shadow, " ").Y;
         gui.ShowSpriteRowDialog(row.Return, row.Escape, row.TitleKey, UiManager.Finished(DialogText), [.. RewardAtlases], [.. RewardSprites],
-            0, line, 1, Palette.Amber, row.Buttons, row.Green, row.Red);
+            0, line, rewardScale, Palette.Amber, row.Buttons, row.Green, row.Red);
     }
 
     private void ShowChecklistResult()
