@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Tests.Paint;
@@ -30,6 +31,21 @@ public sealed class ProjectionTests
                 game.Click(ElementId.DeleteConfirmed);
                 bench.Rest();
             }
+    }
+
+    [Fact]
+    public void Behind_a_part_that_was_clicked_away_a_decal_lies_on_what_is_seen()
+    {
+        using var bench = new PaintBench();
+        bench.Game.Click(ElementId.Inspect);
+        bench.Bench.Click("grip_left");
+        Vector2 seen = bench.Bench.PlaceOf("magazine");
+        bench.Place("emblems/shield", new(seen.X - 40, seen.Y - 40, 80, 80));
+        bench.Game.Click(ElementId.ApplyProjection);
+        bench.Rest();
+        string design = bench.Shop.BuildJobJson().ToJsonString();
+        Assert.Contains("\"magazine\"", design);
+        Assert.DoesNotContain("grip_left", design);
     }
 
     [Fact]

@@ -65,14 +65,14 @@ public sealed partial class DecalProjectionLayer
         if (rectangle.Width * rectangle.Height > MostKept) grid = null;
     }
 
-    /// <summary>All parts under the rectangle that show. Hidden ones would take the decal in place of those behind them.</summary>
+    /// <summary>All parts under the rectangle that show. Hidden ones, and those clicked away to look inside, would take the decal in place of those behind them.</summary>
     private List<DecalRenderer> ChooseRenderers()
     {
         var chosen = new List<DecalRenderer>();
         foreach (MeshRenderer renderer in Workshop.Scene.Object.FindAll<MeshRenderer>())
         {
             string part = renderer.Object.Name;
-            if (!renderer.ActiveInScene || renderer.Mesh == null || part.Length == 0 || part[0] == '_'
+            if (!renderer.ActiveInScene || renderer.Object.Layer == ModelLayers.SeeThrough || renderer.Mesh == null || part.Length == 0 || part[0] == '_'
                 || part.StartsWith(ModelNames.HiddenPrefixes[0], StringComparison.Ordinal) || part.StartsWith(ModelNames.HiddenPrefixes[1], StringComparison.Ordinal)) continue;
             Material[] materials = PaintWorkshop.MaterialsOf(renderer);
             int[] paintable = [.. Enumerable.Range(0, Math.Min(materials.Length, renderer.Mesh.SubMeshCount)).Where(i => PaintWorkshop.IsPaintableMaterial(materials[i]))];
