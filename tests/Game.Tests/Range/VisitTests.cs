@@ -81,6 +81,16 @@ public class VisitTests
         Assert.Equal((5, 6), (settings.GetFloat(RangeKeys.Sensitivity), settings.GetFloat(RangeKeys.AimedSensitivity)));
     }
 
+    [Theory]
+    [InlineData("en", 0)]
+    [InlineData("ru", TargertInfo.RussianFrom)]
+    public void The_menu_says_in_clean_sentences_what_an_exercise_asks_for(string language, int from)
+    {
+        using var range = new RangeGame(language: language);
+        // No space forgotten or doubled, and no word of two alphabets.
+        Assert.All(range.Manager.info_index, index => Assert.DoesNotMatch(@"^$|[.:]\S|  |[a-z][а-я]|[а-я][a-z]", TargertInfo.buttonInfo[index + from]));
+    }
+
     [Fact]
     public void Who_aims_as_slowly_as_can_be_finds_both_sliders_as_he_left_them()
     {

@@ -22,9 +22,9 @@ public sealed partial class LevelManager
         gui.Picture(Place(w - 256, 256, 256, height - 256), menuTexture4);
         for (int row = 0; row < RowCount; row++) ShowRow(gui, row);
 
-        Title(gui, 60, height - 49, IsRussian ? "ВЫЙТИ ИЗ ТИРА" : "BACK TO DISASSEMBLY", menuInfo4, menuInfo3);
+        Title(gui, 60, height - 49, IsRussian ? "ВЫЙТИ ИЗ ТИРА" : "LEAVE THE RANGE", menuInfo4, menuInfo3);
         Title(gui, 10, 0, weaponTitle, menuInfo2, menuInfo1);
-        gui.Label(Place(w - 258, 54, 260, 25), $"TOTAL:{Total()}", tabloGameInfo2);
+        gui.Label(Place(w - 258, 54, 260, 25), $"TOTAL: {Total()}", tabloGameInfo2);
         gui.Label(Place(w - 215, 6, 90, 23), rows[0].Best, menuInfo5);
         gui.Label(Place(w - 96, 6, 90, 23), rows[1].Best, menuInfo5);
         gui.Label(Place(w - 215, 28, 90, 23), rows[2].Best, menuInfo5);
@@ -51,7 +51,7 @@ public sealed partial class LevelManager
             gui.Label(Place(x, description, 400, 70), TargertInfo.buttonInfo[info_index[index] + (IsRussian ? TargertInfo.RussianFrom : 0)], menuInfo5);
         if (Target.Count > index && isOpen)
         {
-            gui.Label(Place(x, points[index], 400, 20), IsRussian ? $" {achivPoint[index]} очков  для ачивмента" : $" Earn {achivPoint[index]} points for achievement", menuInfo5);
+            gui.Label(Place(x, points[index], 400, 20), IsRussian ? $" Достижение: {achivPoint[index]} очков" : $" Achievement: {achivPoint[index]} points", menuInfo5);
             if (gui.Button(Place(width - 384, starts[index], 92, 40), "START", ButtonText1)) Begin(index);
             return;
         }
@@ -63,13 +63,13 @@ public sealed partial class LevelManager
     {
         if (IsRussian)
         {
-            gui.Label(Place(width - 208, 275, 160, 50), "ЧУВСТВИТЕЛЬНОСТЬ\n ТАЧПАДА ", tabloGameInfo2);
-            gui.Label(Place(width - 208, 366, 160, 75), "ЧУВСТВИТЕЛЬНОСТЬ\n   ТАЧПАДА ПРИ\n  ПРИЦЕЛИВАНИИ", tabloGameInfo2);
+            gui.Label(Place(width - 208, 275, 160, 50), "ЧУВСТВИТЕЛЬНОСТЬ\n     МЫШИ", tabloGameInfo2);
+            gui.Label(Place(width - 208, 366, 160, 75), "ЧУВСТВИТЕЛЬНОСТЬ\n    МЫШИ ПРИ\n  ПРИЦЕЛИВАНИИ", tabloGameInfo2);
         }
         else
         {
-            gui.Label(Place(width - 258, 285, 260, 25), "TOUCHPAD SENSITIVITY", tabloGameInfo2);
-            gui.Label(Place(width - 258, 378, 260, 50), "TOUCHPAD SENSITIVITY\n  DURING AIMING", tabloGameInfo2);
+            gui.Label(Place(width - 258, 285, 260, 25), "MOUSE SENSITIVITY", tabloGameInfo2);
+            gui.Label(Place(width - 258, 378, 260, 50), "MOUSE SENSITIVITY\nDURING AIMING", tabloGameInfo2);
         }
         float normal = gui.Slider(Place(width - 220, 340, 186, 24), mouseSens, 10, sliderTrack, sliderThumb);
         float aimed = gui.Slider(Place(width - 220, 455, 186, 24), mouseSens2, 6, sliderTrack, sliderThumb);

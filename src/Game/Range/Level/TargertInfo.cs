@@ -5,33 +5,33 @@ public sealed class TargertInfo : Component
 {
     public const int RussianFrom = 20;
 
-    /// <summary>Most are empty.</summary>
+    /// <summary>Most are empty. An exercise names the one that tells of it.</summary>
     public static readonly string[] buttonInfo = Make();
 
     private static string[] Make()
     {
         string[] texts = new string[50];
         Array.Fill(texts, "");
-        texts[4] = " Hit every target 10 times. You have to get \n maximum hitpoints. Fire type: Semi ";
-        texts[5] = " Hit every target 1 time. You have to get \n maximum hitpoints. Fire type: Semi ";
-        texts[6] = " Hit every target for any time. You have to get \n maximum hitpoints.Fire type: Semi ";
-        texts[7] = " Hit every target 1 time. You have to do \n it as fast as possible. Fire type: Semi ";
-        texts[8] = " Hit every target 7 times. You have to get \n maximum hitpoints.Fire type: Semi ";
-        texts[9] = " Hit every target. You have to hit \n maximum targets. Fire type: Semi ";
-        texts[10] = " Hit every target 5 time. You have to hit \n maximum targets Fire type: Semi ";
-        texts[11] = " Hit every target 5 time. You have to do \n it as fast as possible. Fire type: Auto ";
-        texts[12] = " Hit every target for any time.\n You have to do it as fast as possible.\n Fire type: Semi ";
-        texts[13] = " In the February of 2013 a secret military \n laboratory has been destroyed by a fragments \n of the meteorite. \n The experimental machine has been broken  \n and it caused changes in the time and space. \n During a disaster, all laboratory staff and security \n units disappeared. \n A few years later, missing people began to return. \n \n You are in the anomalous zone near the laboratory,\n which was destroyed by the meteorite. \n Time in the area is limited. You may extend the time \n by exploding blue barrels with a special substance. \n Survive in the area for the maximum time. \n Kill as much zombies as possible. ";
-        texts[24] = " Пoразитe каждую цель 10 раз. Получите\n лучший   результат. Тип огня:Одиночный ";
-        texts[25] = " Пoразитe каждую цель 1 раз. Получите\n лучший  результат. Тип огня:Одиночный ";
-        texts[26] = " Пoразитe каждую цель  Получите лучший \n результат. Тип огня: Одиночный ";
-        texts[27] = " Пoразитe каждую цель 1 раз . Сделайте это\n за минимальное  время. Тип огня:Одиночный ";
-        texts[28] = " Пoразитe каждую цель 7 раз. Получите \n лучший результат. Тип огня:Одиночный ";
-        texts[29] = " Пoразитe каждую цель . Поразите все\n  цели на площадке.Тип огня:Одиночный  ";
-        texts[30] = " Пoразитe каждую цель 5 раз .Поразите все\n цели на площадке. Тип огня:Одиночный ";
-        texts[31] = " Пoразитe каждую цель 5 раз .Сделайте это\n за минимальное время. Тип огня:Автоматический  ";
-        texts[32] = " Пoразитe каждую цель  . Сделайте это\n за минимальное время. Тип огня:Одиночный ";
-        texts[33] = " В феврале 2013 года  осколки метеорита,\n разрушили секретную военную лабораторию.\n Поврежденная, экспериментальная установка, \n вызвала  изменение свойств пространства и\n времени.\n Во время катастрофы, весь персонал лаборатории и \n спасательные подразделения исчезли.\n Через несколько лет,  пропавшие люди начали\n возвращаться.\n \n Вы находитесь в аномальной зоне, \n рядом, с разрушенной метеоритом, лабораторией.\n Время нахождения в зоне ограничено.\n Продлить время , можно взрывая синие бочки,\n со специальным веществом.\n Продержитесь в зоне максимальное время.\n Уничтожьте, как можно больше,\n нападающих на вас зомби.";
+        texts[4] = " Hit each of the three boards 10 times, as near \n to the middle as you can. Single shots. ";
+        texts[5] = " Hit each board once, as near to the middle \n as you can. Single shots. ";
+        texts[6] = " Boards come up one at a time, for a moment. \n Hit each as often as you can. Single shots. ";
+        texts[7] = " All boards come up at once. Hit each once, \n as fast as you can. Single shots. ";
+        texts[8] = " Hit each board 7 times, as near to the middle \n as you can. Single shots. ";
+        texts[9] = " Boards come up five at a time. Hit as many \n as you can before they fall. Single shots. ";
+        texts[10] = " Hit each board 5 times, and as many boards \n as you can. Single shots. ";
+        texts[11] = " Boards come up one at a time. Hit each 5 times, \n as fast as you can. Automatic fire. ";
+        texts[12] = " Hit all boards, each as often as you like, \n as fast as you can. Single shots. ";
+        texts[13] = " Hold out as long as you can, and bring down \n all who attack. Blue barrels give you time. ";
+        texts[24] = " Поразите каждую из трёх мишеней 10 раз,\n поближе к центру. Одиночный огонь. ";
+        texts[25] = " Поразите каждую мишень один раз, поближе\n к центру. Одиночный огонь. ";
+        texts[26] = " Мишени встают по одной и ненадолго.\n Попадайте почаще. Одиночный огонь. ";
+        texts[27] = " Все мишени встают сразу. Поразите каждую\n один раз и побыстрее. Одиночный огонь. ";
+        texts[28] = " Поразите каждую мишень 7 раз, поближе\n к центру. Одиночный огонь. ";
+        texts[29] = " Мишени встают по пять. Поразите побольше,\n пока они не упали. Одиночный огонь. ";
+        texts[30] = " Поразите каждую мишень 5 раз, и как можно\n больше мишеней. Одиночный огонь. ";
+        texts[31] = " Мишени встают по одной. Поразите каждую\n 5 раз и побыстрее. Автоматический огонь. ";
+        texts[32] = " Поразите все мишени, каждую сколько угодно\n раз, и побыстрее. Одиночный огонь. ";
+        texts[33] = " Продержитесь как можно дольше и поразите всех,\n кто нападает. Синие бочки дают вам время. ";
         return texts;
     }
 }
