@@ -22,7 +22,7 @@ public partial class ModelScene
         switch (id)
         {
             case MessageId.CameraMoveDone:
-                if (Moves.AutoNext && Selection.ProposedPartObject != null && Selection.ProposedPartObject == Selection.CurrentPartObject && !IsPaused()) Moves.DetachCurrentPart(instant: false);
+                if (Moves.AutoNext && Selection.IsProposed && !IsPaused()) Moves.DetachCurrentPart(instant: false);
                 break;
             case MessageId.QueuedTimer:
                 HandleTimer(subId, value);

@@ -156,6 +156,22 @@ public class PartsTests
         Assert.Equal((all - 3, false), (bench.Attached, bench.Part("grip_right").IsMoved));
     }
 
+    [Fact]
+    public void A_camera_that_is_to_stay_goes_only_to_what_comes_by_itself()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Scene.Moves.AutoNext = true;
+        bench.Game.Click(ElementId.CameraFollow);
+        Vector3 eye = Host.Scene.MainCamera!.Transform.Position;
+        bench.Click("grip_screw_left");
+        bench.Game.Wait(1);
+        Assert.Equal(eye, Host.Scene.MainCamera.Transform.Position);
+        bench.Game.Strike(Key.Space);
+        bench.Game.WaitUntil(() => bench.Scene.Selection.IsProposed);
+        bench.Game.Wait(0.2f);
+        Assert.NotEqual(eye, Host.Scene.MainCamera.Transform.Position);
+    }
+
     /// <summary>The right screw has no rule of its own: it sounds like the left one.</summary>
     [Fact]
     public void A_screw_is_heard_coming_out_and_going_in()

@@ -24,6 +24,9 @@ public partial class PartSelection(ModelScene scene)
     /// <summary>Chosen by the scene when the last part had come off.</summary>
     public SceneObject? ProposedPartObject { get; private set; }
 
+    /// <summary>The player has chosen no other one since.</summary>
+    internal bool IsProposed => ProposedPartObject != null && ProposedPartObject == CurrentPartObject;
+
     internal void Reset()
     {
         CurrentPartObject = ProposedPartObject = null;

@@ -11,8 +11,8 @@ public partial class SceneCamera
     /// <summary>It goes along with parts. In a timing drill only for those who watch: whoever plays it isn't shown what comes next.</summary>
     private bool Follows => scene.Activity != SceneActivity.TimingDrill && IsCameraFollowOn();
 
-    /// <summary>The player wants it, or the scene chooses the parts.</summary>
-    public bool IsCameraFollowOn() => !scene.IsSpeedDrill() && (SettingsModule.SceneToggleA.GetBool() || scene.Moves.AutoNext);
+    /// <summary>The player wants it, or a part comes next by itself: it goes off when the camera is there.</summary>
+    public bool IsCameraFollowOn() => !scene.IsSpeedDrill() && (SettingsModule.SceneToggleA.GetBool() || scene.Selection.IsProposed);
 
     /// <summary>The part that is pointed out, else the whole model.</summary>
     internal void FocusView()
