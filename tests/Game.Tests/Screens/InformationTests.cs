@@ -87,8 +87,8 @@ public sealed class InformationTests
         static bool IsShown() => MapGame.App.CurrentScreen == ScreenId.Information && MapGame.App.News.NewsEntries.Count > 0;
     }
 
-    [Fact]
-    public void News_of_a_firearm_lead_to_its_page()
+    [Theory, InlineData(false), InlineData(true)]
+    public void News_of_a_firearm_lead_to_its_page(bool byKey)
     {
         using var map = new MapGame();
         TestGame game = map.Game;
@@ -102,7 +102,12 @@ public sealed class InformationTests
         game.Await(() => game.Gui.FindControl(ElementId.OpenAnnouncedItem) != null);
         game.Wait(0.5f);
         game.TakePicture("information_news_item");
-        game.Click(ElementId.OpenAnnouncedItem);
+        if (byKey)
+        {
+            for (int i = 0; i < 5 && game.Gui.Input.FocusedControl?.ElementId != ElementId.OpenAnnouncedItem; i++) game.Strike(Key.Tab);
+            game.Strike(Key.Space);
+        }
+        else game.Click(ElementId.OpenAnnouncedItem);
         game.Await(() => MapGame.App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
         game.TakePicture("information_news_page");

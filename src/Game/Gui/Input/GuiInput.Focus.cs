@@ -91,10 +91,11 @@ public sealed partial class GuiInput
         static int Pressed(Key key) => InputFacade.KeyWentDown(key) ? 1 : 0;
     }
 
-    /// <summary>Only buttons end a dialog by themselves: a box on it has its mark, and a picture tells which one it is.</summary>
+    /// <summary>As the mouse does. Only buttons end a dialog by themselves: a box on it has its mark, and a picture tells which one it is.</summary>
     private void PressChosen(UiControl control)
     {
-        if (control.Widget is not StyledControlWidget || !gui.FinishByKind(control, animate: true)) Click(control);
+        if (control.Widget is StyledControlWidget) gui.FinishByKind(control, animate: true);
+        Click(control);
     }
 
     private void Append(UiControl field, string text)
