@@ -68,7 +68,7 @@ public sealed class SettingEffectTests
             Assert.True(Changed(before, after) > 0.0002f, $"One doesn't see {setting}.");
             before = after;
         }
-        Set(bench, Hand.Mouse, ElementId.SceneTab, "settings_drill_gauge");
+        // Whoever has hidden the gauge stops parts all the same.
         Assert.True(StopsByPress(bench, "magazine"));
         game.WaitUntil(() => bench.Scene.Moves.MovingParts.Count == 0);
         Set(bench, Hand.Mouse, ElementId.SceneTab, "settings_drill_press");

@@ -16,9 +16,6 @@ public partial class TimingDrill
     private double gaugeStopTime = -1;
     private float stopProgress;
 
-    /// <summary>Draws the gauge; null outside the drill.</summary>
-    private ViewportWidget? Viewport { get; set; }
-
     /// <summary>How clearly the dial shows, 0 to 1.</summary>
     private float GaugeValue => gaugeStopTime < 0 ? 1 : MathF.Max(0, 1 - (float)(Util.SecondsSinceClockStart() - gaugeStopTime) / GaugeFade);
 
@@ -44,10 +41,9 @@ public partial class TimingDrill
     {
         UiManager gui = UiManager.Instance;
         gui.RemoveControlTree(ElementId.DrillGauge);
-        Viewport = null;
         if (!scene.IsTimingDrill() || scene.Activity != SceneActivity.Challenge && !SettingsModule.SceneToggleC.GetBool()) return;
         // It takes no room: clicks belong to the part below it.
-        gui.CreateWidgetControl(ElementId.DrillGauge, (0, 0, 1, 1), Viewport = new ViewportWidget(), layer: LayerId.SceneHud);
+        gui.CreateWidgetControl(ElementId.DrillGauge, (0, 0, 1, 1), new ViewportWidget(), layer: LayerId.SceneHud);
     }
 
     private void KeepGauge(ModelPart part)

@@ -42,7 +42,7 @@ public partial class TimingDrill(ModelScene scene)
     /// <summary>False when there is nothing to stop.</summary>
     internal bool StopTimedPart()
     {
-        if (Viewport == null || GetTimedPart() is not { } part) return false;
+        if (GetTimedPart() is not { } part) return false;
         TimingFrame = part.Frame;
         KeepGauge(part);
         StoppedAtMark = MathF.Abs(part.Frame - MarkOf(part)) <= part.GetPlaybackRate();

@@ -21,10 +21,10 @@ internal sealed class ScenePage : SettingsPage
         ToggleChanged();
     }
 
-    /// <summary>The rest is about the gauge.</summary>
+    /// <summary>The sliders are about the gauge.</summary>
     public override void ToggleChanged()
     {
-        foreach (UiControl control in (ReadOnlySpan<UiControl>)[press, markerHeading, marker, opacityHeading, opacity]) control.SetVisible(gauge.Checked);
+        foreach (UiControl control in (ReadOnlySpan<UiControl>)[markerHeading, marker, opacityHeading, opacity]) control.SetVisible(gauge.Checked);
     }
 
     public override SettingsChange Apply() =>
