@@ -101,6 +101,14 @@ public class VisitTests
         Assert.Equal((8, 0), (LevelManager.mouseSens, LevelManager.mouseSens2));
     }
 
+    [Fact]
+    public void Who_turns_as_slowly_as_can_be_still_turns()
+    {
+        using var range = new RangeGame();
+        range.Click(1280 - 210 * 1.2f, 352 * 1.2f);
+        Assert.Equal(1, LevelManager.mouseSens);
+    }
+
     /// <summary>Menu, buttons and pad lie where they are seen, also after the window has got another size.</summary>
     [Fact]
     public void Sizes_follow_the_window()

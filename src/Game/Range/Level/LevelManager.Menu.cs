@@ -71,7 +71,7 @@ public sealed partial class LevelManager
             gui.Label(Place(width - 258, 285, 260, 25), "MOUSE SENSITIVITY", tabloGameInfo2);
             gui.Label(Place(width - 258, 378, 260, 50), "MOUSE SENSITIVITY\nDURING AIMING", tabloGameInfo2);
         }
-        float normal = gui.Slider(Place(width - 220, 340, 186, 24), mouseSens, 10, sliderTrack, sliderThumb);
+        float normal = MathF.Max(gui.Slider(Place(width - 220, 340, 186, 24), mouseSens, 10, sliderTrack, sliderThumb), LeastSensitivity);
         float aimed = gui.Slider(Place(width - 220, 455, 186, 24), mouseSens2, 6, sliderTrack, sliderThumb);
         if (normal == mouseSens && aimed == mouseSens2) return;
         (mouseSens, mouseSens2) = (normal, aimed);

@@ -11,7 +11,7 @@ public sealed partial class LevelManager : Component
     /// <summary>Rows of the menu.</summary>
     private const int RowCount = 4;
 
-    private const float FirstSensitivity = 5, FirstAimedSensitivity = 3;
+    private const float FirstSensitivity = 5, LeastSensitivity = 1, FirstAimedSensitivity = 3;
 
     private readonly ExerciseRow[] rows = new ExerciseRow[RowCount];
     private float buttonDelley;
