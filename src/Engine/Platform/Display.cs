@@ -5,13 +5,13 @@ public sealed class Display
 {
     private const float DotsPerInch = 96;
 
-    /// <summary>Where the size is kept that the player gave the window.</summary>
-    private const string WidthKey = "window_width", HeightKey = "window_height";
+    /// <summary>Where is kept what the player has made of the window.</summary>
+    private const string WidthKey = "window_width", HeightKey = "window_height", FullScreenKey = "window_full_screen";
 
     private readonly Window? window;
     private readonly float contentScale;
     private bool fullScreen;
-    private (int Width, int Height) followed;
+    private (int Width, int Height, bool FullScreen) followed;
 
     internal Display(HostOptions options, Window? window)
     {
@@ -19,6 +19,7 @@ public sealed class Display
         contentScale = options.ContentScale;
         SetSize(options.Width, options.Height);
         if (Host.Settings.GetInt(WidthKey) is > 0 and var width && Host.Settings.GetInt(HeightKey) is > 0 and var height) OnScreen?.Restore(width, height);
+        if (Host.Settings.GetInt(FullScreenKey) == 1) OnScreen?.SwitchFullScreen(true);
         Follow();
     }
 
@@ -60,7 +61,7 @@ public sealed class Display
         if (OnScreen != null)
         {
             bool done = OnScreen.Resize(width, height, fullScreen);
-            Follow();
+            Follow(byPlayer: false);
             return done;
         }
         this.fullScreen = fullScreen;
@@ -69,15 +70,18 @@ public sealed class Display
     }
 
     /// <summary>Takes over the size that the player gave the window.</summary>
-    internal void Follow()
+    /// <param name="byPlayer">False when the game itself has changed it: then the screen needn't be filled the next time.</param>
+    internal void Follow(bool byPlayer = true)
     {
         if (OnScreen == null) return;
         (int width, int height) = OnScreen.PixelSize;
-        if ((width, height) == followed) return;
+        if ((width, height, FullScreen) == followed) return;
         bool changed = followed != default;
-        followed = (width, height);
+        followed = (width, height, FullScreen);
         SetSize(width, height);
-        if (!changed || OnScreen.OwnSize is not { } own) return;
+        if (!changed) return;
+        if (byPlayer) Host.Settings.Set(FullScreenKey, FullScreen ? 1 : 0);
+        if (OnScreen.OwnSize is not { } own) return;
         Host.Settings.Set(WidthKey, own.Width);
         Host.Settings.Set(HeightKey, own.Height);
     }

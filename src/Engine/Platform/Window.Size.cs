@@ -106,7 +106,7 @@ internal sealed unsafe partial class Window
     private static float ScaleOf(SDL_DisplayID screen) => SDL_GetDisplayContentScale(screen) is var found and > 0 ? found : 1;
 
     /// <summary>SDL answers "done" even where nothing happens, so only its later events count.</summary>
-    private bool SwitchFullScreen(bool on)
+    public bool SwitchFullScreen(bool on)
     {
         if (FullScreen == on) return true;
         SDL_SetWindowFullscreen(window, on);
