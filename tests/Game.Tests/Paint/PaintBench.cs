@@ -75,7 +75,7 @@ internal sealed class PaintBench : IDisposable
 
     public void Dispose() => Bench.Dispose();
 
-    private static void LoadPictures()
+    public static void LoadPictures()
     {
         string folder = AppContext.BaseDirectory + "resources/server/archives/";
         ImageStore store = ImageStore.Instance!;

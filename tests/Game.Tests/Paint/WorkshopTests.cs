@@ -241,6 +241,18 @@ public sealed class WorkshopTests
         Assert.Equal(DecalCatalogue.GetGroups(PaintNames.Patterns)[1], bench.Shop.Pattern!.Bundle);
     }
 
+    [Fact]
+    public void On_a_dense_screen_each_picture_to_paint_with_has_a_cell_of_its_own()
+    {
+        using var game = new TestGame(2560, 1440, 2);
+        PaintBench.LoadPictures();
+        foreach (string group in DecalCatalogue.GetGroups(PaintNames.Decals))
+        {
+            SpriteAtlas sheet = DecalCatalogue.GetDecalAtlas(PaintNames.Decals, group)!;
+            Assert.Equal((group, DecalCatalogue.GetGroup(PaintNames.Decals, group).Count(), 64), (group, sheet.SpriteCount, sheet.GetSpriteWidth(0)));
+        }
+    }
+
     /// <summary>Its pivot was elsewhere then, and the design tells where that was.</summary>
     [Fact]
     public void A_decal_stays_on_a_part_that_was_made_anew()

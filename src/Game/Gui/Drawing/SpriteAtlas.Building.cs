@@ -184,8 +184,6 @@ public sealed partial class SpriteAtlas
         numbers = null;
     }
 
-    public void SetDoubleDensity() => Resolution = AtlasResolution.Double;
-
     public void Clear()
     {
         sprites.Clear();

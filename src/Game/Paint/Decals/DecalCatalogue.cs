@@ -5,6 +5,7 @@ namespace Lockwork.Game.Paint;
 /// <summary>All decals and patterns that there are to paint with, and sheets that show them small.</summary>
 public static class DecalCatalogue
 {
+    /// <summary>In GUI units, as the atlas counts: on a dense display it has twice as many pixels.</summary>
     private const int SheetCell = 64;
 
     private static readonly Dictionary<string, List<DecalTexture>> lists = [];
@@ -49,10 +50,7 @@ public static class DecalCatalogue
         if (sheets.TryGetValue(name, out SpriteAtlas? sheet)) return sheet;
         if (ImageStore.Instance?.LoadBundleImage(list, group) is { } page)
         {
-            // On a dense display the page is twice as large; its cells still have their size on the screen.
-            int density = page.Name.Contains(AssetNames.DoubleSuffix) ? 2 : 1;
-            sheet = new SpriteAtlas(page, SheetCell * density, SheetCell * density);
-            if (density == 2) sheet.SetDoubleDensity();
+            sheet = new SpriteAtlas(page, SheetCell, SheetCell);
             sheet.TruncateSprites(GetGroup(list, group).Count());
         }
         return sheets[name] = sheet;
