@@ -88,6 +88,20 @@ public class DisplayTests
         for (int i = 0; i < 2; i++) Assert.Equal("page" + AssetNames.DoubleSuffix, ScreenRenderer.LoadTexture("page", archive)?.Name);
     }
 
+    /// <summary>What lies around it is the model.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_press_beside_a_button_hits_it_from_as_near_at_each_density(int density)
+    {
+        using var game = new TestGame(1280 * density, 720 * density, density);
+        UiControl button = game.Gui.CreateButton((ElementId)1, (100, 100, 80, 30), "B");
+        game.PointAt(98, 115);
+        Assert.True(button.IsUnderPointer());
+        game.PointAt(95, 115);
+        Assert.False(button.IsUnderPointer());
+    }
+
     private sealed class Module : CommandModule
     {
         public int Rebuilt { get; private set; }

@@ -65,8 +65,8 @@ public sealed partial class ScreenRenderer
     /// <summary>3 mm in GUI units: how far beside a link a finger may be.</summary>
     public static int ThreeMillimetreUnits { get; private set; }
 
-    /// <summary>How far beside a control a press still hits it.</summary>
-    public static int TapTolerance => (int)(UiScale * 3);
+    /// <summary>How far beside a control a press still hits it, in GUI units.</summary>
+    public const int TapTolerance = 3;
 
     /// <summary>In GUI units; (-1, -1) while the GUI takes no input.</summary>
     public static Vector2 PointerPosition => UiManager.Running is { Input.InputEnabled: false }
