@@ -19,6 +19,7 @@ public sealed class Drawing
     private Shape shape;
     private int cornerCount;
     private bool oddTriangle;
+    private float lineWidth;
 
     internal Drawing(Renderer renderer, GraphicsCard? card)
     {
@@ -70,9 +71,10 @@ public sealed class Drawing
         0, 0, 0, 0,
         -1, -1, 0, 1);
 
-    public void Begin(Shape shape)
+    /// <param name="lineWidth">Of thin lines, in pixels: a dense display takes more of them for the same line.</param>
+    public void Begin(Shape shape, float lineWidth = 1)
     {
-        this.shape = shape;
+        (this.shape, this.lineWidth) = (shape, lineWidth);
         cornerCount = 0;
         oddTriangle = false;
     }
@@ -214,7 +216,7 @@ public sealed class Drawing
         if (!CutBehindEye(ref from.Place, to.Place) || !CutBehindEye(ref to.Place, from.Place)) return;
 
         Vector2 size = renderer.ViewSize;
-        float width = shader.LineWidth == 0 ? 1 : shader.LineWidth * MathF.Max(1, size.Y / 720);
+        float width = shader.LineWidth == 0 ? lineWidth : shader.LineWidth * MathF.Max(lineWidth, size.Y / 720);
         Vector2 along = (OnScreen(to.Place) - OnScreen(from.Place)) * size;
         if (along.LengthSquared() < 1e-12f) return;
         Vector2 side = Vector2.Normalize(new Vector2(-along.Y, along.X)) * width / size;

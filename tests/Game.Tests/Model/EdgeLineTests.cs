@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using Lockwork.Engine.Graphics;
 using Lockwork.Game.Tests.Foundation;
 
 namespace Lockwork.Game.Tests.Model;
@@ -44,6 +45,31 @@ public class EdgeLineTests
             Assert.Empty(model["slide"].EdgeIndices);
             model.Object.DestroyNow();
         }
+    }
+
+    /// <summary>Those around a chosen part, and those of the floor.</summary>
+    [Theory]
+    [InlineData("slide")]
+    [InlineData(null)]
+    public void On_a_dense_screen_lines_are_as_thick(string? chosen)
+    {
+        Assert.InRange(Share(density: 2) / Share(density: 1), 0.8f, 1.25f);
+
+        float Share(int density)
+        {
+            using var game = new TestGame(640 * density, 360 * density, density);
+            ModelScene scene = PistolView.Open(game, SceneActivity.Disassemble);
+            SettingsModule.Floor.SetFromText(chosen == null ? ConsoleVariable.On : ConsoleVariable.Off, store: false);
+            if (chosen != null) scene.Selection.SelectPart(scene.NodesNamed(chosen).First().Object);
+            game.Wait(1);
+            using Texture with = game.Look();
+            game.Gui.DrawEdges = false;
+            game.StepDrawn(0);
+            using Texture without = game.Look();
+            return Enumerable.Range(0, with.Pixels.Length).Count(i => Green(with, i) > Green(without, i) + 0.12f) / (float)with.Pixels.Length;
+        }
+
+        static float Green(Texture picture, int pixel) => Color.FromPacked(picture.Pixels[pixel]).G;
     }
 
     private static byte[] Record(string path, int points, params ushort[] ends) => Write(

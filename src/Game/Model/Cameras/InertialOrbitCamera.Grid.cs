@@ -78,7 +78,7 @@ public partial class InertialOrbitCamera
     private void Draw(Shape shape, Vector3[] points, Color color, float strength)
     {
         Drawing draw = Host.Draw;
-        draw.Begin(shape);
+        draw.Begin(shape, ScreenRenderer.UiScale);
         draw.Color(new(color.R * strength, color.G * strength, color.B * strength, color.A * strength));
         foreach (Vector3 point in points)
         {

@@ -48,7 +48,7 @@ public partial class ModelNode
         Drawing draw = Host.Draw;
         draw.Push();
         draw.Multiply(Transform.LocalToWorld);
-        draw.Begin(Shape.Lines);
+        draw.Begin(Shape.Lines, ScreenRenderer.UiScale);
         draw.Color(Scene.Looks.GetOutlineColor(EdgeBits, EdgeAlpha));
         foreach (ushort end in EdgeIndices) draw.Vertex(EdgeVertices[end]);
         draw.End();
