@@ -78,7 +78,7 @@ public sealed partial class ModelViewModule : CommandModule
     /// <summary>Around the middle of the screen. Pictures are measured in pixels, whatever the display.</summary>
     private static void DrawCaptureFrame()
     {
-        float scale = ScreenRenderer.UiScale, width = (SceneLooks.CaptureWidth + 2) / scale, height = (CaptureHeight + 2) / scale;
+        float scale = ScreenRenderer.UiScale, width = SceneLooks.CaptureWidth / scale + 2, height = CaptureHeight / scale + 2;
         Gui.DrawOutlineXYWH((ScreenRenderer.ScreenWidth - width) / 2, (ScreenRenderer.ScreenHeight - height) / 2, width, height, 1, Palette.White50);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
 namespace Lockwork.Game.Tests.Scene;
@@ -127,6 +128,22 @@ public class StudioTests
             game.StepDrawn();
             game.StepDrawn();
         }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_frame_lies_around_what_a_picture_takes_in(int density)
+    {
+        using var game = new TestGame(1280 * density, 720 * density, density);
+        SettingsModule.ScreenshotOptionB.SetFromText(ConsoleVariable.On, store: true);
+        Model.PistolView.Open(game).Looks.StartCapture(ElementId.CaptureCentre);
+        game.StepDrawn();
+        game.StepDrawn();
+        string file = Assert.Single(Directory.GetFiles(Path.Combine(Host.Device.DataFolder, "model_pages"), "*", SearchOption.AllDirectories));
+        using Texture picture = Texture.Decode(File.ReadAllBytes(file))!;
+        foreach ((int edge, int inside) in ((int, int)[])[(0, 4), (1023, 1019)])
+            Assert.Equal(Color.FromPacked(picture.GetPixel(inside, 400)).G, Color.FromPacked(picture.GetPixel(edge, 400)).G, 0.1f);
     }
 
     [Fact]
