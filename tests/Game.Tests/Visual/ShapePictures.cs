@@ -48,8 +48,9 @@ public class ShapePictures
         // Edges are cut off to whole units, not rounded.
         Assert.Equal(steel.ToPacked(), game.ColorAt(260, 30).ToPacked());
         Assert.NotEqual(steel.ToPacked(), game.ColorAt(361, 30).ToPacked());
-        // Grid lines lie on the edges and don't reach beyond them.
+        // Grid lines are a unit wide, lie on the edges and don't reach beyond them.
         Assert.NotEqual(game.ColorAt(745, 35), game.ColorAt(740, 35));
+        Assert.Equal(game.ColorAt(740, 35), game.ColorAt(740.5f, 35));
         Assert.NotEqual(game.ColorAt(745, 35), game.ColorAt(839.5f, 35));
         Assert.Equal(game.ColorAt(900, 35), game.ColorAt(840, 35));
     }

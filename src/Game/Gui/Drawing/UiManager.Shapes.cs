@@ -119,25 +119,25 @@ public sealed partial class UiManager
         EndShape();
     }
 
-    /// <summary>Lines one pixel wide, the first ones along the left and the upper edge.</summary>
+    /// <summary>Lines one unit wide, the first ones along the left and the upper edge.</summary>
     public void DrawGrid(in Rect rect, float spacing, Color color)
     {
         float scale = ScreenRenderer.UiScale;
         int step = (int)(spacing * scale);
         if (!DrawPrimitives || step <= 0) return;
         // A line through the middle of its pixels covers them and no others. The last one stays inside.
-        const float middle = 0.5f;
+        float middle = scale / 2;
         float left = rect.X * scale, top = rect.Y * scale, right = rect.Right * scale, bottom = rect.Bottom * scale;
         BeginShape(Shape.Lines, GetTextureMaterial(null), color);
         for (int x = (int)left; x <= right; x += step)
         {
-            float at = MathF.Min(x, right - 1) + middle;
+            float at = MathF.Min(x, right - scale) + middle;
             AddCorner(new(at, top));
             AddCorner(new(at, bottom));
         }
         for (int y = (int)top; y <= bottom; y += step)
         {
-            float at = MathF.Min(y, bottom - 1) + middle;
+            float at = MathF.Min(y, bottom - scale) + middle;
             AddCorner(new(left, at));
             AddCorner(new(right, at));
         }
@@ -239,7 +239,7 @@ public sealed partial class UiManager
     {
         Util.BeginPixelSpace();
         ScreenRenderer.SetPass(material);
-        Host.Draw.Begin(shape);
+        Host.Draw.Begin(shape, ScreenRenderer.UiScale);
         Host.Draw.Color(color);
     }
 
