@@ -21,7 +21,7 @@ internal static class PageArchives
         foreach (CatalogueItem item in items)
         {
             using SKBitmap all = ItemPictures.Stack(item.Pictures.Front, item.Pictures.Working, item.Pictures.OtherSide);
-            archive.AddHalf(item.Key + CatalogueNames.PagePicturesSuffix, all);
+            archive.AddBoth(item.Key + CatalogueNames.PagePicturesSuffix, all);
             foreach ((string topic, string language, string text) in item.PageTexts)
             {
                 string name = CatalogueNames.PageTextPrefix + item.Key + Topics[topic];

@@ -8,6 +8,19 @@ public class PageTextTests
 {
     private static AppController App => AppController.Instance!;
 
+    [Fact]
+    public void On_a_dense_screen_the_further_pictures_are_as_sharp_as_the_first_ones()
+    {
+        using var map = new MapGame(2560, 1440, 2);
+        map.Game.Click(CatalogueGame.Tile(6));
+        map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        App.PagePictures.StartItemPageDownload();
+        map.Game.Await(() => App.PagePictures.ItemPageLoaded);
+        SpriteAtlas pictures = App.PagePictures.ItemPageAtlas!;
+        SpriteFrame last = pictures.GetSprite(pictures.SpriteCount - 1)!;
+        Assert.Equal((1024, 2048), (last.Width, last.Uv.Width * pictures.GetPageTexture(last.Page)!.Width));
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(999, 600)]

@@ -93,6 +93,7 @@ public sealed partial class PagePictures
     private void LoadItemPageTextures()
     {
         if (ItemPageArchive is not { } archive || ItemPageAtlas is not { } atlas || app.Items.GetSelectedItem() is not { } item) return;
+        var index = new ArchiveIndex("", archive);
         AddPicture(item.Key + CatalogueNames.PagePicturesSuffix, PageWidth, PageHeight);
         foreach (string line in archive.Text(item.Key + CatalogueNames.PictureListSuffix)?.Split(lineEnds) ?? [])
         {
@@ -103,7 +104,7 @@ public sealed partial class PagePictures
 
         void AddPicture(string name, int width, int height)
         {
-            if (archive.Texture(name) is { } picture) atlas.AddPageTexture(picture, width, height);
+            if (ScreenRenderer.HasTexture(name, index) && ScreenRenderer.LoadTextureFrom(index, name) is { } picture) atlas.AddPageTexture(picture, width, height);
         }
     }
 }
