@@ -79,7 +79,7 @@ public static class AchievementPictures
     private static readonly Picture Bar = new(64, 64,
         Shaded(Box(0, 1, 64, 62, 10), 1, Pale, 63, DarkSteel), Line(Box(1, 2, 62, 60, 9), 2, Pale));
 
-    public static Action Job(OutputFolder folder) => PageMaker.Once(folder, AssetNames.AchievementPage, Page, Page, canvas =>
+    public static IEnumerable<Action> Jobs(OutputFolder folder) => PageMaker.Both(folder, AssetNames.AchievementPage, Page, Page, canvas =>
     {
         for (int i = 0; i < Words.Achievements.Length; i++)
         {

@@ -23,7 +23,7 @@ public static class PictureMaker
         .. PageMaker.Cells(folder, GridPage.Groups, GroupPictures.DrawCard),
         .. PageMaker.Cells(folder, GridPage.Categories, GroupPictures.DrawCategory),
         BootPictures.Icon(folder),
-        AchievementPictures.Job(folder),
+        .. AchievementPictures.Jobs(folder),
         .. StatisticPictures.Jobs(folder),
         .. IconAtlases.Jobs(folder),
         .. SharedPictures.Jobs(folder),

@@ -36,8 +36,8 @@ public static class StatisticPictures
         [Special(1), Special(2), Special(3), Special(4)],
     ];
 
-    public static IEnumerable<Action> Jobs(OutputFolder folder) => Pages.Select((icons, number) =>
-        PageMaker.Once(folder, AssetNames.StatisticPrefix + number, Page, Page, canvas =>
+    public static IEnumerable<Action> Jobs(OutputFolder folder) => Pages.SelectMany((icons, number) =>
+        PageMaker.Both(folder, AssetNames.StatisticPrefix + number, Page, Page, canvas =>
         {
             foreach ((float x, float y, float cell) in Sizes)
             for (int i = 0; i < icons.Length; i++)

@@ -7,14 +7,15 @@ public sealed class ControllerTests
 {
     private static AppController App => AppController.Instance!;
 
-    [Fact]
-    public void The_sharpest_icons_that_fit_are_picked()
+    [Theory, InlineData(1), InlineData(2)]
+    public void The_sharpest_icons_that_fit_are_picked(int density)
     {
-        using var map = new MapGame();
+        using var map = new MapGame(1280 * density, 720 * density, density);
         int[] picked = [.. new[] { 70, 53, 52, 35, 34, 21, 20, 17.5f }.Select(size => Array.IndexOf(App.Pictures.IconSizeBases, App.Pictures.PickAtlasForSize(size, out _)))];
         Assert.Equal([0, 0, 1, 2, 2, 3, 3, 4], picked);
         App.Pictures.PickAtlasForSize(35, out float scale);
         Assert.Equal(1, scale);
+        Assert.All([App.Pictures.IconAtlases[0]!, App.Pictures.ButtonAtlas!], atlas => Assert.Equal(density == 2, ScreenRenderer.IsDouble(atlas.GetPageTexture(0)!)));
     }
 
     [Fact]

@@ -47,7 +47,6 @@ public sealed partial class GamePictures(AppController app)
     public int PickAtlasForSize(float size, out float scale)
     {
         float share = size / statisticGrids[0].Size;
-        if (ScreenRenderer.IsDoubleDensity) share *= 2;
         int grid = 0;
         while (grid < gridLimits.Length && share <= gridLimits[grid]) grid++;
         int first = IconSizeBases[grid];
