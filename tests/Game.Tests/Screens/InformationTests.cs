@@ -117,6 +117,18 @@ public sealed class InformationTests
         Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (MapGame.App.CurrentScreen, game.Gui.CurrentLayer));
     }
 
+    [Theory, InlineData(1), InlineData(2)]
+    public void A_picture_of_what_is_planned_is_as_large_on_any_screen(int density)
+    {
+        using var map = new MapGame(1280 * density, 720 * density, density);
+        MapGame.App.News.ShowPicture("plan_films.jpg", "");
+        map.Game.Await(() => MapGame.App.CurrentScreen == ScreenId.Picture);
+        map.Game.Wait(0.5f);
+        map.Game.TakePicture($"information_picture_{density}x");
+        UiControl picture = map.Game.Gui.Controls.Single(control => control.Kind == ControlKind.Texture && control.LayerId == map.Game.Gui.CurrentLayer);
+        Assert.Equal((256, 128), (picture.Rect.Width, picture.Rect.Height));
+    }
+
     [Fact]
     public void A_list_that_didnt_come_isnt_called_empty()
     {

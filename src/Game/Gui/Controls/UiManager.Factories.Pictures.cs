@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Gui;
@@ -8,8 +9,8 @@ public sealed partial class UiManager
     /// <summary>A picture at its own size.</summary>
     public UiControl CreateTexture(ElementId id, float x, float y, Texture texture, ControlFlags flags = ControlFlags.None, LayerId layer = 0)
     {
-        int density = ScreenRenderer.IsDouble(texture) ? 2 : 1;
-        return CreateTextureSized(id, (x, y, texture.Width / density, texture.Height / density), texture, flags, layer);
+        Vector2 size = ScreenRenderer.SizeOf(texture);
+        return CreateTextureSized(id, (x, y, size.X, size.Y), texture, flags, layer);
     }
 
     public UiControl CreateTextureSized(ElementId id, in Rect rect, Texture? texture, ControlFlags flags = ControlFlags.None, LayerId layer = 0) =>

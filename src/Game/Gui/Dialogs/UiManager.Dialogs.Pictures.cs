@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 
 namespace Lockwork.Game.Gui;
@@ -62,9 +63,9 @@ public sealed partial class UiManager
         int green = -1, int red = -1, LayerId layer = 0)
     {
         if (texture == null || !OpenDialogFrame(returnButton, escapeButton, title, captions, ControlFlags.FinishesDialog, layer, 100)) return;
-        float width = texture.Width / ScreenRenderer.UiScale, height = texture.Height / ScreenRenderer.UiScale;
-        float scale = MathF.Min(1, MathF.Min((ScreenRenderer.ScreenWidth - 20) / width, Dialog.MaxBodyHeight() / height));
-        CreateTextureSized(ElementId.Automatic, (0, 0, width * scale, height * scale), texture, layer: CurrentLayer);
+        Vector2 size = ScreenRenderer.SizeOf(texture);
+        size *= MathF.Min(1, MathF.Min((ScreenRenderer.ScreenWidth - 20) / size.X, Dialog.MaxBodyHeight() / size.Y));
+        CreateTextureSized(ElementId.Automatic, (0, 0, size.X, size.Y), texture, layer: CurrentLayer);
         CloseDialogFrame(green, red);
     }
 

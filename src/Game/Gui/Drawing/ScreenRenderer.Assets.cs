@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lockwork.Engine.Graphics;
 using Lockwork.Engine.Platform;
 
@@ -81,6 +82,9 @@ public sealed partial class ScreenRenderer
 
     /// <summary>Whether it has two pixels for each GUI unit.</summary>
     public static bool IsDouble(Texture texture) => texture.Name.LastIndexOf(AssetNames.DoubleSuffix, StringComparison.Ordinal) > 0;
+
+    /// <summary>In GUI units.</summary>
+    public static Vector2 SizeOf(Texture texture) => new Vector2(texture.Width, texture.Height) / (IsDouble(texture) ? 2 : 1);
 
     private static bool IsDoubleName(string name) => name.StartsWith(AssetNames.DoublePrefix, StringComparison.Ordinal);
 

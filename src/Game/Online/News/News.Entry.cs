@@ -20,7 +20,7 @@ public sealed partial class News
     private bool pictureAsked;
 
     /// <summary>A picture from the server; null when it didn't come.</summary>
-    private void TakeNewsPicture(Texture? picture) => newsPicture = picture?.Width / ScreenRenderer.UiScale >= LeastPicture ? picture : null;
+    private void TakeNewsPicture(Texture? picture) => newsPicture = picture?.Width >= LeastPicture ? picture : null;
 
     private void ForgetNewsPicture() => (newsPicture, pictureAsked) = (null, false);
 
@@ -65,8 +65,8 @@ public sealed partial class News
     {
         const LayerId layer = LayerId.NewsEntry;
         int screenWidth = ScreenRenderer.ScreenWidth, last = captions.Length - 1;
-        float width = newsPicture?.Width / ScreenRenderer.UiScale ?? sprite.Atlas?.GetSpriteWidth(sprite.Sprite) ?? 0;
-        float height = newsPicture?.Height / ScreenRenderer.UiScale ?? sprite.Atlas?.GetSpriteHeight(sprite.Sprite) ?? 0;
+        float width = newsPicture?.Width ?? sprite.Atlas?.GetSpriteWidth(sprite.Sprite) ?? 0;
+        float height = newsPicture?.Height ?? sprite.Atlas?.GetSpriteHeight(sprite.Sprite) ?? 0;
         float scale = MathF.Min(1, (screenWidth - Gap) / 3 / MathF.Max(1, width));
         int pictureWidth = (int)(width * scale), pictureHeight = (int)(height * scale);
         int textWidth = Math.Max(pictureWidth, LeastText) + (pictureWidth <= NarrowPicture ? MoreText : 0);
