@@ -55,6 +55,7 @@ public class PageButtonTests
                 game.Step();
                 Assert.NotEmpty(App.Page.PageButtons);
                 cut.AddRange(App.Page.PageButtons.Where(button => !IsWhole(game, button)).Select(button => $"{width}x{height} {name}: {button.Text}"));
+                if (game.Gui.FindControl(ElementId.ItemTitle)!.Rect.Bottom > game.Gui.FindControl(ElementId.PictureCarousel)!.Rect.Y) cut.Add($"{width}x{height} {name}: the title");
                 cut.AddRange(game.Gui.Controls.Where(control => control.Widget is RichTextWidget note && note.ContentHeight > control.Rect.Height).Select(_ => $"{width}x{height} {name}: the note"));
             }
         }

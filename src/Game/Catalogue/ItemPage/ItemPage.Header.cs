@@ -46,12 +46,14 @@ public sealed partial class ItemPage
     {
         DrawBanner(gui, item, y, height);
         int left = DrawCategory(gui, item, y, height);
-        int textY = y + (height >= 70 ? 4 : -2);
         (string name, ControlFlags font) = FitName(gui, item, height < 70 ? 1 : 0, end - left);
         float line = gui.MeasureText(nameFonts[height < 70 ? 1 : 0], name).Y;
+        int squeeze = height < 50 ? 5 : 0;
+        // Low and wide windows have large letters in a low row: there they begin higher, or the title loses its feet.
+        int textY = Math.Min(y + (height >= 70 ? 4 : -2), (int)(y + height + squeeze - line - gui.MeasureText(nameFonts[^1], name).Y));
         UiControl label = gui.CreateLabel(ElementId.Automatic, left, textY, name, Palette.White90, font | ControlFlags.Untranslated, LayerId.Page);
         label.Rect.Y += MathF.Round((line - label.Rect.Height) / 2);
-        return DrawTitle(gui, item, left, (int)(textY + line) - (height < 50 ? 5 : 0), end);
+        return DrawTitle(gui, item, left, (int)(textY + line) - squeeze, end);
     }
 
     /// <summary>The longer name where it has room, else the short one, smaller if need be; cut only at the end of that.</summary>
