@@ -80,8 +80,8 @@ internal sealed class MainScreenHeader
             ScreenRenderer.DrawRoundedRect(box.InflateBy(-2), corners, Palette.Black80, 10);
         }
         gui.DrawText(infoRect, edition, Brass, TitleFont | ControlFlags.Centre);
-        gui.DrawText(infoRect with { Y = infoRect.Y + (small ? 34 : 40) }, date, Brass, DateFont | ControlFlags.Centre);
-        gui.DrawText(infoRect with { Y = infoRect.Y + (small ? 52 : 64) }, version, Brass.WithAlphaScale(0.5f), ControlFlags.Shadow | ControlFlags.Centre);
+        gui.DrawText(infoRect with { Y = infoRect.Y + (small ? 30 : 40) }, date, Brass, DateFont | ControlFlags.Centre);
+        gui.DrawText(infoRect with { Y = infoRect.Y + (small ? 53 : 64) }, version, Brass.WithAlphaScale(0.5f), ControlFlags.Shadow | ControlFlags.Centre);
     }
 
     /// <summary>Of a year and a month, such as 2026-01; a month that there isn't is the first.</summary>
