@@ -76,11 +76,11 @@ public sealed class Display
         if (OnScreen == null) return;
         (int width, int height) = OnScreen.PixelSize;
         if ((width, height, FullScreen) == followed) return;
-        bool changed = followed != default;
+        bool changed = followed != default, switched = FullScreen != followed.FullScreen;
         followed = (width, height, FullScreen);
         SetSize(width, height);
         if (!changed) return;
-        if (byPlayer) Host.Settings.Set(FullScreenKey, FullScreen ? 1 : 0);
+        if (byPlayer && switched) Host.Settings.Set(FullScreenKey, FullScreen ? 1 : 0);
         if (OnScreen.OwnSize is not { } own) return;
         Host.Settings.Set(WidthKey, own.Width);
         Host.Settings.Set(HeightKey, own.Height);
