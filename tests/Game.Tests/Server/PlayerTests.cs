@@ -13,15 +13,20 @@ public sealed class PlayerTests : IDisposable
 
     private string Code(ServerRequestKind kind, params (string, string)[] pairs) => desk.Ask(kind, pairs)[Keys.Result];
 
+    /// <summary>Somebody else; the player stays who he is.</summary>
+    private int AddGuest()
+    {
+        (int player, string session) = (desk.Player, desk.Session);
+        desk.EnterAsGuest();
+        int guest = desk.Player;
+        (desk.Player, desk.Session) = (player, session);
+        return guest;
+    }
+
     [Fact]
     public void Friends_are_found_by_name_visited_and_left()
     {
-        int first = desk.Player;
-        string session = desk.Session;
-        desk.EnterAsGuest();
-        int second = desk.Player;
-        (desk.Player, desk.Session) = (first, session);
-
+        int second = AddGuest();
         Assert.Equal("1", Code(ServerRequestKind.AddFriend, (Keys.Name, "Nobody")));
         Assert.Equal("1", Code(ServerRequestKind.AddFriend, (Keys.Name, "Guest 1")));
         Dictionary<string, string> added = desk.Ask(ServerRequestKind.AddFriend, (Keys.Name, " guest 2 "));
@@ -142,11 +147,7 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public void Who_never_heard_an_answer_gets_the_same_again()
     {
-        int first = desk.Player;
-        string session = desk.Session;
-        desk.EnterAsGuest();
-        int second = desk.Player;
-        (desk.Player, desk.Session) = (first, session);
+        int second = AddGuest();
         string stamp = "", pair = desk.Ask(ServerRequestKind.Comparison, (Keys.Slot, "0"))[Keys.Quiz];
         foreach ((ServerRequestKind kind, (string, string) fact) in ((ServerRequestKind, (string, string))[])
             [
@@ -364,13 +365,10 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal(AchievementKind.FirstDesign, Keep(PackedText.Pack($$"""{ "slot": "1", "slot1": {{foreign}}, "slot2": {{own}} }""")));
         desk.Change($"INSERT INTO design (account, item, name, zones, job, thumb, shot, at) VALUES ({desk.Player}, 6, 'Red', 1, x'', x'', x'', 0)");
         Assert.Equal(AchievementKind.PublishedDesign, Earned(ServerRequestKind.Refresh));
-        (int player, string session) = (desk.Player, desk.Session);
         for (int i = 0; i < 10; i++)
         {
             Assert.Equal(AchievementKind.None, Earned(ServerRequestKind.Refresh));
-            desk.EnterAsGuest();
-            desk.Change($"INSERT INTO vote VALUES (1, {desk.Player}, 1)");
-            (desk.Player, desk.Session) = (player, session);
+            desk.Change($"INSERT INTO vote VALUES (1, {AddGuest()}, 1)");
         }
         Assert.Equal(AchievementKind.PopularDesign, Earned(ServerRequestKind.Refresh));
 
