@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using Lockwork.Engine.Input;
 using Lockwork.Game.ShootingRange;
+using Lockwork.Game.Tests.Online;
 using Lockwork.Server;
 
 namespace Lockwork.Game.Tests.Screens;
@@ -85,6 +86,38 @@ public sealed class InformationTests
         Assert.Equal(before, MapGame.App.News.NewsEntries.Count);
 
         static bool IsShown() => MapGame.App.CurrentScreen == ScreenId.Information && MapGame.App.News.NewsEntries.Count > 0;
+    }
+
+    /// <summary>Going on from the window builds the page behind it, which asks for its list.</summary>
+    [Theory]
+    [InlineData(ElementId.NewsTopic, ElementId.ConnectServices, ScreenId.KeepProfile, "Account", ScreenId.KeepProfileForm)]
+    [InlineData(ElementId.NewsTopic, ElementId.ConnectServices, ScreenId.KeepProfile, "Game service", ScreenId.KeepPlatformMissing)]
+    [InlineData(ElementId.SuggestionsTopic, ElementId.SuggestItem, ScreenId.SuggestItem, "Send for 5,000 coins", ScreenId.SuggestItem)]
+    public void News_that_come_while_a_window_is_open_disturb_nothing(ElementId topic, ElementId opens, ScreenId window, string press, ScreenId next)
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        InfoTopicsPage.ShowTopic(topic);
+        map.Open(ElementId.Information, ScreenId.Information);
+        game.Await(() => MapGame.App.CurrentScreen == ScreenId.Information && game.Gui.FindControl(opens) != null);
+        game.Wait(0.5f);
+        game.Click(opens);
+        game.Await(() => MapGame.App.CurrentScreen == window);
+        game.Wait(0.5f);
+        var heard = new KeyValueArg();
+        heard.Set(Keys.FeedIds, "123456");
+        MapGame.App.News.ApplyFeedCounts(heard);
+        Player.Press(game, press);
+        game.Wait(1);
+        game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+        game.Wait(1);
+        Assert.Equal(next, MapGame.App.CurrentScreen);
+        for (int i = 0; i < 4 && MapGame.App.CurrentScreen != ScreenId.Information; i++)
+        {
+            game.Strike(Key.Escape);
+            game.Wait(1);
+        }
+        Assert.Equal((ScreenId.Information, LayerId.Topics, topic, false), (MapGame.App.CurrentScreen, game.Gui.CurrentLayer, InfoTopicsPage.Topic, game.Gui.HasBanner));
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -74,6 +74,13 @@ public abstract partial class AppControllerBase : Component
         return screen;
     }
 
+    /// <summary>Ends a screen that waited for something. What was opened over it meanwhile stays.</summary>
+    public void Leave(ScreenId screen)
+    {
+        if (screen == CurrentScreen) Back();
+        else history.Remove(screen);
+    }
+
     /// <summary>Steps back without showing anything.</summary>
     public ScreenId PopScreen()
     {

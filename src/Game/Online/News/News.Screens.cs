@@ -89,7 +89,7 @@ public sealed partial class News
     private void NewsArrived(KeyValueArg answer)
     {
         BuildNewsList(answer);
-        app.Back();
+        app.Leave(ScreenId.LoadingNews);
     }
 
     private void AnnouncementArrived(KeyValueArg answer)

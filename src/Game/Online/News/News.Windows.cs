@@ -153,7 +153,7 @@ public sealed partial class News
                     DevConsole.LogPlain($"{request.Url}: {request.Error}");
                     (milestones ? RecordListB : RecordListA).EmptyText = "needs_server";
                 }
-                app.Back();
+                app.Leave(ScreenId.LoadingInformation);
                 break;
         }
     }
