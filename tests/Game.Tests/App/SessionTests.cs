@@ -146,6 +146,25 @@ public sealed class SessionTests
     }
 
     [Fact]
+    public void Who_begins_anew_on_a_firearms_page_finds_the_chosen_one_on_the_map()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        game.Click(App.Items.GetItem(Player.ServicePistol)!.MapTile!);
+        game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        App.PushScreen(ScreenId.ResettingProfile);
+        App.Server.PostServerRequest(ServerRequestKind.ResetProfile);
+        game.Await(() => App.CurrentScreen == ScreenId.ChooseFirstItem);
+        game.Wait(0.5f);
+        game.Click(ElementId.FirstItemTile + 1);
+        game.Await(() => App.Profile.CurrentItemId != Beginning.HomeItem && WebRequestQueue.Instance.Requests.Count == 0);
+        game.Wait(1);
+        game.TakePicture("session_begun_anew");
+        Assert.Equal((ScreenId.Catalogue, LayerId.Screen, App.Profile.CurrentItemId), (App.CurrentScreen, game.Gui.CurrentLayer, App.Items.SelectedItemId));
+    }
+
+    [Fact]
     public void Errors_reach_the_owner_of_the_server_and_make_no_further_ones()
     {
         using var map = new MapGame();

@@ -122,7 +122,12 @@ public sealed partial class ItemStore
         }
     }
 
-    public void ShowProfileItem() => ShowCatalogue(app.Profile.CurrentItemId, atOnce: true, centre: true, remember: true);
+    /// <summary>On the map, also from another firearm's page.</summary>
+    public void ShowProfileItem()
+    {
+        if (app.CurrentScreen == ScreenId.ItemPage) app.ShowScreen(ScreenId.Catalogue);
+        ShowCatalogue(app.Profile.CurrentItemId, atOnce: true, centre: true, remember: true);
+    }
 
     public void OpenCatalogueOrIntro()
     {
