@@ -41,6 +41,8 @@ public partial class AppController
     {
         if (!Screens.TryGetValue(screen, out ScreenRow? row)) return;
         UiManager gui = UiManager.Instance;
+        // Something lay over its dialog, which comes anew. Windows with a named layer stay, and what was typed there.
+        if (opened.TryGetValue(screen, out (ScreenTexts, LayerId Layer) last) && !Enum.IsDefined(last.Layer)) gui.CloseModalLayer(last.Layer);
         LayerId before = gui.CurrentLayer;
         CommandModule? module = UiManager.CurrentModule;
         UiManager.CurrentModule = MainScreen;

@@ -47,6 +47,25 @@ public sealed class DeadEndTests
         Assert.Empty(stuck);
     }
 
+    /// <summary>The player tries again, and finds it once.</summary>
+    [Theory, InlineData(ScreenId.ConfirmQuit), InlineData(ScreenId.TutorialHint)]
+    public void A_dialog_stays_single_when_a_question_fails_over_it(ScreenId dialog)
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        App.Tutorial.Step = 9;
+        App.PushScreen(dialog);
+        game.Wait(1.5f);
+        App.HandleMessage(MessageId.TransportFailed, MessageSubId.None, null, 0, new KeyValueArg
+        {
+            Request = new ServerRequest(App.MainScreen, ServerRequestKind.TutorialStep, 0, MessageSubId.None, "", [], []) { InBackground = true },
+        });
+        game.Wait(0.5f);
+        game.Strike(Key.Return);
+        game.Wait(1.5f);
+        Assert.Equal((dialog, 1), (App.CurrentScreen, game.Gui.LayerStack.Count));
+    }
+
     /// <summary>Windows with content of their own; full pages are walked through elsewhere.</summary>
     [Fact]
     public void Every_window_can_be_left()

@@ -43,6 +43,9 @@ public sealed partial class Tutorial(AppController app)
     /// <summary>How many were explained since the tutorial asks for some.</summary>
     private int statViews;
 
+    /// <summary>The last hint's, which is still there when something lay over it.</summary>
+    private LayerId hintWindow;
+
     /// <summary>The server knows how far the player was led. Without one nobody is.</summary>
     internal void TakeStep(KeyValueArg answer)
     {
@@ -107,8 +110,10 @@ public sealed partial class Tutorial(AppController app)
             if (!app.IsScreenInHistory(ScreenId.TutorialHint)) app.News.QueueNotice(new(TextEntryKind.TutorialHint, ""));
             return;
         }
+        Gui.CloseModalLayer(hintWindow);
+        hintWindow = Gui.TakeLayerId();
         Gui.ShowSpriteDialog(0, 0, UiManager.Finished(GetTutorialStepText()), Pairs.Key(TutorialTexts, Step),
-            app.IconGridAtlas, (int)DialogIcon.Guide, ["continue"], green: 0);
+            app.IconGridAtlas, (int)DialogIcon.Guide, ["continue"], green: 0, layer: hintWindow);
     }
 
     /// <summary>Some steps were only to be read; for others the hint now shows where to press.</summary>
