@@ -17,6 +17,8 @@ public sealed class SlideshowTests
         OpenDialog(game);
         int first = App.Items.SelectedItemId;
         game.Click(ElementId.OptionToggle);
+        // In a window of another size the choice stays.
+        game.Resize(1000, 700);
         game.Click(game.Gui.ControlOfCurrentLayer(0)!);
 
         // Nobody presses anything: the firearm comes apart, goes together, and the next one follows.

@@ -49,7 +49,9 @@ internal sealed class FilledForms
         foreach (UiControl control in gui.Controls)
         {
             if (control.LayerId == 0 || !control.IsTextField && control.Kind != ControlKind.Toggle && control.Widget is not (ScrollPanel or PointPadWidget)) continue;
-            var first = new Place(control.LayerId, control.Kind, control.Widget?.GetType(), 0);
+            // A dialog's layer without a name has another number each time.
+            var layer = (LayerId)Math.Min((uint)control.LayerId, ushort.MaxValue);
+            var first = new Place(layer, control.Kind, control.Widget?.GetType(), 0);
             int number = counts[first] = counts.GetValueOrDefault(first) + 1;
             places.Add((first with { Number = number }, control));
         }
