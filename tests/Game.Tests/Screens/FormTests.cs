@@ -71,6 +71,7 @@ public sealed class FormTests
         game.Strike(Key.Escape);
         game.Wait(0.5f);
         Press(ScreenId.ConfirmQuit, "Cancel", Key.Return);
+        Press(ScreenId.ConfirmQuit, "Cancel", Key.Return, resizes: true);
         Assert.True(game.IsRunning);
         // The arrows go on to the list.
         Press(ScreenId.Browser, "Newest", Key.Space);
@@ -78,11 +79,12 @@ public sealed class FormTests
         game.Strike(Key.Return);
         game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
 
-        void Press(ScreenId screen, string caption, Key key)
+        void Press(ScreenId screen, string caption, Key key, bool resizes = false)
         {
             App.PushScreen(screen);
             game.Wait(0.5f);
             for (int i = 0; i < 5 && (game.Gui.Input.FocusedControl is not { IsTextField: false } marked || marked.Text != caption); i++) game.Strike(Key.Tab);
+            if (resizes) game.Resize(1000, 700);
             game.Strike(key);
             game.Wait(0.5f);
         }

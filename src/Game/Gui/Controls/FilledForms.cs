@@ -1,6 +1,6 @@
 namespace Lockwork.Game.Gui;
 
-/// <summary>What the player has typed, ticked, chosen and scrolled to in the open windows. It outlives their being made anew for another size.</summary>
+/// <summary>What the player has typed, ticked, chosen, scrolled to and marked by Tab in the open windows. It outlives their being made anew for another size.</summary>
 internal sealed class FilledForms
 {
     private readonly Dictionary<Place, (UiControl Control, float Scrolled)> filled = [];
@@ -48,7 +48,7 @@ internal sealed class FilledForms
         var counts = new Dictionary<Place, int>();
         foreach (UiControl control in gui.Controls)
         {
-            if (control.LayerId == 0 || !control.IsTextField && control.Kind != ControlKind.Toggle && control.Widget is not (ScrollPanel or PointPadWidget)) continue;
+            if (control.LayerId == 0 || !control.IsInteractive()) continue;
             // A dialog's layer without a name has another number each time.
             var layer = (LayerId)Math.Min((uint)control.LayerId, ushort.MaxValue);
             var first = new Place(layer, control.Kind, control.Widget?.GetType(), 0);
