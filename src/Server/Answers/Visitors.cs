@@ -23,7 +23,9 @@ internal static class Visitors
         bool isQuiet = QuietKinds.All.Contains(question.Kind);
         if (!FindPlayer(question))
         {
-            if (isQuiet) question.Done();
+            // The game keeps a design until the server says that it has it, and sends it again in the next session.
+            if (question.Kind == ServerRequestKind.PaintJobs) question.Answer.Put(Keys.Result, AnswerCode.Refused);
+            else if (isQuiet) question.Done();
             else question.Answer.Put(Keys.Result, AnswerCode.SignedOut);
             return;
         }

@@ -132,13 +132,29 @@ public sealed class PaintRoadTests : IDisposable
         Assert.Equal(3, Shop.ZoneCount);
         game.Await(() => server.Count("SELECT count(*) FROM paint") == 1);
         road.Look("with_server");
+    }
 
-        void Colour(string part)
-        {
-            game.Click(ElementId.ColourZonesTab);
-            game.Click(ElementId.NewZone);
-            road.Tap(road.PlaceOf(ModelScene.Instance!.Parts.First(one => one.Object.Name == part)));
-        }
+    /// <summary>The server can't know whose design it is then, and doesn't say that it has it.</summary>
+    [Fact]
+    public void What_is_painted_after_the_end_of_a_session_is_there_in_the_next_one()
+    {
+        Enter("ended");
+        OpenWorkshop(first: true);
+        server.Change("DELETE FROM session");
+        Colour("slide");
+        Leave();
+        game.Dispose();
+
+        Return("ended_again");
+        OpenWorkshop(first: false);
+        Assert.Equal(1, Shop.ZoneCount);
+    }
+
+    private void Colour(string part)
+    {
+        game.Click(ElementId.ColourZonesTab);
+        game.Click(ElementId.NewZone);
+        road.Tap(road.PlaceOf(ModelScene.Instance!.Parts.First(one => one.Object.Name == part)));
     }
 
     private void Enter(string name)
