@@ -272,6 +272,17 @@ public class PartsTests
     }
 
     [Fact]
+    public void Free_parts_are_outlined_from_the_moment_on_that_they_can_go_back()
+    {
+        using var bench = new Workbench(SceneActivity.StripAndAssemble);
+        bench.Game.Click(ElementId.ShowRemovable);
+        bench.MoveAll();
+        bench.Game.WaitUntil(() => bench.Scene.CurrentScreen == SceneScreen.ActivityFinished);
+        bench.Press("put_together");
+        Assert.NotEmpty(bench.Scene.Looks.OutlinedNodes);
+    }
+
+    [Fact]
     public void A_free_part_chosen_before_starting_over_is_outlined_as_the_others()
     {
         using var bench = new Workbench(SceneActivity.Disassemble);

@@ -122,6 +122,7 @@ public partial class SceneWindows
         scene.Moves.MoveHistory.Clear();
         scene.Challenge.BeginChallenge();
         ShowView(SceneScreen.AssembleView);
+        scene.Selection.RefreshOutlines();
     }
 
     private void CloseResults(int button)
