@@ -137,7 +137,7 @@ public partial class ModelScene
     private void HandleEscape()
     {
         if (CurrentScreen == SceneScreen.StartMenu) Windows.ResumeFromMenu();
-        else if (IsInActivityView() && (Selection.CurrentPartObject == null || IsSpeedDrill() || Activity is SceneActivity.Operate or SceneActivity.Challenge or SceneActivity.Paint))
+        else if (IsInActivityView() && !UiManager.Instance.IsControlVisible(ElementId.ClearSelection))
             Hud.HandleControl(ElementId.MenuButton, ActivationKind.Clicked);
     }
 

@@ -225,6 +225,16 @@ public class SceneTests
         Assert.Equal((shots, SceneScreen.TakeApartView), (firearm.ShotCount, bench.Scene.CurrentScreen));
     }
 
+    [Fact]
+    public void Escape_opens_the_menu_while_a_part_is_on_its_way()
+    {
+        using var bench = new Workbench(SceneActivity.Disassemble);
+        bench.Scene.Selection.SelectPart(bench.Part("magazine").Object);
+        bench.Game.Strike(Key.Space);
+        bench.Game.Strike(Key.Escape);
+        Assert.Equal(SceneScreen.StartMenu, bench.Scene.CurrentScreen);
+    }
+
     [Theory]
     [InlineData(Key.P)]
     [InlineData(Key.BackQuote)]
