@@ -57,6 +57,15 @@ public class FirearmModelTests
         Assert.Equal(ModelNames.Clip, model.Clip.Name);
     }
 
+    /// <summary>As the rounds of a magazine that is taken apart.</summary>
+    [Theory, MemberData(nameof(Firearms))]
+    public void What_hides_on_the_way_off_shows_again_on_the_way_back(string firearm)
+    {
+        Assert.Equal(Targets("switchfwd"), Targets("showback"));
+
+        string[] Targets(string rule) => [.. Open(firearm).Description.Select(line => line.Split(' ')).Where(words => words.Contains(rule)).Select(words => words[3]).Order()];
+    }
+
     /// <summary>With room between them, so that paint of one doesn't run into the other.</summary>
     [Theory, MemberData(nameof(Firearms))]
     public void Every_spot_has_a_place_of_its_own_in_the_pictures(string firearm)
