@@ -162,6 +162,21 @@ public class SceneTests
         Assert.Equal("X-ray", bench.TextOf(ElementId.XrayDepth));
     }
 
+    /// <summary>The slide answers a tap. It was looked through before.</summary>
+    [Theory]
+    [InlineData(MaterialMode.HighlightedSeeThrough, ElementId.XrayDepth, ElementId.GroupView)]
+    [InlineData(MaterialMode.Own, ElementId.GroupView, ElementId.Cutaway, ElementId.Cutaway)]
+    public void Groups_are_marked_in_whatever_looks_they_have(MaterialMode looks, params ElementId[] buttons)
+    {
+        using var bench = new Workbench(SceneActivity.Operate);
+        ModelPart slide = bench.Part("slide");
+        bench.Game.Click(ElementId.Inspect);
+        bench.Click("slide");
+        foreach (ElementId button in buttons) bench.Game.Click(button);
+        Assert.Equal(looks, slide.MaterialMode);
+        Assert.True(looks != MaterialMode.Own || slide.Renderer.SharedMaterials[0].HasKeyword(ModelShaders.HighlightKeyword));
+    }
+
     /// <summary>Everything that can be switched was, and a shot was fired.</summary>
     [Theory, MemberData(nameof(Firearms))]
     public void Starting_over_takes_back_all_that_was_switched(string firearm)

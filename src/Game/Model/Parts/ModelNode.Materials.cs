@@ -77,6 +77,7 @@ public partial class ModelNode
         if (Object.Get<MeshCollider>() is { } collider) collider.Mesh = Renderer.Mesh;
         MeshSource = source;
         MaterialMode = MaterialMode.Own;
+        if (IsHighlighted) SetShaderKeyword(ModelShaders.HighlightKeyword, true);
     }
 
     /// <summary>Borrows the mesh, or gives it back when it is borrowed from there already.</summary>

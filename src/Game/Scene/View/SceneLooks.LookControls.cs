@@ -70,11 +70,12 @@ public partial class SceneLooks
     private void ToggleGroupView()
     {
         scene.ViewFlags ^= ViewFlags.GroupView;
-        bool on = scene.HasViewFlag(ViewFlags.GroupView);
-        if (on) ClearSeeThrough(clearStack: false);
+        // In the x-ray view what was looked through is glass with the rest.
+        bool on = scene.HasViewFlag(ViewFlags.GroupView), isXray = scene.HasViewFlag(ViewFlags.Xray);
+        if (on && !isXray) ClearSeeThrough(clearStack: false);
         foreach (ModelNode node in scene.Nodes)
             if (node.Tag != null) node.SetStateFlag(NodeFlags.Highlighted, on, recursive: true);
-        if (!on && scene.HasViewFlag(ViewFlags.Inspect)) ReapplyInspectStack();
+        if (!on && !isXray && scene.HasViewFlag(ViewFlags.Inspect)) ReapplyInspectStack();
     }
 
     /// <summary>Nodes that have one show their other form, cut open.</summary>
