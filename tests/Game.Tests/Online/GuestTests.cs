@@ -137,6 +137,10 @@ public sealed class GuestTests
             game.Await(() => ServerTalk.RequestLog!.Count == 0 && App.CurrentScreen == ScreenId.ItemPage);
             Assert.Equal((20, false), (App.Profile.Points, App.OfflineMode));
             Assert.Null(game.Gui.FindControl(ElementId.OfflineNote));
+            // The player's best scores weren't kept with a firearm's texts: the server is asked for them.
+            game.Wait(1);
+            game.Click(game.Find(ElementId.StatisticGrid).Rect.Position + new System.Numerics.Vector2(10, 10));
+            Assert.Equal(ScreenId.LoadingStatistics, App.CurrentScreen);
         }
         Assert.Equal(1, server.Count("SELECT COUNT(*) FROM run"));
     }

@@ -40,6 +40,8 @@ public sealed partial class ServerTalk
         // Another password, perhaps: the next start asks for it.
         if (answer.GetInt(Keys.Result) != AnswerCode.Done) return;
         app.OfflineMode = false;
+        // Those that were kept lack the player's best scores.
+        foreach (WeaponModel item in app.Items.AllItems) item.StatTexts = null;
         app.ShowScreen(ScreenId.LoginBanner);
         app.HandleMessage(MessageId.AnswerAccepted, MessageSubId.None, null, 0, answer);
         if (RequestLog is { Count: > 0 }) app.PushScreen(ScreenId.OnlineAgain);
