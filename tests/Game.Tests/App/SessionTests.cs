@@ -153,6 +153,10 @@ public sealed class SessionTests
         game.Click(App.Items.GetItem(Player.ServicePistol)!.MapTile!);
         game.Await(() => App.CurrentScreen == ScreenId.ItemPage);
         game.Wait(1);
+        WeaponModel pistol = App.Items.GetSelectedItem()!;
+        map.Server.Change($"INSERT INTO run VALUES (1, {pistol.Id}, {(int)SceneActivity.TimedStripAndAssemble}, 100, 60, 0, 0, 0, 0, {map.Server.Clock.GetUtcNow().ToUnixTimeSeconds()})");
+        App.Results.RequestItemStatistics(pistol);
+        game.Await(() => pistol.Entries[0]?.Title == "Guest 1");
         App.PushScreen(ScreenId.ResettingProfile);
         App.Server.PostServerRequest(ServerRequestKind.ResetProfile);
         game.Await(() => App.CurrentScreen == ScreenId.ChooseFirstItem);
@@ -162,6 +166,9 @@ public sealed class SessionTests
         game.Wait(1);
         game.TakePicture("session_begun_anew");
         Assert.Equal((ScreenId.Catalogue, LayerId.Screen, App.Profile.CurrentItemId), (App.CurrentScreen, game.Gui.CurrentLayer, App.Items.SelectedItemId));
+        // His runs are gone, also from the page that named him the day's best.
+        App.Items.SelectItemFromMap(pistol.Id);
+        game.Await(() => pistol.Entries[0]?.Title == "");
     }
 
     [Fact]

@@ -48,7 +48,12 @@ public sealed partial class ItemStore
     /// <summary>The next player may have none, nor has who begins anew.</summary>
     internal void ForgetBestScores()
     {
-        foreach (WeaponModel item in AllItems) Array.Fill(item.AnswerTexts, "");
+        foreach (WeaponModel item in AllItems)
+        {
+            Array.Fill(item.AnswerTexts, "");
+            // The day's best may have been his.
+            Array.Clear(item.Entries);
+        }
     }
 
     /// <summary>Without a server: what was stored of the items' statistics.</summary>
