@@ -91,6 +91,21 @@ public class ComparisonRoadTests
     }
 
     [Fact]
+    public void A_page_that_is_open_at_midnight_counts_the_new_pair_too()
+    {
+        using var map = new MapGame();
+        map.Game.Click(App.Items.FindItemByName("service_pistol")!.MapTile!);
+        map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        map.Game.Wait(1);
+        int before = map.Game.Find(ElementId.DailyPairsBadge).SpriteIndex;
+        map.Server.Clock.Advance(24 * 60 * 60);
+        App.Server.PostServerRequest(ServerRequestKind.Heartbeat);
+        map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+        Assert.NotEqual(before, map.Game.Find(ElementId.DailyPairsBadge).SpriteIndex);
+        map.Game.TakePicture("comparison_midnight");
+    }
+
+    [Fact]
     public void When_one_of_the_two_cannot_be_read_the_other_goes_too()
     {
         using var map = new MapGame();

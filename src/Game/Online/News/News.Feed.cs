@@ -34,7 +34,7 @@ public sealed partial class News
         if (!answer.Contains(Keys.Pairs)) return;
         int day = app.Profile.PairE;
         app.Profile.LoadPairs(answer);
-        if (app.Profile.PairE != day && app.CurrentScreen == ScreenId.Catalogue) app.Bars.BuildHeaderBar();
+        if (app.Profile.PairE != day && Gui.IsControlVisible(ElementId.Records)) app.Bars.RefreshHeaderLayers();
     }
 
     public void ApplyFeedCounts(KeyValueArg answer)
