@@ -91,18 +91,39 @@ public class ComparisonRoadTests
     }
 
     [Fact]
-    public void A_page_that_is_open_at_midnight_counts_the_new_pair_too()
+    public void A_page_that_is_open_at_midnight_counts_the_new_pair_and_names_nobody_as_todays_best()
     {
         using var map = new MapGame();
+        map.Server.Change($"INSERT INTO run VALUES (1, 6, {(int)SceneActivity.TimedStripAndAssemble}, 100, 60, 0, 0, 0, 0, {map.Server.Clock.GetUtcNow().ToUnixTimeSeconds()})");
         map.Game.Click(App.Items.FindItemByName("service_pistol")!.MapTile!);
         map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
         map.Game.Wait(1);
+        WeaponModel pistol = App.Items.GetSelectedItem()!;
+        map.Game.Await(() => pistol.Entries[0]?.Title == "Guest 1");
         int before = map.Game.Find(ElementId.DailyPairsBadge).SpriteIndex;
         map.Server.Clock.Advance(24 * 60 * 60);
         App.Server.PostServerRequest(ServerRequestKind.Heartbeat);
         map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
         Assert.NotEqual(before, map.Game.Find(ElementId.DailyPairsBadge).SpriteIndex);
+        Assert.Equal("", pistol.Entries[0]?.Title);
         map.Game.TakePicture("comparison_midnight");
+    }
+
+    [Fact]
+    public void Midnight_lays_nothing_over_the_range()
+    {
+        using var map = new MapGame();
+        App.Items.SelectItemFromMap(9);
+        map.Game.WaitUntil(() => App.CurrentScreen == ScreenId.ItemPage);
+        map.Game.Wait(2);
+        map.Game.Click(ElementId.PlayRange);
+        map.Game.Await(() => App.CurrentScreen == ScreenId.Range);
+        map.Game.Wait(2);
+        int controls = map.Game.Gui.Controls.Count;
+        map.Server.Clock.Advance(24 * 60 * 60);
+        App.Server.PostServerRequest(ServerRequestKind.Heartbeat);
+        map.Game.Await(() => WebRequestQueue.Instance.Requests.Count == 0);
+        Assert.Equal(controls, map.Game.Gui.Controls.Count);
     }
 
     [Fact]

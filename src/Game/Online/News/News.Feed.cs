@@ -34,7 +34,11 @@ public sealed partial class News
         if (!answer.Contains(Keys.Pairs)) return;
         int day = app.Profile.PairE;
         app.Profile.LoadPairs(answer);
-        if (app.Profile.PairE != day && Gui.IsControlVisible(ElementId.Records)) app.Bars.RefreshHeaderLayers();
+        if (app.Profile.PairE == day) return;
+        if (Gui.IsControlVisible(ElementId.Records)) app.Bars.RefreshHeaderLayers();
+        // Yesterday's best runs aren't today's.
+        foreach (WeaponModel item in app.Items.AllItems) Array.Clear(item.Entries);
+        if (app.CurrentScreen == ScreenId.ItemPage && app.PickerBar.PagePicker == ElementId.StatisticsPicker) app.PickerBar.RefreshPickerLayer();
     }
 
     public void ApplyFeedCounts(KeyValueArg answer)
