@@ -149,6 +149,25 @@ public class TutorialTests
         Assert.Equal(6, App.Tutorial.Step);
     }
 
+    [Fact]
+    public void Whoever_begins_anew_before_the_hint_comes_back_to_the_map()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        App.Tutorial.Step = 5;
+        App.Tutorial.ShowTutorialHint();
+        game.Wait(0.3f);
+        App.PushScreen(ScreenId.ResettingProfile);
+        App.Server.PostServerRequest(ServerRequestKind.ResetProfile);
+        game.Await(() => App.CurrentScreen == ScreenId.ChooseFirstItem);
+        game.Wait(0.5f);
+        game.Click(ElementId.FirstItemTile);
+        game.Await(() => App.Profile.CurrentItemId != Beginning.HomeItem && WebRequestQueue.Instance.Requests.Count == 0);
+        game.Wait(1.5f);
+        game.TakePicture("tutorial_begun_anew");
+        Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (App.CurrentScreen, game.Gui.CurrentLayer));
+    }
+
     /// <summary>As on the way to the full screen.</summary>
     [Fact]
     public void A_hint_comes_once_also_when_the_window_changes_its_size_twice()

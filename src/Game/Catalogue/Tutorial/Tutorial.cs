@@ -58,6 +58,8 @@ public sealed partial class Tutorial(AppController app)
 
     public bool IsTutorialRunning => (uint)Step < Beginning.TutorialSteps;
 
+    private bool HasHint => IsTutorialRunning && !IsTutorialStart;
+
     /// <summary>What the step is about; -1 when it is about no item.</summary>
     public int GetTutorialItemId() => Step switch
     {
@@ -88,7 +90,7 @@ public sealed partial class Tutorial(AppController app)
     public bool ShowTutorialHint()
     {
         ClearHintState();
-        if (!IsTutorialRunning || IsTutorialStart) return false;
+        if (!HasHint) return false;
         // One that still waits would say it a second time.
         app.News.Notices.RemoveAll(static notice => notice.Kind == TextEntryKind.TutorialHint);
         app.PushScreen(ScreenId.TutorialHint);
@@ -110,6 +112,12 @@ public sealed partial class Tutorial(AppController app)
             if (!app.IsScreenInHistory(ScreenId.TutorialHint)) app.News.QueueNotice(new(TextEntryKind.TutorialHint, ""));
             return;
         }
+        if (!HasHint)
+        {
+            // The player has begun anew since.
+            app.Back();
+            return;
+        }
         Gui.CloseModalLayer(hintWindow);
         hintWindow = Gui.TakeLayerId();
         Gui.ShowSpriteDialog(0, 0, UiManager.Finished(GetTutorialStepText()), Pairs.Key(TutorialTexts, Step),
@@ -120,7 +128,7 @@ public sealed partial class Tutorial(AppController app)
     public void OnTutorialHintClosed()
     {
         DevConsole.LogPlain($"The hint of step {Step} is closed");
-        if (!IsTutorialRunning || IsTutorialStart) return;
+        if (!HasHint) return;
         switch (Step)
         {
             case FirstHint or FirstHint + 1 or ReadPageStep or OwnRunStep + 1:
