@@ -52,6 +52,8 @@ public partial class AppController
         if (CurrentScreen == ScreenId.ItemPage && Slides.TemporaryMode != TemporaryMode.None && InputFacade.ButtonWentDown(0)) Slides.EndTemporaryMode();
         if (!SignIn.Step()) return;
         Map.Step();
+        // No answer, timer or notice opens a screen meanwhile.
+        if (Gui.IsDialogFadingOut) return;
         WebRequestQueue.Instance.Poll();
         if (CurrentScreen != ScreenId.Scene) StepMainScreens();
         Server.Heartbeat();

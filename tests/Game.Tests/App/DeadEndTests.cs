@@ -66,6 +66,27 @@ public sealed class DeadEndTests
         Assert.Equal((dialog, 1), (App.CurrentScreen, game.Gui.LayerStack.Count));
     }
 
+    /// <summary>Else the press that closes the one would count for the other, and quit the game where there is no server.</summary>
+    [Theory, InlineData(ScreenId.Achievement), InlineData(ScreenId.TransportFailed)]
+    public void Whatever_comes_by_itself_waits_until_a_dialog_has_faded_out(ScreenId next)
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        App.PushScreen(ScreenId.DailyPairs);
+        game.Wait(0.5f);
+        game.WaitUntil(() => App.ScreenCountdown is > 0.1f and < 0.15f);
+        game.Strike(Key.Escape);
+        if (next == ScreenId.Achievement) App.Results.PendingAchievements = 1 << 3;
+        else
+        {
+            map.Server.Stop();
+            App.Server.PostServerRequest(ServerRequestKind.TutorialStep);
+            Assert.True(RealTime.Until(() => WebRequestQueue.Instance.Requests.All(request => request.IsDone), () => game.StepBy(0)));
+        }
+        game.Wait(1.5f);
+        Assert.Equal((true, next, 1), (game.IsRunning, App.CurrentScreen, game.Gui.LayerStack.Count));
+    }
+
     /// <summary>Windows with content of their own; full pages are walked through elsewhere.</summary>
     [Fact]
     public void Every_window_can_be_left()

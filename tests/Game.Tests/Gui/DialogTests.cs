@@ -75,6 +75,22 @@ public sealed class DialogTests : PlayedTests
         Assert.Equal((LayerId.Screen, 1), (Gui.CurrentLayer, Gui.Controls.Count));
     }
 
+    /// <summary>What else lies on it could open another screen, which would take the answer for its own.</summary>
+    [Fact]
+    public void A_dialog_that_fades_out_has_had_its_answer()
+    {
+        Gui.OpenDialogFrame(0, 1, "Question", answers, ControlFlags.FinishesDialog);
+        UiControl other = Gui.CreateLabel((ElementId)1, (0, 0, 100, 30), "other", Color.White, ControlFlags.Highlightable, Gui.CurrentLayer);
+        Gui.CloseDialogFrame();
+        game.Wait(0.5f);
+        game.Strike(Key.Return);
+        listener.Heard();
+        game.Click(other);
+        game.Strike(Key.Escape);
+        game.Wait(0.5f);
+        Assert.Equal(["DialogClosed 0"], listener.Heard());
+    }
+
     [Fact]
     public void The_game_can_answer_for_the_player()
     {

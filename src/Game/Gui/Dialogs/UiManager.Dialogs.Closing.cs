@@ -7,6 +7,12 @@ public sealed partial class UiManager
 {
     private const float ClosingSeconds = 0.2f;
 
+    /// <summary>It has ended the last dialog.</summary>
+    private UiControl? endingButton;
+
+    /// <summary>A dialog has had its answer, and its owner is yet to hear it. A screen that opened now would take it for its own.</summary>
+    public bool IsDialogFadingOut => endingButton is { Listed: true } && endingButton.IsFadingOut();
+
     /// <summary>Closes a message or text dialog, unless its owner objects.</summary>
     /// <param name="control">The button; null finds it by the index.</param>
     /// <param name="animate">The player did it: there is a click and a fade.</param>
@@ -109,6 +115,7 @@ public sealed partial class UiManager
         tween.State.SubId = MessageSubId.DialogFadedOut;
         tween.SetFlag(TweenFlags.Notify, true);
         tween.ResultValue = index;
+        endingButton = control;
         return true;
     }
 }

@@ -24,6 +24,7 @@ public sealed partial class GuiInput
             if (InputFacade.KeyWentDown(Key.Escape)) DevConsole.Deactivate();
             return;
         }
+        if (gui.IsDialogFadingOut) return;
         if (TypingField is { } field) StepFieldKeys(field);
         else if (InputEnabled && FocusedControl is { IsTextField: false } chosen && IsWithinReach(chosen)) StepChosenKeys(chosen);
         if (InputFacade.KeyWentDown(Key.Tab))
@@ -76,8 +77,6 @@ public sealed partial class GuiInput
             return;
         }
         AppLog.RecordCheckpoint(5067);
-        // A dialog that is fading out has had its answer.
-        if (button.IsFadingOut()) return;
         MessageId offer = escape ? MessageId.EscapeOffered : MessageId.ReturnOffered;
         if (button.Owner?.HandleMessage(offer, default, null, (int)button.ElementId, null) is null or 0) gui.FinishByKind(button, animate: true);
         AppLog.RecordCheckpoint(5085);

@@ -16,7 +16,7 @@ public sealed partial class GuiInput(UiManager gui)
     /// <summary>A text that the console shows while it isn't empty.</summary>
     private string DebugWatchText { get; set; } = "";
 
-    // For modules: nothing is pressed while the console is open or the GUI takes no input.
+    // For modules: nothing is pressed while the console is open, a dialog fades out or the GUI takes no input.
     public bool IsPointerButtonDown(int button) => TakesInput && InputFacade.ButtonWentDown(button);
     public bool IsPointerButtonUp(int button) => TakesInput && InputFacade.ButtonWentUp(button);
     public bool IsKeyHeld(Key key) => TakesInput && InputFacade.IsKeyHeld(key);
@@ -26,7 +26,7 @@ public sealed partial class GuiInput(UiManager gui)
     /// <param name="force">Also while the console is open.</param>
     public float ScrollAmount(bool force = false) => force || TakesInput ? InputFacade.ScrollAxis : 0;
 
-    private bool TakesInput => InputEnabled && !DevConsole.IsActive;
+    private bool TakesInput => InputEnabled && !DevConsole.IsActive && !gui.IsDialogFadingOut;
 
     internal void RegisterVariables() => touchDebug = DevConsole.RegisterVariable("touch_debug", ConsoleVariableType.Int, "0");
 
