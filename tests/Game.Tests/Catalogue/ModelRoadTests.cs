@@ -211,13 +211,15 @@ public class ModelRoadTests
         game.Click(ElementId.BackToCatalogue);
         game.WaitUntil(() => App.CurrentScreen == ScreenId.Catalogue);
         game.Wait(1);
-        Choose(game, 4);
 
         // The game still counts coins that were spent on another device.
         App.Profile.Gain(5000, 0);
+        Choose(game, 4);
+        Assert.Equal("Unlock for 150 coins|You have 5,005", game.Find(ElementId.Buy).Text);
         game.Click(ElementId.Buy);
         game.Await(() => game.Gui.Toasts.Exists(static toast => toast.Text == "You can't afford this."));
-        Assert.Equal((ScreenId.ItemPage, false, true), (App.CurrentScreen, App.Profile.HasBlobBit(4), App.Profile.ThirdCounter < 5000));
+        Assert.Equal((ScreenId.ItemPage, false), (App.CurrentScreen, App.Profile.HasBlobBit(4)));
+        Assert.Equal("Unlock for 150 coins|You have 5", game.Find(ElementId.Buy).Text);
     }
 
     /// <summary>The one that was on its way still arrives.</summary>

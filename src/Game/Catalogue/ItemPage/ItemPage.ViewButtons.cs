@@ -94,6 +94,15 @@ public sealed partial class ItemPage
         return AddLinkButton(item, x, y, width, height, layer);
     }
 
+    /// <summary>The price says what the player has, and a quiz over the page changes that.</summary>
+    internal void RefreshPrice()
+    {
+        if (app.Items.GetItem(PageItemId) is not { } item || PageButtons.Find(static button => button is { ElementId: ElementId.Buy, Listed: true }) is not { } buy) return;
+        int width = (int)buy.Rect.Width;
+        buy.SetText(Gui.Translate(PriceCaption(item, item.SpecA, variant: false, waived: item.IsBrowsableOrFree, width)));
+        AlignPageButtons(Gui, width);
+    }
+
     /// <summary>A sentence, or the price alone where that has no room.</summary>
     private string PriceCaption(WeaponModel item, IntTripleSpec? price, bool variant, bool waived, int width)
     {

@@ -48,11 +48,12 @@ public sealed partial class Players(AppController app)
         app.Items.ProfileShown();
     }
 
-    /// <summary>Points, coins and tokens, which the header shows too.</summary>
+    /// <summary>Points, coins and tokens, which the header and an open page show too.</summary>
     internal void TakeCounters(KeyValueArg answer)
     {
         app.Profile.TakeCounters(answer);
         app.Bars.RefreshProfileCaption();
+        app.Page.RefreshPrice();
         app.Server.RefreshProfile();
     }
 
