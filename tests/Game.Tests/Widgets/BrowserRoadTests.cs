@@ -26,4 +26,22 @@ public class BrowserRoadTests
         Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (MapGame.App.CurrentScreen, game.Gui.CurrentLayer));
         Assert.DoesNotContain(game.Gui.Controls, control => control.LockCount > 0 || control.Has(ControlFlags.HiddenMask));
     }
+
+    [Fact]
+    public void From_a_page_to_the_list_to_another_page_and_to_the_map()
+    {
+        using var map = new MapGame();
+        TestGame game = map.Game;
+        game.Click(MapGame.App.Items.FindItemByName("service_pistol")!.MapTile!);
+        game.Await(() => MapGame.App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        map.Open(ElementId.BrowseOrReturn, ScreenId.Browser);
+        game.Strike(Key.Down);
+        game.Strike(Key.Return);
+        game.Await(() => MapGame.App.CurrentScreen == ScreenId.ItemPage);
+        game.Wait(1);
+        game.Click(ElementId.BackToCatalogue);
+        game.Wait(1.5f);
+        Assert.Equal((ScreenId.Catalogue, LayerId.Screen), (MapGame.App.CurrentScreen, game.Gui.CurrentLayer));
+    }
 }

@@ -122,8 +122,10 @@ public sealed class OpenItemByIdAction(int item) : ScreenAction
         CloseDialog();
         Controller.Bars.BuildHeaderBar();
         Controller.Back();
-        Controller.Items.SelectItem(item, immediate: true, centreOnMap: true, record: true, leadsToList: true);
-        if (!ReturnToScreenAction.ShowItemPagePending) HomeScreenAction.PushAfterHome = true;
+        // Whoever came to the list from a page is done with both.
+        bool fromPage = ReturnToScreenAction.ShowItemPagePending;
+        ReturnToScreenAction.ShowItemPagePending = false;
+        Controller.Items.SelectItem(item, immediate: true, centreOnMap: true, record: true, leadsToList: !fromPage);
     }
 
     public override void FinishAction() => FoundInTutorial();
