@@ -41,7 +41,9 @@ public class ExerciseTests
         for (int i = 0; i < 8; i++) Shoot();
         // The eighth press counts nothing.
         Assert.Equal((23, 0), (LevelManager.ShotsLeft, LevelManager.caseCount));
+        float seconds = T_SET_MANAGER.timeLeft;
         range.Game.Wait(0.3f);
+        Assert.Equal(seconds + 0.3f, T_SET_MANAGER.timeLeft, 0.05f);
         range.Strike(Key.R);
         range.Game.Wait(0.4f);
         // A press doesn't break a reload off.

@@ -7,7 +7,6 @@ public sealed partial class T_SET_MANAGER
 {
     private void StartClock()
     {
-        counter = 1;
         timeLeft = 0;
         timL = Host.Clock.Time;
     }

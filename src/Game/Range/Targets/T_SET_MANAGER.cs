@@ -9,7 +9,7 @@ public sealed partial class T_SET_MANAGER : Component
 
     private float actionDelley;
 
-    /// <summary>1 while the clock runs; then the bonus points that are still to come.</summary>
+    /// <summary>Bonus points that are still to come.</summary>
     private float counter;
     private double timL;
 
@@ -81,18 +81,14 @@ public sealed partial class T_SET_MANAGER : Component
         }
         // A target that fell by its last hit says so; here that means only to go on.
         if (actionCounter == SetState.Fallen) actionCounter = SetState.Going;
-        if (counter == 1) RunClock();
+        if (actionCounter != SetState.Waiting) RunClock();
         if (Rounds > 0 && actionDelley > (targetType == SetKind.SlowlyOneByOne ? 8 : 7) && actionCounter == SetState.Going) RaiseRandom();
         if (Rounds == 0 && ShotsLeft > 0)
         {
-            actionDelley = counter = 0;
+            actionDelley = 0;
             actionCounter = SetState.Between;
         }
-        if (Rounds > 0 && actionDelley > 2.5f && actionCounter == SetState.Between && ShotsLeft > 0)
-        {
-            actionCounter = SetState.Going;
-            counter = 1;
-        }
+        if (Rounds > 0 && actionDelley > 2.5f && actionCounter == SetState.Between && ShotsLeft > 0) actionCounter = SetState.Going;
     }
 
     /// <summary>All of them, and points for those who are quick.</summary>
@@ -102,13 +98,11 @@ public sealed partial class T_SET_MANAGER : Component
         {
             actionCounter = SetState.Between;
             StartClock();
-            counter = 0;
         }
         if (Rounds > 0 && actionDelley > 3 && actionCounter == SetState.Between)
         {
             for (int i = 0; i < setElement.Count; i++) Raise(i, restart: false);
             actionCounter = SetState.GoesOn;
-            counter = 0;
         }
         if (actionCounter == SetState.GoesOn) RunClock();
         if (actionCounter is >= SetState.Between and <= SetState.GoesOn && ShotsLeft <= 0)
@@ -152,18 +146,14 @@ public sealed partial class T_SET_MANAGER : Component
             actionCounter = SetState.Going;
             StartClock();
         }
-        if (counter == 1 && actionCounter != SetState.CountingBonus) RunClock();
+        if (actionCounter is not (SetState.Waiting or SetState.CountingBonus)) RunClock();
         if (Rounds > 0 && actionDelley > 3 && actionCounter == SetState.GoesOn)
         {
             RaiseChosen();
             actionCounter = SetState.Up;
         }
         if (actionCounter == SetState.Fallen) (actionCounter, actionDelley) = (SetState.GoesOn, 2);
-        if (actionCounter != SetState.CountingBonus && ShotsLeft > 0)
-        {
-            if (Rounds == 0) (actionDelley, counter) = (2, 0);
-            else if (actionDelley > 2.5f) counter = 1;
-        }
+        if (actionCounter != SetState.CountingBonus && ShotsLeft > 0 && Rounds == 0) actionDelley = 2;
         if (actionCounter is >= SetState.Up and <= SetState.GoesOn && ShotsLeft <= 0) GiveBonus([(150, 75), (200, 50), (250, 25)]);
         CountBonus();
     }
