@@ -28,7 +28,7 @@ public sealed class PistolTests : IDisposable
 
         Assert.Equal("frame", scene.RootRenderer?.Object.Name);
         Assert.Equal(Pistol.Rows.Select(row => row.Split(' ')[2]).Max(range => range == "-" ? 0 : int.Parse(range.Split(';')[1])), scene.Moves.MaxPartOrder);
-        Assert.Equal("Recoil spring", scene.Parts.Single(part => part.NodeName == "recoil_spring").DisplayName);
+        Assert.Equal("Guide rod", scene.Parts.Single(part => part.NodeName == "recoil_spring").DisplayName);
         Assert.All(scene.Parts, part => Assert.True(scene.LookupPartDisplayName(part, out bool found) != "" && found, $"{part.Path} has no name"));
         Assert.Equal(["Safety", "Suppressor", "Light", "Decock"], description.DescribeStates().Select(line => line.Caption));
         Assert.Equal(["barrel", "magazine", "slide"], scene.Parts.Where(part => part.Highlight != null && part.SecondHighlight != null).Select(part => part.NodeName).Order());
