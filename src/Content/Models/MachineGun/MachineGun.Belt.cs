@@ -48,9 +48,7 @@ public sealed partial class MachineGun
         for (int i = 0; i < Outside; i++)
         {
             Vector3 place = places[i];
-            // The last one is still in the box.
-            strip.Add($"round{i + 1}", place, i + 1 == Outside ? () => Mesh.From(BoxedRound(place), 0)
-                : () => Mesh.From(0, [.. LinkedRound.Select(piece => piece.Move(place.X, place.Y, place.Z))]));
+            strip.Add($"round{i + 1}", place, () => Mesh.From(0, [.. LinkedRound.Select(piece => piece.Move(place.X, place.Y, place.Z))]));
         }
         receiver.Add("casing", new(7.5f, 6, 2), Cartridge.Long308.EmptyCase.Move(5, 6, 2), 0);
         receiver.Add("casing_link", new(6, 8.1f, 2), Link.Move(4.2, 8.1, 2), 0);
@@ -88,7 +86,7 @@ public sealed partial class MachineGun
     /// <summary>A round that fills its link.</summary>
     private static Solid[] LinkedRound =>
     [
-        Cartridge.Long308.Whole(10), Shapes.Turned(Finish.BlackSteel, 10, (1.6, 0.62), (1.98, 0.62)), Shapes.Turned(Finish.BlackSteel, 10, (2.42, 0.62), (2.8, 0.62)),
+        Cartridge.Long308.Whole(9), Shapes.Turned(Finish.BlackSteel, 9, (1.6, 0.62), (1.98, 0.62)), Shapes.Turned(Finish.BlackSteel, 9, (2.42, 0.62), (2.8, 0.62)),
         Shapes.Box(Finish.BlackSteel, 1.9, -0.2, -0.585, 2.5, 0.2, 0.585),
     ];
 
