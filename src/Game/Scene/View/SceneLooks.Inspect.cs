@@ -36,6 +36,7 @@ public partial class SceneLooks
     {
         if (!scene.HasViewFlag(ViewFlags.Inspect)) return;
         scene.SetViewFlag(ViewFlags.Inspect, false);
+        UiManager.Instance.CloseToast(LayerId.SceneHint);
         ClearSeeThrough(clearStack: true);
     }
 
