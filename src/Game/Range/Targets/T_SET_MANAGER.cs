@@ -71,7 +71,7 @@ public sealed partial class T_SET_MANAGER : Component
         }
     }
 
-    /// <summary>One at random, again and again; an empty magazine stops all.</summary>
+    /// <summary>One at random, again and again; while the magazine is empty none comes up.</summary>
     private void StepOneByOne()
     {
         if (Rounds > 0 && actionDelley > 2.5f && actionCounter == SetState.Waiting)
