@@ -39,7 +39,7 @@ public sealed class ScreenSheets
 
     private static void TakeDialogs(string language, int density)
     {
-        Take($"dialogs_{language}_{density}", language, density, 600, 240, 5, rows => rows.Where(row => row.Words == ScreenWords.All)
+        Take($"dialogs_{language}_{density}", language, density, 600, 260, 5, rows => rows.Where(row => row.Words == ScreenWords.All)
             .Concat(App.SignIn.Refusals.Select(row => row.Value with { TextEnding = row.Key.ToString() })));
         Take($"banners_{language}_{density}", language, density, 400, 50, 18, rows => rows.Where(row => row.Words == ScreenWords.Text));
     }
